@@ -41,7 +41,7 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   camera.orthographicSize = cameraSettings.orthographicSize;
   camera.fieldOfView = cameraSettings.fieldOfView;
   camera.hasSky = false;
-  camera.clear = cameraSettings.clear;
+  camera.clearColour = cameraSettings.clearColour;
   camera.ownLight = cameraSettings.ownLight;
   cameraObject.SetPosition({partyPosition.x, map.Child(3)->Position().y, partyPosition.z - 36});
   cameraObject.SetRotation(map.Child(3)->Rotation());

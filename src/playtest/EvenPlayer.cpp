@@ -41,7 +41,7 @@ using namespace engine;
 namespace {
 
 constexpr float kLongestDay = 600;  // game seconds
-constexpr float kOrderSeconds = 1;
+constexpr float kOrderInterval = 1;
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
 constexpr int kDefeatsBeforeOldDay = 3, kOldDay = 500;  // see PlayOldDay
@@ -83,22 +83,22 @@ constexpr PlayerKind kPlayerKinds[] = {
 
 void BuyBuildings(const PlayerKind& kind) {
   const Levels& levels = Levels::Instance();
-  const std::pair<int, bool> needs[] = {{1, kind.field},
-                                        {0, levels.castleTroopLevel >= 55},
-                                        {2, levels.frontTroopLevel >= 61},
-                                        {7, levels.castleTroopLevel >= 131},
-                                        {3, levels.frontTroopLevel >= 175}};
-  for (const auto& [building, isDue] : needs)
+  const std::pair<int, bool> buildings[] = {{1, kind.field},
+                                            {0, levels.castleTroopLevel >= 55},
+                                            {2, levels.frontTroopLevel >= 61},
+                                            {7, levels.castleTroopLevel >= 131},
+                                            {3, levels.frontTroopLevel >= 175}};
+  for (const auto& [building, isDue] : buildings)
     if (isDue && !Owns(building)) TownBuildings::Instance().PurchaseBuilding(building);
 }
 
 // Gives and places a player's heroes by this day: the one chosen at the start, then common ones.
 void GiveHeroes(int day) {
   constexpr int kStarter = 43;
-  constexpr int kDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
+  constexpr int kNewHeroDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
   Roster& roster = Roster::Instance();
   const int deck = Decks::Instance().currentDeck;
-  const auto dueHeroes = std::ranges::count_if(kDays, [day](int first) { return day >= first; });
+  const auto dueHeroes = std::ranges::count_if(kNewHeroDays, [day](int heroDay) { return day >= heroDay; });
   for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < dueHeroes;
        ++owned) {
     const auto isNext = [&](const HeroData& hero) {
@@ -161,14 +161,14 @@ void Spend(const PlayerKind& kind) {
     if (kind.buysAtRandom)
       for (Upgrade& choice : choices) choice.level = World::Current().random.Int(100);
     std::ranges::stable_sort(choices, {}, &Upgrade::level);
-    const float before = Wallet::Instance().GetMithril();
+    const float mithrilBefore = Wallet::Instance().GetMithril();
     for (const Upgrade& choice : choices) {
       choice.raise();
-      if (Wallet::Instance().GetMithril() < before) break;
+      if (Wallet::Instance().GetMithril() < mithrilBefore) break;
     }
-    if (Wallet::Instance().GetMithril() >= before) break;
+    if (Wallet::Instance().GetMithril() >= mithrilBefore) break;
   }
-  engine::Hide(Dialogs::Instance().OkCancelDialog);  // the last purchase was too expensive
+  engine::Hide(Dialogs::Instance().OkCancelDialog);  // it says that the last purchase is too expensive
 }
 
 int EnemyCount(int day) {
@@ -197,8 +197,8 @@ class SimulatedPlayer {
     InfinityScreen::Instance()->InfinityStartBtn->Click();
     constexpr float kLongestRun = 3600;
     float seconds = 0;
-    for (; seconds < kLongestRun && !GameFlow::Instance().isGameOver; seconds += kOrderSeconds)
-      Wait(kOrderSeconds);
+    for (; seconds < kLongestRun && !GameFlow::Instance().isGameOver; seconds += kOrderInterval)
+      Wait(kOrderInterval);
     Wait(3);
     const SetInfinityRewardUI& result = *PanelOf<SetInfinityRewardUI>();
     fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {}), {:.0f} exp\n", day,
@@ -211,7 +211,7 @@ class SimulatedPlayer {
   }
 
   // Returns false if the player never wins the day.
-  bool Play(int day) {
+  bool PlayDay(int day) {
     const int enemyCount = EnemyCount(day);
     const int maxTries = kind_.playsDaily ? kMaxTriesOfDailyPlayer : kMaxTries;
     for (int attempt = 1; attempt <= maxTries; ++attempt) {
@@ -222,31 +222,31 @@ class SimulatedPlayer {
       const auto start = std::chrono::steady_clock::now();
       const double experienceBefore = Experience();
       const float seconds = Battle();
-      const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
+      const std::chrono::duration<double> realTime = std::chrono::steady_clock::now() - start;
       const bool isWon = Battles::Instance().state() == Battle::State::Clear;
       fmt::print(
           "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}, player {}  {} "
           "foes, "
           "{:.0f} exp, in sight {} / {}, empty for {} s  {:5.2f} s real ({:.0f}x)\n",
-          day, attempt, isWon ? "won" : "lost", seconds, firstWoundTime_, isWon ? 100 * castleLeft_ : 0.0f,
+          day, attempt, isWon ? "won" : "lost", seconds, firstWoundTime_, isWon ? 100 * castleHpShare_ : 0.0f,
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
           Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, enemyCount,
-          Experience() - experienceBefore, sight_.Median(), std::ranges::max(sight_.crowds),
-          sight_.longestEmpty, real.count(), seconds / real.count());
+          Experience() - experienceBefore, visibleEnemies_.Median(), std::ranges::max(visibleEnemies_.counts),
+          visibleEnemies_.longestEmptySeconds, realTime.count(), seconds / realTime.count());
       GoHome(isWon);
       ReportMissing();
       if (kind_.playsAllModes && isWon) {
         evenings_.SetSource("modes");
-        const Wallet& now = Wallet::Instance();
-        modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(now.mithril - walletBefore.mithril),
-                            now.gem - walletBefore.gem);
+        const Wallet& walletNow = Wallet::Instance();
+        modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
+                            walletNow.gem - walletBefore.gem);
       }
       if (isWon && kind_.claimsQuests) {
-        const Wallet& now = Wallet::Instance();
-        tally_.ClaimQuests(day, static_cast<int64_t>(now.mithril - walletBefore.mithril),
-                           now.gem - walletBefore.gem);
+        const Wallet& walletNow = Wallet::Instance();
+        tally_.ClaimQuests(day, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
+                           walletNow.gem - walletBefore.gem);
       }
-      if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleLeft_ : 0);
+      if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpShare_ : 0);
       if (isWon) return PrintProgress(day), true;
       if (attempt % kDefeatsBeforeOldDay == 0 && day > kOldDay) PlayOldDay();
       // The player earns the mithril of the day before once more.
@@ -264,24 +264,24 @@ class SimulatedPlayer {
   }
 
   // Counts the enemies that the camera sees.
-  struct Sight {
-    std::vector<int> crowds;  // one count a second
-    int empty = 0, longestEmpty = 0;
+  struct VisibleEnemies {
+    std::vector<int> counts;  // one count a second
+    int emptySeconds = 0, longestEmptySeconds = 0;
 
     void CountVisible() {
       constexpr float kFarthestVisibleZ = 40;
       const TargetLists& enemies = TargetLists::Instance();
-      int crowd = 0;
+      int count = 0;
       for (const EnemyList* list :
            {&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &enemies.spawnedBossMobList})
-        for (const auto& enemy : *list) crowd += enemy->Position().z < kFarthestVisibleZ;
-      crowds.push_back(crowd);
-      empty = crowd > 0 ? 0 : empty + 1;
-      longestEmpty = std::max(longestEmpty, empty);
+        for (const auto& enemy : *list) count += enemy->Position().z < kFarthestVisibleZ;
+      counts.push_back(count);
+      emptySeconds = count > 0 ? 0 : emptySeconds + 1;
+      longestEmptySeconds = std::max(longestEmptySeconds, emptySeconds);
     }
     int Median() {
-      std::ranges::sort(crowds);
-      return crowds[crowds.size() / 2];
+      std::ranges::sort(counts);
+      return counts[counts.size() / 2];
     }
   };
 
@@ -296,38 +296,39 @@ class SimulatedPlayer {
   float Battle() {
     Hud::Instance().WaveStartBtn->Click();
     float seconds = 0;
-    castleLeft_ = 1;
+    castleHpShare_ = 1;
     firstWoundTime_ = 0;
-    sight_ = {};
+    visibleEnemies_ = {};
     while (seconds < kLongestDay && Battles::Instance().state() != Battle::State::Clear &&
            !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
-      castleLeft_ =
+      castleHpShare_ =
           static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-      for (float elapsed = 0; elapsed < kOrderSeconds; elapsed += kFrame) {
+      for (float elapsed = 0; elapsed < kOrderInterval; elapsed += kFrame) {
         world_.Advance(kFrame);
         if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + elapsed;
       }
-      seconds += kOrderSeconds;
-      sight_.CountVisible();
-      if (Battles::Instance().state() == Battle::State::SpawnEnd) Order();
+      seconds += kOrderInterval;
+      visibleEnemies_.CountVisible();
+      if (Battles::Instance().state() == Battle::State::SpawnEnd) GiveOrder();
     }
     return seconds;
   }
 
   // Reports units that are missing from the wall after a battle.
   static void ReportMissing() {
-    const auto& wall = FieldUnits::Instance().CastleTroopContainer->Children();
-    const auto missing = std::ranges::count_if(wall, [](const Object* unit) { return !unit->IsActive(); });
-    if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
+    const auto& wallUnits = FieldUnits::Instance().CastleTroopContainer->Children();
+    const auto missing =
+        std::ranges::count_if(wallUnits, [](const Object* unit) { return !unit->IsActive(); });
+    if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wallUnits.size());
   }
 
   // Once all enemies have spawned, the soldiers attack the last ones. If only flyers are left, the soldiers
   // retreat, to lure them to the archers.
-  static void Order() {
-    const bool walks = !TargetLists::Instance().spawnedMobList.empty() ||
-                       !TargetLists::Instance().spawnedBossMobList.empty();
-    (walks ? Hud::Instance().CommandGo : Hud::Instance().CommandBack)->Click();
+  static void GiveOrder() {
+    const bool hasGroundEnemies = !TargetLists::Instance().spawnedMobList.empty() ||
+                                  !TargetLists::Instance().spawnedBossMobList.empty();
+    (hasGroundEnemies ? Hud::Instance().CommandGo : Hud::Instance().CommandBack)->Click();
   }
 
   void GoHome(bool isWon) {
@@ -344,8 +345,8 @@ class SimulatedPlayer {
   World world_;
   PlayerKind kind_;
   int levelBefore_ = 1, dayBefore_ = 1;
-  float castleLeft_ = 1;
-  Sight sight_;
+  float castleHpShare_ = 1;
+  VisibleEnemies visibleEnemies_;
   QuestTally tally_;
   SideModes modes_{world_};
   float firstWoundTime_ = 0;  // seconds until the first unit was wounded
@@ -361,21 +362,22 @@ double Experience() {
   return sum;
 }
 
-// Skips a few days at a time and spends in between, as what can be bought depends on the buildings owned by
-// then.
+// Skips a few days at a time and spends the money in between, because the buildings owned so far determine
+// what can be bought.
 void ArriveAtDay(int day) {
-  constexpr int kStep = 5;
-  const auto earnedUntil = [](int when) {
-    return 1000 + 125.0f * static_cast<float>(when) * static_cast<float>(when - 1);
+  constexpr int kDaysAtOnce = 5;
+  const auto earnedUntil = [](int untilDay) {
+    return 1000 + 125.0f * static_cast<float>(untilDay) * static_cast<float>(untilDay - 1);
   };
-  float earned = 0;
-  for (int reachedDay = 1 + (day - 1) % kStep; reachedDay < day; reachedDay += kStep) {
+  float mithrilSoFar = 0;
+  for (int reachedDay = 1 + (day - 1) % kDaysAtOnce; reachedDay < day; reachedDay += kDaysAtOnce) {
     Levels::Instance().SetDayWithUIUpdate(reachedDay);
-    Wallet::Instance().EarnMithril(earnedUntil(reachedDay) - std::exchange(earned, earnedUntil(reachedDay)));
+    Wallet::Instance().EarnMithril(earnedUntil(reachedDay) -
+                                   std::exchange(mithrilSoFar, earnedUntil(reachedDay)));
     Spend(kPlayerKinds[0]);
   }
   Levels::Instance().SetDayWithUIUpdate(day);
-  Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
+  Wallet::Instance().EarnMithril(earnedUntil(day) - mithrilSoFar);
   UIManager::Instance()->ShowUnlocked();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero slot
   Spend(kPlayerKinds[0]);
@@ -411,7 +413,7 @@ int PlayDays(int from, int to, const std::string& name, int seed) {
   if (kind == std::end(kPlayerKinds)) return 2;
   SimulatedPlayer player(from, *kind, seed);
   for (int day = from; day <= to; ++day)
-    if (!player.Play(day)) return fmt::print("beaten on day {}\n", day), 1;
+    if (!player.PlayDay(day)) return fmt::print("beaten on day {}\n", day), 1;
   return 0;
 }
 

@@ -147,7 +147,7 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
   Ref<Battle> battle = Battles::Instance().Running();
   const auto isOver = [&] {
     return battle->state == Battle::State::Die ||
-           (battle->state == Battle::State::Clear && !battle->Owed().empty());
+           (battle->state == Battle::State::Clear && !battle->PendingRewards().empty());
   };
   if (!battle) return fmt::print("{} {} does not begin\n", mode.name, stage), Outcome();
   const int membersAtStart = CountPartyMembers();
@@ -163,7 +163,7 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
                   .seconds = seconds,
                   .membersLeft = membersLeft,
                   .membersAtStart = membersAtStart};
-  outcome.AddRewards(battle->Owed());
+  outcome.AddRewards(battle->PendingRewards());
   return outcome;
 }
 

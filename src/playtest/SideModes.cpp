@@ -360,7 +360,8 @@ bool SideModes::Fight(StageId stage) {
   // Each level of a dungeon's floor is a battle of its own; only the last one leaves a reward to be paid.
   const auto isOver = [&] {
     return battle->state == Battle::State::Die ||
-           (battle->state == Battle::State::Clear && (!IsDungeon(stage.kind) || !battle->Owed().empty()));
+           (battle->state == Battle::State::Clear &&
+            (!IsDungeon(stage.kind) || !battle->PendingRewards().empty()));
   };
   float seconds = 0;
   for (; seconds < kMaxSeconds && !isOver(); seconds += kFrame) {
@@ -371,7 +372,7 @@ bool SideModes::Fight(StageId stage) {
   Interface::Instance()->arrows = {};
   battleSeconds_[stage.kind] = seconds;
   const bool isWon = battle->state == Battle::State::Clear;
-  const std::vector<Reward> owedRewards = battle->TakeOwed();
+  const std::vector<Reward> owedRewards = battle->TakePendingRewards();
   for (const Reward& reward : owedRewards) gains_[ModeOf(stage.kind)].Count(reward);
   Give(owedRewards);
   BattlePanels::Instance().CloseResults();

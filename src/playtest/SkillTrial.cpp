@@ -200,15 +200,15 @@ class TestScene {
     cameraObject.LookAt({0.5f, 2.6f, 12});
   }
 
-  Object& Spawn(const Template& unitTemplate, Object* parent, const glm::vec3& at, int star = 1) {
+  Object& Spawn(const Template& unitTemplate, Object* parent, const glm::vec3& position, int star = 1) {
     Object& unit = world_.pool.Spawn(unitTemplate, parent, [&](Object& o) {
-      o.SetPosition(at);
+      o.SetPosition(position);
       auto& stats = *o.Get<StatController>();
       stats.level = kLevel;
       stats.star = star;
       stats.calculateStat();
       if (auto* info = o.Get<HeroInfo>()) info->m_level = kLevel, info->m_star = star;
-      if (auto* mover = o.Get<TankerMoveController>()) mover->originPos = at;
+      if (auto* mover = o.Get<TankerMoveController>()) mover->originPos = position;
     });
     units_.push_back({unit, {}, 0, parent == spawner_.EnemyContainer});
     return unit;
@@ -233,8 +233,8 @@ class TestScene {
     Spawn(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
   }
   void PlaceCrowd(float damage) {
-    const auto add = [&](const Template& unitTemplate, const glm::vec3& at) {
-      Object& enemy = Spawn(unitTemplate, spawner_.EnemyContainer, at);
+    const auto add = [&](const Template& unitTemplate, const glm::vec3& position) {
+      Object& enemy = Spawn(unitTemplate, spawner_.EnemyContainer, position);
       auto& stats = *enemy.Get<StatController>();
       stats.baseHp = static_cast<uint64_t>(kToughness * damage);
       stats.termHp = 0;
@@ -254,27 +254,27 @@ class TestScene {
 
   // Stops all units, so that every later change is an effect of the skill.
   void StopUnits() {
-    for (const TrackedUnit& known : units_) {
-      if (auto* mover = known.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
-      if (auto* wallHero = known.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
+    for (const TrackedUnit& trackedUnit : units_) {
+      if (auto* mover = trackedUnit.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
+      if (auto* wallHero = trackedUnit.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
       // A wall hero's HPController is disabled, but skills must affect him, too.
-      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);
-      if (auto* passive = known.unit->Get<TimedPassive>()) {
+      if (auto* hp = trackedUnit.unit->Get<HPController>()) hp->SetEnabled(true);
+      if (auto* passive = trackedUnit.unit->Get<TimedPassive>()) {
         passive->SetEnabled(false);
-        known.unit->SetActive(false);  // ends the effects that it has started
-        known.unit->SetActive(true);
+        trackedUnit.unit->SetActive(false);  // ends the effects that it has started
+        trackedUnit.unit->SetActive(true);
       }
     }
   }
   void RememberUnits() {
-    for (TrackedUnit& known : units_) {
-      Object& unit = *known.unit;
+    for (TrackedUnit& trackedUnit : units_) {
+      Object& unit = *trackedUnit.unit;
       unit.Get<StatController>()->calculateStat();
       HitPoints& hp = *unit.Get<HitPoints>();
       hp.totalHp = unit.Get<StatController>()->finalHp;
-      hp.currentHp = known.isEnemy ? hp.totalHp : hp.totalHp / 2;
-      known.before = Condition::Of(unit);
-      known.hp = unit.Get<HitPoints>()->currentHp;
+      hp.currentHp = trackedUnit.isEnemy ? hp.totalHp : hp.totalHp / 2;
+      trackedUnit.before = Condition::Of(unit);
+      trackedUnit.hp = unit.Get<HitPoints>()->currentHp;
     }
   }
   void Aim(Object& hero) {
@@ -285,14 +285,14 @@ class TestScene {
 
   void Watch(Measures& measures) {
     int affectedEnemies = 0, affectedAllies = 0;
-    for (TrackedUnit& known : units_) {
-      if (!known.unit) continue;
-      const uint64_t hp = known.unit->Get<HitPoints>()->currentHp;
-      if (known.isEnemy && hp < known.hp) ++measures.hits, measures.killed += hp == 0;
-      if (!known.isEnemy && hp > known.hp) ++measures.healed;
-      known.hp = hp;
-      const bool isTouched = known.unit->Get<TimedEffects>()->Count() > known.before.effects;
-      (known.isEnemy ? affectedEnemies : affectedAllies) += isTouched;
+    for (TrackedUnit& trackedUnit : units_) {
+      if (!trackedUnit.unit) continue;
+      const uint64_t hp = trackedUnit.unit->Get<HitPoints>()->currentHp;
+      if (trackedUnit.isEnemy && hp < trackedUnit.hp) ++measures.hits, measures.killed += hp == 0;
+      if (!trackedUnit.isEnemy && hp > trackedUnit.hp) ++measures.healed;
+      trackedUnit.hp = hp;
+      const bool isTouched = trackedUnit.unit->Get<TimedEffects>()->Count() > trackedUnit.before.effects;
+      (trackedUnit.isEnemy ? affectedEnemies : affectedAllies) += isTouched;
     }
     measures.affectedEnemies = std::max(measures.affectedEnemies, affectedEnemies);
     measures.affectedAllies = std::max(measures.affectedAllies, affectedAllies);
@@ -300,14 +300,15 @@ class TestScene {
 
   std::string LeftBehind(size_t objectCount) {
     size_t despawnedUnits = 0;
-    for (const TrackedUnit& known : units_) {
-      if (!known.unit || known.unit->Get<HitPoints>()->currentHp == 0) {
-        if (known.unit) return "a corpse";
+    for (const TrackedUnit& trackedUnit : units_) {
+      if (!trackedUnit.unit || trackedUnit.unit->Get<HitPoints>()->currentHp == 0) {
+        if (trackedUnit.unit) return "a corpse";
         ++despawnedUnits;
         continue;
       }
-      if (std::string difference = Condition::Of(*known.unit).Difference(known.before); !difference.empty())
-        return fmt::format("{} of {}", difference, known.unit->SpawnedFrom()->name);
+      if (std::string difference = Condition::Of(*trackedUnit.unit).Difference(trackedUnit.before);
+          !difference.empty())
+        return fmt::format("{} of {}", difference, trackedUnit.unit->SpawnedFrom()->name);
     }
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
@@ -322,7 +323,7 @@ class TestScene {
   }
 
   void Clear() {
-    for (const TrackedUnit& known : units_) world_.pool.Despawn(known.unit);
+    for (const TrackedUnit& trackedUnit : units_) world_.pool.Despawn(trackedUnit.unit);
     units_.clear();
     TargetLists::Instance().MobListClear();
     Wait(0.2f);

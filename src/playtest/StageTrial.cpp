@@ -65,7 +65,7 @@ class Army {
                     .seconds = seconds,
                     .defendersLeft = CountStanding(),
                     .defendersAtStart = defendersAtStart};
-    outcome.AddRewards(battle->Owed());
+    outcome.AddRewards(battle->PendingRewards());
     return outcome;
   }
 

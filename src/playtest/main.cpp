@@ -3,19 +3,19 @@
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
-//   PLAYTEST_SANITIZED=1 builds all this with the sanitizers, where it takes some times as long
+//   PLAYTEST_SANITIZED=1 builds all this with the sanitizers, which makes it several times slower
 //   playtest skills [PART OF A NAME]       casts every active skill at the same crowd; fails if one leaves
 //                                          anything behind
 //   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in the same scene
 //   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill;
 //                                          fails if one makes no difference
-//   playtest presses SECONDS [DAY [LUCK]]  presses at random whatever can be pressed, with restarts in
-//                                          between; `./playtest` builds it with the sanitizers
+//   playtest presses SECONDS [DAY [LUCK]]  presses random buttons, and sometimes restarts the game;
+//                                          `./playtest` builds it with the sanitizers
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
 //                                          heroes, enemies, roles, kings, dungeons, giants, soldiers
 //                                          or towers
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
-//                                          a picture of its inside; see DungeonTour.h
+//                                          a picture inside the dungeon KIND; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  plays these days and prints a row for each. PLAYER spends evenly,
 //                                          only on the wall, soldiers or castle, stops spending on day 8,
 //                                          buys at random, or collects all quests. "home" also opens boxes,
@@ -28,8 +28,9 @@
 //   playtest modes [KIND [STAGE [DAY]]]    how many of ten battles away from the castle are won by a party of
 //                                          the right strength, and by one that comes too early.
 //                                          A kind is town, crypt, desert, trial, fortress or bonus
-//   playtest modes KIND [STAGE [LAST]]     … by the army: a conquest, raid, event or siege
-//   playtest infinity DAY                  … in the infinity mode, until the castle falls
+//   playtest modes KIND [STAGE [LAST]]     the same for the army's battles, from STAGE to LAST. A kind is
+//                                          conquest, raid, event or siege
+//   playtest infinity DAY                  plays the infinity mode with the army of DAY
 //   playtest texts LANGUAGE                names each label that does not fit, is covered or is not
 //                                          translated, in any panel: of the file "de", or of "made-up",
 //                                          English with accents and a third longer
@@ -83,7 +84,7 @@ namespace {
 
 using drask::kFrame;
 
-constexpr float kTimeout = 240;  // seconds of the game that `until` waits
+constexpr float kTimeout = 240;  // seconds of game time that the step `until` waits at most
 
 // The words of the command line that haven't been read yet.
 class Arguments {
@@ -107,46 +108,47 @@ class Arguments {
   size_t next_ = 0;
 };
 
+// Plays the game: runs the steps of `playtest picture`.
 class Robot {
  public:
   Robot(World& world, App& app) : world_(world), app_(app) {}
 
-  bool Do(Arguments words) {
+  bool RunSteps(Arguments words) {
     while (!words.IsEmpty()) {
-      const std::string verb = words.Text();
-      const auto step = std::ranges::find(Steps(), verb, &Step::name);
+      const std::string stepName = words.Text();
+      const auto step = std::ranges::find(Steps(), stepName, &Step::name);
       if (step == Steps().end()) {
-        fmt::print(stderr, "{} is no step.\n", verb);
+        fmt::print(stderr, "{} is no step.\n", stepName);
         PrintSteps(stderr);
         return false;
       }
-      const std::string trouble = step->act(*this, words);
-      if (trouble.empty()) continue;
-      fmt::print(stderr, "{} {}: not possible here.\n", verb, trouble);
+      const std::string failure = step->run(*this, words);
+      if (failure.empty()) continue;
+      fmt::print(stderr, "{} {}: not possible here.\n", stepName, failure);
       return false;
     }
     return true;
   }
-  static void PrintSteps(std::FILE* out) {
-    fmt::print(out, "playtest picture FILE.png [steps…], where a step is one of\n");
+  static void PrintSteps(std::FILE* stream) {
+    fmt::print(stream, "playtest picture FILE.png [steps…], where a step is one of\n");
     for (const Step& step : Steps())
-      fmt::print(out, "  {:<22}{}\n", fmt::format("{} {}", step.name, step.values), step.about);
+      fmt::print(stream, "  {:<22}{}\n", fmt::format("{} {}", step.name, step.parameters), step.description);
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kFrame) Pass();
+    for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) AdvanceFrame();
   }
-  bool Shoot(const std::string& file) {
+  bool SaveScreenshot(const std::string& file) {
     for (int i = 0; i < 3; ++i) app_.Frame(kFrame);
     return app_.SavePicture(file);
   }
 
  private:
-  static void PlaceHero(int number, int slot, int star) {
+  static void PlaceHero(int heroIdx, int slot, int star) {
     drask::Roster& roster = drask::Roster::Instance();
     const int deck = drask::Decks::Instance().currentDeck;
     for (const drask::HeroData& other : roster.heroDatas)
       if (other.placedIdx[deck] == slot) other.placedIdx[deck] = -1;
-    drask::HeroData& hero = roster.heroDatas.Items()[number];
+    drask::HeroData& hero = roster.heroDatas.Items()[heroIdx];
     hero.isHave = true;
     hero.level = 50;
     hero.star = star;
@@ -164,19 +166,21 @@ class Robot {
     camera.SetPosition(eye);
     camera.LookAt(focus);
   }
-  static glm::vec2 OnScreen(glm::vec2 share) { return share * Interface::Instance()->Screen(); }
+  static glm::vec2 ScreenPoint(glm::vec2 windowShare) {
+    return windowShare * Interface::Instance()->Screen();
+  }
   bool Open(const std::string& name) {
     Object* panel = world_.Root().FindChild(name);
     if (panel) panel->SetActive(true);
     return panel;
   }
-  bool Hold(const std::string& name) {
+  bool PressAndHold(const std::string& name) {
     Object* object = Find(name);
     Interface& interface = *Interface::Instance();
     if (object) interface.FingerDown(0, interface.ToScreen(Widget::Of(*object).Bounds().Middle()));
     return object;
   }
-  // Processor time counts all threads of this program, but no other programs.
+  // Prints how long a frame takes. Processor time counts all threads of this program, but no other programs.
   void TimeFrames(int count) {
     std::vector<double> times, cpuTimes;
     for (int i = 0; i < count; ++i) {
@@ -188,78 +192,79 @@ class Robot {
       cpuTimes.push_back(static_cast<double>(std::clock() - cpuStart) / CLOCKS_PER_SEC);
     }
     const double longest = times.empty() ? 0 : std::ranges::max(times);
-    const auto median = [](std::vector<double>& seconds) {
+    const auto medianMs = [](std::vector<double>& seconds) {
       std::ranges::sort(seconds);
       return seconds.empty() ? 0.0 : 1000 * seconds[seconds.size() / 2];
     };
     fmt::print("A frame takes {:.1f} ms, {:.1f} ms of processor time (medians); the longest {:.0f} ms.\n",
-               median(times), median(cpuTimes), 1000 * longest);
+               medianMs(times), medianMs(cpuTimes), 1000 * longest);
   }
 
-  // Returns what was not possible; empty on success.
-  using Act = std::function<std::string(Robot&, Arguments&)>;
+  // Returns what was not possible, e.g. the name that wasn't found; empty on success.
+  using StepFunction = std::function<std::string(Robot&, Arguments&)>;
   struct Step {
-    std::string name, values, about;
-    Act act;
+    std::string name, parameters, description;
+    StepFunction run;
   };
   static const std::vector<Step>& Steps();
 
   // Advances one frame. Draws only two pictures a second, since each may take long without a graphics card.
-  void Pass() {
-    const bool isDrawn = ++frames_ % framesPerPicture_ == 0 || !film_.empty();
+  void AdvanceFrame() {
+    const bool isDrawn = ++frameCount_ % framesPerPicture_ == 0 || !filmFolder_.empty();
     isDrawn ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);
-    if (!film_.empty()) app_.SaveFrame(film_ / fmt::format("{:05}.png", ++filmed_));
+    if (!filmFolder_.empty()) app_.SaveFrame(filmFolder_ / fmt::format("{:05}.png", ++filmFrames_));
   }
-  void Film(const std::string& folder) {
-    film_ = folder == "off" ? std::filesystem::path() : std::filesystem::path(folder);
-    if (!film_.empty()) std::filesystem::create_directories(film_);
+  void SetFilmFolder(const std::string& folder) {
+    filmFolder_ = folder == "off" ? std::filesystem::path() : std::filesystem::path(folder);
+    if (!filmFolder_.empty()) std::filesystem::create_directories(filmFolder_);
   }
   Object* Find(const std::string& name) { return world_.FindByName(name); }
-  bool Until(const std::string& name) {
-    for (float at = 0; at < kTimeout; at += kFrame) {
+  bool WaitFor(const std::string& name) {
+    for (float elapsed = 0; elapsed < kTimeout; elapsed += kFrame) {
       if (Find(name)) return true;
-      Pass();
+      AdvanceFrame();
     }
     return false;
   }
-  // Waits until the game is loaded. False while the intro story is shown.
-  bool AwaitGame() {
+  // Waits until the game is loaded. Returns false if the intro story is shown instead.
+  bool WaitForGame() {
     const auto isLoading = [this] {
       return world_.SceneName().empty() || world_.SceneName() == drask::kLoadingScene;
     };
     if (isLoading()) {
-      for (float at = 0; at < kTimeout && isLoading(); at += kFrame) Pass();
+      for (float elapsed = 0; elapsed < kTimeout && isLoading(); elapsed += kFrame) AdvanceFrame();
       Wait(kFrame * 3);  // until the saved army has been spawned
     }
     return world_.SceneName() == drask::kPlayScene;
   }
-  // Follows the tutorial: presses whatever it asks for, until it reaches a step or an object is shown.
-  bool Learn(const std::string& until) {
-    constexpr const char* kAsked[] = {"EndStory", "ContinueStory", "StoryPage", "Ok",  "Follow",
-                                      "Dialogue", "ChooseHero",    "Starter0",  "Buy", "Take"};
-    constexpr float kLook = 0.2f;  // seconds of the game
-    const int step = std::isdigit(until[0]) ? std::stoi(until) : INT_MAX;
-    Ref<drask::TutorialManager> lessons;
+  // Presses whatever the tutorial asks for, until it reaches the step with the number `goal`, or until the
+  // object named `goal` is shown.
+  bool FollowTutorial(const std::string& goal) {
+    constexpr const char* kNamesToPress[] = {"EndStory", "ContinueStory", "StoryPage", "Ok",  "Follow",
+                                             "Dialogue", "ChooseHero",    "Starter0",  "Buy", "Take"};
+    constexpr float kPressInterval = 0.2f;  // seconds of game time
+    const int goalStep = std::isdigit(goal[0]) ? std::stoi(goal) : INT_MAX;
+    Ref<drask::TutorialManager> tutorial;
     framesPerPicture_ = 90;  // a whole day is played here, and drawing takes long
-    for (float at = 0; at < 2 * kTimeout; at += kLook, Wait(kLook)) {
-      if (!lessons) lessons = world_.Find<drask::TutorialManager>();  // null during the intro story
-      if ((lessons && lessons->TutorialStep >= step) || Find(until)) return true;
-      if (lessons && !album_.empty()) KeepPicture(*lessons);
-      for (const char* name : kAsked)
+    for (float elapsed = 0; elapsed < 2 * kTimeout; elapsed += kPressInterval, Wait(kPressInterval)) {
+      if (!tutorial) tutorial = world_.Find<drask::TutorialManager>();  // null during the intro story
+      if ((tutorial && tutorial->TutorialStep >= goalStep) || Find(goal)) return true;
+      if (tutorial && !lessonFolder_.empty()) SaveLessonPicture(*tutorial);
+      for (const char* name : kNamesToPress)
         if (Press(name)) break;
     }
     return false;
   }
-  void KeepPicture(drask::TutorialManager& lessons) {
-    const auto shown = [](const drask::LessonTip* tip) {
+  void SaveLessonPicture(drask::TutorialManager& tutorial) {
+    const auto tipText = [](const drask::LessonTip* tip) {
       return tip && tip->IsShown() ? fmt::format("{}/", tip->text->Text()) : std::string("-");
     };
-    const std::string now = shown(lessons.TutorialCanvas) + shown(lessons.TutorialCanvasNoMask) +
-                            (Find("Dialogue") ? "talk" : "") + (Find("StarterHeroes") ? "starter" : "");
-    if (now != std::exchange(lastSeen_, now) && now != "--")
-      Shoot(album_ / fmt::format("{:02}.png", ++pictures_));
+    const std::string lesson = tipText(tutorial.TutorialCanvas) + tipText(tutorial.TutorialCanvasNoMask) +
+                               (Find("Dialogue") ? "talk" : "") + (Find("StarterHeroes") ? "starter" : "");
+    if (lesson != std::exchange(lastLesson_, lesson) && lesson != "--")
+      SaveScreenshot(lessonFolder_ / fmt::format("{:02}.png", ++lessonPictures_));
   }
-  // Touches the screen where the object is, so that whatever covers it gets the touch instead.
+  // Touches the screen where the object is, so that an object that covers it gets the touch instead.
   bool Press(const std::string& name) {
     Object* object = Find(name);
     Widget* widget = object ? object->Get<Widget>() : nullptr;
@@ -278,171 +283,177 @@ class Robot {
 
   World& world_;
   App& app_;
-  int frames_ = 0, framesPerPicture_ = 15;
-  std::filesystem::path film_;  // empty: no film is kept
-  int filmed_ = 0;
-  std::filesystem::path album_;  // for pictures of the tutorial; empty: none are kept
-  std::string lastSeen_;
-  int pictures_ = 0;
+  int frameCount_ = 0, framesPerPicture_ = 15;
+  std::filesystem::path filmFolder_;  // empty: no film is kept
+  int filmFrames_ = 0;
+  std::filesystem::path lessonFolder_;  // for pictures of the tutorial; empty: none are kept
+  std::string lastLesson_;
+  int lessonPictures_ = 0;
 };
 
 const std::vector<Robot::Step>& Robot::Steps() {
-  const auto always = [](auto act) {
-    return [act](Robot& robot, Arguments& words) {
-      act(robot, words);
+  // For steps that can't fail.
+  const auto neverFails = [](auto action) {
+    return [action](Robot& robot, Arguments& words) {
+      action(robot, words);
       return std::string();
     };
   };
-  // Steps that fail if nothing has the given name.
-  const auto named = [](auto act) {
-    return [act](Robot& robot, Arguments& words) {
+  // For steps whose first parameter is a name: they fail if nothing has that name.
+  const auto namedStep = [](auto action) {
+    return [action](Robot& robot, Arguments& words) {
       const std::string name = words.Text();
-      return act(robot, name, words) ? std::string() : name;
+      return action(robot, name, words) ? std::string() : name;
     };
   };
   using R = Robot;
   using A = Arguments;
   using Name = std::string;
-  // Steps that need the loaded game.
-  const auto inGame = [](const Act& act) {
-    return [act](R& robot, A& words) {
-      return robot.AwaitGame() ? act(robot, words) : "before the game has begun";
+  // For steps that need the loaded game.
+  const auto afterLoading = [](const StepFunction& run) {
+    return [run](R& robot, A& words) {
+      return robot.WaitForGame() ? run(robot, words) : "before the game has begun";
     };
   };
-  const auto ask = [&](auto act) { return inGame(always(act)); };
-  const auto askFor = [&](auto act) { return inGame(named(act)); };
+  const auto inGameStep = [&](auto action) { return afterLoading(neverFails(action)); };
+  const auto inGameNamed = [&](auto action) { return afterLoading(namedStep(action)); };
   static const std::vector<Step> steps{
       {"press", "NAME", "as a finger would",
-       named([](R& robot, const Name& name, A&) { return robot.Press(name); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.Press(name); })},
       {"hold", "NAME", "the finger stays",
-       named([](R& robot, const Name& name, A&) { return robot.Hold(name); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.PressAndHold(name); })},
       {"open", "NAME", "a hidden panel",
-       named([](R& robot, const Name& name, A&) { return robot.Open(name); })},
-      {"until", "NAME", "is shown", named([](R& robot, const Name& name, A&) { return robot.Until(name); })},
-      {"back", "", "as Escape does", always([](R&, A&) { drask::PanelStack::Instance()->Back(); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.Open(name); })},
+      {"until", "NAME", "is shown",
+       namedStep([](R& robot, const Name& name, A&) { return robot.WaitFor(name); })},
+      {"back", "", "as Escape does", neverFails([](R&, A&) { drask::PanelStack::Instance()->Back(); })},
       {"tap", "X Y", "shares of the window",
-       always([](R& robot, A& words) { robot.Touch(OnScreen(words.Point())); })},
-      {"finger", "X Y", "goes down and stays", always([](R& robot, A& words) {
-         Interface::Instance()->FingerDown(0, OnScreen(words.Point()));
+       neverFails([](R& robot, A& words) { robot.Touch(ScreenPoint(words.Point())); })},
+      {"finger", "X Y", "goes down and stays", neverFails([](R& robot, A& words) {
+         Interface::Instance()->FingerDown(0, ScreenPoint(words.Point()));
          robot.Wait(kFrame * 2);
        })},
       {"mouse", "X Y", "rests there",
-       always([](R&, A& words) { Interface::Instance()->Hover(OnScreen(words.Point())); })},
+       neverFails([](R&, A& words) { Interface::Instance()->Hover(ScreenPoint(words.Point())); })},
 
-      {"wait", "SECONDS", "of the game", always([](R& robot, A& words) { robot.Wait(words.Number()); })},
+      {"wait", "SECONDS", "of the game", neverFails([](R& robot, A& words) { robot.Wait(words.Number()); })},
       {"speed", "N", "times as fast",
-       always([](R& robot, A& words) { robot.world_.clock.SetScale(words.Number()); })},
+       neverFails([](R& robot, A& words) { robot.world_.clock.SetScale(words.Number()); })},
       {"shot", "FILE.png", "a picture on the way",
-       always([](R& robot, A& words) { robot.Shoot(words.Text()); })},
+       neverFails([](R& robot, A& words) { robot.SaveScreenshot(words.Text()); })},
       {"film", "FOLDER",
        "from now on keeps every frame there; \"film off\" ends it. Small with PLAYTEST_SIZE=640x360",
-       always([](R& robot, A& words) { robot.Film(words.Text()); })},
+       neverFails([](R& robot, A& words) { robot.SetFilmFolder(words.Text()); })},
       {"bare", "", "without gauges, potions and options; panels and orders stay",
-       ask([](R&, A&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
-      {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", ask([](R&, A& words) {
+       inGameStep([](R&, A&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
+      {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", inGameStep([](R&, A& words) {
          const glm::vec3 eye = words.Position();
          LookFrom(eye, words.Position());
        })},
       {"map", "SHEET", "continent or sieges, with dots on its places",
-       askFor([](R&, const Name& name, A&) { return drask::ShowMap(name); })},
+       inGameNamed([](R&, const Name& name, A&) { return drask::ShowMap(name); })},
       {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
-       always([](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
+       neverFails(
+           [](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
       {"frames", "N", "prints what one takes, by the clock and of all cores",
-       always([](R& robot, A& words) { robot.TimeFrames(words.Integer()); })},
+       neverFails([](R& robot, A& words) { robot.TimeFrames(words.Integer()); })},
 
       {"from", "DAY", "as a player who spent evenly until then",
        [](R& robot, A& words) -> Name {
-         if (!robot.Until("WaveStart")) return "WaveStart";
+         if (!robot.WaitFor("WaveStart")) return "WaveStart";
          robot.Wait(kFrame * 3);  // until the saved army has been spawned
          drask::ArriveAtDay(words.Integer());
          robot.Wait(kFrame * 2);
          return {};
        }},
-      {"day", "N", "fails on another", inGame([](R&, A& words) {
+      {"day", "N", "fails on another", afterLoading([](R&, A& words) {
          const int wanted = words.Integer(), day = drask::Levels::Instance().GetDay();
          return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
        })},
       {"army", "N", "owns N heroes, and towers, souls and stat points",
-       ask([](R&, A& words) { drask::OwnArmy(words.Integer()); })},
+       inGameStep([](R&, A& words) { drask::OwnArmy(words.Integer()); })},
       {"gems", "N", "to spend",
-       ask([](R&, A& words) { drask::Wallet::Instance().EarnGem(words.Integer()); })},
+       inGameStep([](R&, A& words) { drask::Wallet::Instance().EarnGem(words.Integer()); })},
       {"energy", "N", "to march with",
-       ask([](R&, A& words) { drask::Wallet::Instance().EarnEnergy(words.Integer()); })},
+       inGameStep([](R&, A& words) { drask::Wallet::Instance().EarnEnergy(words.Integer()); })},
       {"debug", "NAME VALUE", "a developer's gift, see DebugCommands.cpp",
-       askFor([](R&, const Name& name, A& words) { return drask::RunDebugCommand(name, words.Integer()); })},
+       inGameNamed(
+           [](R&, const Name& name, A& words) { return drask::RunDebugCommand(name, words.Integer()); })},
       {"hero", "N SLOT STAR", "stands there, at level 50; slots 0-3 on the castle, 4-7 on the field",
-       ask([](R&, A& words) {
+       inGameStep([](R&, A& words) {
          const int hero = words.Integer(), slot = words.Integer();
          PlaceHero(hero, slot, words.Integer());
        })},
-      {"heroes", "0,5,43", "in the deck", ask([](R&, A& words) { drask::PlaceHeroes(words.Text()); })},
+      {"heroes", "0,5,43", "in the deck", inGameStep([](R&, A& words) { drask::PlaceHeroes(words.Text()); })},
       {"bag", "HERO", "what he could wear",
-       ask([](R&, A& words) { drask::OpenInventory(words.Integer(), 0); })},
+       inGameStep([](R&, A& words) { drask::OpenInventory(words.Integer(), 0); })},
       {"building", "N", "given away, and its panel opened",
-       ask([](R&, A& words) { GiveBuilding(words.Integer()); })},
-      {"castle", "LEVEL DAY", "looks as at that level, in the land of that day", ask([](R&, A& words) {
+       inGameStep([](R&, A& words) { GiveBuilding(words.Integer()); })},
+      {"castle", "LEVEL DAY", "looks as at that level, in the land of that day", inGameStep([](R&, A& words) {
          drask::CastleManager::Instance()->InitCastle(words.Integer());
          drask::Levels::Instance().SetDayWithUIUpdate(words.Integer());
        })},
       {"growth", "", "the castle passes through all its levels, one a frame",
-       ask([](R&, A&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
+       inGameStep([](R&, A&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
 
-      {"crowd", "", "of enemies, before the gate", ask([](R&, A&) { drask::SendCrowd(); })},
+      {"crowd", "", "of enemies, before the gate", inGameStep([](R&, A&) { drask::SendCrowd(); })},
       {"warband", "KIND", "two of each of its roles, before the gate",
-       ask([](R&, A& words) { drask::SendWarband(words.Integer()); })},
+       inGameStep([](R&, A& words) { drask::SendWarband(words.Integer()); })},
       {"cast", "NAME", "a skill, among the enemies",
-       askFor([](R&, const Name& name, A&) { return drask::CastNow(name); })},
+       inGameNamed([](R&, const Name& name, A&) { return drask::CastNow(name); })},
       {"march", "KIND STAGE", "through the portal into that conquest, raid, event or siege, free",
-       askFor([](R&, const Name& kind, A& words) { return drask::MarchInto(kind, words.Integer()); })},
+       inGameNamed([](R&, const Name& kind, A& words) { return drask::MarchInto(kind, words.Integer()); })},
       {"land", "KIND STAGE Z",
        "away from home, beside an army that has come as far as Z; kinds as for `march`",
-       askFor([](R&, const Name& kind, A& words) {
+       inGameNamed([](R&, const Name& kind, A& words) {
          const int stage = words.Integer();
          return drask::ShowLand(kind, stage, words.Number());
        })},
       {"mode", "KIND STAGE", "begins, with a party that fits: see `playtest modes`",
-       askFor([](R&, const Name& kind, A& words) { return drask::BeginMode(kind, words.Integer()); })},
+       inGameNamed([](R&, const Name& kind, A& words) { return drask::BeginMode(kind, words.Integer()); })},
       {"lead", "SECONDS", "the party, with the stick, through a dungeon or the town",
-       ask([](R& robot, A& words) {
+       inGameStep([](R& robot, A& words) {
          const float seconds = words.Number();
-         for (float at = 0; at < seconds; at += kFrame) drask::Steer(), robot.Pass();
+         for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) drask::Steer(), robot.AdvanceFrame();
          Interface::Instance()->arrows = {};
        })},
-      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1", always([](R& robot, A& words) {
+      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1",
+       neverFails([](R& robot, A& words) {
          const glm::vec2 keys = words.Point();
          const float seconds = words.Number();
-         for (float at = 0; at < seconds; at += kFrame) Interface::Instance()->arrows = keys, robot.Pass();
+         for (float elapsed = 0; elapsed < seconds; elapsed += kFrame)
+           Interface::Instance()->arrows = keys, robot.AdvanceFrame();
          Interface::Instance()->arrows = {};
        })},
       {"won", "KIND N",
        "that stage and those before it count as won; 0 conquest, 1 raid, and so on as in StageKind",
-       ask([](R&, A& words) {
+       inGameStep([](R&, A& words) {
          const auto kind = static_cast<drask::StageKind>(words.Integer());
          drask::StageProgress::Instance()->CountWin({kind, words.Integer()});
        })},
-      {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", ask([](R&, A& words) {
+      {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", inGameStep([](R&, A& words) {
          const auto kind = static_cast<drask::StageKind>(words.Integer());
          const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Integer()});
          drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), pays, [] {}, {});
        })},
 
       {"guided", "", "anywhere: the game begins with the story, and its lessons are given",
-       always([](R&, A&) {})},  // TakePicture has read it
+       neverFails([](R&, A&) {})},  // TakePicture has read it
       {"learn", "STEP|NAME",
        "does what it is told, as fast as it can, until that step or until NAME is shown",
-       named([](R& robot, const Name& name, A&) { return robot.Learn(name); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.FollowTutorial(name); })},
       {"album", "FOLDER", "from now on `learn` keeps a picture there of each thing that it is shown",
-       always([](R& robot, A& words) {
-         robot.album_ = words.Text();
-         std::filesystem::create_directories(robot.album_);
+       neverFails([](R& robot, A& words) {
+         robot.lessonFolder_ = words.Text();
+         std::filesystem::create_directories(robot.lessonFolder_);
        })},
       {"taught", "",
        "the guided days lie behind him: what comes later is explained in the next run on this save",
-       ask([](R&, A&) {
+       inGameStep([](R&, A&) {
          drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
        })},
       {"speak", "LANGUAGE", "goes on in the language of a text file, or in \"made-up\"",
-       askFor([](R&, const Name& name, A&) { return drask::SpeakLanguage(name); })},
+       inGameNamed([](R&, const Name& name, A&) { return drask::SpeakLanguage(name); })},
   };
   return steps;
 }
@@ -459,18 +470,18 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
   if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);  // skips the intro story
   drask::OpenGame(world, isGuided);
   Robot robot(world, app);
-  const bool done = robot.Do(Arguments({words.begin() + 2, words.end()}));
-  return robot.Shoot(words[1]) && done ? 0 : 1;
+  const bool succeeded = robot.RunSteps(Arguments({words.begin() + 2, words.end()}));
+  return robot.SaveScreenshot(words[1]) && succeeded ? 0 : 1;
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
   const std::vector<std::string> words(arguments + 1, arguments + count);
-  const char* kept = std::getenv("PLAYTEST_SAVES");
+  const char* keptSaves = std::getenv("PLAYTEST_SAVES");
   const std::filesystem::path saves =
-      kept ? std::filesystem::path(kept)
-           : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
+      keptSaves ? std::filesystem::path(keptSaves)
+                : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
   int result = 2;
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
   else if (words.size() == 1 && words[0] == "picture") Robot::PrintSteps(stdout);
@@ -478,8 +489,8 @@ int main(int count, char** arguments) {
     result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
                                words.size() > 4 ? std::stof(words[4]) : 0.2f);
   else if (words.size() >= 3 && words[0] == "dungeon") {
-    const auto number = [&](size_t word, int other) {
-      return words.size() > word ? std::stoi(words[word]) : other;
+    const auto number = [&](size_t word, int fallback) {
+      return words.size() > word ? std::stoi(words[word]) : fallback;
     };
     result = drask::TakeDungeonPicture(words[1], words[2], number(3, 1), number(4, 1), number(5, 0));
   } else if (words.size() >= 3 && words[0] == "days")
@@ -516,6 +527,6 @@ int main(int count, char** arguments) {
         "         sounds FOLDER [DAY]\n"
         "         texts LANGUAGE\n"
         "`playtest picture` lists the steps; the top of src/playtest/main.cpp tells more of the rest.\n");
-  if (!kept) std::filesystem::remove_all(saves);
+  if (!keptSaves) std::filesystem::remove_all(saves);
   return result;
 }

@@ -228,7 +228,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   Object& cameraObject = AddChildAt(hallObject, "BoxCamera", {});
   auto& camera = cameraObject.Add<Camera>();
   camera.hasSky = false;
-  camera.clear = Colour(0x1b1428);
+  camera.clearColour = Colour(0x1b1428);
   // There are no shadows beyond the wall: the shorter their range, the sharper their edges.
   constexpr float kWallDistance = 32;
   camera.ownLight =

@@ -13,10 +13,10 @@ using drask::StageField;
 using drask::StageKind;
 
 // Three squads per floor, each stronger than the one before, as rows of DungeonRows. A floor may end with a
-// boss (`lord`), which replaces most of the last squad.
+// boss, which replaces most of the last squad.
 struct Floor {
-  std::array<std::array<int, 5>, 3> squads;  // the desert sends four of each
-  int lord = -1;
+  std::array<std::array<int, 5>, 3> squads;  // in the desert, only four of each
+  int boss = -1;
 };
 // clang-format off
 constexpr Floor kCryptFloors[] = {
@@ -63,8 +63,8 @@ constexpr Floor kDesertFloors[] = {
     {{{{51, 53, 47, 52}, {53, 51, 53, 52}, {51, 53, 50, 52}}}},
     {{{{53, 51, 47, 52}, {51, 53, 50, 52}, {50, 53, 51, 52}}}, 54},
 };
-// Which squads wait on each of a floor's levels.
-constexpr int kLevels[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
+// The squads that wait on each of a floor's three levels.
+constexpr int kSquadsByLevel[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
 
 // Enemies that come one at a time, at random.
 constexpr struct {
@@ -79,7 +79,7 @@ using namespace drask::enemy;
 constexpr struct {
   int strengthLevel;
   Giant boss;
-  std::array<int, 4> escort;  // by Drask kind
+  std::array<int, 4> escort;  // kinds of Drask
 } kFortress[] = {{30, Giant::DraskCommanderAtHome, {Conster, Fat, Happo, Rassu}},
                  {45, Giant::DraskCommanderArmed, {Rassu, Zic, FanaticArcher, FanaticShieldman}},
                  {65, Giant::DraskCommanderUnbound, {Zic, FanaticArcher, FanaticShieldman, FanaticMage}}};
@@ -90,11 +90,11 @@ static_assert(kFirstTreasureGoblin + 2 * kDungeonFloors[4] == kAllDungeonMonster
 
 // The enemies' strength on the first floor, and what each further floor adds. Tuned for an army of day 150,
 // and 42 days more for each floor; in the desert day 200 and 40 more.
-struct Depth {
+struct StrengthGrowth {
   float strengthLevel, perFloor;
   int At(int floor) const { return static_cast<int>(strengthLevel + perFloor * static_cast<float>(floor)); }
 };
-constexpr Depth kCrypt{56, 17.3f}, kDesert{64, 17.8f};
+constexpr StrengthGrowth kCryptStrength{56, 17.3f}, kDesertStrength{64, 17.8f};
 constexpr int kGoblinStrengthLevel = 38;
 
 // Places the enemies in a ring, so that each can see approaching heroes.
@@ -115,18 +115,18 @@ EnemyGroup GroupOf(std::span<const int> monsters) {
 }
 
 void FillSquads(StageField& field, const Floor& floor, size_t squadSize, int level) {
-  for (int squad : kLevels[level - 1])
+  for (int squad : kSquadsByLevel[level - 1])
     field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
-  if (floor.lord < 0 || level != LevelsOf(Dungeon::Crypt)) return;
+  if (floor.boss < 0 || level != LevelsOf(Dungeon::Crypt)) return;
   const auto& lastSquad = floor.squads.back();
-  field.phases.back() = GroupOf(std::array{floor.lord, lastSquad[0], lastSquad[1]});
+  field.phases.back() = GroupOf(std::array{floor.boss, lastSquad[0], lastSquad[1]});
 }
 
 void FillFortress(StageField& field, int floor) {
-  const auto& row = kFortress[floor];
-  field.strengthLevel = row.strengthLevel;
-  for (int kind : row.escort) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
-  field.phases.push_back(GroupOf(std::array{&GiantTemplate(row.boss)}));
+  const auto& fortress = kFortress[floor];
+  field.strengthLevel = fortress.strengthLevel;
+  for (int kind : fortress.escort) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
+  field.phases.push_back(GroupOf(std::array{&GiantTemplate(fortress.boss)}));
 }
 
 }  // namespace
@@ -137,11 +137,11 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
   switch (dungeon) {
     case Dungeon::Crypt:
       FillSquads(field, kCryptFloors[floor], 5, level);
-      field.strengthLevel = kCrypt.At(floor);
+      field.strengthLevel = kCryptStrength.At(floor);
       break;
     case Dungeon::Desert:
       FillSquads(field, kDesertFloors[floor], 4, level);
-      field.strengthLevel = kDesert.At(floor);
+      field.strengthLevel = kDesertStrength.At(floor);
       break;
     case Dungeon::Trial:
       field.strengthLevel = kTrials[floor].strengthLevel;

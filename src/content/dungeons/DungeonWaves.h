@@ -6,9 +6,10 @@
 
 namespace content {
 
-// In the crypt and the desert, a group waits at each spawn point, in this order. In the others, random groups
-// keep coming; on a bonus floor, one in ten is the second group. The fortress's last group is its boss, at
-// the last spawn point. Floors count from 0, levels from 1.
+// One level of a dungeon's floor; floors count from 0, levels from 1. Its enemy groups (`phases`) come in
+// different ways: in the crypt and the desert, one waits at each spawn point. In the other dungeons, groups
+// come one after another, chosen at random; on a bonus floor, the second group comes only one time in ten. In
+// the fortress, the last group is the boss, who waits at the last spawn point.
 drask::StageField DungeonField(Dungeon dungeon, int floor, int level = 1);
 
 void FillDungeons(drask::StageFields& fields);

@@ -107,7 +107,7 @@ void AddCamera(Object& map, const GroundPlan& plan, const DungeonLook& look, boo
   camera.orthographicSize = 23;
   camera.fieldOfView = 45;
   camera.hasSky = false;
-  camera.clear = look.daylight.horizon;
+  camera.clearColour = look.daylight.horizon;
   camera.ownLight = look.daylight;
 }
 

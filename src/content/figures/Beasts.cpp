@@ -1,4 +1,4 @@
-// Figures without a human body: the Drask's insects, dragons and engines, and the animals of the meadow.
+// Figures without a human body: the Drask's insects, dragons and siege engines, and ordinary animals.
 #include "content/figures/Costume.h"
 
 namespace content {
@@ -6,10 +6,10 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kFittings{0x5b6069};
+constexpr Colour kMetal{0x5b6069};
 
-Shape GlowingEyes(Colour colour, float apart, float size) {
-  return Ball(size, 5, 3).Move({-apart, 0, 0}).Mirrored().Paint(colour).Glow(1);
+Shape GlowingEyes(Colour colour, float halfDistance, float size) {
+  return Ball(size, 5, 3).Move({-halfDistance, 0, 0}).Mirrored().Paint(colour).Glow(1);
 }
 
 constexpr Joint kLegs[] = {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL, Joint::MountLegBR};
@@ -18,55 +18,55 @@ bool IsLeft(Joint leg) { return leg == Joint::MountLegFL || leg == Joint::MountL
 
 // An insect's bent leg: up and out, then down to the ground.
 Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float swing) {
-  Shape upper = Box({reach, 0.1f, 0.1f}).Move({-reach / 2, 0, 0}).Turn({0, 0, -28}).Paint(colour);
-  upper += Cone(0.08f, drop + reach * 0.45f, 5)
-               .Turn({180, 0, 0})
-               .Turn({0, 0, -10})
-               .Move({-reach * 0.86f, reach * 0.5f, 0})
-               .Paint(colour.Darker(0.2f));
-  upper.Turn({0, swing, 0});
-  return (IsLeft(leg) ? upper : upper.Scale({-1, 1, 1})).On(leg);
+  Shape legShape = Box({reach, 0.1f, 0.1f}).Move({-reach / 2, 0, 0}).Turn({0, 0, -28}).Paint(colour);
+  legShape += Cone(0.08f, drop + reach * 0.45f, 5)
+                  .Turn({180, 0, 0})
+                  .Turn({0, 0, -10})
+                  .Move({-reach * 0.86f, reach * 0.5f, 0})
+                  .Paint(colour.Darker(0.2f));
+  legShape.Turn({0, swing, 0});
+  return (IsLeft(leg) ? legShape : legShape.Scale({-1, 1, 1})).On(leg);
 }
 
 // What an insect carries on its back shows how it fights.
-Shape Load(const FigureLook& look, glm::vec3 top) {
-  Shape load;
+Shape BackLoad(const FigureLook& look, glm::vec3 top) {
+  Shape parts;
   switch (look.back) {
     case Back::Spikes:
       for (float turn : {-50.0f, -18.0f, 18.0f, 50.0f})
         for (float z : {-0.2f, 0.2f})
-          load += Cone(0.09f, 0.5f, 4).Turn({0, 0, turn}).Move({-turn * 0.006f, -0.05f, z}).Paint(kHorn);
+          parts += Cone(0.09f, 0.5f, 4).Turn({0, 0, turn}).Move({-turn * 0.006f, -0.05f, z}).Paint(kHorn);
       break;
     case Back::Bomb:
-      load = Ball(0.34f, 8, 5).Move({0, 0.2f, 0}).Paint(Colour(0x2c2a38)) +
-             Cylinder(0.1f, 0.1f, 6).Move({0, 0.5f, 0}).Paint(look.trim) +
-             Ball(0.11f, 5, 3).Move({0, 0.72f, 0}).Paint(Colour(0xffd040)).Glow(1);
+      parts = Ball(0.34f, 8, 5).Move({0, 0.2f, 0}).Paint(Colour(0x2c2a38)) +
+              Cylinder(0.1f, 0.1f, 6).Move({0, 0.5f, 0}).Paint(look.trim) +
+              Ball(0.11f, 5, 3).Move({0, 0.72f, 0}).Paint(Colour(0xffd040)).Glow(1);
       break;
     case Back::Crystals:
-      load = CrystalCluster(look.trim).Scale(1.25f) +
-             CrystalCluster(look.trim.Lighter(0.15f)).Scale(0.8f).Move({0, -0.08f, -0.5f});
+      parts = CrystalCluster(look.trim).Scale(1.25f) +
+              CrystalCluster(look.trim.Lighter(0.15f)).Scale(0.8f).Move({0, -0.08f, -0.5f});
       break;
     case Back::Quiver:  // a sting that spits
-      load = Cone(0.16f, 0.6f, 5).Turn({-28, 0, 0}).Paint(look.armor.Lighter(0.2f)) +
-             Cone(0.12f, 0.5f, 5).Turn({60, 0, 0}).Move({0, 0.5f, -0.26f}).Paint(look.trim).Glow(0.6f);
+      parts = Cone(0.16f, 0.6f, 5).Turn({-28, 0, 0}).Paint(look.armor.Lighter(0.2f)) +
+              Cone(0.12f, 0.5f, 5).Turn({60, 0, 0}).Move({0, 0.5f, -0.26f}).Paint(look.trim).Glow(0.6f);
       break;
     default:
       break;
   }
-  return load.Move(top).On(Joint::Mount);
+  return parts.Move(top).On(Joint::Mount);
 }
 
 Shape Beetle(const FigureLook& look) {
   Shape body =
       Ball(0.62f, 8, 5).Scale({0.95f, 0.75f, 1.25f}).Move({0, 0.12f, -0.1f}).Paint(look.armor).Speckle(0.04f);
-  body += Ball(0.62f, 8, 5)  // between its wings
+  body += Ball(0.62f, 8, 5)  // the gap between its wings
               .Scale({0.045f, 0.79f, 1.29f})
               .Move({0, 0.12f, -0.1f})
               .Paint(look.armor.Darker(0.45f));
   body += Ball(0.42f, 7, 4).Scale({1.05f, 0.8f, 0.8f}).Move({0, 0.12f, 0.58f}).Paint(look.cloth);
   for (float z : {-0.45f, -0.1f, 0.25f})
     body += Cone(0.07f, 0.24f, 4).Move({-0.3f, 0.42f, z}).Mirrored().Paint(look.trim);
-  if (look.back == Back::Boiler)  // about to burst
+  if (look.back == Back::Boiler)  // sacs that are about to burst
     for (const glm::vec3& sac : {glm::vec3(0, 0.62f, -0.35f), {-0.36f, 0.5f, -0.5f}, {0.34f, 0.52f, -0.02f}})
       body += Ball(0.24f, 6, 4).Move(sac).Paint(look.trim.Lighter(0.2f)).Glow(0.9f);
   body.On(Joint::Mount);
@@ -97,9 +97,9 @@ Shape Spider(const FigureLook& look) {
   head += Cone(0.05f, 0.24f, 4).Turn({160, 0, 0}).Move({-0.09f, -0.04f, 0.22f}).Mirrored().Paint(kHorn);
   body += head.On(Joint::MountHead);
   for (Joint leg : kLegs) {
-    const bool front = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
-    body += BentLeg(leg, look.armor.Darker(0.25f), 0.72f, 0.6f, front ? -38 : 38) +
-            BentLeg(leg, look.armor.Darker(0.35f), 0.72f, 0.6f, front ? -6 : 10);
+    const bool isFrontLeg = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
+    body += BentLeg(leg, look.armor.Darker(0.25f), 0.72f, 0.6f, isFrontLeg ? -38 : 38) +
+            BentLeg(leg, look.armor.Darker(0.35f), 0.72f, 0.6f, isFrontLeg ? -6 : 10);
   }
   return body;
 }
@@ -135,8 +135,8 @@ Shape Scorpion(const FigureLook& look) {
   constexpr glm::vec3 kTail[] = {
       {0, 0.28f, -0.62f}, {0, 0.62f, -0.86f}, {0, 1.02f, -0.86f}, {0, 1.34f, -0.62f}, {0, 1.46f, -0.26f}};
   float size = 0.21f;
-  for (const glm::vec3& at : kTail) {
-    body += Ball(size, 6, 4).Move(at).Paint(look.armor.Darker(0.1f));
+  for (const glm::vec3& position : kTail) {
+    body += Ball(size, 6, 4).Move(position).Paint(look.armor.Darker(0.1f));
     size -= 0.015f;
   }
   body += Cone(0.13f, 0.5f, 5).Turn({125, 0, 0}).Move({0, 1.44f, -0.08f}).Paint(look.trim).Glow(0.9f);
@@ -150,45 +150,46 @@ Shape Scorpion(const FigureLook& look) {
       Cone(0.07f, 0.34f, 4).Turn({84, -14, 0}).Move({-0.42f, 0.22f, 0.7f}).Paint(look.armor.Lighter(0.15f));
   body += (head + claw.Mirrored()).On(Joint::MountHead);
   for (Joint leg : kLegs) {
-    const bool front = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
-    body += BentLeg(leg, look.cloth, 0.6f, 0.42f, front ? -22 : 34) +
-            BentLeg(leg, look.cloth.Darker(0.15f), 0.6f, 0.42f, front ? 4 : 8);
+    const bool isFrontLeg = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
+    body += BentLeg(leg, look.cloth, 0.6f, 0.42f, isFrontLeg ? -22 : 34) +
+            BentLeg(leg, look.cloth.Darker(0.15f), 0.6f, 0.42f, isFrontLeg ? 4 : 8);
   }
   return body;
 }
 
 Shape Dragon(const FigureLook& look) {
-  const Colour hide = look.armor, belly = look.skin;
-  Shape body = Block({0.62f, 0.56f, 1.05f}, 0.14f).Move({0, -0.26f, 0}).Paint(hide);
+  const Colour skinColour = look.armor, belly = look.skin;
+  Shape body = Block({0.62f, 0.56f, 1.05f}, 0.14f).Move({0, -0.26f, 0}).Paint(skinColour);
   body += Block({0.46f, 0.2f, 0.95f}, 0.05f).Move({0, -0.32f, 0.03f}).Paint(belly);
   for (int i = 0; i < 3; ++i)
     body += Cone(0.08f, 0.24f, 4).Turn({-25, 0, 0}).Move({0, 0.26f, 0.32f - i * 0.32f}).Paint(look.trim);
   body.On(Joint::Hips);
-  Shape neck = Block({0.34f, 0.72f, 0.36f}, 0.08f).Turn({48, 0, 0}).Move({0, -0.1f, 0.0f}).Paint(hide);
+  Shape neck = Block({0.34f, 0.72f, 0.36f}, 0.08f).Turn({48, 0, 0}).Move({0, -0.1f, 0.0f}).Paint(skinColour);
   neck += Block({0.2f, 0.66f, 0.1f}, 0.03f).Turn({48, 0, 0}).Move({0, -0.18f, 0.16f}).Paint(belly);
   neck += Cone(0.07f, 0.2f, 4).Turn({-20, 0, 0}).Move({0, 0.28f, 0.16f}).Paint(look.trim);
   body += neck.On(Joint::Chest);
-  Shape head = Block({0.42f, 0.34f, 0.44f}, 0.09f).Move({0, -0.08f, 0.04f}).Paint(hide);
-  head += Block({0.3f, 0.2f, 0.42f}, 0.06f).Move({0, -0.04f, 0.4f}).Paint(hide.Lighter(0.08f));
+  Shape head = Block({0.42f, 0.34f, 0.44f}, 0.09f).Move({0, -0.08f, 0.04f}).Paint(skinColour);
+  head += Block({0.3f, 0.2f, 0.42f}, 0.06f).Move({0, -0.04f, 0.4f}).Paint(skinColour.Lighter(0.08f));
   head += Block({0.26f, 0.09f, 0.4f}, 0.02f).Turn({10, 0, 0}).Move({0, -0.16f, 0.36f}).Paint(belly);
   head += Cone(0.07f, 0.4f, 5).Turn({-58, 0, 0}).Move({-0.13f, 0.2f, -0.08f}).Mirrored().Paint(look.trim);
   head += GlowingEyes(look.trim.Lighter(0.4f), 0.19f, 0.055f).Move({0, 0.13f, 0.22f});
   body += head.On(Joint::Head);
-  const glm::vec2 skin[] = {{0, 0},          {-0.4f, 0.3f},    {-1.7f, 0.5f},    {-1.5f, -0.1f},
-                            {-1.15f, -0.5f}, {-0.85f, -0.15f}, {-0.55f, -0.65f}, {-0.2f, -0.3f}};
-  Shape wing = Plate(skin, 0.05f).Paint(look.cloth) +
-               Box({1.5f, 0.09f, 0.09f}).Move({-0.75f, 0, 0}).Turn({0, 0, -16}).Paint(hide.Darker(0.1f));
+  const glm::vec2 wingOutline[] = {{0, 0},          {-0.4f, 0.3f},    {-1.7f, 0.5f},    {-1.5f, -0.1f},
+                                   {-1.15f, -0.5f}, {-0.85f, -0.15f}, {-0.55f, -0.65f}, {-0.2f, -0.3f}};
+  Shape wing =
+      Plate(wingOutline, 0.05f).Paint(look.cloth) +
+      Box({1.5f, 0.09f, 0.09f}).Move({-0.75f, 0, 0}).Turn({0, 0, -16}).Paint(skinColour.Darker(0.1f));
   wing += Box({0.06f, 0.85f, 0.07f})
               .Move({0, -0.85f, 0})
               .Turn({0, 0, -16})
               .Move({-0.85f, 0.3f, 0})
-              .Paint(hide.Darker(0.1f));
+              .Paint(skinColour.Darker(0.1f));
   body += wing.Turn({74, 0, 0}).On(Joint::WingL).Mirrored();
-  Shape leg = Block({0.18f, 0.5f, 0.22f}, 0.04f).Move({0, -0.5f, 0}).Paint(hide.Darker(0.08f));
+  Shape leg = Block({0.18f, 0.5f, 0.22f}, 0.04f).Move({0, -0.5f, 0}).Paint(skinColour.Darker(0.08f));
   for (float x : {-0.07f, 0.07f})
     leg += Cone(0.05f, 0.2f, 4).Turn({125, 0, 0}).Move({x, -0.46f, 0.06f}).Paint(kHorn);
   body += leg.On(Joint::LegL).Mirrored();
-  Shape tail = Cone(0.24f, 1.35f, 6).Turn({-98, 0, 0}).Paint(hide) +
+  Shape tail = Cone(0.24f, 1.35f, 6).Turn({-98, 0, 0}).Paint(skinColour) +
                Cone(0.14f, 0.34f, 4).Turn({-98, 0, 0}).Move({0, -0.16f, -1.15f}).Paint(look.trim);
   return body += tail.On(Joint::Tail);
 }
@@ -197,7 +198,7 @@ Shape Wheels(Colour wood, float radius) {
   Shape wheels;
   for (float z : {-0.55f, 0.55f})
     wheels += (Cylinder(radius, 0.16f, 9).Turn({0, 0, 90}).Paint(wood) +
-               Cylinder(radius * 0.35f, 0.22f, 6).Turn({0, 0, 90}).Move({0.03f, 0, 0}).Paint(kFittings))
+               Cylinder(radius * 0.35f, 0.22f, 6).Turn({0, 0, 90}).Move({0.03f, 0, 0}).Paint(kMetal))
                   .Move({-0.52f, 0, z})
                   .Mirrored();
   return wheels;
@@ -205,19 +206,19 @@ Shape Wheels(Colour wood, float radius) {
 
 // Extra parts of stronger siege engines: shields at the sides. The strongest ones also have blades on the
 // wheels and a horned skull.
-Shape EngineGear(const FigureLook& look) {
-  const bool isBest = look.back == Back::Blades;
-  if (look.back != Back::Spikes && !isBest) return {};
+Shape SiegeEngineGear(const FigureLook& look) {
+  const bool isStrongest = look.back == Back::Blades;
+  if (look.back != Back::Spikes && !isStrongest) return {};
   Shape gear = Block({0.1f, 0.5f, 0.62f}, 0.03f).Paint(look.armor.Lighter(0.12f));
   gear += Cone(0.08f, 0.26f, 4).Turn({0, 0, 90}).Move({-0.04f, 0.26f, 0}).Paint(look.trim);
   gear = Shape(gear).Move({-0.44f, -0.04f, 0.42f}) + gear.Move({-0.44f, -0.04f, -0.36f});
-  if (isBest) {
+  if (isStrongest) {
     const glm::vec2 blade[] = {{0, 0.12f}, {-0.5f, -0.04f}, {0, -0.12f}};
     gear += Plate(blade, 0.05f).Move({-0.66f, -0.28f, 0.55f}).Paint(Colour(0xc9d2da));
     gear += Cone(0.09f, 0.5f, 5).Turn({20, 0, 55}).Move({-0.14f, 0.2f, 0.95f}).Paint(kHorn);
   }
   gear.Mirrored();
-  if (isBest)
+  if (isStrongest)
     gear += Block({0.36f, 0.36f, 0.34f}, 0.07f).Move({0, -0.06f, 0.95f}).Paint(kHorn) +
             GlowingEyes(look.trim, 0.09f, 0.06f).Move({0, 0.14f, 1.12f});
   return gear;
@@ -233,15 +234,15 @@ Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
   body += Box({0.14f, 0.85f, 0.2f}).Turn({-8, 0, 0}).Move({-0.36f, 0, 0.1f}).Mirrored().Paint(look.armor);
   body += Cone(0.09f, 0.36f, 4).Turn({90, 0, 0}).Move({-0.3f, -0.08f, 0.82f}).Mirrored().Paint(look.trim);
   body += Cone(0.13f, 0.3f, 4).Move({-0.36f, 0.82f, -0.02f}).Mirrored().Paint(look.trim).Glow(0.8f);
-  if (isCatapult)  // what stops the arm
+  if (isCatapult)  // the bar that stops the arm
     body += Box({0.8f, 0.13f, 0.16f}).Move({0, 0.68f, 0.06f}).Paint(look.armor.Darker(0.2f)) +
-            Box({0.34f, 0.2f, 0.24f}).Move({0, 0.65f, 0.04f}).Paint(kFittings);
-  body += EngineGear(look);
+            Box({0.34f, 0.2f, 0.24f}).Move({0, 0.65f, 0.04f}).Paint(kMetal);
+  body += SiegeEngineGear(look);
   body.On(Joint::Mount);
   Shape arm;
   if (isCatapult) {
     arm = Box({0.14f, 0.14f, 1.6f}).Turn({24, 0, 0}).Move({0, 0.28f, -1.0f}).Paint(look.armor.Darker(0.15f));
-    arm += Cylinder(0.2f, 0.16f, 7, 1.3f).Move({0, 0.64f, -1.75f}).Paint(kFittings) +
+    arm += Cylinder(0.2f, 0.16f, 7, 1.3f).Move({0, 0.64f, -1.75f}).Paint(kMetal) +
            (Box(glm::vec3(0.36f)).Turn({45, 0, 35}) + Cone(0.3f, 0.62f, 5))
                .Move({0, 0.8f, -1.75f})
                .Paint(look.trim)
@@ -251,14 +252,14 @@ Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
     arm += (Box({0.85f, 0.12f, 0.16f}).Move({-0.42f, 0, 0}).Turn({0, -24, 0}).Move({0, 0.6f, 0.3f}) +
             Box({0.9f, 0.04f, 0.04f}).Move({-0.45f, 0, 0}).Turn({0, 24, 0}).Move({0, 0.64f, -0.42f}))
                .Mirrored()
-               .Paint(kFittings);
+               .Paint(kMetal);
     arm += Cylinder(0.06f, 1.5f, 5).Turn({80, 0, 0}).Move({0, 0.58f, -0.7f}).Paint(look.armor) +
            Cone(0.15f, 0.45f, 5).Turn({80, 0, 0}).Move({0, 0.86f, 0.75f}).Paint(look.trim).Glow(0.9f);
   }
   return body += arm.On(Joint::MountHead);
 }
 
-// Plain animals: a body, a head, four legs.
+// An ordinary animal: a body, a head and four legs.
 Shape Animal(const FigureLook& look, glm::vec3 trunk, float leg, float head) {
   Shape body = Block(trunk, 0.09f).Move({0, -trunk.y * 0.45f, 0}).Paint(look.armor);
   body += Box({0.08f, 0.18f, 0.08f}).Move({0, trunk.y * 0.2f, -trunk.z * 0.52f}).Paint(look.cloth);
@@ -305,11 +306,11 @@ Shape Hen(const FigureLook& look) {
 Shape BeastShape(const FigureLook& look) {
   switch (look.body) {
     case Body::Beetle:
-      return Beetle(look) + Load(look, {0, 0.5f, -0.1f});
+      return Beetle(look) + BackLoad(look, {0, 0.5f, -0.1f});
     case Body::Spider:
-      return Spider(look) + Load(look, {0, 0.66f, -0.42f});
+      return Spider(look) + BackLoad(look, {0, 0.66f, -0.42f});
     case Body::Ant:
-      return Ant(look) + Load(look, {0, 0.52f, -0.45f});
+      return Ant(look) + BackLoad(look, {0, 0.52f, -0.45f});
     case Body::Scorpion:
       return Scorpion(look);
     case Body::Dragon:

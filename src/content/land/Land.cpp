@@ -14,41 +14,46 @@ namespace {
 
 using namespace engine;
 
-struct Greens {
+struct GroundColours {
   Colour grass, meadow, wood, dry;
 };
-constexpr Greens kGreens[kSeasons] = {
+constexpr GroundColours kGroundColours[kSeasons] = {
     {Colour(0x7fae4a), Colour(0x9dc85c), Colour(0x6b9549), Colour(0xb6b268)},
     {Colour(0x8ca748), Colour(0xafba59), Colour(0x70904a), Colour(0xc8b666)},
     {Colour(0xa2a850), Colour(0xc4b75e), Colour(0x95934d), Colour(0xc0a968)},
     {Colour(0xdfe7ee), Colour(0xf0f5f9), Colour(0xd3dde6), Colour(0xcdc8be)}};
 
-// How worn the ground is where armies meet: much along the road and before the wall, in patches beside it.
-float Worn(glm::vec2 at) {
-  const float side = std::abs(at.x) / 24, ahead = std::max(at.y - 18, 0.0f) / 44;
-  const float patch = std::sin(at.x * 0.33f + 2) * std::sin(at.y * 0.27f + at.x * 0.1f) * 0.35f;
-  return at.y < 1 ? 0 : std::clamp(1.05f - side - ahead + patch, 0.0f, 1.0f);
+// How worn the ground is by armies, from 0 to 1: much along the road and in front of the wall, in patches
+// beside it.
+float WornShare(glm::vec2 point) {
+  const float sideDecrease = std::abs(point.x) / 24, northDecrease = std::max(point.y - 18, 0.0f) / 44;
+  const float patch = std::sin(point.x * 0.33f + 2) * std::sin(point.y * 0.27f + point.x * 0.1f) * 0.35f;
+  return point.y < 1 ? 0 : std::clamp(1.05f - sideDecrease - northDecrease + patch, 0.0f, 1.0f);
 }
 
 // The colour of the ground, a little different from facet to facet.
-Colour GroundColour(const Greens& greens, glm::vec3 at, glm::vec3 normal) {
+Colour GroundColour(const GroundColours& colours, glm::vec3 point, glm::vec3 normal) {
   constexpr Colour kRock(0x8f8d80), kAshes(0x6f6a70), kScorched(0x4f4856), kSand(0xc9b783);
-  const float patch = std::sin(at.x * 0.13f + 1) * std::sin(at.z * 0.11f + at.x * 0.05f) * 0.5f + 0.5f;
-  const float grain = SeededRandom(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
-  Colour colour = greens.grass.Mix(greens.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
-                      .Mix(greens.wood, std::clamp(at.y * 0.2f, 0.0f, 1.0f));
-  colour = colour.Mix(greens.dry, std::clamp(Worn({at.x, at.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
-  const float toBrook = DistanceToBrook({at.x, at.z});
-  if (toBrook < 4) colour = colour.Mix(kSand, 0.6f);
-  const float ash = AshShare(at.z + std::sin(at.x * 0.2f) * 5 + grain * 8 - 4);
+  const float patch =
+      std::sin(point.x * 0.13f + 1) * std::sin(point.z * 0.11f + point.x * 0.05f) * 0.5f + 0.5f;
+  const float grain = SeededRandom(static_cast<int>(point.x * 7) * 977 + static_cast<int>(point.z * 7));
+  Colour colour = colours.grass.Mix(colours.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
+                      .Mix(colours.wood, std::clamp(point.y * 0.2f, 0.0f, 1.0f));
+  colour = colour.Mix(colours.dry,
+                      std::clamp(WornShare({point.x, point.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
+  const float brookDistance = DistanceToBrook({point.x, point.z});
+  if (brookDistance < 4) colour = colour.Mix(kSand, 0.6f);
+  const float ash = AshShare(point.z + std::sin(point.x * 0.2f) * 5 + grain * 8 - 4);
   colour = colour.Mix(kAshes.Mix(kScorched, std::max(patch, ash - 0.2f)), ash);
   return normal.y < 0.8f ? colour.Mix(kRock, 0.6f) : colour;
 }
 
-// Lines of a grid that is fine from `from` to `to` and coarse outside.
-std::vector<float> GridLines(float start, float from, float to, float end, float fine, float coarse) {
+// The coordinates of a grid's lines. The grid is fine from `fineStart` to `fineEnd`, and coarse elsewhere.
+std::vector<float> GridLines(float start, float fineStart, float fineEnd, float end, float fineStep,
+                             float coarseStep) {
   std::vector<float> lines;
-  for (float at = start; at < end; at += at >= from && at < to ? fine : coarse) lines.push_back(at);
+  for (float line = start; line < end; line += line >= fineStart && line < fineEnd ? fineStep : coarseStep)
+    lines.push_back(line);
   lines.push_back(end);
   return lines;
 }
@@ -71,15 +76,16 @@ Shape Ground(Season season) {
         ground.AddTriangle(a, b, d), ground.AddTriangle(b, c, d);
       }
     }
-  const Greens& greens = kGreens[static_cast<size_t>(season)];
-  return ground.PaintBy([&](glm::vec3 at, glm::vec3 normal) { return GroundColour(greens, at, normal); })
+  const GroundColours& colours = kGroundColours[static_cast<size_t>(season)];
+  return ground
+      .PaintBy([&](glm::vec3 point, glm::vec3 normal) { return GroundColour(colours, point, normal); })
       .Speckle(0.022f);
 }
 
 Shape Roads() {
   std::vector<glm::vec2> north, south;
   for (float z = 1; z < 97; z += 3) north.push_back({std::sin(z * 0.05f) * std::min(z * 0.06f, 3.0f), z});
-  for (float z = 1; z > -88; z -= 3) south.push_back({0, z});  // the hills begin behind
+  for (float z = 1; z > -88; z -= 3) south.push_back({0, z});  // the hills begin beyond
   constexpr Colour earth(0xd2b681);
   constexpr float kFadeLength = 14;
   const auto street = [&](float side) {
@@ -88,14 +94,14 @@ Shape Roads() {
     return RaggedBand(path, 5.5f, 0.9f, 0.025f, 40, kFadeLength).Paint(earth.Darker(0.16f)) +
            RaggedBand(path, 4.4f, 0.7f, 0.05f, 60, kFadeLength * 1.2f).Paint(earth).Speckle(0.035f);
   };
-  constexpr glm::vec2 toMill[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
-                                  {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
+  constexpr glm::vec2 millPath[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
+                                    {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
   Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2, kFadeLength) + street(1) + street(-1) +
-                RaggedBand(toMill, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
+                RaggedBand(millPath, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
                 Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
   // Towards the Drask the road is burnt like everything else.
-  return roads.PaintBy([&, facet = size_t{0}](glm::vec3 at, glm::vec3) mutable {
-    return roads.Facets()[facet++].colour.Mix(Colour(0x5f5560), 0.85f * AshShare(at.z + 8));
+  return roads.PaintBy([&, facet = size_t{0}](glm::vec3 point, glm::vec3) mutable {
+    return roads.Facets()[facet++].colour.Mix(Colour(0x5f5560), 0.85f * AshShare(point.z + 8));
   });
 }
 
@@ -110,11 +116,13 @@ Shape Water(Season season) {
                 RaggedBand(path, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
   for (size_t i = 0; i + 1 < path.size(); ++i) {
     if (SeededRandom(static_cast<int>(i) + 170) < 0.55f) continue;
-    const glm::vec2 along = glm::normalize(path[i + 1] - path[i]);
-    const glm::vec2 at = path[i] + RightOf(along) * (SeededRandom(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
-    const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + SeededRandom(static_cast<int>(i)))};
+    const glm::vec2 direction = glm::normalize(path[i + 1] - path[i]);
+    const glm::vec2 position =
+        path[i] + RightOf(direction) * (SeededRandom(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
+    const std::array<glm::vec2, 2> glint = {
+        position, position + direction * (0.5f + SeededRandom(static_cast<int>(i)))};
     Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
-    if (!isFrozen) light.SwayInWind({0, 0.2f, 0});  // waves hide it again and again
+    if (!isFrozen) light.SwayInWind({0, 0.2f, 0});  // it moves up and down, and is often hidden by the water
     water += light;
   }
   return water;
@@ -123,23 +131,23 @@ Shape Water(Season season) {
 // Stones on the banks and along the road.
 Shape Stones() {
   Shape stones;
-  const auto put = [&](glm::vec2 at, float size, int seed) {
+  const auto addStone = [&](glm::vec2 position, float size, int seed) {
     stones += Rock(size, seed)
-                  .Move({at.x, -size * 0.25f, at.y})
-                  .Paint(Colour(0xa9a698).Mix(Colour(0x655f68), AshShare(at.y + 8)));
+                  .Move({position.x, -size * 0.25f, position.y})
+                  .Paint(Colour(0xa9a698).Mix(Colour(0x655f68), AshShare(position.y + 8)));
   };
   const auto path = Brook();
   for (size_t i = 1; i + 1 < path.size(); ++i)
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);
       if (SeededRandom(seed) < 0.35f || std::abs(path[i].x) > 90) continue;
-      put(path[i] + RightOf(path[i + 1] - path[i]) * side * (2.3f + SeededRandom(seed + 9)),
-          0.3f + 0.45f * SeededRandom(seed + 5), seed);
+      addStone(path[i] + RightOf(path[i + 1] - path[i]) * side * (2.3f + SeededRandom(seed + 9)),
+               0.3f + 0.45f * SeededRandom(seed + 5), seed);
     }
   for (int i = 0; i < 44; ++i) {
     const float z = 21 + i * 1.6f, side = i % 2 ? 1.0f : -1.0f;
-    put({std::sin(z * 0.05f) * 3 + side * (3.5f + SeededRandom(i + 20) * 0.9f), z},
-        0.14f + 0.2f * SeededRandom(i + 40), i);
+    addStone({std::sin(z * 0.05f) * 3 + side * (3.5f + SeededRandom(i + 20) * 0.9f), z},
+             0.14f + 0.2f * SeededRandom(i + 40), i);
   }
   return stones;
 }
@@ -150,18 +158,18 @@ Shape Meadow(Season season) {
                                         Colour(0xb3a98c)};
   constexpr Colour kPetals[] = {Colour(0xfdf6e6), Colour(0xf5cf4b), Colour(0xe77f9d), Colour(0x9a86e0)};
   const Colour blade = kBlades[static_cast<size_t>(season)], ashen(0x5c545c);
-  const auto isTrodden = [](glm::vec3 at) { return Worn({at.x, at.z}) > 0.62f; };
+  const auto isTrampled = [](glm::vec3 position) { return WornShare({position.x, position.z}) > 0.62f; };
   Shape meadow;
   for (int i = 0; i < 420; ++i) {
-    const glm::vec3 at((SeededRandom(i * 5 + 2) - 0.5f) * 2 * kValleyHalfWidth, 0,
-                       glm::mix(2.0f, 84.0f, SeededRandom(i * 5 + 3)));
+    const glm::vec3 position((SeededRandom(i * 5 + 2) - 0.5f) * 2 * kValleyHalfWidth, 0,
+                             glm::mix(2.0f, 84.0f, SeededRandom(i * 5 + 3)));
     const float size = SeededRandom(i * 5 + 4);
-    if (isTrodden(at) || DistanceToBrook({at.x, at.z}) < 3) continue;
+    if (isTrampled(position) || DistanceToBrook({position.x, position.z}) < 3) continue;
     for (int k = 0; k < 4; ++k)
       meadow += Cone(0.09f, 0.24f + size * 0.3f, 3)
                     .Turn({14.0f * (k - 1.5f), k * 50.0f, 14.0f * (k % 2 - 0.5f)})
-                    .Move(at + glm::vec3(k * 0.13f, 0, (k % 2) * 0.17f))
-                    .Paint(blade.Lighter(k * 0.05f).Mix(ashen, 0.8f * AshShare(at.z + 12)));
+                    .Move(position + glm::vec3(k * 0.13f, 0, (k % 2) * 0.17f))
+                    .Paint(blade.Lighter(k * 0.05f).Mix(ashen, 0.8f * AshShare(position.z + 12)));
   }
   if (season == Season::Winter) return meadow;
   constexpr int kGroups = 26, kFlowers = 15;
@@ -171,14 +179,15 @@ Shape Meadow(Season season) {
     const int flowers = season == Season::Autumn ? kFlowers / 3 : kFlowers;
     for (int i = 0; i < flowers; ++i) {
       const int seed = group * 50 + i + 2000;
-      const float turn = SeededRandom(seed) * glm::two_pi<float>(),
-                  out = std::sqrt(SeededRandom(seed + 7)) * 3.6f;
-      const glm::vec3 at(middle.x + std::cos(turn) * out * 1.5f, 0, middle.y + std::sin(turn) * out);
-      if (isTrodden(at) || DistanceToBrook({at.x, at.z}) < 3) continue;
+      const float angle = SeededRandom(seed) * glm::two_pi<float>(),
+                  distance = std::sqrt(SeededRandom(seed + 7)) * 3.6f;
+      const glm::vec3 position(middle.x + std::cos(angle) * distance * 1.5f, 0,
+                               middle.y + std::sin(angle) * distance);
+      if (isTrampled(position) || DistanceToBrook({position.x, position.z}) < 3) continue;
       meadow += Cone(0.15f, 0.12f, 4)
-                    .Move(at + glm::vec3(0, 0.2f + 0.14f * SeededRandom(seed + 3), 0))
+                    .Move(position + glm::vec3(0, 0.2f + 0.14f * SeededRandom(seed + 3), 0))
                     .Paint(kPetals[group % 4]) +
-                Cone(0.05f, 0.26f, 3).Move(at).Paint(blade);
+                Cone(0.05f, 0.26f, 3).Move(position).Paint(blade);
     }
   }
   return meadow;
@@ -188,36 +197,36 @@ Shape Meadow(Season season) {
 Shape Mountains() {
   Shape range;
   for (int i = 0; i < 22; ++i) {
-    const float turn = (i + SeededRandom(i) * 0.6f) / 22 * glm::two_pi<float>();
+    const float angle = (i + SeededRandom(i) * 0.6f) / 22 * glm::two_pi<float>();
     const float height = 40 + SeededRandom(i + 80) * 45,
                 radius = height * (0.8f + SeededRandom(i + 120) * 0.4f);
-    const float out =
-        std::max(190 + SeededRandom(i + 40) * 40, 145 + radius);  // its foot stays behind the hills
-    const bool isDrask = std::cos(turn) > 0.55f;
-    const Colour stone = isDrask ? Colour(0x5e5468) : Colour(0x8795a0);
+    // The foot of each mountain stays behind the hills.
+    const float distance = std::max(190 + SeededRandom(i + 40) * 40, 145 + radius);
+    const bool isDraskLand = std::cos(angle) > 0.55f;
+    const Colour stone = isDraskLand ? Colour(0x5e5468) : Colour(0x8795a0);
     Shape peak = Cylinder(radius, height * 0.68f, 7, 0.36f).Paint(stone) +
                  Cone(radius * 0.36f, height * 0.34f, 7)
                      .Move({0, height * 0.68f, 0})
-                     .Paint(isDrask ? Colour(0x7a4a70) : Colour(0xf2f6fa));
+                     .Paint(isDraskLand ? Colour(0x7a4a70) : Colour(0xf2f6fa));
     range += peak.Turn({0, SeededRandom(i + 7) * 90, 0})
                  .Speckle(0.05f)
-                 .Move({std::sin(turn) * out, -6, std::cos(turn) * out});
+                 .Move({std::sin(angle) * distance, -6, std::cos(angle) * distance});
   }
   return range;
 }
 
 // Which part of a plant changes colour with the seasons: none, the crown, or the blades, which keep their own
 // colour in spring.
-enum class Leaf { Never, Crown, Blade };
+enum class SeasonalPart { None, Crown, Blade };
 
 struct PlantKind {
   const char* name;
   Shape (*shape)(int seed);
   int variants;
-  Leaf leaf = Leaf::Never;
+  SeasonalPart seasonalPart = SeasonalPart::None;
 };
-constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Leaf::Crown},
-    kBushes{"bush", Bush, 3, Leaf::Blade}, kTufts{"grass", Grass, 3, Leaf::Blade},
+constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, SeasonalPart::Crown},
+    kBushes{"bush", Bush, 3, SeasonalPart::Blade}, kTufts{"grass", Grass, 3, SeasonalPart::Blade},
     kDeadTrees{"dead tree", DeadTree, 2}, kStones{"stone", [](int seed) { return Boulder(seed, 0.9f); }, 3},
     kShards{"shard",
             [](int) {
@@ -228,14 +237,16 @@ constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Leaf::
 
 Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
   Shape plant = plantKind.shape(variant * 5 + 1);
-  const bool changes =
-      plantKind.leaf == Leaf::Crown || (plantKind.leaf == Leaf::Blade && season != Season::Spring);
-  return changes ? InSeason(std::move(plant), season, plantKind.leaf == Leaf::Crown ? variant : 2) : plant;
+  const bool hasSeasonalColour = plantKind.seasonalPart == SeasonalPart::Crown ||
+                                 (plantKind.seasonalPart == SeasonalPart::Blade && season != Season::Spring);
+  return hasSeasonalColour
+             ? InSeason(std::move(plant), season, plantKind.seasonalPart == SeasonalPart::Crown ? variant : 2)
+             : plant;
 }
 
-class Gardener {
+class PlantBuilder {
  public:
-  Gardener(Object& land, Seasons& seasons) : land_(land), seasons_(seasons) {}
+  PlantBuilder(Object& land, Seasons& seasons) : land_(land), seasons_(seasons) {}
 
   void Plant(const PlantKind& plantKind, int seed, float x, float z, float size) {
     const int variant = seed % plantKind.variants;
@@ -244,7 +255,7 @@ class Gardener {
     plant.SetLocalRotation(glm::angleAxis(SeededRandom(seed) * glm::two_pi<float>(), glm::vec3(0, 1, 0)));
     plant.SetLocalScale(size);
     const std::string name = fmt::format("{} {}", plantKind.name, variant);
-    if (plantKind.leaf == Leaf::Never)
+    if (plantKind.seasonalPart == SeasonalPart::None)
       plant.Add<Model>(
           MeshLibrary::Declare(name, [&plantKind, variant] { return plantKind.shape(variant * 5 + 1); }));
     else
@@ -261,26 +272,26 @@ class Gardener {
   Seasons& seasons_;
 };
 
-// Flat enough to be farmed: no wood grows there.
-bool IsMeadow(float x, float z) { return LandHeight(x, z) < 0.6f; }
+// Flat enough for farms: no woods grow there.
+bool IsFarmland(float x, float z) { return LandHeight(x, z) < 0.6f; }
 
 // Woods cover the slopes.
-void Gardener::PlantWoods() {
+void PlantBuilder::PlantWoods() {
   constexpr int kWoodPlants = 330;
   constexpr float kGoldenAngle = 2.39996f;  // spreads them evenly
   for (int i = 0; i < kWoodPlants; ++i) {
-    const float turn = i * kGoldenAngle, out = 46 + std::sqrt(i / static_cast<float>(kWoodPlants)) * 66;
-    const float x = std::cos(turn) * out * 0.95f, z = std::sin(turn) * out * 1.45f + 4;
+    const float angle = i * kGoldenAngle, distance = 46 + std::sqrt(i / static_cast<float>(kWoodPlants)) * 66;
+    const float x = std::cos(angle) * distance * 0.95f, z = std::sin(angle) * distance * 1.45f + 4;
     const bool isFlat = std::abs(x) < kValleyHalfWidth && z > kValleySouth && z < kValleyNorth;
-    if (isFlat || IsMeadow(x, z)) continue;
-    const bool isDrask = AshShare(z) > 0.4f;
-    const PlantKind& plantKind = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
+    if (isFlat || IsFarmland(x, z)) continue;
+    const bool isDraskLand = AshShare(z) > 0.4f;
+    const PlantKind& plantKind = isDraskLand ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
     Plant(plantKind, i, x, z, 1.2f + SeededRandom(i) * 0.8f);
   }
 }
 
-// Along the battlefield's sides, where no army walks: bushes, boulders and lone trees.
-void Gardener::PlantEdges() {
+// Plants bushes, boulders and lone trees along the battlefield's sides, where no army walks.
+void PlantBuilder::PlantEdges() {
   for (int i = 0; i < 150; ++i) {
     const float side = i % 2 ? 1.0f : -1.0f;
     const float x = side * (side < 0 ? 38.5f + SeededRandom(i * 3) * 8 : 33 + SeededRandom(i * 3) * 12),
@@ -296,17 +307,17 @@ void Gardener::PlantEdges() {
                                                     : kBushes;
     Plant(plantKind, i, x, z, 0.9f + SeededRandom(i) * 0.7f);
   }
-  constexpr glm::vec2 kAlone[] = {{-38.5f, 18}, {-39, 3},  {-37, 29}, {-49, -2},
-                                  {-56, 34},    {-68, 20}, {-64, 33}, {-52, 14}};
-  for (size_t i = 0; i < std::size(kAlone); ++i)
-    Plant(kTrees, static_cast<int>(i), kAlone[i].x, kAlone[i].y,
+  constexpr glm::vec2 kLoneTrees[] = {{-38.5f, 18}, {-39, 3},  {-37, 29}, {-49, -2},
+                                      {-56, 34},    {-68, 20}, {-64, 33}, {-52, 14}};
+  for (size_t i = 0; i < std::size(kLoneTrees); ++i)
+    Plant(kTrees, static_cast<int>(i), kLoneTrees[i].x, kLoneTrees[i].y,
           1.2f + 0.5f * SeededRandom(static_cast<int>(i)));
   // An orchard in rows.
   for (int i = 0; i < 12; ++i) Plant(kTrees, i % 2 * 2, 44 + i % 4 * 4.6f, -24 + i / 4 * 4.4f - 6, 0.85f);
 }
 
-// The town's gardens: trees between and behind its plots.
-void Gardener::PlantGardens() {
+// Plants trees between and behind the plots of the town.
+void PlantBuilder::PlantGardens() {
   constexpr glm::vec2 gardens[] = {{7, -38},  {29.5f, -52.5f}, {10, -95}, {20, -74}, {33, -65},
                                    {34, -50}, {33, -36},       {14, -79}, {30, -81}};
   for (size_t i = 0; i < std::size(gardens); ++i)
@@ -336,10 +347,10 @@ void BuildLand(Object& root) {
   add("stones", Stones);
   add("mountains", Mountains);
   BuildLandmarks(land, seasons);
-  Gardener gardener(land, seasons);
-  gardener.PlantWoods();
-  gardener.PlantEdges();
-  gardener.PlantGardens();
+  PlantBuilder plants(land, seasons);
+  plants.PlantWoods();
+  plants.PlantEdges();
+  plants.PlantGardens();
   auto& sun = land.AddChild("Sun").Add<Sunlight>();
   sun.light.toSun = {0.45f, 0.72f, 0.6f};  // lights the castle's front
   sun.light.fogStart = 90;

@@ -34,19 +34,21 @@ Shape FarmField(Season season, bool isWheat) {
 // Two solids with few facets: a single round one would be simplified to a cube at a distance.
 Shape HayBale() {
   constexpr int kSides = 10;
-  constexpr float kRadius = 0.85f, kHalf = 0.65f;
-  const auto rim = [](int corner, float x) {
-    const float turn = static_cast<float>(corner) * glm::two_pi<float>() / kSides;
-    return glm::vec3(x, kRadius + std::cos(turn) * kRadius, std::sin(turn) * kRadius);
+  constexpr float kRadius = 0.85f, kHalfWidth = 0.65f;
+  const auto rimPoint = [](int corner, float x) {
+    const float angle = static_cast<float>(corner) * glm::two_pi<float>() / kSides;
+    return glm::vec3(x, kRadius + std::cos(angle) * kRadius, std::sin(angle) * kRadius);
   };
   Shape bale;
   for (int side = 0; side < 2; ++side) {
-    const float x = side ? kHalf : -kHalf;
-    Shape skin, end;
+    const float x = side ? kHalfWidth : -kHalfWidth;
+    Shape curvedSide, flatEnd;
     for (int i = side * kSides / 2; i < (side + 1) * kSides / 2; ++i)
-      skin.AddQuad(rim(i, -kHalf), rim(i + 1, -kHalf), rim(i + 1, kHalf), rim(i, kHalf));
-    for (int i = 0; i < kSides; ++i) end.AddTriangle({x, kRadius, 0}, rim(i + 1 - side, x), rim(i + side, x));
-    bale += skin.Paint(kStraw) + end.Paint(kStraw.Darker(0.14f));
+      curvedSide.AddQuad(rimPoint(i, -kHalfWidth), rimPoint(i + 1, -kHalfWidth), rimPoint(i + 1, kHalfWidth),
+                         rimPoint(i, kHalfWidth));
+    for (int i = 0; i < kSides; ++i)
+      flatEnd.AddTriangle({x, kRadius, 0}, rimPoint(i + 1 - side, x), rimPoint(i + side, x));
+    bale += curvedSide.Paint(kStraw) + flatEnd.Paint(kStraw.Darker(0.14f));
   }
   return bale.Speckle(0.06f);
 }
@@ -68,25 +70,27 @@ Shape StandingStone(int seed) {
       .Speckle(0.06f);
 }
 
-// ---- What the Drask have left of the border
+// ---- Ruins of the border's defenses
 
-// Round, and broken open on one side. The pieces of full height still have their battlements and loopholes.
+// Round, and broken open on one side. The pieces that keep their full height have battlements and loopholes.
 Shape RuinedTower() {
-  constexpr int kSides = 9, kWhole = 2;  // the pieces of full height, from the middle outwards
-  constexpr float kTurn = 360.0f / kSides, kOut = 2.25f, kTop = 7.4f;
+  constexpr int kSides = 9, kFullPieces = 2;  // counted from the middle to each side
+  constexpr float kTurn = 360.0f / kSides, kRadius = 2.25f, kHeight = 7.4f;
   Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));
-  const auto set = [](Shape piece, float height, int side) {
-    return piece.Move({0, height, kOut}).Turn({0, static_cast<float>(side) * kTurn, 0});
+  const auto placePiece = [](Shape piece, float height, int side) {
+    return piece.Move({0, height, kRadius}).Turn({0, static_cast<float>(side) * kTurn, 0});
   };
   for (int side = -kSides / 2; side <= kSides / 2; ++side) {
-    const int fromMiddle = std::abs(side);
-    const float height = fromMiddle < kWhole
-                             ? kTop - 0.06f * static_cast<float>(fromMiddle)
-                             : kTop - 1.9f * static_cast<float>(fromMiddle - 1) - SeededRandom(side + 61);
-    tower += set(Box({1.85f, height, 0.6f}), 0, side).Paint(fromMiddle % 2 ? kStone : kStone.Darker(0.1f));
-    if (fromMiddle >= kWhole) continue;
-    tower += set(Box({1.1f, 0.9f, 0.8f}), kTop - 0.1f, side).Paint(kStone.Lighter(0.2f)) +
-             set(Box({0.34f, 1.2f, 0.7f}), kTop - 2.6f, side).Paint(kCharred);
+    const int stepsFromMiddle = std::abs(side);
+    const float height =
+        stepsFromMiddle < kFullPieces
+            ? kHeight - 0.06f * static_cast<float>(stepsFromMiddle)
+            : kHeight - 1.9f * static_cast<float>(stepsFromMiddle - 1) - SeededRandom(side + 61);
+    tower += placePiece(Box({1.85f, height, 0.6f}), 0, side)
+                 .Paint(stepsFromMiddle % 2 ? kStone : kStone.Darker(0.1f));
+    if (stepsFromMiddle >= kFullPieces) continue;
+    tower += placePiece(Box({1.1f, 0.9f, 0.8f}), kHeight - 0.1f, side).Paint(kStone.Lighter(0.2f)) +
+             placePiece(Box({0.34f, 1.2f, 0.7f}), kHeight - 2.6f, side).Paint(kCharred);
   }
   for (int i = 0; i < 5; ++i)
     tower += Box(glm::vec3(0.6f + SeededRandom(i) * 0.5f))

@@ -27,14 +27,14 @@ Daylight MakeDaylight(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sun
           .shadowRange = 90};
 }
 
-// Where a giant lives: the land, and what stands in it.
+// The land in which a giant is fought, and the props that stand in it.
 struct Den {
   LandLook look;
-  std::vector<const Prop*> lair;   // right behind the giant
-  std::vector<const Prop*> wilds;  // farther back
-  std::vector<const Prop*> floor;  // low, on the field
+  std::vector<const Prop*> nearProps;  // beside the field, and beyond its far end
+  std::vector<const Prop*> farProps;   // farther from the field, on the same side
+  std::vector<const Prop*> lowProps;   // on the field and in front of it
   const Prop* landmark;
-  float size = 1;
+  float landmarkSize = 1;
 };
 
 // clang-format off
@@ -82,16 +82,16 @@ const Den& DenOf(int raid) {
 
 void BuildDen(Object& root, drask::StageId stage, const Den& den) {
   Landscape land(root, stage, den.look);
-  land.Put(*den.landmark, {-34, 58}, den.landmark == &RiftGate ? -90.0f : 90.0f, den.size);
+  land.Put(*den.landmark, {-34, 58}, den.landmark == &RiftGate ? -90.0f : 90.0f, den.landmarkSize);
   const auto scatter = [&](const std::vector<const Prop*>& props, int count, const Zone& zone, float size) {
     for (size_t i = 0; i < props.size(); ++i)
       land.Scatter({props[i]}, count / static_cast<int>(props.size()), zone, size);
   };
-  scatter(den.lair, 130, kBackZone, 1.4f);
-  scatter(den.wilds, 120, kFarZone, 1.8f);
-  scatter(den.floor, 140, kFieldZone, 0.6f);
-  scatter(den.floor, 30, kFrontZone, 0.7f);
-  scatter(den.lair, 16, kEndZone, 1.4f);
+  scatter(den.nearProps, 130, kBackZone, 1.4f);
+  scatter(den.farProps, 120, kFarZone, 1.8f);
+  scatter(den.lowProps, 140, kFieldZone, 0.6f);
+  scatter(den.lowProps, 30, kFrontZone, 0.7f);
+  scatter(den.nearProps, 16, kEndZone, 1.4f);
 }
 
 }  // namespace
@@ -99,14 +99,14 @@ void BuildDen(Object& root, drask::StageId stage, const Den& den) {
 void BuildRaidLand(Object& land, int raid) { BuildDen(land, {StageKind::Raid, raid}, DenOf(raid)); }
 
 void BuildEventLand(Object& land, int event) {
-  static const Den kVault{
+  static const Den kGoldValley{
       {"gold digger's valley", Colour(0xb48444), Colour(0xc89850), Colour(0xdcb468), Colour(0xa07040),
        Colour(0x8c5c3c), Landform::Cliffs, MakeDaylight(0xffe09c, 0x6488c4, 0xfcdc9c)},
       {&Gold, &Gold, &Cart, &Pit},
       {&Crag, &Gold},
       {&Stone, &DryTuft},
       &MineEntrance};
-  static const Den kGems{
+  static const Den kDiamondHollow{
       {"diamond hollow", Colour(0x6c8c74), Colour(0x8ca878), Colour(0xc4ac90), Colour(0x607c80),
        Colour(0x746c94), Landform::Cliffs, MakeDaylight(0xffe8d0, 0x5478c0, 0xdcc4e4), Weather::Blossom},
       {&Diamond, &Diamond, &Flowers, &Shrub},
@@ -114,7 +114,7 @@ void BuildEventLand(Object& land, int event) {
       {&Tuft, &Diamond, &Flowers, &Stone},
       &Diamond,
       4};
-  BuildDen(land, {StageKind::Event, event}, event == 2 ? kGems : kVault);
+  BuildDen(land, {StageKind::Event, event}, event == 2 ? kDiamondHollow : kGoldValley);
 }
 
 void BuildSiegeLand(Object& root, int level) {

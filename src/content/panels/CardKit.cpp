@@ -29,10 +29,10 @@ Card& BuildCard(Object& cell) {
 
 // Moves the pivot to the middle, since the card grows and shrinks when it pulses.
 Card& BuildSlotCard(Object& cell) {
-  Placement where = Widget::Of(cell).GetPlacement();
-  where.position += (place::Middle - where.pivot) * where.size;
-  where.pivot = place::Middle;
-  Widget::Of(cell).SetPlacement(where);
+  Placement placement = Widget::Of(cell).GetPlacement();
+  placement.position += (place::Middle - placement.pivot) * placement.size;
+  placement.pivot = place::Middle;
+  Widget::Of(cell).SetPlacement(placement);
   Card& card = BuildCard(cell);
   card.pulse = &cell.Add<Pulse>(0.05f);
   card.pulse->SetEnabled(false);
@@ -49,23 +49,23 @@ Card& BuildItemCard(Object& cell) {
 
 Card& BuildNamedCard(Object& cell, int nameLines) {
   constexpr float kNameSize = 15;  // the longest name fits on its line
-  const float plate = kNamePlate * static_cast<float>(nameLines);
+  const float nameHeight = kNameLineHeight * static_cast<float>(nameLines);
   Card& card = BuildCard(cell);
   for (const Label* label : {card.stars, card.text}) {
     Widget& widget = Widget::Of(*label->object);
-    widget.SetPosition(widget.GetPlacement().position + glm::vec2(0, plate));
+    widget.SetPosition(widget.GetPlacement().position + glm::vec2(0, nameHeight));
   }
-  Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, 16 + plate, 4, 4));
+  Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, 16 + nameHeight, 4, 4));
   card.cornerText =
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
-  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, plate}}, "", kNameSize,
+  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, nameHeight}}, "", kNameSize,
                          Align::Middle, kit::hue::Muted)
                    .Wrapped(nameLines > 1);
   return card;
 }
 
 OptionMarks BuildOptionMarks(Object& parent, glm::vec2 corner) {
-  constexpr float kLine = 22;
+  constexpr float kLineHeight = 22;
   OptionMarks marks;
   for (OptionMark& mark : marks) {
     const bool isExtra = &mark != &marks.front();
@@ -74,20 +74,20 @@ OptionMarks BuildOptionMarks(Object& parent, glm::vec2 corner) {
     mark.value = &kit::Text(parent, "Value", place::Box(corner.x + 27, corner.y - 1, 84, 22), "",
                             text_size::Small, Align::Left, isExtra ? kit::hue::Sky : kit::hue::Cream)
                       .Outlined();
-    corner.y += kLine;
+    corner.y += kLineHeight;
   }
   return marks;
 }
 
-CardList& BuildCardList(Object& parent, std::string_view name, const Placement& where,
+CardList& BuildCardList(Object& parent, std::string_view name, const Placement& placement,
                         std::vector<CardList::Tab> tabs, const CardListLook& look) {
-  Object& group = kit::Group(parent, name, where);
+  Object& group = kit::Group(parent, name, placement);
   auto& list = group.Add<CardList>();
   list.tabs = std::move(tabs);
   for (size_t i = 0; i < list.tabs.size(); ++i) {
-    const Placement row{
+    const Placement tabPlacement{
         {0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // the list divides it among the tabs
-    Button& tab = kit::TextButton(group, fmt::format("Tab{}", i), row, "", kit::Tone::Quiet);
+    Button& tab = kit::TextButton(group, fmt::format("Tab{}", i), tabPlacement, "", kit::Tone::Quiet);
     Widget::Of(*kit::LabelOf(tab)->object).SetPlacement(place::Fill(6, 4, 6, 4));
     tab.isTab = true;
     list.tabs[i].button = &tab;

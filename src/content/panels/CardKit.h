@@ -9,9 +9,9 @@ namespace drask {
 inline constexpr glm::vec2 kCardSize{74, 84};
 
 Card& BuildCard(engine::Object& cell);
-Card& BuildSlotCard(engine::Object& cell);  // for a slot of a deck or party; it can pulse to ask for a hero
-Card& BuildItemCard(engine::Object& cell);  // with a smaller picture, to leave room for stars and text
-inline constexpr float kNamePlate = 20;     // the height that each line of the name adds to a card
+Card& BuildSlotCard(engine::Object& cell);    // for a slot of a deck or party; it can pulse to ask for a hero
+Card& BuildItemCard(engine::Object& cell);    // with a smaller picture, to leave room for stars and text
+inline constexpr float kNameLineHeight = 20;  // how much taller each line of the name makes a card
 Card& BuildNamedCard(engine::Object& cell, int nameLines = 1);
 // An item's options, one on each line. `corner` is the upper left corner.
 OptionMarks BuildOptionMarks(engine::Object& parent, glm::vec2 corner);
@@ -22,7 +22,7 @@ struct CardListLook {
   glm::vec2 gap{6, 6};
 };
 // A scrolling grid of cards, with tabs above it if there are any.
-CardList& BuildCardList(engine::Object& parent, std::string_view name, const engine::Placement& where,
+CardList& BuildCardList(engine::Object& parent, std::string_view name, const engine::Placement& placement,
                         std::vector<CardList::Tab> tabs = {}, const CardListLook& look = {});
 
 }  // namespace drask

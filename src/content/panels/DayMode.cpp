@@ -20,45 +20,47 @@ using namespace engine;
 
 namespace {
 
-// Any day up to today may be played again.
+// The player can choose any day up to today, and play it again.
 void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOffered) {
-  Object& choice = kit::Group(field, "DayChoice", place::Fill());
-  choice.Add<SlideAway>(std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}},
-                        glm::vec2(0, 140));
+  Object& daySelection = kit::Group(field, "DayChoice", place::Fill());
+  daySelection.Add<SlideAway>(std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}},
+                              glm::vec2(0, 140));
   hud.TimeJumpBtn =
-      kit::IconButton(choice, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
+      kit::IconButton(daySelection, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
   BuildTooltipBelow(*hud.TimeJumpBtn->object, Words{"TimeJumpAbout"});
-  Object& group = kit::Group(choice, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
+  Object& group = kit::Group(daySelection, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
   hud.DifficultySlider = group.Add<Slider>(kit::hue::Gold, true);
   hud.DifficultySlider->wholeNumbers = true;
   group.SetActive(false);
   hud.DifficultySlider->onChanged.Add([&hud](float) { hud.ChangeWaveNum(); });
-  const auto arrow = [&](const char* name, glm::vec2 anchor, float x, const char* sign, void (Hud::*step)()) {
-    const Placement where{anchor, anchor, place::Middle, {x, 0}, {44, 44}};
-    kit::TextButton(group, name, where, sign, kit::Tone::Plain, text_size::Large).AddListener([&hud, step] {
-      (hud.*step)();
-    });
+  const auto addButton = [&](const char* name, glm::vec2 anchor, float x, const char* text,
+                             void (Hud::*changeDay)()) {
+    const Placement placement{anchor, anchor, place::Middle, {x, 0}, {44, 44}};
+    kit::TextButton(group, name, placement, text, kit::Tone::Plain, text_size::Large)
+        .AddListener([&hud, changeDay] { (hud.*changeDay)(); });
   };
-  arrow("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
-  arrow("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
+  addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
+  addButton("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
   AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::TimeJump, isOffered});
   AddToViews({group, in_view::Nowhere});
 }
 
-void BuildSideStarts(Object& castle, Hud& hud, const std::function<bool()>& isOffered) {
-  constexpr Placement kAbove{place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
-  const auto add = [&](const char* name, float x, TranslatedText::Text text, Words about,
-                       Feature neededFeature) -> Button& {
+void BuildRepeatAndSkip(Object& castle, Hud& hud, const std::function<bool()>& isOffered) {
+  constexpr Placement kTooltipPlacement{
+      place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
+  const auto addButton = [&](const char* name, float x, TranslatedText::Text text, Words description,
+                             Feature neededFeature) -> Button& {
     Button& button =
         Translated(kit::TextButton(castle, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
                    std::move(text));
-    BuildTooltip(*button.object, kAbove, about);
+    BuildTooltip(*button.object, kTooltipPlacement, description);
     AddToViews({button.object, in_view::Castle, neededFeature, isOffered});
     return button;
   };
-  hud.RepeatDefenseBtn = add("Repeat", -kEdge, &Lang::Repeat, Words{"RepeatAbout"}, Feature::Repeat);
+  hud.RepeatDefenseBtn = addButton("Repeat", -kEdge, &Lang::Repeat, Words{"RepeatAbout"}, Feature::Repeat);
   hud.RepeatDefenseBtn->AddListener([] { BattleStarts::Instance().RepeatStart(); });
-  SkipOffer::Instance().WaveSkipBtn = add("Skip", -148, &Lang::Skip, Words{"SkipAbout"}, Feature::DaySkip);
+  SkipOffer::Instance().WaveSkipBtn =
+      addButton("Skip", -148, &Lang::Skip, Words{"SkipAbout"}, Feature::DaySkip);
 }
 
 void BuildProgress(Object& field) {
@@ -76,24 +78,24 @@ void BuildProgress(Object& field) {
 
 void BuildDayMode(const ModeLayers& layers) {
   Hud& hud = Hud::Instance();
-  Button& start = mode::StartButton(layers.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
-  hud.WaveStartBtn = start;
-  start.AddListener([] { BattleStarts::Instance().WaveStart(); });
-  const int offer = StartPanel::Instance()->Add(
-      {&start, "checked-shield",
+  Button& startButton = mode::StartButton(layers.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
+  hud.WaveStartBtn = startButton;
+  startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
+  const int modeIndex = StartPanel::Instance()->Add(
+      {&startButton, "checked-shield",
        &mode::Title(layers.field, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
-  const auto isOffered = [offer] { return StartPanel::Instance()->IsOffered(offer); };
-  AddToViews({start.object, in_view::Castle, Feature::Always, isOffered});
+  const auto isOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
+  AddToViews({startButton.object, in_view::Castle, Feature::Always, isOffered});
 
-  Object& day = mode::TopPlate(layers.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
-  hud.WaveNumBack = day;
-  hud.WaveNumText = mode::TopPlateNumber(day, 12);
-  AddToViews({day, in_view::Everywhere, Feature::Always, [isOffered] {
+  Object& dayPlate = mode::TopPlate(layers.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
+  hud.WaveNumBack = dayPlate;
+  hud.WaveNumText = mode::TopPlateNumber(dayPlate, 12);
+  AddToViews({dayPlate, in_view::Everywhere, Feature::Always, [isOffered] {
                 return GameFlow::Instance().isTownMode() ||
                        (isOffered() && Battles::Instance().field().IsAtCastle());
               }});
   BuildDaySelector(layers.field, hud, isOffered);
-  BuildSideStarts(layers.castle, hud, isOffered);
+  BuildRepeatAndSkip(layers.castle, hud, isOffered);
   BuildProgress(layers.field);
 }
 

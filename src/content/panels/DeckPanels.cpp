@@ -87,7 +87,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
     deck.classes[heroType]->isTab = true;
   }
   CardListLook namedLook = kLook;
-  namedLook.card.y += kNamePlate;
+  namedLook.card.y += kNameLineHeight;
   deck.heroes =
       &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHeaderHeight), std::move(tabs), namedLook);
   deck.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };

@@ -93,10 +93,10 @@ void BuildHeroCardsPanel(Object& canvas) {
        {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
     tabs.push_back({.caption = text});
   panel.list = &BuildCardList(*frame.listPanel, "List", place::Box(20, 16, kListPanelWidth - 84, 440),
-                              std::move(tabs), {.columns = 8, .card = {83, 90 + kNamePlate}});
+                              std::move(tabs), {.columns = 8, .card = {83, 90 + kNameLineHeight}});
   panel.list->makeCard = [](Object& cell) {
     BuildNamedCard(cell);
-    Slider& bar = kit::Bar(cell, "Cards", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3 + kNamePlate}, {-12, 18}},
+    Slider& bar = kit::Bar(cell, "Cards", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3 + kNameLineHeight}, {-12, 18}},
                            Colour(0x4f9cf0));
     bar.object->SetSiblingIndex(1);  // on the picture, behind the number
     cell.Add<HeroCardCell>().bar = &bar;
@@ -169,8 +169,8 @@ void BuildFusionPanel(Object& canvas) {
                               {.columns = 8, .card = {78, 92}});
   panel.list->makeCard = [](Object& cell) {
     const Card& card = BuildNamedCard(cell);  // there is no number, so the portrait is larger
-    Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, kNamePlate + 2, 4, 3));
-    Widget::Of(*card.stars->object).SetPosition({0, kNamePlate + 4});
+    Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, kNameLineHeight + 2, 4, 3));
+    Widget::Of(*card.stars->object).SetPosition({0, kNameLineHeight + 4});
   };
 
   Object& recipe = kit::Card(*frame.listPanel, place::Box(20, 234, kListPanelWidth - 40, 222));

@@ -252,7 +252,7 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
   kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
             text_size::Small)
       .Outlined();
-  upgradeCard.tenLevels = &MakeTenLevelButton(tenLevelButton);
+  upgradeCard.tenLevelsButton = &MakeTenLevelButton(tenLevelButton);
   tenLevelButton.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatchLevels);
 
   ui.*row.button = card;

@@ -1,4 +1,5 @@
-// What the mine has earned while the player was away, and three times as much for watching an advertisement.
+// The panel shows what the mine has earned while the player was away. It offers three times as much for
+// watching an advertisement.
 #include "game/town/OfflinePanel.h"
 
 #include "content/panels/Captions.h"
@@ -17,15 +18,16 @@ void BuildOfflinePanel(Object& canvas) {
   Translated(*parts.title, &Lang::OfflineRewardTitle);
   ui.GetOfflineRewardPanel = parts.root;
 
-  const auto amount = [&](const char* name, float y, Picture picture, Colour hue, Label*& text) -> Object& {
+  const auto buildAmount = [&](const char* name, float y, Picture picture, Colour hue,
+                               Label*& text) -> Object& {
     Object& row = kit::SunkenBox(body, place::At(place::Top, {0, y}, {420, 66}));
     kit::Icon(row, "Icon", place::At(place::Left, {22, 0}, {44, 44}), picture, hue);
     text = &kit::Text(row, name, place::Fill(80, 6, 26, 6), "0", text_size::Title, Align::Right).Outlined(2);
     return row;
   };
   Label *mithril = nullptr, *gems = nullptr;
-  amount("Mithril", -58, "crystal-shine", Colour(0x8fd4f5), mithril);
-  ui.OfflineGem = amount("Gems", -134, "cut-diamond", Colour(0xff8fc4), gems);
+  buildAmount("Mithril", -58, "crystal-shine", Colour(0x8fd4f5), mithril);
+  ui.OfflineGem = buildAmount("Gems", -134, "cut-diamond", Colour(0xff8fc4), gems);
   ui.rewardAmount = mithril;
   ui.rewardAmountGem = gems;
   Translated(kit::Text(body, "Tip", place::At(place::Bottom, {0, 116}, {540, 62}), "", text_size::Small,
@@ -33,12 +35,13 @@ void BuildOfflinePanel(Object& canvas) {
                  .Wrapped(),
              &Lang::OfflineTip);
 
-  const auto button = [](float x) {
+  const auto buttonPlacement = [](float x) {
     return Placement{place::Bottom, place::Bottom, place::Bottom, {x, 28}, {250, 70}};
   };
-  ui.OfflineCollectBtn =
-      Translated(kit::TextButton(body, "Collect", button(-138), "", kit::Tone::Go, 24), &Lang::Claim);
-  ui.OfflineAdBtn = kit::IconTextButton(body, "Triple", button(138), "clapperboard", "", kit::Tone::Buy);
+  ui.OfflineCollectBtn = Translated(
+      kit::TextButton(body, "Collect", buttonPlacement(-138), "", kit::Tone::Go, 24), &Lang::Claim);
+  ui.OfflineAdBtn =
+      kit::IconTextButton(body, "Triple", buttonPlacement(138), "clapperboard", "", kit::Tone::Buy);
   SetBackButton(parts, *ui.OfflineCollectBtn);
   ui.reward3Amount = kit::LabelOf(*ui.OfflineAdBtn);
 }

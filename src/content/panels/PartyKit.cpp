@@ -46,7 +46,7 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
   const float width = static_cast<float>(party.slotCount) * kPartyStep;
   panel.row = &BuildPartyRow(body, place::Box(84, kTop, width, kPartyCardSize.y), panel);
   panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kListWidth, 494), {},
-                                {.columns = 7, .card = {78, 90 + kNamePlate}, .gap = {5, 6}});
+                                {.columns = 7, .card = {78, 90 + kNameLineHeight}, .gap = {5, 6}});
   panel.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
   const auto details = BuildHeroDetail(body, place::Box(626, kTop, kDetailSize.x, 598));
   details.close.object->SetActive(false);  // the panel has its own close button

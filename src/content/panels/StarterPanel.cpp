@@ -65,7 +65,7 @@ Object& BuildHeroHall(Object& canvas, TutoSelectHeroPanelBase& panel) {
   Object& camera = heroHall.AddChild("Eye");
   panel.HeroCardCamera = camera.Add<Camera>();
   panel.HeroCardCamera->hasSky = false;
-  panel.HeroCardCamera->clear = Colour(0x1b1428);
+  panel.HeroCardCamera->clearColour = Colour(0x1b1428);
   panel.HeroCardCamera->SetEnabled(false);
   // Aims to the right of the heroes, to leave room for the details there.
   camera.SetLocalPosition({-2.12f, 2.5f, 9.8f});

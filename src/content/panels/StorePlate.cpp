@@ -9,9 +9,9 @@ namespace drask {
 
 using namespace engine;
 
-Label& BuildBalance(Object& parent, std::string_view name, const Placement& where, Currency currency) {
+Label& BuildBalance(Object& parent, std::string_view name, const Placement& placement, Currency currency) {
   const bool isGems = currency == Currency::Gem;
-  Object& plate = kit::Group(parent, name, where);
+  Object& plate = kit::Group(parent, name, placement);
   plate.Add<Image>(kPlate).Untouchable();
   kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {30, 30}), PictureOf(currency),
             HueOf({isGems ? Good::Gem : Good::Mithril}));
@@ -21,8 +21,8 @@ Label& BuildBalance(Object& parent, std::string_view name, const Placement& wher
   return amount;
 }
 
-void BuildEnergyPlate(Object& parent, const Placement& where) {
-  Object& plate = DarkPlate(parent, "Energy", where);
+void BuildEnergyPlate(Object& parent, const Placement& placement) {
+  Object& plate = DarkPlate(parent, "Energy", placement);
   kit::Icon(plate, "Icon", place::At(place::Left, {6, 0}, {34, 34}), PictureOf(Currency::RaidEnergy),
             kit::hue::Gold);
   auto& shown = plate.Add<TimedRewardsInterface2>();

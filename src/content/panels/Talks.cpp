@@ -29,32 +29,32 @@ const FigureLook& Flinders() {
 // The castle's steward guides the player. Each picture shows her with another object; the last one shows
 // Flinders, too, and either may speak.
 Picture GuidePortrait(int number) {
-  struct Hands {
+  struct HeldObjects {
     std::string_view name;
     Weapon weapon;
     Offhand offhand;
   };
-  constexpr Hands kHands[] = {
+  constexpr HeldObjects kHeldObjects[] = {
       {"Guide greets", Weapon::None, Offhand::Book},        {"Guide points", Weapon::Wand, Offhand::Book},
       {"Guide warns", Weapon::Spear, Offhand::None},        {"Guide gives", Weapon::None, Offhand::Lantern},
       {"Guide cheers", Weapon::None, Offhand::RoundShield}, {"Guide listens", Weapon::None, Offhand::None}};
-  const Hands& hands = kHands[number];
-  const FigureLook guide{.name = hands.name,
+  const HeldObjects& heldObjects = kHeldObjects[number];
+  const FigureLook guide{.name = heldObjects.name,
                          .hat = Hat::LongHair,
-                         .weapon = hands.weapon,
-                         .offhand = hands.offhand,
+                         .weapon = heldObjects.weapon,
+                         .offhand = heldObjects.offhand,
                          .back = Back::Cape,
                          .cloth = Colour(0x3a6fb0),
                          .armor = Colour(0xf0e6d0),
                          .trim = Colour(0xe0b04a),
                          .hair = Colour(0xb4552d)};
-  const bool isLast = number + 1 == static_cast<int>(std::size(kHands));
+  const bool isLast = number + 1 == static_cast<int>(std::size(kHeldObjects));
   return isLast ? content::SpeakersPortrait(guide, Flinders()) : content::SpeakerPortrait(guide);
 }
 
-// The speakers in conquests: Steam, who leads the troop, his soldiers, and the people they meet.
+// The speakers in conquests: Steam, who leads the troop, his soldiers, and the people whom they meet.
 Picture TalkerPortrait(int number) {
-  static const FigureLook kOthers[] = {
+  static const FigureLook kTalkers[] = {
       {.name = "Soldier speaks",
        .hat = Hat::Helm,
        .weapon = Weapon::Spear,
@@ -88,10 +88,10 @@ Picture TalkerPortrait(int number) {
                                    .hair = Colour(0x4a3a30)};
   if (number == 0) return content::SpeakerPortrait(content::HeroLooks()[kSteam]);
   if (number == kFlinders) return content::SpeakerPortrait(Flinders());
-  return content::SpeakerPortrait(number > kFlinders ? kRefugee : kOthers[number - 1]);
+  return content::SpeakerPortrait(number > kFlinders ? kRefugee : kTalkers[number - 1]);
 }
 
-void BuildSpeech(Object& canvas) {
+void BuildDialogue(Object& canvas) {
   auto& dialog = canvas.Add<DialogManager>();
   for (int i = 0; i < static_cast<int>(dialog.guideImg.size()); ++i) {
     dialog.guideImg[i] = GuidePortrait(i);
@@ -123,10 +123,10 @@ void BuildSpeech(Object& canvas) {
   dialog.uiText = kit::Text(speechPanel, "Line", place::Box(238, 36, 980, 126), "", 26, Align::Left)
                       .Aligned(Align::Left, Align::Left)
                       .Wrapped();
-  Image& go = kit::Icon(speechPanel, "Continue", place::At(place::BottomRight, {-18, 14}, {34, 34}),
-                        "play-button", kit::hue::Gold);
-  go.object->Add<Pulse>(0.18f);
-  dialog.ContinueIcon = go.object;
+  Image& continueIcon = kit::Icon(speechPanel, "Continue", place::At(place::BottomRight, {-18, 14}, {34, 34}),
+                                  "play-button", kit::hue::Gold);
+  continueIcon.object->Add<Pulse>(0.18f);
+  dialog.ContinueIcon = continueIcon.object;
   dialog.QuitDialogBtn = Translated(
       kit::TextButton(speechPanel, "EndDialogue", place::At(place::BottomRight, {-18, 14}, {190, 54}), "",
                       kit::Tone::Go, text_size::Large),
@@ -139,7 +139,7 @@ void BuildSpeech(Object& canvas) {
 void BuildTalks(Object& root) {
   Object& canvas = root.AddChild("Guide");
   canvas.Add<Canvas>(5);  // above all panels, below dialogs
-  BuildSpeech(canvas);
+  BuildDialogue(canvas);
 }
 
 }  // namespace drask

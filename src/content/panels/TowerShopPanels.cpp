@@ -32,14 +32,14 @@ void BuildItem(Object& cell) {
   Button& buildButton = kit::TextButton(cell, "Build", buttonPlacement, "", kit::Tone::Buy);
   Widget::Of(*kit::LabelOf(buildButton)->object).SetPlacement(place::Fill(8, 32, 8, 4));
   Translated(buildButton, &Lang::Build);
-  item.build = &buildButton;
+  item.buildButton = &buildButton;
   item.currency = &kit::Icon(*buildButton.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}),
                              "crystal-shine");
   item.price =
       &kit::Text(*buildButton.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
   GreyUnlessPayable(buildButton, *item.price, [&item] { return item.CurrentPrice(); });
-  item.possession = &Translated(
+  item.ownedLabel = &Translated(
       kit::Text(cell, "Possession", buttonPlacement, "", text_size::Normal, Align::Middle, kit::hue::Good),
       &Lang::Possession);
 }
@@ -66,7 +66,7 @@ void BuildTowerModels(TowerShopPanel& panel) {
   cameraObject.SetLocalPosition(kBeforeTheShop + kCameraOffset);
   cameraObject.LookAt(kBeforeTheShop + kFocusOffset);
   panel.tsTowersContainer = container;
-  panel.view = cameraObject;
+  panel.cameraObject = cameraObject;
   container.SetActive(false);
 }
 

@@ -16,7 +16,7 @@ namespace {
 
 constexpr glm::vec3 kFarAway{2500, 0, 0};  // where the play scene has nothing
 const Placement kNextButton = place::At(place::Right, {-20, 0}, {240, 78});
-const Placement kCorner = place::At(place::TopRight, {-16, -16}, {170, 50});
+const Placement kSkipButton = place::At(place::TopRight, {-16, -16}, {170, 50});
 
 struct StoryView {
   StoryPages& pages;
@@ -44,7 +44,7 @@ StoryView BuildStoryView(Object& canvas) {
 }
 
 void BuildSkipQuestion(Object& canvas, StoryHandler& story) {
-  story.SkipStoryBtn = kit::TextButton(canvas, "SkipStory", kCorner, " ");
+  story.SkipStoryBtn = kit::TextButton(canvas, "SkipStory", kSkipButton, " ");
   const kit::PanelParts question = kit::Panel(canvas, "SkipQuestion", {560, 250}, " ");
   Hide(question.close);
   story.skipTitle = question.title;

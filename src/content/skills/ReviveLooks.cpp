@@ -9,25 +9,25 @@ using drask::ReviveLooks;
 
 constexpr Colour kGold{0xffe080}, kSky{0xbfe8ff}, kLife{0x7dff8a};
 
-// A pair of wings, spread: the longest feathers are the outermost, each behind the one below it.
+// A pair of spread wings. The upper feathers are the longest, and each lies behind the one below it.
 Shape Wings(Colour light) {
   constexpr int kFeathers = 5;
   constexpr glm::vec2 kFeather[] = {{0, 0},     {0.17f, 0.55f}, {0.13f, 1.1f},
                                     {0, 1.35f}, {-0.13f, 1.1f}, {-0.17f, 0.55f}};
   Shape wings;
-  for (const float side : {1, -1})
+  for (const float sign : {1, -1})
     for (int i = 0; i < kFeathers; ++i) {
-      const float down = static_cast<float>(i);
-      wings += Emblem(kFeather, light.Lighter(0.15f * down))
-                   .Scale({1, 1.2f - 0.13f * down, 1})
-                   .Turn({0, 0, -side * (26 + 23 * down)})
-                   .Move({side * 0.2f, 0, 0.09f * down});
+      const float step = static_cast<float>(i);
+      wings += Emblem(kFeather, light.Lighter(0.15f * step))
+                   .Scale({1, 1.2f - 0.13f * step, 1})
+                   .Turn({0, 0, -sign * (26 + 23 * step)})
+                   .Move({sign * 0.2f, 0, 0.09f * step});
     }
   return wings;
 }
 
-// Light falls on a dead unit, with a pair of wings in it.
-SkillLook Rising(std::string_view name, Colour light, float size) {
+// The effect of a revival: light falls on the dead unit, and a pair of wings appears in it.
+SkillLook RevivalLook(std::string_view name, Colour light, float size) {
   return {
       .name = name,
       .emitters = {{.from = light,
@@ -58,7 +58,7 @@ Shape Cross() {
   return bar + Shape(bar).Turn({0, 0, 90}).Move({0, 0, 0.02f});
 }
 
-// They circle around the protected unit, which stays visible between them.
+// Shields that circle around the protected unit, which stays visible between them.
 Shape Shields() {
   constexpr glm::vec2 kShield[] = {{0, -0.5f}, {0.32f, -0.12f}, {0.36f, 0.38f},
                                    {0, 0.46f}, {-0.36f, 0.38f}, {-0.32f, -0.12f}};
@@ -71,8 +71,8 @@ Shape Shields() {
 }  // namespace
 
 void InstallReviveLooks() {
-  ReviveLooks::Revive = MakeLook(Rising("revive", kGold, 1));
-  ReviveLooks::Resurrection = MakeLook(Rising("resurrection", kSky, 1.35f));
+  ReviveLooks::Revive = MakeLook(RevivalLook("revive", kGold, 1));
+  ReviveLooks::Resurrection = MakeLook(RevivalLook("resurrection", kSky, 1.35f));
   ReviveLooks::Shield =
       MakeLook({.name = "shield of light", .shape = Shields, .growSeconds = 0.2f, .turnSpeed = 90});
   ReviveLooks::Heal = MakeLook(

@@ -6,7 +6,7 @@ namespace content {
 namespace {
 
 // What a role changes in its kind's look; empty members change nothing.
-struct Dress {
+struct RoleLook {
   std::string_view name;
   Colour skin;   // or an insect's shell
   Colour cloth;  // what it wears
@@ -22,8 +22,8 @@ struct Dress {
   Colour shieldColour = engine::colours::Clear;
 };
 
-// Each role has a colour and an outline of its own: from afar nothing else can be seen.
-constexpr Dress kDresses[] = {
+// Each role has its own colour and outline, since nothing else can be seen from afar.
+constexpr RoleLook kRoleLooks[] = {
     {"grunt", Colour(0), Colour(0), Colour(0), Colour(0)},
     {.name = "runner",
      .skin = Colour(0xffdc3c),
@@ -123,7 +123,7 @@ constexpr Dress kDresses[] = {
      .back = Back::None,
      .mount = Mount::None},
 };
-static_assert(std::size(kDresses) == kDraskRoles);
+static_assert(std::size(kRoleLooks) == kDraskRoles);
 
 constexpr float kRoleColourShare = 0.85f;  // share of the role's colour; the rest is the kind's own
 constexpr float kMaxBulk = 1.5f;
@@ -131,9 +131,9 @@ constexpr float kMaxBulk = 1.5f;
 bool IsPerson(const FigureLook& look) { return look.body < Body::Beetle; }
 
 // Stores the names for good, since a FigureLook only points at its name.
-std::string_view NameOf(const FigureLook& kind, const Dress& dress) {
+std::string_view NameOf(const FigureLook& kind, const RoleLook& roleLook) {
   static std::set<std::string> names;
-  return *names.insert(fmt::format("{} {}", kind.name, dress.name)).first;
+  return *names.insert(fmt::format("{} {}", kind.name, roleLook.name)).first;
 }
 
 }  // namespace
@@ -155,28 +155,28 @@ bool SuitsRole(const FigureLook& kind, DraskRole role) {
 
 FigureLook LookInRole(const FigureLook& kind, DraskRole role) {
   if (role == DraskRole::Grunt) return kind;
-  const Dress& dress = kDresses[static_cast<size_t>(role)];
+  const RoleLook& roleLook = kRoleLooks[static_cast<size_t>(role)];
   FigureLook look = kind;
-  look.name = NameOf(kind, dress);
-  look.size *= dress.size;
-  look.bulk = std::min(look.bulk * dress.bulk, std::max(kind.bulk, kMaxBulk));
-  look.offhand = dress.offhand.value_or(kind.offhand);
-  if (kind.body < Body::Dragon) look.back = dress.back.value_or(kind.back);
-  look.shieldColour = dress.shieldColour;
-  look.trim = dress.trim;
+  look.name = NameOf(kind, roleLook);
+  look.size *= roleLook.size;
+  look.bulk = std::min(look.bulk * roleLook.bulk, std::max(kind.bulk, kMaxBulk));
+  look.offhand = roleLook.offhand.value_or(kind.offhand);
+  if (kind.body < Body::Dragon) look.back = roleLook.back.value_or(kind.back);
+  look.shieldColour = roleLook.shieldColour;
+  look.trim = roleLook.trim;
   if (!IsPerson(kind)) {
-    look.armor = kind.armor.Mix(dress.skin, kRoleColourShare);
-    look.cloth = kind.cloth.Mix(dress.cloth, 0.5f);
+    look.armor = kind.armor.Mix(roleLook.skin, kRoleColourShare);
+    look.cloth = kind.cloth.Mix(roleLook.cloth, 0.5f);
     return look;
   }
-  look.skin = kind.skin.Mix(dress.skin, kRoleColourShare);
-  look.cloth = kind.cloth.Mix(dress.cloth, kRoleColourShare);
+  look.skin = kind.skin.Mix(roleLook.skin, kRoleColourShare);
+  look.cloth = kind.cloth.Mix(roleLook.cloth, kRoleColourShare);
   look.sleeves = look.cloth.Lighter(0.12f);
-  look.armor = dress.metal;
-  look.hair = dress.hair;
-  look.hat = dress.hat.value_or(kind.hat);
-  look.weapon = dress.weapon.value_or(kind.weapon);
-  look.mount = dress.mount.value_or(kind.mount);
+  look.armor = roleLook.metal;
+  look.hair = roleLook.hair;
+  look.hat = roleLook.hat.value_or(kind.hat);
+  look.weapon = roleLook.weapon.value_or(kind.weapon);
+  look.mount = roleLook.mount.value_or(kind.mount);
   return look;
 }
 

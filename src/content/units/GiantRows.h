@@ -30,11 +30,11 @@ enum class Giant : uint8_t {
 // The strength of a giant doesn't depend on the level that is shown above it.
 struct GiantKind {
   Giant giant;
-  drask::StageId raidOrEvent;  // the raid or event that gives the name
+  drask::StageId raidOrEvent;  // its title is the giant's name
   FigureLook look;
   uint64_t hp;
   int damage;
-  EnemyRow row;          // how they fight; its own hit points and damage are ignored
+  EnemyRow row;          // how the giant fights; the row's hit points and damage are ignored
   float resistance = 0;  // to heroes, in percent; below zero heroes do more damage
 };
 

@@ -37,7 +37,7 @@ constexpr float kLastDigitFactors[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1,
 // Part of a group: role, formation, kind (counted back from the newest), and share of the group's strength.
 struct Part {
   DraskRole role;
-  Shape shape;
+  SquadShape shape;
   int age;
   float share = 1;
   float side = 0, behind = 0;  // see Squad
@@ -48,7 +48,7 @@ struct Plan {
 };
 
 using enum DraskRole;
-using enum Shape;
+using enum SquadShape;
 constexpr float kLeftEnd = -1, kRightEnd = 1;  // the ends of the wall, which grows with the castle
 
 // Each day follows one plan, and the next day another one.
@@ -217,7 +217,7 @@ int ThrallsOn(int day, int newestKind) {
 
 // Adds thralls to a group, in bands one behind the other, so that the road is never empty.
 void AddCrowd(std::vector<Squad>& group, int day, int groupIndex) {
-  constexpr Shape kShapes[] = {Rank, Swarm, Wedge, Line};
+  constexpr SquadShape kShapes[] = {Rank, Swarm, Wedge, Line};
   constexpr float kSides[] = {-6, 7, 0, -9, 4};
   constexpr int kBands = 3;
   constexpr float kBossCrowdShare = 0.7f;

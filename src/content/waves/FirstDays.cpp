@@ -4,7 +4,7 @@ namespace drask {
 namespace {
 
 using enum content::DraskRole;
-using enum Shape;
+using enum SquadShape;
 using enemy::Conster, enemy::Gant;
 
 constexpr float kLeft = -7, kRight = 7;  // the ends of the wall

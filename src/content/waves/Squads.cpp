@@ -3,37 +3,37 @@
 namespace drask {
 namespace {
 
-constexpr float kSpacing = 2.2f;  // between neighbours
-constexpr float kFieldEnd = 38;   // beyond the spawn points
-constexpr float kFieldSide = 30;  // from the road
-constexpr float kLongestLine = 15;
-constexpr float kAhead = -25;  // from the spawn points to where a day begins
+constexpr float kSpacing = 2.2f;          // between neighbours
+constexpr float kMaxDistanceBehind = 38;  // beyond the spawn points
+constexpr float kMaxSideOffset = 30;      // from the road
+constexpr float kMaxLineWidth = 15;
+constexpr float kOffsetAtStart = -25;  // from the spawn points towards the castle
 
-glm::vec3 PositionIn(Shape shape, int i, int count) {
-  const auto number = static_cast<float>(i);
+glm::vec3 PositionIn(SquadShape shape, int i, int count) {
+  const auto index = static_cast<float>(i);
   switch (shape) {
-    case Shape::File:
+    case SquadShape::File:
       return {(static_cast<float>(i % 2) - 0.5f) * kSpacing, 0, static_cast<float>(i / 2) * kSpacing};
-    case Shape::Wedge: {
-      const float rank = std::ceil(number / 2);
+    case SquadShape::Wedge: {
+      const float rank = std::ceil(index / 2);
       return {(i % 2 ? 1 : -1) * rank * kSpacing * 0.8f, 0, rank * kSpacing};
     }
-    case Shape::Swarm: {
-      const float out = 1.3f * std::sqrt(number), turn = 2.4f * number;
-      return {out * std::cos(turn), 0, 4 + out * std::sin(turn)};
+    case SquadShape::Swarm: {
+      const float radius = 1.3f * std::sqrt(index), angle = 2.4f * index;
+      return {radius * std::cos(angle), 0, 4 + radius * std::sin(angle)};
     }
-    case Shape::Line: {
+    case SquadShape::Line: {
       const float gaps = static_cast<float>(std::max(count - 1, 1));
-      return {(number / gaps - 0.5f) * std::min(gaps * 1.6f * kSpacing, kLongestLine), 0,
+      return {(index / gaps - 0.5f) * std::min(gaps * 1.6f * kSpacing, kMaxLineWidth), 0,
               static_cast<float>(i % 2) * kSpacing};
     }
-    case Shape::Rank:
+    case SquadShape::Rank:
       break;
   }
   constexpr int kDepth = 4;
   const int width = std::max(4, (count + kDepth - 1) / kDepth);
-  const int rank = i / width, inRank = std::min(width, count - rank * width);
-  return {(static_cast<float>(i % width) - static_cast<float>(inRank - 1) / 2) * kSpacing, 0,
+  const int rank = i / width, unitsInRank = std::min(width, count - rank * width);
+  return {(static_cast<float>(i % width) - static_cast<float>(unitsInRank - 1) / 2) * kSpacing, 0,
           static_cast<float>(rank) * kSpacing};
 }
 
@@ -46,14 +46,14 @@ void AddSquad(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup) 
 void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squad) {
   for (int i = 0; i < squad.count; ++i) {
     glm::vec3 position = PositionIn(squad.shape, i, squad.count) + glm::vec3(squad.side, 0, squad.behind);
-    position.x = std::clamp(position.x, -kFieldSide, kFieldSide);
-    position.z = std::min(position.z, kFieldEnd);
+    position.x = std::clamp(position.x, -kMaxSideOffset, kMaxSideOffset);
+    position.z = std::min(position.z, kMaxDistanceBehind);
     group.members.push_back({unit, position});
   }
 }
 
 void MoveIntoSight(EnemyGroup& group) {
-  for (EnemyGroup::Member& member : group.members) member.offset.z += kAhead;
+  for (EnemyGroup::Member& member : group.members) member.offset.z += kOffsetAtStart;
 }
 
 }  // namespace drask

@@ -6,18 +6,18 @@
 
 namespace drask {
 
-enum class Shape : uint8_t {
+enum class SquadShape : uint8_t {
   Rank,   // side by side, four deep at most
   File,   // two by two
-  Wedge,  // the first one leads
-  Swarm,  // a dense heap
+  Wedge,  // a triangle with one enemy at its front
+  Swarm,  // a dense crowd
   Line,   // one long line over the whole field
 };
 
 struct Squad {
   content::DraskRole role = content::DraskRole::Grunt;
   int count = 0;
-  Shape shape = Shape::Rank;
+  SquadShape shape = SquadShape::Rank;
   float side = 0;    // distance to the right of the road's middle; negative: to the left
   float behind = 0;  // distance behind the group's front: the squad arrives later, maybe with the next group
   int kind = 0;      // of Drask: a number from namespace `enemy` in DraskNames.h
@@ -27,7 +27,7 @@ void AddSquad(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup);
 // A squad of `unit`; its own kind and role are ignored.
 void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squad);
 
-// Moves a group ahead, so that it is in sight when the day begins: the castle is attacked at once.
+// Moves a group towards the castle, so that it is in sight when the day begins.
 void MoveIntoSight(EnemyGroup& group);
 
 }  // namespace drask

@@ -12,7 +12,7 @@ namespace {
 using content::DraskRole;
 using content::EnemyKinds;
 using enum content::DraskRole;
-using enum Shape;
+using enum SquadShape;
 
 StageField FieldOf(StageId stage) {
   const content::Land land = content::LandOf(stage);
@@ -100,7 +100,7 @@ int WeightOf(int kind) {
 
 std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   constexpr int kGroupSize = 4;
-  constexpr Shape kShapes[] = {Rank, Wedge, Swarm, Line};
+  constexpr SquadShape kShapes[] = {Rank, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
   const StoryArmy* army = StoryArmyOf(stage);
   if (army) field.strengthLevel = army->strengthLevel;

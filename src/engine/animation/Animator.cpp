@@ -5,9 +5,9 @@
 
 namespace engine {
 
-constexpr float kSameMoment = 1e-4f;  // rounding: the sum of the steps may end just before an event
+constexpr float kTimeTolerance = 1e-4f;  // due to rounding, the sum of the steps may end just before an event
 
-struct Animator::Runtime {
+struct Animator::CompiledPlan {
   struct Event {
     float time;
     Tag name;
@@ -16,8 +16,8 @@ struct Animator::Runtime {
     Tag name;
     float length;
     bool loops;
-    int next;   // -1 stays
-    int speed;  // the parameter that scales it, or -1
+    int next;   // -1: stays in this state
+    int speed;  // index of the parameter that scales the speed, or -1
     std::vector<Event> events;
   };
   struct Transition {
@@ -28,68 +28,70 @@ struct Animator::Runtime {
   std::vector<State> states;
   std::vector<Transition> transitions;
 
-  int StateNumber(const Tag& name) const {
+  int StateIndex(const Tag& name) const {
     for (size_t i = 0; i < states.size(); ++i)
       if (states[i].name == name) return static_cast<int>(i);
     return -1;
   }
-  int ValueNumber(const Tag& name) const {
+  int ParameterIndex(const Tag& name) const {
     for (size_t i = 0; i < values.size(); ++i)
       if (values[i].name == name) return static_cast<int>(i);
     return -1;
   }
 };
 
-const Animator::Runtime* Animator::Compile(const AnimatorPlan& plan) {
-  static std::unordered_map<const AnimatorPlan*, std::unique_ptr<Runtime>> compiled;
-  std::unique_ptr<Runtime>& runtime = compiled[&plan];
-  if (runtime) return runtime.get();
-  runtime = std::make_unique<Runtime>();
-  for (const std::string& name : plan.bools) runtime->values.push_back({name, 0, false});
-  for (const std::string& name : plan.triggers) runtime->values.push_back({name, 0, true});
-  for (const std::string& name : plan.floats) runtime->values.push_back({name, 1, false});
+const Animator::CompiledPlan* Animator::Compile(const AnimatorPlan& plan) {
+  static std::unordered_map<const AnimatorPlan*, std::unique_ptr<CompiledPlan>> compiledPlans;
+  std::unique_ptr<CompiledPlan>& compiledPlan = compiledPlans[&plan];
+  if (compiledPlan) return compiledPlan.get();
+  compiledPlan = std::make_unique<CompiledPlan>();
+  for (const std::string& name : plan.bools) compiledPlan->values.push_back({name, 0, false});
+  for (const std::string& name : plan.triggers) compiledPlan->values.push_back({name, 0, true});
+  for (const std::string& name : plan.floats) compiledPlan->values.push_back({name, 1, false});
   for (const AnimatorState& state : plan.states)
-    runtime->states.push_back({state.name, std::max(state.length, 0.001f), state.loops, -1, -1, {}});
+    compiledPlan->states.push_back({state.name, std::max(state.length, 0.001f), state.loops, -1, -1, {}});
   for (size_t i = 0; i < plan.states.size(); ++i) {
     const AnimatorState& state = plan.states[i];
-    Runtime::State& made = runtime->states[i];
-    if (!state.next.empty()) made.next = runtime->StateNumber(state.next);
-    if (!state.speedParameter.empty()) made.speed = runtime->ValueNumber(state.speedParameter);
+    CompiledPlan::State& compiledState = compiledPlan->states[i];
+    if (!state.next.empty()) compiledState.next = compiledPlan->StateIndex(state.next);
+    if (!state.speedParameter.empty())
+      compiledState.speed = compiledPlan->ParameterIndex(state.speedParameter);
     for (const AnimatorState::Event& event : state.events)
-      made.events.push_back({event.share * made.length, event.name});
-    std::stable_sort(made.events.begin(), made.events.end(),
-                     [](const Runtime::Event& a, const Runtime::Event& b) { return a.time < b.time; });
+      compiledState.events.push_back({event.share * compiledState.length, event.name});
+    std::stable_sort(
+        compiledState.events.begin(), compiledState.events.end(),
+        [](const CompiledPlan::Event& a, const CompiledPlan::Event& b) { return a.time < b.time; });
   }
   for (const AnimatorTransition& transition : plan.transitions) {
-    const int from = transition.from.empty() ? -1 : runtime->StateNumber(transition.from);
-    const int to = runtime->StateNumber(transition.to),
-              parameter = runtime->ValueNumber(transition.parameter);
+    const int from = transition.from.empty() ? -1 : compiledPlan->StateIndex(transition.from);
+    const int to = compiledPlan->StateIndex(transition.to),
+              parameter = compiledPlan->ParameterIndex(transition.parameter);
     if (to >= 0 && parameter >= 0 && (transition.from.empty() || from >= 0))
-      runtime->transitions.push_back({from, to, parameter, transition.value});
+      compiledPlan->transitions.push_back({from, to, parameter, transition.value});
     else
       Log("An animator's way from \"{}\" to \"{}\" by \"{}\" names what is not there.", transition.from,
           transition.to, transition.parameter);
   }
-  return runtime.get();
+  return compiledPlan.get();
 }
 
-void Animator::SwapPlan(const AnimatorPlan& plan) {
-  runtime_ = Compile(plan);
+void Animator::SetPlan(const AnimatorPlan& plan) {
+  plan_ = Compile(plan);
   Rebind();
 }
 
 void Animator::Rebind() {
   speed = 1;
-  values_ = runtime_ ? runtime_->values : std::vector<Value>{};
+  parameters_ = plan_ ? plan_->values : std::vector<Value>{};
   Begin(0);
 }
 
 // Without a plan, a parameter is created when it is first set.
 Animator::Value& Animator::Parameter(const Tag& name) {
-  for (Value& value : values_)
+  for (Value& value : parameters_)
     if (value.name == name) return value;
   static Value unknown;
-  return runtime_ ? (unknown = {}) : values_.emplace_back(Value{name});
+  return plan_ ? (unknown = {}) : parameters_.emplace_back(Value{name});
 }
 
 void Animator::SetBool(const Tag& name, bool value) { Parameter(name).value = value; }
@@ -98,29 +100,29 @@ void Animator::SetTrigger(const Tag& name) { Parameter(name).value = 1; }
 void Animator::ResetTrigger(const Tag& name) { Parameter(name).value = 0; }
 
 float Animator::GetFloat(const Tag& name) const {
-  for (const Value& value : values_)
+  for (const Value& value : parameters_)
     if (value.name == name) return value.value;
   return 0;
 }
 bool Animator::GetBool(const Tag& name) const { return GetFloat(name) != 0; }
 
 void Animator::Play(const Tag& state) {
-  const int number = runtime_ ? runtime_->StateNumber(state) : -1;
-  if (number >= 0) Enter(number);
+  const int index = plan_ ? plan_->StateIndex(state) : -1;
+  if (index >= 0) Enter(index);
 }
 
 const Tag& Animator::State() const {
-  static const Tag none;
-  return runtime_ && !runtime_->states.empty() ? runtime_->states[state_].name : none;
+  static const Tag noState;
+  return plan_ && !plan_->states.empty() ? plan_->states[state_].name : noState;
 }
 
 float Animator::StateShare() const {
-  if (!runtime_ || runtime_->states.empty()) return 0;
-  return static_cast<float>(rounds_) + time_ / runtime_->states[state_].length;
+  if (!plan_ || plan_->states.empty()) return 0;
+  return static_cast<float>(finishedLoops_) + loopTime_ / plan_->states[state_].length;
 }
 
 void Animator::OnEnable() {
-  for (Value& value : values_)
+  for (Value& value : parameters_)
     if (value.isTrigger) value.value = 0;
   Begin(0);
 }
@@ -138,20 +140,20 @@ void Animator::OnFrame() {
 void Animator::Begin(int state) {
   state_ = state;
   nextEvent_ = 0;
-  time_ = 0;
-  rounds_ = 0;
-  ++entries_;
+  loopTime_ = 0;
+  finishedLoops_ = 0;
+  ++enteredStates_;
 }
 
 void Animator::Enter(int state) {
   Begin(state);
-  for (size_t i = 0; i < onEnter.size(); ++i) onEnter[i](runtime_->states[state].name);
+  for (size_t i = 0; i < onEnter.size(); ++i) onEnter[i](plan_->states[state].name);
 }
 
 bool Animator::TakeTransition() {
-  for (const Runtime::Transition& transition : runtime_->transitions) {
+  for (const CompiledPlan::Transition& transition : plan_->transitions) {
     if (transition.from >= 0 && transition.from != state_) continue;
-    Value& value = values_[transition.parameter];
+    Value& value = parameters_[transition.parameter];
     if (value.isTrigger) {
       if (value.value == 0) continue;
       value.value = 0;
@@ -166,33 +168,34 @@ bool Animator::TakeTransition() {
 
 // False if a listener has changed the state.
 bool Animator::CallEventListeners() {
-  const Runtime::State& state = runtime_->states[state_];
-  const uint32_t entry = entries_;
-  while (nextEvent_ < state.events.size() && state.events[nextEvent_].time <= time_ + kSameMoment) {
+  const CompiledPlan::State& state = plan_->states[state_];
+  const uint32_t enteredBefore = enteredStates_;
+  while (nextEvent_ < state.events.size() && state.events[nextEvent_].time <= loopTime_ + kTimeTolerance) {
     const Tag name = state.events[nextEvent_++].name;
-    for (size_t i = 0; i < onEvent.size() && entries_ == entry; ++i) onEvent[i](name);
-    if (entries_ != entry) return false;
+    for (size_t i = 0; i < onEvent.size() && enteredStates_ == enteredBefore; ++i) onEvent[i](name);
+    if (enteredStates_ != enteredBefore) return false;
   }
   return true;
 }
 
 void Animator::Advance(float seconds) {
-  if (!runtime_ || runtime_->states.empty() || speed <= 0) return;
-  constexpr int kMaxAtOnce = 8;  // states passed in one step: a cycle of transitions must not hang the game
-  for (int i = 0; i < kMaxAtOnce && TakeTransition();) ++i;
-  float left = seconds * speed;
-  for (int i = 0; i < kMaxAtOnce; ++i) {
-    const Runtime::State& state = runtime_->states[state_];
-    const float pace = state.speed >= 0 ? values_[state.speed].value : 1;
+  if (!plan_ || plan_->states.empty() || speed <= 0) return;
+  // Limits the states that are entered in one step: a cycle of transitions must not hang the game.
+  constexpr int kMaxStatesAtOnce = 8;
+  for (int i = 0; i < kMaxStatesAtOnce && TakeTransition();) ++i;
+  float remaining = seconds * speed;
+  for (int i = 0; i < kMaxStatesAtOnce; ++i) {
+    const CompiledPlan::State& state = plan_->states[state_];
+    const float pace = state.speed >= 0 ? parameters_[state.speed].value : 1;
     if (pace <= 0) return;
-    const float end = time_ + left * pace;
-    time_ = std::min(end, state.length);
+    const float end = loopTime_ + remaining * pace;
+    loopTime_ = std::min(end, state.length);
     if (!CallEventListeners() || end < state.length || (!state.loops && state.next < 0)) return;
-    left = (end - state.length) / pace;
+    remaining = (end - state.length) / pace;
     if (state.loops) {
-      ++rounds_;
+      ++finishedLoops_;
       nextEvent_ = 0;
-      time_ = 0;
+      loopTime_ = 0;
     } else {
       Enter(state.next);
     }

@@ -1,5 +1,6 @@
-// An animation state machine: parameters, named states with a length, transitions, and events at a share of a
-// state. It runs the same without a window; figures and panels pose themselves by its state.
+// An animation state machine: it has parameters, named states with a length, transitions, and events at
+// certain moments of a state. Figures and panels read their pose from its state. It runs without a window,
+// too.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -13,14 +14,14 @@ struct AnimatorState {
   std::string next{};            // the state after this one; empty: stays on the last pose
   std::string speedParameter{};  // a float parameter that scales this state's speed, if any
   struct Event {
-    float share = 0;   // 0 … 1 of the state
+    float share = 0;   // of the state's length, 0 … 1
     std::string name;  // passed to onEvent
   };
   std::vector<Event> events{};
 };
 
-// From a state ("" is any state) to another while a bool has the value, or when a trigger fires. The first
-// that applies is taken; a trigger stays set until a transition uses it.
+// Leads from one state ("" is any state) to another while a bool parameter has the value, or when a trigger
+// is set. The first transition that applies is taken. A trigger stays set until a transition uses it.
 struct AnimatorTransition {
   std::string from, to, parameter;
   bool value = true;
@@ -35,7 +36,7 @@ struct AnimatorPlan {
 
 class Animator : public Component {
  public:
-  explicit Animator(const AnimatorPlan& plan) { SwapPlan(plan); }
+  explicit Animator(const AnimatorPlan& plan) { SetPlan(plan); }
   Animator() = default;  // without a plan: no states, and it stores any parameter
 
   float speed = 1;        // 0 freezes the pose
@@ -50,16 +51,16 @@ class Animator : public Component {
   float GetFloat(const Tag& name) const;
 
   void Play(const Tag& state);  // at once, from its beginning
-  void Rebind();                // speed, all parameters and the state as at the beginning
+  void Rebind();                // resets the speed, all parameters and the state
   const Tag& State() const;
   bool IsInState(const Tag& state) const { return State() == state; }
-  float StateShare() const;  // 0 … 1, keeps counting past 1 in a looping state
+  float StateShare() const;  // how much of the state has passed, 0 … 1; each loop of a looping state adds 1
 
   // Listeners stay when the object goes through the pool.
   std::vector<std::function<void(const Tag& event)>> onEvent;
   std::vector<std::function<void(const Tag& state)>> onEnter;
 
-  void SwapPlan(const AnimatorPlan& plan);
+  void SetPlan(const AnimatorPlan& plan);
 
   void OnStep() override;  // units advance by steps: their hits don't depend on the frame rate
   void OnFrame() override;
@@ -67,13 +68,13 @@ class Animator : public Component {
   void OnReuse() override { Rebind(); }
 
  private:
-  struct Runtime;
+  struct CompiledPlan;
   struct Value {
     Tag name;
     float value = 0;
     bool isTrigger = false;
   };
-  static const Runtime* Compile(const AnimatorPlan& plan);
+  static const CompiledPlan* Compile(const AnimatorPlan& plan);
   Value& Parameter(const Tag& name);
   void Begin(int state);
   void Enter(int state);
@@ -81,13 +82,13 @@ class Animator : public Component {
   bool CallEventListeners();
   void Advance(float seconds);
 
-  const Runtime* runtime_ = nullptr;  // the plan with indices for names, shared
-  std::vector<Value> values_;
+  const CompiledPlan* plan_ = nullptr;  // with indices in place of names; shared by all animators of a kind
+  std::vector<Value> parameters_;
   int state_ = 0;
-  uint32_t entries_ = 0;  // states entered until now: tells whether a listener has changed the state
+  uint32_t enteredStates_ = 0;  // their number so far: shows whether a listener has changed the state
   size_t nextEvent_ = 0;
-  float time_ = 0;  // in this loop of the state
-  int rounds_ = 0;  // finished loops of the state
+  float loopTime_ = 0;     // seconds since this loop of the state began
+  int finishedLoops_ = 0;  // of the current state
 };
 
 }  // namespace engine

@@ -97,7 +97,7 @@ void App::Run() {
       SDL_WaitEventTimeout(nullptr, kMinimizedFrameMilliseconds);
       continue;
     }
-    pacer.Follow(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
+    pacer.SetRates(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
     std::this_thread::sleep_until(pacer.ShowTime());
     if (window_) window_->Show();
     std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), waitTime_));
@@ -138,7 +138,7 @@ void App::Draw() {
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
     if (camera->picture) {
-      drawing_->flat.TakeView(camera->picture, drawing_->list);
+      drawing_->flat.StoreCameraView(camera->picture, drawing_->list);
       continue;
     }
     if (window_->IsHighQuality() || !HasTimeToSmooth(size))
@@ -158,7 +158,7 @@ void App::Draw() {
 bool App::SavePicture(const std::string& file) {
   if (!window_) return false;
   do Draw();
-  while (drawing_->flat.IsWaiting());
+  while (drawing_->flat.IsIncomplete());
   return window_->SavePicture(file);
 }
 

@@ -9,18 +9,20 @@ class Pacer {
  public:
   using Moment = std::chrono::steady_clock::time_point;
 
-  explicit Pacer(Moment now) : begin_(now) {}
+  explicit Pacer(Moment now) : frameStart_(now) {}
 
-  // Each frame stays for a whole number of refreshes, as near to the cap as possible. Rate 0: not known.
-  void Follow(int refreshRate, int frameCap);
-  // Half a refresh ahead of the screen, so that a frame may be a little late or early.
-  Moment ShowTime() const { return begin_ + shownFor_ - refresh_ / 2; }
-  // Call it after the frame was shown. `waited`: how long drawing had to wait for the screen.
-  Moment NextFrame(Moment now, Moment::duration waited);
+  // Each frame is shown for a whole number of the screen's refreshes, so that the frame rate comes as near to
+  // the cap as possible. `refreshRate` is 0 if it isn't known.
+  void SetRates(int refreshRate, int frameCap);
+  // When to show the frame: half a refresh early, so that it may be a little late.
+  Moment ShowTime() const { return frameStart_ + frameDuration_ - refreshDuration_ / 2; }
+  // Returns when the next frame begins. Call it after a frame was shown; `waitTime` is how long drawing had
+  // to wait for the screen.
+  Moment NextFrame(Moment now, Moment::duration waitTime);
 
  private:
-  Moment begin_;  // of the frame
-  Moment::duration refresh_{}, shownFor_{};
+  Moment frameStart_;
+  Moment::duration refreshDuration_{}, frameDuration_{};
 };
 
 }  // namespace engine

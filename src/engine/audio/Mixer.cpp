@@ -19,7 +19,7 @@ constexpr std::array kSpeeds{1.0, 0.9, 1.07, 0.95, 1.12, 0.86, 1.03};
 void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> recording, bool isLooping,
                  float volume) {
   for (Voice& voice : voices_)
-    if (voice.channel == &channel && voice.isOwn) voice.isStopping = true;
+    if (voice.channel == &channel && voice.isMainSound) voice.isStopping = true;
   voices_.push_back({&channel, std::move(recording), true, isLooping, volume});
 }
 

@@ -26,7 +26,7 @@ class Mixer {
   struct Voice {
     const AudioChannel* channel = nullptr;  // identifies the channel; never dereferenced
     std::shared_ptr<const Recording> recording;
-    bool isOwn = false;
+    bool isMainSound = false;
     bool isLooping = false;
     float volume = 1;
     float share = 1;  // of the volume, when a sound repeats quickly

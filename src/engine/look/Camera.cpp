@@ -13,19 +13,19 @@ namespace {
 // The camera's view frustum without the far plane.
 class Frustum {
  public:
-  explicit Frustum(const glm::mat4& toScreen) {
-    const glm::mat4 rows = glm::transpose(toScreen);
-    sides_ = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1], rows[3] + rows[2]};
-    for (glm::vec4& side : sides_) side /= glm::length(glm::vec3(side));
+  explicit Frustum(const glm::mat4& toClipSpace) {
+    const glm::mat4 rows = glm::transpose(toClipSpace);
+    planes_ = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1], rows[3] + rows[2]};
+    for (glm::vec4& plane : planes_) plane /= glm::length(glm::vec3(plane));
   }
   bool Touches(const glm::vec3& centre, float radius) const {
-    for (const glm::vec4& side : sides_)
-      if (glm::dot(side, glm::vec4(centre, 1)) < -radius) return false;
+    for (const glm::vec4& plane : planes_)
+      if (glm::dot(plane, glm::vec4(centre, 1)) < -radius) return false;
     return true;
   }
 
  private:
-  std::array<glm::vec4, 5> sides_;
+  std::array<glm::vec4, 5> planes_;
 };
 
 // The distance that the wind has moved, in units. It starts again at 0 after a distance at which every wave
@@ -38,42 +38,46 @@ float WindAt(double now) {
 // Added to an object's radius: its long shadow can be seen when the object itself is outside the picture.
 constexpr float kShadowReach = 4;
 
-constexpr float kWidest = 110;  // degrees; a wider view would be distorted in a tall, narrow window
+constexpr float kMaxFieldOfView = 110;  // degrees; a wider view would be distorted in a tall, narrow window
 
 }  // namespace
 
-CameraView Camera::View(glm::vec2 screen) const {
+CameraView Camera::View(glm::vec2 screenSize) const {
   CameraView cameraView;
-  const float aspect = screen.x * viewport.z / std::max(1.0f, screen.y * viewport.w);
+  const float aspect = screenSize.x * viewport.z / std::max(1.0f, screenSize.y * viewport.w);
   cameraView.position = object->Position() + shakeOffset;
   cameraView.view = glm::lookAtLH(cameraView.position, cameraView.position + object->Forward(), object->Up());
-  const float half = orthographicSize;
+  const float halfHeight = orthographicSize;
   cameraView.projection = isOrthographic
-                              ? glm::orthoLH_NO(-half * aspect, half * aspect, -half, half, -100.0f, farPlane)
-                              : glm::perspectiveLH_NO(glm::radians(std::min(fieldOfView, kWidest)), aspect,
-                                                      std::max(0.01f, nearPlane), farPlane);
+                              ? glm::orthoLH_NO(-halfHeight * aspect, halfHeight * aspect, -halfHeight,
+                                                halfHeight, -100.0f, farPlane)
+                              : glm::perspectiveLH_NO(glm::radians(std::min(fieldOfView, kMaxFieldOfView)),
+                                                      aspect, std::max(0.01f, nearPlane), farPlane);
   cameraView.hasSky = hasSky;
-  cameraView.clear = clear;
+  cameraView.clearColour = clearColour;
   cameraView.viewport = viewport;
   return cameraView;
 }
 
-Ray Camera::RayThrough(glm::vec2 point, glm::vec2 screen) const {
-  const CameraView cameraView = View(screen);
-  const glm::vec2 share(point.x / screen.x, 1 - point.y / screen.y);
-  const glm::vec2 at = (share - glm::vec2(viewport)) / glm::vec2(viewport.z, viewport.w) * 2.0f - 1.0f;
-  const glm::mat4 back = glm::inverse(cameraView.projection * cameraView.view);
-  const glm::vec4 near = back * glm::vec4(at, -1, 1), far = back * glm::vec4(at, 1, 1);
-  const glm::vec3 from = glm::vec3(near) / near.w;
-  return {from, glm::normalize(glm::vec3(far) / far.w - from)};
+Ray Camera::RayThrough(glm::vec2 point, glm::vec2 screenSize) const {
+  const CameraView cameraView = View(screenSize);
+  const glm::vec2 windowShare(point.x / screenSize.x, 1 - point.y / screenSize.y);
+  const glm::vec2 clipPoint =
+      (windowShare - glm::vec2(viewport)) / glm::vec2(viewport.z, viewport.w) * 2.0f - 1.0f;
+  const glm::mat4 fromClipSpace = glm::inverse(cameraView.projection * cameraView.view);
+  const glm::vec4 nearPoint = fromClipSpace * glm::vec4(clipPoint, -1, 1),
+                  farPoint = fromClipSpace * glm::vec4(clipPoint, 1, 1);
+  const glm::vec3 start = glm::vec3(nearPoint) / nearPoint.w;
+  return {start, glm::normalize(glm::vec3(farPoint) / farPoint.w - start)};
 }
 
-glm::vec3 Camera::ToViewport(const glm::vec3& world, glm::vec2 screen) const {
-  const CameraView cameraView = View(screen);
+glm::vec3 Camera::ToViewport(const glm::vec3& world, glm::vec2 screenSize) const {
+  const CameraView cameraView = View(screenSize);
   const glm::vec4 inCameraSpace = cameraView.view * glm::vec4(world, 1),
                   clip = cameraView.projection * inCameraSpace;
-  const glm::vec2 at = glm::vec2(clip) / (std::abs(clip.w) > 1e-6f ? std::abs(clip.w) : 1e-6f);
-  return {glm::vec2(viewport) + (at * 0.5f + 0.5f) * glm::vec2(viewport.z, viewport.w), inCameraSpace.z};
+  const glm::vec2 clipPoint = glm::vec2(clip) / (std::abs(clip.w) > 1e-6f ? std::abs(clip.w) : 1e-6f);
+  return {glm::vec2(viewport) + (clipPoint * 0.5f + 0.5f) * glm::vec2(viewport.z, viewport.w),
+          inCameraSpace.z};
 }
 
 std::vector<Camera*> ActiveCameras(World& world) {
@@ -84,9 +88,9 @@ std::vector<Camera*> ActiveCameras(World& world) {
   return cameras;
 }
 
-void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float delta, DrawList& list) {
+void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float delta, DrawList& list) {
   list.Clear();
-  list.camera = camera.View(screen);
+  list.camera = camera.View(screenSize);
   list.light = Daylight();
   for (const Sunlight* sun : world.renderLists.suns) {
     if (!sun->object->IsActive()) continue;
@@ -95,8 +99,8 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     break;
   }
   if (camera.ownLight) list.light = *camera.ownLight;
-  list.light.sunPower *= camera.daylight;
-  list.light.skyPower *= camera.daylight;
+  list.light.sunPower *= camera.lightFactor;
+  list.light.skyPower *= camera.lightFactor;
   list.wind = WindAt(world.clock.now);
 
   const Frustum frustum(list.camera.projection * list.camera.view);

@@ -17,19 +17,19 @@ class Camera : public Listed<Camera, &RenderLists::cameras> {
   float nearPlane = 0.3f, farPlane = 500;
   bool hasSky = true;
   std::optional<Daylight> ownLight;  // replaces the scene's light, as in a room
-  float daylight = 1;                // factor on the light; glowing surfaces stay bright
-  Colour clear{0x000000};            // where there is no sky
+  float lightFactor = 1;             // multiplies the light, but not the brightness of glowing surfaces
+  Colour clearColour{0x000000};      // colour of the background if there is no sky
   int order = 0;                     // higher ones are drawn over lower ones
   glm::vec3 shakeOffset{0};          // moves the picture, not the camera's object
   glm::vec4 viewport{0, 0, 1, 1};    // shares of the window from its lower left corner
-  // If set, the camera draws into this picture, for images to show, and not into the window.
+  // If set, the camera draws into this picture instead of the window. Images can then show the picture.
   Picture picture;
 
-  // `screen` is the window's size in any unit; points have y down from the upper left corner.
-  CameraView View(glm::vec2 screen) const;
-  Ray RayThrough(glm::vec2 point, glm::vec2 screen) const;
+  // `screenSize` is the window's size in any unit; points have y down from the upper left corner.
+  CameraView View(glm::vec2 screenSize) const;
+  Ray RayThrough(glm::vec2 point, glm::vec2 screenSize) const;
   // Shares of the screen from the lower left corner; z is the distance ahead, negative behind the camera.
-  glm::vec3 ToViewport(const glm::vec3& world, glm::vec2 screen) const;
+  glm::vec3 ToViewport(const glm::vec3& world, glm::vec2 screenSize) const;
 };
 
 // The light of the scene. If it is disabled, only the sky's light is left.
@@ -39,7 +39,7 @@ class Sunlight : public Listed<Sunlight, &RenderLists::suns> {
 };
 
 // Fills the list with what the camera sees now. `delta` is the game time since the last picture.
-void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float delta, DrawList& list);
+void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float delta, DrawList& list);
 
 // The enabled cameras, lowest order first.
 std::vector<Camera*> ActiveCameras(World& world);

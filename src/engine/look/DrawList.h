@@ -53,7 +53,7 @@ struct CameraView {
   glm::mat4 view{1}, projection{1};
   glm::vec3 position{0};
   bool hasSky = true;
-  Colour clear{0x000000};
+  Colour clearColour{0x000000};
   // The part of the window that the picture fills, in shares from the lower left corner.
   glm::vec4 viewport{0, 0, 1, 1};
 };

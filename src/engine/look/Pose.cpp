@@ -444,7 +444,7 @@ void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, 
     // The order of Shape::Turn: y * x * z.
     const glm::quat turn = glm::quat(c.y, 0, s.y, 0) * glm::quat(c.x, s.x, 0, 0) * glm::quat(c.z, 0, 0, s.z);
     glm::mat4 own = glm::mat4_cast(turn);
-    own[3] = glm::vec4(skeleton.at[i] + pose.shift[i], 1);
+    own[3] = glm::vec4(skeleton.positions[i] + pose.shift[i], 1);
     out[i] = joint == Root ? own : out[static_cast<size_t>(ParentOf(joint))] * own;
   }
 }

@@ -19,9 +19,9 @@ Skeleton Skeleton::Human(float bulk, float legs) {
   return s;
 }
 
-Skeleton Skeleton::Beast(float back, float length, float width) {
+Skeleton Skeleton::Beast(float backHeight, float length, float width) {
   Skeleton s;
-  s[Joint::Mount] = {0, back, 0};
+  s[Joint::Mount] = {0, backHeight, 0};
   s[Joint::MountHead] = {0, 0.12f * length, 0.48f * length};
   s[Joint::MountLegFL] = {-width / 2, -0.08f, 0.36f * length};
   s[Joint::MountLegFR] = {width / 2, -0.08f, 0.36f * length};
@@ -31,9 +31,9 @@ Skeleton Skeleton::Beast(float back, float length, float width) {
   return s;
 }
 
-Skeleton Skeleton::Rider(float back, float bulk) {
+Skeleton Skeleton::Rider(float backHeight, float bulk) {
   Skeleton s = Human(bulk);
-  const Skeleton beast = Beast(back, 1.5f, 0.42f);
+  const Skeleton beast = Beast(backHeight, 1.5f, 0.42f);
   for (Joint joint : {Joint::Mount, Joint::MountHead, Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL,
                       Joint::MountLegBR})
     s[joint] = beast[joint];

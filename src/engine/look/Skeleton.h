@@ -68,17 +68,18 @@ constexpr Joint ParentOf(Joint joint) {
 // The position of each joint relative to its parent in the rest pose. The joint is the origin of its part's
 // mesh.
 struct Skeleton {
-  std::array<glm::vec3, kJoints> at{};
+  std::array<glm::vec3, kJoints> positions{};
 
-  glm::vec3& operator[](Joint joint) { return at[static_cast<size_t>(joint)]; }
-  const glm::vec3& operator[](Joint joint) const { return at[static_cast<size_t>(joint)]; }
+  glm::vec3& operator[](Joint joint) { return positions[static_cast<size_t>(joint)]; }
+  const glm::vec3& operator[](Joint joint) const { return positions[static_cast<size_t>(joint)]; }
 
-  // A stocky grown-up of about 1.8 units; `bulk` spreads the limbs, `legs` stretches them.
+  // A stocky adult of about 1.8 units. `bulk` is a factor on the distance between the limbs, `legs` on the
+  // length of the legs.
   static Skeleton Human(float bulk = 1, float legs = 1);
-  // The same, sitting on a four-legged mount whose back is at `back` units.
-  static Skeleton Rider(float back = 1.15f, float bulk = 1);
+  // The same body, on a four-legged mount whose back is at this height.
+  static Skeleton Rider(float backHeight = 1.15f, float bulk = 1);
   // A four-legged animal without a rider: it uses only the Mount joints and the tail.
-  static Skeleton Beast(float back = 0.7f, float length = 1.1f, float width = 0.36f);
+  static Skeleton Beast(float backHeight = 0.7f, float length = 1.1f, float width = 0.36f);
   // A winged body that hangs in the air at `height`: neck, wings, claws and tail.
   static Skeleton Winged(float height = 1.6f);
 };

@@ -23,18 +23,18 @@ Object& Object::AddChild(std::string childName) {
   auto* child = new Object(world, std::move(childName));
   child->parent_ = this;
   children_.push_back(child);
-  child->active_ = active_;
+  child->isActive_ = isActive_;
   return *child;
 }
 
-void Object::Adopt(std::unique_ptr<Component> component) {
+void Object::AttachComponent(std::unique_ptr<Component> component) {
   component->object = this;
   components_.push_back(std::move(component));
   cache_.clear();
   world.ScheduleCreation(*components_.back());
 }
 
-void Object::Detach() {
+void Object::DetachFromParent() {
   if (!parent_) return;
   std::erase(parent_->children_, this);
   parent_ = nullptr;
@@ -45,7 +45,7 @@ void Object::SetParent(Object* parent, bool keepPose) {
   if (parent == parent_) return;
   const glm::vec3 position = Position();
   const glm::quat rotation = Rotation();
-  Detach();
+  DetachFromParent();
   parent_ = parent;
   parent->children_.push_back(this);
   if (containsCollider_) MarkCollider();
@@ -66,33 +66,34 @@ void Object::SetSiblingIndex(int index) {
 Object* Object::FindChild(std::string_view childName) const {
   for (Object* child : children_) {
     if (child->name == childName) return child;
-    if (Object* found = child->FindChild(childName)) return found;
+    if (Object* descendant = child->FindChild(childName)) return descendant;
   }
   return nullptr;
 }
 
-void Object::SetActive(bool on) {
-  if (activeSelf_ == on) return;
-  activeSelf_ = on;
+void Object::SetActive(bool isActive) {
+  if (isActiveSelf_ == isActive) return;
+  isActiveSelf_ = isActive;
   RefreshActive();
 }
 
 void Object::RefreshActive() {
-  const bool active = activeSelf_ && !pooled_ && parent_ && parent_->active_;
-  if (active == active_) return;
-  active_ = active;
-  // A call-back may switch this object again; then the inner change has done the rest.
-  for (size_t i = 0; i < components_.size() && active_ == active; ++i) {
+  const bool shouldBeActive = isActiveSelf_ && !isPooled_ && parent_ && parent_->isActive_;
+  if (shouldBeActive == isActive_) return;
+  isActive_ = shouldBeActive;
+  // A call-back may activate or deactivate this object again. That inner call has then handled all
+  // components.
+  for (size_t i = 0; i < components_.size() && isActive_ == shouldBeActive; ++i) {
     Component& component = *components_[i];
     if (!component.isCreated_ || !component.enabled_) continue;
-    active ? world.Enable(component) : world.Disable(component);
+    shouldBeActive ? world.Enable(component) : world.Disable(component);
   }
-  for (size_t i = 0; i < children_.size() && active_ == active;) {
+  for (size_t i = 0; i < children_.size() && isActive_ == shouldBeActive;) {
     Object* child = children_[i];
     child->RefreshActive();
     if (i < children_.size() && children_[i] == child) ++i;
   }
-  if (!active && active_ == active && hasRoutines_) world.routines.EndOwnedBy(*this);
+  if (!shouldBeActive && isActive_ == shouldBeActive && hasRoutines_) world.routines.EndOwnedBy(*this);
 }
 
 void Object::MarkCollider() {
@@ -135,24 +136,24 @@ glm::mat4 Object::WorldMatrix() const {
   glm::mat4 matrix(1);
   for (const Object* node = this; node; node = node->parent_) {
     if (node->isIdentity_) continue;
-    const glm::mat4 own = glm::scale(
+    const glm::mat4 nodeMatrix = glm::scale(
         glm::translate(glm::mat4(1), node->position_) * glm::mat4_cast(node->rotation_), node->scale_);
-    matrix = own * matrix;
+    matrix = nodeMatrix * matrix;
   }
   return matrix;
 }
 
 // A point of the world in this object's local space.
-glm::vec3 Object::ToOwnSpace(const glm::vec3& point) const {
-  const glm::vec3 outside = parent_ ? parent_->ToOwnSpace(point) : point;
-  if (isIdentity_) return outside;
-  glm::vec3 own = glm::inverse(rotation_) * (outside - position_);
-  for (int axis = 0; axis < 3; ++axis) own[axis] = scale_[axis] != 0 ? own[axis] / scale_[axis] : 0;
-  return own;
+glm::vec3 Object::ToLocalSpace(const glm::vec3& point) const {
+  const glm::vec3 inParentSpace = parent_ ? parent_->ToLocalSpace(point) : point;
+  if (isIdentity_) return inParentSpace;
+  glm::vec3 local = glm::inverse(rotation_) * (inParentSpace - position_);
+  for (int axis = 0; axis < 3; ++axis) local[axis] = scale_[axis] != 0 ? local[axis] / scale_[axis] : 0;
+  return local;
 }
 
 void Object::SetPosition(const glm::vec3& position) {
-  SetLocalPosition(parent_ ? parent_->ToOwnSpace(position) : position);
+  SetLocalPosition(parent_ ? parent_->ToLocalSpace(position) : position);
 }
 
 void Object::SetRotation(const glm::quat& rotation) {
@@ -164,15 +165,15 @@ void Object::LookAt(const glm::vec3& point) {
   const glm::vec3 offset = point - Position();
   const float length = glm::length(offset);
   if (length < 1e-5f) return;
-  const glm::vec3 ahead = offset / length;
-  const glm::vec3 up = std::abs(ahead.y) > 0.999f ? glm::vec3(0, 0, 1) : glm::vec3(0, 1, 0);
-  const glm::vec3 right = glm::normalize(glm::cross(up, ahead));
-  SetRotation(glm::quat_cast(glm::mat3(right, glm::cross(ahead, right), ahead)));
+  const glm::vec3 forward = offset / length;
+  const glm::vec3 up = std::abs(forward.y) > 0.999f ? glm::vec3(0, 0, 1) : glm::vec3(0, 1, 0);
+  const glm::vec3 right = glm::normalize(glm::cross(up, forward));
+  SetRotation(glm::quat_cast(glm::mat3(right, glm::cross(forward, right), forward)));
 }
 
-void Object::Remember() {
-  Walk([](Object& node) {
-    node.templateValues_ = {node.parent_,   node.tag,    node.layer,    node.activeSelf_,
+void Object::SaveTemplateValues() {
+  ForEachInTree([](Object& node) {
+    node.templateValues_ = {node.parent_,   node.tag,    node.layer,    node.isActiveSelf_,
                             node.position_, node.scale_, node.rotation_};
     for (auto& component : node.components_) {
       component->templateEnabled_ = component->enabled_;
@@ -181,12 +182,12 @@ void Object::Remember() {
   });
 }
 
-void Object::Restore() {
-  Walk([](Object& node) {
+void Object::RestoreTemplateValues() {
+  ForEachInTree([](Object& node) {
     const TemplateValues& authored = node.templateValues_;
     node.tag = authored.tag;
     node.layer = authored.layer;
-    node.activeSelf_ = authored.activeSelf;
+    node.isActiveSelf_ = authored.activeSelf;
     node.position_ = authored.position;
     node.scale_ = authored.scale;
     node.rotation_ = authored.rotation;
@@ -198,7 +199,7 @@ void Object::Restore() {
 }
 
 void Object::EndLife() {
-  Walk([](Object& node) { ObjectSlots::Invalidate(node.slot_); });
+  ForEachInTree([](Object& node) { ObjectSlots::Invalidate(node.slot_); });
 }
 
 }  // namespace engine

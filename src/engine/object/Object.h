@@ -26,15 +26,15 @@ class Object {
   Object* Child(size_t index) const { return index < children_.size() ? children_[index] : nullptr; }
   const std::vector<Object*>& Children() const { return children_; }
   Object& AddChild(std::string childName);
-  // Keeps the pose in the world unless told otherwise.
+  // With `keepPose`, the object stays where it is in the world.
   void SetParent(Object* parent, bool keepPose = true);
   void SetSiblingIndex(int index);
   Object* FindChild(std::string_view childName) const;  // at any depth, inactive ones too
 
   // The object's own switch, and whether it and all its parents are on.
-  bool IsActiveSelf() const { return activeSelf_; }
-  bool IsActive() const { return active_; }
-  void SetActive(bool on);
+  bool IsActiveSelf() const { return isActiveSelf_; }
+  bool IsActive() const { return isActive_; }
+  void SetActive(bool isActive);
 
   const glm::vec3& LocalPosition() const { return position_; }
   const glm::quat& LocalRotation() const { return rotation_; }
@@ -57,7 +57,7 @@ class Object {
   template <class T, class... Args>
   T& Add(Args&&... args) {
     auto* item = new T(std::forward<Args>(args)...);
-    Adopt(std::unique_ptr<Component>(item));
+    AttachComponent(std::unique_ptr<Component>(item));
     return *item;
   }
   // Caches the result: units look up the same few components at every step.
@@ -66,28 +66,28 @@ class Object {
     static constexpr char kKind = 0;
     for (const CachedComponent& cached : cache_)
       if (cached.kind == &kKind) return static_cast<T*>(cached.component);
-    T* found = Search<T>();
-    cache_.push_back({&kKind, found});
-    return found;
+    T* match = Search<T>();
+    cache_.push_back({&kKind, match});
+    return match;
   }
-  // This object first, then its children depth first, inactive ones too.
+  // Searches this object first, then its children, depth first, inactive ones too.
   template <class T>
   T* GetInChildren() const {
-    if (T* own = Search<T>()) return own;
+    if (T* component = Search<T>()) return component;
     for (Object* child : children_)
-      if (T* found = child->GetInChildren<T>()) return found;
+      if (T* match = child->GetInChildren<T>()) return match;
     return nullptr;
   }
   template <class T>
-  void CollectInChildren(std::vector<T*>& out) const {
+  void CollectInChildren(std::vector<T*>& results) const {
     for (const auto& item : components_)
-      if (auto* found = dynamic_cast<T*>(item.get())) out.push_back(found);
-    for (Object* child : children_) child->CollectInChildren(out);
+      if (auto* match = dynamic_cast<T*>(item.get())) results.push_back(match);
+    for (Object* child : children_) child->CollectInChildren(results);
   }
   template <class T>
   T* GetInParents() const {
-    for (const Object* at = this; at; at = at->parent_)
-      if (T* found = at->Get<T>()) return found;
+    for (const Object* node = this; node; node = node->parent_)
+      if (T* match = node->Get<T>()) return match;
     return nullptr;
   }
   const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
@@ -120,21 +120,21 @@ class Object {
   template <class T>
   T* Search() const {
     for (const auto& item : components_)
-      if (auto* found = dynamic_cast<T*>(item.get())) return found;
+      if (auto* match = dynamic_cast<T*>(item.get())) return match;
     return nullptr;
   }
-  void Adopt(std::unique_ptr<Component> component);
+  void AttachComponent(std::unique_ptr<Component> component);
   void RefreshActive();
-  void Detach();
+  void DetachFromParent();
   void MarkCollider();
-  glm::vec3 ToOwnSpace(const glm::vec3& point) const;
-  void Remember();
-  void Restore();
+  glm::vec3 ToLocalSpace(const glm::vec3& point) const;
+  void SaveTemplateValues();
+  void RestoreTemplateValues();
   void EndLife();
   template <class F>
-  void Walk(F&& visit) {
+  void ForEachInTree(F&& visit) {
     visit(*this);
-    for (size_t i = 0; i < children_.size(); ++i) children_[i]->Walk(visit);
+    for (size_t i = 0; i < children_.size(); ++i) children_[i]->ForEachInTree(visit);
   }
 
   uint32_t slot_;
@@ -144,14 +144,14 @@ class Object {
   mutable std::vector<CachedComponent> cache_;
   glm::vec3 position_{0}, scale_{1};
   glm::quat rotation_{1, 0, 0, 0};
-  bool isIdentity_ = true;  // it has no transform of its own and is skipped: most parents are only containers
-  bool activeSelf_ = true;
-  bool active_ = false;
-  bool pooled_ = false;
-  bool dying_ = false;
+  bool isIdentity_ = true;  // its transform changes nothing, and is skipped: true for most containers
+  bool isActiveSelf_ = true;
+  bool isActive_ = false;
+  bool isPooled_ = false;
+  bool isDying_ = false;
   bool survivesScenes_ = false;
   bool hasRoutines_ = false;
-  bool containsCollider_ = false;  // itself or a child: then a long move makes the physics grid outdated
+  bool containsCollider_ = false;  // on itself or a child: if it moves far, the physics grid becomes outdated
   const Template* template_ = nullptr;
   TemplateValues templateValues_;
 };

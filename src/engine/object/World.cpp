@@ -28,7 +28,7 @@ World::World()
   physics = std::make_unique<PhysicsSpace>();
   navigation = std::make_unique<NavField>();
   root_ = std::make_unique<Object>(*this, "World");
-  root_->active_ = true;
+  root_->isActive_ = true;
 }
 
 World::~World() {
@@ -194,16 +194,16 @@ void World::Destroy(Ref<Object> object) {
 }
 
 void World::DestroyNow(Object& object) {
-  if (object.dying_) return;
-  object.dying_ = true;
-  object.activeSelf_ = false;
+  if (object.isDying_) return;
+  object.isDying_ = true;
+  object.isActiveSelf_ = false;
   object.RefreshActive();
-  object.Walk([](Object& node) {
+  object.ForEachInTree([](Object& node) {
     for (auto& component : node.components_)
       if (component->isCreated_) component->OnDestroy();
   });
   object.EndLife();
-  object.Detach();
+  object.DetachFromParent();
   delete &object;
 }
 
@@ -248,16 +248,16 @@ void World::SwapScenes() {
 
 std::vector<Object*> World::FindByTag(const Tag& tag) {
   std::vector<Object*> matches;
-  root_->Walk([&](Object& node) {
-    if (node.active_ && node.tag == tag) matches.push_back(&node);
+  root_->ForEachInTree([&](Object& node) {
+    if (node.isActive_ && node.tag == tag) matches.push_back(&node);
   });
   return matches;
 }
 
 Object* World::FindByName(std::string_view name) {
   Object* match = nullptr;
-  root_->Walk([&](Object& node) {
-    if (!match && node.active_ && node.name == name) match = &node;
+  root_->ForEachInTree([&](Object& node) {
+    if (!match && node.isActive_ && node.name == name) match = &node;
   });
   return match;
 }

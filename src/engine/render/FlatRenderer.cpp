@@ -12,7 +12,7 @@ constexpr glm::ivec2 kViewPixels{256, 144};
 // The atlas of letters and icons. The smaller one is enough for most windows; in one of 3840x2160, the bag
 // alone may need more.
 constexpr glm::ivec2 kAtlasSize{2048, 2048}, kLargeAtlasSize{4096, 4096};
-constexpr int kLargestLetter = 200;  // pixels in the atlas; larger letters are drawn enlarged
+constexpr int kMaxLetterSize = 200;  // pixels in the atlas; larger letters are drawn enlarged
 
 constexpr std::chrono::milliseconds kPortraitTimePerFrame{20};  // few lists need more, and each only once
 constexpr std::chrono::seconds kRefillTime{1};  // extra, to draw all visible portraits anew in one frame
@@ -22,15 +22,15 @@ constexpr float kLargeBox = 4000;
 
 std::string FlatFragment(const char* kinds) { return fmt::format("{}{}", kinds, shaders::kFlatFragment); }
 
-uint64_t AtlasKey(uint32_t what, int pixels, int outline, bool bold) {
-  return static_cast<uint64_t>(what) << 32 | static_cast<uint64_t>(pixels) << 8 | outline << 1 | bold;
+uint64_t AtlasKey(uint32_t id, int pixels, int outline, bool bold) {
+  return static_cast<uint64_t>(id) << 32 | static_cast<uint64_t>(pixels) << 8 | outline << 1 | bold;
 }
 
 glm::vec4 Corners(const PaintRect& rect) {
   return {rect.x, rect.y, rect.x + rect.width, rect.y + rect.height};
 }
 
-glm::vec2 Turned(glm::vec2 offset, float angle) {
+glm::vec2 Rotate(glm::vec2 offset, float angle) {
   const float c = std::cos(angle), s = std::sin(angle);
   return {offset.x * c - offset.y * s, offset.x * s + offset.y * c};
 }
@@ -65,60 +65,61 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
 void FlatRenderer::SetAttributes(size_t firstQuad) const {
   glBindBuffer(GL_ARRAY_BUFFER, buffer_.id);
   const size_t start = firstQuad * sizeof(Quad);
-  const auto at = [start](size_t offset) { return reinterpret_cast<void*>(start + offset); };
+  const auto pointerTo = [start](size_t offset) { return reinterpret_cast<void*>(start + offset); };
   GLuint location = 0;
   for (size_t offset :
        {offsetof(Quad, place), offsetof(Quad, shape), offsetof(Quad, source), offsetof(Quad, clip)})
-    glVertexAttribPointer(location++, 4, GL_FLOAT, false, sizeof(Quad), at(offset));
+    glVertexAttribPointer(location++, 4, GL_FLOAT, false, sizeof(Quad), pointerTo(offset));
   for (size_t offset : {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)})
-    glVertexAttribPointer(location++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), at(offset));
-  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad), at(offsetof(Quad, fill)));
-  glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), at(offsetof(Quad, fillMode)));
+    glVertexAttribPointer(location++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), pointerTo(offset));
+  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad), pointerTo(offsetof(Quad, fill)));
+  glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), pointerTo(offsetof(Quad, fillMode)));
 }
 
 FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
 
-glm::vec4 FlatRenderer::Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const {
-  return glm::vec4(at, at + size) / glm::vec4(atlas.Size(), atlas.Size());
+glm::vec4 FlatRenderer::AtlasCorners(const Atlas& atlas, glm::ivec2 position, glm::ivec2 size) const {
+  return glm::vec4(position, position + size) / glm::vec4(atlas.Size(), atlas.Size());
 }
 
-const FlatRenderer::Stored& FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold, int outline) {
+const FlatRenderer::StoredPicture& FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold,
+                                                            int outline) {
   // Chinese characters differ with each country's style.
   const uint64_t style = static_cast<uint64_t>(PaintText::hanStyle) << 24;
-  auto [found, isNew] = letters_.try_emplace(AtlasKey(letter, pixels, outline, bold) | style);
-  if (!isNew) return found->second;
+  auto [entry, isNew] = letters_.try_emplace(AtlasKey(letter, pixels, outline, bold) | style);
+  if (!isNew) return entry->second;
   const GlyphPicture glyph = fonts_.Draw(letter, pixels, bold, outline);
-  if (glyph.coverage.empty()) return found->second;
+  if (glyph.coverage.empty()) return entry->second;
   const auto position = masks_.Reserve(glyph.size);
-  if (!position) return found->second;
+  if (!position) return entry->second;
   masks_.Fill(*position, glyph.size, glyph.coverage.data());
-  return found->second = {Source(masks_, *position, glyph.size), glyph.size, glyph.offset};
+  return entry->second = {AtlasCorners(masks_, *position, glyph.size), glyph.size, glyph.offset};
 }
 
-const FlatRenderer::Stored& FlatRenderer::FindIcon(const Picture& picture, int pixels) {
-  auto [found, isNew] = iconsStored_.try_emplace(AtlasKey(picture.Id(), pixels, 0, false));
-  if (!isNew) return found->second;
+const FlatRenderer::StoredPicture& FlatRenderer::FindIcon(const Picture& picture, int pixels) {
+  auto [entry, isNew] = storedIcons_.try_emplace(AtlasKey(picture.Id(), pixels, 0, false));
+  if (!isNew) return entry->second;
   const auto coverage = icons_.Draw(picture.Name(), pixels);
   if (!coverage) {
     if (icons_.HasIcons()) Log("There is no icon \"{}\".", picture.Name());
-    isMissing_[picture.Id()] = true;
-    return found->second;
+    missingIcons_[picture.Id()] = true;
+    return entry->second;
   }
   const auto position = masks_.Reserve(glm::ivec2(pixels));
-  if (!position) return found->second;
+  if (!position) return entry->second;
   masks_.Fill(*position, glm::ivec2(pixels), coverage->data());
-  return found->second = {Source(masks_, *position, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
+  return entry->second = {AtlasCorners(masks_, *position, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
 }
 
-const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture,
-                                                       const Portrait::Declaration& declaration) {
-  Stored& portrait = portraitsStored_[picture.Id()];
+const FlatRenderer::StoredPicture& FlatRenderer::FindPortrait(const Picture& picture,
+                                                              const Portrait::Declaration& declaration) {
+  StoredPicture& portrait = storedPortraits_[picture.Id()];
   if (portrait.size.x > 0) return portrait;
-  if (portraitTime_ >= kPortraitTimePerFrame) return isWaiting_ = true, portrait;
+  if (portraitTime_ >= kPortraitTimePerFrame) return isIncomplete_ = true, portrait;
   glFinish();  // so that only the portrait's own time is measured
   const auto start = std::chrono::steady_clock::now();
   portraitScene_.Clear();
-  portraitScene_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
+  portraitScene_.camera = CameraView{.hasSky = false, .clearColour = colours::Clear};
   portraitScene_.light = Daylight();
   declaration.buildScene(portraitScene_);
   DrawPicture(portraitScene_, declaration.pixels, portrait);
@@ -127,45 +128,45 @@ const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture,
   return portrait;
 }
 
-void FlatRenderer::TakeView(const Picture& picture, const DrawList& seen) {
-  Stored& view = portraitsStored_[picture.Id()];
-  if (view.size.x == 0) revision_ = 0;  // images of that name must now find it
-  DrawPicture(seen, kViewPixels, view);
-  if (ClearFullAtlases()) DrawPicture(seen, kViewPixels, view);
+void FlatRenderer::StoreCameraView(const Picture& picture, const DrawList& drawList) {
+  StoredPicture& view = storedPortraits_[picture.Id()];
+  if (view.size.x == 0) revision_ = 0;  // the quads that show it must be built again
+  DrawPicture(drawList, kViewPixels, view);
+  if (ClearFullAtlases()) DrawPicture(drawList, kViewPixels, view);
 }
 
-void FlatRenderer::DrawPicture(const DrawList& seen, glm::ivec2 size, Stored& stored) {
-  if (stored.size.x == 0) {
+void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& storedPicture) {
+  if (storedPicture.size.x == 0) {
     const auto position = portraits_.Reserve(size);
     if (!position) return;
-    stored = {Source(portraits_, *position, size), size, *position};
+    storedPicture = {AtlasCorners(portraits_, *position, size), size, *position};
   }
-  const glm::ivec2 drawnSize = size * 2;  // drawn larger, then shrunk: smooth edges
-  GLint target = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
-  GLuint frames[2], colourBuffer, depth;
-  glGenFramebuffers(2, frames);
+  const glm::ivec2 doubleSize = size * 2;  // drawn larger, then shrunk: smooth edges
+  GLint previousTarget = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &previousTarget);
+  GLuint frameBuffers[2], colourBuffer, depth;
+  glGenFramebuffers(2, frameBuffers);
   glGenRenderbuffers(1, &colourBuffer);
   glGenRenderbuffers(1, &depth);
   glBindRenderbuffer(GL_RENDERBUFFER, colourBuffer);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, drawnSize.x, drawnSize.y);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, doubleSize.x, doubleSize.y);
   glBindRenderbuffer(GL_RENDERBUFFER, depth);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, drawnSize.x, drawnSize.y);
-  glBindFramebuffer(GL_FRAMEBUFFER, frames[0]);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, doubleSize.x, doubleSize.y);
+  glBindFramebuffer(GL_FRAMEBUFFER, frameBuffers[0]);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colourBuffer);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
   CheckFrameBuffer("portraits");
-  scene_.Draw(seen, drawnSize);
+  scene_.Draw(drawList, doubleSize);
 
   // Flips the picture: OpenGL counts rows from below, the interface from above.
-  const glm::ivec2 low = stored.offset, high = low + size;
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
+  const glm::ivec2 low = storedPicture.offset, high = low + size;
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraits_.Texture(), 0);
-  glBlitFramebuffer(0, drawnSize.y, drawnSize.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT,
+  glBlitFramebuffer(0, doubleSize.y, doubleSize.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT,
                     GL_LINEAR);
-  glBindFramebuffer(GL_FRAMEBUFFER, target);
-  glDeleteFramebuffers(2, frames);
+  glBindFramebuffer(GL_FRAMEBUFFER, previousTarget);
+  glDeleteFramebuffers(2, frameBuffers);
   glDeleteRenderbuffers(1, &colourBuffer);
   glDeleteRenderbuffers(1, &depth);
 }
@@ -190,65 +191,68 @@ void FlatRenderer::AddInitials(const PaintBox& box, const PaintRect& clip) {
 void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   if (box.top.a == 0 && box.bottom.a == 0 && (box.border == 0 || box.borderColour.a == 0)) return;
   const PaintRect& rect = box.rect;
-  const glm::vec2 half = glm::vec2(rect.width, rect.height) / 2.0f;
-  if (half.x <= 0 || half.y <= 0) return;
+  const glm::vec2 halfSize = glm::vec2(rect.width, rect.height) / 2.0f;
+  if (halfSize.x <= 0 || halfSize.y <= 0) return;
   if (const auto cover = CoverOf(box, clip)) covers_.push_back({*cover, quads_.size()});
   Quad quad;
-  quad.place = {rect.x + half.x, rect.y + half.y, half};
-  quad.shape = {std::min(box.corner, std::min(half.x, half.y)), box.border, box.blur, glm::radians(box.turn)};
+  quad.place = {rect.x + halfSize.x, rect.y + halfSize.y, halfSize};
+  quad.shape = {std::min(box.corner, std::min(halfSize.x, halfSize.y)), box.border, box.blur,
+                glm::radians(box.turn)};
   quad.clip = Corners(clip);
   quad.top = box.top, quad.bottom = box.bottom, quad.border = box.borderColour;
   quad.fill = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
   if (box.picture) {
-    const Stored* stored = nullptr;
+    const StoredPicture* storedPicture = nullptr;
     const Portrait::Declaration* declaration = Portrait::Find(box.picture);
-    const auto view = portraitsStored_.find(box.picture.Id());
-    if (declaration || view != portraitsStored_.end()) {
-      stored = declaration ? &FindPortrait(box.picture, *declaration) : &view->second;
+    const auto view = storedPortraits_.find(box.picture.Id());
+    if (declaration || view != storedPortraits_.end()) {
+      storedPicture = declaration ? &FindPortrait(box.picture, *declaration) : &view->second;
       quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
-      if (isMissing_.contains(box.picture.Id())) return AddInitials(box, clip);
+      if (missingIcons_.contains(box.picture.Id())) return AddInitials(box, clip);
       // Sizes in steps of 8 pixels: a growing button does not fill the atlas.
-      const int pixels = std::clamp(static_cast<int>(std::ceil(std::min(half.x, half.y) / 4)) * 8, 16, 256);
-      stored = &FindIcon(box.picture, pixels);
-      if (isMissing_.contains(box.picture.Id())) return AddInitials(box, clip);
+      const int pixels =
+          std::clamp(static_cast<int>(std::ceil(std::min(halfSize.x, halfSize.y) / 4)) * 8, 16, 256);
+      storedPicture = &FindIcon(box.picture, pixels);
+      if (missingIcons_.contains(box.picture.Id())) return AddInitials(box, clip);
       quad.kind = kMask;
     }
-    if (stored->size.x == 0) return;
-    quad.source = stored->source;
+    if (storedPicture->size.x == 0) return;
+    quad.source = storedPicture->source;
     // Square pictures keep their shape; a camera's view fills its box.
-    if (stored->size.x == stored->size.y) quad.place.z = quad.place.w = std::min(half.x, half.y);
+    if (storedPicture->size.x == storedPicture->size.y)
+      quad.place.z = quad.place.w = std::min(halfSize.x, halfSize.y);
   }
   quads_.push_back(quad);
 }
 
 void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
   if (text.colour.a == 0) return;
-  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, kLargestLetter);
-  const float zoom = std::max(1.0f, text.size / kLargestLetter);
+  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, kMaxLetterSize);
+  const float zoom = std::max(1.0f, text.size / kMaxLetterSize);
   const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline / zoom))) : 0;
-  const float turn = glm::radians(text.turn);
+  const float angle = glm::radians(text.turn);
   const glm::vec2 start(text.x, text.y);
   // All outlines lie below all letters.
   for (int width = outline;; width = 0) {
-    float pen = 0;
-    for (size_t at = 0; at < text.text.size();) {
-      const char32_t letter = NextCharacter(text.text, at);
-      const Stored& stored = FindLetter(letter, pixels, text.bold, width);
-      if (stored.size.x > 0) {
-        const glm::vec2 half = glm::vec2(stored.size) * zoom / 2.0f;
-        glm::vec2 corner = glm::vec2(pen, 0) + glm::vec2(stored.offset) * zoom;
-        if (turn == 0) corner = glm::round(start + corner) - start;
+    float penX = 0;
+    for (size_t nextByte = 0; nextByte < text.text.size();) {
+      const char32_t letter = NextCharacter(text.text, nextByte);
+      const StoredPicture& storedPicture = FindLetter(letter, pixels, text.bold, width);
+      if (storedPicture.size.x > 0) {
+        const glm::vec2 halfSize = glm::vec2(storedPicture.size) * zoom / 2.0f;
+        glm::vec2 corner = glm::vec2(penX, 0) + glm::vec2(storedPicture.offset) * zoom;
+        if (angle == 0) corner = glm::round(start + corner) - start;
         Quad quad;
-        quad.place = {start + Turned(corner + half, turn), half};
-        quad.shape = {0, 0, 0, turn};
-        quad.source = stored.source;
+        quad.place = {start + Rotate(corner + halfSize, angle), halfSize};
+        quad.shape = {0, 0, 0, angle};
+        quad.source = storedPicture.source;
         quad.clip = Corners(clip);
         quad.top = quad.bottom = width > 0 ? text.outlineColour : text.colour;
         quad.kind = kMask;
         quads_.push_back(quad);
       }
-      pen += fonts_.Advance(letter, text.bold) * text.size;
+      penX += fonts_.Advance(letter, text.bold) * text.size;
     }
     if (width == 0) return;
   }
@@ -257,7 +261,7 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
 void FlatRenderer::AddAll(const PaintList& list) {
   quads_.clear();
   covers_.clear();
-  isWaiting_ = false;
+  isIncomplete_ = false;
   for (const PaintList::Item& item : list.items) {
     if (item.kind == PaintList::Item::Kind::Box) AddBox(list.boxes[item.index], item.clip);
     else AddText(list.texts[item.index], item.clip);
@@ -271,15 +275,15 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   AddAll(list);
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
   if (!lacksLetters && !lacksPortraits)
-    isWaiting_ = true;  // the views of cameras are drawn again in the next frame
+    isIncomplete_ = true;  // the views of cameras are drawn again in the next frame
   else if (!std::exchange(hasWarned_, true))
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");
   if (!lacksLetters) return;
   // Tries the missing ones again in the next frame, which may have room for them.
-  const auto foundNoRoom = [](const auto& stored) { return stored.second.size.x == 0; };
+  const auto foundNoRoom = [](const auto& entry) { return entry.second.size.x == 0; };
   std::erase_if(letters_, foundNoRoom);
-  std::erase_if(iconsStored_, foundNoRoom);
+  std::erase_if(storedIcons_, foundNoRoom);
 }
 
 // Clears each full atlas. Only the pictures that are shown now are stored in it again.
@@ -288,11 +292,11 @@ bool FlatRenderer::ClearFullAtlases() {
   if (lacksLetters) {
     masks_.Clear(kLargeAtlasSize);
     letters_.clear();
-    iconsStored_.clear();
+    storedIcons_.clear();
   }
   if (lacksPortraits) {
     portraits_.Clear();
-    for (auto& [picture, stored] : portraitsStored_) stored = {};  // a camera's view keeps its entry
+    for (auto& [picture, entry] : storedPortraits_) entry = {};  // a camera's view keeps its entry
     portraitTime_ = -kRefillTime;
   }
   if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads refer to cleared pictures
@@ -304,18 +308,18 @@ void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 tar
   if (std::exchange(hasDrawn_, true)) portraits_.Allocate();
   if (revision != revision_ || revision == 0) {
     BuildQuads(list);
-    revision_ = isWaiting_ ? 0 : revision;
+    revision_ = isIncomplete_ ? 0 : revision;
   }
   Flush(targetSize);
 }
 
 void FlatRenderer::DrawUncached(const PaintList& list, glm::ivec2 targetSize) {
-  std::vector<Quad> kept = std::exchange(quads_, {});
-  std::vector<Cover> keptCovers = std::exchange(covers_, {});
+  std::vector<Quad> savedQuads = std::exchange(quads_, {});
+  std::vector<Cover> savedCovers = std::exchange(covers_, {});
   BuildQuads(list);
   Flush(targetSize);
-  quads_ = std::move(kept);
-  covers_ = std::move(keptCovers);
+  quads_ = std::move(savedQuads);
+  covers_ = std::move(savedCovers);
 }
 
 void FlatRenderer::Flush(glm::ivec2 targetSize) {
@@ -336,19 +340,19 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillMode == 0; };
   const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };
   for (size_t first = 0, next = 0; first < quads_.size(); first = next) {
-    const bool plain = !hasCard_ && isPlain(quads_[first]);
+    const bool isPlainBatch = !hasCard_ && isPlain(quads_[first]);
     const auto isInBatch = [&](const Quad& quad) {
-      return hasCard_ || (plain ? isPlain(quad) : !isPlain(quad) || !isLarge(quad));
+      return hasCard_ || (isPlainBatch ? isPlain(quad) : !isPlain(quad) || !isLarge(quad));
     };
     while (next < quads_.size() && isInBatch(quads_[next])) ++next;
-    DrawQuads(plain ? plainShader_ : shader_, first, next - first, targetSize);
+    DrawQuads(isPlainBatch ? plainShader_ : shader_, first, next - first, targetSize);
   }
   glBindVertexArray(0);
   glDepthMask(GL_TRUE);
 }
 
-// Later quads are nearer. In the area of a cover, the depth buffer is set to a depth just behind it, so that
-// the quads before it are not drawn there.
+// Each quad is nearer than those before it. In the area of a cover, the depth buffer gets a depth just behind
+// the cover, so that earlier quads are not drawn there.
 void FlatRenderer::HideCovered(glm::ivec2 targetSize) const {
   glDisable(GL_DEPTH_TEST);
   if (covers_.empty()) return;

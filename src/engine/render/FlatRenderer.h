@@ -19,10 +19,11 @@ class FlatRenderer {
 
   // If `revision` is the same as in the last call, the last list is drawn again and `list` is not read.
   void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
-  // Whether portraits are still missing. Only a few are drawn per frame, so that a long list opens at once.
-  bool IsWaiting() const { return isWaiting_; }
-  // Draws what a camera sees into a small picture, for images of that name.
-  void TakeView(const Picture& picture, const DrawList& seen);
+  // Whether portraits are still missing. Only a few are drawn in each frame, so that a long list opens at
+  // once.
+  bool IsIncomplete() const { return isIncomplete_; }
+  // Draws what a camera sees into a small picture. Images with the name of `picture` then show it.
+  void StoreCameraView(const Picture& picture, const DrawList& drawList);
   // For lists that change every frame, such as texts in the world. Doesn't replace the list stored by `Draw`.
   void DrawUncached(const PaintList& list, glm::ivec2 targetSize);
 
@@ -39,7 +40,7 @@ class FlatRenderer {
     float fill = 1;
     uint32_t fillMode = 0, kind = kBox;
   };
-  struct Stored {
+  struct StoredPicture {
     glm::vec4 source{0};
     glm::ivec2 size{0}, offset{0};
   };
@@ -56,12 +57,12 @@ class FlatRenderer {
   void AddText(const PaintText& text, const PaintRect& clip);
   void AddInitials(const PaintBox& box, const PaintRect& clip);
   // A result without a size: the picture is empty, isn't drawn yet, or didn't fit into the atlas.
-  const Stored& FindLetter(char32_t letter, int pixels, bool bold, int outline);
-  const Stored& FindIcon(const Picture& picture, int pixels);
-  const Stored& FindPortrait(const Picture& picture, const Portrait::Declaration& declaration);
-  void DrawPicture(const DrawList& seen, glm::ivec2 size, Stored& stored);
+  const StoredPicture& FindLetter(char32_t letter, int pixels, bool bold, int outline);
+  const StoredPicture& FindIcon(const Picture& picture, int pixels);
+  const StoredPicture& FindPortrait(const Picture& picture, const Portrait::Declaration& declaration);
+  void DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& storedPicture);
   bool ClearFullAtlases();
-  glm::vec4 Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
+  glm::vec4 AtlasCorners(const Atlas& atlas, glm::ivec2 position, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);
   void DrawQuads(Shader& shader, size_t first, size_t count, glm::ivec2 targetSize);
   void HideCovered(glm::ivec2 targetSize) const;
@@ -78,11 +79,11 @@ class FlatRenderer {
   std::vector<Quad> quads_;
   std::vector<Cover> covers_;
   uint64_t revision_ = 0;
-  bool hasDrawn_ = false, isWaiting_ = false, hasWarned_ = false;
-  std::chrono::steady_clock::duration portraitTime_{0};  // for the portraits of this frame
-  std::unordered_map<uint64_t, Stored> letters_, iconsStored_;
-  std::unordered_map<uint16_t, Stored> portraitsStored_;  // and views of cameras
-  std::unordered_map<uint16_t, bool> isMissing_;
+  bool hasDrawn_ = false, isIncomplete_ = false, hasWarned_ = false;
+  std::chrono::steady_clock::duration portraitTime_{0};  // spent on the portraits of this frame
+  std::unordered_map<uint64_t, StoredPicture> letters_, storedIcons_;
+  std::unordered_map<uint16_t, StoredPicture> storedPortraits_;  // contains the views of cameras, too
+  std::unordered_map<uint16_t, bool> missingIcons_;
   DrawList portraitScene_;
 };
 

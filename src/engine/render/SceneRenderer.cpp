@@ -401,7 +401,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glViewport(from.x, from.y, size.x, size.y);
   glEnable(GL_SCISSOR_TEST);
   glScissor(from.x, from.y, size.x, size.y);
-  const glm::vec4 clearColour = camera.clear.ToVec4();
+  const glm::vec4 clearColour = camera.clearColour.ToVec4();
   glClearColor(clearColour.r, clearColour.g, clearColour.b, clearColour.a);
   glClear(GL_DEPTH_BUFFER_BIT | (camera.hasSky ? 0 : GL_COLOR_BUFFER_BIT));
   for (const PaintRect& cover : covers) ClearDepth(cover, 0, targetSize);

@@ -11,11 +11,11 @@ extern char** environ;
 
 namespace engine {
 
-void Store::Buy(const std::string& question, std::function<void()> granted) const {
-  if (!confirm) return granted();
-  confirm(question, [granted = std::move(granted), answered = false](bool confirmed) mutable {
-    if (std::exchange(answered, true) || !confirmed) return;
-    granted();
+void Store::Buy(const std::string& question, std::function<void()> onConfirmed) const {
+  if (!confirm) return onConfirmed();
+  confirm(question, [onConfirmed = std::move(onConfirmed), isAnswered = false](bool confirmed) mutable {
+    if (std::exchange(isAnswered, true) || !confirmed) return;
+    onConfirmed();
   });
 }
 
@@ -68,10 +68,10 @@ bool OpenInBrowser(const std::string& address) {
   if (!address.starts_with("https://") && !address.starts_with("http://")) return false;
   // The browser outlives the game, which must not wait for it: `setsid --fork` starts it and returns.
   std::string arguments[] = {"setsid", "--fork", "xdg-open", address};
-  char* words[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), arguments[3].data(),
-                   nullptr};
+  char* argv[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), arguments[3].data(),
+                  nullptr};
   pid_t child = 0;
-  if (posix_spawnp(&child, words[0], nullptr, nullptr, words, environ) != 0) return false;
+  if (posix_spawnp(&child, argv[0], nullptr, nullptr, argv, environ) != 0) return false;
   int status = 0;
   return waitpid(child, &status, 0) == child && status == 0;
 }

@@ -1,6 +1,6 @@
-// The services outside the game's window: files, accounts, the web, other programs. New Services work in
-// memory only, reach no network and start no program: tests use them so, and set their members.
-// `UseDesktop` connects them with the player's files and browser.
+// The services outside the game's window: files, accounts, the web, other programs. A new Services object
+// works in memory only: it reaches no network and starts no program. Tests use it like that, and set its
+// members. `UseDesktop` connects it with the player's files and browser.
 #pragma once
 
 #include "engine/services/GamesService.h"
@@ -52,12 +52,12 @@ class ReviewPrompt {
 class Store {
  public:
   std::string priceText;
-  bool limitsFreeItems = false;  // gives one free item a day at most
+  bool limitsFreeItems = false;  // true: gives at most one free item a day
   // Asks the player, who may never answer. If it isn't set, every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 
-  // `granted` is called once, after a confirmed purchase.
-  void Buy(const std::string& question, std::function<void()> granted) const;
+  // Calls `onConfirmed` once the player has confirmed the purchase.
+  void Buy(const std::string& question, std::function<void()> onConfirmed) const;
 };
 
 class Services {
@@ -82,8 +82,8 @@ class Services {
   void Update(float realSeconds);
 };
 
-// The language of a locale like "de_DE.UTF-8", by its English name. Mainland Chinese is "Chinese", the other
-// "ChineseTraditional".
+// The language of a locale like "de_DE.UTF-8", by its English name. Simplified Chinese is "Chinese",
+// traditional Chinese is "ChineseTraditional".
 std::string LanguageOfLocale(std::string_view locale);
 std::string SystemLanguage();
 

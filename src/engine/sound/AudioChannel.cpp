@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 double Now() { return World::Current().clock.realNow; }
-float Limited(float volume) { return std::clamp(volume, 0.0f, 1.0f); }
+float ClampVolume(float volume) { return std::clamp(volume, 0.0f, 1.0f); }
 
 }  // namespace
 
@@ -19,26 +19,26 @@ void AudioChannel::Play() {
   clipEnd_ = !score ? 0 : loop ? std::numeric_limits<double>::infinity() : Now() + score->total;
   AudioOutput* device = AudioOutput::Device();
   if (!device) return;
-  if (score) device->Play(*this, *score, loop, Limited(volume));
+  if (score) device->Play(*this, *score, loop, ClampVolume(volume));
   else device->Stop(*this);
 }
 
-void AudioChannel::PlayOneShot(const AudioClip& shot, float shotVolume) {
-  const Score* score = shot.FindScore();
+void AudioChannel::PlayOneShot(const AudioClip& oneShot, float oneShotVolume) {
+  const Score* score = oneShot.FindScore();
   if (!score) return;
   ++startedSounds;
-  shotEnd_ = std::max(shotEnd_, Now() + score->total);
+  oneShotEnd_ = std::max(oneShotEnd_, Now() + score->total);
   if (AudioOutput* device = AudioOutput::Device())
-    device->PlayOneShot(*this, *score, Limited(volume) * shotVolume);
+    device->PlayOneShot(*this, *score, ClampVolume(volume) * oneShotVolume);
 }
 
 void AudioChannel::Stop() {
-  clipEnd_ = shotEnd_ = 0;
+  clipEnd_ = oneShotEnd_ = 0;
   if (AudioOutput* device = AudioOutput::Device()) device->Stop(*this);
 }
 
 bool AudioChannel::IsPlaying() const {
-  return std::max(clipEnd_, shotEnd_) > 0 && Now() < std::max(clipEnd_, shotEnd_);
+  return std::max(clipEnd_, oneShotEnd_) > 0 && Now() < std::max(clipEnd_, oneShotEnd_);
 }
 
 }  // namespace engine

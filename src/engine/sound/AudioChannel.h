@@ -18,17 +18,17 @@ class AudioChannel {
   bool loop = false;
   float volume = 1;  // 1 at most; a one-shot's own volume may be higher
 
-  static inline uint64_t startedSounds = 0;  // sounds that all channels have started until now
+  static inline uint64_t startedSounds = 0;  // the number of sounds that all channels have started so far
 
   void Play();  // from the beginning
-  void PlayOneShot(const AudioClip& shot, float shotVolume = 1);
+  void PlayOneShot(const AudioClip& oneShot, float oneShotVolume = 1);
   void Stop();  // one-shots too
   bool IsPlaying() const;
 
  private:
   // Real seconds of the world's clock: sounds run on while the game is paused.
   double clipEnd_ = 0;
-  double shotEnd_ = 0;
+  double oneShotEnd_ = 0;
 };
 
 }  // namespace engine

@@ -5,17 +5,17 @@
 namespace engine {
 namespace {
 
-const Score* Find(const std::string& name) {
-  // Never destroyed: at a sudden exit the recording thread may still be reading one.
+const Score* FindScoreByName(const std::string& name) {
+  // Never destroyed: if the program exits suddenly, the recording thread may still be reading a score.
   static const auto& scores = *new auto(LoadScores(AssetPath("sounds")));
-  const auto found = scores.find(name);
-  return found == scores.end() ? nullptr : &found->second;
+  const auto score = scores.find(name);
+  return score == scores.end() ? nullptr : &score->second;
 }
 
 }  // namespace
 
 const Score* AudioClip::FindScore() const {
-  if (!score_ && !name_.empty()) score_ = Find(name_);
+  if (!score_ && !name_.empty()) score_ = FindScoreByName(name_);
   return score_;
 }
 

@@ -1,4 +1,4 @@
-// A sound by its name in assets/sounds. An empty clip, and one without a score, is silent.
+// A sound, identified by its name in assets/sounds. A clip without a name or a score is silent.
 #pragma once
 
 #include <string>
@@ -18,7 +18,7 @@ class AudioClip {
   bool operator==(const AudioClip&) const = default;
   const std::string& Name() const { return name_; }
 
-  // Null if the clip is silent. The first call reads all scores.
+  // Null if the clip is silent. The first call for any clip loads all scores.
   const Score* FindScore() const;
   double Seconds() const;
 

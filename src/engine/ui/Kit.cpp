@@ -9,16 +9,16 @@ constexpr BoxStyle kPanelStyle{Colour(0x453a5e), Colour(0x2c2542), 18, 3, hue::F
 constexpr BoxStyle kTitleStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, hue::Frame};
 constexpr BoxStyle kCardStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)};
 constexpr BoxStyle kWellStyle{Colour(0x1d1830, 0.85f), Colour(0x272040, 0.85f), 10, 1.5f, Colour(0x120e1e)};
-constexpr Colour kDim{0x0b0814, 0.62f};
+constexpr Colour kScreenDimColour{0x0b0814, 0.62f};
 
-Label& Caption(Object& parent, const Placement& where, std::string_view text, float size) {
-  Label& label = Text(parent, "Text", where, text, size);
+Label& Caption(Object& parent, const Placement& placement, std::string_view text, float size) {
+  Label& label = Text(parent, "Text", placement, text, size);
   label.Outlined();
   return label;
 }
 
-Button& Pressable(Object& parent, std::string_view name, const Placement& where, Tone tone) {
-  Object& object = Group(parent, name, where);
+Button& EmptyButton(Object& parent, std::string_view name, const Placement& placement, Tone tone) {
+  Object& object = Group(parent, name, placement);
   object.Add<Image>(StyleOf(tone));
   return object.Add<Button>();
 }
@@ -45,31 +45,31 @@ BoxStyle StyleOf(Tone tone) {
   }
 }
 
-Object& Group(Object& parent, std::string_view name, const Placement& where) {
+Object& Group(Object& parent, std::string_view name, const Placement& placement) {
   Object& object = parent.AddChild(std::string(name));
-  object.Add<Widget>(where);
+  object.Add<Widget>(placement);
   return object;
 }
 
 PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title) {
   PanelParts parts;
   parts.root = &Group(parent, name, place::Fill());
-  parts.root->Add<Image>(BoxStyle{kDim, kDim});
+  parts.root->Add<Image>(BoxStyle{kScreenDimColour, kScreenDimColour});
   parts.root->SetActive(false);
 
   parts.body = &Group(*parts.root, "Body", place::At(place::Middle, {0, 0}, size));
   parts.body->Add<Image>(kPanelStyle);
   parts.body->Add<PopIn>();
 
-  const float titleWidth = std::min(size.x - 96, 480.0f);  // clear of the close button
+  const float titleWidth = std::min(size.x - 96, 480.0f);  // leaves room for the close button
   Object& ribbon =
       Group(*parts.body, "Ribbon", {place::Top, place::Top, place::Middle, {0, -6}, {titleWidth, 54}});
   ribbon.Add<Image>(kTitleStyle).Untouchable();
   parts.title = &Text(ribbon, "Title", place::Fill(18, 8, 18, 8), title, text_size::Title).Outlined(2);
   ribbon.SetActive(!title.empty());
 
-  const Placement corner{place::TopRight, place::TopRight, place::Middle, {-12, -12}, {52, 52}};
-  parts.close = &TextButton(*parts.body, "Close", corner, "\u00d7", Tone::Stop, 44);
+  const Placement closePlacement{place::TopRight, place::TopRight, place::Middle, {-12, -12}, {52, 52}};
+  parts.close = &TextButton(*parts.body, "Close", closePlacement, "\u00d7", Tone::Stop, 44);
   Ref<Object> root = parts.root;
   parts.close->AddListener([root] {
     if (root) root->SetActive(false);
@@ -77,76 +77,76 @@ PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::str
   return parts;
 }
 
-Object& Card(Object& parent, const Placement& where) {
-  Object& object = Group(parent, "Card", where);
+Object& Card(Object& parent, const Placement& placement) {
+  Object& object = Group(parent, "Card", placement);
   object.Add<Image>(kCardStyle);
   return object;
 }
 
-Object& SunkenBox(Object& parent, const Placement& where) {
-  Object& object = Group(parent, "Well", where);
+Object& SunkenBox(Object& parent, const Placement& placement) {
+  Object& object = Group(parent, "Well", placement);
   object.Add<Image>(kWellStyle).Untouchable();
   return object;
 }
 
-Label& Text(Object& parent, std::string_view name, const Placement& where, std::string_view text, float size,
-            Align align, Colour colour) {
-  Label& label = Group(parent, name, where).Add<Label>(std::string(text), size);
+Label& Text(Object& parent, std::string_view name, const Placement& placement, std::string_view text,
+            float size, Align align, Colour colour) {
+  Label& label = Group(parent, name, placement).Add<Label>(std::string(text), size);
   return label.Aligned(align).Coloured(colour);
 }
 
-Image& Icon(Object& parent, std::string_view name, const Placement& where, Picture picture, Colour tint) {
-  return Group(parent, name, where).Add<Image>(picture, tint);
+Image& Icon(Object& parent, std::string_view name, const Placement& placement, Picture picture, Colour tint) {
+  return Group(parent, name, placement).Add<Image>(picture, tint);
 }
 
-Slider& Bar(Object& parent, std::string_view name, const Placement& where, Colour fill) {
-  return Group(parent, name, where).Add<Slider>(fill);
+Slider& Bar(Object& parent, std::string_view name, const Placement& placement, Colour fill) {
+  return Group(parent, name, placement).Add<Slider>(fill);
 }
 
-Button& TextButton(Object& parent, std::string_view name, const Placement& where, std::string_view text,
+Button& TextButton(Object& parent, std::string_view name, const Placement& placement, std::string_view text,
                    Tone tone, float size) {
-  Button& button = Pressable(parent, name, where, tone);
+  Button& button = EmptyButton(parent, name, placement, tone);
   Caption(*button.object, place::Fill(10, 4, 10, 4), text, size);
   return button;
 }
 
-Button& IconButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+Button& IconButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                    Tone tone) {
-  Button& button = Pressable(parent, name, where, tone);
-  const float margin = std::min(where.size.x, where.size.y) * 0.18f;
+  Button& button = EmptyButton(parent, name, placement, tone);
+  const float margin = std::min(placement.size.x, placement.size.y) * 0.18f;
   Icon(*button.object, "Icon", place::Fill(margin, margin, margin, margin), picture);
   return button;
 }
 
-Button& CaptionButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+Button& CaptionButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                       std::string_view caption, Tone tone) {
-  Button& button = IconButton(parent, name, where, picture, tone);
+  Button& button = IconButton(parent, name, placement, picture, tone);
   constexpr float height = 20;
   Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::Fill(12, height, 12, 6));
   Caption(*button.object, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-6, height}}, caption, text_size::Small);
   return button;
 }
 
-Button& IconTextButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+Button& IconTextButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                        std::string_view text, Tone tone) {
-  Button& button = Pressable(parent, name, where, tone);
-  const float icon = std::min(where.size.y - 14, 34.0f);
-  Icon(*button.object, "Icon", place::At(place::Left, {10, 0}, {icon, icon}), picture);
-  Caption(*button.object, place::Fill(icon + 16, 4, 10, 4), text, text_size::Normal);
+  Button& button = EmptyButton(parent, name, placement, tone);
+  const float iconSize = std::min(placement.size.y - 14, 34.0f);
+  Icon(*button.object, "Icon", place::At(place::Left, {10, 0}, {iconSize, iconSize}), picture);
+  Caption(*button.object, place::Fill(iconSize + 16, 4, 10, 4), text, text_size::Normal);
   return button;
 }
 
-Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& where) {
-  return Group(parent, name, where).Add<Slider>(hue::Gold, true);
+Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& placement) {
+  return Group(parent, name, placement).Add<Slider>(hue::Gold, true);
 }
 
-Toggle& Switch(Object& parent, std::string_view name, const Placement& where) {
-  return Group(parent, name, where).Add<Toggle>();
+Toggle& Switch(Object& parent, std::string_view name, const Placement& placement) {
+  return Group(parent, name, placement).Add<Toggle>();
 }
 
-Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
+Dropdown& Choice(Object& parent, std::string_view name, const Placement& placement,
                  std::vector<std::string> options) {
-  Object& object = Group(parent, name, where);
+  Object& object = Group(parent, name, placement);
   object.Add<Image>(StyleOf(Tone::Plain));
   auto& dropdown = object.Add<Dropdown>();
   dropdown.caption = &Caption(object, place::Fill(12, 4, 34, 4), "", text_size::Normal);
@@ -155,8 +155,8 @@ Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
   return dropdown;
 }
 
-ScrollView& Scroll(Object& parent, std::string_view name, const Placement& where, bool isVertical) {
-  return Group(parent, name, where).Add<ScrollView>(isVertical, !isVertical);
+ScrollView& Scroll(Object& parent, std::string_view name, const Placement& placement, bool isVertical) {
+  return Group(parent, name, placement).Add<ScrollView>(isVertical, !isVertical);
 }
 
 Label* LabelOf(const Component& widget) { return widget.object->GetInChildren<Label>(); }

@@ -15,12 +15,12 @@ inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0x
     Bad{0xff7d6b}, Edge{0x1a1420}, Frame{0xd0a04a}, Sky{0x7fc4f2};
 }
 
-// What a button is for: to go on, a plain choice, a warning, a purchase, an entry in a list, or to open
-// another screen.
+// The colours of a button, by its purpose: to go on, a plain choice, a warning, a purchase, an entry in a
+// list, or to open another screen.
 enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet, Navigate };
 
 // An object with a widget that draws nothing, as the parent of others.
-Object& Group(Object& parent, std::string_view name, const Placement& where);
+Object& Group(Object& parent, std::string_view name, const Placement& placement);
 
 struct PanelParts {
   Object* root = nullptr;  // covers the screen and dims it; activate this one to show the panel
@@ -33,31 +33,31 @@ PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::str
 inline constexpr float kTitleHeight = 60;
 
 // Backgrounds for a group of widgets: a lighter card, and a darker box that looks sunken.
-Object& Card(Object& parent, const Placement& where);
-Object& SunkenBox(Object& parent, const Placement& where);
+Object& Card(Object& parent, const Placement& placement);
+Object& SunkenBox(Object& parent, const Placement& placement);
 
-Label& Text(Object& parent, std::string_view name, const Placement& where, std::string_view text,
+Label& Text(Object& parent, std::string_view name, const Placement& placement, std::string_view text,
             float size = text_size::Normal, Align align = Align::Middle, Colour colour = hue::Cream);
-Image& Icon(Object& parent, std::string_view name, const Placement& where, Picture picture,
+Image& Icon(Object& parent, std::string_view name, const Placement& placement, Picture picture,
             Colour tint = hue::Cream);
-Slider& Bar(Object& parent, std::string_view name, const Placement& where, Colour fill);
+Slider& Bar(Object& parent, std::string_view name, const Placement& placement, Colour fill);
 
 // The button's child "Text" has the label, its child "Icon" the icon.
-Button& TextButton(Object& parent, std::string_view name, const Placement& where, std::string_view text,
+Button& TextButton(Object& parent, std::string_view name, const Placement& placement, std::string_view text,
                    Tone tone = Tone::Plain, float size = text_size::Normal);
-Button& IconButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+Button& IconButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                    Tone tone = Tone::Plain);
 // A round button with a caption below it.
-Button& CaptionButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+Button& CaptionButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                       std::string_view caption, Tone tone = Tone::Plain);
 // An icon before the text: a price, an amount.
-Button& IconTextButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+Button& IconTextButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                        std::string_view text, Tone tone = Tone::Buy);
-Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& where);
-Toggle& Switch(Object& parent, std::string_view name, const Placement& where);
-Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
+Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& placement);
+Toggle& Switch(Object& parent, std::string_view name, const Placement& placement);
+Dropdown& Choice(Object& parent, std::string_view name, const Placement& placement,
                  std::vector<std::string> options);
-ScrollView& Scroll(Object& parent, std::string_view name, const Placement& where, bool isVertical = true);
+ScrollView& Scroll(Object& parent, std::string_view name, const Placement& placement, bool isVertical = true);
 
 BoxStyle StyleOf(Tone tone);
 // The first label of the widget or its children; null if there is none.

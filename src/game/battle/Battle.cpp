@@ -33,12 +33,12 @@ GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
 const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine", kClockTag = "Counter";
-constexpr float kDefeatSeconds = 2;  // before the defeat panel opens
+constexpr float kDefeatPanelDelay = 2;  // seconds
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
-// These keep their first state until they are over, since units and panels depend on it.
-bool KeepsState(Battle::State state) {
+// These battles keep their first state until they are over, since units and panels depend on it.
+bool HasFixedState(Battle::State state) {
   using enum Battle::State;
   return state == Raid || state == Event || state == Dungeon || state == Seige;
 }
@@ -51,17 +51,17 @@ void Battle::Run(Routine routine, const Tag& tag) {
 
 void Battle::RunSpawner(Routine routine) { Run(std::move(routine), kSpawnTag); }
 
-void Battle::EnterState(State next) {
-  if (!KeepsState(state)) state = next;
+void Battle::EnterState(State newState) {
+  if (!HasFixedState(state)) state = newState;
 }
 
-void Battle::ShowUntilEnd(Ref<Object> shown) {
-  Show(shown);
-  shown_.push_back(shown);
+void Battle::ShowUntilEnd(Ref<Object> interfaceObject) {
+  Show(interfaceObject);
+  shownObjects_.push_back(interfaceObject);
 }
 
 void Battle::HideInterface() {
-  for (const Ref<Object>& shown : std::exchange(shown_, {})) Hide(shown);
+  for (const Ref<Object>& interfaceObject : std::exchange(shownObjects_, {})) Hide(interfaceObject);
 }
 
 void Battle::Start() {
@@ -75,7 +75,7 @@ void Battle::Begin() {
   if (!field.isAway) Sound().StopBGM();  // other lands have their own music, which plays already
   SetView();
   if (field.isSteered) ShowUntilEnd(Battles::Instance().Joystick);
-  Play();
+  StartSpawning();
   Battles::Instance().onBegin.Call();
   PrepareFight();
   Run(WaveStartBtnHide(), "WaveStart");
@@ -84,8 +84,9 @@ void Battle::Begin() {
 Routine Battle::WaveStartBtnHide() {
   co_await Seconds(1.3f);
   if (field.isSteered) co_return;  // the party follows the joystick, not these orders
-  for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get(), TheHud().CommandHold.Get()})
-    if (order) order->SetInteractable(true);
+  for (Button* orderButton :
+       {TheHud().CommandGo.Get(), TheHud().CommandBack.Get(), TheHud().CommandHold.Get()})
+    if (orderButton) orderButton->SetInteractable(true);
 }
 
 Routine Battle::SpawnGroups(std::function<GroupSpawn()> next) {
@@ -93,14 +94,14 @@ Routine Battle::SpawnGroups(std::function<GroupSpawn()> next) {
     const GroupSpawn spawn = next();
     if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
     if (spawn.nextGroup == GroupSpawn::NextGroup::NoMore) break;
-    if (spawn.nextGroup == GroupSpawn::NextGroup::WhenClear) co_await FieldIsClear();
+    if (spawn.nextGroup == GroupSpawn::NextGroup::WhenClear) co_await WaitForClearField();
     if (spawn.pause > 0) co_await Seconds(spawn.pause);
     else co_await NextFrame();
   }
   EndSpawning();
 }
 
-Routine Battle::FieldIsClear() {
+Routine Battle::WaitForClearField() {
   do co_await Seconds(0.5f);
   while (IsAnyEnemyAlive());
   Battles::Instance().DestroyEnemyFunc();
@@ -115,7 +116,7 @@ Routine Battle::Counter(Ref<Label> label) {
     co_await Seconds(1);
   }
   ShowText(label, SecondToTime(0));
-  TimeIsUp();
+  OnTimeLimit();
 }
 
 std::string SecondToTime(int time) { return fmt::format("{:02} : {:02}", time / 60, time % 60); }
@@ -159,7 +160,7 @@ void Battle::Win() {
   StopFight();
   state = State::Clear;
   Flow().isGaming = false;
-  Won();
+  OnWon();
 }
 
 void Battle::StopFight() {
@@ -167,7 +168,7 @@ void Battle::StopFight() {
        {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldBlow, Attack::kWallBlow})
     Routines::Kill(tag);
   Battles::Instance().onEnd.Call();
-  Hide(Battles::Instance().Joystick);  // no walking behind the result panel; the next level needs a new touch
+  Hide(Battles::Instance().Joystick);  // the party must not walk behind the result panel
   Sound().StopArrowSound();
   Sound().StopSequences();
   World::Current().clock.SetScale(1);
@@ -175,8 +176,8 @@ void Battle::StopFight() {
   FieldUnits::Instance().OffHpBar();
 }
 
-void Battle::OweDouble() {
-  for (Reward& reward : owed_) reward.amount *= 2;
+void Battle::DoublePendingRewards() {
+  for (Reward& reward : pendingRewards_) reward.amount *= 2;
 }
 
 void Battle::GameOver() {
@@ -189,10 +190,10 @@ void Battle::GameOver() {
   Sound().SPlayGameOverBGM();
   HideInterface();
   TargetLists::Instance().MobListClear();
-  NotWon();
+  OnNotWon();
   TroopOrders::Instance().CommandTanker(0);
   CameraViews::Instance().StopTrackingTroop();
-  Lost();
+  OnLost();
 
   if (EffectTemplates::DebrisEffect)
     Flow().tempEffect1 = World::Current().pool.Spawn(*EffectTemplates::DebrisEffect, nullptr,
@@ -202,14 +203,14 @@ void Battle::GameOver() {
 }
 
 Routine Battle::OnGameOverUI() {
-  co_await Seconds(kDefeatSeconds);
+  co_await Seconds(kDefeatPanelDelay);
   co_await PanelStack::WaitForQuitAnswer();
   StatisticsManager::Instance()->ShowStatistics();
   ShowDefeat();
 }
 
 void Battle::Abandon() {
-  if (!IsOver()) NotWon();
+  if (!IsOver()) OnNotWon();
 }
 
 void Battle::Quit() {

@@ -26,9 +26,9 @@ class Battle : public engine::Component {
 
   const Battlefield field;
   State state;
-  bool isWaiting = false;      // prepared: no unit moves before the start button is pressed
+  bool isWaiting = false;      // the battle is prepared: no unit moves until the start button is pressed
   bool areAllSpawned = false;  // every enemy that decides the battle has been spawned
-  int remainTime = 0;          // seconds until the time is up
+  int remainTime = 0;          // seconds until the time limit
   int levelBefore = 0;         // the player's level before the battle, for the result panel
   // The panels from which the battle was started. They open again after it, the last one on top.
   std::vector<engine::Ref<Panel>> panelsBefore;
@@ -36,36 +36,39 @@ class Battle : public engine::Component {
   void Start();     // plays the start sound, places the troops and sends the first enemies
   void GameOver();  // the battle is lost, unless the last enemy is dead already
   void Quit();      // the player leaves the battle, neither won nor lost
-  void Abandon();   // calls NotWon unless it is over
+  void Abandon();   // calls OnNotWon unless it is over
   void GoHome();    // the last step of every battle, however it ended
   // Shows an object of the interface until the battle ends.
-  void ShowUntilEnd(engine::Ref<engine::Object> shown);
+  void ShowUntilEnd(engine::Ref<engine::Object> interfaceObject);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
 
   // Added to the day counter unless the battle is won.
   virtual int DayCorrection() const { return 0; }
-  // Rewards of a won battle that are not paid out yet. A game saved meanwhile includes them.
-  const std::vector<Reward>& Owed() const { return owed_; }
-  std::vector<Reward> TakeOwed() { return std::exchange(owed_, {}); }  // the caller pays them out
+  // Rewards of a won battle that the player hasn't received yet. If the game is saved meanwhile, the save
+  // includes them.
+  const std::vector<Reward>& PendingRewards() const { return pendingRewards_; }
+  // The caller pays them out.
+  std::vector<Reward> TakePendingRewards() { return std::exchange(pendingRewards_, {}); }
   virtual void ClaimDoubleReward() {}  // after an advertisement: pays the rewards twice, and returns home
 
   // Spawns the units that stand on the field before the start, and places the camera. Battles::field() is
   // already this battle's field.
   virtual void SetUpField() {}
   virtual void OnCameraArrived() {}  // the player may start now
-  void EnterState(State next);  // ignored by raids, events, sieges and dungeons: they keep their first state
-  virtual void EnemyHurt(const EnemyHpController& /*enemy*/) {}  // or healed
+  // Ignored by raids, events, sieges and dungeons: they keep their first state.
+  void EnterState(State newState);
+  virtual void OnEnemyHpChanged(const EnemyHpController& /*enemy*/) {}
 
  protected:
   // The steps that each kind of battle implements.
-  virtual void SetView() {}       // moves the camera to the field
-  virtual void Play() {}          // starts to spawn the enemies
-  virtual void PrepareFight() {}  // after Play: lets the player's units move, and begins to check for defeat
+  virtual void SetView() {}        // moves the camera to the field
+  virtual void StartSpawning() {}  // starts to spawn the enemies
+  virtual void PrepareFight() {}   // then lets the player's units move, and begins to check for defeat
   virtual bool IsWon() const { return !IsAnyEnemyAlive(); }  // called once all enemies have been spawned
-  virtual void TimeIsUp() { GameOver(); }
-  virtual void Won() {}
-  virtual void NotWon() {}  // lost or left: undoes changes that only a win may keep
-  virtual void Lost() {}
+  virtual void OnTimeLimit() { GameOver(); }
+  virtual void OnWon() {}
+  virtual void OnNotWon() {}  // the battle was lost or abandoned: undoes what only a victory may change
+  virtual void OnLost() {}
   virtual void ShowDefeat() {}
   virtual void Return() {}  // to where the battle was started; Battles::Running() is null by now
 
@@ -82,23 +85,23 @@ class Battle : public engine::Component {
   void EndSpawning();  // no more enemies come: checks for the win from now on
   static bool IsAnyEnemyAlive();
   void StopFight();  // stops spawning, attacks, clocks and sounds
-  void Owe(std::vector<Reward> rewards) { owed_ = std::move(rewards); }
-  void OweDouble();
+  void SetPendingRewards(std::vector<Reward> rewards) { pendingRewards_ = std::move(rewards); }
+  void DoublePendingRewards();
 
  private:
-  std::vector<Reward> owed_;
+  std::vector<Reward> pendingRewards_;
 
   // The last enemy is dead, though its body may still lie there: the battle can't be lost any more. In a
   // dungeon the party must have reached the exit, too.
   bool IsLastEnemyDead() const;
   engine::Routine WaveStartBtnHide();
   engine::Routine checkClearOver();
-  engine::Routine FieldIsClear();
+  engine::Routine WaitForClearField();
   engine::Routine Counter(engine::Ref<engine::Label> label);
   engine::Routine OnGameOverUI();
   void HideInterface();
 
-  std::vector<engine::Ref<engine::Object>> shown_;
+  std::vector<engine::Ref<engine::Object>> shownObjects_;
 };
 
 std::string SecondToTime(int time);  // "02 : 05" for 125 seconds

@@ -6,16 +6,17 @@
 namespace drask {
 namespace {
 
-// The pool of each pick: C for the common one, R for the rare one. It holds for rolls lower than `below`.
+// From which pool the hero of each card is picked: C is the common pool, R the rare one. The pattern applies
+// to rolls below `rollLimit` that no earlier pattern takes.
 struct Pattern {
-  int below;
+  int rollLimit;
   std::string_view picks;
 };
 
 struct Odds {
-  std::span<const Pattern> patterns;     // none in an item box
-  int commonRareness = 0;                // the rare heroes are one above
-  int normalItems = 0, uniqueItems = 0;  // a roll of 0 to 9 below these numbers; the rest is legendary
+  std::span<const Pattern> patterns;     // empty for an item box
+  int commonRareness = 0;                // that of the rare pool is one higher
+  int normalItems = 0, uniqueItems = 0;  // of ten rolls, those below these limits; the rest is legendary
 };
 
 constexpr Pattern kNormalPatterns[] = {{1, "RCC"}, {2, "CRC"}, {3, "CCR"}, {20, "CCC"}};
@@ -34,54 +35,55 @@ int RarenessOf(const Odds& odds, int roll) {
   return roll < odds.normalItems ? 0 : roll < odds.uniqueItems ? 1 : 2;
 }
 
-int CardsIn(int roll) { return roll < 5 ? 1 : roll < 8 ? 2 : 3; }
+int CardCount(int roll) { return roll < 5 ? 1 : roll < 8 ? 2 : 3; }
 
-HeroPick Pick(std::span<const int> pool, engine::Random& chance) {
-  const int hero = pool[static_cast<size_t>(chance.Int(static_cast<int>(pool.size())))];
-  return {hero, CardsIn(chance.Int(10))};
+HeroPick PickHero(std::span<const int> pool, engine::Random& random) {
+  const int hero = pool[static_cast<size_t>(random.Int(static_cast<int>(pool.size())))];
+  return {hero, CardCount(random.Int(10))};
 }
 
 }  // namespace
 
 HeroPools PoolsOf(int kind, std::span<const HeroData> roster, bool isHiddenHeroFound) {
   HeroPools pools;
-  const int common = kOdds[kind].commonRareness;
+  const int commonRareness = kOdds[kind].commonRareness;
   for (const HeroData& hero : roster) {
     if (hero.star >= GameConstants::MAX_HERO_STAR || (hero.heroIdx == kHiddenHero && !isHiddenHeroFound))
       continue;
-    if (hero.rareness == common) pools.common.push_back(hero.heroIdx);
-    if (hero.rareness == common + 1) pools.rare.push_back(hero.heroIdx);
+    if (hero.rareness == commonRareness) pools.common.push_back(hero.heroIdx);
+    if (hero.rareness == commonRareness + 1) pools.rare.push_back(hero.heroIdx);
   }
   return pools;
 }
 
 BoxOdds OddsOf(int kind) {
   const Odds& odds = kOdds[kind];
-  BoxOdds shares;
-  for (int roll = 0; roll < 10; ++roll) shares.items[RarenessOf(odds, roll)] += 10;
-  int from = 0;
+  BoxOdds percentages;
+  for (int roll = 0; roll < 10; ++roll) percentages.items[RarenessOf(odds, roll)] += 10;
+  int previousLimit = 0;
   for (const Pattern& pattern : odds.patterns) {
-    const float share = 100.0f * static_cast<float>(pattern.below - from) /
-                        static_cast<float>(odds.patterns.back().below * kHeroPicks);
-    for (const char pool : pattern.picks) shares.heroes[odds.commonRareness + (pool == 'R')] += share;
-    from = pattern.below;
+    const float percent = 100.0f * static_cast<float>(pattern.rollLimit - previousLimit) /
+                          static_cast<float>(odds.patterns.back().rollLimit * kHeroPicks);
+    for (const char pool : pattern.picks) percentages.heroes[odds.commonRareness + (pool == 'R')] += percent;
+    previousLimit = pattern.rollLimit;
   }
-  return shares;
+  return percentages;
 }
 
-BoxContents DrawBox(int kind, const HeroPools& pools, engine::Random& chance) {
+BoxContents ChooseBoxContents(int kind, const HeroPools& pools, engine::Random& random) {
   const Odds& odds = kOdds[kind];
   BoxContents box;
-  if (!HoldsHeroes(kind)) {
-    for (int i = 0; i < kItemsOfItemBox; ++i) box.items.push_back(RarenessOf(odds, chance.Int(10)));
+  if (!ContainsHeroes(kind)) {
+    for (int i = 0; i < kItemsOfItemBox; ++i) box.items.push_back(RarenessOf(odds, random.Int(10)));
     return box;
   }
-  const int roll = chance.Int(odds.patterns.back().below);
-  box.items.push_back(RarenessOf(odds, chance.Int(10)));
-  const auto pattern = std::ranges::find_if(odds.patterns, [=](const Pattern& p) { return roll < p.below; });
+  const int roll = random.Int(odds.patterns.back().rollLimit);
+  box.items.push_back(RarenessOf(odds, random.Int(10)));
+  const auto pattern =
+      std::ranges::find_if(odds.patterns, [=](const Pattern& p) { return roll < p.rollLimit; });
   for (const char pool : pattern->picks) {
     const bool isRare = pools.common.empty() || (pool == 'R' && !pools.rare.empty());
-    box.heroes.push_back(Pick(isRare ? pools.rare : pools.common, chance));
+    box.heroes.push_back(PickHero(isRare ? pools.rare : pools.common, random));
   }
   return box;
 }

@@ -1,5 +1,5 @@
-// Draws the contents of a box: which heroes' cards, and how rare its items are. It gives, counts and shows
-// nothing.
+// Chooses the contents of a box at random: the heroes whose cards it contains, and how rare its items are.
+// The caller gives them to the player.
 #pragma once
 
 #include "engine/clock/Random.h"
@@ -7,9 +7,9 @@
 
 namespace drask {
 
-// The boxes by their numbers: three kinds of hero boxes, then the item boxes.
+// The kinds of boxes: three contain hero cards, the last two only items.
 enum BoxKind : int { kNormalBox, kUniqueBox, kLegendBox, kItemBox, kPremiumItemBox, kBoxKinds };
-constexpr bool HoldsHeroes(int kind) { return kind <= kLegendBox; }
+constexpr bool ContainsHeroes(int kind) { return kind <= kLegendBox; }
 
 constexpr int kHeroPicks = 3, kItemsOfItemBox = 4;
 
@@ -23,8 +23,8 @@ struct BoxContents {
   std::vector<int> items;        // the rareness of each: one in a hero box, four in an item box
 };
 
-// The heroes whose cards a hero box can hold, by the box's two rarenesses: not those with all their stars,
-// nor the hidden hero before he is found.
+// The heroes whose cards a hero box can contain, for each of the two rarenesses of the box. Heroes with all
+// their stars are left out, and so is the hidden hero until the player finds him.
 struct HeroPools {
   std::vector<int> common, rare;
   bool AreEmpty() const { return common.empty() && rare.empty(); }
@@ -38,6 +38,6 @@ struct BoxOdds {
 BoxOdds OddsOf(int kind);
 
 // For a hero box, the pools must not both be empty.
-BoxContents DrawBox(int kind, const HeroPools& pools, engine::Random& chance);
+BoxContents ChooseBoxContents(int kind, const HeroPools& pools, engine::Random& random);
 
 }  // namespace drask

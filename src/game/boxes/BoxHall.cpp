@@ -84,7 +84,7 @@ void BoxHall::Leave() {
   Routines::Kill(flight_);
   CloseLids();
   ShowHero({}, -1);
-  camera->daylight = 1;
+  camera->lightFactor = 1;
   camera->SetEnabled(false);
   if (room) room->SetActive(false);
   CameraViews& views = CameraViews::Instance();
@@ -127,7 +127,7 @@ void BoxHall::OpenLid(int kind, int rareness) {
   Routines::Run(TurnTo(chest.lid, {kLidAngle, 0, 0}, 0.35f, Ease::Back), {.tag = kLids});
   Show(chest.glow);
   PlayAt(bursts[std::clamp(rareness, 0, 3)], chest.body->Position() + glm::vec3(0, 0.9f, 0));
-  if (camera) camera->daylight = kFlashLight;
+  if (camera) camera->lightFactor = kFlashLight;
   targetDaylight_ = kOpenLight;
 }
 
@@ -175,7 +175,7 @@ void BoxHall::Celebrate(int rareness) {
 void BoxHall::OnFrame() {
   if (!IsOpen()) return;
   const float share = std::min(World::Current().clock.realDelta * kLightPace, 1.0f);
-  camera->daylight += (targetDaylight_ - camera->daylight) * share;
+  camera->lightFactor += (targetDaylight_ - camera->lightFactor) * share;
 }
 
 }  // namespace drask

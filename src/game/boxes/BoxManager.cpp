@@ -35,7 +35,7 @@ void BoxManager::GetBox(int kind, int boxes) {
   News::Instance().boxes.Call();
 }
 
-bool BoxManager::HasContents(int kind) const { return !HoldsHeroes(kind) || !Pools(kind).AreEmpty(); }
+bool BoxManager::HasContents(int kind) const { return !ContainsHeroes(kind) || !Pools(kind).AreEmpty(); }
 
 bool BoxManager::CheckContents(int kind) const {
   if (HasContents(kind)) return true;
@@ -49,7 +49,7 @@ std::vector<OpenedBox> BoxManager::OpenBoxes(int kind, int boxes) {
   const HeroPools pools = Pools(kind);
   std::vector<OpenedBox> openedBoxes;
   for (int i = 0; i < boxes; ++i) {
-    const BoxContents contents = DrawBox(kind, pools, engine::World::Current().random);
+    const BoxContents contents = ChooseBoxContents(kind, pools, engine::World::Current().random);
     OpenedBox& box = openedBoxes.emplace_back();
     box.heroes = contents.heroes;
     for (const HeroPick& pick : box.heroes) {
@@ -63,7 +63,7 @@ std::vector<OpenedBox> BoxManager::OpenBoxes(int kind, int boxes) {
   News& news = News::Instance();
   news.boxes.Call();
   news.items.Call();
-  if (HoldsHeroes(kind)) news.heroes.Call();
+  if (ContainsHeroes(kind)) news.heroes.Call();
   return openedBoxes;
 }
 

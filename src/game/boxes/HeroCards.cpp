@@ -25,12 +25,12 @@ constexpr Fusion kFusions[] = {
 
 // Takes the hero's own cards first, then wildcards.
 void TakeCards(HeroData& hero, int cards) {
-  const int own = std::min(hero.amountCard, cards);
-  hero.amountCard -= own;
-  if (own < cards) Wallet::Instance().UseJc(cards - own);
+  const int ownCards = std::min(hero.amountCard, cards);
+  hero.amountCard -= ownCards;
+  if (ownCards < cards) Wallet::Instance().UseJc(cards - ownCards);
 }
 
-bool Grow(int heroIdx, bool usesWildcards, const OnHeroGrown& done) {
+bool TakeNextStep(int heroIdx, bool usesWildcards, const OnHeroGrown& onSuccess) {
   HeroData& hero = HeroRecord(heroIdx);
   const int cards = CardsNeeded(hero);
   if (!Pay(PriceOfNextStep(hero), ShortageNotice::Question)) return false;
@@ -40,13 +40,14 @@ bool Grow(int heroIdx, bool usesWildcards, const OnHeroGrown& done) {
   if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
   Roster::Instance().onHeroChanged.Call(heroIdx);
   News::Instance().heroes.Call();
-  if (done) done(!isSummoned && hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
+  if (onSuccess)
+    onSuccess(!isSummoned && hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
   return true;
 }
 
 void TakeOffItems(const HeroData& hero) {
   for (int slot = 0; slot < static_cast<int>(hero.items.size()); ++slot)
-    if (ItemData* worn = Inventory::Instance()->Find(slot, hero.items[slot])) worn->heroIdx = -1;
+    if (ItemData* item = Inventory::Instance()->Find(slot, hero.items[slot])) item->heroIdx = -1;
 }
 
 void RemoveHeroFusion(int heroIdx) {
@@ -87,7 +88,7 @@ const std::string& ClassName(int heroType) {
   return heroType == 0 ? lang.Tanker() : heroType == 1 ? lang.Archer() : lang.Mage();
 }
 
-bool LacksTroop(const HeroData& hero) {
+bool LacksTroopLevel(const HeroData& hero) {
   return !hero.isHave && hero.heroType == 0 && Levels::Instance().frontTroopLevel < kTankerTroopLevel;
 }
 
@@ -113,30 +114,30 @@ Price PriceOfNextStep(const HeroData& hero) {
 
 bool HasCardsForNextStep(const HeroData& hero) {
   // Some heroes can't be summoned with wildcards.
-  const bool takesWildcards = hero.isHave || (hero.heroIdx != kHiddenHero && hero.rareness != 3);
-  const int wildcards = takesWildcards ? Wallet::Instance().heroJokerCard : 0;
+  const bool acceptsWildcards = hero.isHave || (hero.heroIdx != kHiddenHero && hero.rareness != 3);
+  const int wildcards = acceptsWildcards ? Wallet::Instance().heroJokerCard : 0;
   return int64_t{hero.amountCard} + wildcards >= CardsNeeded(hero);
 }
 
-bool CanGrow(const HeroData& hero) {
-  return !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
+bool CanTakeNextStep(const HeroData& hero) {
+  return !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroopLevel(hero) &&
          hero.amountCard >= CardsNeeded(hero) && CanPay(PriceOfNextStep(hero));
 }
 
-void UpgradeHeroStar(int heroIdx, OnHeroGrown done) {
+void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess) {
   const HeroData& hero = HeroRecord(heroIdx);
   const Lang& lang = Lang::Get();
   if (HasAllStars(hero)) return;
-  if (LacksTroop(hero))
+  if (LacksTroopLevel(hero))
     return Dialogs::Instance().PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
   if (!HasCardsForNextStep(hero)) return;
-  if (hero.amountCard >= CardsNeeded(hero)) return void(Grow(heroIdx, false, done));
+  if (hero.amountCard >= CardsNeeded(hero)) return void(TakeNextStep(heroIdx, false, onSuccess));
 
   const Price price = PriceOfNextStep(hero);
-  if (!CanPay(price)) return News::Instance().missing.Call(price, ShortageNotice::Question);
+  if (!CanPay(price)) return News::Instance().cannotPay.Call(price, ShortageNotice::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question was open.
-    if (HasCardsForNextStep(HeroRecord(heroIdx))) Grow(heroIdx, true, done);
+    if (HasCardsForNextStep(HeroRecord(heroIdx))) TakeNextStep(heroIdx, true, onSuccess);
   });
 }
 
@@ -157,7 +158,7 @@ bool FusionHero(int heroIdx) {
   if (!fusion || HeroRecord(heroIdx).isHave) return false;
   const Price price{Currency::MythicStone, fusion->mythicStones};
   if (!CanPay(price)) {
-    News::Instance().missing.Call(price, ShortageNotice::Question);
+    News::Instance().cannotPay.Call(price, ShortageNotice::Question);
     return false;
   }
   if (!std::ranges::all_of(fusion->sources, CheckHeroFusionAvailable)) {

@@ -16,8 +16,9 @@ const std::string& RarenessName(int rareness);
 const std::string& ClassName(int heroType);
 
 bool HasAllStars(const HeroData& hero);
-bool LacksTroop(const HeroData& hero);  // his summon needs a higher level of the front troop
-constexpr int kTankerTroopLevel = 7;    // the level that it needs
+// Whether the hero can't be summoned yet because the level of the front troop is too low.
+bool LacksTroopLevel(const HeroData& hero);
+constexpr int kTankerTroopLevel = 7;  // from this level of the front troop on, tankers can be summoned
 
 // The next step of a hero: his summon, or his next star.
 int CardsNeeded(const HeroData& hero);
@@ -25,12 +26,11 @@ Price PriceOfNextStep(const HeroData& hero);
 int SummonHeroCost(int rareness, int heroIdx);    // mithril
 int UpgradeHeroStarCost(int rareness, int star);  // gems for the star after this one
 bool HasCardsForNextStep(const HeroData& hero);   // including wildcards
-bool CanGrow(const HeroData& hero);               // now, without wildcards
+bool CanTakeNextStep(const HeroData& hero);       // whether the next step is possible now, without wildcards
 
-// Summons the hero or adds a star. Asks before it takes wildcards, and tells what is missing. Calls `done` on
-// success.
+// Summons the hero or adds a star. Asks the player before wildcards are spent, and tells him what is missing.
 using OnHeroGrown = std::function<void(bool isHighStar)>;
-void UpgradeHeroStar(int heroIdx, OnHeroGrown done = {});
+void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});
 
 struct Fusion {
   int hero;
@@ -38,7 +38,7 @@ struct Fusion {
   int mythicStones;
 };
 std::span<const Fusion> Fusions();    // one for each mythic hero
-const Fusion* FusionOf(int heroIdx);  // null for heroes that cards summon
+const Fusion* FusionOf(int heroIdx);  // null for heroes who are summoned with cards
 bool CheckHeroFusionAvailable(int heroIdx);
 
 // The player loses the three source heroes, but can summon them again; their items go back to the bag.

@@ -36,7 +36,7 @@ enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
 // Whether the hero can get a star now, or be summoned and placed at once.
 bool IsReadyForStep(const HeroData& hero) {
-  return CanGrow(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
+  return CanTakeNextStep(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
 // The warning that a summoned hero couldn't be placed yet; empty if he could.
@@ -53,7 +53,7 @@ std::string SlotWarning(const HeroData& hero) {
 // is missing, 1 if the player owns him.
 int RankOf(const HeroData& hero) {
   if (IsReadyForStep(hero)) return 3;
-  const bool isPossible = !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
+  const bool isPossible = !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroopLevel(hero) &&
                           HasCardsForNextStep(hero) && SlotWarning(hero).empty();
   return isPossible ? 2 : hero.isHave;
 }
@@ -181,7 +181,7 @@ Price HeroCardsPanel::NextPrice() const {
   return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
 }
 
-bool HeroCardsPanel::MustWait() const { return LacksTroop(HeroRecord(hero_)); }
+bool HeroCardsPanel::MustWait() const { return LacksTroopLevel(HeroRecord(hero_)); }
 
 void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   const Lang& lang = Lang::Get();

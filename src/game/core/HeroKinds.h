@@ -1,5 +1,6 @@
-// The fixed data of every hero, a row each. Saves store the row's index, and skills are numbered in this
-// order: a hero, or a second skill, can only be added at the end.
+// The fixed data of every hero, one row for each. Saves store the index of the row, and skills are numbered
+// in the order of the rows. So new heroes are added at the end, and only the last hero can get a second
+// skill.
 #pragma once
 
 #include <string_view>
@@ -14,7 +15,7 @@ struct HeroKind {
   Class heroType;
   Rareness rareness;
   int skills = 1;
-  int cards = 0;  // owned at the start of a new game
+  int cards = 0;  // that the player owns when a new game starts
 };
 
 namespace hero_kinds {  // a scope for the short names below
@@ -114,14 +115,14 @@ constexpr int kHeroKinds = std::size(hero_kinds::kRows);
 
 constexpr const HeroKind& HeroKindOf(int hero) { return hero_kinds::kRows[hero]; }
 
-// Index of the hero's first skill in the skill table. For `kHeroKinds` it is the size of the table.
+// The index of the hero's first skill in the skill table. FirstSkillOf(kHeroKinds) is the size of the table.
 constexpr int FirstSkillOf(int hero) {
   int skill = 0;
-  for (int before = 0; before < hero; ++before) skill += HeroKindOf(before).skills;
+  for (int previous = 0; previous < hero; ++previous) skill += HeroKindOf(previous).skills;
   return skill;
 }
 
-// -1 for a skill that no hero has.
+// The hero who has this skill; -1 if there is none.
 constexpr int HeroWithSkill(int skill) {
   for (int hero = 0; hero < kHeroKinds; ++hero)
     if (skill >= FirstSkillOf(hero) && skill < FirstSkillOf(hero + 1)) return hero;

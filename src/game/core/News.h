@@ -77,7 +77,7 @@ class News : public engine::Component {
   engine::Signal<> lastEnemyFell;            // the last of the battle
   engine::Signal<> battleLeft;               // won, lost or given up
   engine::Signal<> castleFell;               // and has been restored
-  engine::Signal<const Price&, ShortageNotice> missing;  // the player cannot pay
+  engine::Signal<const Price&, ShortageNotice> cannotPay;  // the player cannot pay
 };
 
 }  // namespace drask

@@ -9,7 +9,8 @@ To Truncated(From value) {
   using Limits = std::numeric_limits<To>;
   if constexpr (std::is_floating_point_v<From>) {
     if (std::isnan(value)) return 0;
-    // The limit may round up to a value that is itself out of range: compare with "not below".
+    // Converting the limit to From may round it up to a value out of range. So the limit itself counts as too
+    // large.
     if (value >= static_cast<From>(Limits::max())) return Limits::max();
     if (value <= static_cast<From>(Limits::min())) return Limits::min();
     return static_cast<To>(value);

@@ -33,14 +33,14 @@ const CurrencyRow& RowOf(Currency currency) { return kCurrencies[static_cast<siz
 
 double BalanceOf(Currency currency) { return RowOf(currency).balance(Wallet::Instance()); }
 
-bool CanPay(const Price& price, ShortageNotice answer) {
+bool CanPay(const Price& price, ShortageNotice notice) {
   if (BalanceOf(price.currency) >= price.amount) return true;
-  News::Instance().missing.Call(price, answer);
+  News::Instance().cannotPay.Call(price, notice);
   return false;
 }
 
-bool Pay(const Price& price, ShortageNotice answer) {
-  return CanPay(price, answer) && (Wallet::Instance().*RowOf(price.currency).use)(price.amount);
+bool Pay(const Price& price, ShortageNotice notice) {
+  return CanPay(price, notice) && (Wallet::Instance().*RowOf(price.currency).use)(price.amount);
 }
 
 const char* PictureOf(Currency currency) { return RowOf(currency).picture; }

@@ -31,8 +31,8 @@ enum class ShortageNotice : uint8_t {
 };
 
 double BalanceOf(Currency currency);
-bool CanPay(const Price& price, ShortageNotice answer = ShortageNotice::Silent);
-bool Pay(const Price& price, ShortageNotice answer = ShortageNotice::Market);
+bool CanPay(const Price& price, ShortageNotice notice = ShortageNotice::Silent);
+bool Pay(const Price& price, ShortageNotice notice = ShortageNotice::Market);
 
 const char* PictureOf(Currency currency);
 

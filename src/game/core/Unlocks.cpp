@@ -14,7 +14,7 @@ namespace {
 struct Row {
   Feature feature;
   int Levels::*progress = nullptr;
-  int from = 0;  // unlocked from this value on
+  int minValue = 0;  // unlocked from this value on
 };
 
 constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
@@ -58,12 +58,12 @@ static_assert(AreRowsInFeatureOrder());
 
 bool IsOpen(Feature feature) {
   const Row& row = kRows[static_cast<size_t>(feature)];
-  return !row.progress || Levels::Instance().*row.progress >= row.from;
+  return !row.progress || Levels::Instance().*row.progress >= row.minValue;
 }
 
 bool IsLessonDay(int day) {
   using namespace lesson_day;
-  const auto opens = [day](Feature feature) { return kRows[static_cast<size_t>(feature)].from == day; };
+  const auto opens = [day](Feature feature) { return kRows[static_cast<size_t>(feature)].minValue == day; };
   if (day == Mine) return !OwnedBuildings::Instance().Owns(building::Mine);
   return day == Quests || day == GrowHero || day == Infinity || day == Raid || opens(Feature::TimeJump) ||
          opens(Feature::TownDefense);

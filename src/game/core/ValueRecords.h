@@ -26,7 +26,7 @@ struct HeroData {
   SharedList<int> items{-1, -1, -1};  // worn: weapon, accessory, guardian stone; -1 for an empty slot
   SharedList<int> skills;             // one or two rows of the skill table
   SharedList<int> placedIdx{-1, -1, -1, -1, -1, -1, -1, -1, -1};  // the slot in each deck; -1 when not in it
-  int amountCard = 0;                                             // his cards, which summoning and stars cost
+  int amountCard = 0;  // cards of this hero, spent to summon him and to raise his stars
   int mode = 0;
 
   bool operator==(const HeroData&) const = default;

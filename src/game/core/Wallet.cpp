@@ -116,10 +116,10 @@ void Wallet::EarnEnergy(int value) {
 }
 
 bool Wallet::UseEnergy(int value) {
-  const int before = GetEnergy();
-  if (value < 0 || before < value) return false;
-  LocalPreferences().SetInt(kEnergyKey, before - value);
-  News::Instance().energySpent.Call(before);
+  const int energy = GetEnergy();
+  if (value < 0 || energy < value) return false;
+  LocalPreferences().SetInt(kEnergyKey, energy - value);
+  News::Instance().energySpent.Call(energy);
   News::Instance().balances.Call();
   return true;
 }

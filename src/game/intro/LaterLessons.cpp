@@ -125,7 +125,7 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 
 Routine TutorialManager::TankerHeroTuto() {
   const HeroData& zere = Roster::Instance().heroDatas[kZere];
-  if (zere.isHave || LacksTroop(zere)) co_return;  // a crash may have lost the troop's last levels
+  if (zere.isHave || LacksTroopLevel(zere)) co_return;  // a crash may have lost the troop's last levels
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
   std::vector<GuideStep> steps{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {

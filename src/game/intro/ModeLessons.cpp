@@ -98,7 +98,7 @@ Routine TutorialManager::TdTuto() {
 // Explains where the player chooses a party, and how many heroes it can have.
 Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
-  steps.push_back({tip, TargetOn(party.object), [&panel] { panel.OpenAt(0); }});
+  steps.push_back({tip, TargetOn(party.object), [&panel] { panel.OpenAtSlot(0); }});
   co_await Point(std::move(steps), tip + 1, TargetOn(panel.row->object));
 }
 
@@ -132,7 +132,7 @@ Routine TutorialManager::DungeonTutoPhase2() {
   WorldMapPanel& map = *PanelOf<WorldMapPanel>();
   map.pages[WorldMapPanel::Continent].tab->Click();  // whichever page was open last
   const MapMarker& marker = *map.MarkerOf({StageKind::Crypt, 1});
-  map.PointAt(marker);
+  map.HighlightMarker(marker);
   const std::vector<GuideStep> steps{ButtonStep(31, [&marker] { return marker.object; })};
   const DungeonPanel& panel = *PanelOf<DungeonPanel>();
   co_await Point(steps, 32, TargetOnCardOf(panel.floors[0]));

@@ -12,15 +12,15 @@ using namespace engine;
 
 void StoryReplay::OnCreate() {
   Panel::OnCreate();
-  const auto click = [](Button& button, std::function<void()> action) {
+  const auto bindWithSound = [](Button& button, std::function<void()> action) {
     button.Bind([action = std::move(action)] {
       SoundManager::Instance()->SPlayUI();
       action();
     });
   };
-  click(*WatchIntroBtn, [this] { WatchIntro(); });
-  click(*pages->ContinueBtn, [this] { pages->ShowStoryContents(); });
-  click(*QuitBtn, [this] { Close(); });
+  bindWithSound(*WatchIntroBtn, [this] { WatchIntro(); });
+  bindWithSound(*pages->ContinueBtn, [this] { pages->ShowStoryContents(); });
+  bindWithSound(*QuitBtn, [this] { Close(); });
   pages->textOf = [](int page) { return StoryPages::TextOf(Lang::Get(), page); };
   pages->onTurn = [](int page) {
     SoundManager& sound = *SoundManager::Instance();
@@ -54,10 +54,10 @@ void StoryReplay::OnDisable() {
 }
 
 void StoryReplay::HideGame() {
-  const auto hide = [this](Component* shown) {
-    if (!shown->enabled() || shown->object == object) return;
-    shown->SetEnabled(false);
-    hidden_.push_back(*shown);
+  const auto hide = [this](Component* component) {
+    if (!component->enabled() || component->object == object) return;
+    component->SetEnabled(false);
+    hiddenComponents_.push_back(*component);
   };
   std::vector<Canvas*> canvases;
   World::Current().Root().CollectInChildren(canvases);
@@ -66,7 +66,7 @@ void StoryReplay::HideGame() {
 }
 
 void StoryReplay::ShowGame() {
-  for (const Ref<Component>& component : std::exchange(hidden_, {}))
+  for (const Ref<Component>& component : std::exchange(hiddenComponents_, {}))
     if (component) component->SetEnabled(true);
 }
 

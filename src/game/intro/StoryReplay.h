@@ -24,7 +24,7 @@ class StoryReplay : public Panel {
   void ShowGame();
 
   engine::Ref<engine::Object> pictures_;
-  std::vector<engine::Ref<engine::Component>> hidden_;  // the game's canvases and cameras
+  std::vector<engine::Ref<engine::Component>> hiddenComponents_;  // the game's canvases and cameras
 };
 
 }  // namespace drask

@@ -17,7 +17,7 @@ constexpr OptionList kOldOptions[2][3] = {{&Lang::SwordOption, &Lang::BowOption,
                                           {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
 // The option of the old items that grows with the player's level.
 constexpr int kOldMithrilOption[2][3] = {{4, 4, 3}, {2, 1, 2}};
-constexpr int kMithril = 9;
+constexpr int kMithrilOption = 9;
 
 constexpr Colour kWhite{0xffffff}, kBrown{0xbc9764};
 constexpr Colour kRareColours[] = {Colour(0xffdd77), Colour(0x3399ff), Colour(0xf925ff), Colour(0xee0651),
@@ -30,12 +30,12 @@ bool IsOldKind(int itemType, int itemClass) {
 
 bool GrowsWithPlayer(const ItemData& item, int option) {
   if (item.itemType == kStoneSlot) return false;
-  if (!IsOld(item)) return option == kMithril;
+  if (!IsOld(item)) return option == kMithrilOption;
   return IsOldKind(item.itemType, item.itemClass) &&
          option == kOldMithrilOption[item.itemType][item.itemClass];
 }
 
-std::string Unit(int optionUnit) { return optionUnit == 0 ? "" : "%"; }
+std::string UnitSign(int optionUnit) { return optionUnit == 0 ? "" : "%"; }
 
 template <size_t count>
 Colour ColourAt(const Colour (&colours)[count], int index) {
@@ -79,16 +79,17 @@ std::string GetClass(int heroType) {
   }
 }
 
-std::string GetStoneGrade(int rare) {
+std::string GetStoneGrade(int grade) {
   constexpr const char* kGrades[kStoneGrades] = {"D", "C", "B", "A", "S", "SS", "SSS"};
-  return rare < 0 || rare >= kStoneGrades ? "" : kGrades[rare];
+  return grade < 0 || grade >= kStoneGrades ? "" : kGrades[grade];
 }
 
 Colour RareColor(int rareness) { return ColourAt(kRareColours, rareness); }
 
 Colour StoneRareColor(int grade) {
-  constexpr int kRepeats = 5;  // the two best grades take the colours of the unique and the legendary
-  if (grade == kRepeats || grade == kRepeats + 1) return RareColor(grade - kRepeats + 1);
+  constexpr int kFirstRepeatedGrade = 5;  // the best two have the colours of unique and legendary items
+  if (grade == kFirstRepeatedGrade || grade == kFirstRepeatedGrade + 1)
+    return RareColor(grade - kFirstRepeatedGrade + 1);
   return RareColor(grade);
 }
 
@@ -105,8 +106,8 @@ Colour StoneColour(int kind) {
 
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType) {
   const std::span<const OldOption> options = OldOptions(itemType, itemClass);
-  const bool isKnown = optionType >= 0 && optionType < static_cast<int>(options.size());
-  return isKnown ? engine::Picture(options[optionType].picture) : engine::Picture();
+  const bool exists = optionType >= 0 && optionType < static_cast<int>(options.size());
+  return exists ? engine::Picture(options[optionType].picture) : engine::Picture();
 }
 
 std::string GetOptionName(int itemType, int itemClass, int optionType) {
@@ -117,14 +118,14 @@ std::string GetOptionName(int itemType, int itemClass, int optionType) {
 
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit) {
   if (optionValue == -1) return {};
-  if (bonusValue == 0) return PlainNumber(optionValue) + Unit(optionUnit);
-  return fmt::format("{:.1f}(+{:.1f}){}", optionValue + bonusValue, bonusValue, Unit(optionUnit));
+  if (bonusValue == 0) return PlainNumber(optionValue) + UnitSign(optionUnit);
+  return fmt::format("{:.1f}(+{:.1f}){}", optionValue + bonusValue, bonusValue, UnitSign(optionUnit));
 }
 
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit) {
   if (optionValue == -1) return {};
-  if (bonusValue == 0) return PlainNumber(optionValue) + Unit(optionUnit);
-  return fmt::format("{:.1f}{}", optionValue + bonusValue, Unit(optionUnit));
+  if (bonusValue == 0) return PlainNumber(optionValue) + UnitSign(optionUnit);
+  return fmt::format("{:.1f}{}", optionValue + bonusValue, UnitSign(optionUnit));
 }
 
 OptionText OptionOf(const ItemData& item, int optionIndex) {
@@ -150,14 +151,14 @@ OptionText OptionOf(const ItemData& item, int optionIndex) {
 CardFace FaceOfKind(int itemClass, int rareness) {
   const RelicKind* relic = FindRelicKind(itemClass);
   const int heroType = relic ? relic->heroType : HeroTypeOf(itemClass);
-  const Colour rare = RareColor(rareness);
+  const Colour rareColour = RareColor(rareness);
   return {.picture = RewardManager::Instance()->NewItemImage(itemClass),
-          .hue = rare,
+          .hue = rareColour,
           .stars = rareness + 1,
           .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfClass(heroType)),
           .isSilhouette = true,
-          .background = rare,
-          .iconColour = rare.Lighter(0.5f)};
+          .background = rareColour,
+          .iconColour = rareColour.Lighter(0.5f)};
 }
 
 CardFace FaceOf(const ItemData& item) {
@@ -178,10 +179,10 @@ CardFace FaceOf(const Reward& reward) {
   return {.picture = PictureOf(reward), .hue = HueOf(reward), .isSilhouette = !isPortrait};
 }
 
-std::string AmountOf(const Reward& good) {
-  if (good.good != Good::GameSpeedDays) return GroupedNumber(good.amount);
+std::string AmountOf(const Reward& reward) {
+  if (reward.good != Good::GameSpeedDays) return GroupedNumber(reward.amount);
   const Lang& lang = Lang::Get();
-  switch (good.amount) {
+  switch (reward.amount) {
     case 1:
       return lang.A1();
     case 3:
@@ -191,7 +192,7 @@ std::string AmountOf(const Reward& good) {
     case 30:
       return lang.A30();
     default:
-      return lang.Day(static_cast<int>(good.amount));
+      return lang.Day(static_cast<int>(reward.amount));
   }
 }
 
@@ -202,10 +203,10 @@ CardFace FaceOfGain(const Reward& reward) {
   return face;
 }
 
-// Options with short names; StoneOptionValue adds the percent sign.
+// The option names that are used here are short; StoneOptionValue adds the percent sign.
 std::string StoneOptionTitle(int kind) {
-  constexpr int kTitles[kStoneKinds] = {12, 16, 1, 15, 0, 4};
-  return Lang::Get().ItemOptionNameNew(kTitles[kind]);
+  constexpr int kOptions[kStoneKinds] = {12, 16, 1, 15, 0, 4};
+  return Lang::Get().ItemOptionNameNew(kOptions[kind]);
 }
 
 std::string StoneOptionValue(int kind, int grade) {

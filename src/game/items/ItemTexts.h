@@ -11,7 +11,7 @@ std::string NameOf(const ItemData& item);
 std::string DescriptionOf(const ItemData& item);
 std::string GetRareness(int rareness);  // empty for an unknown one
 std::string GetClass(int heroType);     // 999: for all classes
-std::string GetStoneGrade(int rare);    // "D" to "SSS"
+std::string GetStoneGrade(int grade);   // "D" to "SSS"
 
 std::string StoneOptionTitle(int kind);             // the stat that stones of this kind raise
 std::string StoneOptionValue(int kind, int grade);  // how much they raise it: "10%"
@@ -30,8 +30,10 @@ struct OptionText {
 };
 OptionText OptionOf(const ItemData& item, int optionIndex);
 
+// Only for old items, see kFirstNewClass.
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
-std::string GetOptionName(int itemType, int itemClass, int optionType);  // of the old items
+std::string GetOptionName(int itemType, int itemClass, int optionType);
+
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
 
@@ -41,7 +43,7 @@ CardFace FaceOf(const ItemData& item);
 CardFace FaceOfKind(int itemClass, int rareness);
 CardFace FaceOfStone(int kind, int grade);
 CardFace FaceOf(const Reward& reward);
-CardFace FaceOfGain(const Reward& reward);  // … with its amount
-std::string AmountOf(const Reward& good);   // "550", "3 days"
+CardFace FaceOfGain(const Reward& reward);   // … with its amount
+std::string AmountOf(const Reward& reward);  // "550", "3 days"
 
 }  // namespace drask

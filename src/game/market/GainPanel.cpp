@@ -13,8 +13,8 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec2 kCardDistance{128, 152};
-constexpr float kZoomOfFew = 1.5f;  // for up to three cards
-constexpr float kOffsetUp = 24, kOffsetUpWithOptions = 56;
+constexpr float kZoomForFewCards = 1.5f;  // for up to three cards
+constexpr float kCardOffset = 24, kCardOffsetWithOptions = 56;
 
 }  // namespace
 
@@ -26,24 +26,24 @@ void GainPanel::OnCreate() {
   });
 }
 
-// Centres the cards, in two rows if one is too short.
-void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains) {
-  title->SetText(newTitle);
+// Centres the cards, in two rows if there are too many for one.
+void GainPanel::ShowAll(std::string_view titleText, std::span<const Reward> gains) {
+  title->SetText(titleText);
   const size_t count = std::min(gains.size(), kMaxCards);
-  notShown_.assign(gains.begin() + count, gains.end());
-  const size_t rows = count > kMaxCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
+  remainingGains_.assign(gains.begin() + count, gains.end());
+  const size_t rows = count > kMaxCards / 2 ? 2 : 1, cardsPerRow = (count + rows - 1) / rows;
   const bool hasOptions =
       std::ranges::any_of(gains, [](const Reward& gain) { return gain.generatedItem != nullptr; });
-  const float zoom = count <= 3 && !hasOptions ? kZoomOfFew : 1;
+  const float zoom = count <= 3 && !hasOptions ? kZoomForFewCards : 1;
   for (size_t i = 0; i < slots.size(); ++i) {
     Show(slots[i].container, i < count);
     if (i >= count) continue;
-    const size_t row = i / inRow, rowLength = std::min(inRow, count - row * inRow);
-    const glm::vec2 steps{static_cast<float>(i % inRow) - static_cast<float>(rowLength - 1) / 2,
-                          static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
+    const size_t row = i / cardsPerRow, rowLength = std::min(cardsPerRow, count - row * cardsPerRow);
+    const glm::vec2 gridOffset{static_cast<float>(i % cardsPerRow) - static_cast<float>(rowLength - 1) / 2,
+                               static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
     Widget& widget = Widget::Of(*slots[i].container);
-    widget.SetPosition(steps * kCardDistance * zoom +
-                       glm::vec2(0, hasOptions ? kOffsetUpWithOptions : kOffsetUp));
+    widget.SetPosition(gridOffset * kCardDistance * zoom +
+                       glm::vec2(0, hasOptions ? kCardOffsetWithOptions : kCardOffset));
     widget.SetZoom(zoom);
     slots[i].card->Show(FaceOfGain(gains[i]));
     slots[i].name->SetText(CountedNameOf(gains[i]));
@@ -54,41 +54,41 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
 }
 
 void GainPanel::Back() {
-  if (notShown_.empty()) return Panel::Back();
-  Close();  // the second half of a double click must not skip the next cards
-  ShowAll(std::string(title->Text()), std::exchange(notShown_, {}));
+  if (remainingGains_.empty()) return Panel::Back();
+  Close();  // so that the second half of a double click doesn't skip the next cards
+  ShowAll(std::string(title->Text()), std::exchange(remainingGains_, {}));
 }
 
-// Stops the sound that plays until the gain is shown.
+// Stops the sound that accompanies the question mark.
 void GainPanel::OnDisable() {
   Panel::OnDisable();
-  if (std::exchange(isCovered_, false)) SoundManager::Instance()->StopExf2();
+  if (std::exchange(isQuestionMarkShown_, false)) SoundManager::Instance()->StopExf2();
 }
 
-void GainPanel::Surprise(std::string_view newTitle, const Reward& gain) {
-  ShowAll(newTitle, {&gain, 1});
+void GainPanel::ShowAfterQuestionMark(std::string_view titleText, const Reward& gain) {
+  ShowAll(titleText, {&gain, 1});
   slots[0].card->Show({.picture = "uncertainty", .hue = kPlainHue, .isSilhouette = true});
   slots[0].name->SetText("");
-  Start(Uncover(std::string(newTitle), gain));
+  Start(RevealGain(std::string(titleText), gain));
 }
 
-Routine GainPanel::Uncover(std::string newTitle, Reward gain) {
-  constexpr float kReadySeconds = 1.2f, kSilenceSeconds = 0.1f;
+Routine GainPanel::RevealGain(std::string titleText, Reward gain) {
+  constexpr float kQuestionMarkSeconds = 1.2f, kSilenceSeconds = 0.1f;
   SoundManager& sound = *SoundManager::Instance();
-  isCovered_ = true;
+  isQuestionMarkShown_ = true;
   sound.LuckyReadySound();
-  co_await RealSeconds(kReadySeconds);
+  co_await RealSeconds(kQuestionMarkSeconds);
   sound.StopExf2();
-  isCovered_ = false;
+  isQuestionMarkShown_ = false;
   co_await RealSeconds(kSilenceSeconds);
   sound.ExplosionSound();
-  ShowAll(newTitle, {&gain, 1});
+  ShowAll(titleText, {&gain, 1});
 }
 
 void ShowSurprise(std::string_view title, const Reward& gain) {
   GainPanel* panel = PanelOf<GainPanel>();
   if (!panel) return ShowGains(title, {&gain, 1});
-  panel->Surprise(title, gain);
+  panel->ShowAfterQuestionMark(title, gain);
 }
 
 void ShowGains(std::string_view title, std::span<const Reward> gains) {

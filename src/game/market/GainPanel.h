@@ -1,4 +1,4 @@
-// Shows what the player has just been given: a purchase, a lucky box, a gift.
+// Shows what the player has just received: a purchase, the contents of a lucky box, or a gift.
 #pragma once
 
 #include "game/items/ItemDetails.h"
@@ -14,7 +14,7 @@ class GainPanel : public Panel {
     engine::Object* container = nullptr;  // the parent of all below
     Card* card = nullptr;
     engine::Label* name = nullptr;
-    OptionMarks options;  // of an item whose options are known, below its name
+    OptionMarks options;  // below the name; only for an item whose options are known
   };
 
   // Set by the builder.
@@ -22,21 +22,23 @@ class GainPanel : public Panel {
   std::array<Slot, kMaxCards> slots{};
   engine::Button* ok = nullptr;
 
-  void ShowAll(std::string_view newTitle, std::span<const Reward> gains);
-  void Surprise(std::string_view newTitle, const Reward& gain);  // shows a question mark for a moment first
+  void ShowAll(std::string_view titleText, std::span<const Reward> gains);
+  // Shows a question mark first, and the gain after a moment.
+  void ShowAfterQuestionMark(std::string_view titleText, const Reward& gain);
 
-  void Back() override;  // shows the gains that had no room yet, or closes
+  void Back() override;  // shows the gains for which there was no room yet, or closes the panel
   void OnCreate() override;
   void OnDisable() override;
 
  private:
-  std::vector<Reward> notShown_;
-  bool isCovered_ = false;  // the question mark is still shown
-  engine::Routine Uncover(std::string newTitle, Reward gain);
+  std::vector<Reward> remainingGains_;
+  bool isQuestionMarkShown_ = false;
+  engine::Routine RevealGain(std::string titleText, Reward gain);
 };
 
-// Without gains, a message says that the purchase has succeeded.
+// Shows the gains in GainPanel. If there are none, a message says that the purchase has succeeded.
 void ShowGains(std::string_view title, std::span<const Reward> gains);
+// Shows a question mark for a moment, and then the gain.
 void ShowSurprise(std::string_view title, const Reward& gain);
 
 }  // namespace drask

@@ -29,10 +29,10 @@ void AwayBattle::OnCreate() { panelsBefore = PanelStack::Instance()->CloseAndLis
 void AwayBattle::SetUpField() {
   isWaiting = true;
   const Hud& hud = Hud::Instance();
-  for (Button* order : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
-    if (order) order->SetInteractable(false);  // until the start
+  for (Button* orderButton : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
+    if (orderButton) orderButton->SetInteractable(false);  // until the battle starts
   ShowView(View::Battle);
-  SkillPanels::Instance().SkillPanelSet(0);  // hidden until the start, whose button is in their place
+  SkillPanels::Instance().SkillPanelSet(0);  // hidden until then: the start button is in their place
   ViewChanges::Instance().TrackField();
 }
 
@@ -62,9 +62,9 @@ Routine AwayBattle::GameOverCheck() {
 
 bool AwayBattle::IsBeaten() const {
   const FieldUnits& units = FieldUnits::Instance();
-  const auto hasAny = [](const Object* container, const auto& counts) {
+  const auto hasAny = [](const Object* container, const auto& isCandidate) {
     return container && std::ranges::any_of(container->Children(), [&](const Object* unit) {
-             return unit->IsActive() && counts(*unit);
+             return unit->IsActive() && isCandidate(*unit);
            });
   };
   if (field.hasSoldiers && hasAny(units.TroopContainer, [](const Object&) { return true; })) return false;
@@ -73,7 +73,7 @@ bool AwayBattle::IsBeaten() const {
 }
 
 // Raids and events show their boss's hit points on a board of their own.
-void AwayBattle::EnemyHurt(const EnemyHpController& enemy) {
+void AwayBattle::OnEnemyHpChanged(const EnemyHpController& enemy) {
   const bool isEvent = state == State::Event;
   if (!isEvent && !(state == State::Raid && enemy.object->tag == UnitNames::TAG_BOSS_ENEMY)) return;
   BossBoard::Instance()->ShowHealth(enemy);
@@ -82,7 +82,7 @@ void AwayBattle::EnemyHurt(const EnemyHpController& enemy) {
         enemy.totalHp - enemy.currentHp, StageProgress::Instance()->fought.number, enemy.object->Position());
 }
 
-void AwayBattle::Lost() { SkillPanels::Instance().HideAll(); }
+void AwayBattle::OnLost() { SkillPanels::Instance().HideAll(); }
 
 void AwayBattle::ShowDefeat() {
   BattlePanels::Instance().OpenDefeat();
@@ -106,7 +106,7 @@ void AwayBattle::Return() {
   PanelStack::Reopen(panelsBefore);
 }
 
-// The castle's heroes were away while a party fought.
+// Updates the castle's heroes, who were absent while a party fought.
 void AwayBattle::RestoreCastleDeck() {
   News::Instance().team.Call();
   FieldUnits::Instance().ToggleHeroesScript(false);

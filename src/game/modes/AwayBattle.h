@@ -1,5 +1,5 @@
-// A battle away from the castle wall: conquest, raid, event, siege, dungeon, and the town's defense. Heroes
-// of the wall fight on the field here, and return to the wall when it ends.
+// A battle away from the castle wall: a conquest, raid, event, siege or dungeon, or the town's defense.
+// Heroes from the wall fight on the field in it, and return to the wall when it ends.
 #pragma once
 
 #include "game/battle/Battle.h"
@@ -13,14 +13,14 @@ class AwayBattle : public Battle {
   void OnCreate() override;
   void SetUpField() override;
   void OnCameraArrived() override;
-  void EnemyHurt(const EnemyHpController& enemy) override;
+  void OnEnemyHpChanged(const EnemyHpController& enemy) override;
 
  protected:
   void SetView() override;
   void PrepareFight() override;
-  // No unit is left that could win. Checked every second.
+  // Whether the player has no unit left that could win. Called every second.
   virtual bool IsBeaten() const;
-  void Lost() override;
+  void OnLost() override;
   void ShowDefeat() override;
   void Return() override;
 

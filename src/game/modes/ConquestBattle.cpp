@@ -23,7 +23,7 @@ void ConquestBattle::OnCameraArrived() {
 
 // ---- Enemies
 
-void ConquestBattle::Play() {
+void ConquestBattle::StartSpawning() {
   for (const EnemyGroup& group : stageField.phases) EnemySpawner::Instance().AddToRemaining(group);
   RunSpawner(SpawnGuards());
 }

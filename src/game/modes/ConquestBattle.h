@@ -13,7 +13,7 @@ class ConquestBattle : public StageBattle {
   void OnCameraArrived() override;
 
  protected:
-  void Play() override;
+  void StartSpawning() override;
   void Celebrate() override;
   std::string ResultTitle() const override;
 

@@ -59,7 +59,7 @@ int GemsForWin(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
 
 bool DayDefense::IsRandom() const { return day_ >= std::ssize(WaveData::Instance().waves); }
 
-void DayDefense::Play() {
+void DayDefense::StartSpawning() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const bool hasNoGroups = std::ranges::count(spawner.randMon, 0) == std::ssize(spawner.randMon);
   if (IsRandom() && !options_.isRepeatPlay && (spawner.isRandMon || hasNoGroups)) spawner.PickRandomGroups();
@@ -173,11 +173,11 @@ Routine DayDefense::ShowBoss() {
 
 // ---- The win
 
-void DayDefense::Won() {
+void DayDefense::OnWon() {
   const bool isFirstClear = CountWin();
   const int waveClearMithril = MithrilForWin(day_, MithrilPercent());
   const int earnGemNum = isFirstClear ? GemsForWin(Today()) : 0;
-  Owe({{Good::Mithril, waveClearMithril}, {Good::Gem, earnGemNum}});
+  SetPendingRewards({{Good::Mithril, waveClearMithril}, {Good::Gem, earnGemNum}});
 
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->TriumphSound();
@@ -217,18 +217,18 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   const auto watchAd = [] { News::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
   BattlePanels::Instance().OpenClearPanel(
-      Lang::Get().Victory(), Owed(), takeReward,
+      Lang::Get().Victory(), PendingRewards(), takeReward,
       Today() > kDoubleRewardDay ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
 }
 
 void DayDefense::ClaimDoubleReward() {
-  OweDouble();
+  DoublePendingRewards();
   CloseRewardPanel();
 }
 
 void DayDefense::CloseRewardPanel() {
-  Give(TakeOwed());
+  Give(TakePendingRewards());
   SaveLocally();  // the reward isn't lost if the game crashes
   TroopOrders::Instance().CommandTanker(0);
   SoundManager::Instance()->SPlayUI();
@@ -238,7 +238,7 @@ void DayDefense::CloseRewardPanel() {
 
 // ---- No win
 
-void DayDefense::NotWon() {
+void DayDefense::OnNotWon() {
   if (!options_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
   const int correction = DayCorrection();

@@ -19,9 +19,9 @@ class DayDefense : public HomeBattle {
   void ClaimDoubleReward() override;
 
  protected:
-  void Play() override;
-  void Won() override;
-  void NotWon() override;
+  void StartSpawning() override;
+  void OnWon() override;
+  void OnNotWon() override;
 
  private:
   engine::Routine MonsterGenerator();

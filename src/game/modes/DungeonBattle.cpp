@@ -65,7 +65,7 @@ void ApplyCamera(const Camera& source) {
   camera->isOrthographic = source.isOrthographic;
   camera->orthographicSize = source.orthographicSize;
   camera->hasSky = source.hasSky;
-  camera->clear = source.clear;
+  camera->clearColour = source.clearColour;
   camera->ownLight = source.ownLight;
 }
 
@@ -138,7 +138,7 @@ void DungeonBattle::PrepareFight() {
   FieldUnits::Instance().ToggleHeroesScript(true);
 }
 
-void DungeonBattle::Play() {
+void DungeonBattle::StartSpawning() {
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level));
   Spawner().AddToRemaining({});  // shows 0 instead of the last run's enemies
   if (HasSeveralLevels())
@@ -208,17 +208,17 @@ bool DungeonBattle::IsAtExit() const {
 
 // Wins trial and bonus floors. Elsewhere the party dies, unless it stands at the exit and only waits until
 // the last enemy's body has vanished.
-void DungeonBattle::TimeIsUp() {
+void DungeonBattle::OnTimeLimit() {
   if (HasSeveralLevels() && TargetLists::Instance().IsEmpty() && IsAtExit()) return;
   if (!HasSeveralLevels() && stage.kind != StageKind::Fortress) return Win();
   for (const FieldUnits::ObjectRef& hero : FieldUnits::Instance().dungeonTroop)
     if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr) health->ForceDeath();
 }
 
-void DungeonBattle::Won() {
+void DungeonBattle::OnWon() {
   if (level < StageOf(stage).levels) return EnterNextLevel();
   News::Instance().deeds.Call(Deed::ClearedDungeon, 1);
-  StageBattle::Won();
+  StageBattle::OnWon();
   // In the fortress the remaining enemies die with their commander; on other floors they vanish.
   std::vector<EnemyHpController*> remaining;
   Spawner().EnemyContainer->CollectInChildren(remaining);

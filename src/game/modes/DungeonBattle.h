@@ -19,11 +19,11 @@ class DungeonBattle : public StageBattle {
 
  protected:
   void SetView() override;
-  void Play() override;
+  void StartSpawning() override;
   void PrepareFight() override;
   bool IsWon() const override;
-  void TimeIsUp() override;
-  void Won() override;
+  void OnTimeLimit() override;
+  void OnWon() override;
   void Return() override;
 
   BattleCounts ResultCounts() const override;

@@ -82,8 +82,9 @@ void ShowGood(const DungeonPanel::Drop& drop, Good good, std::string_view name,
 std::string RelicChance(StageId stage) {
   const int floor = stage.number - 1;
   if (stage.kind != StageKind::Fortress) return fmt::format("{:.2f}%", RelicDropChance(floor));
-  const float misses = MissedDropChance(floor);
-  return fmt::format("{:.1f} %<color=#51F88A>(+{:.1f})</color>", RelicDropChanceDg4(floor) + misses, misses);
+  const float chanceBonus = RelicChanceBonus(floor);
+  return fmt::format("{:.1f} %<color=#51F88A>(+{:.1f})</color>", RelicDropChanceDg4(floor) + chanceBonus,
+                     chanceBonus);
 }
 
 void ShowRelics(std::span<const DungeonPanel::Drop> drops, StageId stage) {

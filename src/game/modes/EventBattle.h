@@ -13,7 +13,7 @@ class EventBattle : public RaidBattle {
   void SetUpField() override;
 
  protected:
-  void TimeIsUp() override { Win(); }
+  void OnTimeLimit() override { Win(); }
   BattleCounts ResultCounts() const override;
   std::string ResultTitle() const override;
 };

@@ -39,7 +39,7 @@ void HomeBattle::PrepareFight() {
 
 void HomeBattle::ShowDefeat() { BattlePanels::Instance().OpenDefeat(); }
 
-void HomeBattle::Lost() {
+void HomeBattle::OnLost() {
   SkillPanels::Instance().HideAll();
   for (const Ref<Object>& obstacle : Battles::Instance().gateObstacles) Hide(obstacle);
   SoundManager::Instance()->SPlayGameOver();

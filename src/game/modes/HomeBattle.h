@@ -13,7 +13,7 @@ class HomeBattle : public Battle {
  protected:
   void SetView() override;
   void PrepareFight() override;
-  void Lost() override;
+  void OnLost() override;
   void ShowDefeat() override;
   void Return() override;
 

@@ -71,7 +71,7 @@ void InfinityDefense::SetView() {
   InfinityScreen::Instance()->SetInfinityDay(Day());
 }
 
-void InfinityDefense::Play() {
+void InfinityDefense::StartSpawning() {
   CastleDeck::Instance().ResetHeroes();
   PlaySpeed::Instance().KeepTimeScaler();
   Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
@@ -159,11 +159,11 @@ void InfinityDefense::ReachCheckpoint() {
 // ---- The end
 
 // The reward counts from now on, even if the player quits before its panel opens.
-void InfinityDefense::Lost() {
-  HomeBattle::Lost();
+void InfinityDefense::OnLost() {
+  HomeBattle::OnLost();
   if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
     panel->ShowRun(EnemySpawner::Instance().NumDeathEnemy, Day());
-    Owe({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
+    SetPendingRewards({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
   }
   News::Instance().deeds.Call(Deed::RanInfinity, 1);
   SaveGame();

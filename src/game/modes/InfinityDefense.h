@@ -24,8 +24,8 @@ class InfinityDefense : public HomeBattle {
 
  protected:
   void SetView() override;
-  void Play() override;
-  void Lost() override;
+  void StartSpawning() override;
+  void OnLost() override;
   void ShowDefeat() override;
   void Return() override;
 

@@ -81,7 +81,7 @@ Routine RaidBattle::PlayDragonLanding(glm::vec3 position) {
   sound.DragonRoarSound();
 }
 
-void RaidBattle::Play() {
+void RaidBattle::StartSpawning() {
   const bool isStaggered = stage == StageId{StageKind::Raid, raid::FanaticMercenaries};
   if (giants)
     for (size_t i = 0; i < giants->ChildCount(); ++i)
@@ -99,9 +99,9 @@ Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
   stats->statControllerUpdate();
 }
 
-void RaidBattle::Won() {
+void RaidBattle::OnWon() {
   News::Instance().deeds.Call(Deed::FinishedRaid, 1);
-  StageBattle::Won();
+  StageBattle::OnWon();
 }
 
 std::string RaidBattle::ResultTitle() const { return Lang::Get().RaidReward(); }

@@ -15,8 +15,8 @@ class RaidBattle : public StageBattle {
   RaidBattle(State initialState, const Battlefield& battlefield, StageId stage)
       : StageBattle(initialState, battlefield, stage) {}
 
-  void Play() override;
-  void Won() override;
+  void StartSpawning() override;
+  void OnWon() override;
   std::string ResultTitle() const override;
 
   engine::Ref<engine::Object> giants;  // the group; each child is a giant

@@ -71,7 +71,7 @@ void SetInfinityRewardUI::ShowRun(int enemys, int days) {
 }
 
 void SetInfinityRewardUI::Take() {
-  if (Battle* battle = Battles::Instance().Running()) Give(battle->TakeOwed());
+  if (Battle* battle = Battles::Instance().Running()) Give(battle->TakePendingRewards());
   Battles::Instance().Restart();
   SoundManager::Instance()->SPlayUI();
 }

@@ -27,7 +27,7 @@ void SiegeBattle::SetView() {
   StartClock(MarchScreen::Instance()->time);
 }
 
-void SiegeBattle::Play() {
+void SiegeBattle::StartSpawning() {
   RunSpawner(Hatch());
   EndSpawning();  // only the hatchery decides the win
 }

@@ -14,7 +14,7 @@ class SiegeBattle : public StageBattle {
 
  protected:
   void SetView() override;
-  void Play() override;
+  void StartSpawning() override;
   bool IsWon() const override;
   std::string ResultTitle() const override;
   bool PaysDouble() const override { return true; }

@@ -122,8 +122,8 @@ Object* StageBattle::SpawnBuildings() {
 // ---- The win
 
 // The reward is computed before the win is counted: the first win pays more.
-void StageBattle::Won() {
-  Owe(StageReward(stage, ResultCounts()));
+void StageBattle::OnWon() {
+  SetPendingRewards(StageReward(stage, ResultCounts()));
   StageProgress::Instance()->CountWin(stage);
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();
@@ -155,7 +155,7 @@ Routine StageBattle::ShowReward() {
     battle->GoHome();
   };
   const auto watchAd = [] { News::Instance().adChosen.Call(Ad::Seige); };
-  BattlePanels::Instance().OpenClearPanel(ResultTitle(), Owed(), takeReward,
+  BattlePanels::Instance().OpenClearPanel(ResultTitle(), PendingRewards(), takeReward,
                                           PaysDouble() ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
   AnnounceSoul();
@@ -163,23 +163,23 @@ Routine StageBattle::ShowReward() {
 
 // A soul, the rarest reward, gets a message of its own.
 void StageBattle::AnnounceSoul() const {
-  const auto soul = std::ranges::find(Owed(), Good::Soul, &Reward::good);
-  if (soul == Owed().end()) return;
+  const auto soul = std::ranges::find(PendingRewards(), Good::Soul, &Reward::good);
+  if (soul == PendingRewards().end()) return;
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopPortrait(lang.GotSoulTitle(), NameOf(*soul) + "\n" + lang.GotSoulDes(),
                                   PictureOf(*soul));
 }
 
 void StageBattle::ClaimDoubleReward() {
-  OweDouble();
+  DoublePendingRewards();
   BattlePanels::Instance().CloseResults();
   GoHome();
 }
 
 // Pays the reward even if the player leaves before its panel opens.
 void StageBattle::Return() {
-  if (!Owed().empty()) {
-    Give(TakeOwed());
+  if (!PendingRewards().empty()) {
+    Give(TakePendingRewards());
     SaveGame();
   }
   Show(FieldUnits::Instance().CastleTroopContainer);

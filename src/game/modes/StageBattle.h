@@ -24,7 +24,7 @@ class StageBattle : public AwayBattle {
 
   void SetView() override;
   void PrepareFight() override;
-  void Won() override;
+  void OnWon() override;
   void Return() override;
 
   virtual BattleCounts ResultCounts() const { return {}; }  // what the reward depends on

@@ -59,7 +59,7 @@ void CountTownWin() {
 }
 
 void TakeReward(Battle& battle) {
-  Give(battle.TakeOwed());
+  Give(battle.TakePendingRewards());
   SaveLocally();  // so that a crash doesn't lose the reward
   SoundManager::Instance()->SPlayUI();
   battle.GoHome();
@@ -106,7 +106,7 @@ void TownDefense::PrepareFight() {
 
 // ---- Enemies
 
-void TownDefense::Play() { RunSpawner(Evacuation()); }
+void TownDefense::StartSpawning() { RunSpawner(Evacuation()); }
 
 Routine TownDefense::Evacuation() {
   co_await NextFrame();  // Battle::Begin finishes first
@@ -143,8 +143,8 @@ bool TownDefense::IsBeaten() const {
 }
 
 // The stones depend on the day that was won, the mithril on the next one.
-void TownDefense::Won() {
-  Owe(StageReward(day_));
+void TownDefense::OnWon() {
+  SetPendingRewards(StageReward(day_));
   StageProgress::Instance()->CountWin(day_);
   CastleManager::Instance()->ResetHpMp();
   Battles::Instance().DestroyEnemyFunc();
@@ -156,14 +156,14 @@ Routine TownDefense::ShowReward() {
   co_await PanelStack::WaitForQuitAnswer();
   Hud::Instance().ShowCanvases(false);
   const Ref<TownDefense> battle = this;
-  OpenReward(Owed(), [battle] {
+  OpenReward(PendingRewards(), [battle] {
     if (battle) TakeReward(*battle);
   });
   StatisticsManager::Instance()->ShowStatistics();
 }
 
 void TownDefense::ClaimDoubleReward() {
-  OweDouble();
+  DoublePendingRewards();
   TakeReward(*this);
 }
 
@@ -187,16 +187,16 @@ void TownSweep::SweepFuncAd() {
 void TownSweep::TdClear() { Battles::Instance().Prepare<TownSweep>().Offer(); }
 
 void TownSweep::Offer() {
-  Owe(StageReward(ChosenDay(), {.isSweep = true}));
+  SetPendingRewards(StageReward(ChosenDay(), {.isSweep = true}));
   const Ref<TownSweep> sweep = this;
-  OpenReward(Owed(), [sweep] {
+  OpenReward(PendingRewards(), [sweep] {
     if (sweep) TakeReward(*sweep);
   });
   CountTownWin();
 }
 
 void TownSweep::ClaimDoubleReward() {
-  OweDouble();
+  DoublePendingRewards();
   TakeReward(*this);
 }
 

@@ -19,10 +19,10 @@ class TownDefense : public AwayBattle {
 
  protected:
   void SetView() override;
-  void Play() override;
+  void StartSpawning() override;
   void PrepareFight() override;
   bool IsBeaten() const override;
-  void Won() override;
+  void OnWon() override;
   void Return() override;
 
  private:

@@ -32,8 +32,8 @@ WorldMapPanel::PageId PageOf(StageKind kind) {
   return kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
 }
 
-void ShowMapLayout(bool isOnTheMap) {
-  if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isOnTheMap);
+void SetCastleButtonsHidden(bool isHidden) {
+  if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isHidden);
 }
 
 // The marker's text in the list of stages.
@@ -86,24 +86,24 @@ void MapMarker::Refresh() {
                                     {Colour(0x8a5cc8), Colour(0x5c3a92), Colour(0xfff0c8)},
                                     {Colour(0xf0705a), Colour(0xb83a34), Colour(0xfff0c8)},
                                     {Colour(0x7cc458), Colour(0x447e34), Colour(0xfff0c8)}};
-  const Status now = CurrentStatus();
-  const Look& look = kLooks[static_cast<size_t>(now)];
+  const Status status = CurrentStatus();
+  const Look& look = kLooks[static_cast<size_t>(status)];
   BoxStyle box = disc->Box();
   box.top = look.top, box.bottom = look.bottom, box.borderColour = look.border;
   disc->SetBox(box);
-  if (picture) picture->SetColour(now == Status::Closed ? Colour(0x8c8498) : colours::White);
+  if (picture) picture->SetColour(status == Status::Closed ? Colour(0x8c8498) : colours::White);
   if (name) {
     name->SetText(Title());
-    Show(name, now != Status::Closed || stage.kind == StageKind::Event);
+    Show(name, status != Status::Closed || stage.kind == StageKind::Event);
   }
   if (stage.kind == StageKind::Conquest)
-    button->SetInteractable(now != Status::Closed && stage.number <= StageCount(stage.kind));
+    button->SetInteractable(status != Status::Closed && stage.number <= StageCount(stage.kind));
   if (stage.kind == StageKind::Event) {
     // Before the event's first day, the button works but has no countdown: the panel that it opens names the
     // requirements.
     const bool isTooEarly = Levels::Instance().GetDay() < StageOf(stage).fromDay;
     Show(countdown, !isTooEarly);
-    button->SetInteractable(isTooEarly || now == Status::Open);
+    button->SetInteractable(isTooEarly || status == Status::Open);
   }
 }
 
@@ -111,26 +111,26 @@ void MapMarker::Refresh() {
 
 void WorldMapPanel::OnCreate() {
   Panel::OnCreate();
-  for (const MapMarker* marker : markers) marker->button->Bind([this, marker] { Press(*marker); });
+  for (const MapMarker* marker : markers) marker->button->Bind([this, marker] { OpenPanelOf(*marker); });
   pages[Continent].tab->Bind([this] { ShowPage(Continent); });
   pages[Sieges].tab->Bind([this] {
     if (drask::IsOpen(Feature::Siege)) return ShowPage(Sieges);
-    pages[shown_].tab->Select();
+    pages[currentPage_].tab->Select();
     const Lang& lang = Lang::Get();
     Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.SiegeOpenReq());
   });
   shortCuts->items = [this] {
     std::vector<int> items;
     for (int i = 0; i < std::ssize(markers); ++i)
-      if (PageOf(markers[i]->stage.kind) == shown_) items.push_back(i);
+      if (PageOf(markers[i]->stage.kind) == currentPage_) items.push_back(i);
     return items;
   };
   shortCuts->face = [this](int item) { return FaceOf(*markers[item]); };
   // The first press shows the stage on the map, the second one opens it.
   shortCuts->onChoose = [this](int item) {
     const MapMarker& marker = *markers[item];
-    if (pages[shown_].pointedAt != &marker) PointAt(marker);
-    else if (marker.button->IsInteractable()) Press(marker);
+    if (pages[currentPage_].highlighted != &marker) HighlightMarker(marker);
+    else if (marker.button->IsInteractable()) OpenPanelOf(marker);
   };
   for (int deck = 0; deck < std::ssize(decks); ++deck)
     decks[deck]->Bind([deck] { Decks::Instance().ChangeDropDownVal(deck); });
@@ -142,11 +142,11 @@ void WorldMapPanel::OnCreate() {
 
 void WorldMapPanel::OnEnable() {
   DgManager::Instance()->CheckTicketTime();
-  ShowMapLayout(true);
+  SetCastleButtonsHidden(true);
   Panel::OnEnable();
-  PointAtNext(StageKind::Siege);
-  PointAtNext(StageKind::Conquest);
-  if (visited_) PointAt(*visited_);
+  HighlightNext(StageKind::Siege);
+  HighlightNext(StageKind::Conquest);
+  if (lastVisited_) HighlightMarker(*lastVisited_);
 }
 
 void WorldMapPanel::OnFrame() {
@@ -154,7 +154,7 @@ void WorldMapPanel::OnFrame() {
   if (const Label* power = PowerDisplay::Instance().CpowText) ShowText(conquestPower, power->Text());
   const AdEnergyHandler& timers = *AdEnergyHandler::Instance();
   const std::pair areRunning(timers.mithrilRaid.IsRunning(), timers.gemRaid.IsRunning());
-  if (std::exchange(eventCountdownsRun_, areRunning) != areRunning) Refresh();
+  if (std::exchange(areEventCountdownsRunning_, areRunning) != areRunning) Refresh();
 }
 
 void WorldMapPanel::Refresh() {
@@ -162,18 +162,19 @@ void WorldMapPanel::Refresh() {
   Show(siegeLock, !drask::IsOpen(Feature::Siege));
   Show(LineUpBtn, drask::IsOpen(Feature::LineUp));
   decks[Decks::Instance().currentDeck]->Select();
-  ShowPage(drask::IsOpen(Feature::Siege) ? shown_ : Continent);  // an older save may have been restored
+  // Sieges may be locked again, after an older save was loaded.
+  ShowPage(drask::IsOpen(Feature::Siege) ? currentPage_ : Continent);
 }
 
 void WorldMapPanel::Back() {
-  visited_ = nullptr;
+  lastVisited_ = nullptr;
   Close();
-  ShowMapLayout(false);
+  SetCastleButtonsHidden(false);
   CameraViews::Instance().moveToTownCam();
 }
 
 void WorldMapPanel::ShowPage(PageId selected) {
-  shown_ = selected;
+  currentPage_ = selected;
   for (int page = 0; page < PageCount; ++page) Show(pages[page].container, page == selected);
   pages[selected].tab->Select();
   shortCuts->ShowTabs(selected == Continent);
@@ -182,18 +183,18 @@ void WorldMapPanel::ShowPage(PageId selected) {
 }
 
 const MapMarker* WorldMapPanel::MarkerOf(StageId stage) const {
-  const auto found = std::ranges::find(markers, stage, &MapMarker::stage);
-  return found == markers.end() ? nullptr : *found;
+  const auto match = std::ranges::find(markers, stage, &MapMarker::stage);
+  return match == markers.end() ? nullptr : *match;
 }
 
-void WorldMapPanel::PointAtNext(StageKind kind) {
-  const auto next = std::ranges::find_if(markers, [kind](const MapMarker* marker) {
+void WorldMapPanel::HighlightNext(StageKind kind) {
+  const auto nextMarker = std::ranges::find_if(markers, [kind](const MapMarker* marker) {
     return marker->stage.kind == kind && marker->CurrentStatus() == Status::Next;
   });
-  if (next != markers.end()) PointAt(**next);
+  if (nextMarker != markers.end()) HighlightMarker(**nextMarker);
 }
 
-void WorldMapPanel::PointAt(const MapMarker& marker) {
+void WorldMapPanel::HighlightMarker(const MapMarker& marker) {
   Page& page = pages[PageOf(marker.stage.kind)];
   const Placement& placement = Widget::Of(*marker.object).GetPlacement();
   const glm::vec2 middle = placement.position + placement.size / 2.0f;
@@ -202,28 +203,28 @@ void WorldMapPanel::PointAt(const MapMarker& marker) {
   Show(page.indicator);
   page.view->StopMoving();
   page.view->SetContentPosition(page.view->OwnWidget().Bounds().Size() / 2.0f - middle);
-  page.pointedAt = &marker;
+  page.highlighted = &marker;
   ChooseShortCut();
 }
 
-// Selects the stage in the list that is framed on the map.
+// Selects in the list the stage that is framed on the map.
 void WorldMapPanel::ChooseShortCut() {
-  const auto found = std::ranges::find(markers, pages[shown_].pointedAt);
-  if (found == markers.end()) return;
-  const auto item = static_cast<int>(found - markers.begin());
+  const auto match = std::ranges::find(markers, pages[currentPage_].highlighted);
+  if (match == markers.end()) return;
+  const auto item = static_cast<int>(match - markers.begin());
   for (int tab = 0; tab < std::ssize(shortCuts->tabs); ++tab)
     if (!shortCuts->tabs[shortCuts->ShownTab()].belongs(item) && shortCuts->tabs[tab].belongs(item))
       shortCuts->ShowTab(tab);
   shortCuts->Choose(item);
 }
 
-void WorldMapPanel::Press(const MapMarker& marker) {
+void WorldMapPanel::OpenPanelOf(const MapMarker& marker) {
   const StageId stage = marker.stage;
   if (stage.kind == StageKind::Siege && marker.CurrentStatus() == Status::Won)
-    return;  // nothing is left to attack
+    return;  // a won siege can't be fought again
   SoundManager::Instance()->SPlayUI();
   const bool isSequential = stage.kind == StageKind::Conquest || stage.kind == StageKind::Siege;
-  visited_ = isSequential ? nullptr : &marker;
+  lastVisited_ = isSequential ? nullptr : &marker;
   if (IsDungeon(stage.kind)) return OpenDungeonPanel(DungeonOf(stage.kind));
   OpenStagePanel(stage);
 }
@@ -231,11 +232,11 @@ void WorldMapPanel::Press(const MapMarker& marker) {
 CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {
   using enum CardFace::Mark;
   constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
-  const Status now = marker.CurrentStatus();
+  const Status status = marker.CurrentStatus();
   return {.picture = marker.picture ? marker.picture->Sprite() : Picture(),
           .text = ListTextOf(marker),
-          .mark = kMarks[static_cast<size_t>(now)],
-          .isDim = now == Status::Closed,
+          .mark = kMarks[static_cast<size_t>(status)],
+          .isDim = status == Status::Closed,
           .isSilhouette = IsDungeon(marker.stage.kind)};
 }
 

@@ -38,21 +38,21 @@ class WorldMapPanel : public Panel {
   struct Page {
     engine::Object* container = nullptr;  // the object that holds the whole page
     engine::ScrollView* view = nullptr;
-    engine::Object* indicator = nullptr;  // a frame around `pointedAt`
+    engine::Object* indicator = nullptr;  // a frame around the highlighted marker
     engine::Button* tab = nullptr;
-    const MapMarker* pointedAt = nullptr;
+    const MapMarker* highlighted = nullptr;
   };
 
   // Set by the builder.
   std::array<Page, PageCount> pages;
   std::vector<MapMarker*> markers;
   engine::Object* siegeLock = nullptr;
-  CardList* shortCuts = nullptr;           // jump to a stage
-  std::array<engine::Button*, 3> decks{};  // selects the army
+  CardList* shortCuts = nullptr;           // the page's stages; a press highlights one on the map
+  std::array<engine::Button*, 3> decks{};  // each selects a deck of heroes for the army
   engine::Label* conquestPower = nullptr;  // the selected army's combat power
   engine::Button* LineUpBtn = nullptr;
 
-  void PointAt(const MapMarker& marker);  // frames the marker and scrolls to it
+  void HighlightMarker(const MapMarker& marker);  // frames the marker and scrolls to it
   const MapMarker* MarkerOf(StageId stage) const;
 
   void OnCreate() override;
@@ -63,14 +63,14 @@ class WorldMapPanel : public Panel {
 
  private:
   void ShowPage(PageId selected);
-  void PointAtNext(StageKind kind);
+  void HighlightNext(StageKind kind);
   void ChooseShortCut();
-  void Press(const MapMarker& marker);
+  void OpenPanelOf(const MapMarker& marker);
   CardFace FaceOf(const MapMarker& marker) const;
 
-  PageId shown_ = Continent;
-  std::pair<bool, bool> eventCountdownsRun_;
-  const MapMarker* visited_ = nullptr;  // last raid, event or dungeon: framed when the map reopens
+  PageId currentPage_ = Continent;
+  std::pair<bool, bool> areEventCountdownsRunning_;
+  const MapMarker* lastVisited_ = nullptr;  // last raid, event or dungeon: framed when the map reopens
 };
 
 }  // namespace drask

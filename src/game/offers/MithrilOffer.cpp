@@ -16,15 +16,15 @@ using namespace engine;
 
 namespace {
 
-constexpr int kDaysBetween = 50;
+constexpr int kDaysBetweenOffers = 50;
 constexpr int kFirstDay = 500;
-constexpr float kCalmSeconds = 0.8f;
-// Divided by a pack's mithril: its price in percent of the market's. The panel shows the difference as
-// discount.
+constexpr float kIdleSeconds = 0.8f;
+// Determines the discount that the panel shows: a pack's price, in percent of the market's, is this number
+// divided by the pack's mithril.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
-// No battle runs, and no panel would cover the offer.
-bool IsFree() {
+// Whether no battle runs and no panel would cover the offer.
+bool CanShowOffer() {
   return !Battles::Instance().Running() && !ScreenFade::Instance()->IsCovering() &&
          !PanelStack::Instance()->IsAnythingOpen();
 }
@@ -40,7 +40,7 @@ bool MithrilOffer::IsDue() const {
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
-  if (!MithrilEvent || !IsDue()) return;  // not shown, so the offer stays due
+  if (!MithrilEvent || !IsDue()) return;  // the offer stays due
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
@@ -56,33 +56,34 @@ void MithrilOffer::MithDiscountEventDelay() {
         Hide(MithrilEvent);
       });
   }
-  Routines::Keep(offering_, MithDiscountEvent());
+  Routines::Keep(offerRoutine_, MithDiscountEvent());
 }
 
 Routine MithrilOffer::MithDiscountEvent() {
   // Waits a moment after the last panel: a double press of Escape would close the offer unseen.
-  for (float calm = 0; calm < kCalmSeconds; calm = IsFree() ? calm + World::Current().clock.realDelta : 0)
+  for (float idleSeconds = 0; idleSeconds < kIdleSeconds;
+       idleSeconds = CanShowOffer() ? idleSeconds + World::Current().clock.realDelta : 0)
     co_await NextFrame();
-  if (!IsDue()) co_return;  // the player has chosen another gift, or restored a save
-  lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetween;
+  if (!IsDue()) co_return;  // meanwhile the player has chosen another gift, or loaded an older save
+  lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetweenOffers;
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();
-  const auto write = [](const Ref<Label>& label, std::string_view text) {
+  const auto setText = [](const Ref<Label>& label, std::string_view text) {
     if (label) label->SetText(text);
   };
   const Ref<Label>* amounts[] = {&meAmount1, &meAmount2};
-  const Ref<Label>* shares[] = {&meDiscountValue1, &meDiscountValue2};
+  const Ref<Label>* discounts[] = {&meDiscountValue1, &meDiscountValue2};
   const Ref<Label>* names[] = {&meDiscount1, &meDiscount2};
   const Ref<Label>* prices[] = {&mePrice1, &mePrice2};
   for (int i = 0; i < 2; ++i) {
-    write(*amounts[i], GroupedNumber(PackSize(i)));
-    write(*shares[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
-    write(*names[i], lang.Discount());
-    write(*prices[i], StorePrice());
+    setText(*amounts[i], GroupedNumber(PackSize(i)));
+    setText(*discounts[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
+    setText(*names[i], lang.Discount());
+    setText(*prices[i], StorePrice());
   }
-  write(meCloseText, lang.Close());
-  write(mePromoCopy, lang.PromotionDes());
-  write(meTitle, lang.SpecialPromotion());
+  setText(meCloseText, lang.Close());
+  setText(mePromoCopy, lang.PromotionDes());
+  setText(meTitle, lang.SpecialPromotion());
 }
 
 void MithrilOffer::BuyMithrilPromoComplete(int index) {

@@ -1,5 +1,5 @@
-// After a lost battle, from day 500 on and at most once in 50 days: two discounted packs of mithril, one of
-// which the player may take as the day's gift.
+// An offer after a lost battle, from day 500 on and at most once in 50 days: two discounted packs of mithril.
+// The player may take one of them as the day's gift.
 #pragma once
 
 #include "engine/object/World.h"
@@ -30,7 +30,7 @@ class MithrilOffer {
   engine::Routine MithDiscountEvent();
   int64_t PackSize(int index) const;
 
-  engine::RoutineHandle offering_;
+  engine::RoutineHandle offerRoutine_;
 };
 
 }  // namespace drask

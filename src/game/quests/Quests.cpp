@@ -14,13 +14,13 @@ namespace {
 using enum Good;
 using P = QuestProgress;
 
-P& Counters() { return *QuestManager::Instance(); }
+P& CurrentProgress() { return *QuestManager::Instance(); }
 
-// ---- Daily quests: one of several kinds is drawn for each
+// ---- Daily quests: each is of one of several kinds, chosen at random
 
 struct DailyKind {
   Words task;
-  int goal;  // 0: a sum of mithril that grows with the player
+  int goal;  // 0: an amount of mithril that grows with the player's level
   Reward reward;
 };
 
@@ -39,9 +39,10 @@ struct DailyQuest {
   bool P::*isComplete;
   std::span<const DailyKind> kinds;
 
-  const DailyKind* Drawn() const {
-    const int drawn = Counters().*kind;
-    return drawn >= 1 && drawn <= std::ssize(kinds) ? &kinds[static_cast<size_t>(drawn - 1)] : nullptr;
+  const DailyKind* CurrentKind() const {
+    const int kindNumber = CurrentProgress().*kind;
+    return kindNumber >= 1 && kindNumber <= std::ssize(kinds) ? &kinds[static_cast<size_t>(kindNumber - 1)]
+                                                              : nullptr;
   }
 };
 
@@ -51,8 +52,8 @@ const DailyQuest kDaily[kDailyQuests] = {
     {&P::QuestDaily3Index, &P::QuestDaily3Count, &P::QuestDaily3Complete, kThirdKinds}};
 
 QuestStatus StatusOfDaily(const DailyQuest& quest) {
-  const P& progress = Counters();
-  const DailyKind* kind = quest.Drawn();
+  const P& progress = CurrentProgress();
+  const DailyKind* kind = quest.CurrentKind();
   if (!kind) return {.state = QuestState::Waiting};
   QuestStatus status{.step = progress.*quest.isComplete,
                      .reached = progress.*quest.count,
@@ -75,29 +76,29 @@ struct Quest {
   QuestTab tab;
   int P::*step;
   int64_t (*reached)(int step);
-  std::vector<Step> steps;           // empty: the steps never end …
-  Reward (*endless)(int step) = {};  // … and each goal is kEndlessStep higher
+  std::vector<Step> steps;                 // empty: the steps never end …
+  Reward (*endlessReward)(int step) = {};  // … and each goal is kEndlessStep higher
   Words name, task;
   Words laterName{}, laterTask{};  // of the second step, if its task is another one
-  bool namesGoal = false;          // the goal is written after the task
+  bool showsGoal = false;          // the goal is written after the task
 
   // Steps with different tasks: each counts from the start, and the first one has the number 0.
   bool HasOtherTasks() const { return bool(laterTask); }
-  int First() const { return HasOtherTasks() ? 0 : 1; }
+  int FirstStep() const { return HasOtherTasks() ? 0 : 1; }
 };
 
 constexpr int kEndlessStep = 50;
 
-const CastleDeck& Souls() { return CastleDeck::Instance(); }
+const CastleDeck& TheCastleDeck() { return CastleDeck::Instance(); }
 
 template <int soul>
 int64_t OwnsSoul(int step) {
-  return step == 0 ? Souls().HasSoul(soul) : Souls().IsSuperSoul(soul);
+  return step == 0 ? TheCastleDeck().HasSoul(soul) : TheCastleDeck().IsSuperSoul(soul);
 }
 
 // The super impling doesn't count: it is no golem.
 int64_t OwnedSouls(int step) {
-  const CastleDeck& souls = Souls();
+  const CastleDeck& souls = TheCastleDeck();
   if (step > 0) return std::ranges::count(souls.isGetSSoul, true);
   return souls.isGetSoul1 + souls.isGetSoul2 + souls.isGetSoul3 + souls.isGetSoul4;
 }
@@ -121,8 +122,8 @@ std::vector<Quest> StepQuests() {
   constexpr int kGradeA = 3, kGradeS = 4, kGradeSS = 5;
   constexpr int kBlue = 0, kGreen = 1, kOrange = 2, kPurple = 3, kRed = 4, kYellow = 5;
   constexpr QuestTab kGrowth = QuestTab::Growth, kAchievements = QuestTab::Achievements;
-  const std::vector<Step> often{{5, {Gem, 10}},    {10, {Gem, 20}},   {50, {Gem, 100}},
-                                {100, {Gem, 200}}, {300, {Gem, 500}}, {500, {Gem, 1000}}};
+  const std::vector<Step> battleCountSteps{{5, {Gem, 10}},    {10, {Gem, 20}},   {50, {Gem, 100}},
+                                           {100, {Gem, 200}}, {300, {Gem, 500}}, {500, {Gem, 1000}}};
   return {
       {.tab = kGrowth,
        .step = &P::QuestTankerLevel,
@@ -152,7 +153,7 @@ std::vector<Quest> StepQuests() {
       {.tab = kAchievements,
        .step = &P::QuestNormalWave2,
        .reached = [](int) -> int64_t { return Levels::Instance().GetDay(); },
-       .endless =
+       .endlessReward =
            [](int step) {
              return step % 2 == 1 ? Reward{Gem, 25} : Reward{MythicStone, 5};
            },
@@ -161,7 +162,7 @@ std::vector<Quest> StepQuests() {
       {.tab = kAchievements,
        .step = &P::QuestInfinityWave,
        .reached = [](int) -> int64_t { return StageProgress::Instance()->MaxInfStage2; },
-       .endless =
+       .endlessReward =
            [](int) {
              return Reward{JokerCard, 1};
            },
@@ -169,8 +170,8 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestInfinityRecord},
       {.tab = kAchievements,
        .step = &P::QuestDgRepeatClear,
-       .reached = [](int) -> int64_t { return Counters().QuestDgRepeatClearCount; },
-       .steps = often,
+       .reached = [](int) -> int64_t { return CurrentProgress().QuestDgRepeatClearCount; },
+       .steps = battleCountSteps,
        .name = &Lang::QuestRuinsExploer,
        .task = &Lang::QuestDungeonClearCount},
       {.tab = kAchievements,
@@ -179,7 +180,7 @@ std::vector<Quest> StepQuests() {
        .steps = {{5, {LegendBox, 3}}, {10, {LegendBox, 5}}, {15, {LegendBox, 7}}, {20, {LegendBox, 10}}},
        .name = &Lang::QuestCryptConquer,
        .task = &Lang::QuestCryptLevel,
-       .namesGoal = true},
+       .showsGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestDg2Clear,
        .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDg2 - 1; },
@@ -189,17 +190,17 @@ std::vector<Quest> StepQuests() {
                  {20, {LegendWeaponBox, 10}}},
        .name = &Lang::QuestDesertConquer,
        .task = &Lang::QuestDesertLevel,
-       .namesGoal = true},
+       .showsGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestTrialClear,
        .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDgInfi - 1; },
        .steps = {{1, {MythicStone, 10}}, {2, {MythicStone, 20}}, {3, {MythicStone, 30}}},
        .name = &Lang::QuestChamberConquer,
        .task = &Lang::QuestChamberLevel,
-       .namesGoal = true},
+       .showsGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestTdRepeatClear,
-       .reached = [](int) -> int64_t { return Counters().QuestTdRepeatClearCount; },
+       .reached = [](int) -> int64_t { return CurrentProgress().QuestTdRepeatClearCount; },
        .steps = {{10, Stone(kOrange, kGradeA)},
                  {30, Stone(kBlue, kGradeS)},
                  {50, Stone(kPurple, kGradeS)},
@@ -218,8 +219,8 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestTownDefenseDay},
       {.tab = kAchievements,
        .step = &P::QuestRaidRepeatClear,
-       .reached = [](int) -> int64_t { return Counters().QuestRaidRepeatClearCount; },
-       .steps = often,
+       .reached = [](int) -> int64_t { return CurrentProgress().QuestRaidRepeatClearCount; },
+       .steps = battleCountSteps,
        .name = &Lang::QuestHunter,
        .task = &Lang::QuestRaidHuntCount},
 
@@ -246,26 +247,26 @@ const Quest& StepQuest(int quest) { return AllStepQuests()[static_cast<size_t>(q
 // A save record without the quest begins at its first step. A step of the older survival quest,
 // `QuestNormalWave`, equals two steps.
 int StepOf(const Quest& quest) {
-  const P& progress = Counters();
+  const P& progress = CurrentProgress();
   const int step = progress.*quest.step;
-  if (step != 0 || quest.First() == 0) return step;
-  if (quest.step != &P::QuestNormalWave2) return quest.First();
+  if (step != 0 || quest.FirstStep() == 0) return step;
+  if (quest.step != &P::QuestNormalWave2) return quest.FirstStep();
   return Truncated<int>(int64_t{2} * std::max(progress.QuestNormalWave, 1) - 1);
 }
 
 QuestStatus StatusOfSteps(const Quest& quest) {
-  const int step = StepOf(quest), index = step - quest.First();
+  const int step = StepOf(quest), index = step - quest.FirstStep();
   QuestStatus status{.step = step};
-  if (index < 0 || (!quest.endless && index >= std::ssize(quest.steps))) return status;
+  if (index < 0 || (!quest.endlessReward && index >= std::ssize(quest.steps))) return status;
   status.reached = quest.reached(step);
-  if (quest.endless) {
+  if (quest.endlessReward) {
     status.goal = int64_t{kEndlessStep} * step;
-    status.from = status.goal - kEndlessStep;
-    status.reward = quest.endless(step);
+    status.barStart = status.goal - kEndlessStep;
+    status.reward = quest.endlessReward(step);
   } else {
     status.goal = quest.steps[index].goal;
     status.reward = quest.steps[index].reward;
-    if (index > 0 && !quest.HasOtherTasks()) status.from = quest.steps[index - 1].goal;
+    if (index > 0 && !quest.HasOtherTasks()) status.barStart = quest.steps[index - 1].goal;
   }
   status.state = status.reached >= status.goal ? QuestState::Ready : QuestState::Waiting;
   return status;
@@ -286,29 +287,29 @@ QuestStatus StatusOf(int quest) {
 std::string QuestName(int quest, int step) {
   const Lang& lang = Lang::Get();
   if (IsDaily(quest)) return fmt::format("{} {}", lang.DailyQuest(), quest + 1);
-  const Quest& row = StepQuest(quest);
-  return (row.laterName && step > 0 ? row.laterName : row.name)();
+  const Quest& stepQuest = StepQuest(quest);
+  return (stepQuest.laterName && step > 0 ? stepQuest.laterName : stepQuest.name)();
 }
 
 std::string QuestTask(int quest, int step) {
   if (IsDaily(quest)) {
-    const DailyKind* kind = kDaily[quest].Drawn();
+    const DailyKind* kind = kDaily[quest].CurrentKind();
     return kind ? kind->task() : std::string();
   }
-  const Quest& row = StepQuest(quest);
-  const std::string& task = (row.laterTask && step > 0 ? row.laterTask : row.task)();
-  const int index = step - row.First();
-  const bool isWithin = index >= 0 && index < std::ssize(row.steps);
-  return row.namesGoal && isWithin ? fmt::format("{}{}", task, row.steps[index].goal) : task;
+  const Quest& stepQuest = StepQuest(quest);
+  const std::string& task = (stepQuest.laterTask && step > 0 ? stepQuest.laterTask : stepQuest.task)();
+  const int index = step - stepQuest.FirstStep();
+  const bool hasGoal = index >= 0 && index < std::ssize(stepQuest.steps);
+  return stepQuest.showsGoal && hasGoal ? fmt::format("{}{}", task, stepQuest.steps[index].goal) : task;
 }
 
 bool CountsMithril(int quest) {
-  const DailyKind* kind = IsDaily(quest) ? kDaily[quest].Drawn() : nullptr;
+  const DailyKind* kind = IsDaily(quest) ? kDaily[quest].CurrentKind() : nullptr;
   return kind && kind->goal == 0;
 }
 
 void FinishStep(int quest, int step) {
-  P& progress = Counters();
+  P& progress = CurrentProgress();
   if (IsDaily(quest)) progress.*kDaily[quest].isComplete = true;
   else progress.*StepQuest(quest).step = Truncated<int>(int64_t{step} + 1);
 }

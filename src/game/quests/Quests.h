@@ -8,7 +8,7 @@ namespace drask {
 enum class QuestTab : uint8_t { Daily, Growth, Achievements };
 constexpr int kQuestTabs = 3, kDailyQuests = 3;
 
-// The daily ones come first; within a tab this is the order of the list.
+// Quests are numbered from 0, the daily ones first. The list of a tab is in the order of these numbers.
 int QuestCount();
 
 QuestTab TabOf(int quest);
@@ -20,21 +20,21 @@ struct QuestStatus {
   QuestState state = QuestState::Finished;
   int step = 0;
   int64_t reached = 0, goal = 0;
-  int64_t from = 0;  // the progress bar's start
+  int64_t barStart = 0;  // the progress at which the bar is empty
   Reward reward{};
 
   float Share() const {
-    return goal > from ? static_cast<float>(reached - from) / static_cast<float>(goal - from) : 0;
+    return goal > barStart ? static_cast<float>(reached - barStart) / static_cast<float>(goal - barStart) : 0;
   }
 };
 
 QuestStatus StatusOf(int quest);
 std::string QuestName(int quest, int step);  // for the list
 std::string QuestTask(int quest, int step);  // what the player has to do
-bool CountsMithril(int quest);               // its numbers are shown in a short form
-void FinishStep(int quest, int step);        // the next one begins
+bool CountsMithril(int quest);               // true: its amounts are shown in a short form
+void FinishStep(int quest, int step);        // the next step begins
 
-// The number of kinds from which a daily quest is drawn.
+// How many kinds there are of a daily quest. One of them is chosen at random.
 int DailyKinds(int quest);
 
 }  // namespace drask

@@ -20,31 +20,33 @@ const SharedList<HeroData>& Heroes() { return Roster::Instance().heroDatas; }
 
 }  // namespace
 
-int HeroInSlot(const Party& party, int entry) {
+int HeroInSlot(const Party& party, int slot) {
   const auto& heroes = Heroes().Items();
   const int deck = party.deck();
-  const auto holder =
-      std::ranges::find_if(heroes, [&](const HeroData& hero) { return hero.placedIdx[deck] == entry; });
-  return holder == heroes.end() ? -1 : holder->heroIdx;
+  const auto occupant =
+      std::ranges::find_if(heroes, [&](const HeroData& hero) { return hero.placedIdx[deck] == slot; });
+  return occupant == heroes.end() ? -1 : occupant->heroIdx;
 }
 
 // ---- The slots
 
 void PartyRow::OnCreate() {
-  for (size_t entry = 0; entry < cards.size(); ++entry)
-    cards[entry]->button->Bind([this, entry] {
+  for (size_t slot = 0; slot < cards.size(); ++slot)
+    cards[slot]->button->Bind([this, slot] {
       SoundManager::Instance()->SPlayUI();
-      panel->OpenAt(static_cast<int>(entry));
+      panel->OpenAtSlot(static_cast<int>(slot));
     });
 }
 
-// Free slots pulse only when the marked one is filled: then another must be tapped for the next hero.
-void PartyRow::Refresh(int marked) {
-  const bool isFilled = marked == -1 || HeroInSlot(*party, marked) != -1;
-  const CardFace free = FaceOfFreeSlot(isFilled && party->HasRoom());
-  for (size_t entry = 0; entry < cards.size(); ++entry) {
-    const int holder = HeroInSlot(*party, static_cast<int>(entry));
-    cards[entry]->Show(holder == -1 ? free : FaceOf(Heroes()[holder]), static_cast<int>(entry) == marked);
+// Free slots pulse only when the selected slot is filled: then the player must tap another one for the next
+// hero.
+void PartyRow::Refresh(int selectedSlot) {
+  const bool isFilled = selectedSlot == -1 || HeroInSlot(*party, selectedSlot) != -1;
+  const CardFace freeSlotFace = FaceOfFreeSlot(isFilled && party->HasRoom());
+  for (size_t slot = 0; slot < cards.size(); ++slot) {
+    const int occupant = HeroInSlot(*party, static_cast<int>(slot));
+    cards[slot]->Show(occupant == -1 ? freeSlotFace : FaceOf(Heroes()[occupant]),
+                      static_cast<int>(slot) == selectedSlot);
   }
 }
 
@@ -66,22 +68,22 @@ void PartyPanel::OnCreate() {
   heroes->emptyText = [] { return Lang::Get().SummonHero(); };
 }
 
-void PartyPanel::OpenAt(int entry) {
+void PartyPanel::OpenAtSlot(int slot) {
   Hide(tenLevelButton);
-  party->chooseSlot(entry);
+  party->chooseSlot(slot);
   if (!IsOpen()) Open();
   Dialogs::Instance().EndAlert();  // the alert about an empty party would cover the slots
-  SelectEntry(entry);
+  SelectSlot(slot);
 }
 
-void PartyPanel::SelectEntry(int entry) {
-  party->chooseSlot(entry);
-  ShowHero(HeroInSlot(*party, entry));
+void PartyPanel::SelectSlot(int slot) {
+  party->chooseSlot(slot);
+  ShowHero(HeroInSlot(*party, slot));
 }
 
 void PartyPanel::ChangeTag(int deckIdx) {
   party->changeDeck(deckIdx);
-  SelectEntry(0);
+  SelectSlot(0);
 }
 
 void PartyPanel::ShowHero(int heroIdx) {
@@ -93,7 +95,7 @@ void PartyPanel::ShowHero(int heroIdx) {
 }
 
 void PartyPanel::Refresh() {
-  // The hero was used up in a fusion, on the panel of hero cards that opens from here.
+  // The hero may have been used up in a fusion, on the panel of hero cards, which opens from here.
   if (heroDetail->Hero() != -1 && !Heroes()[heroDetail->Hero()].isHave) return ShowHero(-1);
   row->Refresh(party->entry());
   Show(advice, party->HasRoom());
@@ -104,11 +106,11 @@ void PartyPanel::Refresh() {
 }
 
 std::vector<int> PartyPanel::Candidates() const {
-  std::vector<int> shown;
+  std::vector<int> candidates;
   for (const HeroData& hero : Heroes())
-    if (party->isListed(hero)) shown.push_back(hero.heroIdx);
-  std::ranges::stable_sort(shown, std::greater(), [](int hero) { return Heroes()[hero].rareness; });
-  return shown;
+    if (party->isListed(hero)) candidates.push_back(hero.heroIdx);
+  std::ranges::stable_sort(candidates, std::greater(), [](int hero) { return Heroes()[hero].rareness; });
+  return candidates;
 }
 
 CardFace PartyPanel::FaceOfCandidate(int heroIdx) const {

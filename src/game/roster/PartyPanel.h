@@ -1,5 +1,6 @@
-// The panel that fills the dungeons' or the town's party: its slots above, the heroes for the marked one
-// below, and beside them the details of the selected hero. Each party has three decks to choose from.
+// The panel in which the player chooses the heroes of a party, for the dungeons or for the town. It shows the
+// party's slots, below them the heroes for the selected slot, and the details of the selected hero. Each
+// party has three decks.
 #pragma once
 
 #include "game/roster/Parties.h"
@@ -12,8 +13,8 @@ class DespawnUpgradeBtn;
 class PartyPanel;
 class SetHeroDetail;
 
-// The slots of a party as a row of cards. The mode's own panel has one, too, where a tap on a slot opens
-// this panel.
+// The slots of a party as a row of cards. The panel of the dungeons or the town has such a row, too: there, a
+// tap on a slot opens PartyPanel.
 class PartyRow : public engine::Component {
  public:
   // Set by the builder.
@@ -21,7 +22,7 @@ class PartyRow : public engine::Component {
   engine::Ref<PartyPanel> panel;  // opened by a tap, at that slot
   std::vector<Card*> cards;
 
-  void Refresh(int marked = -1);
+  void Refresh(int selectedSlot = -1);
   void OnCreate() override;
 };
 
@@ -36,8 +37,8 @@ class PartyPanel : public Panel {
   DespawnUpgradeBtn* tenLevelButton = nullptr;  // buys ten levels at once
   std::array<engine::Button*, 3> deckButtons{};
 
-  void OpenAt(int entry);       // opens the panel with this slot selected
-  void SelectEntry(int entry);  // selects a slot, and shows the hero in it
+  void OpenAtSlot(int slot);  // opens the panel with this slot selected
+  void SelectSlot(int slot);  // selects a slot, and shows the hero in it
   void ChangeTag(int deckIdx);
   void ShowHero(int heroIdx);  // -1: none
 
@@ -50,6 +51,6 @@ class PartyPanel : public Panel {
 };
 
 // The hero in a slot of the chosen deck; -1 for none.
-int HeroInSlot(const Party& party, int entry);
+int HeroInSlot(const Party& party, int slot);
 
 }  // namespace drask

@@ -63,7 +63,7 @@ void SetHeroDetail::UpdateDetailPanel(int heroIdx) { Fill(heroIdx, 1, party != &
 
 void SetHeroDetail::UpdateDetailPanel2(int heroIdx) { Fill(heroIdx, party == &kCastleParty ? 2 : 1, true); }
 
-void SetHeroDetail::Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical) {
+void SetHeroDetail::Fill(int heroIdx, uint64_t minMarkedHpRise, bool marksCritical) {
   hero_ = heroIdx;
   ResetDetailPanel(true);
   const HeroData& hero = HeroRecord(heroIdx);
@@ -73,7 +73,7 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical) 
   ShowItems(hero);
   ShowLevel(hero);
   ShowPlaced(party->IsInSlot(hero));
-  ShowStats(leastHpRise, marksCritical);
+  ShowStats(minMarkedHpRise, marksCritical);
 }
 
 void SetHeroDetail::ShowNameAndClass(const HeroData& hero) {
@@ -151,7 +151,7 @@ void SetHeroDetail::ShowLevel(const HeroData& hero) {
   ShowPrice(LevelUps::Instance().HeroUpgradeCost(hero.heroIdx, 1), isMaxLevel);
 }
 
-void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
+void SetHeroDetail::ShowStats(uint64_t minMarkedHpRise, bool marksCritical) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
   const auto row = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
@@ -165,7 +165,7 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
   row(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
       isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
   row(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
-      stat.finalHp >= stat.defaultHp + stat.finalItemHp + leastHpRise);
+      stat.finalHp >= stat.defaultHp + stat.finalItemHp + minMarkedHpRise);
   row(3, lang.Armor(), WholeNumber(stat.finalArmor),
       isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
   row(4, lang.Penetration(), WholeNumber(stat.finalAp),

@@ -43,14 +43,14 @@ class SetHeroDetail : public DetailPanel {
   void OnCreate() override;
 
  private:
-  void Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical);
+  void Fill(int heroIdx, uint64_t minMarkedHpRise, bool marksCritical);
   void ShowNameAndClass(const HeroData& hero);
   void ShowSkills(const HeroData& hero);
   void LayOutSkills();
   void ShowCards(const HeroData& hero);
   void ShowItems(const HeroData& hero);
   void ShowLevel(const HeroData& hero);
-  void ShowStats(uint64_t leastHpRise, bool marksCritical);
+  void ShowStats(uint64_t minMarkedHpRise, bool marksCritical);
   void Arrange();
   void ShowInCollection();
   void LevelUp();

@@ -82,13 +82,13 @@ void SetSoulDetail::ShowStats() {
     ShowNumber(at, caption, std::move(value), result - own > kMinMarkedRise, kRaisedSoul);
   };
   const auto hp = static_cast<double>(stat->finalHp);
-  row(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, GrownDamage(*stat));
+  row(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, DamageAtLevel(*stat));
   row(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
-      GrownAttackSpeed(*stat));
-  row(2, lang.Health(), WholeNumber(hp), hp, static_cast<double>(GrownHp(*stat)));
-  row(3, lang.Armor(), WholeNumber(stat->finalArmor), stat->finalArmor, GrownArmor(*stat));
-  row(4, lang.Penetration(), WholeNumber(stat->finalAp), stat->finalAp, GrownAp(*stat));
-  row(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed, GrownMoveSpeed(*stat));
+      AttackSpeedAtLevel(*stat));
+  row(2, lang.Health(), WholeNumber(hp), hp, static_cast<double>(HpAtLevel(*stat)));
+  row(3, lang.Armor(), WholeNumber(stat->finalArmor), stat->finalArmor, ArmorAtLevel(*stat));
+  row(4, lang.Penetration(), WholeNumber(stat->finalAp), stat->finalAp, ArmorPenetrationAtLevel(*stat));
+  row(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed, MoveSpeedAtLevel(*stat));
 }
 
 void SetSoulDetail::SoulStoneFusion(int soulIdx) {

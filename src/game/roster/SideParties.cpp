@@ -25,11 +25,12 @@ namespace {
 
 constexpr float kTownScale = 2;  // of the town's defenders, relative to their container
 
-// Where a hero enters the level that is played now: the markers under the map's first child.
-std::optional<SlotPosition> DungeonEntry(int entry) {
+// Where the hero of this slot enters the dungeon's current level. The map's first child contains a marker for
+// each slot.
+std::optional<SlotPosition> DungeonSlotPosition(int slot) {
   const Battlefield& field = Battles::Instance().field();
   Object* markers = field.land ? World::Current().pool.Prototype(*field.land).Child(0) : nullptr;
-  Object* marker = markers ? markers->Child(entry) : nullptr;
+  Object* marker = markers ? markers->Child(slot) : nullptr;
   if (!marker) return {};
   return SlotPosition{marker->Position() + field.landPosition, marker->Rotation()};
 }
@@ -39,8 +40,8 @@ bool HasHeroIn(const SharedList<HeroData>& heroes, int deck) {
                              [&](const HeroData& hero) { return hero.placedIdx[deck] != -1; });
 }
 
-// Makes a hero stand out from the ground.
-void Outline(Object& unit) {
+// An outline makes heroes easier to see against the ground.
+void AddOutline(Object& unit) {
   std::vector<Visible*> figures;
   unit.CollectInChildren(figures);
   for (Visible* figure : figures) figure->look.outline = true;
@@ -67,26 +68,26 @@ void SideParties::ResetHeroesD() {
 
 void SideParties::SetHeroD(const HeroData& hero) {
   FieldUnits& units = FieldUnits::Instance();
-  const int entry = hero.placedIdx[Decks::Instance().dungeonDeckIdx];
-  if (entry < 0 || entry >= static_cast<int>(units.dungeonTroop.size())) return;
-  const auto slot = DungeonEntry(entry);
-  if (!slot) return;
-  Ref<Object>& unit = units.dungeonTroop[entry];
+  const int slot = hero.placedIdx[Decks::Instance().dungeonDeckIdx];
+  if (slot < 0 || slot >= static_cast<int>(units.dungeonTroop.size())) return;
+  const auto slotPosition = DungeonSlotPosition(slot);
+  if (!slotPosition) return;
+  Ref<Object>& unit = units.dungeonTroop[slot];
   Despawn(unit);
-  unit = units.SpawnHero(hero, units.HeroContainer, slot->position, slot->rotation);
+  unit = units.SpawnHero(hero, units.HeroContainer, slotPosition->position, slotPosition->rotation);
   if (!unit) return;
   EnableComponent<TankerMoveController>(*unit, false);
-  Outline(*unit);
+  AddOutline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
 }
 
 void SideParties::MoveHeroesD() {
   FieldUnits& units = FieldUnits::Instance();
-  for (size_t entry = 0; entry < units.dungeonTroop.size(); entry++) {
-    const Ref<Object>& unit = units.dungeonTroop[entry];
-    const auto slot = DungeonEntry(static_cast<int>(entry));
-    if (!unit || !unit->IsActive() || !slot) continue;
-    FieldUnits::SettleAt(*unit, slot->position);
+  for (size_t slot = 0; slot < units.dungeonTroop.size(); slot++) {
+    const Ref<Object>& unit = units.dungeonTroop[slot];
+    const auto slotPosition = DungeonSlotPosition(static_cast<int>(slot));
+    if (!unit || !unit->IsActive() || !slotPosition) continue;
+    FieldUnits::SettleAt(*unit, slotPosition->position);
     EnableComponent<TankerMoveController>(*unit, false);
   }
   // Summoned units don't come along.
@@ -106,53 +107,56 @@ void SideParties::ResetHeroesTd() {
 
 void SideParties::SetHeroTD(const HeroData& hero) {
   FieldUnits& units = FieldUnits::Instance();
-  const int entry = hero.placedIdx[Decks::Instance().tdDeckIdx];
-  if (entry < 0 || entry >= static_cast<int>(units.tdTroop.size())) return;
-  const SlotPosition& post = TdManager::Instance()->tdPositions[entry];
-  Ref<Object>& unit = units.tdTroop[entry];
-  const bool wasEmpty = !unit;
+  const int slot = hero.placedIdx[Decks::Instance().tdDeckIdx];
+  if (slot < 0 || slot >= static_cast<int>(units.tdTroop.size())) return;
+  const SlotPosition& slotPosition = TdManager::Instance()->tdPositions[slot];
+  Ref<Object>& unit = units.tdTroop[slot];
+  const bool wasSlotEmpty = !unit;
   Despawn(unit);
-  unit = units.SpawnHero(hero, units.TownGuardContainer, post.position, post.rotation);
+  unit = units.SpawnHero(hero, units.TownGuardContainer, slotPosition.position, slotPosition.rotation);
   if (!unit) return;
-  unit->SetLocalScale(wasEmpty ? kTownScale : 1.5f);
+  unit->SetLocalScale(wasSlotEmpty ? kTownScale : 1.5f);
   EnableComponent<TankerMoveController>(*unit, false);
-  Outline(*unit);
+  AddOutline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
-  if (wasEmpty && Formations::Instance().frontTroopCase == kAwayField)
-    Routines::Run(units.TeleportEffect(post.position));
+  if (wasSlotEmpty && Formations::Instance().frontTroopCase == kAwayField)
+    Routines::Run(units.TeleportEffect(slotPosition.position));
 }
 
 void SideParties::DespawnTownHeroes() { DespawnAll(FieldUnits::Instance().tdTroop); }
 
-// Each entry has one hero and each hero one entry: the hero who stood there is taken out.
-void SideParties::Enter(int deck, int entry, int heroIdx) {
-  int& slot = HeroRecord(heroIdx).placedIdx[deck];
-  if (slot == entry) return;
+// A slot holds only one hero: another hero who has it is taken out of the deck.
+void SideParties::PutIntoSlot(int deck, int slot, int heroIdx) {
+  int& heroSlot = HeroRecord(heroIdx).placedIdx[deck];
+  if (heroSlot == slot) return;
   for (const HeroData& hero : Roster::Instance().heroDatas)
-    if (hero.placedIdx[deck] == entry) Leave(deck, hero.heroIdx);
-  slot = entry;
+    if (hero.placedIdx[deck] == slot) TakeOutOfDeck(deck, hero.heroIdx);
+  heroSlot = slot;
   Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
-void SideParties::Leave(int deck, int heroIdx) {
+void SideParties::TakeOutOfDeck(int deck, int heroIdx) {
   if (std::exchange(HeroRecord(heroIdx).placedIdx[deck], -1) != -1)
     Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
 void SideParties::ArrangeDungeonHero(int heroIdx) {
-  Enter(Decks::Instance().dungeonDeckIdx, SelectedDungeonEntryIdx, heroIdx);
+  PutIntoSlot(Decks::Instance().dungeonDeckIdx, SelectedDungeonEntryIdx, heroIdx);
 }
-void SideParties::UnarrangeDungeonHero(int heroIdx) { Leave(Decks::Instance().dungeonDeckIdx, heroIdx); }
+void SideParties::UnarrangeDungeonHero(int heroIdx) {
+  TakeOutOfDeck(Decks::Instance().dungeonDeckIdx, heroIdx);
+}
 void SideParties::ArrangeTdHero(int heroIdx) {
-  Enter(Decks::Instance().tdDeckIdx, SelectedTdEntryIdx, heroIdx);
+  PutIntoSlot(Decks::Instance().tdDeckIdx, SelectedTdEntryIdx, heroIdx);
 }
-void SideParties::UnarrangeTdHero(int heroIdx) { Leave(Decks::Instance().tdDeckIdx, heroIdx); }
+void SideParties::UnarrangeTdHero(int heroIdx) { TakeOutOfDeck(Decks::Instance().tdDeckIdx, heroIdx); }
 
 UnitStats SideParties::StatCopy(int heroIdx, int deck, int slot) {
   Ref<Object> copy = FieldUnits::Instance().SpawnHero(HeroRecord(heroIdx), {}, {});
   if (!copy) return {};
   const Battlefield::Party party = PartyOf(deck);
-  if (party != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all fight on foot
+  if (party != Battlefield::Party::Castle)
+    copy->tag = UnitNames::TAG_TANKER_HERO;  // in the side modes all heroes fight on foot
   SkillController::Instance()->PreviewPassives(*copy, deck, slot);
   auto& stat = *copy->Get<StatController>();
   if (party == Battlefield::Party::Town) stat.calculateStat({});  // the castle's towers give no bonus there

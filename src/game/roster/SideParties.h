@@ -1,4 +1,5 @@
-// The parties of the side modes: up to five heroes in a dungeon, up to six in the town with its guards.
+// The parties of the side modes: up to five heroes in a dungeon, or up to six heroes and the guards in the
+// town.
 #pragma once
 
 #include "engine/object/World.h"
@@ -11,7 +12,7 @@ class SideParties {
  public:
   static SideParties& Instance() { return engine::World::Value<SideParties>(); }
 
-  // Set by the scene: where each guard appears, and where it walks from there.
+  // Set by the scene: where each guard appears, and where it walks to from there.
   std::vector<glm::vec3> townTroopPos, townTroopPosDest;
 
   // A party needs at least one hero in its chosen deck.
@@ -38,8 +39,8 @@ class SideParties {
  private:
   void SetHeroD(const HeroData& hero);
   void SetHeroTD(const HeroData& hero);
-  void Enter(int deck, int entry, int heroIdx);
-  void Leave(int deck, int heroIdx);
+  void PutIntoSlot(int deck, int slot, int heroIdx);
+  void TakeOutOfDeck(int deck, int heroIdx);
 };
 
 }  // namespace drask

@@ -36,15 +36,15 @@ void TowerShopPanel::OnEnable() {
       shop && tsTowersContainer) {
     tsTowersContainer->SetPosition(shop->Position());
     Show(tsTowersContainer);
-    CameraViews::Instance().MoveToTargetCam(view);
+    CameraViews::Instance().MoveToTargetCam(cameraView);
   }
-  ShowTower(shown_);
+  ShowTower(selectedTower_);
   Panel::OnEnable();
 }
 
 void TowerShopPanel::OnDisable() {
   Panel::OnDisable();
-  if (!tsTowersContainer) return;  // the game ends
+  if (!tsTowersContainer) return;  // already destroyed, when the game ends
   Hide(tsTowersContainer);
   Hud::Instance().CanvasDefaultUIAnim->SetBool("box", false);
   CameraViews::Instance().moveToTownCam();
@@ -53,7 +53,7 @@ void TowerShopPanel::OnDisable() {
 void TowerShopPanel::Refresh() { items->DataChanged(); }
 
 void TowerShopPanel::ShowTower(int tower) {
-  shown_ = tower;
+  selectedTower_ = tower;
   if (tsTowersContainer)
     for (int i = 0; i < kTowerKinds; ++i) Show(tsTowersContainer->Child(i), i == tower);
   items->DataChanged();
@@ -64,13 +64,13 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   const TowerData& record = Roster::Instance().towerDatas[tower];
   item.tower = tower;
   BoxStyle box = item.frame->Box();
-  box.borderColour = tower == shown_ ? kChosenHue : kPlainHue;
+  box.borderColour = tower == selectedTower_ ? kChosenHue : kPlainHue;
   item.frame->SetBox(box);
   item.picture->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, tower));
   item.name->SetText(lang.TowerName(tower));
   item.description->SetText(lang.TowerDescription(tower, record.level));
-  Show(item.possession, record.isHave);
-  Show(item.build, !record.isHave);
+  Show(item.ownedLabel, record.isHave);
+  Show(item.buyButton, !record.isHave);
   const Price price = item.CurrentPrice();
   Show(item.currency, price.amount > 0);
   item.currency->SetSprite(PictureOf(price.currency));
@@ -79,7 +79,7 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
     SoundManager::Instance()->SPlayUI();
     ShowTower(tower);
   });
-  item.build->Bind([this, tower] { AskToBuy(tower); });
+  item.buyButton->Bind([this, tower] { AskToBuy(tower); });
 }
 
 void TowerShopPanel::AskToBuy(int tower) {

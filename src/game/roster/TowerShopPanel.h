@@ -1,5 +1,5 @@
-// The tower shop in the town: every tower with what it does, its price, or the mark that it is owned. A model
-// of the selected one stands before the shop.
+// The tower shop in the town. It lists all towers: what each does, and its price, or that the player owns it.
+// A model of the selected tower stands in front of the shop.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -11,11 +11,11 @@ namespace drask {
 
 class TowerShopItem : public engine::Component {
  public:
-  engine::Button *button = nullptr, *build = nullptr;
+  engine::Button *button = nullptr, *buyButton = nullptr;
   engine::Image *frame = nullptr, *picture = nullptr, *currency = nullptr;
-  engine::Label *name = nullptr, *description = nullptr, *price = nullptr, *possession = nullptr;
+  engine::Label *name = nullptr, *description = nullptr, *price = nullptr, *ownedLabel = nullptr;
 
-  int tower = 0;  // that this row shows now
+  int tower = 0;  // the tower that this row shows now
   Price CurrentPrice() const;
 };
 
@@ -25,7 +25,7 @@ class TowerShopPanel : public Panel {
   engine::ListView* items = nullptr;
   std::function<void(engine::Object& cell)> makeItem;
   engine::Ref<engine::Object> tsTowersContainer;  // child k is the model of tower k
-  engine::Ref<engine::Object> view;               // the camera's position
+  engine::Ref<engine::Object> cameraView;         // the camera's position
 
   void ShowTower(int tower);
   void AskToBuy(int tower);
@@ -38,7 +38,7 @@ class TowerShopPanel : public Panel {
  private:
   void ShowItem(TowerShopItem& item, int tower);
 
-  int shown_ = 0;
+  int selectedTower_ = 0;
 };
 
 }  // namespace drask

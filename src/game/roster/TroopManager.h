@@ -10,7 +10,7 @@ class TroopManager : public engine::Component {
   static TroopManager* Instance() { return engine::World::Single<TroopManager>("TroopManager"); }
 
   void OnCreate() override;
-  // All but the front troop: UIManager spawns it when the interface is complete.
+  // Spawns the army, except the front troop: UIManager spawns it when the interface is complete.
   void OnStart() override;
 };
 

@@ -1,4 +1,4 @@
-// Remembers whether the player has read the notice of the season.
+// Remembers whether the player has read the news from the developers (NoticePanel).
 #pragma once
 
 #include "engine/object/World.h"

@@ -78,13 +78,13 @@ int SettledDay() {
   return std::max(Levels::Instance().GetDay() + (battle ? battle->DayCorrection() : 0), 1);
 }
 
-std::span<const Reward> Owed() {
+std::span<const Reward> PendingRewards() {
   const Battle* battle = Battles::Instance().Running();
-  return battle ? battle->Owed() : std::span<const Reward>();
+  return battle ? battle->PendingRewards() : std::span<const Reward>();
 }
 int SettledGems() {
   int64_t gems = Wallet::Instance().GetGem();
-  for (const Reward& reward : Owed())
+  for (const Reward& reward : PendingRewards())
     if (reward.good == Good::Gem) gems += reward.amount;
   return Truncated<int>(gems);
 }
@@ -176,7 +176,7 @@ void DataController::SetGameData() {
   for (const GameField& field : GameFields())
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
-  AddTo(gameData, Owed());
+  AddTo(gameData, PendingRewards());
   // The exit time is moved back by the absences that are not paid yet, so that the next start pays them. A
   // clock that was set back doesn't move it back, or paid time would be paid again; but the exit time is
   // never more than two days ahead, in case the clock was wrong.

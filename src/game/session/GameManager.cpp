@@ -133,7 +133,7 @@ void GameManager::SaveGame() {
 
 // If the player quits while a reward is shown, he still gets it.
 void GameManager::GiveOwedRewards() {
-  if (Battle* battle = Battles::Instance().Running()) Give(battle->TakeOwed());
+  if (Battle* battle = Battles::Instance().Running()) Give(battle->TakePendingRewards());
 }
 
 void GameManager::OnQuit() {

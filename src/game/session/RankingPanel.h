@@ -1,4 +1,4 @@
-// The score boards of the games service, with the player's best on each.
+// The score boards of the games service, with the player's best result on each.
 #pragma once
 
 #include "engine/ui/Label.h"

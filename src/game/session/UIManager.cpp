@@ -34,8 +34,8 @@ void UIManager::OnStart() {
   Hud& hud = Hud::Instance();
   OptionControls& options = OptionControls::Instance();
   News& news = News::Instance();
-  news.missing.Add(object, [](const Price& price, ShortageNotice answer) {
-    Dialogs::Instance().SayWhatIsMissing(price.currency, answer);
+  news.cannotPay.Add(object, [](const Price& price, ShortageNotice notice) {
+    Dialogs::Instance().SayWhatIsMissing(price.currency, notice);
   });
   InitUIButtons();
   CastleManager::Instance()->calculateCastleStat();
@@ -82,11 +82,11 @@ void UIManager::ShowHud(bool on) {
 void UIManager::WriteTexts() {
   std::vector<TranslatedText*> captions;
   World::Current().Root().CollectInChildren(captions);
-  for (TranslatedText* caption : captions) caption->Write();
+  for (TranslatedText* caption : captions) caption->UpdateText();
   TownBuildings::Instance().NameBuildings();
   OptionControls::Instance().ShowLanguage();
   Hud::Instance().ShowMoney();
-  Hud::Instance().ChangeWaveNum();  // an older day may be chosen
+  Hud::Instance().ChangeWaveNum();  // writes the chosen day, which may be older than today
   OptionControls::Instance().InitOptionPanel();
   News::Instance().language.Call();
 }

@@ -18,8 +18,8 @@ void Giant::GrowTo(float factor) {
 
 void Giant::OnFrame() {
   if (size_ == targetSize_) return;
-  constexpr float kGrowth = 0.5f;  // per second
-  const float step = kGrowth * object->world.clock.delta;
+  constexpr float kGrowthSpeed = 0.5f;  // per second
+  const float step = kGrowthSpeed * object->world.clock.delta;
   size_ = size_ < targetSize_ ? std::min(size_ + step, targetSize_) : std::max(size_ - step, targetSize_);
   object->SetLocalScale(normalScale_ * size_);
 }

@@ -46,9 +46,9 @@ struct TeamPassive {
   int skill;
   float T::*value;
   bool isShown = false;           // has an icon in the battle's row of buffs
-  uint8_t affectedGroups = None;  // the units that have a copy
+  uint8_t affectedGroups = None;  // the units whose stats contain a copy of the value
   float U::*unitValue = nullptr;
-  PerStar<float> S::*from = &S::values;
+  PerStar<float> S::*source = &S::values;
 };
 // A skill with two values has two rows; only the first one shows its icon.
 constexpr TeamPassive kTeamPassives[] = {
@@ -114,8 +114,8 @@ void AddPassives(const HeroData& hero, bool hasRooms, TeamValues& team) {
   for (const int skill : hero.skills)
     for (const TeamPassive& passive : kTeamPassives) {
       if (passive.skill != skill) continue;
-      const bool isFarStronger = skill == passive::LordOfDarkness && hasRooms;
-      team.*passive.value = (SkillTable()[skill].*(isFarStronger ? &S::values : passive.from))[star];
+      const bool hasDungeonValue = skill == passive::LordOfDarkness && hasRooms;
+      team.*passive.value = (SkillTable()[skill].*(hasDungeonValue ? &S::values : passive.source))[star];
     }
 }
 
@@ -152,18 +152,18 @@ void SkillController::ReadAdBonuses() {
   const AdBonuses& bonuses = AdBonuses::Instance();
   AdDamageValue = bonuses.isAdDamage ? GameConstants::BonusAdDamage : 0;
   AdMithrilValue = bonuses.isAdMithril ? GameConstants::BonusAdMithril : 0;
-  SkillPanels& row = SkillPanels::Instance();
-  for (Ref<Object>& icon : adIcons_) row.DetacheSkillIcon(std::exchange(icon, {}));
-  if (bonuses.isAdDamage) adIcons_[0] = row.AttachePicture("crossed-swords");
-  if (bonuses.isAdMithril) adIcons_[1] = row.AttachePicture("crystal-shine");
+  SkillPanels& buffRow = SkillPanels::Instance();
+  for (Ref<Object>& icon : adIcons_) buffRow.DetacheSkillIcon(std::exchange(icon, {}));
+  if (bonuses.isAdDamage) adIcons_[0] = buffRow.AttachePicture("crossed-swords");
+  if (bonuses.isAdMithril) adIcons_[1] = buffRow.AttachePicture("crystal-shine");
 }
 
 void SkillController::CheckAdBonuses() {
   ReadAdBonuses();
   const FieldUnits& units = FieldUnits::Instance();
-  for (const Ref<Object>& group :
+  for (const Ref<Object>& container :
        {units.HeroContainer, units.TroopContainer, units.CastleTroopContainer, units.TownGuardContainer})
-    ForEachUnit(group, [this](Object& unit, StatController& stat) {
+    ForEachUnit(container, [this](Object& unit, StatController& stat) {
       stat.AdDamage = AdDamageValue;
       stat.calculateStat();
       if (auto* skills = unit.Get<HeroSkills>()) skills->UpdateSkillValues();
@@ -178,8 +178,8 @@ void SkillController::PreviewPassives(Object& unit, int deck, int slot) const {
   TeamValues team;
   team.AdDamageValue = AdDamageValue;
   for (const HeroData& hero : Roster::Instance().heroDatas) {
-    const int at = hero.placedIdx[deck];
-    if (hero.heroIdx == info->m_heroIdx || (at != -1 && at != slot))
+    const int heroSlot = hero.placedIdx[deck];
+    if (hero.heroIdx == info->m_heroIdx || (heroSlot != -1 && heroSlot != slot))
       AddPassives(hero, party == Battlefield::Party::Dungeon, team);
   }
   // The team's passives don't apply in town defense.
@@ -221,23 +221,23 @@ void SkillController::CopyToUnits() const {
               [&](Object&, StatController& stat) { CopyTo(stat, *this, WallTroops); });
 }
 
-// The golem appears before the gate at the castle, ahead of its hero in battles away, and beside him in
-// dungeons and the town.
+// At the castle, the golem appears in front of the gate; in dungeons and the town beside the hero who summons
+// it; in other battles in front of him.
 void SkillController::SummonAncientGolem(const Object& hero) {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  const Battlefield::SummonAt at = Battles::Instance().field().summonAt;
-  const auto* caller = hero.Get<StatController>();
+  const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
+  const auto* heroStats = hero.Get<StatController>();
   if (!AncientGolemPref || !fieldUnits.HeroContainer) return;
-  const glm::vec3 from = hero.Position();
-  const glm::vec3 position = at == Battlefield::SummonAt::BesideHero ? glm::vec3(from.x + 2, 0, from.z)
-                             : at == Battlefield::SummonAt::AheadOfHero
-                                 ? glm::vec3(from.x + 2, 0, from.z + 15)
-                                 : glm::vec3(0, 0, from.z + 20);
+  const glm::vec3 heroPosition = hero.Position();
+  const glm::vec3 position =
+      summonAt == Battlefield::SummonAt::BesideHero    ? glm::vec3(heroPosition.x + 2, 0, heroPosition.z)
+      : summonAt == Battlefield::SummonAt::AheadOfHero ? glm::vec3(heroPosition.x + 2, 0, heroPosition.z + 15)
+                                                       : glm::vec3(0, 0, heroPosition.z + 20);
   Object& golem = World::Current().pool.Spawn(*AncientGolemPref, fieldUnits.HeroContainer, [&](Object& o) {
     o.SetPosition(position);
     auto* stat = o.Get<StatController>();
-    stat->level = caller->level;
-    stat->star = caller->star;
+    stat->level = heroStats->level;
+    stat->star = heroStats->star;
   });
   ancientGolem = golem;
   if (auto* agent = golem.Get<NavAgent>()) agent->SetEnabled(false);

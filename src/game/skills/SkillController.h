@@ -1,4 +1,5 @@
-// The passive skills that affect the whole team, one value each. Affected units have copies in their stats.
+// The values of the passive skills that affect the whole team. The stats of the affected units contain copies
+// of them.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -34,7 +35,7 @@ class SkillController : public engine::Component, public TeamValues {
   void SummonAncientGolemOff();
   engine::Routine setCompleteTrue(TankerMoveController* golem);
 
-  std::array<engine::Ref<engine::Object>, 2> adIcons_;  // in the row of buffs
+  std::array<engine::Ref<engine::Object>, 2> adIcons_;  // in the battle's row of buffs
 };
 
 }  // namespace drask

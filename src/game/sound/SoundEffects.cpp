@@ -12,22 +12,22 @@ const Tag kSequence{"sounds in sequence"};
 
 }  // namespace
 
-void SoundEffects::IfIdle(Channel& channel, const Clip& sound, float volume) {
+void SoundEffects::PlayIfIdle(Channel& channel, const Clip& sound, float volume) {
   if (!channel.IsPlaying()) channel.PlayOneShot(sound, volume);
 }
 
-void SoundEffects::StopFirst(Channel& channel, const Clip& sound, float volume) {
+void SoundEffects::StopThenPlay(Channel& channel, const Clip& sound, float volume) {
   channel.Stop();
   channel.PlayOneShot(sound, volume);
 }
 
-void SoundEffects::Pair(Channel& first, Channel& second, const Clip& sound, float firstVolume,
-                        float secondVolume) {
+void SoundEffects::PlayOnFirstFree(Channel& first, Channel& second, const Clip& sound, float firstVolume,
+                                   float secondVolume) {
   if (!first.IsPlaying()) return first.PlayOneShot(sound, firstVolume);
-  IfIdle(second, sound, secondVolume);
+  PlayIfIdle(second, sound, secondVolume);
 }
 
-void SoundEffects::SetClip(Channel& channel, const Clip& sound, bool isLooping, float volume) {
+void SoundEffects::StartClip(Channel& channel, const Clip& sound, bool isLooping, float volume) {
   channel.clip = sound;
   channel.loop = isLooping;
   channel.volume = volume;

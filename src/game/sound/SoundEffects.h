@@ -33,9 +33,9 @@ class SoundEffects : public engine::Component, public SoundClips {
   void SPlayBack() { OneShot(efxSource2, Back, 0.1f); }
   void DgEnterSound() { OneShot(efxSource2, DgEnterClip); }
   void SPlayArrowOneShot() { OneShot(efxSource2, ArrowFire); }
-  void SingleArrowShot(const Clip& a) { IfIdle(efxSource2, a, 0.6f); }
-  void PlayWalk() { StopExf2(), SetClip(efxSource2, Walk, true, 2); }
-  void LuckyReadySound() { SetClip(efxSource2, PowerUp2, true, 1); }
+  void SingleArrowShot(const Clip& a) { PlayIfIdle(efxSource2, a, 0.6f); }
+  void PlayWalk() { StopExf2(), StartClip(efxSource2, Walk, true, 2); }
+  void LuckyReadySound() { StartClip(efxSource2, PowerUp2, true, 1); }
   void StopExf2() { efxSource2.Stop(); }
 
   // ---- Progress
@@ -48,20 +48,26 @@ class SoundEffects : public engine::Component, public SoundClips {
   void SPlayBuildUp() { OneShot(efxSource3, BuildUp); }
   void SPlayPortalArrived() { OneShot(efxSource3, PortalArrived, 0.5f); }
   void SPlayGameOver() { OneShot(efxSource3, buildingCollapse); }
-  void SPlayArhcerUp() { StopFirst(efxSource3, ArcherUp, 0.5f); }
-  void SPlayCastleUp() { IfIdle(efxSource3, CastleUp, 0.7f); }
-  void SPlayFrontTroopUp() { SetClip(efxSource3, FrontTroopUp, false, efxSource3.volume); }
-  void SPlayPortal() { SetClip(efxSource3, Portal, true, 1); }
+  void SPlayArhcerUp() { StopThenPlay(efxSource3, ArcherUp, 0.5f); }
+  void SPlayCastleUp() { PlayIfIdle(efxSource3, CastleUp, 0.7f); }
+  void SPlayFrontTroopUp() { StartClip(efxSource3, FrontTroopUp, false, efxSource3.volume); }
+  void SPlayPortal() { StartClip(efxSource3, Portal, true, 1); }
   void QuestClear() { OneShot(efxSource5, questClear); }
 
   // ---- Attacks and deaths: the first free of two channels
-  void SPlayEnemyDeath1() { Pair(efxSource3, efxSource4, enemyDeath1, 1, 1); }
-  void EnemyDeathSound(const Clip& death, float volume) { Pair(efxSource3, efxSource4, death, 0.7f, volume); }
-  void SPlayAllyDeath1() { Pair(efxSource5, efxSource6, manDeath, 0.5f, 0.5f); }
-  void SPlayEnemyAttack1() { Pair(efxSource7, efxSource8, MobAttack1, 0.7f, 0.7f); }
-  void EnemyAtkSound(const Clip& attack, float volume) { Pair(efxSource7, efxSource8, attack, 0.7f, volume); }
-  void SPlaySword() { Pair(efxSource9, efxSource10, SwordFire, 0.5f, 0.5f); }
-  void AttackSound(const Clip& a, float Volume) { Pair(efxSource9, efxSource10, a, Volume, Volume); }
+  void SPlayEnemyDeath1() { PlayOnFirstFree(efxSource3, efxSource4, enemyDeath1, 1, 1); }
+  void EnemyDeathSound(const Clip& death, float volume) {
+    PlayOnFirstFree(efxSource3, efxSource4, death, 0.7f, volume);
+  }
+  void SPlayAllyDeath1() { PlayOnFirstFree(efxSource5, efxSource6, manDeath, 0.5f, 0.5f); }
+  void SPlayEnemyAttack1() { PlayOnFirstFree(efxSource7, efxSource8, MobAttack1, 0.7f, 0.7f); }
+  void EnemyAtkSound(const Clip& attack, float volume) {
+    PlayOnFirstFree(efxSource7, efxSource8, attack, 0.7f, volume);
+  }
+  void SPlaySword() { PlayOnFirstFree(efxSource9, efxSource10, SwordFire, 0.5f, 0.5f); }
+  void AttackSound(const Clip& a, float Volume) {
+    PlayOnFirstFree(efxSource9, efxSource10, a, Volume, Volume);
+  }
 
   // ---- Skills
   void CastSound() { Skill(Cast1); }
@@ -126,8 +132,8 @@ class SoundEffects : public engine::Component, public SoundClips {
   void SupportingBeamSound() { Skill(SupportingBeamS, 2); }
   void DevineExplosionSound() { Skill(DevineExplo, 3); }
 
-  void WheelWindSound() { SetClip(efxSource11, WheelWind, true, 1); }
-  void ElectricWallSound() { SetClip(efxSource11, Electric, true, 1); }
+  void WheelWindSound() { StartClip(efxSource11, WheelWind, true, 1); }
+  void ElectricWallSound() { StartClip(efxSource11, Electric, true, 1); }
   void StopefxSource11() { efxSource11.Stop(); }
 
   // ---- In sequence, by the game's clock, as long as the battle lasts
@@ -147,10 +153,11 @@ class SoundEffects : public engine::Component, public SoundClips {
   static void OneShot(Channel& channel, const Clip& sound, float volume = 1) {
     channel.PlayOneShot(sound, volume);
   }
-  static void IfIdle(Channel& channel, const Clip& sound, float volume);
-  static void StopFirst(Channel& channel, const Clip& sound, float volume);
-  static void Pair(Channel& first, Channel& second, const Clip& sound, float firstVolume, float secondVolume);
-  static void SetClip(Channel& channel, const Clip& sound, bool isLooping, float volume);
+  static void PlayIfIdle(Channel& channel, const Clip& sound, float volume);
+  static void StopThenPlay(Channel& channel, const Clip& sound, float volume);
+  static void PlayOnFirstFree(Channel& first, Channel& second, const Clip& sound, float firstVolume,
+                              float secondVolume);
+  static void StartClip(Channel& channel, const Clip& sound, bool isLooping, float volume);
   void Skill(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
   void StopEffects();
   void PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> seconds);

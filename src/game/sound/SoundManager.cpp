@@ -74,7 +74,7 @@ void SoundManager::PlayMainBGM() {
 
 void SoundManager::PlayMusic(const Clip& piece, bool isLooping, float volume) {
   StopBGM();
-  if (isBGMOn) SetClip(MainBGMSource, piece, isLooping, volume);
+  if (isBGMOn) StartClip(MainBGMSource, piece, isLooping, volume);
 }
 
 void SoundManager::PlayMusicOnce(const Clip& piece) {

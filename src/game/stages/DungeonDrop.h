@@ -1,22 +1,22 @@
-// The random drop of a cleared dungeon floor: a relic, an item, a golden ticket or mythic stones; and the
-// chances that the previews show.
+// The random drop of a cleared dungeon floor: a relic, an item, a bonus ticket or mythic stones. Also the
+// chances that the dungeon's panel shows.
 #pragma once
 
 #include "game/items/Reward.h"
 
 namespace drask {
 
-// In percent.
+// Chances in percent.
 float RelicDropChance(int floor);     // of the first two dungeons
-float RelicDropChanceDg4(int floor);  // of the last dungeon, without MissedDropChance
-float MissedDropChance(int floor);    // added to it by earlier floors without a relic
+float RelicDropChanceDg4(int floor);  // of the last dungeon, without RelicChanceBonus
+float RelicChanceBonus(int floor);    // added to that after runs in which the floor dropped no relic
 int MythicStoneChance(int floor);     // of the third dungeon
 
 // The two relics that a floor can drop; empty in the third dungeon.
 std::span<const int> DungeonRelics(int dungeon, int floor);
 
-// Draws the drop of a dungeon (0 to 3) and its floor; bonus floors count from 100. Doesn't give it to the
-// player.
+// Chooses the drop of a floor of a dungeon (0 to 3) at random; bonus floors count from 100. The caller gives
+// it to the player.
 std::optional<Reward> DrawDungeonDrop(int dungeon, int floor);
 
 }  // namespace drask

@@ -14,7 +14,7 @@ struct BattleCounts {
 
 // The rewards in the order of the result panel; items have their options already. Call it before the win is
 // counted:
-// `Owe(StageReward(stage, …))`, then `CountWin(stage)`.
+// `SetPendingRewards(StageReward(stage, …))`, then `CountWin(stage)`.
 std::vector<Reward> StageReward(StageId id, const BattleCounts& counts = {});
 
 // True only for a soul that the player has already: a soul can't be won twice.

@@ -23,7 +23,7 @@ constexpr EnemyCaps kStrongCaps{.attackSpeed = 1.24f, .armor = 3500};
 float Weaken(float value, int level) { return value * (1 - kWeakenPerLevel * static_cast<float>(level)); }
 
 float Damage(const UnitStats& stats, const StatLevels& levels) {
-  float damage = (1 + stats.debuffDamagePercent * 0.01f) * GrownDamage(stats);
+  float damage = (1 + stats.debuffDamagePercent * 0.01f) * DamageAtLevel(stats);
   if (stats.enemyIdx == 1) damage = Weaken(damage, levels.WeakenDLv);
   if (stats.enemyIdx == 2) damage = Weaken(damage, levels.WeakenDxLv);
   return stats.maxDamage != 0 ? std::min(damage, static_cast<float>(stats.maxDamage)) : damage;
@@ -31,19 +31,19 @@ float Damage(const UnitStats& stats, const StatLevels& levels) {
 
 float MoveSpeed(UnitStats& stats, const StatSources& sources) {
   if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlow;
-  const float speed = Scaled(GrownMoveSpeed(stats), static_cast<float>(100 - sources.stats.SlowEnemyLv));
+  const float speed = PercentOf(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.stats.SlowEnemyLv));
   const float slowPercent = std::min(stats.minusMoveSpeedPercent + sources.bonuses.debuffEnemyMoveSlowPercent,
                                      stats.maxSlowPercent);
   const float percent = 100 + stats.bonusMoveSpeedPercent - slowPercent;
-  return std::clamp(stats.bonusMoveSpeed + Scaled(speed, percent), kMinMoveSpeed, kMaxMoveSpeed);
+  return std::clamp(stats.bonusMoveSpeed + PercentOf(speed, percent), kMinMoveSpeed, kMaxMoveSpeed);
 }
 
 // May fall below zero.
 float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
-  float armor = GrownArmor(stats);
+  float armor = ArmorAtLevel(stats);
   if (stats.enemyIdx == 3) armor = Weaken(armor, levels.WeakenSmLv);
-  armor = Scaled(std::min(armor, cap),
-                 100 + stats.bonusArmorPercent - stats.deArmorPercent - stats.deArmorSkillPercent);
+  armor = PercentOf(std::min(armor, cap),
+                    100 + stats.bonusArmorPercent - stats.deArmorPercent - stats.deArmorSkillPercent);
   return armor + stats.bonusArmor - static_cast<float>(kDeArmorPerLevel * levels.DeArmorLv);
 }
 
@@ -60,14 +60,14 @@ bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources)
   if (stats.level == 0) return false;
   const EnemyCaps& caps = kind == UnitKind::StrongEnemy ? kStrongCaps : kGroundCaps;
   stats.finalDamage = Damage(stats, sources.stats);
-  stats.finalHp = GrownHp(stats);
+  stats.finalHp = HpAtLevel(stats);
   stats.finalMoveSpeed = MoveSpeed(stats, sources);
   GrowRanges(stats, LevelsAboveFirst(stats));
-  stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), caps.attackSpeed) /
+  stats.finalAttackSpeed = std::min(AttackSpeedAtLevel(stats), caps.attackSpeed) /
                            (1 + sources.bonuses.debuffEnemyAttackSpeedPercent * 0.01f);
   stats.finalExp = Experience(stats, sources);
   stats.finalArmor = Armor(stats, sources.stats, caps.armor);
-  stats.finalAp = GrownAp(stats);
+  stats.finalAp = ArmorPenetrationAtLevel(stats);
   return true;
 }
 

@@ -111,8 +111,9 @@ float GemDamage(const StatSources& sources) {
 }
 
 void SetDamage(Stat& stats, const StatSum& sum, bool onField) {
-  stats.defaultDamage = StarFactor(stats) * GrownDamage(stats);
-  stats.finalItemNormalDamage = stats.itemNormalDmg + Scaled(stats.itemNormalDmgPercent, stats.defaultDamage);
+  stats.defaultDamage = StarFactor(stats) * DamageAtLevel(stats);
+  stats.finalItemNormalDamage =
+      stats.itemNormalDmg + PercentOf(stats.itemNormalDmgPercent, stats.defaultDamage);
   const float flatDamage = stats.itemNormalDmg + static_cast<float>(onField ? stats.bonusAttackDamage : 0);
   stats.finalDamage = flatDamage + sum.Scale(stats.defaultDamage, kHeroDamage);
   if (onField) stats.finalDamage += GemDamage(sum.sources);
@@ -125,20 +126,20 @@ void SetDamage(Stat& stats, const StatSum& sum, bool onField) {
 }
 
 void SetHp(Stat& stats, const StatSum& sum) {
-  stats.defaultHp = WholeHp(StarFactor(stats) * static_cast<float>(GrownHp(stats)));
+  stats.defaultHp = RoundedHp(StarFactor(stats) * static_cast<float>(HpAtLevel(stats)));
   const float defaultHp = static_cast<float>(stats.defaultHp);
-  stats.finalItemHp = WholeHp(stats.itemBonusHp + stats.itemBonusHpPercent * 0.01f * defaultHp);
-  stats.finalHp = WholeHp(stats.itemBonusHp + sum.Scale(defaultHp, kHeroHp) +
-                          static_cast<float>(kHpPerStatLevel * sum.sources.stats.HeroHpLv));
+  stats.finalItemHp = RoundedHp(stats.itemBonusHp + stats.itemBonusHpPercent * 0.01f * defaultHp);
+  stats.finalHp = RoundedHp(stats.itemBonusHp + sum.Scale(defaultHp, kHeroHp) +
+                            static_cast<float>(kHpPerStatLevel * sum.sources.stats.HeroHpLv));
 }
 
 void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
-  stats.defaultMoveSpeed = GrownMoveSpeed(stats);
-  stats.finalItemMoveSpeed = Scaled(stats.itemMoveSpeedPercent, stats.defaultMoveSpeed);
+  stats.defaultMoveSpeed = MoveSpeedAtLevel(stats);
+  stats.finalItemMoveSpeed = PercentOf(stats.itemMoveSpeedPercent, stats.defaultMoveSpeed);
   stats.finalMoveSpeed = std::min(sum.Scale(stats.defaultMoveSpeed, kHeroMoveSpeed), caps.moveSpeed);
 
-  stats.defaultAttackSpeed = GrownAttackSpeed(stats);
-  stats.finalItemAttackSpeed = Scaled(stats.defaultAttackSpeed, stats.itemAtkSpeedPercent);
+  stats.defaultAttackSpeed = AttackSpeedAtLevel(stats);
+  stats.finalItemAttackSpeed = PercentOf(stats.defaultAttackSpeed, stats.itemAtkSpeedPercent);
   stats.finalAttackSpeed = std::min(sum.Scale(stats.defaultAttackSpeed, kHeroAttackSpeed), caps.attackSpeed);
 }
 
@@ -160,8 +161,8 @@ void SetCastleRanges(Stat& stats, const StatSources& sources) {
 }
 
 void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
-  stats.defaultArmor = StarFactor(stats) * GrownArmor(stats);
-  stats.finalItemArmor = stats.itemBonusArmor + Scaled(stats.itemBonusArmorPercent, stats.defaultArmor);
+  stats.defaultArmor = StarFactor(stats) * ArmorAtLevel(stats);
+  stats.finalItemArmor = stats.itemBonusArmor + PercentOf(stats.itemBonusArmorPercent, stats.defaultArmor);
   stats.finalArmor = sum.Scale(stats.defaultArmor, kHeroArmor);
   if (onField)
     stats.finalArmor = stats.finalArmor + sum.sources.bonuses.tankerTowerBonusArmor + stats.tauntArmor;
@@ -169,8 +170,8 @@ void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
 }
 
 void SetPenetration(Stat& stats, const StatSum& sum, bool onField) {
-  stats.defaultAp = GrownAp(stats) * StarFactor(stats);
-  stats.finalItemAp = stats.itemPenetration + Scaled(stats.itemPenetrationPercent, stats.defaultAp);
+  stats.defaultAp = ArmorPenetrationAtLevel(stats) * StarFactor(stats);
+  stats.finalItemAp = stats.itemPenetration + PercentOf(stats.itemPenetrationPercent, stats.defaultAp);
   const float passiveAp = onField ? stats.BonusAp2Value : stats.BonusAp3Value + stats.BonusApValue;
   stats.finalAp =
       stats.itemPenetration + passiveAp + stats.bonusAp + sum.Scale(stats.defaultAp, kHeroPenetration);

@@ -12,31 +12,35 @@ inline int StrengthLevel(const UnitStats& stats) {
 // The number of levels above the first.
 inline int LevelsAboveFirst(const UnitStats& stats) { return StrengthLevel(stats) - 1; }
 
-// `term` is the growth per level.
-inline float Grown(const UnitStats& stats, float base, float term) {
+// The value at the unit's level; `term` is the growth per level.
+inline float ValueAtLevel(const UnitStats& stats, float base, float term) {
   return base + term * static_cast<float>(LevelsAboveFirst(stats));
 }
-inline float GrownDamage(const UnitStats& stats) {
+inline float DamageAtLevel(const UnitStats& stats) {
   return static_cast<float>(
       Truncated<int32_t>(stats.baseDamage + int64_t{stats.termDamage} * LevelsAboveFirst(stats)));
 }
-inline uint64_t GrownHp(const UnitStats& stats) {
+inline uint64_t HpAtLevel(const UnitStats& stats) {
   return stats.baseHp + stats.termHp * static_cast<uint64_t>(int64_t{LevelsAboveFirst(stats)});
 }
-inline float GrownMoveSpeed(const UnitStats& stats) {
-  return Grown(stats, static_cast<float>(stats.baseMoveSpeed), stats.termMoveSpeed);
+inline float MoveSpeedAtLevel(const UnitStats& stats) {
+  return ValueAtLevel(stats, static_cast<float>(stats.baseMoveSpeed), stats.termMoveSpeed);
 }
-inline float GrownAttackSpeed(const UnitStats& stats) {
-  return Grown(stats, stats.baseAttackSpeed, stats.termAttckSpeed);
+inline float AttackSpeedAtLevel(const UnitStats& stats) {
+  return ValueAtLevel(stats, stats.baseAttackSpeed, stats.termAttckSpeed);
 }
-inline float GrownArmor(const UnitStats& stats) { return Grown(stats, stats.baseArmor, stats.termArmor); }
-inline float GrownAp(const UnitStats& stats) { return Grown(stats, stats.baseAp, stats.termAp); }
+inline float ArmorAtLevel(const UnitStats& stats) {
+  return ValueAtLevel(stats, stats.baseArmor, stats.termArmor);
+}
+inline float ArmorPenetrationAtLevel(const UnitStats& stats) {
+  return ValueAtLevel(stats, stats.baseAp, stats.termAp);
+}
 
-inline float Scaled(float value, float percent) { return value * percent * 0.01f; }
+inline float PercentOf(float value, float percent) { return value * percent * 0.01f; }
 inline float StarFactor(const UnitStats& stats) { return 1 + 0.1f * static_cast<float>(stats.star - 1); }
 
 // Rounds hit points, and limits them to the signed 32-bit range.
-inline uint64_t WholeHp(float value) {
+inline uint64_t RoundedHp(float value) {
   return static_cast<uint64_t>(static_cast<int64_t>(Rounded<int32_t>(value)));
 }
 
@@ -47,7 +51,7 @@ inline void SetRanges(UnitStats& stats, float attack, float detection) {
   stats.powDetectionRange = detection * detection;
 }
 
-// Both ranges grow by the attack range's term.
+// Both ranges grow by termAttackRange per level.
 inline void GrowRanges(UnitStats& stats, int levels) {
   const float growth = stats.termAttackRange * static_cast<float>(levels);
   SetRanges(stats, stats.baseAttackRange + growth, stats.baseDetectinRange + growth);

@@ -109,11 +109,11 @@ int TroopLevel(uint32_t kind, const StatSources& sources) {
 }
 
 float AttackSpeed(const StatSum& sum) {
-  return std::min(sum.Scale(GrownAttackSpeed(sum.stats), kTroopAttackSpeed), kMaxAttackSpeed);
+  return std::min(sum.Scale(AttackSpeedAtLevel(sum.stats), kTroopAttackSpeed), kMaxAttackSpeed);
 }
 
 float Penetration(const StatSum& sum) {
-  return sum.stats.bonusAp + sum.Scale(GrownAp(sum.stats), kTroopPenetration);
+  return sum.stats.bonusAp + sum.Scale(ArmorPenetrationAtLevel(sum.stats), kTroopPenetration);
 }
 
 void GrowRangesToLimit(Stat& stats) {
@@ -124,26 +124,26 @@ void GrowRangesToLimit(Stat& stats) {
 
 bool CalculateTower(Stat& stats, const StatSources& sources) {
   const StatSum sum{stats, sources, Tower};
-  stats.finalDamage = sum.Scale(GrownDamage(stats), kTroopDamage);
+  stats.finalDamage = sum.Scale(DamageAtLevel(stats), kTroopDamage);
   GrowRanges(stats, LevelsAboveFirst(stats));
   stats.finalAttackSpeed = AttackSpeed(sum);
-  stats.finalHp = GrownHp(stats);
-  stats.finalAp = GrownAp(stats);
-  stats.finalArmor = GrownArmor(stats);
+  stats.finalHp = HpAtLevel(stats);
+  stats.finalAp = ArmorPenetrationAtLevel(stats);
+  stats.finalArmor = ArmorAtLevel(stats);
   return true;
 }
 
 bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& sources) {
   stats.level = TroopLevel(kind, sources);
   const StatSum sum{stats, sources, kind};
-  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kTroopDamage));
+  SetAllDamage(stats, sum.Scale(DamageAtLevel(stats), kTroopDamage));
 
-  const float hp = sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats));
-  stats.finalHp = kind == Cavalry ? Truncated<uint64_t>(hp) : WholeHp(hp);
+  const float hp = sum.Percent(kTroopHp) * 0.01f * static_cast<float>(HpAtLevel(stats));
+  stats.finalHp = kind == Cavalry ? Truncated<uint64_t>(hp) : RoundedHp(hp);
   GrowRangesToLimit(stats);
 
-  float speed = sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed);
-  float armor = sum.Scale(GrownArmor(stats), kTroopArmor);
+  float speed = sum.Scale(MoveSpeedAtLevel(stats), kTroopMoveSpeed);
+  float armor = sum.Scale(ArmorAtLevel(stats), kTroopArmor);
   if (kind == Shieldman) {  // the only kind whose speed and armor are whole numbers
     speed = std::trunc(speed);
     armor = std::trunc(armor);
@@ -158,12 +158,12 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& sources)
 bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) {
   stats.level = TroopLevel(kind, sources);
   const StatSum sum{stats, sources, kind};
-  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kTroopDamage));
+  SetAllDamage(stats, sum.Scale(DamageAtLevel(stats), kTroopDamage));
   stats.groundDamage = sum.Scale(stats.finalDamage, kTroopGroundDamage);
   stats.flyDamage = sum.Scale(stats.finalDamage, kTroopFlyDamage);
   stats.bossDamage = sum.Scale(stats.finalDamage, kTroopBossDamage);
-  stats.finalHp = WholeHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats)));
-  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + GrownMoveSpeed(stats), kMaxWallMoveSpeed);
+  stats.finalHp = RoundedHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(HpAtLevel(stats)));
+  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + MoveSpeedAtLevel(stats), kMaxWallMoveSpeed);
 
   // The archery camp raises the archers' detection range, too; the mage tower only the attack range.
   const int rangeUpgrade =
@@ -176,7 +176,7 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) 
             stats.baseDetectinRange + (kind == Archer ? growth * factor : growth));
 
   stats.finalAttackSpeed = AttackSpeed(sum);
-  stats.finalArmor = sum.Scale(GrownArmor(stats), kTroopArmor);
+  stats.finalArmor = sum.Scale(ArmorAtLevel(stats), kTroopArmor);
   stats.finalAp = Penetration(sum);
   return true;
 }
@@ -186,18 +186,18 @@ bool CalculateSummon(Stat& stats, const StatSources& sources) {
   const StatSum sum{stats, sources, Summon};
   const float starBonus = 10 * static_cast<float>(stats.star - 1);
   const float armorPercent = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + starBonus;
-  stats.finalArmor = Scaled(GrownArmor(stats), armorPercent) + sources.bonuses.tankerTowerBonusArmor +
+  stats.finalArmor = PercentOf(ArmorAtLevel(stats), armorPercent) + sources.bonuses.tankerTowerBonusArmor +
                      stats.ShieldOfNatureArmor;
-  SetAllDamage(stats, sum.Scale(StarFactor(stats) * GrownDamage(stats), kTroopDamage));
+  SetAllDamage(stats, sum.Scale(StarFactor(stats) * DamageAtLevel(stats), kTroopDamage));
 
   const int sevenStarBonus = stats.SevenHpCo * sources.roster.NumSevenNormal;
   const float hpPercent = 100 + stats.bonusHpPercent1 + starBonus + stats.ShieldOfNatureHp +
                           stats.ManaShieldValueHp + static_cast<float>(sevenStarBonus);
-  stats.finalHp = WholeHp(hpPercent * 0.01f * static_cast<float>(GrownHp(stats)));
+  stats.finalHp = RoundedHp(hpPercent * 0.01f * static_cast<float>(HpAtLevel(stats)));
   GrowRangesToLimit(stats);
   stats.finalMoveSpeed =
-      std::min(stats.bonusMoveSpeed + sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed), 10.0f);
-  stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), kMaxAttackSpeed);
+      std::min(stats.bonusMoveSpeed + sum.Scale(MoveSpeedAtLevel(stats), kTroopMoveSpeed), 10.0f);
+  stats.finalAttackSpeed = std::min(AttackSpeedAtLevel(stats), kMaxAttackSpeed);
   stats.finalAp = Penetration(sum);
   return true;
 }

@@ -15,15 +15,15 @@ using namespace engine;
 namespace {
 
 const Tag TroopGeneratorStr{"TroopGenerator"};
-constexpr int kLastFrontLook = 2497;  // from this level on, upgrades only play effects
+constexpr int kLastLookLevel = 2497;  // from this level on, upgrades only play effects
 
-const Ref<Object>& Soldiers() { return FieldUnits::Instance().TroopContainer; }
-bool IsAway() { return Formations::Instance().frontTroopCase == kAwayField; }
+const Ref<Object>& SoldierContainer() { return FieldUnits::Instance().TroopContainer; }
+bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayField; }
 
 }  // namespace
 
 void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
-  if (frontTroopLevel >= kLastFrontLook && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
+  if (frontTroopLevel >= kLastLookLevel && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
     return;
   for (const Growth& growth : FrontTroopGrowth().Step(frontTroopLevel)) {
     const int row = growth.slot / kSoldierColumns, column = growth.slot % kSoldierColumns;
@@ -50,7 +50,7 @@ void FrontTroop::SetSavedFrontTroop2(int frontTroopLevel) {
 
 void FrontTroop::PlaceBehindGate(Object& soldier) {
   Random& random = World::Current().random;
-  if (!IsAway()) {
+  if (!IsArmyAway()) {
     soldier.SetPosition({0, 0, random.Int(-7, -3)});
     return;
   }
@@ -65,13 +65,14 @@ bool FrontTroop::IsComing(const Object& soldier) {
 
 void FrontTroop::FrontTroopArrange(int row, int column) {
   FieldUnits::ObjectRef& soldier = frontTroop[row][column];
-  const bool isAway = IsAway();
+  const bool isAway = IsArmyAway();
   const FieldUnits::TemplatePtr unitTemplate = troops[row][column];
   if (!soldier && (isAway || !unitTemplate)) return;
 
   ControlDoor();
   if (!soldier) {
-    soldier = World::Current().pool.Spawn(*unitTemplate, Soldiers(), [&](Object& o) { PlaceBehindGate(o); });
+    soldier = World::Current().pool.Spawn(*unitTemplate, SoldierContainer(),
+                                          [&](Object& o) { PlaceBehindGate(o); });
   } else {
     if (!isAway) soldier->SetActive(true);  // dead soldiers are revived at home only
     if (auto* agent = soldier->Get<NavAgent>()) agent->SetEnabled(false);
@@ -91,7 +92,7 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
   FieldUnits::ObjectRef& soldier = frontTroop[row][column];
   const glm::vec3 position = Formations::Instance().Positions().soldiers[row][column];
   if (!soldier && troops[row][column]) {
-    soldier = World::Current().pool.Spawn(*troops[row][column], Soldiers());
+    soldier = World::Current().pool.Spawn(*troops[row][column], SoldierContainer());
     const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
     if (auto* shape = soldier->Get<ShapeData>()) shape->Wear(troop[row * kSoldierColumns + column].gear);
   }
@@ -102,16 +103,17 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
     return isNewPosition ? mover->CommandSet(Formations::Instance().frontTroopCase) : void();
   soldier->SetPosition(position);
   if (soldier->IsActiveSelf()) return;
-  soldier->SetActive(true);  // it was dead
+  soldier->SetActive(true);  // the soldier was dead
   if (auto* figure = soldier->Get<Figure>()) figure->Appear();
 }
 
 void FrontTroop::SetTroop() {
-  if (!Soldiers()) return;
-  if (doorCor.IsRunning()) CastleManager::Instance()->OpenDoor(true);  // the battle's start has closed it
-  for (Object* soldier : Soldiers()->Children()) {
+  if (!SoldierContainer()) return;
+  if (doorCor.IsRunning())
+    CastleManager::Instance()->OpenDoor(true);  // the start of the battle has closed it
+  for (Object* soldier : SoldierContainer()->Children()) {
     if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
-    if (IsComing(*soldier)) continue;  // the battle does not wait for it
+    if (IsComing(*soldier)) continue;  // the battle starts without waiting for this soldier
     soldier->SetRotation({1, 0, 0, 0});
     if (auto* mover = soldier->Get<TankerMoveController>()) mover->isSetComplete = true;
   }
@@ -138,18 +140,19 @@ Routine FrontTroop::controlDoor() {
 }
 
 bool FrontTroop::IsAnySoldierInside() const {
-  constexpr float kBeforeGate = 3;
-  return !IsAway() && Soldiers() && std::ranges::any_of(Soldiers()->Children(), [](const Object* soldier) {
-    return IsComing(*soldier) && soldier->Position().z < kBeforeGate;
-  });
+  constexpr float kGateZ = 3;
+  return !IsArmyAway() && SoldierContainer() &&
+         std::ranges::any_of(SoldierContainer()->Children(), [](const Object* soldier) {
+           return IsComing(*soldier) && soldier->Position().z < kGateZ;
+         });
 }
 
 void FrontTroop::ToggleTankerMoveScript(bool isEnable) {
-  if (!Soldiers()) return;
-  for (Object* soldier : Soldiers()->Children())
+  if (!SoldierContainer()) return;
+  for (Object* soldier : SoldierContainer()->Children())
     if (auto* mover = soldier->Get<TankerMoveController>()) mover->SetEnabled(isEnable);
 }
 
-void FrontTroop::UpdateFrontTroopStat() { FieldUnits::UpdateStats(Soldiers()); }
+void FrontTroop::UpdateFrontTroopStat() { FieldUnits::UpdateStats(SoldierContainer()); }
 
 }  // namespace drask

@@ -1,5 +1,6 @@
-// The army before the castle gate: six spearmen, six shieldmen and six riders at most. Its level adds
-// soldiers and gear. They walk out through the gate, and start each battle in their places with full health.
+// The soldiers in front of the castle gate: at most six spearmen, six shieldmen and six riders. Each level of
+// the troop adds a soldier or better gear. New soldiers walk out through the gate. At the start of a battle,
+// all stand at their positions with full health.
 #pragma once
 
 #include "game/battle/units/FieldUnits.h"
@@ -17,14 +18,14 @@ class FrontTroop {
 
   std::array<std::array<FieldUnits::ObjectRef, kSoldierColumns>, kSoldierRows> frontTroop;
 
-  // The visible step from one level to the next; the caller raises the level afterwards.
+  // Shows what the next level adds: a new soldier or better gear. The caller raises the level afterwards.
   void UpgradeFrontTroop2(int frontTroopLevel);
   // Spawns the whole troop of a level. All soldiers walk out of the gate.
   void SetSavedFrontTroop2(int frontTroopLevel);
 
-  void FrontTroopArrange(int row, int column);    // walks to its place
-  void FrontTroopRearrange(int row, int column);  // stands there at once
-  void SetTroop();                                // all in place, with full health
+  void FrontTroopArrange(int row, int column);    // the soldier walks to its position
+  void FrontTroopRearrange(int row, int column);  // the soldier stands there at once
+  void SetTroop();                                // puts all soldiers at their positions, with full health
   void UpdateFrontTroopStat();
   void ControlDoor();  // opens the gate until all soldiers are out
   void ToggleTankerMoveScript(bool isEnable);
@@ -32,9 +33,9 @@ class FrontTroop {
  private:
   engine::Routine TroopGenerator();
   engine::Routine controlDoor();
-  bool IsAnySoldierInside() const;  // a soldier still has to come out
+  bool IsAnySoldierInside() const;  // whether a soldier still has to come out of the gate
   void PlaceBehindGate(engine::Object& soldier);
-  static bool IsComing(const engine::Object& soldier);  // still on the way to its place
+  static bool IsComing(const engine::Object& soldier);  // still walking to its position
 
   engine::RoutineHandle doorCor;
 };

@@ -40,8 +40,8 @@ Gain NextGain(UpgradeTarget target) {
   if (target == UpgradeTarget::Wall) return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
   if (target == UpgradeTarget::Field) return GainOf(FrontTroopGrowth(), levels.frontTroopLevel, "swordman");
   const CastleHpMpController& castle = *CastleManager::Instance()->hmController;
-  const auto more = castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel);
-  return {"hearts", fmt::format("+{} {}", NumberFormats::DisplayNumberShort(static_cast<uint64_t>(more)),
+  const auto hpGain = castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel);
+  return {"hearts", fmt::format("+{} {}", NumberFormats::DisplayNumberShort(static_cast<uint64_t>(hpGain)),
                                 Lang::Get().Health())};
 }
 
@@ -53,7 +53,7 @@ void UpgradeCard::OnCreate() {
     if (target == target_) OfferTenLevels();
   });
   News& news = News::Instance();
-  for (Signal<>* changed : {&news.upgrades, &news.language}) changed->Add(object, [this] { Refresh(); });
+  for (Signal<>* signal : {&news.upgrades, &news.language}) signal->Add(object, [this] { Refresh(); });
 }
 
 void UpgradeCard::Refresh() {
@@ -61,19 +61,19 @@ void UpgradeCard::Refresh() {
   const TroopUpgrades& upgrades = TroopUpgrades::Instance();
   level->SetText(std::to_string(upgrades.LevelOf(target_)));
   price->SetText(NumberFormats::DisplayNumberShort(upgrades.NextPrice(target_).amount));
-  const Gain next = NextGain(target_);
-  gainPicture->SetSprite(next.picture);
-  gain->SetText(next.text);
+  const Gain nextGain = NextGain(target_);
+  gainPicture->SetSprite(nextGain.picture);
+  gain->SetText(nextGain.text);
 }
 
 void UpgradeCard::OfferTenLevels() {
-  tenLevels->Offer(
+  tenLevelsButton->Offer(
       [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
       [this] {
-        tenLevels->ResetCounter();
+        tenLevelsButton->ResetCounter();
         TroopUpgrades::Instance().Raise(target_, TroopUpgrades::kBatchLevels);
       });
-  Show(tenLevels);
+  Show(tenLevelsButton);
 }
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// The card of the castle or of a troop in the castle view: its level, what the next one brings (hit points, a
-// soldier, a better piece of gear, or strength alone) and what it costs. Quick presses bring up a button for
+// The card of the castle or of a troop in the castle view: its level, what the next level brings (hit points,
+// a soldier, better gear, or only more strength) and what it costs. Quick presses bring up a button for
 // ten levels.
 #pragma once
 
@@ -18,7 +18,7 @@ class UpgradeCard : public engine::Component {
   // Set by the builder.
   engine::Label *level = nullptr, *gain = nullptr, *price = nullptr;
   engine::Image* gainPicture = nullptr;
-  DespawnUpgradeBtn* tenLevels = nullptr;
+  DespawnUpgradeBtn* tenLevelsButton = nullptr;
 
   void OnCreate() override;
   void OnEnable() override { Refresh(); }

@@ -137,7 +137,7 @@ void Dialogs::PopPortrait(std::string_view title, std::string_view content, Pict
 
 void Dialogs::PopAdLoadErrorDialog() { PopOkPanel(Lang::Get().NoAd(), Lang::Get().Sorry()); }
 
-void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice answer) {
+void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
   struct Row {
     Words title, content;
   };
@@ -150,12 +150,12 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice answer) {
                                   {&Lang::NotEnoughEnergyTitle, &Lang::NotEnoughEnergyContent},
                                   {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughTicketContent},
                                   {&Lang::GoldDgTicket, &Lang::NotEnoughBonusTicketContent}};
-  if (answer == ShortageNotice::Silent) return;
+  if (notice == ShortageNotice::Silent) return;
   if (currency == Currency::BonusTicket && !isInMarket(currency))
     return AlertTextShow(kGoldenTicketsAreFound());
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
-  if (answer == ShortageNotice::Toast || !isInMarket(currency)) return AlertTextShow(title());
-  PopOkCancelPanel(answer == ShortageNotice::Market ? Lang::Get().Store() : title(), content(),
+  if (notice == ShortageNotice::Toast || !isInMarket(currency)) return AlertTextShow(title());
+  PopOkCancelPanel(notice == ShortageNotice::Market ? Lang::Get().Store() : title(), content(),
                    [this, currency] { goToMarket(currency); });
 }
 

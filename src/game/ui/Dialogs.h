@@ -39,7 +39,7 @@ class Dialogs : public SceneFields<Dialogs> {
                      OkCancelDelegate ok = {});
   void PopPortrait(std::string_view title, std::string_view content, engine::Picture portrait);
   void PopAdLoadErrorDialog();
-  void SayWhatIsMissing(Currency currency, ShortageNotice answer);
+  void SayWhatIsMissing(Currency currency, ShortageNotice notice);
   // Set by the market. Without a market, a toast says what is missing.
   std::function<bool(Currency)> isInMarket = [](Currency) { return false; };  // is for sale at the moment
   std::function<void(Currency)> goToMarket = [](Currency) {};

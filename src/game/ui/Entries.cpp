@@ -31,9 +31,9 @@ void Entries::OnStart() {
   std::ranges::stable_sort(entries_, {}, &Entry::neededFeature);
   for (size_t column = 0; column < columns.size(); ++column)
     for (size_t entry = 0; entry < entries_.size(); ++entry) {
-      const Entry& row = entries_[entry];
-      if (row.side == columns[column].side &&
-          (row.view == Entry::View::Both || row.view == columns[column].view))
+      const Entry& candidate = entries_[entry];
+      if (candidate.side == columns[column].side &&
+          (candidate.view == Entry::View::Both || candidate.view == columns[column].view))
         BuildButton(entry, column);
     }
 
@@ -79,11 +79,11 @@ void Entries::Refresh() {
     hasTownNews |= hasNews && entry.view == Entry::View::Town;
     const int index = usedCells[entryButton.column]++;
     const int rows = columns[entryButton.column].view == Entry::View::Town ? kTownRows : kRows;
-    const glm::vec2 at = kStep * glm::vec2(index / rows, -(index % rows));
+    const glm::vec2 offset = kStep * glm::vec2(index / rows, -(index % rows));
     const bool isLeft = entry.side == Entry::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;
     Widget::Of(*entryButton.button)
-        .SetPlacement(place::At(corner, isLeft ? at : glm::vec2(-at.x, at.y), kSize));
+        .SetPlacement(place::At(corner, isLeft ? offset : glm::vec2(-offset.x, offset.y), kSize));
   }
   Show(townNews, hasTownNews);
 }

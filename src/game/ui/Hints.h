@@ -15,7 +15,7 @@ class Hints : public SceneFields<Hints> {
   void TroopUpAlertFunc(int castleLevel);  // points at the upgrade that the castle needs first
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                         glm::vec2 pivot);
-  void PointToTown();  // where the missing building is for sale
+  void PointToTown();  // points at the button to the town, where the missing building is for sale
   void HeroArrangementAlertFunc();
 
   Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"},

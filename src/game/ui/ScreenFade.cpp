@@ -4,32 +4,32 @@ namespace drask {
 
 using namespace engine;
 
-constexpr float kSeconds = 0.35f;
+constexpr float kFadeSeconds = 0.35f;
 constexpr float kMinAlpha = 0.01f;  // at 0, a press in the first frame would reach the widgets below
 
 void ScreenFade::RunWhileDark(std::function<void()> change) {
   if (IsCovering()) return;
   if (!overlay) return change();
-  run_ = Routines::Run(FadeOutAndIn(std::move(change)));
+  fadeRoutine_ = Routines::Run(FadeOutAndIn(std::move(change)));
 }
 
 Routine ScreenFade::FadeOutAndIn(std::function<void()> change) {
   overlay->object->SetActive(true);
-  co_await Fade(kMinAlpha, 1, kSeconds);
-  co_await NextFrame();  // shows the dark picture before the long step
+  co_await Fade(kMinAlpha, 1, kFadeSeconds);
+  co_await NextFrame();  // shows the dark picture before `change`, which may take long
   change();
   co_await NextFrame();
-  co_await FadeInAndHide(kSeconds);
+  co_await FadeInAndHide(kFadeSeconds);
 }
 
 void ScreenFade::FadeOut(float seconds) {
   if (!overlay) return;
   overlay->object->SetActive(true);
-  Routines::Replace(run_, Fade(kMinAlpha, 1, seconds));
+  Routines::Replace(fadeRoutine_, Fade(kMinAlpha, 1, seconds));
 }
 
 void ScreenFade::FadeIn(float seconds) {
-  if (overlay) Routines::Replace(run_, FadeInAndHide(seconds));
+  if (overlay) Routines::Replace(fadeRoutine_, FadeInAndHide(seconds));
 }
 
 Routine ScreenFade::FadeInAndHide(float seconds) {

@@ -1,4 +1,4 @@
-// Fades the whole picture to black while the world is rebuilt, and back:
+// Fades the screen to black, rebuilds the world while it is dark, and fades in again:
 //
 //   ScreenFade::Instance()->RunWhileDark([stage] { Battles::Instance().Prepare<RaidBattle>(stage); });
 #pragma once
@@ -14,7 +14,7 @@ class ScreenFade : public engine::Component {
 
   engine::Widget* overlay = nullptr;  // set by the builder; without it, changes happen at once
 
-  // Fades out, calls `change` and fades in. A call during a fade is ignored, like a second press.
+  // Fades out, calls `change` and fades in. A call during a fade is ignored: it comes from a double click.
   void RunWhileDark(std::function<void()> change);
   bool IsCovering() const { return overlay && overlay->object->IsActiveSelf(); }
   // The two halves of RunWhileDark, for callers that do more while the picture is dark. Presses are blocked
@@ -27,7 +27,7 @@ class ScreenFade : public engine::Component {
   engine::Routine FadeInAndHide(float seconds);
   engine::Routine Fade(float from, float to, float seconds);
 
-  engine::RoutineHandle run_;
+  engine::RoutineHandle fadeRoutine_;
 };
 
 }  // namespace drask

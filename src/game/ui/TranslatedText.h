@@ -1,5 +1,5 @@
-// Shows a caption in the player's language, and updates it when the language changes. A component of the
-// object with the label or the text in the world.
+// Shows a caption in the player's language, and updates it when the language changes. It belongs to the
+// object with the Label or the WorldText.
 #pragma once
 
 #include "engine/look/WorldText.h"
@@ -14,11 +14,11 @@ class TranslatedText : public engine::Component {
   using Text = std::function<std::string(const Lang&)>;
   explicit TranslatedText(Text text) : text_(std::move(text)) {}
 
-  void Write() {
+  void UpdateText() {
     if (auto* worldText = object->Get<engine::WorldText>()) worldText->text = text_(Lang::Get());
     else object->Get<engine::Label>()->SetText(text_(Lang::Get()));
   }
-  void OnEnable() override { Write(); }
+  void OnEnable() override { UpdateText(); }
 
  private:
   Text text_;

@@ -33,7 +33,7 @@ Minute Simulate(double realRate, int reportedRate, int frameCap, Wait wait, doub
     };
     const Pacer::Moment begin = now, free = wait == Wait::WhenDrawingTheNext ? refreshTime(before) : now;
     now = free + span(drawing + jitter(random));
-    pacer.Follow(reportedRate, frameCap);
+    pacer.SetRates(reportedRate, frameCap);
     now = std::max(now, pacer.ShowTime()) + span(jitter(random));
     const auto next = std::ceil(std::chrono::duration<double>(now.time_since_epoch()).count() * realRate);
     before = std::exchange(last, std::max(static_cast<int64_t>(next), last + 1));

@@ -62,7 +62,7 @@ class ScenePictureTest : public PictureTest {
     if (!window) return;
     eye = &AddObject("eye", {0, 0, -10}).Add<Camera>();
     eye->hasSky = false;
-    eye->clear = kNight;
+    eye->clearColour = kNight;
     AddObject("sun", {}).Add<Sunlight>();
   }
   Object& AddObject(const char* name, glm::vec3 at) {
@@ -266,7 +266,7 @@ TEST_F(ScenePictureTest, WhatAppearsLaterLeavesTheRestAsItIs) {
 TEST_F(ScenePictureTest, ASecondCameraKeepsToItsPartOfTheWindow) {
   Add(kRed, {0, 0, 0});
   eye->viewport = {0, 0, 0.25f, 0.25f};
-  eye->clear = kBlue;
+  eye->clearColour = kBlue;
   DrawList list;
   GatherScene(world, *eye, size, 0, list);
   SceneRenderer scene(0, false);
@@ -425,13 +425,13 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
   Camera& eye = world.Root().AddChild("eye").Add<Camera>();
   eye.object->SetPosition({0, 0, -10});
   eye.hasSky = false;
-  eye.clear = kNight;
+  eye.clearColour = kNight;
   Object& cube = world.Root().AddChild("cube");
   cube.SetPosition({-3, 1.5f, 0});
   cube.Add<Model>(Cube(kRed));
   DrawList seen;
   GatherScene(world, eye, size, 0, seen);
-  flat->TakeView("picture view", seen);
+  flat->StoreCameraView("picture view", seen);
   list.Add(PaintBox{.rect = Rect(0, 0, 1, 1), .picture = "picture view", .silhouette = false},
            Rect(0, 0, 1, 1));
   Draw();
@@ -451,7 +451,7 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
   };
   DrawList seen;
   seen.camera.hasSky = false;
-  seen.camera.clear = kBlue;
+  seen.camera.clearColour = kBlue;
   const PaintRect left{50, 50, 200, 200}, right{300, 50, 200, 200};
   for (int i = 0; i < 16; ++i) {
     const Picture face = Portrait::Declare(fmt::format("face {}", i), drawCube, kLarge);
@@ -461,9 +461,9 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
     ++revision;
     do {
       glClear(GL_COLOR_BUFFER_BIT);
-      flat->TakeView("view", seen);
+      flat->StoreCameraView("view", seen);
       flat->Draw(list, revision, size);
-    } while (flat->IsWaiting());
+    } while (flat->IsIncomplete());
     ASSERT_GT(At(150.0f / size.x, 150.0f / size.y).r, 60) << i;
     ASSERT_GT(At(400.0f / size.x, 150.0f / size.y).b, 60) << i;
   }

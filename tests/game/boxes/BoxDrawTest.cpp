@@ -29,7 +29,7 @@ TEST_P(BoxDraw, FollowsItsOdds) {
   std::array<int, 3> items{};
   std::set<int> drawn;
   for (int i = 0; i < kDraws; ++i) {
-    const BoxContents box = DrawBox(kind, pools, chance);
+    const BoxContents box = ChooseBoxContents(kind, pools, chance);
     int rare = 0;
     for (const HeroPick& pick : box.heroes) {
       rare += roster[pick.hero].rareness == (kind == kLegendBox ? 2 : 1);
@@ -38,11 +38,11 @@ TEST_P(BoxDraw, FollowsItsOdds) {
     }
     ++rarePicks[rare];
     for (const int item : box.items) ++items[item];
-    ASSERT_EQ(box.items.size(), HoldsHeroes(kind) ? 1 : 4);
+    ASSERT_EQ(box.items.size(), ContainsHeroes(kind) ? 1 : 4);
   }
   const double made = std::accumulate(items.begin(), items.end(), 0);
   for (int i = 0; i < 3; ++i) EXPECT_NEAR(items[i] / made, wantedItems[i], 0.01) << "items of rareness " << i;
-  if (!HoldsHeroes(kind)) return;
+  if (!ContainsHeroes(kind)) return;
   for (int i = 0; i < 4; ++i)
     EXPECT_NEAR(rarePicks[i] / double{kDraws}, wantedPicks[i], 0.01) << i << " rare picks";
   constexpr std::array kCards{0.0, 0.5, 0.3, 0.2};
@@ -69,14 +69,16 @@ TEST(BoxPools, LeaveOutWhoNeedsNoCards) {
   engine::Random chance(7);
   grow(0, 7);
   for (int i = 0; i < 100; ++i)
-    for (const HeroPick& pick : DrawBox(kNormalBox, PoolsOf(kNormalBox, roster, false), chance).heroes)
+    for (const HeroPick& pick :
+         ChooseBoxContents(kNormalBox, PoolsOf(kNormalBox, roster, false), chance).heroes)
       ASSERT_EQ(roster[pick.hero].rareness, 1);
 
   grow(1, 7);
   roster[65].star = 1;  // the only one left, and still hidden
   EXPECT_TRUE(PoolsOf(kUniqueBox, roster, false).AreEmpty());
   EXPECT_EQ(PoolsOf(kUniqueBox, roster, true).rare, std::vector{65});
-  for (const HeroPick& pick : DrawBox(kLegendBox, PoolsOf(kLegendBox, roster, false), chance).heroes)
+  for (const HeroPick& pick :
+       ChooseBoxContents(kLegendBox, PoolsOf(kLegendBox, roster, false), chance).heroes)
     EXPECT_EQ(roster[pick.hero].rareness, 2);
 }
 

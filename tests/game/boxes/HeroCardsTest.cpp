@@ -83,7 +83,7 @@ TEST_F(HeroCardsTest, WhoWasFusedOnAVisitJoinsNoParty) {
   Open(record);
   PanelOf<DungeonPanel>()->Open();
   PartyPanel& party = *PanelOf<DungeonPanel>()->party->panel;
-  party.OpenAt(0);
+  party.OpenAtSlot(0);
   party.ShowHero(20);
   PanelOf<HeroCardsPanel>()->OpenForHero(20);
   ASSERT_TRUE(FusionHero(66));

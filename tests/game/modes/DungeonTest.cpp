@@ -373,7 +373,7 @@ TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
   KillAll();
   battles->Running()->remainTime = 1;
   ASSERT_TRUE(PassUntil([&] { return battles->state() == Battle::State::Clear; }, 1.5f));
-  EXPECT_EQ(battles->Running()->Owed().front(),
+  EXPECT_EQ(battles->Running()->PendingRewards().front(),
             (Reward{Good::Mithril, 5000 * (spawner->numOfSpawn - bosses) + 15'000 * bosses}));
 }
 

@@ -40,7 +40,7 @@ class MapMarkersTest : public WholeGame {
   const MapMarker& Marker(StageId stage) { return *map->MarkerOf(stage); }
   // Whether a press on the stage's marker opens its panel.
   bool Opens(StageId stage) {
-    map->PointAt(Marker(stage));
+    map->HighlightMarker(Marker(stage));
     Press(Marker(stage).button);
     return stagePanel->IsOpen() && stagePanel->stage == stage;
   }

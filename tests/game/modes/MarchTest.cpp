@@ -510,7 +510,7 @@ TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
   TargetLists::Instance().spawnedBuildingList.front()->Get<EnemyHpController>()->ForceDeath();
   ASSERT_TRUE(SeesReward());
   EXPECT_EQ(StageProgress::Instance()->seigeClearedAt, 1);
-  const auto pays = static_cast<float>(battles->Running()->Owed().front().amount);
+  const auto pays = static_cast<float>(battles->Running()->PendingRewards().front().amount);
   battles->Running()->ClaimDoubleReward();
   EXPECT_EQ(wallet->mithril, before + 2 * pays);
   ExpectArmyHome();

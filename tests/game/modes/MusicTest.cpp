@@ -25,7 +25,8 @@ class AudioMonitor : public engine::AudioOutput {
  public:
   using Channel = engine::AudioChannel;
   void Play(const Channel& channel, const engine::Score& score, bool isLooping, float) override {
-    std::erase_if(sounds_, [&](const Sound& sound) { return sound.channel == &channel && sound.isOwn; });
+    std::erase_if(sounds_,
+                  [&](const Sound& sound) { return sound.channel == &channel && sound.isMainSound; });
     Add({&channel, score.name, true, isLooping ? 1e9 : Now() + score.total}, score);
   }
   void PlayOneShot(const Channel& channel, const engine::Score& score, float) override {
@@ -48,7 +49,7 @@ class AudioMonitor : public engine::AudioOutput {
   struct Sound {
     const Channel* channel;
     std::string name;
-    bool isOwn;  // started by Play, which replaces the channel's previous sound
+    bool isMainSound;  // started by Play, which replaces the channel's previous sound
     double end;
   };
   static double Now() { return engine::World::Current().clock.realNow; }
@@ -100,7 +101,7 @@ class MusicTest : public WholeGame {
     ASSERT_TRUE(PassUntil(
         [this] {
           if (!ScreenFade::Instance()->IsCovering()) GrantWin(*battles->Running());
-          return !battles->Running()->Owed().empty();
+          return !battles->Running()->PendingRewards().empty();
         },
         20));
   }

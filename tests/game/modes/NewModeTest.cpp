@@ -36,7 +36,7 @@ class IslandBattle : public AwayBattle {
   }
 
  protected:
-  void Play() override {
+  void StartSpawning() override {
     RunSpawner(SpawnGroups([this] {
       group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
       return GroupSpawn{.group = &group_,
@@ -46,7 +46,7 @@ class IslandBattle : public AwayBattle {
     }));
   }
   bool IsBeaten() const override { return false; }
-  void Won() override { isWon = true; }
+  void OnWon() override { isWon = true; }
 
  private:
   static Battlefield Island(int seconds) {

@@ -117,7 +117,7 @@ TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
     const float kept = Stored().mithril;
     EXPECT_TRUE(PassUntil([] { return PanelStack::Instance()->Top(); }, 3));
     float won = wallet->mithril;
-    for (const Reward& reward : battle.Owed())
+    for (const Reward& reward : battle.PendingRewards())
       if (reward.good == Good::Mithril) won += static_cast<float>(reward.amount);
     EXPECT_EQ(kept, won);
   }

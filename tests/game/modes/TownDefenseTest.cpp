@@ -112,7 +112,7 @@ TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
 TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   OpenTown(3);
   Win();
-  const std::vector<Reward> owed = battles->Running()->Owed();
+  const std::vector<Reward> owed = battles->Running()->PendingRewards();
   ASSERT_FALSE(owed.empty());
   EXPECT_EQ(owed.front(), (Reward{Good::Mithril, 5 * 200 - 200 + 1000}));
   const int kind = StonesOfDay(4).GemType;

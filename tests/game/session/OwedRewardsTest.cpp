@@ -11,8 +11,8 @@ namespace drask {
 namespace {
 
 struct Won : Battle {
-  explicit Won(std::vector<Reward> rewards) { Owe(std::move(rewards)); }
-  using Battle::OweDouble;
+  explicit Won(std::vector<Reward> rewards) { SetPendingRewards(std::move(rewards)); }
+  using Battle::DoublePendingRewards;
 };
 
 using OwedRewardsTest = SessionTest;
@@ -40,8 +40,8 @@ TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
   EXPECT_EQ(Roster::Instance().heroDatas[7].amountCard, cards);
   const GameData saved = Stored();
 
-  Give(battle.TakeOwed());
-  Give(battle.TakeOwed());  // a second, hasty click
+  Give(battle.TakePendingRewards());
+  Give(battle.TakePendingRewards());  // a second, hasty click
   game->SaveGame();
   EXPECT_EQ(saved.ToJson(), Stored().ToJson()) << "down to the options of the relic";
 
@@ -60,8 +60,8 @@ TEST_F(OwedRewardsTest, ADoubledRewardPaysTheSameStonesAgain) {
   Start(Day(30));
   Won& battle =
       Battles::Instance().Prepare<Won>(std::vector<Reward>{{Good::Gem, 6}, {Good::GuardianStone, 2, 4, 1}});
-  battle.OweDouble();
-  Give(battle.TakeOwed());
+  battle.DoublePendingRewards();
+  Give(battle.TakePendingRewards());
   EXPECT_EQ(wallet->gem, 12);
   const SharedList<ItemData>& stones = Inventory::Instance()->stoneDatas;
   ASSERT_EQ(stones.size(), 4u);

@@ -156,7 +156,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   Pass(0.2f);
   auto* shop = PanelOf<TowerShopPanel>();
   EXPECT_FALSE(roster->towerDatas[1].isHave);
-  Tap(shop->items->CellOf(1)->Get<TowerShopItem>()->build);
+  Tap(shop->items->CellOf(1)->Get<TowerShopItem>()->buyButton);
   const int price = roster->towerDatas[1].mithrilPrice;
   const float before = wallet->mithril;
   Tap(dialogs->OkCancelDialog->ok);

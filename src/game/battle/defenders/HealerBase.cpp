@@ -8,7 +8,7 @@ namespace drask {
 using namespace engine;
 
 void HealerBase::FindTarget() {
-  target = FirstWounded(Healing::FieldHeroes);
+  target = FirstWounded(HealedHeroes::FieldHeroes);
   if (target) heroState = HeroState::Attacking;
 }
 

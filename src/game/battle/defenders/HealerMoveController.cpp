@@ -35,7 +35,7 @@ void HealerMoveController::FindTarget() {
     heroState = HeroState::Idle;
     return;
   }
-  target = FirstWounded(Healing::EveryHero);
+  target = FirstWounded(HealedHeroes::EveryHero);
   if (target) heroState = HeroState::Attacking;
 }
 

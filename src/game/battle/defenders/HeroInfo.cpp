@@ -30,11 +30,11 @@ bool HeroInfo::HasShadowGuard() const {
 void HeroInfo::OnEnable() { ShowStars(*object, m_rareness, m_star); }
 
 void HeroInfo::ShowStars(Object& figure, int rareness, int star) {
-  for (const StarGlow& row : kStarGlows) {
-    if (row.rareness != rareness || row.star != star) continue;
+  for (const StarGlow& starGlow : kStarGlows) {
+    if (starGlow.rareness != rareness || starGlow.star != star) continue;
     std::vector<Visible*> parts;
     figure.CollectInChildren(parts);
-    for (Visible* part : parts) part->look.glow = row.glow;
+    for (Visible* part : parts) part->look.glow = starGlow.glow;
   }
 }
 

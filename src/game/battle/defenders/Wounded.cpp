@@ -14,20 +14,20 @@ bool IsWounded(const Object& unit) {
   return unit.IsActive() && hp && hp->currentHp > 0 && hp->currentHp < hp->totalHp;
 }
 
-Object* FirstWounded(Healing whom) {
+Object* FirstWounded(HealedHeroes heroes) {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  const auto first = [](const Object* container, auto&& counts) -> Object* {
+  const auto findWounded = [](const Object* container, auto&& isCandidate) -> Object* {
     if (!container) return nullptr;
     for (Object* unit : container->Children())
-      if (counts(*unit) && IsWounded(*unit)) return unit;
+      if (isCandidate(*unit) && IsWounded(*unit)) return unit;
     return nullptr;
   };
-  if (Object* hero = first(fieldUnits.PartyContainer(), [&](const Object& unit) {
-        return whom == Healing::EveryHero || unit.tag == UnitNames::TAG_TANKER_HERO;
+  if (Object* hero = findWounded(fieldUnits.PartyContainer(), [&](const Object& unit) {
+        return heroes == HealedHeroes::EveryHero || unit.tag == UnitNames::TAG_TANKER_HERO;
       }))
     return hero;
   if (!Battles::Instance().field().hasSoldiers) return nullptr;
-  return first(fieldUnits.TroopContainer, [](const Object&) { return true; });
+  return findWounded(fieldUnits.TroopContainer, [](const Object&) { return true; });
 }
 
 }  // namespace drask

@@ -1,14 +1,15 @@
-// The target of healers: the first wounded hero, else the first wounded soldier.
+// Finds the target of a healer: the first wounded hero, or else the first wounded soldier.
 #pragma once
 
 #include "engine/object/Object.h"
 
 namespace drask {
 
-enum class Healing { EveryHero, FieldHeroes };
+enum class HealedHeroes { EveryHero, FieldHeroes };
 
 bool IsWounded(const engine::Object& unit);  // alive, but not at full hit points
-// In the order in which they were placed. Soldiers only in battles where they take part.
-engine::Object* FirstWounded(Healing whom);
+// Null if nobody is wounded. Units are searched in the order in which they were placed; soldiers only in
+// battles in which they take part.
+engine::Object* FirstWounded(HealedHeroes heroes);
 
 }  // namespace drask

@@ -159,7 +159,7 @@ void EnemyHpController::GetHealPercent(float value) {
 
 void EnemyHpController::HPbar() {
   HitPoints::HPbar();
-  if (Battle* battle = battles_->Running()) battle->EnemyHurt(*this);
+  if (Battle* battle = battles_->Running()) battle->OnEnemyHpChanged(*this);
 }
 
 void EnemyHpController::Die() {

@@ -59,7 +59,7 @@ void EnemyStateController::PoisonFieldStart(float duration, float percentDmg, fl
                                             float rdOffset) {
   TimedEffects::Of(*object).Give({.kind = kInfection,
                                   .seconds = duration,
-                                  .every = term,
+                                  .tickInterval = term,
                                   .onTick = [hp = enemyHpController_, percentDmg, heroIdx, rdOffset] {
                                     hp->GetTruePercentDamage(percentDmg, heroIdx, rdOffset);
                                   }});

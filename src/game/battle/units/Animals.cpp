@@ -16,20 +16,20 @@ const Animal::Kind Chicken2{true, 0.1f, {0.3f, 1}, {3, 5}, {1, 2}, true};
 }  // namespace animals
 
 void Animal::OnStep() {
-  if (action_.IsRunning()) return;
-  const bool isAwake = !kind_.onlyInTown || GameFlow::Instance().isTownMode();
-  if (anim_) anim_->speed = isAwake ? 1 : 0;
-  if (isAwake) action_ = Start(switchAction ? RandomAction() : RandomMove());
+  if (routine_.IsRunning()) return;
+  const bool isAnimated = !kind_.onlyInTown || GameFlow::Instance().isTownMode();
+  if (anim_) anim_->speed = isAnimated ? 1 : 0;
+  if (isAnimated) routine_ = Start(switchAction ? RandomAction() : RandomMove());
 }
 
 float Animal::RandomIn(const glm::vec2& range) const { return object->world.random.Float(range.x, range.y); }
 
 void Animal::SetPose(bool runs, bool idles) {
   if (!anim_) return;
-  const bool isSecond = idles && kind_.hasTwoPoses && object->world.random.Int(2) == 1;
+  const bool usesSecondPose = idles && kind_.hasTwoPoses && object->world.random.Int(2) == 1;
   anim_->SetBool("Run", runs);
-  anim_->SetBool("Idle1", idles && !isSecond);
-  anim_->SetBool("Idle2", isSecond);
+  anim_->SetBool("Idle1", idles && !usesSecondPose);
+  anim_->SetBool("Idle2", usesSecondPose);
 }
 
 Routine Animal::RandomMove() {
@@ -38,10 +38,11 @@ Routine Animal::RandomMove() {
                        center.z + RandomIn({randomMinZ, randomMaxZ}));
   object->LookAt(dest);
   SetPose(true, false);
-  for (glm::vec3 here = object->Position(); glm::distance(here, dest) >= kind_.arrival;
-       here = object->Position()) {
+  for (glm::vec3 position = object->Position(); glm::distance(position, dest) >= kind_.stopDistance;
+       position = object->Position()) {
     const float step = speed * object->world.clock.delta;
-    object->SetPosition(glm::distance(here, dest) > step ? here + glm::normalize(dest - here) * step : dest);
+    object->SetPosition(
+        glm::distance(position, dest) > step ? position + glm::normalize(dest - position) * step : dest);
     co_await NextFrame();
   }
   SetPose(false, true);

@@ -8,11 +8,11 @@ namespace drask {
 class Animal : public engine::Component {
  public:
   struct Kind {
-    bool onlyInTown;       // stands frozen while the town isn't shown
-    float arrival;         // distance from its destination at which it stops
+    bool onlyInTown;       // its animation stops while the town isn't shown
+    float stopDistance;    // distance from its destination at which it stops
     glm::vec2 startPause;  // seconds before a walk
     glm::vec2 restPause;   // … after it
-    glm::vec2 idlePause;   // … for one that never walks
+    glm::vec2 idlePause;   // … between changes of the pose, if it never walks
     bool hasTwoPoses;      // picks one of two idle poses, else always the first
   };
   explicit Animal(const Kind& kind) : kind_(kind) {}
@@ -34,7 +34,7 @@ class Animal : public engine::Component {
 
   const Kind& kind_;
   engine::Animator* anim_ = nullptr;
-  engine::RoutineHandle action_;
+  engine::RoutineHandle routine_;
 };
 
 namespace animals {

@@ -19,13 +19,14 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kBarSize{28, 4};                      // in canvas units, for a unit of common height
-constexpr float kCommonHeight = 2.6f, kWidestBar = 3.5f;  // larger units have larger bars, up to this factor
-constexpr float kBarLift = 10;                            // above the unit's head
-constexpr float kRise = 46;                               // how far a number rises
-constexpr float kSpread = 34;                             // how far numbers at one place move to either side
+constexpr glm::vec2 kBarSize{28, 4};  // in canvas units, for a unit of common height
+constexpr float kCommonHeight = 2.6f,
+                kMaxBarScale = 3.5f;  // larger units have larger bars, up to this factor
+constexpr float kBarLift = 10;        // above the unit's head
+constexpr float kRiseHeight = 46;     // how far a number rises
+constexpr float kSideSpread = 34;     // how far numbers at one place move to either side
 // Colours that colour-blind players can tell apart, too.
-constexpr Colour kBackground{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xf05860}, kFriend{0x63c64b};
+constexpr Colour kBackground{0x15121f, 0.8f}, kLostHp{0xffe2c8}, kEnemyHp{0xf05860}, kAllyHp{0x63c64b};
 
 struct Style {
   Colour colour;
@@ -39,36 +40,38 @@ constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Co
 constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkTime = 0.2f;
 constexpr float kFreeSpace = 1.2f;  // around a number, as a share of its height: the battle stays visible
 
-// Reserves `wanted` for a number. False if it would cover one that is drawn already: it is then left out.
-bool ReserveArea(std::vector<PaintRect>& taken, const PaintRect& wanted) {
+// Reserves an area for a number. Returns false if it would cover a number that is drawn already; the new one
+// is then left out.
+bool ReserveArea(std::vector<PaintRect>& usedAreas, const PaintRect& area) {
   const auto covers = [&](const PaintRect& other) {
-    return wanted.x < other.x + other.width && other.x < wanted.x + wanted.width &&
-           wanted.y < other.y + other.height && other.y < wanted.y + wanted.height;
+    return area.x < other.x + other.width && other.x < area.x + area.width &&
+           area.y < other.y + other.height && other.y < area.y + area.height;
   };
-  if (std::ranges::any_of(taken, covers)) return false;
-  taken.push_back(wanted);
+  if (std::ranges::any_of(usedAreas, covers)) return false;
+  usedAreas.push_back(area);
   return true;
 }
 
-// Draws a star that flies from a dead enemy to the experience bar, with a tail of smaller and smaller dots.
-void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 target, float share) {
-  constexpr int kTail = 4;
+// Draws a star that flies from a dead enemy to the experience bar, with a tail of dots that get smaller.
+void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progress) {
+  constexpr int kTailDots = 4;
   constexpr float kTailGap = 0.035f;  // as a share of the flight
-  constexpr float kArc = 70;          // in canvas units, like the sizes
+  constexpr float kArcHeight = 70;    // in canvas units, like the sizes
   constexpr float kStarSize = 20, kTailSize = 11, kTailShrink = 2;
-  for (int i = 0; i < kTail; ++i) {
-    const auto behind = static_cast<float>(i);
-    const float at = std::max(share - kTailGap * behind, 0.0f);
-    const glm::vec2 position = glm::mix(from, target, at * at * at) -
-                               glm::vec2(0, kArc * painter.unit * std::sin(at * std::numbers::pi_v<float>));
-    const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * behind) * painter.unit;
+  for (int i = 0; i < kTailDots; ++i) {
+    const auto index = static_cast<float>(i);
+    const float dotProgress = std::max(progress - kTailGap * index, 0.0f);
+    const glm::vec2 position =
+        glm::mix(start, target, dotProgress * dotProgress * dotProgress) -
+        glm::vec2(0, kArcHeight * painter.unit * std::sin(dotProgress * std::numbers::pi_v<float>));
+    const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * index) * painter.unit;
     PaintBox box;
     box.rect = {position.x - size / 2, position.y - size / 2, size, size};
-    box.top = box.bottom = Colour(0xd4ff9a, 1 - behind / kTail);
+    box.top = box.bottom = Colour(0xd4ff9a, 1 - index / kTailDots);
     box.corner = size / 2;
     if (i == 0) {
       box.picture = Picture("round-star");
-      box.turn = 360 * share;
+      box.turn = 360 * progress;
     }
     painter.Box(std::move(box));
   }
@@ -78,14 +81,14 @@ void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 target, float share)
 
 void BattleOverlay::OnFrame() {
   const std::vector<HpBars::Bar>& bars = HpBars::Instance()->Bars();
-  const bool isBusy = std::any_of(bars.begin(), bars.end(), std::mem_fn(&HpBars::Bar::IsShown)) ||
-                      !CombatText::Instance()->Numbers().empty();
+  const bool hasBarsOrNumbers = std::any_of(bars.begin(), bars.end(), std::mem_fn(&HpBars::Bar::IsShown)) ||
+                                !CombatText::Instance()->Numbers().empty();
   const double now = object->world.clock.now;
   const bool hasSparks = std::ranges::any_of(
       ExpSparks::Instance().Sparks(),
       [&](const ExpSparks::Spark& spark) { return now < spark.startTime + ExpSparks::kFlightSeconds; });
-  if (isBusy || hasSparks || wasBusy_) Interface::MarkChanged();
-  wasBusy_ = isBusy || hasSparks;
+  if (hasBarsOrNumbers || hasSparks || wasRedrawn_) Interface::MarkChanged();
+  wasRedrawn_ = hasBarsOrNumbers || hasSparks;
 }
 
 void BattleOverlay::Paint(Painter& painter) {
@@ -94,7 +97,7 @@ void BattleOverlay::Paint(Painter& painter) {
   PaintExpSparks(painter);
 }
 
-std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const glm::vec3& point) const {
+std::optional<glm::vec2> BattleOverlay::ToScreen(const Painter& painter, const glm::vec3& point) const {
   const glm::vec2 size(painter.rect.width, painter.rect.height);
   const Camera* camera = CameraViews::Instance().MainCamera.Get();
   const glm::vec3 viewportPoint = camera ? camera->ToViewport(point, size) : glm::vec3(0);
@@ -109,44 +112,45 @@ void BattleOverlay::PaintBars(Painter& painter) const {
     if (!bar.unit || !bar.IsShown()) continue;
     const Object& unit = *bar.unit;
     const auto* stats = unit.Get<StatController>();
-    const float head = stats ? stats->height + stats->flyHeight : 2;
-    const auto at = OnScreen(painter, unit.Position() + glm::vec3(0, head, 0));
-    if (!at) continue;
-    const float scale = std::clamp((stats ? stats->height : 0) / kCommonHeight, 1.0f, kWidestBar);
+    const float headHeight = stats ? stats->height + stats->flyHeight : 2;
+    const auto screenPosition = ToScreen(painter, unit.Position() + glm::vec3(0, headHeight, 0));
+    if (!screenPosition) continue;
+    const float scale = std::clamp((stats ? stats->height : 0) / kCommonHeight, 1.0f, kMaxBarScale);
     const glm::vec2 size = kBarSize * painter.unit * glm::vec2(scale, std::sqrt(scale));
-    const PaintRect whole{at->x - size.x / 2, at->y - kBarLift * painter.unit, size.x, size.y};
-    const auto strip = [&](Colour colour, float share) {
+    const PaintRect barArea{screenPosition->x - size.x / 2, screenPosition->y - kBarLift * painter.unit,
+                            size.x, size.y};
+    const auto paintPart = [&](Colour colour, float share) {
       PaintBox box;
-      box.rect = {whole.x, whole.y, whole.width * share, whole.height};
+      box.rect = {barArea.x, barArea.y, barArea.width * share, barArea.height};
       box.top = colour.Lighter(0.15f);
       box.bottom = colour;
-      box.corner = std::min(whole.height, box.rect.width) / 2;
+      box.corner = std::min(barArea.height, box.rect.width) / 2;
       painter.Box(std::move(box));
     };
-    strip(kBackground, 1);
-    if (bar.hpShareBefore > bar.hpShare) strip(kLost, bar.hpShareBefore);
-    if (bar.hpShare > 0) strip(unit.Get<EnemyHpController>() ? kEnemy : kFriend, bar.hpShare);
+    paintPart(kBackground, 1);
+    if (bar.hpShareBefore > bar.hpShare) paintPart(kLostHp, bar.hpShareBefore);
+    if (bar.hpShare > 0) paintPart(unit.Get<EnemyHpController>() ? kEnemyHp : kAllyHp, bar.hpShare);
   }
 }
 
 void BattleOverlay::PaintNumbers(Painter& painter) const {
   const double now = object->world.clock.now;
-  std::vector<PaintRect> taken;
+  std::vector<PaintRect> usedAreas;
   for (const CombatText::Number& number : CombatText::Instance()->Numbers()) {
     const float age = std::clamp(static_cast<float>(now - number.startTime) / CombatText::kLife, 0.0f, 1.0f);
-    const auto at = OnScreen(painter, number.position + glm::vec3(0, 1.5f, 0));
-    if (!at) continue;
+    const auto screenPosition = ToScreen(painter, number.position + glm::vec3(0, 1.5f, 0));
+    if (!screenPosition) continue;
     const Style& style = kStyles[static_cast<size_t>(number.style)];
     PaintText text;
     text.text = number.text;
     const float criticalSize = 1 + kCriticalExtraSize * std::max(0.0f, 1 - age / kCriticalShrinkTime);
     text.size = style.size * painter.unit * (number.style == NumberStyle::Critical ? criticalSize : 1);
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
-    text.x = at->x + kSpread * painter.unit * number.sideOffset - width / 2;
-    text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
+    text.x = screenPosition->x + kSideSpread * painter.unit * number.sideOffset - width / 2;
+    text.y = screenPosition->y - kRiseHeight * painter.unit * (1 - (1 - age) * (1 - age));
     const float freeSpace = kFreeSpace * text.size;
-    if (!ReserveArea(taken, {text.x - freeSpace / 2, text.y - freeSpace / 2, width + freeSpace,
-                             text.size * 0.8f + freeSpace}))
+    if (!ReserveArea(usedAreas, {text.x - freeSpace / 2, text.y - freeSpace / 2, width + freeSpace,
+                                 text.size * 0.8f + freeSpace}))
       continue;
     text.colour = style.colour.WithAlpha(1 - age * age);
     text.outline = 1.5f * painter.unit;
@@ -158,18 +162,18 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
 void BattleOverlay::PaintExpSparks(Painter& painter) const {
   const Slider* bar = Hud::Instance().UserExpBar;
   if (!bar || !bar->object->IsActive()) return;
-  const Interface& screen = *Interface::Instance();
+  const Interface& interface = *Interface::Instance();
   const glm::vec2 size(painter.rect.width, painter.rect.height);
   const glm::vec2 target =
       glm::vec2(painter.rect.x, painter.rect.y) +
-      screen.ToScreen(Widget::Of(*bar->object).Bounds().Middle()) / screen.Screen() * size;
+      interface.ToScreen(Widget::Of(*bar->object).Bounds().Middle()) / interface.Screen() * size;
   const double now = object->world.clock.now;
   for (const ExpSparks::Spark& spark : ExpSparks::Instance().Sparks()) {
-    const float share = static_cast<float>(now - spark.startTime) / ExpSparks::kFlightSeconds;
-    if (share < 0 || share > 1) continue;
-    const auto from = OnScreen(painter, spark.from);
-    if (!from) continue;
-    PaintSpark(painter, *from, target, share);
+    const float progress = static_cast<float>(now - spark.startTime) / ExpSparks::kFlightSeconds;
+    if (progress < 0 || progress > 1) continue;
+    const auto start = ToScreen(painter, spark.from);
+    if (!start) continue;
+    PaintSpark(painter, *start, target, progress);
   }
 }
 

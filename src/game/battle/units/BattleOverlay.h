@@ -16,9 +16,9 @@ class BattleOverlay : public engine::WidgetPart {
   void PaintNumbers(engine::Painter& painter) const;
   void PaintExpSparks(engine::Painter& painter) const;
   // In pixels; empty for a point behind the camera.
-  std::optional<glm::vec2> OnScreen(const engine::Painter& painter, const glm::vec3& point) const;
+  std::optional<glm::vec2> ToScreen(const engine::Painter& painter, const glm::vec3& point) const;
 
-  bool wasBusy_ = false;
+  bool wasRedrawn_ = false;
 };
 
 }  // namespace drask

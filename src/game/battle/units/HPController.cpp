@@ -51,14 +51,14 @@ void HPController::OnReuse() {
 
 void HPController::OnStart() { Start(UpdateHP()); }
 
-// Waits until all components have added to the stats.
+// Sets the hit points again when all components have changed the stats.
 Routine HPController::UpdateHP() {
   co_await NextFrame();
   if (isDead) co_return;
   totalHp = currentHp = stat->finalHp;
 }
 
-// Disabled for units on the wall: the castle takes their damage, area damage included.
+// This component is disabled for units on the wall: the castle takes their damage, area damage included.
 void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float ap) {
   if (!enabled() || isInvincibility) return;
   TakeDamage(kind, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
@@ -100,8 +100,9 @@ void HPController::Poisoning(float damagePercent) {
   if (!enabled() || currentHp == 0 || object->tag == UnitNames::TAG_SUMMONED ||
       object->tag == UnitNames::TAG_TOWER)
     return;
-  constexpr float kAntidote = 0.5f;  // percent per level
-  const float unresistedPercent = 100 - kAntidote * static_cast<float>(StatLevels::Instance().AntiToxicLv);
+  constexpr float kResistancePerLevel = 0.5f;  // percent per level
+  const float unresistedPercent =
+      100 - kResistancePerLevel * static_cast<float>(StatLevels::Instance().AntiToxicLv);
   const float percent =
       damagePercent * unresistedPercent * 0.01f * (100 - TeamValues::Instance().PoisonMasteryValue) * 0.01f;
   StartPoison([this, percent] { GetTruePercentDamage(percent); });
@@ -123,7 +124,7 @@ void HPController::GetHealCheck(uint64_t value) {
   Heal(Truncated<uint64_t>(HealFactor() * static_cast<float>(value)));
 }
 
-// A unit that still lies on the field is revived there and not removed.
+// A dead unit that still lies on the field stands up there, and is not removed.
 void HPController::StandUp() {
   if (isDead) KillDieCoroutine();
   if (isDead && col) col->SetEnabled(true);
@@ -140,7 +141,7 @@ void HPController::HPreset() {
 void HPController::HPreset(float percent) {
   KillHpBar();
   if (percent < 0 || percent > 100) return;
-  revived = !object->IsActive();  // then OnEnable must keep these hit points
+  revived = !object->IsActive();  // tells OnEnable to keep these hit points
   StandUp();
   currentHp = Truncated<uint64_t>(static_cast<float>(totalHp) * percent * 0.01f);
 }
@@ -175,11 +176,11 @@ void HPController::BeginDying() {
   if (isDead) return;
   isDead = true;
   onDying.Call();
-  dying_ = Routines::Run(_AllyDieDelay(), {.tag = "Dying", .owner = object});
+  dyingRoutine_ = Routines::Run(_AllyDieDelay(), {.tag = "Dying", .owner = object});
 }
 
-// Ends this unit's routine only, not those of others that die at the same time.
-void HPController::KillDieCoroutine() { Routines::Kill(dying_); }
+// Ends the routine of this unit only, not those of other units that die at the same time.
+void HPController::KillDieCoroutine() { Routines::Kill(dyingRoutine_); }
 
 Routine HPController::_AllyDieDelay() {
   SoundManager* sound = SoundManager::Instance();
@@ -198,12 +199,12 @@ Routine HPController::_AllyDieDelay() {
 }
 
 void HPController::Explode() {
-  const glm::vec3 here = object->Position();
-  ShowEffect(BodyBombEffect, here);
+  const glm::vec3 position = object->Position();
+  ShowEffect(BodyBombEffect, position);
   SoundManager::Instance()->ExplosionBodySound();
   const float damage = BodyBombMultiply * static_cast<float>(totalHp) * 0.01f;
   for (EnemyHpController* enemy :
-       NearbyOnField<EnemyHpController>(object->world, here, BodyBombRange, kEnemyMask))
+       NearbyOnField<EnemyHpController>(object->world, position, BodyBombRange, kEnemyMask))
     enemy->GetTrueDamage(damage, BodyBombHeroIdx, true, 0);
 }
 

@@ -29,17 +29,17 @@ class HPController : public HitPoints {
   int BodyBombHeroIdx = 0;
 
   void GetDamage(float value, float ap);
-  void GetTrueDamage(float value);  // no armor
+  void GetTrueDamage(float value);  // ignores armor
   void GetPercentDamage(float percentDmg, float ap);
   void GetTruePercentDamage(float percentDmg);
   void Poisoning(float damagePercent);
   void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
   void GetHeal(float value);
   void GetHealPercent(float value);
-  void GetHealCheck(uint64_t value);  // after the maximum has risen by `value`
+  void GetHealCheck(uint64_t value);  // called after the maximum has risen by `value`
 
   void HPreset();               // full hit points
-  void HPreset(float percent);  // revived; enabling the unit then keeps these hit points
+  void HPreset(float percent);  // revives the unit with this percentage of its hit points
   void ForceDeath();
   void KillDieCoroutine();  // keeps the dead unit on the field
   void SetInv(bool isInv) { isInvincibility = isInv; }
@@ -68,7 +68,7 @@ class HPController : public HitPoints {
 
   HeroInfo* heroInfo = nullptr;
   bool revived = false;
-  engine::RoutineHandle dying_;
+  engine::RoutineHandle dyingRoutine_;
 };
 
 }  // namespace drask

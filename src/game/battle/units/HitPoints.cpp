@@ -78,7 +78,7 @@ void HitPoints::StartPoison(std::function<void()> onTick) {
                                   .seconds = kPoisonTicks * kPoisonTickSeconds,
                                   .stacking = TimedEffects::Stacking::Renews,
                                   .icon = fumes,
-                                  .every = kPoisonTickSeconds,
+                                  .tickInterval = kPoisonTickSeconds,
                                   .onTick = std::move(onTick),
                                   .onEnd = [tint] { tint(0); }});
 }

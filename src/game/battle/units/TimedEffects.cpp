@@ -9,45 +9,46 @@ using namespace engine;
 
 namespace {
 
-constexpr float kAlmostOver = 1e-3f;  // a sum of steps never meets its end exactly
+constexpr float kMinRemainingTime = 1e-3f;  // a sum of time steps is never exact
 
 }  // namespace
 
 TimedEffects& TimedEffects::Of(Object& unit) {
-  auto* own = unit.Get<TimedEffects>();
-  return own ? *own : unit.Add<TimedEffects>();
+  auto* effects = unit.Get<TimedEffects>();
+  return effects ? *effects : unit.Add<TimedEffects>();
 }
 
-bool MayAct(const Object& unit, TimedEffects::Act act) {
+bool MayAct(const Object& unit, TimedEffects::Action action) {
   const auto* effects = unit.Get<TimedEffects>();
-  return !effects || effects->May(act);
+  return !effects || effects->May(action);
 }
 
 void TimedEffects::Give(Effect effect) {
-  const auto running = std::find_if(effects_.begin(), effects_.end(),
-                                    [&](const Effect& other) { return other.kind == effect.kind; });
-  if (running != effects_.end() && effect.stacking == Stacking::Renews) {
+  const auto previousEffect = std::find_if(effects_.begin(), effects_.end(),
+                                           [&](const Effect& other) { return other.kind == effect.kind; });
+  if (previousEffect != effects_.end() && effect.stacking == Stacking::Renews) {
     // The ticks keep their rhythm; as many follow as in a new effect.
-    running->seconds = effect.seconds;
-    if (effect.onTick) running->seconds += running->untilTick - effect.every;
+    previousEffect->seconds = effect.seconds;
+    if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
     object->world.pool.Despawn(effect.icon);
     return;
   }
-  if (running != effects_.end() && effect.stacking != Stacking::Adds) {
+  if (previousEffect != effects_.end() && effect.stacking != Stacking::Adds) {
     if (effect.stacking == Stacking::KeepsLaterEnd)
-      effect.seconds = std::max(effect.seconds, running->seconds);
-    if (running->gains == effect.gains && running->stops == effect.stops) {  // only its end is new
-      running->seconds = effect.seconds;
-      running->giver = effect.giver;
+      effect.seconds = std::max(effect.seconds, previousEffect->seconds);
+    if (previousEffect->gains == effect.gains &&
+        previousEffect->stops == effect.stops) {  // only its end differs
+      previousEffect->seconds = effect.seconds;
+      previousEffect->giver = effect.giver;
       object->world.pool.Despawn(effect.icon);
       return;
     }
-    const Effect replaced = std::move(*running);
-    effects_.erase(running);
-    UndoEffect(replaced);
+    const Effect replacedEffect = std::move(*previousEffect);
+    effects_.erase(previousEffect);
+    UndoEffect(replacedEffect);
   }
   effects_.push_back({std::move(effect), 0});
-  UpdateStopped();
+  UpdateStoppedActions();
   AddGains(effects_.back().gains, 1);
   RunTicks();
 }
@@ -68,12 +69,13 @@ void TimedEffects::EndAll() {
 void TimedEffects::OnStep() {
   if (effects_.empty()) return;
   const float elapsed = object->world.clock.delta;
-  for (Running& effect : effects_) {
+  for (RunningEffect& effect : effects_) {
     effect.seconds -= elapsed;
-    effect.untilTick -= elapsed;
+    effect.timeUntilTick -= elapsed;
   }
   FinishWhere([](const Effect& effect) {
-    return effect.seconds <= kAlmostOver || (effect.giver && !(*effect.giver && (*effect.giver)->IsActive()));
+    return effect.seconds <= kMinRemainingTime ||
+           (effect.giver && !(*effect.giver && (*effect.giver)->IsActive()));
   });
   RunTicks();
 }
@@ -81,9 +83,9 @@ void TimedEffects::OnStep() {
 // A tick may kill the unit, which ends all its effects.
 void TimedEffects::RunTicks() {
   for (size_t i = 0; i < effects_.size(); ++i) {
-    Running& effect = effects_[i];
-    if (!effect.onTick || effect.untilTick > 0) continue;
-    effect.untilTick += effect.every;
+    RunningEffect& effect = effects_[i];
+    if (!effect.onTick || effect.timeUntilTick > 0) continue;
+    effect.timeUntilTick += effect.tickInterval;
     const std::function<void()> tick = effect.onTick;
     tick();
   }
@@ -97,15 +99,15 @@ void TimedEffects::FinishWhere(F&& isOver) {
       ++i;
       continue;
     }
-    const Effect ended = std::move(effects_[i]);
+    const Effect endedEffect = std::move(effects_[i]);
     effects_.erase(effects_.begin() + static_cast<std::ptrdiff_t>(i));
-    UndoEffect(ended);
-    if (ended.onEnd) ended.onEnd();
+    UndoEffect(endedEffect);
+    if (endedEffect.onEnd) endedEffect.onEnd();
   }
 }
 
 void TimedEffects::UndoEffect(const Effect& effect) {
-  UpdateStopped();
+  UpdateStoppedActions();
   AddGains(effect.gains, -1);
   object->world.pool.Despawn(effect.icon);
 }
@@ -123,9 +125,9 @@ void TimedEffects::AddGains(const Gains& gains, float sign) {
   stats->calculateStat();
 }
 
-void TimedEffects::UpdateStopped() {
-  stopped_ = None;
-  for (const Effect& effect : effects_) stopped_ |= effect.stops;
+void TimedEffects::UpdateStoppedActions() {
+  stoppedActions_ = None;
+  for (const Effect& effect : effects_) stoppedActions_ |= effect.stops;
 }
 
 }  // namespace drask

@@ -14,7 +14,7 @@ struct UnitStats;
 
 class TimedEffects : public engine::Component {
  public:
-  // What a second effect of the same kind does to the first.
+  // What happens to an effect when the unit gets a second one of the same kind.
   enum class Stacking {
     Adds,
     KeepsLaterEnd,
@@ -22,8 +22,8 @@ class TimedEffects : public engine::Component {
     Renews,  // the first one starts again with its own strength; the second is dropped
   };
   static constexpr float kForEver = 1e9f;
-  // What a unit can be kept from.
-  enum Act : uint8_t { None = 0, Move = 1, Strike = 2, Cast = 4, Everything = 7 };
+  // What an effect can prevent a unit from doing.
+  enum Action : uint8_t { None = 0, Move = 1, Strike = 2, Cast = 4, Everything = 7 };
 
   struct Gain {
     float UnitStats::*stat = nullptr;
@@ -41,24 +41,24 @@ class TimedEffects : public engine::Component {
     float seconds = 0;
     Stacking stacking = Stacking::StartsOver;
     Gains gains{};                                       // added to the stats while it runs
-    uint8_t stops = None;                                // Acts
+    uint8_t stops = None;                                // the actions that the effect prevents
     engine::Ref<engine::Object> icon{};                  // goes back to the pool at the end
     std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when this unit leaves the field
-    float every = 0;                                     // seconds between two ticks; the first is at once
+    float tickInterval = 0;                              // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
     // Undoes what `gains` cannot hold. Not called for an effect that a second one replaces.
     std::function<void()> onEnd{};
   };
 
-  // The unit's own list; made when it has none.
+  // The unit's component; it is added if the unit has none.
   static TimedEffects& Of(engine::Object& unit);
 
   void Give(Effect effect);
   bool Has(const engine::Tag& kind) const;
-  void End(const engine::Tag& kind);  // before its time
+  void End(const engine::Tag& kind);  // before its time is over
   void EndAll();
 
-  bool May(Act act) const { return !(stopped_ & act); }
+  bool May(Action action) const { return !(stoppedActions_ & action); }
   bool MayMove() const { return May(Move); }
   bool MayStrike() const { return May(Strike); }
   bool MayCast() const { return May(Cast); }
@@ -68,8 +68,8 @@ class TimedEffects : public engine::Component {
   void OnDisable() override { EndAll(); }
 
  private:
-  struct Running : Effect {
-    float untilTick = 0;
+  struct RunningEffect : Effect {
+    float timeUntilTick = 0;
   };
 
   template <class F>
@@ -77,13 +77,13 @@ class TimedEffects : public engine::Component {
   void RunTicks();
   void UndoEffect(const Effect& effect);
   void AddGains(const Gains& gains, float sign);
-  void UpdateStopped();
+  void UpdateStoppedActions();
 
-  std::vector<Running> effects_;  // `seconds` counts down
-  uint8_t stopped_ = None;
+  std::vector<RunningEffect> effects_;  // `seconds` counts down
+  uint8_t stoppedActions_ = None;
 };
 
 // `May`, for a unit that may lack this component.
-bool MayAct(const engine::Object& unit, TimedEffects::Act act);
+bool MayAct(const engine::Object& unit, TimedEffects::Action action);
 
 }  // namespace drask

@@ -13,15 +13,15 @@ using namespace engine;
 
 namespace {
 
-// From `from` on, each further point counts only `share`, on top of `base`.
+// Values above `start` are reduced to `base`, plus `share` of what is above `start`.
 struct Band {
-  float from, base, share;
+  float start, base, share;
 };
 
 template <size_t N>
 float ApplyBands(const std::array<Band, N>& bands, float value) {
   for (size_t i = N; i-- > 0;)
-    if (value >= bands[i].from) return bands[i].base + (value - bands[i].from) * bands[i].share;
+    if (value >= bands[i].start) return bands[i].base + (value - bands[i].start) * bands[i].share;
   return value;
 }
 
@@ -43,10 +43,10 @@ void EventEarnings::Begin() {
   for (Label* text : {eventDamageText.Get(), eventMithrilText.Get(), eventGemText.Get()}) ShowText(text, "0");
 }
 
-void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where) {
+void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& position) {
   if (eventDamageText) eventDamageText->SetText(NumberFormats::DisplayNumberShort(Truncated<int>(damage)));
   const bool paysGems = eventStage == 2;
-  ShowEffect(paysGems ? diaEff : mithrilEff, where);
+  ShowEffect(paysGems ? diaEff : mithrilEff, position);
   float& amount = paysGems ? eventGemAmount : eventMithrilAmount;
   amount = paysGems ? GemsFor(damage) : MithrilFor(damage);
   if (Label* text = paysGems ? eventGemText : eventMithrilText)

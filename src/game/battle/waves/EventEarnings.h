@@ -1,4 +1,5 @@
-// What an event's battle pays: more for more damage to its boss, at a falling rate.
+// The mithril or gems that an event's battle pays. They grow with the damage to the boss, but more and more
+// slowly.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,14 +15,14 @@ class EventEarnings {
   static EventEarnings& Instance() { return engine::World::Value<EventEarnings>(); }
 
   float eventMithrilAmount = 0, eventGemAmount = 0;
-  const engine::Template *mithrilEff = nullptr, *diaEff = nullptr;  // fly off the boss when it is hit
+  const engine::Template *mithrilEff = nullptr, *diaEff = nullptr;  // effects at the boss when it is hit
   engine::Ref<engine::Label> eventDamageText, eventMithrilText, eventGemText;
 
   void Begin();  // resets all to 0
   static float MithrilFor(uint64_t damage);
   static float GemsFor(uint64_t damage);
   // Call after each hit on the boss, with the damage so far. Stage 1 pays mithril, stage 2 gems.
-  void CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where);
+  void CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& position);
 };
 
 }  // namespace drask

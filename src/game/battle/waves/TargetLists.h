@@ -1,5 +1,4 @@
-// All enemies that can be targeted, by kind. The lists are cleared and refilled, never replaced. A destroyed
-// enemy's entry reads as none until it is removed.
+// All enemies that can be targeted, by kind. The entry of a destroyed enemy is null until it is removed.
 #pragma once
 
 #include "engine/object/World.h"

@@ -18,24 +18,24 @@ struct WaveRow {
   std::vector<EnemyGroup> phases;
 };
 
-// Row d is day d. From the first day without a row on, groups are drawn at random.
+// Row d is day d. After the last row, the groups of each day are chosen at random.
 class WaveData {
  public:
   static WaveData& Instance() { return engine::World::Value<WaveData>(); }
 
   std::vector<WaveRow> waves;
   std::vector<bool> intro;      // the day's first group shows a new kind of enemy
-  std::vector<bool> KingIntro;  // the next group shows a boss
-  bool ShowsNewEnemy(int day) const { return Has(intro, day) && !waves[day].phases.empty(); }
-  bool ShowsBoss(int day) const { return Has(KingIntro, day) && !waves[day].phases.empty(); }
+  std::vector<bool> KingIntro;  // the group after that shows a boss
+  bool ShowsNewEnemy(int day) const { return IsSet(intro, day) && !waves[day].phases.empty(); }
+  bool ShowsBoss(int day) const { return IsSet(KingIntro, day) && !waves[day].phases.empty(); }
 
  private:
-  static bool Has(const std::vector<bool>& flags, int day) {
+  static bool IsSet(const std::vector<bool>& flags, int day) {
     return day >= 0 && day < static_cast<int>(flags.size()) && flags[day];
   }
 };
 
-// Row 0 is the pool that random days draw from.
+// Row 0 contains the groups from which those of random days are chosen.
 class WaveDataLoop {
  public:
   static WaveDataLoop& Instance() { return engine::World::Value<WaveDataLoop>(); }
@@ -43,7 +43,7 @@ class WaveDataLoop {
   std::vector<WaveRow> waves;
 };
 
-// The tables of the infinity mode, one row per stage; in the loop's table only row 0 is read.
+// The tables of the infinity mode, one row per stage. Of InfinityWaveDataLoop, only row 0 is read.
 class InfinityWaveData {
  public:
   static InfinityWaveData& Instance() { return engine::World::Value<InfinityWaveData>(); }

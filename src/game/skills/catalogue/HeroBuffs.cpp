@@ -17,12 +17,12 @@ using U = UnitStats;
 
 // The hero grows to one and a half times his size while the buff lasts.
 Routine SuperPower(Cast cast) {
-  constexpr float kGrowth = 1.5f;
+  constexpr float kSizeFactor = 1.5f;
   Object& hero = *cast.hero;
   SoundManager::Instance()->SuperPowerSound();
   SoundManager::Instance()->SpellCast1Sound();
   Giant& giant = Giant::Of(hero);
-  giant.GrowTo(kGrowth);
+  giant.GrowTo(kSizeFactor);
   GiveBuff(
       cast, hero,
       {{&U::bonusAttackSpeedPercent, cast.value},
@@ -33,7 +33,7 @@ Routine SuperPower(Cast cast) {
   co_return;
 }
 
-// His attacks also hit the enemies around his target.
+// The hero's attacks also hit the enemies around his target.
 Routine DevilSword(Cast cast) {
   SoundManager::Instance()->DevilSwordSound();
   Object& hero = *cast.hero;
@@ -54,7 +54,7 @@ Routine ThornArmor(Cast cast) {
   co_return;
 }
 
-// Enemies attack him until they choose another target by themselves.
+// The enemies around the hero attack him until they choose another target by themselves.
 Routine Taunt(Cast cast) {
   constexpr float kMarkSeconds = 2.5f, kRoarScale = 12;
   SoundManager::Instance()->TauntSound();
@@ -70,7 +70,7 @@ Routine Taunt(Cast cast) {
   co_return;
 }
 
-// Continues after the hero's death.
+// Gives dark arrows to all archers and mages. Continues after the hero's death.
 Routine DemonicEmpowerment(Cast cast) {
   SoundManager::Instance()->DemonicEmpowermentSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE})) {

@@ -1,5 +1,5 @@
-// Buffs that change the hero himself: a giant, a burning sword, thorns, a taunt; and dark arrows for all
-// archers and mages.
+// Skills that change the hero himself: he becomes a giant, or gets a burning sword, thorns, or the attention
+// of all enemies. One gives dark arrows to all archers and mages.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -106,7 +106,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& position) {
     if (auto* figure = unit.Get<Figure>()) figure->Appear();
   }
   if (auto* animator = unit.Get<Animator>())
-    animator->Play(UnitNames::ANIM_REVIVE);  // also if the unit had left the field
+    animator->Play(UnitNames::ANIM_REVIVE);  // also if the dead unit had already been hidden
   auto* mover = unit.Get<TankerMoveController>();
   if (!mover) return;
   mover->DropTarget();

@@ -39,16 +39,16 @@ Routine ShootFaster(Cast cast, const Template* look) {
 Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffLooks::FastBow); }
 Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffLooks::AsEffects); }
 
-// All enemies on the field except bosses.
+// Lowers the armor of all enemies on the field except bosses.
 Routine DeArmor(Cast cast) {
-  constexpr float kCasterSeconds = 3;
+  constexpr float kCasterEffectSeconds = 3;
   SoundManager::Instance()->DeArmorSound();
   for (const EnemyClass kind : {EnemyClass::Ground, EnemyClass::Fly})
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, std::numeric_limits<float>::infinity()))
       if (enemy)
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0, StatBuffLooks::BrokenArmor);
   ShowBuffIcon(cast);
-  ShowOn(*cast.hero, StatBuffLooks::Weakener, kCasterSeconds);
+  ShowOn(*cast.hero, StatBuffLooks::Weakener, kCasterEffectSeconds);
   co_return;
 }
 

@@ -1,4 +1,4 @@
-// Changes of one stat for a while: attack speed, damage, the enemies' armor.
+// Skills that change one stat for a while: attack speed, damage, or the enemies' armor.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

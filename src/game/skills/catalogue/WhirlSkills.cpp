@@ -27,17 +27,17 @@ bool IsOver(const Cast& cast) {
 // Lets the hero spin during the lifetime of this object: he follows his target without attacking it.
 class Spinning {
  public:
-  explicit Spinning(const Ref<Object>& hero) : hero_(hero) { Set(true); }
+  explicit Spinning(const Ref<Object>& hero) : hero_(hero) { SetSpinning(true); }
   ~Spinning() {
-    if (hero_ && World::Exists()) Set(false);
+    if (hero_ && World::Exists()) SetSpinning(false);
   }
   Spinning(const Spinning&) = delete;
   Spinning& operator=(const Spinning&) = delete;
 
  private:
-  void Set(bool spins) const {
-    if (auto* animator = hero_->Get<Animator>()) animator->SetBool(UnitNames::ANIM_CHANNELING, spins);
-    if (auto* mover = hero_->Get<TankerMoveController>()) mover->isWhirl = spins;
+  void SetSpinning(bool isSpinning) const {
+    if (auto* animator = hero_->Get<Animator>()) animator->SetBool(UnitNames::ANIM_CHANNELING, isSpinning);
+    if (auto* mover = hero_->Get<TankerMoveController>()) mover->isWhirl = isSpinning;
   }
   Ref<Object> hero_;
 };
@@ -54,19 +54,19 @@ Routine Whirl(Cast cast, const Template* look) {
   const Spinning spinning(cast.hero);
   co_await Seconds(kWindUpSeconds);
   const WhirlSound sound;
-  const ScopedEffect wind(look, cast.hero->Position(), cast.range);
+  const ScopedEffect whirlwind(look, cast.hero->Position(), cast.range);
   cast.power = CasterPower::Of(*cast.hero->Get<StatController>());
   const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
-  float sinceStrike = 0;
-  for (float spun = 0; spun <= cast.duration && !IsOver(cast);) {
-    const float elapsed = World::Current().clock.delta;
-    const glm::vec3 here = cast.hero->Position();
-    spun += elapsed;
-    sinceStrike += elapsed;
-    wind.MoveTo(here);
-    if (sinceStrike >= cast.value2) {
-      sinceStrike -= cast.value2;
-      StrikeAround(cast, here, cast.range, blow);
+  float timeSinceStrike = 0;
+  for (float spinTime = 0; spinTime <= cast.duration && !IsOver(cast);) {
+    const float elapsed = World::Current().clock.elapsed;
+    const glm::vec3 position = cast.hero->Position();
+    spinTime += elapsed;
+    timeSinceStrike += elapsed;
+    whirlwind.MoveTo(position);
+    if (timeSinceStrike >= cast.value2) {
+      timeSinceStrike -= cast.value2;
+      StrikeAround(cast, position, cast.range, blow);
     }
     co_await NextStep();
   }
@@ -77,17 +77,17 @@ Routine WhirlWind3(Cast cast) { return Whirl(cast, WhirlLooks::WhirlWind3); }
 // ---- Effects that follow the hero
 
 Routine HitAroundHero(Cast cast, const Template* look, Blow blow, void (SoundEffects::*sound)()) {
-  constexpr float kHitPause = 0.5f, kFadeSeconds = 0.5f;  // seconds
-  const ScopedEffect shown(look, cast.hero->Position(), cast.range);
-  float untilStrike = 0;
-  for (float elapsed = 0; elapsed <= cast.duration + kHitPause; elapsed += Clock::kStepSeconds) {
-    const glm::vec3 here = cast.hero->Position();
-    shown.MoveTo(here);
-    untilStrike -= Clock::kStepSeconds;
-    if (untilStrike <= 0 && elapsed <= cast.duration) {
-      untilStrike += kHitPause;
+  constexpr float kHitInterval = 0.5f, kFadeSeconds = 0.5f;
+  const ScopedEffect effectObject(look, cast.hero->Position(), cast.range);
+  float timeUntilStrike = 0;
+  for (float elapsed = 0; elapsed <= cast.duration + kHitInterval; elapsed += Clock::kStepSeconds) {
+    const glm::vec3 position = cast.hero->Position();
+    effectObject.MoveTo(position);
+    timeUntilStrike -= Clock::kStepSeconds;
+    if (timeUntilStrike <= 0 && elapsed <= cast.duration) {
+      timeUntilStrike += kHitInterval;
       (Sound().*sound)();
-      StrikeIn(cast, Zone::Box(here, glm::vec3(cast.range)), blow);
+      StrikeIn(cast, Zone::Box(position, glm::vec3(cast.range)), blow);
     }
     co_await NextStep();
   }
@@ -99,12 +99,12 @@ Routine Startail(Cast cast) {
                        &SoundEffects::StartailSound);
 }
 
-// Takes a share of each enemy's hit points; half of it from bosses.
+// Takes a percentage of each enemy's hit points; half as much from bosses.
 Routine DeathlyLook(Cast cast) {
-  const float share = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
-  const HitEffect effect{.hpShare = share};
+  const float percent = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
+  const HitEffect effect{.hpShare = percent};
   return HitAroundHero(cast, WhirlLooks::DeathlyLook,
-                       {.ground = effect, .boss = {.hpShare = share * 0.5f}, .fly = effect},
+                       {.ground = effect, .boss = {.hpShare = percent * 0.5f}, .fly = effect},
                        &SoundEffects::DLookSound);
 }
 

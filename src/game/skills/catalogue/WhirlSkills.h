@@ -1,11 +1,11 @@
-// Repeated hits around a hero, who keeps moving: whirlwinds, falling stars, a deadly gaze.
+// Skills that hit the enemies around a moving hero again and again: whirlwinds, falling stars, a deadly gaze.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
 
 namespace drask {
 
-// Modelled for a range of 1.
+// Set by the content. Made for a range of 1, and scaled to the skill's range.
 struct WhirlLooks {
   static inline const engine::Template *Whirlwind = nullptr, *WhirlWind3 = nullptr, *Startail = nullptr,
                                        *DeathlyLook = nullptr;
