@@ -9,9 +9,9 @@ namespace content {
 using engine::Colour;
 using engine::Shape;
 
-// The colours of a building; the coping is the top course of a wall.
+// The colours of a building; the cap stones are the top row of a wall.
 struct Style {
-  Colour stone{0xcfc3a8}, coping{0xe6dcc2}, roof{0xb5482f}, timber{0x6b4a30}, plaster{0xf0e2c2},
+  Colour stone{0xcfc3a8}, capStones{0xe6dcc2}, roof{0xb5482f}, timber{0x6b4a30}, plaster{0xf0e2c2},
       trim{0xe3ae3f}, flag{0xc93a34};
 };
 

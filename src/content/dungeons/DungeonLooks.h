@@ -17,19 +17,19 @@ enum class Paving : uint8_t {
 };
 
 struct DungeonLook {
-  // Stands on the ground at the origin and looks along -z, to the camera.
-  using Piece = engine::Shape (*)(const DungeonLook& look, int kind);
+  // The prop stands on the ground at the origin and looks along -z, to the camera.
+  using PropBuilder = engine::Shape (*)(const DungeonLook& look, int variant);
 
   std::string_view name;
-  engine::Colour floor, floor2;  // two kinds of slabs
-  engine::Colour wall, coping;   // and the masonry's edge
-  engine::Colour cloth, metal;   // banners, bands, gold
-  engine::Colour light;          // of the lamps
-  engine::Colour pit;            // what fills the pits …
-  float shine = 0.3f;            // … and how much it shines
-  Piece pillar, feature, lamp, hanging;
-  std::array<Piece, 3> clutter;  // lies about along the walls
-  engine::Daylight air;          // where no lamp reaches
+  engine::Colour floor, floor2;    // two kinds of slabs
+  engine::Colour wall, capStones;  // and the masonry's edge
+  engine::Colour cloth, metal;     // banners, bands, gold
+  engine::Colour light;            // of the lamps
+  engine::Colour pit;              // what fills the pits …
+  float shine = 0.3f;              // … and how much it shines
+  PropBuilder pillar, largeProp, lamp, hanging;
+  std::array<PropBuilder, 3> clutter;  // lies about along the walls
+  engine::Daylight air;                // where no lamp reaches
   Paving paving = Paving::Slabs;
 };
 

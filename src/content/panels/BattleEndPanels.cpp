@@ -39,7 +39,7 @@ Label* BuildNamedLine(Object& list, Good good) {
 
 // The level that the player has reached in the battle, and the reward for it.
 void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
-  Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
+  Object& row = kit::SunkenBox(list, place::At(place::Middle, {0, 0}, {400, 54}));
   kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), "upgrade", kit::hue::Good);
   reward.levelUp = &kit::Text(row, "Level", place::Box(66, 6, 100, 42), "", text_size::Normal, Align::Left);
   const auto amount = [&](float right, float width, Picture picture, Colour hue) {
@@ -54,7 +54,7 @@ void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
 
 SetRewardPanel::ItemCards BuildItemCards(Object& body) {
   SetRewardPanel::ItemCards items;
-  items.row = &kit::Well(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
+  items.row = &kit::SunkenBox(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
   for (size_t i = 0; i < items.cards.size(); ++i) {
     const float x = 10 + 92 * static_cast<float>(i);
     items.cards[i] = &BuildItemCard(kit::Group(*items.row, "Card", place::At(place::Left, {x, 0}, {76, 84})));
@@ -125,7 +125,7 @@ const Template kStatisticsRow{
     "StatisticsRow", [](Object& object) {
       object.Add<Widget>(place::At(place::Middle, {0, 0}, {450, 58}));
       auto& row = object.Add<StatisticsRow>();
-      Object& frame = kit::Well(object, place::At(place::Left, {0, 0}, {54, 54}));
+      Object& frame = kit::SunkenBox(object, place::At(place::Left, {0, 0}, {54, 54}));
       row.portrait = &kit::Icon(frame, "Portrait", place::Fill(3, 3, 3, 3), "swordman").Portrait();
       row.bar = &kit::Bar(object, "Bar", place::Fill(64, 6, 0, 34), kit::hue::Gold);
       row.amount =
@@ -201,7 +201,7 @@ void BuildMithrilOffer(Object& canvas) {
                          offer.mePurchaseBtn2, "crystal-cluster"}};
   float x = 30;
   for (const Pack& pack : packs) {
-    Object& card = kit::Well(body, place::Box(x, 106, 330, 270));
+    Object& card = kit::SunkenBox(body, place::Box(x, 106, 330, 270));
     kit::Icon(card, "Picture", place::At(place::Top, {-70, -18}, {104, 104}), pack.picture, Colour(0x8fd4f5));
     pack.share = kit::Text(card, "Share", place::Box(180, 26, 130, 52), "", 44, Align::Middle, kit::hue::Good)
                      .Outlined(2);

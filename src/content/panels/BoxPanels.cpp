@@ -40,7 +40,7 @@ BoxPanel::Offer BuildOffer(Object& choice, int kind) {
   GreyUnlessAllowed(*offer.openTen,
                     [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kManyBoxes; });
 
-  Object& odds = kit::Well(choice, place::At(place::Bottom, {x, 192}, {236, 142}));
+  Object& odds = kit::SunkenBox(choice, place::At(place::Bottom, {x, 192}, {236, 142}));
   offer.odds =
       &kit::Text(odds, "Odds", place::Fill(12, 8, 12, 8), "", text_size::Small, Align::Left).Wrapped();
   odds.SetActive(false);
@@ -84,7 +84,7 @@ void BuildRows(Object& list, BoxPanel& panel) {
   for (int i = 0; i < BoxPanel::kManyBoxes; ++i) {
     const float x = i < kInColumn ? 20 : 330,
                 y = 16 + static_cast<float>(i % kInColumn) * (kSmallCard.y + 12);
-    Object& row = kit::Well(list, place::Box(x, y, 296, kSmallCard.y + 8));
+    Object& row = kit::SunkenBox(list, place::Box(x, y, 296, kSmallCard.y + 8));
     BoxPanel::Row& cards = panel.rows.emplace_back();
     for (size_t c = 0; c < cards.cards.size(); ++c) {
       Object& cell =

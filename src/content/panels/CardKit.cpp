@@ -92,15 +92,15 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
     tab.isTab = true;
     list.tabs[i].button = &tab;
   }
-  Object& well = kit::Well(group, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
-  list.well = &well;
-  ScrollView& scroll = kit::Scroll(well, "Cards", place::Fill(4, 4, 4, 4));
+  Object& sunkenBox = kit::SunkenBox(group, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
+  list.sunkenBox = &sunkenBox;
+  ScrollView& scroll = kit::Scroll(sunkenBox, "Cards", place::Fill(4, 4, 4, 4));
   list.grid = &scroll.object->Add<ListView>(
       ListView::Grid{.cell = look.card, .gap = look.gap, .columns = look.columns, .margin = 5});
   list.makeCard = [](Object& cell) { BuildCard(cell); };
-  list.empty = &kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal, Align::Middle,
-                          kit::hue::Muted)
-                    .Wrapped();
+  list.emptyLabel = &kit::Text(sunkenBox, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
+                               Align::Middle, kit::hue::Muted)
+                         .Wrapped();
   return list;
 }
 

@@ -88,7 +88,7 @@ SetHeroDetail::Plate BuildPlate(Object& parent, const char* name, float x) {
 
 SetHeroDetail::Skill BuildSkill(Object& parent) {
   SetHeroDetail::Skill skill;
-  skill.row = &kit::Well(parent, place::Fill());
+  skill.row = &kit::SunkenBox(parent, place::Fill());
   skill.icon = &kit::Icon(*skill.row, "Icon", place::Box(10, 10, 40, 40), "magic-swirl", kit::hue::Gold);
   skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInner - 72, 22), "", text_size::Small,
                           Align::Left, kit::hue::Gold);
@@ -160,7 +160,7 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& wh
   BuildFrame(card, tower);
   BuildArrange(card, tower);
   BuildLevel(card, tower, 76);
-  Object& frame = kit::Well(card, place::Box(kMargin, 88, kInner, 160));
+  Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInner, 160));
   tower.TowerImage =
       &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {150, 150}), "white-tower");
   tower.TowerImage->Portrait();
@@ -185,14 +185,14 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
   auto& soul = card.Add<SetSoulDetail>();
   BuildFrame(card, soul);
   BuildLevel(card, soul, 190);
-  Object& frame = kit::Well(card, place::Box(kMargin, 88, kInner, 130));
+  Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInner, 130));
   soul.portrait = &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {122, 122}), "rock-golem");
   soul.portrait->Portrait();
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "sprint"};
   BuildNumbers(card, soul, 226, kPictures);
 
-  Object& fusion = kit::Well(card, place::Box(kMargin, 334, kInner, 106));
+  Object& fusion = kit::SunkenBox(card, place::Box(kMargin, 334, kInner, 106));
   soul.SoulStoneUp = &fusion;
   Translated(kit::Text(fusion, "Caption", place::Box(14, 8, 180, 26), "", text_size::Normal, Align::Left,
                        kit::hue::Gold),
@@ -238,7 +238,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   }
   for (int kind = 0; kind < 5; ++kind) {
     SetUnitDetailPanel::Row row;
-    Object& line = kit::Well(
+    Object& line = kit::SunkenBox(
         card, place::Box(kEdge, kHead + static_cast<float>(kind) * kRow, kSoldierTable.x - 2 * kEdge, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);

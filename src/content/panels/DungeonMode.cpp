@@ -57,7 +57,7 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
     panel.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
-  Object& advice = kit::Well(body, place::Box(kFloorsLeft, kTitleHeight + 202, kFloorsWidth, 186));
+  Object& advice = kit::SunkenBox(body, place::Box(kFloorsLeft, kTitleHeight + 202, kFloorsWidth, 186));
   panel.bossAdvice = &advice;
   panel.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
                                 Align::Left, kit::hue::Bad);
@@ -72,7 +72,7 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
 }
 
 DungeonPanel::Drop BuildDrop(Object& body, float y) {
-  Object& container = kit::Well(body, place::Box(kDropsLeft, y, kDropsWidth, 180));
+  Object& container = kit::SunkenBox(body, place::Box(kDropsLeft, y, kDropsWidth, 180));
   container.name = "Drop";
   DungeonPanel::Drop drop{.container = &container};
   drop.card = &BuildItemCard(kit::Group(container, "Card", place::Box(14, 14, 104, 116)));
@@ -105,10 +105,10 @@ DungeonPanel::Drop BuildDrop(Object& body, float y) {
 void BuildTickets(Object& body, float y) {
   DgManager& tickets = *DgManager::Instance();
   const auto plate = [&](const char* name, float x, float width, Colour hue) -> Object& {
-    Object& well = kit::Well(body, place::Box(x, y, width, 44));
-    well.name = name;
-    kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
-    return well;
+    Object& sunkenBox = kit::SunkenBox(body, place::Box(x, y, width, 44));
+    sunkenBox.name = name;
+    kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
+    return sunkenBox;
   };
   Object& plain = plate("Tickets", kDropsLeft, 232, kTicketHue);
   tickets.TicketText =

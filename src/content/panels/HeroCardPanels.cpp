@@ -58,7 +58,7 @@ HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
   Object& group = kit::Group(parent, "Skills",
                              place::Box(20 - kBetween / 2, top + 62, kListPanelWidth - 40 + kBetween, 148));
   for (HeroDescription::Skill& skill : description.skills) {
-    Object& row = kit::Well(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kBetween, 0}});
+    Object& row = kit::SunkenBox(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kBetween, 0}});
     skill.row = &row;
     skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::hue::Sky);
     skill.name = &kit::Text(row, "Name", place::Fill(48, 108, 12, 6), "", text_size::Normal, Align::Left,
@@ -101,7 +101,7 @@ void BuildHeroCardsPanel(Object& canvas) {
     cell.Add<HeroCardCell>().bar = &bar;
   };
   // Only the tabs have to leave room for the close button.
-  Widget::Of(*panel.list->well).SetPlacement(place::Fill(0, 0, -44, kTabHeight));
+  Widget::Of(*panel.list->sunkenBox).SetPlacement(place::Fill(0, 0, -44, kTabHeight));
   panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& side = *frame.side;

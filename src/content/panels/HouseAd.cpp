@@ -28,7 +28,7 @@ void BuildHouseAd(Object& canvas) {
   ad.CloseBtn = parts.close;
   SetBackButton(parts, *parts.close);
   ad.portraitOf = Portrait;
-  Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
+  Object& stage = kit::SunkenBox(*parts.body, place::Box(28, 76, 300, 336));
   ad.Portrait =
       &kit::Icon(stage, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman").Portrait();
   ad.Portrait->SetBox({.corner = 9});
@@ -39,7 +39,7 @@ void BuildHouseAd(Object& canvas) {
                        kit::hue::Muted)
                  .Wrapped(),
              Words{"WatchToTheEnd"});
-  Object& clock = kit::Well(*parts.body, place::Box(652, 346, 80, 66));
+  Object& clock = kit::SunkenBox(*parts.body, place::Box(652, 346, 80, 66));
   ad.SecondsLeft = &kit::Text(clock, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title, Align::Middle,
                               kit::hue::Gold)
                         .Outlined();

@@ -37,7 +37,7 @@ ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& where) {
 }
 
 ItemDetails::Option BuildItemOption(Object& parent, const Placement& where) {
-  Object& row = kit::Well(parent, where);
+  Object& row = kit::SunkenBox(parent, where);
   ItemDetails::Option option{.row = &row};
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
@@ -103,7 +103,7 @@ Button& BuildPriced(Object& parent, const char* name, const Placement& where, co
 // The player's mithril and gems, beside the title. `gemsAt` is the x position of the gems.
 void BuildBalances(Object& body, float gemsAt = 198) {
   for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
-    Object& plate = kit::Well(body, place::Box(currency == Currency::Gem ? gemsAt : 24, 14, 166, 36));
+    Object& plate = kit::SunkenBox(body, place::Box(currency == Currency::Gem ? gemsAt : 24, 14, 166, 36));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
               currency == Currency::Gem ? Colour(0xff8fc4) : Colour(0x8fd4f5));
     kit::Text(plate, "Amount", place::Fill(38, 2, 12, 2), "", text_size::Normal, Align::Right)
@@ -201,18 +201,21 @@ void BuildFusion(Object& right, SmithPanel& smith) {
                            kit::hue::Muted)
                      .Wrapped();
   Object& cards = kit::Group(page, "Places", place::Fill(0, 0, 0, 200));
-  fusion.from = &BuildItemCard(kit::Group(cards, "From", place::Box(40, 60, 104, 116)));
+  fusion.itemCard = &BuildItemCard(kit::Group(cards, "From", place::Box(40, 60, 104, 116)));
   kit::Text(cards, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::hue::Gold);
-  fusion.to = &BuildItemCard(kit::Group(cards, "To", place::Box(256, 60, 104, 116)));
-  fusion.hint = &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
-  fusion.offer = &kit::Group(page, "Offer", place::Fill(0, 0, 0, 200));
-  Object& offer = *fusion.offer;
-  fusion.name = &kit::Text(offer, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
-  fusion.toRareness = &kit::Text(offer, "Rareness", place::Box(236, 180, 144, 26), "", text_size::Normal);
-  fusion.bar = &kit::Bar(offer, "Bar", place::Box(40, 214, 320, 30), kit::hue::Good);
-  fusion.amount = &kit::Text(offer, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
+  fusion.resultCard = &BuildItemCard(kit::Group(cards, "To", place::Box(256, 60, 104, 116)));
+  fusion.chooseHint =
+      &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
+  fusion.preview = &kit::Group(page, "Offer", place::Fill(0, 0, 0, 200));
+  Object& preview = *fusion.preview;
+  fusion.name = &kit::Text(preview, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
+  fusion.resultRareness =
+      &kit::Text(preview, "Rareness", place::Box(236, 180, 144, 26), "", text_size::Normal);
+  fusion.bar = &kit::Bar(preview, "Bar", place::Box(40, 214, 320, 30), kit::hue::Good);
+  fusion.equalCount =
+      &kit::Text(preview, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
   fusion.fuse =
-      &BuildPriced(offer, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute, kit::Tone::Go);
+      &BuildPriced(preview, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute, kit::Tone::Go);
   GreyUnlessPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
     return smith.IsGroupComplete();
   };
@@ -221,10 +224,10 @@ void BuildFusion(Object& right, SmithPanel& smith) {
 void BuildSmithResult(Object& root, SmithPanel::Result& result) {
   result.page = &kit::Group(root, "Result", place::Fill());
   result.page->Add<Image>(BoxStyle{Colour(0x0b0814, 0.72f), Colour(0x0b0814, 0.72f)});
-  result.melting = &kit::Group(*result.page, "Melting", place::Fill());
-  for (Card*& melted : result.melted)
-    melted =
-        &BuildItemCard(kit::Group(*result.melting, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
+  result.animation = &kit::Group(*result.page, "Melting", place::Fill());
+  for (Card*& meltingCard : result.meltingCards)
+    meltingCard =
+        &BuildItemCard(kit::Group(*result.animation, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
   Object& card = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
   result.detailsCard = &card;
   card.Add<PopIn>();
@@ -247,18 +250,18 @@ void BuildSmith(Object& canvas) {
   smith.title = parts.title;
   BuildBalances(body);
 
-  const std::array<TranslatedText::Text, SmithPanel::kKinds> captions{&Lang::All, &Lang::Tanker,
-                                                                      &Lang::Archer, &Lang::Mage, kEquipped};
-  for (int kind = 0; kind < SmithPanel::kKinds; ++kind) {
-    const float width = kind == SmithPanel::kWorn ? 150.0f : 106.0f;
-    smith.kinds[kind] =
-        &Translated(kit::TextButton(body, fmt::format("Kind{}", kind),
-                                    place::Box(20 + 110 * static_cast<float>(kind), kTitleHeight, width, 42),
-                                    "", kit::Tone::Quiet),
-                    captions[kind]);
-    smith.kinds[kind]->isTab = true;
+  const std::array<TranslatedText::Text, SmithPanel::kFilterCount> captions{
+      &Lang::All, &Lang::Tanker, &Lang::Archer, &Lang::Mage, kEquipped};
+  for (int filter = 0; filter < SmithPanel::kFilterCount; ++filter) {
+    const float width = filter == SmithPanel::kWorn ? 150.0f : 106.0f;
+    smith.filterButtons[filter] = &Translated(
+        kit::TextButton(body, fmt::format("Kind{}", filter),
+                        place::Box(20 + 110 * static_cast<float>(filter), kTitleHeight, width, 42), "",
+                        kit::Tone::Quiet),
+        captions[filter]);
+    smith.filterButtons[filter]->isTab = true;
   }
-  smith.mode = &kit::TextButton(body, "Mode", place::Box(632, kTitleHeight - 2, 156, 46), "");
+  smith.modeButton = &kit::TextButton(body, "Mode", place::Box(632, kTitleHeight - 2, 156, 46), "");
   smith.list = &BuildCardList(body, "Items", place::Box(20, kTitleHeight + 48, 768, 544), RarenessTabs(),
                               {.columns = 8, .card = {87, 100}, .gap = {6, 6}});
 
@@ -278,17 +281,17 @@ void BuildSmith(Object& canvas) {
             Align::Middle, kit::hue::Gold)
       .Outlined(2);
   Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(ten);
-  smith.needsSmith = &kit::PriceButton(right, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}),
-                                       "anvil", "", kit::Tone::Plain);
-  Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
+  smith.getSmithButton = &kit::PriceButton(right, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}),
+                                           "anvil", "", kit::Tone::Plain);
+  Translated(*smith.getSmithButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(right, smith);
   Button& filter =
       kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
-  smith.fusion.onlyComplete = &filter;
+  smith.fusion.groupsOnlyButton = &filter;
   kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kFused));
-  smith.fusion.mark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
-                                 "check-mark", kit::hue::Good);
+  smith.fusion.groupsOnlyMark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
+                                           "check-mark", kit::hue::Good);
   BuildSmithResult(*parts.root, smith.result);
 }
 
@@ -303,7 +306,7 @@ void BuildStones(Object& canvas) {
   Translated(*parts.title, &Lang::GuardianStone);
 
   constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};
-  Object& grid = kit::Well(body, place::Box(20, kTitleHeight, 676, 592));
+  Object& grid = kit::SunkenBox(body, place::Box(20, kTitleHeight, 676, 592));
   for (int grade = 0; grade < kStoneGrades; ++grade)
     kit::Text(grid, "Grade", place::Box(10 + kStep.x * static_cast<float>(grade), 4, kCell.x, 26),
               GetStoneGrade(grade), text_size::Normal, Align::Middle, StoneRareColor(grade))
@@ -330,7 +333,7 @@ void BuildStones(Object& canvas) {
                       .Outlined();
   stones.option = &kit::Text(right, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
   const auto row = [&](float y, TranslatedText::Text caption) {
-    Object& line = kit::Well(right, place::Box(16, y, 300, 38));
+    Object& line = kit::SunkenBox(right, place::Box(16, y, 300, 38));
     Translated(kit::Text(line, "Caption", place::Fill(12, 2, 100, 2), "", text_size::Small, Align::Left,
                          kit::hue::Muted),
                std::move(caption));

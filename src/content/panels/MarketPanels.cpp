@@ -23,8 +23,8 @@ void BuildOfferTile(Object& cell) {
   auto& tile = cell.Add<OfferTile>();
   cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)}).Untouchable();
   tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
-  Object& well = kit::Well(cell, place::Box(12, 40, 84, 84));
-  tile.picture = &kit::Icon(well, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
+  Object& sunkenBox = kit::SunkenBox(cell, place::Box(12, 40, 84, 84));
+  tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
   tile.about =
       &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
@@ -33,10 +33,11 @@ void BuildOfferTile(Object& cell) {
   GreyUnlessPayable(*tile.buy, [&tile] { return tile.shownPrice; });
   tile.soldOut =
       kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
-  Object& wait = kit::Well(cell, place::Box(40, 138, 206, 36));
-  tile.lock = &kit::Icon(wait, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::hue::Muted);
-  tile.wait = &kit::Text(wait, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
-                         kit::hue::Muted);
+  Object& wait = kit::SunkenBox(cell, place::Box(40, 138, 206, 36));
+  tile.waitIcon =
+      &kit::Icon(wait, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::hue::Muted);
+  tile.waitText = &kit::Text(wait, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
+                             kit::hue::Muted);
 }
 
 void BuildBalances(Object& body, MarketPanel& market) {
@@ -49,7 +50,7 @@ void BuildBalances(Object& body, MarketPanel& market) {
                       {"rune-stone", Colour(0xd79bff)},
                       {"card-joker", Colour(0xf4c34f)}};
   for (size_t i = 0; i < std::size(rows); ++i) {
-    Object& plate = kit::Well(body, place::Box(20 + static_cast<float>(i) * 150, 612, 142, 38));
+    Object& plate = kit::SunkenBox(body, place::Box(20 + static_cast<float>(i) * 150, 612, 142, 38));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {26, 26}), rows[i].picture, rows[i].hue);
     market.balances[i] =
         &kit::Text(plate, "Amount", place::Fill(40, 2, 10, 2), "", text_size::Normal, Align::Right);
@@ -65,9 +66,9 @@ void BuildNotes(Object& body, MarketPanel& market) {
                               &Lang::Accelerator);
   timeLeft.timeText = kit::Text(note, "Left", place::Box(0, 20, 190, 26), "", text_size::Normal);
   PlaySpeed::Instance().accDisplayer = timeLeft;
-  market.gift = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small, Align::Right,
-                           kit::hue::Gold)
-                     .Wrapped();
+  market.giftNote = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small,
+                               Align::Right, kit::hue::Gold)
+                         .Wrapped();
 }
 
 }  // namespace
@@ -89,8 +90,8 @@ void BuildMarketPanel(Object& canvas) {
     button.isTab = true;
     market.PackageBtns[tab] = &Translated(button, captions[tab]);
   }
-  Object& well = kit::Well(body, place::Box(20, 108, 1180, 496));
-  ScrollView& scroll = kit::Scroll(well, "Offers", place::Fill(4, 4, 4, 4));
+  Object& sunkenBox = kit::SunkenBox(body, place::Box(20, 108, 1180, 496));
+  ScrollView& scroll = kit::Scroll(sunkenBox, "Offers", place::Fill(4, 4, 4, 4));
   market.tiles = &scroll.object->Add<ListView>(
       ListView::Grid{.cell = kOfferTile, .gap = {6, 8}, .columns = 4, .margin = 4});
   market.makeTile = BuildOfferTile;

@@ -18,7 +18,7 @@ void BuildOfflinePanel(Object& canvas) {
   ui.GetOfflineRewardPanel = parts.root;
 
   const auto amount = [&](const char* name, float y, Picture picture, Colour hue, Label*& text) -> Object& {
-    Object& row = kit::Well(body, place::At(place::Top, {0, y}, {420, 66}));
+    Object& row = kit::SunkenBox(body, place::At(place::Top, {0, y}, {420, 66}));
     kit::Icon(row, "Icon", place::At(place::Left, {22, 0}, {44, 44}), picture, hue);
     text = &kit::Text(row, name, place::Fill(80, 6, 26, 6), "0", text_size::Title, Align::Right).Outlined(2);
     return row;

@@ -140,9 +140,10 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
   panel.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Notice);
   Object& body = *parts.body;
-  Object& well = kit::Well(body, place::Fill(24, 106, 24, 66));
+  Object& sunkenBox = kit::SunkenBox(body, place::Fill(24, 106, 24, 66));
   panel.Contents =
-      &kit::Text(well, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left).Wrapped();
+      &kit::Text(sunkenBox, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left)
+           .Wrapped();
   Object& row = kit::Group(body, "Ways", place::At(place::Bottom, {0, 22}, {660, 64}));
   row.Add<Layout>(Layout::Plan{.gap = 16});
   const Placement button = place::At(place::Middle, {0, 0}, {240, 62});
@@ -153,7 +154,7 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
 }
 
 Label& BuildBoard(Object& body, float y, Picture picture, TranslatedText::Text name) {
-  Object& row = kit::Well(body, place::Box(30, y, 560, 76));
+  Object& row = kit::SunkenBox(body, place::Box(30, y, 560, 76));
   kit::Icon(row, "Icon", place::At(place::Left, {18, 0}, {46, 46}), picture, kit::hue::Gold);
   Translated(kit::Text(row, "Name", place::Fill(82, 4, 130, 4), "", text_size::Normal, Align::Left).Wrapped(),
              std::move(name));

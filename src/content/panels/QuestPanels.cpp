@@ -70,11 +70,11 @@ void BuildPane(Object& body, QuestPanel& panel) {
            .Outlined();
 
   Heading(pane, "Reward", 176, &Lang::Reward);
-  Object& well = kit::Well(pane, place::Box(24, 210, kPaneWidth - 48, 178));
+  Object& sunkenBox = kit::SunkenBox(pane, place::Box(24, 210, kPaneWidth - 48, 178));
   const Placement picture = place::At(place::Top, {0, -12}, {84, 94});
-  panel.reward = &BuildCard(kit::Group(well, "Reward", picture));
+  panel.reward = &BuildCard(kit::Group(sunkenBox, "Reward", picture));
   panel.reward->button->SetEnabled(false);
-  panel.flight = &kit::Icon(well, "Flight", picture, "cut-diamond");
+  panel.flight = &kit::Icon(sunkenBox, "Flight", picture, "cut-diamond");
   // If only one element is visible, it stands in the middle.
   const auto row = [](Object& parent, const char* name, const Placement& where) -> Object& {
     Object& line = kit::Group(parent, name, where);
@@ -82,7 +82,7 @@ void BuildPane(Object& body, QuestPanel& panel) {
     return line;
   };
   const Placement half = place::At(place::Middle, {0, 0}, {(kPaneWidth - 48 - 16) / 2, 64});
-  Object& amounts = row(well, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
+  Object& amounts = row(sunkenBox, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
   Object& single = kit::Group(amounts, "Single", half);
   panel.single = &single;
   panel.RewardAmount = &BuildAmount(single, "RewardAmount", kit::hue::Cream);
@@ -120,16 +120,16 @@ void BuildQuestPanels(Object& canvas) {
   Object& body = *parts.body;
   BuildQuestTabs(body, panel);
 
-  Object& well = kit::Well(body, place::Box(20, 118, kQuestsWidth - 6, 442));
-  panel.list = &kit::Scroll(well, "List", place::Fill(4, 4, 4, 4))
+  Object& sunkenBox = kit::SunkenBox(body, place::Box(20, 118, kQuestsWidth - 6, 442));
+  panel.list = &kit::Scroll(sunkenBox, "List", place::Fill(4, 4, 4, 4))
                     .object->Add<ListView>(ListView::Grid{.cell = {kQuestsWidth - 34, 62}, .gap = {8, 8}});
   panel.makeRow = BuildRow;
-  panel.empty = &Translated(kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
-                                      Align::Middle, kit::hue::Muted)
-                                .Wrapped(),
-                            kAllTaken);
-  panel.remainTimeText = &kit::Text(well, "NextQuests", place::Fill(20, 20, 20, 240), "", text_size::Normal,
-                                    Align::Middle, kit::hue::Gold)
+  panel.emptyLabel = &Translated(kit::Text(sunkenBox, "Empty", place::Fill(20, 20, 20, 20), "",
+                                           text_size::Normal, Align::Middle, kit::hue::Muted)
+                                     .Wrapped(),
+                                 kAllTaken);
+  panel.remainTimeText = &kit::Text(sunkenBox, "NextQuests", place::Fill(20, 20, 20, 240), "",
+                                    text_size::Normal, Align::Middle, kit::hue::Gold)
                               .Wrapped();
   BuildPane(body, panel);
 

@@ -16,7 +16,7 @@ kit::PanelParts Panel(Object& canvas, const char* name) {
 }
 
 Label* BuildLine(Object& list, const Line& line) {
-  Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
+  Object& row = kit::SunkenBox(list, place::At(place::Middle, {0, 0}, {400, 54}));
   kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), line.picture, line.hue);
   if (line.caption) {
     const Placement beside = place::Fill(66, 6, 140, 6);

@@ -58,7 +58,7 @@ void BuildMapView(Object& body, StagePanel& panel) {
 
 StagePanel::Requirement BuildRequirement(Object& column, const char* name, Picture picture,
                                          TranslatedText::Text caption) {
-  Object& row = kit::Well(column, place::At(place::Middle, {0, 0}, {kColumn, 54}));
+  Object& row = kit::SunkenBox(column, place::At(place::Middle, {0, 0}, {kColumn, 54}));
   row.name = name;
   kit::Icon(row, "Icon", place::At(place::Left, {10, 0}, {32, 32}), picture, kit::hue::Gold);
   Translated(kit::Text(row, "Caption", place::Box(54, 4, kColumn - 64, 20), "", text_size::Small, Align::Left,

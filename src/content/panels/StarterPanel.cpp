@@ -117,7 +117,7 @@ void BuildStarterPanel(Object& canvas) {
       &kit::Text(details, "Story", place::Box(24, 20, 336, 150), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
-  Object& skill = kit::Well(details, place::Box(16, 178, 352, 208));
+  Object& skill = kit::SunkenBox(details, place::Box(16, 178, 352, 208));
   panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(14, 10, 50, 50), "magic-swirl", kit::hue::Sky);
   panel.SkillName = &kit::Text(skill, "Name", place::Box(76, 10, 262, 50), "", text_size::Large, Align::Left,
                                kit::hue::Gold);

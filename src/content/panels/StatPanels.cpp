@@ -44,7 +44,7 @@ CardList& BuildPages(Object& body) {
 
 void BuildChosen(Object& body, StatPanel& panel) {
   Object& card = kit::Card(body, place::Box(656, 64, 364, 386));
-  Object& frame = kit::Well(card, place::Box(20, 20, 92, 92));
+  Object& frame = kit::SunkenBox(card, place::Box(20, 20, 92, 92));
   panel.picture = &kit::Icon(frame, "Picture", place::Fill(10, 10, 10, 10), "swordman");
   panel.badge = &kit::Icon(frame, "Badge", place::At(place::BottomRight, {6, -6}, {34, 34}), "upgrade");
   panel.level =
@@ -68,7 +68,7 @@ void BuildChosen(Object& body, StatPanel& panel) {
 }
 
 void BuildPoints(Object& body, StatPanel& panel) {
-  Object& plate = kit::Well(body, place::Box(656, 464, 364, 76));
+  Object& plate = kit::SunkenBox(body, place::Box(656, 464, 364, 76));
   Translated(kit::Text(plate, "Caption", place::Box(18, 8, 200, 24), "", text_size::Small, Align::Left,
                        kit::hue::Muted),
              &Lang::Statpoints);

@@ -21,8 +21,8 @@ void BuildItem(Object& cell) {
   auto& item = cell.Add<TowerShopItem>();
   item.frame = &cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 2, Colour(0x7d6ca3)});
   item.button = &cell.Add<Button>();
-  Object& well = kit::Well(cell, place::Box(8, 8, 76, 76));
-  item.picture = &kit::Icon(well, "Picture", place::Fill(3, 3, 3, 3), "white-tower").Portrait();
+  Object& sunkenBox = kit::SunkenBox(cell, place::Box(8, 8, 76, 76));
+  item.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(3, 3, 3, 3), "white-tower").Portrait();
   item.name =
       &kit::Text(cell, "Name", place::Box(96, 7, 320, 28), "", text_size::Normal, Align::Left, kit::hue::Gold)
            .Outlined();
@@ -79,8 +79,8 @@ void BuildTowerShop(Object& canvas) {
   ShadeWorldOnly(parts, 0.1f);
   auto& panel = parts.root->Add<TowerShopPanel>();
   panel.closeBtn = parts.close;
-  Object& well = kit::Well(*parts.body, place::Fill(16, 16, 16, 58));
-  ScrollView& scroll = kit::Scroll(well, "Towers", place::Fill(4, 4, 4, 4));
+  Object& sunkenBox = kit::SunkenBox(*parts.body, place::Fill(16, 16, 16, 58));
+  ScrollView& scroll = kit::Scroll(sunkenBox, "Towers", place::Fill(4, 4, 4, 4));
   panel.items = &scroll.object->Add<ListView>(ListView::Grid{.cell = kItem, .gap = {6, 8}, .margin = 8});
   panel.makeItem = BuildItem;
   BuildTowerModels(panel);

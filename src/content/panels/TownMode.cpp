@@ -110,7 +110,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
   for (int kind = 0; kind < kGuardKinds; ++kind) {
     const float x = 16 + kStep * static_cast<float>(kind);
     TownDefensePanel::Guard& guard = panel.guards[static_cast<size_t>(kind)];
-    Object& frame = kit::Well(card, place::Box(x, 48, 104, 116));
+    Object& frame = kit::SunkenBox(card, place::Box(x, 48, 104, 116));
     kit::Icon(frame, "Portrait", place::At(place::Middle, {0, 0}, {100, 100}),
               content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(kind), {})))
         .Portrait();
@@ -182,7 +182,7 @@ void BuildStatue(Object& canvas) {
   panel.closeBtn = parts.close;
   panel.StatueNameTxt = parts.title;
   for (int i = 0; i < kStatues; ++i) panel.pictures[static_cast<size_t>(i)] = content::StatuePortrait(i);
-  Object& frame = kit::Well(body, place::Box(20, kTitleHeight, 130, 130));
+  Object& frame = kit::SunkenBox(body, place::Box(20, kTitleHeight, 130, 130));
   panel.StatueImg = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), panel.pictures[0]).Portrait();
   panel.StatueLvTxt = &kit::Text(body, "Level", place::Box(166, kTitleHeight, 270, 34), "", text_size::Large,
                                  Align::Left, kit::hue::Gold)
@@ -201,8 +201,8 @@ void BuildStatue(Object& canvas) {
                                                     {"hearts", &Lang::Health},
                                                     {"checked-shield", &Lang::Armor}};
   for (size_t i = 0; i < std::size(kNumbers); ++i) {
-    Object& row =
-        kit::Well(body, place::Box(20, kTitleHeight + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));
+    Object& row = kit::SunkenBox(
+        body, place::Box(20, kTitleHeight + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));
     kit::Icon(row, "Icon", place::At(place::Left, {12, 0}, {28, 28}), kNumbers[i].picture, kit::hue::Sky);
     Caption(row, place::Fill(52, 2, 170, 2), kNumbers[i].caption);
     panel.StatueStatValue[i] =

@@ -24,7 +24,7 @@ namespace {
 constexpr Words kSkipRisk{"SkipRisk"};
 
 BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float y) {
-  Object& row = kit::Well(body, place::Box(24, y, 632, 66));
+  Object& row = kit::SunkenBox(body, place::Box(24, y, 632, 66));
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::hue::Gold);
   const char* currency = option.IsInStore()  ? "shopping-bag"
                          : option.PaysGems() ? "cut-diamond"
@@ -55,7 +55,7 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
   if (panel.building != building::Mine) return;
   BuildHelp(body, corner, {480, 140},
             [](const Lang& lang) { return lang.MineToolTip1() + "\n" + lang.MineToolTip2(); });
-  Object& income = kit::Well(body, place::Box(24, 152, 632, 48));
+  Object& income = kit::SunkenBox(body, place::Box(24, 152, 632, 48));
   Translated(kit::Text(income, "Caption", place::Fill(18, 4, 200, 4), "", text_size::Normal, Align::Left),
              &Lang::MithrilOutput);
   kit::Icon(income, "Icon", place::At(place::Right, {-130, 0}, {28, 28}), "crystal-shine", Colour(0x8fd4f5));
@@ -89,7 +89,7 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-44, 0}, {680, height}));
   ShadeWorldOnly(parts, 0.25f);
 
-  Object& frame = kit::Well(*parts.body, place::Box(24, 60, 78, 78));
+  Object& frame = kit::SunkenBox(*parts.body, place::Box(24, 60, 78, 78));
   kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building), kit::hue::Gold);
   panel.level =
       &kit::Text(*parts.body, "Level", place::Box(120, 76, 536, 46), "", text_size::Title, Align::Left)
@@ -114,7 +114,7 @@ void BuildTownPanels(Object& canvas) {
   Object& body = *parts.body;
   ui.PurchaseBuildingPanel = parts.root;
   ui.BuildingTitle = parts.title;
-  Object& frame = kit::Well(body, place::Box(28, 58, 150, 150));
+  Object& frame = kit::SunkenBox(body, place::Box(28, 58, 150, 150));
   ui.BuildingPicture = kit::Icon(frame, "Picture", place::Fill(22, 22, 22, 22), "village", kit::hue::Gold);
   ui.BuildingTooltip =
       kit::Text(body, "Text", place::Box(200, 58, 412, 190), "", text_size::Normal, Align::Left).Wrapped();
@@ -160,7 +160,7 @@ void BuildSkipPanel(Object& canvas) {
   float y = 64;
   for (size_t i = 0; i < std::size(SkipOffer::kOffers); ++i) {
     const Price price{Currency::Gem, SkipOffer::kOffers[i].gems};
-    Object& row = kit::Well(*parts.body, place::Box(28, y, 504, 92));
+    Object& row = kit::SunkenBox(*parts.body, place::Box(28, y, 504, 92));
     *days[i] =
         kit::Text(row, "Days", place::Box(24, 10, 240, 72), "", text_size::Large, Align::Left).Outlined();
     Button& buy = kit::PriceButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond",

@@ -26,7 +26,7 @@ constexpr bool Flies(EnemyBehaviour behaviour) {
 enum class BossSkill : uint8_t { None, Slam, Volley };
 
 struct EnemyRow {
-  EnemyShare share;
+  EnemyKindStats stats;
   EnemyBehaviour behaviour = EnemyBehaviour::Ground;
   DraskShot shot = DraskShot::None;
   float splash = 0;   // radius in which a strike also hits other units
@@ -38,9 +38,9 @@ struct EnemyRow {
 
 struct EnemyKind {
   int kind;
-  int day, camera;  // of its first appearance; see EnemyData
+  int day, cameraAngle;  // of its first appearance; see EnemyData
   std::string_view Class;
-  int group;  // size of a group, once the army has grown
+  int groupSize;  // size of a group, once the army has grown
   EnemyRow row;
   FigureLook look;
 };

@@ -51,7 +51,7 @@ void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const Figur
 }
 
 void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
-  BuildEnemy(enemy, EnemyStats(row.share), row, look, isBoss);
+  BuildEnemy(enemy, EnemyStats(row.stats), row, look, isBoss);
 }
 
 // The sounds of a boss: loud first steps, and a roar before it casts.
@@ -113,8 +113,8 @@ FigureLook HuntedLook(FigureLook look) {
 void BuildHunted(Object& enemy, int number) {
   const Hunted& hunted = kHunted[number];
   EnemyRow row = BossRowOf(hunted.boss);
-  row.share.hp *= hunted.hp;
-  row.share.damage *= hunted.damage;
+  row.stats.hp *= hunted.hp;
+  row.stats.damage *= hunted.damage;
   BuildEnemy(enemy, row, HuntedLook(BossLooks()[hunted.boss]), true);
   AddSkill(enemy, row.skill, SkillDamage(hunted.boss) * hunted.damage);
 }
@@ -128,7 +128,7 @@ void BuildDungeonMonster(Object& enemy, int number) {
 
 void BuildGiant(Object& enemy, int number) {
   const GiantKind& giant = GiantOf(static_cast<Giant>(number));
-  UnitStats stats = EnemyStats(giant.row.share);
+  UnitStats stats = EnemyStats(giant.row.stats);
   stats.baseHp = giant.hp;
   stats.baseDamage = giant.damage;
   stats.termHp = 0;

@@ -82,31 +82,31 @@ Picture SoldierPortrait(int kind) { return FigurePortrait(SoldierLook(static_cas
 
 void WriteUnitBook() {
   drask::UnitBook& book = *drask::UnitBook::Instance();
-  book.SetPage(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), Named<&Lang::HeroName>,
-                                    PortraitFrom<HeroLooks>, HeroTemplate});
-  book.SetPage(UnitCategory::Drask, {kEnemyKinds, Named<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
-                                     [](int kind) -> const Template& { return EnemyTemplate(kind); }});
-  book.SetPage(UnitCategory::Boss,
-               {kBosses, Named<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
-  book.SetPage(UnitCategory::Monster,
-               {kDungeonMonsters, MonsterName, PortraitFrom<DungeonLooks>, DungeonMonsterTemplate});
-  book.SetPage(UnitCategory::Giant,
-               {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
-                [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
-  book.SetPage(
+  book.SetUnits(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), Named<&Lang::HeroName>,
+                                     PortraitFrom<HeroLooks>, HeroTemplate});
+  book.SetUnits(UnitCategory::Drask, {kEnemyKinds, Named<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
+                                      [](int kind) -> const Template& { return EnemyTemplate(kind); }});
+  book.SetUnits(UnitCategory::Boss,
+                {kBosses, Named<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
+  book.SetUnits(UnitCategory::Monster,
+                {kDungeonMonsters, MonsterName, PortraitFrom<DungeonLooks>, DungeonMonsterTemplate});
+  book.SetUnits(UnitCategory::Giant,
+                {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
+                 [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
+  book.SetUnits(
       UnitCategory::Summoned,
       {static_cast<int>(Summoned::Count), SummonedName,
        [](int number) { return SummonedPortrait(static_cast<Summoned>(number)); },
        [](int number) -> const Template& { return SummonedTemplate(static_cast<Summoned>(number)); }});
-  book.SetPage(UnitCategory::Soul,
-               {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
-                [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
-  book.SetPage(UnitCategory::SuperSoul,
-               {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
-                [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
-  book.SetPage(UnitCategory::Tower,
-               {drask::kTowerKinds, Named<&Lang::TowerName>, TowerPortrait, TowerTemplate});
-  book.SetPage(UnitCategory::Soldier, {kSoldiers, SoldierName, SoldierPortrait, TownGuardTemplate});
+  book.SetUnits(UnitCategory::Soul,
+                {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
+                 [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
+  book.SetUnits(UnitCategory::SuperSoul,
+                {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
+                 [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
+  book.SetUnits(UnitCategory::Tower,
+                {drask::kTowerKinds, Named<&Lang::TowerName>, TowerPortrait, TowerTemplate});
+  book.SetUnits(UnitCategory::Soldier, {kSoldiers, SoldierName, SoldierPortrait, TownGuardTemplate});
 }
 
 }  // namespace content

@@ -156,14 +156,16 @@ float ValueOn(std::span<const glm::vec2> curve, int day) {
 }
 
 int GroupSize(int kind, float share) {
-  return std::max(1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].group) * share + 0.5f));
+  return std::max(1,
+                  static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].groupSize) * share + 0.5f));
 }
 
 // How strong a full group of this kind is at the wall, compared with the first kinds.
 float ForceAtTheWall(int kind) {
   constexpr float kFirstForce = 6;
   const content::EnemyKind& of = content::EnemyKinds()[kind];
-  return std::pow(static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage / kFirstForce, 0.7f);
+  return std::pow(static_cast<float>(of.groupSize) * of.row.stats.hp * of.row.stats.damage / kFirstForce,
+                  0.7f);
 }
 
 Squad MakeSquad(const Part& part, int newest, float share) {
@@ -171,7 +173,7 @@ Squad MakeSquad(const Part& part, int newest, float share) {
   int kind = std::max(0, newest - part.age);
   const auto count = [&] {
     const bool goesForTheWall = part.role == Runner || part.role == Flyer;
-    return static_cast<float>(content::EnemyKinds()[kind].group) * share * part.share /
+    return static_cast<float>(content::EnemyKinds()[kind].groupSize) * share * part.share /
            kWeights[static_cast<size_t>(part.role)] /
            (goesForTheWall ? std::max(1.0f, ForceAtTheWall(kind)) : 1);
   };

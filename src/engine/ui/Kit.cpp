@@ -83,7 +83,7 @@ Object& Card(Object& parent, const Placement& where) {
   return object;
 }
 
-Object& Well(Object& parent, const Placement& where) {
+Object& SunkenBox(Object& parent, const Placement& where) {
   Object& object = Group(parent, "Well", where);
   object.Add<Image>(kWellStyle).Untouchable();
   return object;

@@ -32,9 +32,9 @@ struct PanelParts {
 PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title = {});
 inline constexpr float kTitleHeight = 60;
 
-// Backgrounds for a group of widgets: a lighter card, and a darker well that looks sunken.
+// Backgrounds for a group of widgets: a lighter card, and a darker box that looks sunken.
 Object& Card(Object& parent, const Placement& where);
-Object& Well(Object& parent, const Placement& where);
+Object& SunkenBox(Object& parent, const Placement& where);
 
 Label& Text(Object& parent, std::string_view name, const Placement& where, std::string_view text,
             float size = text_size::Normal, Align align = Align::Middle, Colour colour = hue::Cream);

@@ -28,7 +28,7 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
   ShowText(EnemyTypeTitle, lang.AttackType());
   const std::optional<int> newcomer = EnemyData::NewOn(day, enemyDatas);
   s = newcomer.value_or(0);
-  if (newcomer) enemyCamOrder = enemyDatas[s].camera;
+  if (newcomer) enemyCamOrder = enemyDatas[s].cameraAngle;
   if (enemyDatas[s].Class.empty()) return;
   ShowText(EnemyNameText, lang.DraskName(s));
   ShowText(EnemyClassText, enemyDatas[s].Class);
@@ -45,7 +45,7 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
 
 void NewcomerPanels::SetKingInfoPanel(int day) {
   s = EnemyData::NewOn(day, bossDatas).value_or(kDefaultBoss);
-  kingCamOrder = bossDatas[s].camera;
+  kingCamOrder = bossDatas[s].cameraAngle;
   ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }
 

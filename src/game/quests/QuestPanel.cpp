@@ -113,7 +113,7 @@ void QuestPanel::Refresh() {
   for (int tab = 0; tab < kQuestTabs; ++tab)
     Show(categories[tab].dot, QuestManager::HasRewardToClaim(static_cast<QuestTab>(tab)));
   categories[static_cast<size_t>(tab_)].button->Select();
-  Show(empty, lines_.empty());
+  Show(emptyLabel, lines_.empty());
   Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isClaimed));
 
   // The step that was just claimed stays on the right until the quest's step changes again.

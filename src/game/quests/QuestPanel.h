@@ -33,8 +33,8 @@ class QuestPanel : public Panel {
   std::array<Category, kQuestTabs> categories{};
   engine::ListView* list = nullptr;
   std::function<void(engine::Object& cell)> makeRow;
-  engine::Label* empty = nullptr;  // shown when the list has no quests
-  engine::Object* pane = nullptr;  // the chosen quest
+  engine::Label* emptyLabel = nullptr;  // shown when the list has no quests
+  engine::Object* pane = nullptr;       // the chosen quest
   engine::Label *QuestTitle = nullptr, *ProgressValue = nullptr;
   engine::Slider* ProgressSlider = nullptr;
   Card* reward = nullptr;

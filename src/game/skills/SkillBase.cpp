@@ -175,7 +175,7 @@ void SkillBase::CoolDown(float passed) {
 
 void SkillBase::ShowState() {
   if (!button_) return;
-  if (isCool) button_->ShowCooling(coolLeft_ / coolTime, static_cast<int>(coolLeft_));
+  if (isCool) button_->ShowCooldown(coolLeft_ / coolTime, static_cast<int>(coolLeft_));
   else CheckMpEnough();
 }
 
@@ -209,7 +209,7 @@ void SkillBase::OffSkillButton() {
 }
 
 void SkillBase::DisableSkillButton() {
-  if (button_) button_->ShowFallen();
+  if (button_) button_->ShowHeroDead();
 }
 
 }  // namespace drask

@@ -59,7 +59,7 @@ class LastBreath : public DeathBomb {
 class LastPower : public TimedPassive {
  public:
   LastPower() : TimedPassive(passive::LastPower) {}
-  engine::Object *LastPowerEffectL = nullptr, *LastPowerEffectR = nullptr;  // in his hands
+  engine::Object *LastPowerEffectL = nullptr, *LastPowerEffectR = nullptr;  // the flames in the hero's hands
 
   void OnEnable() override { isFired_ = false; }
   void OnStep() override;

@@ -85,7 +85,7 @@ void CardList::OnCreate() {
 
 void CardList::ShowTabs(bool areShown) {
   for (const Tab& tab : tabs) engine::Show(tab.button, areShown);
-  Widget::Of(*well).SetPlacement(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
+  Widget::Of(*sunkenBox).SetPlacement(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
 }
 
 // Each tab's width follows its caption: "Legendary" needs more than "All".
@@ -110,9 +110,9 @@ void CardList::DataChanged() {
       caption->SetText(tab.caption());
   if (!tabs.empty()) SetTabWidths();
   if (!tabs.empty() && tabs[tab_].button) tabs[tab_].button->Select();
-  if (empty) {
-    engine::Show(empty, shown_.empty());
-    if (shown_.empty() && emptyText) empty->SetText(emptyText());
+  if (emptyLabel) {
+    engine::Show(emptyLabel, shown_.empty());
+    if (shown_.empty() && emptyText) emptyLabel->SetText(emptyText());
   }
   grid->DataChanged();
 }

@@ -61,9 +61,9 @@ class CardList : public engine::Component {
   };
 
   // Set by the builder.
-  engine::Object* well = nullptr;  // holds the grid
+  engine::Object* sunkenBox = nullptr;  // holds the grid
   engine::ListView* grid = nullptr;
-  engine::Label* empty = nullptr;  // shown instead of an empty grid
+  engine::Label* emptyLabel = nullptr;  // shown instead of an empty grid
   std::function<void(engine::Object& cell)> makeCard;
   std::vector<Tab> tabs;
 

@@ -139,7 +139,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 11);
   EXPECT_EQ(owned->FindItem(sword)->optionBonusValues[0], 110);
 
-  Press(smith->mode);
+  Press(smith->modeButton);
   Pass(0.1f);
   ASSERT_EQ(smith->list->Shown().size(), 1u) << "one for a complete group";
   Choose(*smith->list, smith->list->Shown().front());
@@ -151,7 +151,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_TRUE(owned->FindItem(shields[4])) << "the highest level is spared";
   Pass(2.5f);
   Press(smith->result.close);
-  Press(smith->mode);
+  Press(smith->modeButton);
   Pass(0.1f);
 
   for (int item : junk) {
@@ -210,10 +210,10 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   for (int i = 0; i < Smith::kFused - 1; i++) item = AddItem(501, 1);
   owned->FindItem(AddItem(501, 1))->heroIdx = kTanker;  // worn items don't count
   OpenPanel(smith);
-  Press(smith->mode);
-  EXPECT_EQ(smith->list->empty->Text(),
+  Press(smith->modeButton);
+  EXPECT_EQ(smith->list->emptyLabel->Text(),
             "You don't have 5 identical items yet.\nPress 5 / 5 to see all items.");
-  Press(smith->fusion.onlyComplete);
+  Press(smith->fusion.groupsOnlyButton);
   Pass(0.1f);
   Choose(*smith->list, item);
   Press(smith->fusion.fuse);
@@ -233,12 +233,12 @@ TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
   record.buildingDataList[building::Smith].isHave = false;
   Play(record);
   OpenPanel(smith);
-  Press(smith->needsSmith);
+  Press(smith->getSmithButton);
   Pass(0.5f);
   Press(TownPanels::Instance().BuyBuildingBtn);  // lies above the bag
   Pass(0.5f);
   EXPECT_TRUE(OwnedBuildings::Instance().Owns(building::Smith));
-  EXPECT_FALSE(smith->needsSmith->object->IsActive());
+  EXPECT_FALSE(smith->getSmithButton->object->IsActive());
 }
 
 TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
@@ -310,14 +310,14 @@ TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
   const int worn = AddItem(100, 0), free = AddItem(100, 2), bow = AddItem(200, 2);
   Wear(kTanker, kWeaponSlot, worn);
   OpenPanel(smith);
-  Press(smith->kinds[SmithPanel::kTankers]);
+  Press(smith->filterButtons[SmithPanel::kTankers]);
   Press(smith->list->tabs[3].button);
   EXPECT_EQ(smith->list->Shown(), std::vector{free});
-  Press(smith->kinds[SmithPanel::kWorn]);
+  Press(smith->filterButtons[SmithPanel::kWorn]);
   EXPECT_EQ(smith->list->Shown(), std::vector{worn});
   Press(smith->list->tabs[0].button);
   EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free}));
-  Press(smith->kinds[SmithPanel::kAllKinds]);
+  Press(smith->filterButtons[SmithPanel::kAllItems]);
   EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free, bow}));
 }
 

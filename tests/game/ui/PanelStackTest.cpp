@@ -135,7 +135,7 @@ TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
   owned.clear();
   list->emptyText = [] { return "Nothing yet"; };
   list->DataChanged();
-  EXPECT_TRUE(list->empty->object->IsActive());
+  EXPECT_TRUE(list->emptyLabel->object->IsActive());
 }
 
 }  // namespace
