@@ -136,19 +136,19 @@ void BuildBagRow(Object& cell) {
   }
 }
 
-BagPanel::StatChange BuildNumber(Object& parent, const Placement& where) {
+BagPanel::StatChange BuildStatChange(Object& parent, const Placement& where) {
   Object& row = kit::Group(parent, "Number", where);
-  BagPanel::StatChange number;
-  number.name =
+  BagPanel::StatChange statChange;
+  statChange.name =
       &kit::Text(row, "Name", place::Fill(0, 0, 196, 0), "", text_size::Small, Align::Left, kit::hue::Muted);
   const auto column = [](float right, float width) {
     return Placement{{1, 0}, {1, 1}, {1, 0.5f}, {-right, 0}, {width, 0}};
   };
-  number.now = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
-  number.arrow =
+  statChange.currentValue = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
+  statChange.arrow =
       &kit::Text(row, "Way", place::At(place::Right, {-84, 0}, {26, 26}), "\u2192", text_size::Small);
-  number.then = &kit::Text(row, "Then", column(0, 80), "", text_size::Small, Align::Left);
-  return number;
+  statChange.newValue = &kit::Text(row, "Then", column(0, 80), "", text_size::Small, Align::Left);
+  return statChange;
 }
 
 void BuildBag(Object& canvas) {
@@ -159,21 +159,21 @@ void BuildBag(Object& canvas) {
   Translated(*parts.title, &Lang::Inventory);
 
   Object& wearer = kit::Card(body, place::Box(20, kTitleHeight, 124, 592));
-  bag.hero = &BuildCard(kit::Group(wearer, "Hero", place::Box(17, 14, 90, 102)));
+  bag.heroCard = &BuildCard(kit::Group(wearer, "Hero", place::Box(17, 14, 90, 102)));
   bag.heroName = &kit::Text(wearer, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
   const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
   for (int slot = 0; slot < 3; ++slot) {
     const float y = 172 + 138 * static_cast<float>(slot);
-    bag.worn[slot] =
+    bag.wornCards[slot] =
         &BuildItemCard(kit::Group(wearer, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
     Translated(kit::Text(wearer, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small,
                          Align::Middle, kit::hue::Muted),
                captions[slot]);
-    bag.kinds[slot] = &kit::TextButton(
+    bag.slotButtons[slot] = &kit::TextButton(
         body, fmt::format("Kind{}", slot),
         place::Box(156 + 210 * static_cast<float>(slot), kTitleHeight, 204, 42), "", kit::Tone::Quiet);
-    bag.kinds[slot]->isTab = true;
-    Translated(*bag.kinds[slot], captions[slot]);
+    bag.slotButtons[slot]->isTab = true;
+    Translated(*bag.slotButtons[slot], captions[slot]);
   }
   bag.list = &BuildCardList(body, "Items", place::Box(156, kTitleHeight + 48, 632, 544), RarenessTabs(),
                             {.columns = 2, .card = kRowSize});
@@ -182,13 +182,14 @@ void BuildBag(Object& canvas) {
   Object& right = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
   bag.details = &BuildItemDetails(right);
   float y = kDetailsHeight + 4;
-  for (BagPanel::StatChange& number : bag.numbers) {
-    number = BuildNumber(right, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
+  for (BagPanel::StatChange& statChange : bag.statChanges) {
+    statChange = BuildStatChange(right, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
     y += 27;
   }
-  const Placement button = place::At(place::Bottom, {0, 14}, {260, 60});
-  bag.wear = &Translated(kit::TextButton(right, "Wear", button, "", kit::Tone::Go, 24), kEquip);
-  bag.takeOff = &Translated(kit::TextButton(right, "TakeOff", button, "", kit::Tone::Stop, 24), kTakeOff);
+  const Placement buttonPlacement = place::At(place::Bottom, {0, 14}, {260, 60});
+  bag.wear = &Translated(kit::TextButton(right, "Wear", buttonPlacement, "", kit::Tone::Go, 24), kEquip);
+  bag.takeOff =
+      &Translated(kit::TextButton(right, "TakeOff", buttonPlacement, "", kit::Tone::Stop, 24), kTakeOff);
 }
 
 // ---- The smith

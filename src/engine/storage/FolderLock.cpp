@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// A folder that can't be written counts as free: no program can damage its files.
+// A folder that can't be written to counts as not taken: no program can damage its files.
 FolderLock::FolderLock(const std::filesystem::path& folder) {
   std::error_code none;
   std::filesystem::create_directories(folder, none);

@@ -22,8 +22,8 @@ bool GamesServiceManager::isAuthenticated() const { return Service().IsSignedIn(
 void GamesServiceManager::OnStart() {
   Service().SignIn([self = Ref<GamesServiceManager>(this)](bool signedIn) {
     if (!self || !signedIn) return;
-    OutsideHooks& outside = OutsideHooks::Instance();
-    if (outside.analyticsInitialized) outside.SetUserIdAnalytics(Service().playerName);
+    OutsideHooks& services = OutsideHooks::Instance();
+    if (services.analyticsInitialized) services.SetUserIdAnalytics(Service().playerName);
     ShowText(self->IdText, "ID- " + Service().playerId);
     News::Instance().signedIn.Call();
   });
@@ -32,14 +32,14 @@ void GamesServiceManager::OnStart() {
 void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad done) {
   if (!isAuthenticated() || slot.isReading) return;
   slot.isReading = true;
-  const auto answer = [self = Ref<GamesServiceManager>(this), &slot,
+  const auto onRead = [self = Ref<GamesServiceManager>(this), &slot,
                        done = std::move(done)](const GamesService::Reading& reading) {
     if (!self) return;
     slot.isReading = false;
     if (!reading.succeeded) News::Instance().errorMessage.Call(slot.readError);
     done({reading.succeeded, reading.text.value_or("")});
   };
-  Service().Read(slot.savedGame, answer, isValid);
+  Service().Read(slot.savedGame, onRead, isValid);
 }
 
 void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {

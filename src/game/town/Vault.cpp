@@ -11,15 +11,15 @@ namespace drask {
 
 using namespace engine;
 
-void Vault::StorageCal() { Routines::Replace(filling_, storageCal(), {.owner = object}); }
+void Vault::StorageCal() { Routines::Replace(fillRoutine_, storageCal(), {.owner = object}); }
 
-void Vault::StopStorageCal() { Routines::Kill(filling_); }
+void Vault::StopStorageCal() { Routines::Kill(fillRoutine_); }
 
 Routine Vault::storageCal() {
   constexpr float kMinutesPerSecond = 0.0167f;
-  for (double passed = 0;; --passed) {
+  for (double seconds = 0;; --seconds) {
     // One real second, whatever the game's speed, and even if a hidden window draws few frames.
-    for (; passed < 1; passed += AdEnergyHandler::Instance()->awakeSeconds) co_await NextFrame();
+    for (; seconds < 1; seconds += AdEnergyHandler::Instance()->awakeSeconds) co_await NextFrame();
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();
     mine.OutputMithrilCal();

@@ -18,8 +18,8 @@ using namespace engine;
 namespace {
 
 // Fields of view, in degrees. Before the start the land ahead is shown; in the fight the units fill the view.
-constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
-constexpr float kAheadInFight = 4;  // the camera looks ahead of the crowd by this much at most
+constexpr float kMinFieldOfView = 28, kMaxFieldOfView = 44, kWaitingFieldOfView = 40;
+constexpr float kLookAheadInFight = 4;  // the camera looks ahead of the crowd by this much at most
 
 struct PartyExtent {
   glm::vec2 middle{0};        // x and z
@@ -35,7 +35,7 @@ float ValueAt(std::vector<float>& values, float share) {
   return *position;
 }
 
-// In town defense some units don't follow the joystick; they would hold the camera back.
+// Whether the unit follows the joystick. In town defense some units don't; they would hold the camera back.
 bool IsSteered(const Object& unit) {
   const auto* mover = unit.Get<TankerMoveController>();
   return mover && mover->FollowsStick() && mover->heroState != MoveBase::HeroState::Dead;
@@ -78,28 +78,31 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
   return party;
 }
 
-// The middle between the party's bounds and the enemies, among which near ones count most. The party itself
-// stays above the picture's lower edge, and clear of the buttons at the sides.
+// The middle between the party's bounds and the enemies, of which the nearest ones count most. The party
+// itself stays above the picture's lower edge, and between the buttons at the sides.
 glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
   constexpr float kNear = 6;
   constexpr float kBelow = 4, kBeside = 12;  // the greatest distances from the middle
-  const glm::vec2 own = (party.low + party.high) / 2.0f;
+  const glm::vec2 partyMiddle = (party.low + party.high) / 2.0f;
   const TargetLists& enemies = TargetLists::Instance();
-  glm::vec2 foes{0};
+  glm::vec2 enemyMiddle{0};
   float weights = 0;
   for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
     for (const Ref<Object>& enemy : *list) {
       if (!enemy) continue;
-      const glm::vec2 there(enemy->Position().x, enemy->Position().z), apart = there - party.middle;
-      const float weight = 1 / (kNear * kNear + glm::dot(apart, apart));
-      foes += there * weight;
+      const glm::vec2 enemyPosition(enemy->Position().x, enemy->Position().z),
+          offset = enemyPosition - party.middle;
+      const float weight = 1 / (kNear * kNear + glm::dot(offset, offset));
+      enemyMiddle += enemyPosition * weight;
       weights += weight;
     }
-  foes = weights == 0 ? own
-                      : glm::clamp(foes / weights, party.low - enemyViewRange, party.high + enemyViewRange);
-  const glm::vec2 middle = (glm::min(party.low, foes) + glm::max(party.high, foes)) / 2.0f;
-  const float slack = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
-  return {std::max(middle.x, party.high.x - kBelow), std::clamp(middle.y, own.y - slack, own.y + slack)};
+  enemyMiddle = weights == 0 ? partyMiddle
+                             : glm::clamp(enemyMiddle / weights, party.low - enemyViewRange,
+                                          party.high + enemyViewRange);
+  const glm::vec2 middle = (glm::min(party.low, enemyMiddle) + glm::max(party.high, enemyMiddle)) / 2.0f;
+  const float maxOffset = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
+  return {std::max(middle.x, party.high.x - kBelow),
+          std::clamp(middle.y, partyMiddle.y - maxOffset, partyMiddle.y + maxOffset)};
 }
 
 struct CameraPose {
@@ -138,9 +141,9 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
     else focus = field.isSteered ? party->middle : party->crowd;
   }
   const bool isWaiting = Battles::Instance().isWaiting();
-  const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
-  const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
-  return {eye.from + glm::vec3(focus.x, field.landPosition.y, focus.y - back),
+  const float backShift = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kLookAheadInFight);
+  const float fitting = std::clamp(depth, isWaiting ? kWaitingFieldOfView : kMinFieldOfView, kMaxFieldOfView);
+  return {eye.from + glm::vec3(focus.x, field.landPosition.y, focus.y - backShift),
           glm::quatLookAtLH(glm::normalize(eye.at - eye.from), glm::vec3(0, 1, 0)),
           CameraViews::Instance().FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting)};
 }
@@ -164,17 +167,18 @@ Routine ViewChanges::FollowParty(float arrival) {
   Camera& camera = *CameraViews::Instance().MainCamera;
   camera.isOrthographic = false;
   glm::vec2 focus{0};
-  for (float passed = 0; passed < arrival; passed += clock.delta) {
-    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), passed / arrival));
+  for (float elapsed = 0; elapsed < arrival; elapsed += clock.delta) {
+    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), elapsed / arrival));
     co_await NextFrame();
   }
   ApplyPose(camera, PoseForParty(focus, 1));
   co_await NextFrame();
   while (true) {
-    constexpr float kHaste = 2.5f;  // moves smoothly, also when a unit appears or dies
-    const CameraPose from = PoseOf(camera), to = PoseForParty(focus, 1 - std::exp(-kHaste * clock.delta));
-    for (float passed = 0; !isSteered && passed < 1; passed += clock.delta) {
-      ApplyPose(camera, Mix(from, to, passed));
+    constexpr float kFollowRate = 2.5f;  // moves smoothly, also when a unit appears or dies
+    const CameraPose from = PoseOf(camera),
+                     to = PoseForParty(focus, 1 - std::exp(-kFollowRate * clock.delta));
+    for (float elapsed = 0; !isSteered && elapsed < 1; elapsed += clock.delta) {
+      ApplyPose(camera, Mix(from, to, elapsed));
       co_await NextFrame();
     }
     ApplyPose(camera, to);

@@ -84,7 +84,7 @@ TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   bag->list->grid->ShowItem(kSwords - 1);
-  Press(bag->kinds[kStoneSlot]);
+  Press(bag->slotButtons[kStoneSlot]);
   EXPECT_TRUE(bag->list->Shown().empty());
 }
 
@@ -127,7 +127,8 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   Choose(*bag->list, sword);
-  EXPECT_NE(bag->numbers[0].then->Text(), bag->numbers[0].now->Text()) << "what it would change";
+  EXPECT_NE(bag->statChanges[0].newValue->Text(), bag->statChanges[0].currentValue->Text())
+      << "what it would change";
   Press(bag->wear);
   EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
   EXPECT_GT(units->heroTroop[4]->Get<StatController>()->finalDamage, damage) << "he fights with it at once";
@@ -265,7 +266,7 @@ TEST_F(ItemPanelsTest, TheBagShowsTheBestThatHeCanWearFirst) {
   AddItem(100, 2);
   Wear(kOther, kWeaponSlot, taken);
   OpenInventory(kTanker, kWeaponSlot);
-  EXPECT_EQ(bag->Chosen(), best);
+  EXPECT_EQ(bag->ChosenItem(), best);
 }
 
 TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
@@ -275,7 +276,7 @@ TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   Press(bag->list->tabs[3].button);
-  EXPECT_EQ(bag->Chosen(), rare);
+  EXPECT_EQ(bag->ChosenItem(), rare);
   Press(bag->list->tabs[4].button);
   EXPECT_FALSE(bag->wear->object->IsActive());
 }
@@ -360,7 +361,7 @@ TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   detail.UpdateDetailPanel(kMage);
   OpenInventory(kMage, kWeaponSlot);
   EXPECT_EQ(detail.numbers[3].value->Text(), "5");
-  EXPECT_EQ(bag->numbers[3].now->Text(), "5");
+  EXPECT_EQ(bag->statChanges[3].currentValue->Text(), "5");
 }
 
 TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {

@@ -259,7 +259,7 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   };
   Own(building::Vault, 1);
   open(building::Vault, 2);
-  EXPECT_EQ(townPanels->BuildingPanels[building::Vault]->rows[2].state->Text(), "Day 700")
+  EXPECT_EQ(townPanels->BuildingPanels[building::Vault]->rows[2].requiredLevel->Text(), "Day 700")
       << "no level opens it";
   Own(building::Vault, 2);
   const engine::Button* unlimited = open(building::Vault, 2);
