@@ -37,7 +37,7 @@ constexpr int kEvening = 10;  // battles
 void Watch(Ad ad) {
   News::Instance().adChosen.Call(ad);
   World& world = World::Current();
-  for (float at = 0; at < world.services->ads.length + 1; at += kFrame) world.Advance(kFrame);
+  for (float at = 0; at < world.services->ads.adSeconds + 1; at += kFrame) world.Advance(kFrame);
 }
 
 bool HasEndlessVault() { return TownPanels::Instance().isAutoHarvestPurchased; }

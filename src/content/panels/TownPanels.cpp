@@ -140,7 +140,7 @@ void BuildTownPanels(Object& canvas) {
       Translated(kit::TextButton(answers, "Cancel", button, "", kit::Tone::Stop, 24), &Lang::Cancel);
   ui.BuyBuildingBtn =
       Translated(kit::TextButton(answers, "Buy", button, "", kit::Tone::Go, 24), &Lang::Build);
-  GreyUnlessPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offered; });
+  GreyUnlessPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offeredPrice; });
   parts.close->object->SetActive(false);
   SetBackButton(parts, *ui.BuildingCancelBtn);
   for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);

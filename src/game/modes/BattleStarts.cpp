@@ -18,19 +18,19 @@
 namespace drask {
 namespace {
 
-// Whether the player has no units at all on the first days. The castle can't fall then, so the battle would
-// never end.
+// Whether the player has no units at all on the first days. The castle can't be lost on these days, so the
+// battle would never end.
 bool IsUndefended() {
-  const auto stands = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
+  const auto isOccupied = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
   const Levels& levels = Levels::Instance();
   return levels.GetDay() <= CastleHpMpController::kSafeDays && levels.castleTroopLevel <= 1 &&
-         levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
+         levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), isOccupied);
 }
 
 // Prepares the stage that was played last, if it is of this kind, else the first of the kind.
 void PrepareLastFought(StageKind kind) {
-  const StageId fought = StageProgress::Instance()->fought;
-  PrepareStage(fought.kind == kind ? fought : StageId{kind, 1});
+  const StageId lastAwayStage = StageProgress::Instance()->lastAwayStage;
+  PrepareStage(lastAwayStage.kind == kind ? lastAwayStage : StageId{kind, 1});
 }
 
 }  // namespace

@@ -24,7 +24,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kRaisedSoul = "#64dd17";
+constexpr const char* kRaisedValueColour = "#64dd17";
 constexpr int kImpling = 3;
 
 int& Stones(int soul) {
@@ -63,9 +63,9 @@ bool SetSoulDetail::HasStones() const { return soul_ >= 0 && Stones(soul_) >= Nu
 
 void SetSoulDetail::ShowFusion() {
   Show(SoulStoneUp, !CastleDeck::Instance().IsSuperSoul(soul_));
-  const int stones = Stones(soul_), need = NumCriteria[soul_];
-  stoneNum->SetText(fmt::format("{} / {}", stones, need));
-  stoneRatio->SetValue(std::min(1.0f, static_cast<float>(stones) / static_cast<float>(need)));
+  const int stones = Stones(soul_), neededStones = NumCriteria[soul_];
+  stoneNum->SetText(fmt::format("{} / {}", stones, neededStones));
+  stoneRatio->SetValue(std::min(1.0f, static_cast<float>(stones) / static_cast<float>(neededStones)));
   fusionCostText->SetText(std::to_string(fusionCost[soul_]));
 }
 
@@ -78,17 +78,18 @@ void SetSoulDetail::ShowStats() {
                              LevelFromStats(soul_, CastleDeck::Instance().IsSuperSoul(soul_))));
   const Lang& lang = Lang::Get();
   // A value is green if bonuses raise it above the value of the level alone.
-  const auto row = [&](size_t at, const std::string& caption, std::string value, double result, double own) {
-    ShowNumber(at, caption, std::move(value), result - own > kLeastRise, kRaisedSoul);
+  const auto showRow = [&](size_t index, const std::string& caption, std::string value, double result,
+                           double levelValue) {
+    ShowNumber(index, caption, std::move(value), result - levelValue > kLeastRise, kRaisedValueColour);
   };
   const auto hp = static_cast<double>(stat->finalHp);
-  row(0, lang.AttackDamage(), Plain(stat->finalDamage), stat->finalDamage, GrownDamage(*stat));
-  row(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
-      GrownAttackSpeed(*stat));
-  row(2, lang.Health(), Plain(hp), hp, static_cast<double>(GrownHp(*stat)));
-  row(3, lang.Armor(), Plain(stat->finalArmor), stat->finalArmor, GrownArmor(*stat));
-  row(4, lang.Penetration(), Plain(stat->finalAp), stat->finalAp, GrownAp(*stat));
-  row(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed, GrownMoveSpeed(*stat));
+  showRow(0, lang.AttackDamage(), Plain(stat->finalDamage), stat->finalDamage, GrownDamage(*stat));
+  showRow(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
+          GrownAttackSpeed(*stat));
+  showRow(2, lang.Health(), Plain(hp), hp, static_cast<double>(GrownHp(*stat)));
+  showRow(3, lang.Armor(), Plain(stat->finalArmor), stat->finalArmor, GrownArmor(*stat));
+  showRow(4, lang.Penetration(), Plain(stat->finalAp), stat->finalAp, GrownAp(*stat));
+  showRow(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed, GrownMoveSpeed(*stat));
 }
 
 void SetSoulDetail::SoulStoneFusion(int soulIdx) {
@@ -100,10 +101,10 @@ void SetSoulDetail::SoulStoneFusion(int soulIdx) {
   Stones(soulIdx) -= NumCriteria[soulIdx];
   (soulIdx == kImpling ? deck.isGetSImpling : deck.isGetSSoul[soulIdx]) = true;
 
-  const Ref<Object> before = FieldUnits::Instance().soulTroop[soulIdx];
-  if (GolemFusionEff && before)
+  const Ref<Object> oldSoul = FieldUnits::Instance().soulTroop[soulIdx];
+  if (GolemFusionEff && oldSoul)
     World::Current().pool.Spawn(*GolemFusionEff, nullptr,
-                                [&](Object& effect) { effect.SetPosition(before->Position()); });
+                                [&](Object& effect) { effect.SetPosition(oldSoul->Position()); });
   deck.SoulTroopArrange(soulIdx);
   News::Instance().team.Call();
   SoundManager& sound = *SoundManager::Instance();

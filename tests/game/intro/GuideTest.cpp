@@ -375,7 +375,7 @@ TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
         Pass(2);
         EXPECT_FALSE(IsTalking());
         if (choice == Choice::HalfAd) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
-        else Pass(world->services->ads.length - 2);
+        else Pass(world->services->ads.adSeconds - 2);
       }
       Pass(0.5f);
       EXPECT_EQ(IsTalking(), isFirst);

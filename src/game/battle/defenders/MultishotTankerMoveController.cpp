@@ -42,7 +42,7 @@ void MultishotTankerMoveController::TraceTarget(bool byStick) {
   const glm::vec3 there = target->Position();
   if (SquaredDistanceTo(there) > statController->powFinalAttackRange) return ChaseTo(there);
   StopToStrike(there);
-  FireVolley(*attack, targets, Attack::kFieldBlow);
+  FireVolley(*attack, targets, Attack::kFieldAttack);
   StartCooldown("AttackCoolDown");
 }
 
