@@ -1,7 +1,7 @@
 #include "content/buildings/Portal.h"
 
 #include "content/buildings/Blocks.h"
-#include "content/buildings/Turning.h"
+#include "content/buildings/Rotator.h"
 #include "engine/look/Particles.h"
 
 namespace content {
@@ -112,7 +112,7 @@ void AddPortalLight(Object& horns) {
     Object& light = horns.AddChild(name);
     light.SetLocalPosition({0, kMiddle, 0});
     light.Add<Model>(MeshLibrary::Declare(name, shape), true);
-    light.Add<Turning>(seconds);
+    light.Add<Rotator>(seconds);
   };
   add("portal whirl", Whirl, 9);
   add("portal wisps", Wisps, 3.5f);

@@ -28,7 +28,7 @@ namespace {
 Object* GoTown() { return Hud::Instance().GoTownBtn->object; }
 
 LessonTip::Target Around(Object* thing) {
-  return On([thing] { return thing; });
+  return WidgetTarget([thing] { return thing; });
 }
 // The whole card on which a widget stands.
 LessonTip::Target OnCardOf(const Component* part) { return Around(part->object->Parent()); }
@@ -37,7 +37,7 @@ LessonTip::Target OnCardOf(const Component* part) { return Around(part->object->
 std::optional<LessonTip::Spot> StatueSpot() {
   constexpr int kGuardian = 0, kAlone = 3;
   const int statue = DialogManager::Instance()->line == 1 ? kGuardian : kAlone;
-  return InWorld(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
+  return WorldTarget(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
 }
 
 std::optional<LessonTip::Spot> JoystickSpot() {
@@ -66,7 +66,7 @@ Routine TutorialManager::ConquerTuto() {
   co_await Say(7);
   std::vector<GuideStep> steps{
       ButtonStep(21, GoTown),
-      {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
+      {22, WorldTarget(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
   co_await Lead(std::move(steps));
 }
 

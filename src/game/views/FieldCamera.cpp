@@ -160,15 +160,15 @@ void ViewChanges::TrackField(float seconds) {
 
 // The camera follows a steered party in every frame. For a marching one it takes a new pose each second, and
 // moves there evenly.
-Routine ViewChanges::FollowParty(float arrival) {
+Routine ViewChanges::FollowParty(float arrivalSeconds) {
   if (!CameraViews::Instance().MainCamera) co_return;
   const Clock& clock = World::Current().clock;
   const bool isSteered = Battles::Instance().field().isSteered;
   Camera& camera = *CameraViews::Instance().MainCamera;
   camera.isOrthographic = false;
   glm::vec2 focus{0};
-  for (float elapsed = 0; elapsed < arrival; elapsed += clock.delta) {
-    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), elapsed / arrival));
+  for (float elapsed = 0; elapsed < arrivalSeconds; elapsed += clock.delta) {
+    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), elapsed / arrivalSeconds));
     co_await NextFrame();
   }
   ApplyPose(camera, PoseForParty(focus, 1));
