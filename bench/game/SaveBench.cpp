@@ -20,7 +20,7 @@ void SaveALateGame(benchmark::State& state) {
   world.services->slots = engine::SaveSlots(engine::TextFolder(folder));
   world.services->games = engine::GamesService(engine::TextFolder(folder / "account"));
   DataController* data = DataController::Instance();
-  GameManager::Instance();  // begins the game
+  GameManager::Instance();  // starts the game
   Levels::Instance().SetDay(500);
   Inventory* inventory = Inventory::Instance();
   for (int i = 0; i < state.range(0); ++i) {

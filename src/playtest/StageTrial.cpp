@@ -36,9 +36,9 @@ int CountActiveUnits() {
 }
 
 // A game on a certain day, with the army that the player has by then.
-class Army {
+class TrialGame {
  public:
-  Army(int day, int seed) {
+  TrialGame(int day, int seed) {
     world_.random.Seed(static_cast<uint64_t>(1000 * seed + day));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
@@ -57,7 +57,7 @@ class Army {
     PrepareStage(stage);
     constexpr float kWalkSeconds = 7;  // until the soldiers have reached their posts
     Wait(kWalkSeconds);
-    const int atStart = CountActiveUnits();
+    const int unitsAtStart = CountActiveUnits();
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();
     float seconds = 0;
@@ -65,7 +65,7 @@ class Army {
     Outcome outcome{.isWon = battle->state == Battle::State::Clear,
                     .seconds = seconds,
                     .left = CountActiveUnits(),
-                    .atStart = atStart};
+                    .atStart = unitsAtStart};
     outcome.CountPay(battle->Owed());
     return outcome;
   }
@@ -77,9 +77,9 @@ class Army {
   World world_;
 };
 
-bool TryStage(const std::string& kind, StageId stage, int day) {
+bool TryStageOnDay(const std::string& kind, StageId stage, int day) {
   return TrySeeds(fmt::format("{} {}", kind, stage.number), day,
-                  [=](int seed) { return Army(day, seed).Fight(stage); });
+                  [=](int seed) { return TrialGame(day, seed).Fight(stage); });
 }
 
 }  // namespace
@@ -116,8 +116,8 @@ int TryStages(const std::string& name, int first, int last) {
   for (int number = first; number <= last; ++number) {
     const StageId stage{*kind, number};
     const int day = FittingDay(stage);
-    lostStages += !TryStage(name, stage, day);
-    TryStage(name, stage, 2 * day / 3);
+    lostStages += !TryStageOnDay(name, stage, day);
+    TryStageOnDay(name, stage, 2 * day / 3);
   }
   return lostStages > 0;
 }

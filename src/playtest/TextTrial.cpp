@@ -151,14 +151,14 @@ class LabelReader {
 
   int Report() const {
     for (const auto& [path, fault] : faults_) fmt::print("{}: {}\n", path, fault);
-    fmt::print("{} labels read, {} faults.\n", read_.size(), faults_.size());
+    fmt::print("{} labels read, {} faults.\n", readLabels_.size(), faults_.size());
     return faults_.empty() ? 0 : 1;
   }
 
  private:
   void Read(const Label& label, const std::string& where) {
     const std::string path = PathOf(*label.object), text = PlainText(label.Text());
-    read_.insert(path);
+    readLabels_.insert(path);
     const auto report = [&](const std::string& fault) {
       std::string shortText = text.substr(0, 150);
       std::ranges::replace(shortText, '\n', '/');
@@ -185,7 +185,7 @@ class LabelReader {
 
   World& world_;
   std::set<std::string> words_;
-  std::set<std::string> read_;
+  std::set<std::string> readLabels_;
   std::map<std::string, std::string> faults_;
 };
 
@@ -194,7 +194,7 @@ void Wait(World& world, float seconds) {
 }
 
 // Starts a battle of a player who owns heroes, towers and items of many kinds.
-void Begin(World& world) {
+void StartBattle(World& world) {
   OpenGame(world, false);
   while (!world.FindByName("WaveStart")) world.Advance(kFrame);
   ArriveAtDay(kTextDay);
@@ -210,7 +210,7 @@ void Begin(World& world) {
 }
 
 // Leaves the battle through the options, as a player would.
-void GoHome(World& world, LabelReader& reader) {
+void LeaveBattle(World& world, LabelReader& reader) {
   Hud::Instance().OptionBtn->Click();
   reader.Read("options in a battle");
   OptionControls::Instance().WaveQuitBtn->Click();
@@ -300,7 +300,7 @@ void ReadStages(World& world, LabelReader& reader) {
 }
 
 // Messages that ReadMessages can't find: the keys of their title and content don't match.
-void ReadTitles(LabelReader& reader) {
+void ReadOtherMessages(LabelReader& reader) {
   constexpr std::pair<drask::Words, drask::Words> kMessages[] = {
       {&Lang::ResetStat, &Lang::AskResetStat},
       {&Lang::EnabledAutoSave, &Lang::EnabledAutoSaveContent},
@@ -337,7 +337,7 @@ void ReadMessages(const nlohmann::json& texts, LabelReader& reader) {
   }
   Hide(dialogs.OkCancelDialog->object);
   for (const char* topic : {"Shortage and refusal messages", "Tutorial, story and requirement hints"}) {
-    if (!texts.contains(topic)) continue;  // a translator may name it in his language
+    if (!texts.contains(topic)) continue;  // a translator may have translated the topic's name
     for (const auto& [name, text] : texts.at(topic).items()) {
       if (!text.is_string() || name.starts_with("IntroStory")) continue;
       dialogs.AlertTextShow(text.get<std::string>());
@@ -360,11 +360,11 @@ void ReadLessons(const nlohmann::json& texts, LabelReader& reader) {
             dialog.uiText->SetText(line.line);
             reader.Read(fmt::format("{} {}", name, number));
           }
-  const Area middle{{600, 340}, {680, 380}};
+  const Area screenMiddle{{600, 340}, {680, 380}};
   LessonTip& tip = *TutorialManager::Instance()->TutorialCanvasNoMask;
   for (int i = 0; i < 60; ++i)
     if (const auto text = Lang::Get().TutorialTooltip(i)) {
-      tip.Point(*text, [middle] { return LessonTip::Spot{middle}; });
+      tip.Point(*text, [screenMiddle] { return LessonTip::Spot{screenMiddle}; });
       reader.Read(fmt::format("TutorialTooltip {}", i));
     }
   Hide(dialog.DialoguePanel);  // only now: tips may also show where this panel covers their place
@@ -400,16 +400,16 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
       TutorialManager::Instance()->TutorialCanvas->Hide();
       ReadLessons(texts, reader);
     } else {
-      Begin(world);
+      StartBattle(world);
       UseTexts(texts);
       reader.Read("battle");
       ReadTooltips(world, "battle", reader);
-      GoHome(world, reader);
+      LeaveBattle(world, reader);
       reader.Read("castle");
       ReadTooltips(world, "castle", reader);
       ReadPanels(world, reader);
       ReadStages(world, reader);
-      ReadTitles(reader);
+      ReadOtherMessages(reader);
       ReadMessages(texts, reader);
       Hud::Instance().GoTownBtn->Click();
       Wait(world, 3);

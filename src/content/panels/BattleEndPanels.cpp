@@ -111,12 +111,12 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
              });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});
-  const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
-  defeat.packageButton = &kit::IconButton(row, "ToMarket", at(68), "shop", kit::Tone::Buy);
-  defeat.RestartBtn =
-      &Translated(kit::TextButton(row, "Restart", at(200), "", kit::Tone::Go, 28), &Lang::Continue);
+  const auto placementOfWidth = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
+  defeat.packageButton = &kit::IconButton(row, "ToMarket", placementOfWidth(68), "shop", kit::Tone::Buy);
+  defeat.RestartBtn = &Translated(
+      kit::TextButton(row, "Restart", placementOfWidth(200), "", kit::Tone::Go, 28), &Lang::Continue);
   // Continues like the first button, and pays mithril for watching an advertisement.
-  defeat.ADRestartBtn = &kit::PriceButton(row, "RestartWithGift", at(174), "clapperboard", "");
+  defeat.ADRestartBtn = &kit::PriceButton(row, "RestartWithGift", placementOfWidth(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
   SetBackButton(parts, *defeat.RestartBtn);
 }
@@ -168,7 +168,7 @@ void BuildStatistics(Object& canvas) {
   statistics.DmgBtn = addTab("Dealt", 16, "crossed-swords");
   statistics.DefenseBtn = addTab("Taken", 436, "checked-shield");
 
-  const auto list = [&](const char* name, Ref<Object>& content) -> ScrollView& {
+  const auto addList = [&](const char* name, Ref<Object>& content) -> ScrollView& {
     ScrollView& scroll = kit::Scroll(panel, name, place::Fill(20, 18, 20, 84));
     Object& rows = *scroll.Content().object;
     rows.Add<Layout>(Layout::Plan{
@@ -176,8 +176,8 @@ void BuildStatistics(Object& canvas) {
     content = rows;
     return scroll;
   };
-  statistics.DmgScroll = list("Dealt", statistics.ContentDmg);
-  statistics.DefScroll = list("Taken", statistics.ContentDef);
+  statistics.DmgScroll = addList("Dealt", statistics.ContentDmg);
+  statistics.DefScroll = addList("Taken", statistics.ContentDef);
 }
 
 // Offers two packs of mithril after a defeat late in the game.

@@ -25,7 +25,7 @@ void BuildOfferTile(Object& cell) {
   tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
   Object& sunkenBox = kit::SunkenBox(cell, place::Box(12, 40, 84, 84));
   tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
-  tile.about =
+  tile.description =
       &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();

@@ -216,7 +216,7 @@ drask::EnemyData::List BossDataList() { return kBossData; }
 
 namespace {
 
-constexpr float kRunnerShotFactor = 0.4f;  // damage factor, as all their shots hit the wall
+constexpr float kRunnerShotFactor = 0.4f;  // on the damage of runners, whose shots all hit the wall
 
 // Factors on the kind's stats; two are added instead.
 struct RoleFactors {
@@ -289,7 +289,7 @@ void MakeThrall(EnemyRow& row, int kind) {
   row.stats.armor = 0;
   row.stats.range = 2.5f;
   row.stats.attackSpeed = 0.18f;
-  // Little for each, as there are many of them: each day brings some experience.
+  // Each thrall gives little experience, as there are many of them.
   row.stats.exp = kind < Zic ? 1 : 2;
 }
 
@@ -297,8 +297,8 @@ void MakeThrall(EnemyRow& row, int kind) {
 
 bool HasRole(int kind, DraskRole role) {
   if (role == DraskRole::Thrall) return kKinds[kind].cameraAngle == 0 && kKinds[kind].row.behaviour == Ground;
-  const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
-  return SuitsRole(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.behaviour));
+  const bool needsGround = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
+  return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));
 }
 
 EnemyRow EnemyRowOf(int kind, DraskRole role) {
@@ -323,10 +323,10 @@ FigureLook EnemyLookOf(int kind, DraskRole role) {
 }
 
 EnemyRow BossRowOf(int boss) {
-  const BossKind& king = kBossKinds[boss];
-  EnemyRow row = kKinds[king.kind].row;
-  row.stats.hp *= king.hp;
-  row.stats.damage *= king.damage;
+  const BossKind& bossKind = kBossKinds[boss];
+  EnemyRow row = kKinds[bossKind.kind].row;
+  row.stats.hp *= bossKind.hp;
+  row.stats.damage *= bossKind.damage;
   row.stats.armor += 60;
   row.stats.moveSpeed = std::min(row.stats.moveSpeed, 4);
   row.stats.exp *= 6;
@@ -334,7 +334,7 @@ EnemyRow BossRowOf(int boss) {
     row.stats.range += 1.5f;
     row.splash = std::max(row.splash, 3.0f);
   }
-  row.skill = king.skill;
+  row.skill = bossKind.skill;
   return row;
 }
 

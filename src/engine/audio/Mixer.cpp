@@ -28,17 +28,17 @@ void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recor
                         float volume) {
   // During a pause, waiting sounds may pass the limit: music among them must not be lost.
   if (!isPaused_ && voices_.size() >= kMaxVoices) return;
-  float playing = 1;
+  float playingCount = 1;
   for (Voice& voice : voices_) {
     if (voice.recording != recording || voice.framesPlayed > kRepetitionFrames || voice.isStopping) continue;
-    ++playing;
+    ++playingCount;
     if (voice.framesPlayed > kSameMomentFrames) continue;
     voice.volume = std::max(voice.volume, volume);
     return;
   }
   Voice& newVoice = voices_.emplace_back(&channel, std::move(recording), false, false, volume);
-  if (playing == 1) return;
-  newVoice.volumeShare = 1 / std::sqrt(playing);
+  if (playingCount == 1) return;
+  newVoice.volumeShare = 1 / std::sqrt(playingCount);
   newVoice.speed = kSpeeds[++repetitions_ % kSpeeds.size()];
 }
 

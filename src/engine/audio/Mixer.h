@@ -29,9 +29,9 @@ class Mixer {
     bool isOwn = false;
     bool isLooping = false;
     float volume = 1;
-    float volumeShare = 1;  // of the volume, when a sound repeats quickly
+    float volumeShare = 1;  // less when a sound repeats quickly
     double speed = 1;
-    size_t framesPlayed = 0;  // frames since it began
+    size_t framesPlayed = 0;
     bool isStopping = false;
     float fade = 1;
   };

@@ -3,17 +3,17 @@
 namespace engine {
 namespace {
 
-constexpr double kMaxEffectSeconds = 12;  // seconds
-constexpr size_t kChunk = 4096;
+constexpr double kMaxEffectSeconds = 12;  // a longer recording is music
+constexpr size_t kChunkFrames = 4096;
 
-size_t Frames(double seconds) { return static_cast<size_t>(std::ceil(seconds * kSampleRate)); }
+size_t FrameCount(double seconds) { return static_cast<size_t>(std::ceil(seconds * kSampleRate)); }
 
 }  // namespace
 
 Recording::Recording(const Score& score)
-    : size_(Frames(score.total)),
+    : size_(FrameCount(score.total)),
       samples_(std::make_unique_for_overwrite<Sample[]>(size_)),
-      loopSize_(std::clamp<size_t>(Frames(score.length), 1, size_)) {}
+      loopSize_(std::clamp<size_t>(FrameCount(score.length), 1, size_)) {}
 
 void Recording::Append(std::span<const Frame> frames) {
   const auto sample = [](float value) {
@@ -27,7 +27,7 @@ void Recording::Append(std::span<const Frame> frames) {
 std::shared_ptr<const Recording> Recorder::Record(const Score& score) {
   const bool isEffect = score.total <= kMaxEffectSeconds;
   if (isEffect && effects_[&score]) return effects_[&score];
-  if (auto playing = music_[&score].lock()) return playing;
+  if (auto playingMusic = music_[&score].lock()) return playingMusic;
 
   auto recording = std::make_shared<Recording>(score);
   if (isEffect) effects_[&score] = recording;
@@ -37,14 +37,14 @@ std::shared_ptr<const Recording> Recorder::Record(const Score& score) {
                             weakRecording = std::weak_ptr(recording)] {
     const auto recording = weakRecording.lock();
     if (!recording) return false;
-    std::array<Frame, kChunk> chunk;
-    const std::span frames(chunk.data(), std::min(kChunk, recording->Size() - recording->ReadySize()));
+    std::array<Frame, kChunkFrames> chunk;
+    const std::span frames(chunk.data(), std::min(kChunkFrames, recording->Size() - recording->ReadySize()));
     synth->Render(frames);
     recording->Append(frames);
     return recording->ReadySize() < recording->Size();
   };
-  worker_.Add(recordChunk,
-              isEffect);  // effects first: a button's click must not wait until a song is computed
+  // Effects go first: the click of a button must not wait until a song is computed.
+  worker_.Add(recordChunk, isEffect);
   return recording;
 }
 

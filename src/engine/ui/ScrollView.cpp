@@ -5,11 +5,10 @@
 namespace engine {
 namespace {
 
-constexpr float kWheelStep = 90;      // canvas units per notch
-constexpr float kSlowingRate = 4.5f;  // a second
-constexpr float kRestSpeed = 5;       // canvas units a second; anything slower stops
-constexpr float kThumbGripWidth =
-    14;  // from the area's edge; wider than the thumb, so that it is easy to grab
+constexpr float kWheelStep = 90;       // canvas units per notch
+constexpr float kSlowingRate = 4.5f;   // a second
+constexpr float kRestSpeed = 5;        // canvas units a second; anything slower stops
+constexpr float kThumbGripWidth = 14;  // wider than the drawn thumb, so that it is easy to grab
 
 }  // namespace
 

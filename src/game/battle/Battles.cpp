@@ -29,17 +29,17 @@ void DestroyChildren(Object* parent) {
 }
 
 template <class F>
-void ForFieldUnits(F&& call) {
+void ForFieldUnits(F&& callback) {
   TroopOrders& orders = TroopOrders::Instance();
   for (const auto* group :
        {&orders.TankHeroes1, &orders.TankHeroes2, &orders.TankHeroes3, &orders.TankHeroes4})
     for (const Ref<Object>& unit : *group)
-      if (unit) call(*unit);
+      if (unit) callback(*unit);
 }
 
 }  // namespace
 
-const Battlefield Battles::kHome;
+const Battlefield Battles::kCastleField;
 
 Object& Battles::AddBattleObject() {
   // Drops hits that were counted after the last battle. The levels of a dungeon's floor follow each other
@@ -68,7 +68,7 @@ void Battles::SetUpField(Battle& battle) {
 
 Battle* Battles::Release() {
   Battle* battle = std::exchange(running_, {});
-  field_ = &kHome;
+  field_ = &kCastleField;
   if (!battle) return nullptr;
   battle->object->SetActive(false);  // ends its listeners and routines now, not at the end of the frame
   Formations::Instance().frontTroopCase = kHomeField;

@@ -53,10 +53,10 @@ class Battles {
   // Restores the field in front of the castle. Returns the battle that was running, if there was one.
   Battle* Release();
 
-  static const Battlefield kHome;
+  static const Battlefield kCastleField;
 
   engine::Ref<Battle> running_;
-  const Battlefield* field_ = &kHome;
+  const Battlefield* field_ = &kCastleField;
 };
 
 }  // namespace drask

@@ -43,7 +43,7 @@ class CastleHpMpController : public engine::Component {
   void ResetMaxHpMp();  // computes the maximum hit points and mana from the levels, and fills both up
 
  private:
-  void LoseHp(uint64_t hit);
+  void LoseHp(uint64_t damage);
   void UpdateSkillButtons() const;
 
   CastleManager* castleManager_ = nullptr;

@@ -17,11 +17,11 @@ class GameFlow {
 
   bool isGaming = false;         // a battle runs
   bool isGameOver = false;       // … and was lost
-  int clearCount = 0;            // 0 until the battle is won
+  int clearCount = 0;            // won battles; nothing reads it
   float castleAttackRange = 15;  // added to the range of heroes on the wall
-  int gameoverAdRand = 0;
+  int gameoverAdRand = 0;  // an advertisement after a defeat pays this much mithril for each day of the game
   int passedTimeInSeconds = 0;              // between the last two sessions
-  engine::Ref<engine::Object> tempEffect1;  // dust over the fallen castle
+  engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle
 
   void DefenseMode();  // the next battle is fought at the castle
   void TownMode();     // the troops use their formation at the castle

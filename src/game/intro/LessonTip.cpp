@@ -75,14 +75,14 @@ bool LessonTip::IsUncovered(const Spot& spot) const {
   Interface& screen = *Interface::Instance();
   const glm::vec2 middle = spot.area.Middle(), canvas = screen.CanvasSize();
   if (std::min(middle.x, middle.y) < 0 || middle.x > canvas.x || middle.y > canvas.y) return false;
-  const Object* ignored = IsMasked() ? layer : DialogManager::Instance()->DialoguePanel.Get();
+  const Object* ignoredObject = IsMasked() ? layer : DialogManager::Instance()->DialoguePanel.Get();
 
   const Panel* top = PanelStack::Instance()->Top();
   const Panel* ownPanel = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
-  if (top && top != ownPanel && top->object != ignored) return false;
+  if (top && top != ownPanel && top->object != ignoredObject) return false;
 
   const WidgetPart* part = screen.PartAt(screen.ToScreen(middle));
-  if (part && IsWithin(*part->object, ignored)) return true;
+  if (part && IsWithin(*part->object, ignoredObject)) return true;
   if (!spot.widget) return !part || !part->countsAsInterface;
   return part && (IsWithin(*part->object, spot.widget) || IsWithin(*spot.widget, part->object));
 }
@@ -111,10 +111,10 @@ void LessonTip::PlaceAt(Area area) {
 // at the edge has its text at the side, so that the text doesn't cover its neighbours.
 void LessonTip::PlaceBubble(const Area& area, glm::vec2 canvas) {
   const glm::vec2 size{kBubbleWidth, text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding};
-  const glm::vec2 middle = area.Middle(), inwards = canvas * 0.5f - middle;
-  const glm::vec2 centreOffset = glm::abs(inwards) / canvas;
+  const glm::vec2 middle = area.Middle(), toScreenMiddle = canvas * 0.5f - middle;
+  const glm::vec2 centreOffset = glm::abs(toScreenMiddle) / canvas;
   const int axis = centreOffset.x > 0.35f && centreOffset.y < 0.35f ? 0 : 1;
-  const float side = inwards[axis] < 0 ? -1.0f : 1.0f;
+  const float side = toScreenMiddle[axis] < 0 ? -1.0f : 1.0f;
   const auto positionBeside = [&](float distance, const glm::vec2& itemSize) {
     glm::vec2 corner = middle - itemSize * 0.5f;
     corner[axis] += side * (area.Size()[axis] / 2 + distance + itemSize[axis] / 2);
@@ -123,8 +123,8 @@ void LessonTip::PlaceBubble(const Area& area, glm::vec2 canvas) {
   PutAt(*bubble, glm::clamp(positionBeside(kGap, size), glm::vec2(kEdge), canvas - size - kEdge), size);
   constexpr glm::vec2 kHandSize{60, 60};
   PutAt(*hand, positionBeside(6, kHandSize), kHandSize);
-  const float down = axis == 1 ? 45 : 315;
-  hand->GetInChildren<Image>()->SetTurn(side > 0 ? down : down + 180);
+  const float handAngle = axis == 1 ? 45 : 315;
+  hand->GetInChildren<Image>()->SetTurn(side > 0 ? handAngle : handAngle + 180);
 }
 
 LessonTip::Target WidgetTarget(std::function<Object*()> widget) {

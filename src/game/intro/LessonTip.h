@@ -21,8 +21,8 @@ class LessonTip : public engine::Component {
   std::array<engine::Object*, 4> shades{};
   engine::Object *layer = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
   engine::Button *targetButton = nullptr, *bubbleButton = nullptr;
-  engine::Button* anywhereButton =
-      nullptr;  // covers the screen: a tip without `onPress` ends with a press anywhere
+  // Covers the screen: a tip without `onPress` ends with a press anywhere.
+  engine::Button* anywhereButton = nullptr;
   engine::Label* text = nullptr;
 
   // With an empty text, only the hand is shown. `onPress` runs when the player follows the tip.

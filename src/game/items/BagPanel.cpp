@@ -64,9 +64,9 @@ void BagPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().items);
   Follow(News::Instance().heroes);
-  for (int kind = 0; kind < static_cast<int>(slotButtons.size()); ++kind) {
-    slotButtons[kind]->Bind([this, kind] { FilterInventory(kind); });
-    wornCards[kind]->button->Bind([this, kind] { FilterInventory(kind); });
+  for (int slot = 0; slot < static_cast<int>(slotButtons.size()); ++slot) {
+    slotButtons[slot]->Bind([this, slot] { FilterInventory(slot); });
+    wornCards[slot]->button->Bind([this, slot] { FilterInventory(slot); });
   }
   list->items = [this] { return ListedItems(); };
   list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(slot_, itemIdx)); };
@@ -177,16 +177,17 @@ void BagPanel::ShowChosen() {
 }
 
 void BagPanel::ShowChange(int itemIdx) {
-  const UnitStats now = party_->StatsOf(heroIdx_);
-  const UnitStats then = StatsWith(*party_, heroIdx_, slot_, itemIdx);
+  const UnitStats currentStats = party_->StatsOf(heroIdx_);
+  const UnitStats newStats = StatsWith(*party_, heroIdx_, slot_, itemIdx);
   for (size_t i = 0; i < statChanges.size(); ++i) {
     const auto& [name, value, decimals] = kStats[i];
-    const std::string before = NumberText(value(now), decimals), after = NumberText(value(then), decimals);
-    const bool changes = before != after, isBetter = value(then) > value(now);
+    const std::string currentText = NumberText(value(currentStats), decimals),
+                      newText = NumberText(value(newStats), decimals);
+    const bool changes = currentText != newText, isBetter = value(newStats) > value(currentStats);
     const Colour colour = !changes ? kSame : isBetter ? kBetter : kWorse;
     statChanges[i].name->SetText(name(Lang::Get()));
-    statChanges[i].currentValue->SetText(before);
-    statChanges[i].newValue->SetText(after);
+    statChanges[i].currentValue->SetText(currentText);
+    statChanges[i].newValue->SetText(newText);
     statChanges[i].newValue->SetColour(colour);
     statChanges[i].arrow->SetColour(colour);
     engine::Show(statChanges[i].newValue, changes);

@@ -48,8 +48,8 @@ void SmithPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().items);
   Follow(News::Instance().upgrades);
-  for (int kind = 0; kind < kFilterCount; ++kind)
-    filterButtons[kind]->Bind([this, kind] { FilterItemListType(kind); });
+  for (int filter = 0; filter < kFilterCount; ++filter)
+    filterButtons[filter]->Bind([this, filter] { FilterItemListType(filter); });
   list->items = [this] { return ListedItems(); };
   list->face = [](int itemIdx) {
     const ItemData* item = StoredItem(itemIdx);
@@ -64,8 +64,8 @@ void SmithPanel::OnCreate() {
   };
   list->emptyText = [this]() -> std::string {
     if (!isCombineMode_ || Inventory::Instance()->itemDatas.empty()) return Lang::Get().NoItem();
-    const bool hidesSome = onlyGroupsOfFive_ && !Combinable(false).empty();
-    return hidesSome ? kNoFiveEqual() + "\n" + kSeeAllItems() : kNoFiveEqual();
+    const bool hidesItems = onlyGroupsOfFive_ && !Combinable(false).empty();
+    return hidesItems ? kNoFiveEqual() + "\n" + kSeeAllItems() : kNoFiveEqual();
   };
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
@@ -140,7 +140,7 @@ void SmithPanel::Refresh() {
   for (Button* button : {modeButton, upgrade, sell}) engine::Show(button, hasSmith);
   kit::LabelOf(*modeButton)->SetText(isCombineMode_ ? lang.Upgrade() : lang.Transmute());
 
-  for (Button* kind : filterButtons) engine::Show(kind, !isCombineMode_);
+  for (Button* button : filterButtons) engine::Show(button, !isCombineMode_);
   list->ShowTabs(!isCombineMode_);
   engine::Show(fusion.groupsOnlyButton, isCombineMode_);
   engine::Show(fusion.groupsOnlyMark, onlyGroupsOfFive_);

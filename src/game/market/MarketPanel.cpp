@@ -54,12 +54,12 @@ std::string LuckyBoxWaitText() {
 
 std::string GoodsText(const Ware& ware) {
   // The tile's title names a single good already.
-  if (ware.goods.size() == 1 && !ware.about)
+  if (ware.goods.size() == 1 && !ware.extraText)
     return fmt::format("<color=#F4C34F><size=44>{}</size></color>", AmountOf(ware.goods.front()));
   std::vector<std::string> lines;
   for (const Reward& reward : ware.goods)
     lines.push_back(fmt::format("{}\u00A0<color=#F4C34F>{}</color>", NameOf(reward), AmountOf(reward)));
-  if (ware.about) lines.push_back(ware.about(Lang::Get()));
+  if (ware.extraText) lines.push_back(ware.extraText(Lang::Get()));
   return fmt::to_string(fmt::join(lines, "\n"));
 }
 
@@ -86,6 +86,7 @@ void ShowState(OfferTile& tile, bool isSoldOut, const GiftLimit& giftLimit) {
                                                   : "hourglass");
 }
 
+// For sorting: available offers come first, then later ones by their day; sold-out ones are last.
 int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
   if (isSoldOut) return INT_MAX;
   return giftLimit.IsTooEarly() ? 1 + giftLimit.fromDay : giftLimit.IsTaken();
@@ -207,7 +208,7 @@ void MarketPanel::Refresh() {
 
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   tile.name->SetText(ware.name(Lang::Get()));
-  tile.about->SetText(GoodsText(ware));
+  tile.description->SetText(GoodsText(ware));
   const bool isRandomReward = ware.picture == Picture();
   const Reward shownReward = isRandomReward       ? ware.decideGoods().front()
                              : ware.goods.empty() ? Reward()
@@ -227,7 +228,7 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
   const bool isOpen = BoxManager::Instance()->canClaimLuckybox;
   tile.name->SetText(lang.LuckyBox());
-  tile.about->SetText(isOpen ? lang.AdReward() : LuckyBoxWaitText());
+  tile.description->SetText(isOpen ? lang.AdReward() : LuckyBoxWaitText());
   ShowPicture(tile, "clover", Colour(0x8fe07a));
   ShowPrice(tile, lang.Free(), "clapperboard");
   ShowState(tile, !isOpen, {});
@@ -239,13 +240,13 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   const int hero = cardOffer.Hero();
   if (CardOffer::HasNoCandidates()) {
     tile.name->SetText(lang.Unavailable());
-    tile.about->SetText(lang.FullUniqueAndLegendaryDirect());
+    tile.description->SetText(lang.FullUniqueAndLegendaryDirect());
     ShowPicture(tile, "uncertainty", colours::White);
   } else {
     const std::string amount =
         cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
     tile.name->SetText(lang.HeroName(hero));
-    tile.about->SetText(cardOffer.HasAllStars() ? lang.HighestGrade() : lang.Legendary() + amount);
+    tile.description->SetText(cardOffer.HasAllStars() ? lang.HighestGrade() : lang.Legendary() + amount);
     ShowPicture(tile, UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());

@@ -15,7 +15,7 @@ class OfferTile : public engine::Component {
  public:
   // Set by the builder.
   engine::Image *picture = nullptr, *currency = nullptr;
-  engine::Label *name = nullptr, *about = nullptr;
+  engine::Label *name = nullptr, *description = nullptr;
   engine::Button* buy = nullptr;
   engine::Label* price = nullptr;
   Price shownPrice;

@@ -24,7 +24,7 @@ struct Ware {
   engine::Picture picture;  // if empty, the picture of the random good, which is drawn before it is sold
   std::vector<Reward> goods{};
   std::function<std::vector<Reward>()> decideGoods{};  // further goods, decided at the purchase
-  Text about{};                                        // text for what the goods don't show
+  Text extraText{};                                    // text for what the goods don't show
   std::function<void()> onPurchase{};                  // runs after the goods are given
   std::function<bool()> isSoldOut{};
   bool hidesWhenSoldOut = false;  // otherwise it stays in the list, marked as sold out

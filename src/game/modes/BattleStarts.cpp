@@ -28,7 +28,7 @@ bool IsUndefended() {
 }
 
 // Prepares the stage that was played last, if it is of this kind, else the first of the kind.
-void PrepareLastFought(StageKind kind) {
+void PrepareLastStage(StageKind kind) {
   const StageId lastAwayStage = StageProgress::Instance()->lastAwayStage;
   PrepareStage(lastAwayStage.kind == kind ? lastAwayStage : StageId{kind, 1});
 }
@@ -66,9 +66,9 @@ void BattleStarts::GameController(std::string_view gameStat) {
   if (const auto command = kCommands.find(gameStat); command != kCommands.end()) command->second();
 }
 
-void BattleStarts::ConquerMode() { PrepareLastFought(StageKind::Conquest); }
-void BattleStarts::RaidMode() { PrepareLastFought(StageKind::Raid); }
-void BattleStarts::EventMode() { PrepareLastFought(StageKind::Event); }
-void BattleStarts::SeigeMode() { PrepareLastFought(StageKind::Siege); }
+void BattleStarts::ConquerMode() { PrepareLastStage(StageKind::Conquest); }
+void BattleStarts::RaidMode() { PrepareLastStage(StageKind::Raid); }
+void BattleStarts::EventMode() { PrepareLastStage(StageKind::Event); }
+void BattleStarts::SeigeMode() { PrepareLastStage(StageKind::Siege); }
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// A siege: the player has to destroy the Drask's hatchery before the time runs out. It never stops spawning
-// enemies.
+// A siege: the player has to destroy the Drask's hatchery before the time runs out. The hatchery
+// never stops spawning enemies.
 #pragma once
 
 #include "game/modes/StageBattle.h"

@@ -104,7 +104,7 @@ std::optional<Reward> QuestManager::Claim(int quest) {
   return reward;
 }
 
-std::vector<Reward> QuestManager::ClaimReadyDailies() {
+std::vector<Reward> QuestManager::ClaimReadyDailyQuests() {
   std::vector<Reward> paidRewards;
   for (int quest = 0; quest < kDailyQuests; ++quest)
     if (const std::optional<Reward> reward = Claim(quest)) paidRewards.push_back(*reward);

@@ -19,8 +19,7 @@ class QuestProgress {
   int QuestRaidRepeatClear = 0, QuestRaidRepeatClearCount = 0;
   int QuestRockGolem = 0, QuestWaterGolem = 0, QuestIceGolem = 0, QuestImplingGolem = 0, QuestAllGolem = 0;
 
-  int QuestDailyIndex = 0, QuestDaily2Index = 0,
-      QuestDaily3Index = 0;  // today's quests; 0 before the first day
+  int QuestDailyIndex = 0, QuestDaily2Index = 0, QuestDaily3Index = 0;  // which quests are today's
   int QuestDailyCount = 0, QuestDaily2Count = 0, QuestDaily3Count = 0;
   bool QuestDailyComplete = false, QuestDaily2Complete = false, QuestDaily3Complete = false;
 };
@@ -53,7 +52,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   // Pays the reward of a completed step, doubled with the quest pass; without it, the same amount goes into
   // the bank. Returns no reward if no step is complete.
   std::optional<Reward> Claim(int quest);
-  std::vector<Reward> ClaimReadyDailies();  // call it before new daily quests replace the old ones
+  std::vector<Reward> ClaimReadyDailyQuests();  // call it before new daily quests replace the old ones
   static bool HasRewardToClaim();
   static bool HasRewardToClaim(QuestTab tab);
 

@@ -85,17 +85,18 @@ void QuestPanel::Choose(int quest) {
   Refresh();
 }
 
-void QuestPanel::Claim(Button& pressed) {
+void QuestPanel::Claim(Button& button) {
   SoundManager::Instance()->SPlayUI();
   const QuestStatus step = shownStatus_;
   if (!QuestManager::Instance()->Claim(chosenQuest_)) return Refresh();
-  pressedButton_ = &pressed;
+  pressedButton_ = &button;
   if (TabOf(chosenQuest_) != QuestTab::Daily) claimedRows_.push_back({chosenQuest_, step.step, true});
   Refresh();
   Start(AnimateReward(OwnsPass() ? 2 : 1));
 }
 
-// Claimed steps are listed above their quest. A finished quest is removed; a daily one stays, with a tick.
+// Claimed steps are listed above their quest. A finished quest is removed; a daily one stays, with a check
+// mark.
 void QuestPanel::ListRows() {
   rows_.clear();
   for (int quest = 0; quest < QuestCount(); ++quest) {

@@ -19,7 +19,7 @@ class QuestRow : public engine::Component {
   engine::Button* button = nullptr;
   engine::Image *frame = nullptr, *picture = nullptr, *checkMark = nullptr;
   engine::Label* name = nullptr;
-  engine::Object* dot = nullptr;
+  engine::Object* dot = nullptr;  // shown when a reward can be claimed
 };
 
 class QuestPanel : public Panel {
@@ -44,8 +44,7 @@ class QuestPanel : public Panel {
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;
   engine::Label* remainTimeText = nullptr;  // time until new daily quests
   std::function<void()> offerPass;
-  std::function<std::string()>
-      newQuestsText;  // for `remainTimeText`; empty if the daily prize must be claimed first
+  std::function<std::string()> newQuestsText;  // empty if the daily prize must be claimed first
 
   void Refresh() override;
   void OnCreate() override;
@@ -60,7 +59,7 @@ class QuestPanel : public Panel {
   };
   void ShowTab(QuestTab tab);
   void Choose(int quest);
-  void Claim(engine::Button& pressed);
+  void Claim(engine::Button& button);
   void ListRows();
   void ShowRow(engine::Object& cell, const RowData& data);
   void ShowQuest();
@@ -68,11 +67,10 @@ class QuestPanel : public Panel {
   engine::Routine AnimateReward(int times);
 
   QuestTab tab_ = QuestTab::Daily;
-  std::vector<RowData> rows_, claimedRows_;  // claimedLines_: claimed since the panel was opened
+  std::vector<RowData> rows_, claimedRows_;  // claimedRows_: claimed since the panel was opened
   int chosenQuest_ = 0;
   QuestStatus shownStatus_;
-  engine::Button* pressedButton_ =
-      nullptr;  // the one that claimed the step shown on the right; null if none did
+  engine::Button* pressedButton_ = nullptr;  // has claimed the step that is shown on the right
 };
 
 }  // namespace drask

@@ -91,12 +91,12 @@ void LastPower::OnStep() {
 
 void LastPower::StandUp() {
   HPController& hp = *hpController;
-  const bool hasFallen = hp.isDead;
-  if (hasFallen) hp.HPreset(kLastPowerHpShare * 100);  // keeps the hero from leaving the field
+  const bool wasDead = hp.isDead;
+  if (wasDead) hp.HPreset(kLastPowerHpShare * 100);  // keeps the hero from leaving the field
   hp.currentHp =
       std::max<uint64_t>(1, static_cast<uint64_t>(static_cast<float>(hp.totalHp) * kLastPowerHpShare));
   if (auto* animator = object->Get<Animator>())
-    animator->SetTrigger(hasFallen ? UnitNames::ANIM_REVIVE : UnitNames::ANIM_SKILL);
+    animator->SetTrigger(wasDead ? UnitNames::ANIM_REVIVE : UnitNames::ANIM_SKILL);
   if (auto* mover = object->Get<TankerMoveController>()) {
     mover->DropTarget();
     mover->heroState = MoveBase::HeroState::Idle;

@@ -61,8 +61,7 @@ std::vector<Growth> GrowthSchedule::GrowthsAt(int level) const {
 std::vector<GrowthSchedule::Soldier> GrowthSchedule::TroopAt(int level) const {
   std::vector<Soldier> troop(slotCount_);
   for (const Band& band : bands_) {
-    const int changedSoldiers =
-        std::min(level - band.firstLevel, band.levels);  // soldiers changed by this band
+    const int changedSoldiers = std::min(level - band.firstLevel, band.levels);
     if (changedSoldiers <= 0) break;
     for (const Growth& action : band.actions)
       for (int i = 0; i < changedSoldiers; i++) {
@@ -104,7 +103,8 @@ const GrowthSchedule& FrontTroopGrowth() {
 }
 
 const GrowthSchedule& CastleTroopGrowth() {
-  // a, b, c: a third of the main wall each; m the main wall, n the north, s the south; w main and north.
+  // a, b, c: a third of the main wall each; m: the main wall; n: the north; s: the south; w: main wall and
+  // north; t: six soldiers in the south.
   static constexpr SlotGroup kGroups[] = {{'a', 0, 6},  {'b', 6, 6},  {'c', 12, 6}, {'m', 0, 18},
                                           {'n', 18, 8}, {'s', 26, 8}, {'w', 0, 26}, {'t', 26, 6}};
   static constexpr GrowthStretch kStretches[] = {

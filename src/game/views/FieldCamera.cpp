@@ -51,29 +51,29 @@ glm::vec3 DrawnPosition(const Object& unit) {
 std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
   const FieldUnits& units = FieldUnits::Instance();
   const Object* soldiers = field.hasSoldiers && !field.eye.heroesOnly ? units.TroopContainer.Get() : nullptr;
-  std::vector<float> across, along;
-  std::vector<glm::vec2> steered;
+  std::vector<float> xPositions, zPositions;
+  std::vector<glm::vec2> steeredPositions;
   for (const Object* container : {soldiers, static_cast<const Object*>(units.PartyContainer().Get())}) {
     if (!container) continue;
     for (const Object* unit : container->Children()) {
       if (!unit->IsActive()) continue;
       const glm::vec3 position = field.isSteered ? DrawnPosition(*unit) : unit->Position();
-      across.push_back(position.x);
-      along.push_back(position.z);
-      if (IsSteered(*unit)) steered.emplace_back(across.back(), along.back());
+      xPositions.push_back(position.x);
+      zPositions.push_back(position.z);
+      if (IsSteered(*unit)) steeredPositions.emplace_back(xPositions.back(), zPositions.back());
     }
   }
-  if (along.empty()) return std::nullopt;
+  if (zPositions.empty()) return std::nullopt;
   const auto mean = [](const std::vector<float>& values) {
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
   };
-  constexpr float kFew = 0.2f;  // the share of units that is left out at either end
-  PartyExtent party{.middle = {mean(across), mean(along)},
-                    .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
-                    .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
-  if (steered.empty()) steered.push_back(party.middle);
-  party.low = party.high = steered.front();
-  for (const glm::vec2 position : steered)
+  constexpr float kExcludedShare = 0.2f;  // the share of units that is left out at either end
+  PartyExtent party{.middle = {mean(xPositions), mean(zPositions)},
+                    .crowd = {ValueAt(xPositions, 0.5f), ValueAt(zPositions, 0.5f)},
+                    .depth = ValueAt(zPositions, 1 - kExcludedShare) - ValueAt(zPositions, kExcludedShare)};
+  if (steeredPositions.empty()) steeredPositions.push_back(party.middle);
+  party.low = party.high = steeredPositions.front();
+  for (const glm::vec2 position : steeredPositions)
     party.low = glm::min(party.low, position), party.high = glm::max(party.high, position);
   return party;
 }
@@ -81,7 +81,7 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
 // The middle between the party's bounds and the enemies, of which the nearest ones count most. The party
 // itself stays above the picture's lower edge, and between the buttons at the sides.
 glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
-  constexpr float kNear = 6;
+  constexpr float kNearDistance = 6;
   constexpr float kBelow = 4, kBeside = 12;  // the greatest distances from the middle
   const glm::vec2 partyMiddle = (party.low + party.high) / 2.0f;
   const TargetLists& enemies = TargetLists::Instance();
@@ -92,7 +92,7 @@ glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
       if (!enemy) continue;
       const glm::vec2 enemyPosition(enemy->Position().x, enemy->Position().z),
           offset = enemyPosition - party.middle;
-      const float weight = 1 / (kNear * kNear + glm::dot(offset, offset));
+      const float weight = 1 / (kNearDistance * kNearDistance + glm::dot(offset, offset));
       enemyMiddle += enemyPosition * weight;
       weights += weight;
     }

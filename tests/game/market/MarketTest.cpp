@@ -489,12 +489,12 @@ TEST_F(MarketTest, AGrownHeroOnOfferSpeaksForHimselfAlone) {
   Roster::Instance().heroDatas[market->cardOffer.Hero()].star = GameConstants::MAX_HERO_STAR;
   market->Refresh();
   ASSERT_TRUE(Tile(name));
-  EXPECT_EQ(Tile(name)->about->Text(), lang.HighestGrade());
+  EXPECT_EQ(Tile(name)->description->Text(), lang.HighestGrade());
   EXPECT_FALSE(Tile(name)->buy->object->IsActive());
   for (HeroData& hero : Roster::Instance().heroDatas) hero.star = GameConstants::MAX_HERO_STAR;
   market->Refresh();
   ASSERT_TRUE(Tile(lang.Unavailable()));
-  EXPECT_EQ(Tile(lang.Unavailable())->about->Text(), lang.FullUniqueAndLegendaryDirect());
+  EXPECT_EQ(Tile(lang.Unavailable())->description->Text(), lang.FullUniqueAndLegendaryDirect());
 }
 
 // If the offer changes while the question is open, the player gets what he was asked about.

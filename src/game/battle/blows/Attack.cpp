@@ -23,12 +23,11 @@ using namespace engine;
 
 namespace {
 
-constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
+constexpr float kWindUp = 0.3f;  // seconds from the swing to the hit, at attack speed 1
 constexpr float kWhirlRange = 5;
 constexpr int kMassedArrows = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
-constexpr float kWarningHpShare =
-    0.3f;  // the player is warned when the castle has fewer hit points than this
+constexpr float kWarningHpShare = 0.3f;  // of the castle; with fewer hit points, the player is warned
 
 }  // namespace
 

@@ -4,11 +4,11 @@
 
 namespace drask {
 
-void UnitBook::SetUnits(UnitCategory category, const CategoryUnits& page) {
-  units_[static_cast<size_t>(category)] = page;
+void UnitBook::SetUnits(UnitCategory category, const CategoryUnits& units) {
+  units_[static_cast<size_t>(category)] = units;
   std::vector<engine::Picture>& portraits = portraits_[static_cast<size_t>(category)];
   portraits.clear();
-  for (int number = 0; number < page.count; ++number) portraits.push_back(page.portrait(number));
+  for (int number = 0; number < units.count; ++number) portraits.push_back(units.portrait(number));
 }
 
 std::string UnitBook::NameOf(UnitCategory category, int number) const {
@@ -20,16 +20,16 @@ engine::Picture UnitBook::PortraitOf(UnitCategory category, int number) const {
 }
 
 const engine::Template* UnitBook::TemplateOf(UnitCategory category, int number) const {
-  return Has(category, number) ? &UnitsOf(category).unit(number) : nullptr;
+  return Has(category, number) ? &UnitsOf(category).unitTemplate(number) : nullptr;
 }
 
 UnitStats UnitBook::StatsOf(UnitCategory category, int number) const {
-  const engine::Template* unit = TemplateOf(category, number);
-  return unit ? StatsOf(*unit) : UnitStats();
+  const engine::Template* unitTemplate = TemplateOf(category, number);
+  return unitTemplate ? StatsOf(*unitTemplate) : UnitStats();
 }
 
-UnitStats UnitBook::StatsOf(const engine::Template& unit) {
-  const auto* stats = engine::World::Current().pool.Prototype(unit).Get<StatController>();
+UnitStats UnitBook::StatsOf(const engine::Template& unitTemplate) {
+  const auto* stats = engine::World::Current().pool.Prototype(unitTemplate).Get<StatController>();
   return stats ? static_cast<const UnitStats&>(*stats) : UnitStats();
 }
 

@@ -31,22 +31,22 @@ class UnitBook : public engine::Component {
     int count = 0;
     std::string (*name)(int number) = nullptr;  // in the current language
     engine::Picture (*portrait)(int number) = nullptr;
-    const engine::Template& (*unit)(int number) = nullptr;
+    const engine::Template& (*unitTemplate)(int number) = nullptr;
   };
-  void SetUnits(UnitCategory category, const CategoryUnits& page);
+  void SetUnits(UnitCategory category, const CategoryUnits& units);
 
-  int SizeOf(UnitCategory category) const { return UnitsOf(category).count; }
+  int CountOf(UnitCategory category) const { return UnitsOf(category).count; }
   // Empty, or null, for an unknown number.
   std::string NameOf(UnitCategory category, int number) const;
   engine::Picture PortraitOf(UnitCategory category, int number) const;
   const engine::Template* TemplateOf(UnitCategory category, int number) const;
   // The template's stats: at level 1, and what each further level adds.
   UnitStats StatsOf(UnitCategory category, int number) const;
-  static UnitStats StatsOf(const engine::Template& unit);
+  static UnitStats StatsOf(const engine::Template& unitTemplate);
 
  private:
   const CategoryUnits& UnitsOf(UnitCategory category) const { return units_[static_cast<size_t>(category)]; }
-  bool Has(UnitCategory category, int number) const { return number >= 0 && number < SizeOf(category); }
+  bool Has(UnitCategory category, int number) const { return number >= 0 && number < CountOf(category); }
 
   std::array<CategoryUnits, static_cast<size_t>(UnitCategory::Count)> units_;
   std::array<std::vector<engine::Picture>, static_cast<size_t>(UnitCategory::Count)> portraits_;
