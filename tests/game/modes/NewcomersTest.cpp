@@ -36,11 +36,11 @@ TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
   constexpr float kButtons = 0.15f, kNameOfAKing = 0.3f;
   for (size_t i = 0; i < NewcomerPanels::Instance().enemyDatas.size(); ++i)
     ExpectSeen(content::EnemyTemplate(static_cast<int>(i)),
-               enemyEyes[NewcomerPanels::Instance().enemyDatas[i].camera], kButtons,
+               enemyEyes[NewcomerPanels::Instance().enemyDatas[i].cameraAngle], kButtons,
                std::string(NewcomerPanels::Instance().enemyDatas[i].name));
   for (size_t i = 0; i < NewcomerPanels::Instance().bossDatas.size(); ++i)
     ExpectSeen(content::BossTemplate(static_cast<int>(i)),
-               kingEyes[NewcomerPanels::Instance().bossDatas[i].camera], kNameOfAKing,
+               kingEyes[NewcomerPanels::Instance().bossDatas[i].cameraAngle], kNameOfAKing,
                std::string(NewcomerPanels::Instance().bossDatas[i].name));
 }
 
