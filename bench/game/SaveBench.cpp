@@ -1,4 +1,5 @@
-// How long saving a late game, locally and in the cloud, holds up a frame. Another thread writes to the disk.
+// How much longer a frame takes in which a late game is saved, locally and in the cloud. Another thread
+// writes to the disk.
 #include <benchmark/benchmark.h>
 
 #include "engine/services/Services.h"
@@ -19,20 +20,20 @@ void SaveALateGame(benchmark::State& state) {
   world.services->slots = engine::SaveSlots(engine::TextFolder(folder));
   world.services->games = engine::GamesService(engine::TextFolder(folder / "account"));
   DataController* data = DataController::Instance();
-  GameManager::Instance();  // begins the game
+  GameManager::Instance();  // starts the game
   Levels::Instance().SetDay(500);
-  Inventory* owned = Inventory::Instance();
+  Inventory* inventory = Inventory::Instance();
   for (int i = 0; i < state.range(0); ++i) {
-    owned->itemDatas.push_back({.itemIdx = i, .isHave = true});
-    owned->stoneDatas.push_back({.itemType = 2, .itemIdx = i, .isHave = true});
+    inventory->itemDatas.push_back({.itemIdx = i, .isHave = true});
+    inventory->stoneDatas.push_back({.itemType = 2, .itemIdx = i, .isHave = true});
   }
   GamesServiceManager::Instance();
   constexpr float kFrame = 0.02f;
   for (int i = 0; i < 3; ++i) world.Advance(kFrame);  // signs in
   for (auto _ : state) {
     data->LocalAndCloudMainSave();
-    world.services->Update(kFrame);  // the cloud answers with the next frame,
-    world.services->Update(kFrame);  // and once more
+    world.services->Update(kFrame);  // the cloud answers in the next frame,
+    world.services->Update(kFrame);  // and its folder reports in the one after it
     state.PauseTiming();
     world.services->slots.Flush();
     GamesServiceManager::Instance()->BestLbDay();  // waits until the cloud's folder is written

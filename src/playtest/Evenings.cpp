@@ -37,7 +37,8 @@ constexpr int kBattlesPerEvening = 10;
 void WatchAd(Ad ad) {
   News::Instance().adChosen.Call(ad);
   World& world = World::Current();
-  for (float seconds = 0; seconds < world.services->ads.length + 1; seconds += kFrame) world.Advance(kFrame);
+  for (float seconds = 0; seconds < world.services->ads.adSeconds + 1; seconds += kFrame)
+    world.Advance(kFrame);
 }
 
 bool HasEndlessVault() { return TownPanels::Instance().isAutoHarvestPurchased; }

@@ -43,7 +43,7 @@ std::shared_ptr<const Recording> Record(const Score& score) {
   auto recording = std::make_shared<Recording>(score);
   std::vector<Frame> sound(recording->Size());
   Synth(score).Render(sound);
-  recording->Write(sound);
+  recording->Append(sound);
   return recording;
 }
 

@@ -25,9 +25,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLongestBattle = 400;
+constexpr float kMaxBattleSeconds = 400;
 
-int CountStanding() {
+int CountActiveUnits() {
   const FieldUnits& units = FieldUnits::Instance();
   int count = 0;
   for (const Object* group : {units.TroopContainer.Get(), units.HeroContainer.Get()})
@@ -35,9 +35,10 @@ int CountStanding() {
   return count;
 }
 
-class Army {
+// A game on a certain day, with the army that the player has by then.
+class TrialGame {
  public:
-  Army(int day, int seed) {
+  TrialGame(int day, int seed) {
     world_.random.Seed(static_cast<uint64_t>(1000 * seed + day));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
@@ -56,14 +57,14 @@ class Army {
     PrepareStage(stage);
     constexpr float kWalkSeconds = 7;  // until the soldiers have reached their posts
     Wait(kWalkSeconds);
-    const int defendersAtStart = CountStanding();
+    const int defendersAtStart = CountActiveUnits();
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();
     float seconds = 0;
-    for (; seconds < kLongestBattle && !battle->IsOver(); seconds += 1) Wait(1);
+    for (; seconds < kMaxBattleSeconds && !battle->IsOver(); seconds += 1) Wait(1);
     Outcome outcome{.isWon = battle->state == Battle::State::Clear,
                     .seconds = seconds,
-                    .defendersLeft = CountStanding(),
+                    .defendersLeft = CountActiveUnits(),
                     .defendersAtStart = defendersAtStart};
     outcome.AddRewards(battle->PendingRewards());
     return outcome;
@@ -71,14 +72,14 @@ class Army {
 
  private:
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+    for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) world_.Advance(kFrame);
   }
   World world_;
 };
 
-bool Try(const std::string& kind, StageId stage, int day) {
+bool TryStageOnDay(const std::string& kind, StageId stage, int day) {
   return TrySeeds(fmt::format("{} {}", kind, stage.number), day,
-                  [=](int seed) { return Army(day, seed).Fight(stage); });
+                  [=](int seed) { return TrialGame(day, seed).Fight(stage); });
 }
 
 }  // namespace
@@ -109,16 +110,16 @@ int TryStages(const std::string& name, int first, int last) {
   if (!kind) return 2;
   if (first == 0) first = 1, last = StageCount(*kind);
   last = std::max(first, last);
-  for (const int end : {first, last})
-    if (end < 1 || end > StageCount(*kind)) return fmt::print("{} {} does not exist\n", name, end), 2;
-  int lost = 0;
+  for (const int limit : {first, last})
+    if (limit < 1 || limit > StageCount(*kind)) return fmt::print("{} {} does not exist\n", name, limit), 2;
+  int lostStages = 0;
   for (int number = first; number <= last; ++number) {
     const StageId stage{*kind, number};
     const int day = FittingDay(stage);
-    lost += !Try(name, stage, day);
-    Try(name, stage, 2 * day / 3);
+    lostStages += !TryStageOnDay(name, stage, day);
+    TryStageOnDay(name, stage, 2 * day / 3);
   }
-  return lost > 0;
+  return lostStages > 0;
 }
 
 }  // namespace drask

@@ -45,7 +45,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSlide = 0.3f;  // seconds; by then the buttons behind a panel have slid away
+constexpr float kSlideSeconds = 0.3f;  // after this time, the buttons behind a panel have slid away
 constexpr int kTextDay = 300, kHeroes = 40;
 
 // Texts that are the same in every language, and the suffixes of numbers.
@@ -57,10 +57,10 @@ template <class Json>
 using TextOf = std::conditional_t<std::is_const_v<Json>, const std::string, std::string>;
 
 template <class Json, class F>
-void ForEachText(Json& value, F&& act) {
-  if (value.is_string()) act(value.template get_ref<TextOf<Json>&>());
+void ForEachText(Json& value, F&& callback) {
+  if (value.is_string()) callback(value.template get_ref<TextOf<Json>&>());
   else if (value.is_structured())
-    for (auto& part : value) ForEachText(part, act);
+    for (auto& part : value) ForEachText(part, callback);
 }
 
 // Pseudo-localization: accents everywhere, and every vowel twice. Placeholders, tags and a dialog's portrait
@@ -71,14 +71,14 @@ std::string PseudoTranslation(const std::string& english) {
   constexpr const char* kUpper[] = {"Á", "Ɓ", "Ć", "Ď", "É", "Ƒ", "Ĝ", "Ĥ", "Í", "Ĵ", "Ķ", "Ĺ", "Ṁ",
                                     "Ń", "Ó", "Ƥ", "Ɋ", "Ŕ", "Š", "Ť", "Ú", "Ṽ", "Ŵ", "Ẋ", "Ý", "Ž"};
   std::string text;
-  char closing = 0;
+  char closingBracket = 0;
   for (const char letter : english) {
-    if (closing != 0) {
+    if (closingBracket != 0) {
       text += letter;
-      if (letter == closing) closing = 0;
+      if (letter == closingBracket) closingBracket = 0;
     } else if (letter == '{' || letter == '<') {
       text += letter;
-      closing = letter == '{' ? '}' : '>';
+      closingBracket = letter == '{' ? '}' : '>';
     } else if (std::isalpha(static_cast<unsigned char>(letter))) {
       const bool isLower = std::islower(static_cast<unsigned char>(letter));
       const char* accented = isLower ? kLower[letter - 'a'] : kUpper[letter - 'A'];
@@ -104,35 +104,37 @@ void UseTexts(const nlohmann::json& texts) {
   UIManager::Instance()->WriteTexts();
 }
 
-bool IsLetter(char32_t sign) {
-  if (sign < 0x80) return std::isalpha(static_cast<int>(sign));
-  return sign >= 0xC0 && sign != 0xD7 && sign != 0xF7 && !(sign >= 0x2000 && sign < 0x2E80) &&
-         !(sign >= 0x3000 && sign < 0x3040) && sign < 0xFE00;
+bool IsLetter(char32_t character) {
+  if (character < 0x80) return std::isalpha(static_cast<int>(character));
+  return character >= 0xC0 && character != 0xD7 && character != 0xF7 &&
+         !(character >= 0x2000 && character < 0x2E80) && !(character >= 0x3000 && character < 0x3040) &&
+         character < 0xFE00;
 }
 
 // Eastern scripts have no spaces between words: there each character counts as a word.
 std::set<std::string> WordsOf(const std::string& text) {
   std::set<std::string> words;
   std::string word;
-  const auto end = [&] {
+  const auto endWord = [&] {
     if (!word.empty()) words.insert(std::exchange(word, {}));
   };
-  for (size_t at = 0; at < text.size();) {
-    const size_t start = at;
-    const char32_t sign = NextCharacter(text, at);
-    if (!IsLetter(sign) || sign >= 0x1100) end();
-    if (IsLetter(sign)) word += text.substr(start, at - start);
-    if (sign >= 0x2E80) end();
+  for (size_t position = 0; position < text.size();) {
+    const size_t start = position;
+    const char32_t character = NextCharacter(text, position);
+    if (!IsLetter(character) || character >= 0x1100) endWord();
+    if (IsLetter(character)) word += text.substr(start, position - start);
+    if (character >= 0x2E80) endWord();
   }
-  end();
+  endWord();
   return words;
 }
 
-class Reader {
+// Reads the labels on the screen, and collects their faults.
+class LabelReader {
  public:
-  Reader(World& world, std::set<std::string> words) : world_(world), words_(std::move(words)) {}
+  LabelReader(World& world, std::set<std::string> words) : world_(world), words_(std::move(words)) {}
 
-  // All labels that show now.
+  // Reads all labels that are visible now. `where` names the place in the report.
   void Read(const std::string& where) {
     for (int i = 0; i < 2; ++i) world_.Advance(kFrame);
     Interface& interface = *Interface::Instance();
@@ -142,25 +144,25 @@ class Reader {
     for (const Label* label : labels)
       if (label->object->IsActive() && !label->Text().empty() && interface.IsShown(*label))
         Read(*label, where);
-    for (const CoveredText& found : FindCoveredTexts(world_))
-      faults_.try_emplace(fmt::format("{} (lies under {})", found.path, found.cover),
-                          fmt::format("[{}] {}", where, found.text));
+    for (const CoveredText& covered : FindCoveredTexts(world_))
+      faults_.try_emplace(fmt::format("{} (lies under {})", covered.path, covered.cover),
+                          fmt::format("[{}] {}", where, covered.text));
   }
 
   int Report() const {
     for (const auto& [path, fault] : faults_) fmt::print("{}: {}\n", path, fault);
-    fmt::print("{} labels read, {} faults.\n", read_.size(), faults_.size());
+    fmt::print("{} labels read, {} faults.\n", readLabels_.size(), faults_.size());
     return faults_.empty() ? 0 : 1;
   }
 
  private:
   void Read(const Label& label, const std::string& where) {
     const std::string path = PathOf(*label.object), text = PlainText(label.Text());
-    read_.insert(path);
+    readLabels_.insert(path);
     const auto report = [&](const std::string& fault) {
-      std::string shown = text.substr(0, 150);
-      std::ranges::replace(shown, '\n', '/');
-      faults_.try_emplace(fmt::format("{} ({})", path, fault), fmt::format("[{}] {}", where, shown));
+      std::string shortText = text.substr(0, 150);
+      std::ranges::replace(shortText, '\n', '/');
+      faults_.try_emplace(fmt::format("{} ({})", path, fault), fmt::format("[{}] {}", where, shortText));
     };
     const Label::Fit fit = label.LastFit();
     const glm::vec2 size = Widget::Of(*label.object).Bounds().Size();
@@ -174,8 +176,8 @@ class Reader {
   }
 
   static bool IsOffScreen(Object& object) {
-    for (Object* at = &object; at; at = at->Parent())
-      if (const auto* widget = at->Get<Widget>(); widget && widget->clipsChildren) return false;
+    for (Object* ancestor = &object; ancestor; ancestor = ancestor->Parent())
+      if (const auto* widget = ancestor->Get<Widget>(); widget && widget->clipsChildren) return false;
     const Area area = Widget::Of(object).Bounds();
     const glm::vec2 screen = Interface::Instance()->CanvasSize();
     return area.min.x < -1 || area.min.y < -1 || area.max.x > screen.x + 1 || area.max.y > screen.y + 1;
@@ -183,16 +185,16 @@ class Reader {
 
   World& world_;
   std::set<std::string> words_;
-  std::set<std::string> read_;
+  std::set<std::string> readLabels_;
   std::map<std::string, std::string> faults_;
 };
 
 void Wait(World& world, float seconds) {
-  for (float at = 0; at < seconds; at += kFrame) world.Advance(kFrame);
+  for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) world.Advance(kFrame);
 }
 
-// Starts a battle of a player who owns a bit of everything.
-void Begin(World& world) {
+// Starts a battle of a player who owns heroes, towers and items of many kinds.
+void StartBattle(World& world) {
   OpenGame(world, false);
   while (!world.FindByName("WaveStart")) world.Advance(kFrame);
   ArriveAtDay(kTextDay);
@@ -207,8 +209,8 @@ void Begin(World& world) {
   Wait(world, 6);
 }
 
-// Leaves the battle by the options, as a player would.
-void GoHome(World& world, Reader& reader) {
+// Leaves the battle through the options, as a player would.
+void LeaveBattle(World& world, LabelReader& reader) {
   Hud::Instance().OptionBtn->Click();
   reader.Read("options in a battle");
   OptionControls::Instance().WaveQuitBtn->Click();
@@ -218,7 +220,7 @@ void GoHome(World& world, Reader& reader) {
   Wait(world, 3);
 }
 
-void ReadList(CardList& list, const std::string& panel, Reader& reader) {
+void ReadList(CardList& list, const std::string& panel, LabelReader& reader) {
   for (size_t tab = 0; tab < std::max<size_t>(list.tabs.size(), 1); ++tab) {
     if (!list.tabs.empty()) list.ShowTab(static_cast<int>(tab));
     reader.Read(panel);
@@ -230,18 +232,18 @@ void ReadList(CardList& list, const std::string& panel, Reader& reader) {
 }
 
 // All tooltips, as if the mouse rested on their objects.
-void ReadTooltips(World& world, const std::string& where, Reader& reader) {
-  std::vector<TooltipController*> tips;
-  world.Root().CollectInChildren(tips);
-  for (const TooltipController* tip : tips) {
-    if (!tip->object->IsActive() || !tip->Tooltip) continue;
-    Show(tip->Tooltip);
-    reader.Read(fmt::format("{}, {}", where, tip->object->name));
-    Hide(tip->Tooltip);
+void ReadTooltips(World& world, const std::string& where, LabelReader& reader) {
+  std::vector<TooltipController*> tooltips;
+  world.Root().CollectInChildren(tooltips);
+  for (const TooltipController* tooltip : tooltips) {
+    if (!tooltip->object->IsActive() || !tooltip->Tooltip) continue;
+    Show(tooltip->Tooltip);
+    reader.Read(fmt::format("{}, {}", where, tooltip->object->name));
+    Hide(tooltip->Tooltip);
   }
 }
 
-void ReadPage(Object& panel, const std::string& name, Reader& reader) {
+void ReadPage(Object& panel, const std::string& name, LabelReader& reader) {
   reader.Read(name);
   std::vector<CardList*> lists;
   panel.CollectInChildren(lists);
@@ -249,7 +251,7 @@ void ReadPage(Object& panel, const std::string& name, Reader& reader) {
     if (list->object->IsActive()) ReadList(*list, name, reader);
 }
 
-void ReadStory(StoryReplay& story, Reader& reader) {
+void ReadStory(StoryReplay& story, LabelReader& reader) {
   for (story.WatchIntro();; story.pages->ContinueBtn->Click()) {
     story.pages->page->Click();  // completes the text
     reader.Read(fmt::format("page {} of the story", story.pages->StepStory));
@@ -257,8 +259,8 @@ void ReadStory(StoryReplay& story, Reader& reader) {
   }
 }
 
-// Every panel on each of its pages, and whatever its lists offer.
-void ReadPanels(World& world, Reader& reader) {
+// Reads every panel on each of its pages, with each entry of its lists chosen once.
+void ReadPanels(World& world, LabelReader& reader) {
   std::vector<Panel*> panels;
   world.Root().CollectInChildren(panels);
   for (Panel* panel : panels) {
@@ -274,30 +276,31 @@ void ReadPanels(World& world, Reader& reader) {
       BattlePanels::Instance().OpenClearPanel(
           Lang::Get().Victory(), StageReward({StageKind::Conquest, 20}), [] {}, [] {});
     else panel->Open();
-    Wait(world, kSlide);
+    Wait(world, kSlideSeconds);
     ReadPage(*panel->object, name, reader);
-    std::vector<Button*> pages;
-    panel->object->CollectInChildren(pages);
-    for (Button* page : pages)
-      if (page->isTab && page->object->IsActive()) page->Click(), ReadPage(*panel->object, name, reader);
+    std::vector<Button*> tabButtons;
+    panel->object->CollectInChildren(tabButtons);
+    for (Button* tabButton : tabButtons)
+      if (tabButton->isTab && tabButton->object->IsActive())
+        tabButton->Click(), ReadPage(*panel->object, name, reader);
     ReadTooltips(world, name, reader);
     for (Panel* top = panel; top; top = PanelStack::Instance()->Top()) top->Close();
   }
 }
 
 // The panel of every stage of the world map.
-void ReadStages(World& world, Reader& reader) {
+void ReadStages(World& world, LabelReader& reader) {
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
     for (int number = 1; number <= StageCount(kind); ++number) {
       OpenStagePanel({kind, number});
-      Wait(world, kSlide);
+      Wait(world, kSlideSeconds);
       reader.Read(fmt::format("stage {} of kind {}", number, static_cast<int>(kind)));
       PanelOf<StagePanel>()->Close();
     }
 }
 
 // Messages that ReadMessages can't find: the keys of their title and content don't match.
-void ReadTitles(Reader& reader) {
+void ReadOtherMessages(LabelReader& reader) {
   constexpr std::pair<drask::Words, drask::Words> kMessages[] = {
       {&Lang::ResetStat, &Lang::AskResetStat},
       {&Lang::EnabledAutoSave, &Lang::EnabledAutoSaveContent},
@@ -321,7 +324,7 @@ void ReadTitles(Reader& reader) {
 }
 
 // Questions and messages, each with its title where it has one.
-void ReadMessages(const nlohmann::json& texts, Reader& reader) {
+void ReadMessages(const nlohmann::json& texts, LabelReader& reader) {
   Dialogs& dialogs = Dialogs::Instance();
   for (const auto& topic : texts) {
     for (const auto& [name, text] : topic.items()) {
@@ -334,7 +337,7 @@ void ReadMessages(const nlohmann::json& texts, Reader& reader) {
   }
   Hide(dialogs.OkCancelDialog->object);
   for (const char* topic : {"Shortage and refusal messages", "Tutorial, story and requirement hints"}) {
-    if (!texts.contains(topic)) continue;  // a translator may name it in his language
+    if (!texts.contains(topic)) continue;  // a translator may have translated the topic's name
     for (const auto& [name, text] : texts.at(topic).items()) {
       if (!text.is_string() || name.starts_with("IntroStory")) continue;
       dialogs.AlertTextShow(text.get<std::string>());
@@ -343,8 +346,8 @@ void ReadMessages(const nlohmann::json& texts, Reader& reader) {
   }
 }
 
-// All dialogs and tips, each line at its whole length.
-void ReadLessons(const nlohmann::json& texts, Reader& reader) {
+// Reads all dialogs and tips of the tutorial, each line at its whole length.
+void ReadLessons(const nlohmann::json& texts, LabelReader& reader) {
   DialogManager& dialog = *DialogManager::Instance();
   Show(dialog.DialoguePanel);
   for (const auto& topic : texts)
@@ -357,11 +360,11 @@ void ReadLessons(const nlohmann::json& texts, Reader& reader) {
             dialog.uiText->SetText(line.line);
             reader.Read(fmt::format("{} {}", name, number));
           }
-  const Area middle{{600, 340}, {680, 380}};
+  const Area screenMiddle{{600, 340}, {680, 380}};
   LessonTip& tip = *TutorialManager::Instance()->TutorialCanvasNoMask;
   for (int i = 0; i < 60; ++i)
     if (const auto text = Lang::Get().TutorialTooltip(i)) {
-      tip.Point(*text, [middle] { return LessonTip::Spot{middle}; });
+      tip.Point(*text, [screenMiddle] { return LessonTip::Spot{screenMiddle}; });
       reader.Read(fmt::format("TutorialTooltip {}", i));
     }
   Hide(dialog.DialoguePanel);  // only now: tips may also show where this panel covers their place
@@ -388,7 +391,7 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
     World world;
     world.services->UseDesktop(saves);
     world.services->preferences.SetInt("IsFirstOpen", 1);
-    Reader reader(world, words);
+    LabelReader reader(world, words);
     if (isGuided) {
       OpenGame(world, true);
       world.LoadScene(kPlayScene);
@@ -397,16 +400,16 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
       TutorialManager::Instance()->TutorialCanvas->Hide();
       ReadLessons(texts, reader);
     } else {
-      Begin(world);
+      StartBattle(world);
       UseTexts(texts);
       reader.Read("battle");
       ReadTooltips(world, "battle", reader);
-      GoHome(world, reader);
+      LeaveBattle(world, reader);
       reader.Read("castle");
       ReadTooltips(world, "castle", reader);
       ReadPanels(world, reader);
       ReadStages(world, reader);
-      ReadTitles(reader);
+      ReadOtherMessages(reader);
       ReadMessages(texts, reader);
       Hud::Instance().GoTownBtn->Click();
       Wait(world, 3);

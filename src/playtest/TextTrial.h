@@ -1,4 +1,4 @@
-// Reads the whole interface in one language, and names what does not fit, is covered or is not
+// Reads all texts of the interface in one language, and reports those that don't fit, are covered or are not
 // translated.
 #pragma once
 

@@ -15,14 +15,14 @@ float SeededRandom(int seed, int which) {
   return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
 }
 
-// Teeth along x, as many as fit.
+// A row of battlement teeth along x, as many as fit.
 Shape Battlement(const Style& style, float length, float depth) {
-  const int teeth = std::max(2, static_cast<int>(length / 1.1f));
-  const float step = length / teeth;
+  const int toothCount = std::max(2, static_cast<int>(length / 1.1f));
+  const float step = length / toothCount;
   Shape row;
-  for (int i = 0; i < teeth; ++i)
+  for (int i = 0; i < toothCount; ++i)
     row += Box({step * 0.58f, 0.55f, depth}).Move({(i + 0.5f) * step - length / 2, 0, 0});
-  return row.Paint(style.coping);
+  return row.Paint(style.capStones);
 }
 
 // A few stones that stand out of a wall's face.
@@ -41,10 +41,10 @@ Shape LooseStones(const Style& style, float width, float height, int seed) {
 
 Shape Wall(const Style& style, float length, float height, float depth) {
   Shape wall = Box({length, height, depth}).Paint(style.stone);
-  const float ends = length + 0.06f;  // parts in the wall's own plane would flicker
-  wall += Box({ends, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
-  wall += Box({ends, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
-  // Flush with the coping: a very thin ledge would flicker.
+  const float fullLength = length + 0.06f;  // parts in the wall's own plane would flicker
+  wall += Box({fullLength, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
+  wall += Box({fullLength, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
+  // Flush with the cap stones: a very thin ledge would flicker.
   wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2 + 0.02f});
   wall += LooseStones(style, length, height * 0.75f, static_cast<int>(length * 10))
               .Move({0, height * 0.2f, depth / 2});
@@ -56,12 +56,12 @@ Shape RoundTower(const Style& style, float radius, float height, bool hasRoof) {
   Shape tower = Cylinder(radius * 1.16f, height * 0.16f, sides, 0.92f).Paint(style.stone.Darker(0.18f));
   tower += Cylinder(radius * 1.04f, height, sides, 0.92f).Paint(style.stone);
   tower += Cylinder(radius, 0.5f, sides, 1.24f).Move({0, height - 0.4f, 0}).Paint(style.stone.Darker(0.1f));
-  tower += Cylinder(radius * 1.24f, 0.34f, sides).Move({0, height + 0.1f, 0}).Paint(style.coping);
+  tower += Cylinder(radius * 1.24f, 0.34f, sides).Move({0, height + 0.1f, 0}).Paint(style.capStones);
   for (int i = 0; i < sides; ++i)
     tower += Box({radius * 0.42f, 0.5f, 0.28f})
                  .Move({0, height + 0.42f, radius * 1.1f})
                  .Turn({0, i * 360.0f / sides, 0})
-                 .Paint(style.coping);
+                 .Paint(style.capStones);
   for (int i = 0; i < 4; ++i)
     tower += WindowPane(style, radius * 0.34f, radius * 0.7f)
                  .Move({0, height * 0.6f, radius * 0.94f})
@@ -77,7 +77,7 @@ Shape RoundTower(const Style& style, float radius, float height, bool hasRoof) {
 Shape SquareTower(const Style& style, float width, float height, bool hasRoof) {
   Shape tower = Box({width * 1.12f, height * 0.14f, width * 1.12f}).Paint(style.stone.Darker(0.18f));
   tower += Box({width, height, width}).Taper(0.94f).Paint(style.stone);
-  tower += Box({width * 1.16f, 0.5f, width * 1.16f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+  tower += Box({width * 1.16f, 0.5f, width * 1.16f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
   for (int side = 0; side < 4; ++side) {
     tower += Battlement(style, width * 1.14f, 0.28f)
                  .Move({0, height + 0.4f, width * 0.44f})
@@ -89,15 +89,18 @@ Shape SquareTower(const Style& style, float width, float height, bool hasRoof) {
   tower += LooseStones(style, width * 0.9f, height * 0.5f, static_cast<int>(height * 7))
                .Move({0, height * 0.12f, width * 0.49f});
   if (!hasRoof) return tower;
-  const float r = width * 0.5f;
-  tower += Cylinder(r * 1.7f, width * 0.95f, 4, 0.05f).Move({0, height + 0.65f, 0}).Paint(style.roof);
+  const float halfWidth = width * 0.5f;
+  tower += Cylinder(halfWidth * 1.7f, width * 0.95f, 4, 0.05f).Move({0, height + 0.65f, 0}).Paint(style.roof);
   tower += Box({width * 0.92f, 0.4f, width * 0.92f}).Move({0, height + 0.3f, 0}).Paint(style.plaster);
   return tower += Flag(style, 1.2f).Move({0, height + 0.55f + width * 0.95f, 0});
 }
 
 Shape GateHouse(const Style& style, float width, float height) {
-  const float gap = width * 0.42f, side = (width - gap) / 2, depth = 2.2f;
-  Shape gate = Box({side, height, depth}).Move({-(gap + side) / 2, 0, 0}).Paint(style.stone).Mirrored();
+  const float gap = width * 0.42f, sideWidth = (width - gap) / 2, depth = 2.2f;
+  Shape gate = Box({sideWidth, height, depth})
+                   .Move({-(gap + sideWidth) / 2, 0, 0})
+                   .Paint(style.stone)
+                   .WithMirrorImage();
   gate += Box({gap, height * 0.38f, depth}).Move({0, height * 0.62f, 0}).Paint(style.stone);
   // A round stone arch, which hides the upper corners of the passage.
   for (int i = 0; i < 7; ++i)
@@ -105,14 +108,14 @@ Shape GateHouse(const Style& style, float width, float height) {
                 .Move({0, gap / 2 - 0.03f, 0})
                 .Turn({0, 0, -90.0f + i * 30})
                 .Move({0, height * 0.62f - gap / 2, 0})
-                .Paint(i % 2 ? style.coping : style.coping.Darker(0.08f));
-  gate += Box({width + 0.3f, 0.3f, depth + 0.4f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+                .Paint(i % 2 ? style.capStones : style.capStones.Darker(0.08f));
+  gate += Box({width + 0.3f, 0.3f, depth + 0.4f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
   gate += Battlement(style, width, 0.34f).Move({0, height + 0.2f, depth / 2});
   const glm::vec2 cloth[] = {{-0.45f, 0}, {-0.45f, -1.5f}, {0, -1.15f}, {0.45f, -1.5f}, {0.45f, 0}};
   Shape banner = Plate(cloth, 0.06f).Paint(style.flag) +
                  Cylinder(0.16f, 0.07f, 6).Turn({90, 0, 0}).Move({0, -0.67f, 0.03f}).Paint(style.trim);
-  banner.SwayInWind({0, -3, 0}).Move({-(gap + side) / 2, height * 0.86f, depth / 2 + 0.06f});
-  return gate += banner.Mirrored();
+  banner.SwayInWind({0, -3, 0}).Move({-(gap + sideWidth) / 2, height * 0.86f, depth / 2 + 0.06f});
+  return gate += banner.WithMirrorImage();
 }
 
 Shape GateWing(const Style& style, float width, float height) {
@@ -127,7 +130,7 @@ Shape GateWing(const Style& style, float width, float height) {
 Shape Keep(const Style& style, float width, float height) {
   Shape keep = Box({width, height, width * 0.8f}).Paint(style.stone);
   keep += Box({width * 1.06f, height * 0.12f, width * 0.86f}).Paint(style.stone.Darker(0.18f));
-  keep += Box({width * 1.08f, 0.4f, width * 0.88f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+  keep += Box({width * 1.08f, 0.4f, width * 0.88f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
   keep += Battlement(style, width * 1.06f, 0.3f).Move({0, height + 0.3f, width * 0.42f});
   keep +=
       Roof({width * 0.72f, width * 0.42f, width * 0.9f})
@@ -142,30 +145,33 @@ Shape Keep(const Style& style, float width, float height) {
 }
 
 Shape House(const Style& style, glm::vec3 size, int seed) {
-  const float wall = size.y * 0.55f;
-  Shape house = Box({size.x + 0.2f, wall * 0.2f, size.z + 0.2f}).Paint(style.stone.Darker(0.1f));
-  house += Box({size.x, wall, size.z}).Paint(style.plaster);
+  const float wallHeight = size.y * 0.55f;
+  Shape house = Box({size.x + 0.2f, wallHeight * 0.2f, size.z + 0.2f}).Paint(style.stone.Darker(0.1f));
+  house += Box({size.x, wallHeight, size.z}).Paint(style.plaster);
   for (float x : {-0.5f, 0.5f})
     for (float z : {-0.5f, 0.5f})
-      house += Box({0.16f, wall, 0.16f}).Move({x * size.x, 0, z * size.z}).Paint(style.timber);
-  house += Box({size.x + 0.1f, 0.18f, size.z * 1.12f + 0.08f}).Move({0, wall - 0.1f, 0}).Paint(style.timber);
+      house += Box({0.16f, wallHeight, 0.16f}).Move({x * size.x, 0, z * size.z}).Paint(style.timber);
+  house +=
+      Box({size.x + 0.1f, 0.18f, size.z * 1.12f + 0.08f}).Move({0, wallHeight - 0.1f, 0}).Paint(style.timber);
   // The gables stand before the roof's ends, on a beam.
   Shape gable = Roof({size.x, size.y * 0.42f, size.z * 1.12f})
-                    .Move({0, wall + 0.04f, 0})
+                    .Move({0, wallHeight + 0.04f, 0})
                     .Paint(style.plaster.Darker(0.06f));
   Shape roof = Roof({size.x * 1.26f, size.y * 0.52f, size.z * 1.08f})
-                   .Move({0, wall - 0.06f, 0})
+                   .Move({0, wallHeight - 0.06f, 0})
                    .Paint(style.roof)
                    .Speckle(0.06f);
   house += gable;
   house += roof;
-  house += Door(style, size.x * 0.24f, wall * 0.66f).Move({size.x * 0.12f, 0, size.z / 2});
-  house += WindowPane(style, size.x * 0.16f, wall * 0.34f).Move({-size.x * 0.27f, wall * 0.4f, size.z / 2});
-  house +=
-      WindowPane(style, size.z * 0.16f, wall * 0.34f).Turn({0, 90, 0}).Move({size.x / 2, wall * 0.4f, 0});
-  const float chimney = SeededRandom(seed, 3) > 0.5f ? 0.22f : -0.22f;
+  house += Door(style, size.x * 0.24f, wallHeight * 0.66f).Move({size.x * 0.12f, 0, size.z / 2});
+  house += WindowPane(style, size.x * 0.16f, wallHeight * 0.34f)
+               .Move({-size.x * 0.27f, wallHeight * 0.4f, size.z / 2});
+  house += WindowPane(style, size.z * 0.16f, wallHeight * 0.34f)
+               .Turn({0, 90, 0})
+               .Move({size.x / 2, wallHeight * 0.4f, 0});
+  const float chimneyX = SeededRandom(seed, 3) > 0.5f ? 0.22f : -0.22f;
   house += Box({0.34f, size.y * 0.5f, 0.34f})
-               .Move({chimney * size.x, wall + size.y * 0.12f, -size.z * 0.2f})
+               .Move({chimneyX * size.x, wallHeight + size.y * 0.12f, -size.z * 0.2f})
                .Paint(style.stone.Darker(0.15f));
   return house;
 }
@@ -190,7 +196,7 @@ Shape WindowPane(const Style& style, float width, float height) {
 Shape Door(const Style& style, float width, float height) {
   Shape door = Box({width + 0.28f, height + 0.14f, 0.32f}).Paint(style.timber.Darker(0.2f)) +
                Box({width, height, 0.39f}).Paint(style.timber.Lighter(0.16f)) +
-               Box({width + 0.4f, 0.14f, 0.9f}).Paint(style.coping);
+               Box({width + 0.4f, 0.14f, 0.9f}).Paint(style.capStones);
   for (float share : {0.28f, 0.74f})
     door += Box({width + 0.06f, 0.1f, 0.46f}).Move({0, height * share, 0}).Paint(kNight);
   return door;
@@ -210,7 +216,7 @@ Shape Stairs(const Style& style, float width, float height, int steps) {
   for (int i = 0; i < steps; ++i)
     stairs += Box({width, rise * (steps - i), 0.45f})
                   .Move({0, 0, i * 0.45f})
-                  .Paint(i % 2 ? style.coping : style.coping.Darker(0.06f));
+                  .Paint(i % 2 ? style.capStones : style.capStones.Darker(0.06f));
   return stairs;
 }
 
@@ -227,17 +233,17 @@ Shape Palisade(const Style& style, float length, float height) {
 }
 
 Shape TentDoor(Colour cloth, float height) {
-  const float half = height * 0.36f;
-  const glm::vec2 gap[] = {{0, height}, {-half, 0}, {half, 0}};
-  const glm::vec2 flap[] = {{0, height * 1.06f}, {-half * 1.9f, height * 0.1f}, {-half * 0.9f, 0}};
-  return (Plate(gap, 0.3f).Paint(kNight) + Plate(flap, 0.4f).Paint(cloth.Lighter(0.25f)).Mirrored())
+  const float halfWidth = height * 0.36f;
+  const glm::vec2 gap[] = {{0, height}, {-halfWidth, 0}, {halfWidth, 0}};
+  const glm::vec2 flap[] = {{0, height * 1.06f}, {-halfWidth * 1.9f, height * 0.1f}, {-halfWidth * 0.9f, 0}};
+  return (Plate(gap, 0.3f).Paint(kNight) + Plate(flap, 0.4f).Paint(cloth.Lighter(0.25f)).WithMirrorImage())
       .Turn({-35, 0, 0});
 }
 
 Shape Crystal(Colour colour, float height) {
-  const glm::vec2 cut[] = {
+  const glm::vec2 outline[] = {
       {0, -height * 0.2f}, {height * 0.2f, height * 0.06f}, {height * 0.16f, height * 0.6f}, {0, height}};
-  return Lathe(cut, 5).Paint(colour).Speckle(0.12f).Glow(0.5f);
+  return Lathe(outline, 5).Paint(colour).Speckle(0.12f).Glow(0.5f);
 }
 
 Shape RoundTree(int seed) {
@@ -285,8 +291,8 @@ Shape Grass(int seed) {
 }
 
 Shape Barrel() {
-  const glm::vec2 stave[] = {{0, 0}, {0.26f, 0}, {0.34f, 0.36f}, {0.26f, 0.72f}, {0, 0.72f}};
-  return Lathe(stave, 8).Paint(Colour(0x8a5d36)) +
+  const glm::vec2 outline[] = {{0, 0}, {0.26f, 0}, {0.34f, 0.36f}, {0.26f, 0.72f}, {0, 0.72f}};
+  return Lathe(outline, 8).Paint(Colour(0x8a5d36)) +
          Cylinder(0.335f, 0.07f, 8).Move({0, 0.16f, 0}).Paint(kNight) +
          Cylinder(0.335f, 0.07f, 8).Move({0, 0.5f, 0}).Paint(kNight);
 }

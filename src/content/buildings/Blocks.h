@@ -9,9 +9,9 @@ namespace content {
 using engine::Colour;
 using engine::Shape;
 
-// The colours of a building; the coping is the top course of a wall.
+// The colours of a building; the cap stones are the top row of a wall.
 struct Style {
-  Colour stone{0xcfc3a8}, coping{0xe6dcc2}, roof{0xb5482f}, timber{0x6b4a30}, plaster{0xf0e2c2},
+  Colour stone{0xcfc3a8}, capStones{0xe6dcc2}, roof{0xb5482f}, timber{0x6b4a30}, plaster{0xf0e2c2},
       trim{0xe3ae3f}, flag{0xc93a34};
 };
 
@@ -24,8 +24,8 @@ Shape Keep(const Style& style, float width, float height);
 Shape House(const Style& style, glm::vec3 size, int seed = 0);
 Shape Flag(const Style& style, float height);
 Shape WindowPane(const Style& style, float width, float height);  // on a wall that faces +z
-Shape Door(const Style& style, float width, float height);  // on such a wall, too; with a frame and a step
-Shape Lamp(const Style& style);                             // to hang, or to put on a post
+Shape Door(const Style& style, float width, float height);        // on such a wall; with a frame and a step
+Shape Lamp(const Style& style);                                   // to hang, or to put on a post
 Shape Stairs(const Style& style, float width, float height, int steps);
 Shape Palisade(const Style& style, float length, float height);
 Shape TentDoor(Colour cloth, float height);  // on a tent's wall, which leans back

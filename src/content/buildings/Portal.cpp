@@ -1,7 +1,7 @@
 #include "content/buildings/Portal.h"
 
 #include "content/buildings/Blocks.h"
-#include "content/buildings/Turning.h"
+#include "content/buildings/Rotator.h"
 #include "engine/look/Particles.h"
 
 namespace content {
@@ -101,7 +101,7 @@ Shape Horn() {
 
 Shape PortalHorns() {
   Shape horns = Horn() + Crystal(kViolet, 0.9f).Turn({0, 0, 16}).Move({-2.15f, 0, 0.7f});
-  horns.Mirrored();
+  horns.WithMirrorImage();
   for (int i = 0; i < 5; ++i)
     horns += Rock(0.5f - 0.07f * static_cast<float>(i % 3), i)
                  .Move({static_cast<float>(i - 2) * 0.62f, 0.06f, i % 2 ? 0.28f : -0.2f})
@@ -114,7 +114,7 @@ void AddPortalLight(Object& horns) {
     Object& light = horns.AddChild(name);
     light.SetLocalPosition({0, kCentreHeight, 0});
     light.Add<Model>(MeshLibrary::Declare(name, shape), true);
-    light.Add<Turning>(seconds);
+    light.Add<Rotator>(seconds);
   };
   add("portal whirl", Whirl, 9);
   add("portal wisps", LightArms, 3.5f);

@@ -27,7 +27,7 @@ Style StyleAt(int level) {
   static const LevelStyle kLevelStyles[] = {
       {1,
        {.stone = Colour(0xa08a68),
-        .coping = Colour(0xb99f78),
+        .capStones = Colour(0xb99f78),
         .roof = Colour(0xa8853f),
         .timber = Colour(0x70502f),
         .plaster = Colour(0xd9c49a),
@@ -35,31 +35,31 @@ Style StyleAt(int level) {
         .flag = Colour(0xb8493a)}},
       {16,
        {.stone = Colour(0xb0a894),
-        .coping = Colour(0xc9c0a8),
+        .capStones = Colour(0xc9c0a8),
         .roof = Colour(0x9c5a38),
         .plaster = Colour(0xe6d6b0)}},
-      {61, {.stone = Colour(0xc4b99f), .coping = Colour(0xdfd5ba)}},
-      {142, {.stone = Colour(0xd3cab4), .coping = Colour(0xefe6cf), .roof = Colour(0xb23f34)}},
+      {61, {.stone = Colour(0xc4b99f), .capStones = Colour(0xdfd5ba)}},
+      {142, {.stone = Colour(0xd3cab4), .capStones = Colour(0xefe6cf), .roof = Colour(0xb23f34)}},
       {209,
        {.stone = Colour(0xd2d3cf),
-        .coping = Colour(0xf0efe6),
+        .capStones = Colour(0xf0efe6),
         .roof = Colour(0x3f6ea3),
         .flag = Colour(0x2f5fa8)}},
       {339,
        {.stone = Colour(0xe3ddd0),
-        .coping = Colour(0xfff6e2),
+        .capStones = Colour(0xfff6e2),
         .roof = Colour(0x2d7f86),
         .trim = Colour(0xf0bd45),
         .flag = Colour(0x1f7f88)}},
       {469,
        {.stone = Colour(0xf0e9dc),
-        .coping = Colour(0xf7d27a),
+        .capStones = Colour(0xf7d27a),
         .roof = Colour(0x5b3f92),
         .trim = Colour(0xffcc4d),
         .flag = Colour(0x6a3fa8)}},
       {2490,
        {.stone = Colour(0xf7efe0),
-        .coping = Colour(0xffdb7a),
+        .capStones = Colour(0xffdb7a),
         .roof = Colour(0xd9a33a),
         .trim = Colour(0xffe08a),
         .flag = Colour(0xd4473a)}},
@@ -76,32 +76,35 @@ Shape HeroTerrace(const Style& style) {
   constexpr float kHalfWidth = 6.2f, kHalfPassage = 1.5f, kDepth = 2.4f, kBodyHeight = kTerraceTop - 0.4f;
   Shape storey = Box({kHalfWidth - kHalfPassage, kBodyHeight, kDepth})
                      .Move({-(kHalfWidth + kHalfPassage) / 2, 0, 0})
-                     .Mirrored();
+                     .WithMirrorImage();
   storey += Box({2 * kHalfPassage, kBodyHeight - 3.4f, kDepth}).Move({0, 3.4f, 0});
   storey.Paint(style.stone.Lighter(0.06f));
   for (float x : {1.5f, 4.4f})
-    storey += WindowPane(style, 0.62f, 1.15f).Move({-x, kWallTop + 0.55f, kDepth / 2}).Mirrored();
+    storey += WindowPane(style, 0.62f, 1.15f).Move({-x, kWallTop + 0.55f, kDepth / 2}).WithMirrorImage();
   for (float x : {2.95f, 5.9f})
-    storey += Box({0.36f, kBodyHeight, kDepth + 0.3f}).Move({-x, 0, 0}).Paint(style.coping).Mirrored();
-  storey += Box({2 * kHalfWidth + 0.3f, 0.42f, kDepth + 0.5f}).Move({0, kBodyHeight, 0}).Paint(style.coping);
+    storey +=
+        Box({0.36f, kBodyHeight, kDepth + 0.3f}).Move({-x, 0, 0}).Paint(style.capStones).WithMirrorImage();
+  storey +=
+      Box({2 * kHalfWidth + 0.3f, 0.42f, kDepth + 0.5f}).Move({0, kBodyHeight, 0}).Paint(style.capStones);
   return storey;
 }
 
 Shape GateWall(const Style& style, int level) {
   Shape wall = GateHouse(style, 6.4f, kWallTop);
-  wall += Box({6.4f, 0.3f, 2.5f}).Move({0, kWallTop - 0.3f, -0.25f}).Paint(style.coping);
-  wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).Mirrored();
+  wall += Box({6.4f, 0.3f, 2.5f}).Move({0, kWallTop - 0.3f, -0.25f}).Paint(style.capStones);
+  wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).WithMirrorImage();
   for (float side : {-2.1f, 2.1f})  // torches beside the gate
     wall +=
         (Box({0.14f, 0.8f, 0.14f}).Turn({22, 0, 0}).Paint(style.timber) +
          Cone(0.15f, 0.42f, 5).SwayInWind({0, 1, 0}).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
             .Move({side, 1.7f, 1.25f});
   wall += HeroTerrace(style).Move({0, 0, -3.6f});
-  wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).Mirrored();
-  if (level < kFirstTowersLevel) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();
+  wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).WithMirrorImage();
+  if (level < kFirstTowersLevel)
+    return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).WithMirrorImage();
   return wall += RoundTower(style, 1.25f, GrownSize(level, 16, 500, 4.6f, 6.4f), level >= 40)
                      .Move({-9.1f, 0, 0})
-                     .Mirrored();
+                     .WithMirrorImage();
 }
 
 // A tower under construction: its lowest walls, the scaffolding, and a crane that lifts the next stone.
@@ -122,7 +125,7 @@ Shape RisingTower(const Style& style, float width) {
   for (float side : {-1.0f, 1.0f})
     tower += Box({0.5f, 0.4f, width * 0.5f})
                  .Move({side * (half - 0.25f), kBuiltHeight, -0.2f})
-                 .Paint(style.coping);
+                 .Paint(style.capStones);
   Shape wood;
   for (float x : {-half, 0.0f, half}) wood += Box({kPostWidth, 5.2f, kPostWidth}).Move({x, 0, scaffoldZ});
   wood += Box({0.12f, 4.4f, 0.1f}).Turn({0, 0, 38}).Move({half - 0.1f, 0.2f, scaffoldZ + 0.12f});
@@ -135,14 +138,14 @@ Shape RisingTower(const Style& style, float width) {
                  .Move({0, floorHeight, half + 0.43f})
                  .Paint(style.timber.Lighter(0.2f));
   return tower + Box({0.05f, 1.6f, 0.05f}).Move({0.5f, kBuiltHeight + 1.9f, 2.3f}).Paint(style.plaster) +
-         Box({0.8f, 0.5f, 0.55f}).Move({0.5f, kBuiltHeight + 1.4f, 2.3f}).Paint(style.coping);
+         Box({0.8f, 0.5f, 0.55f}).Move({0.5f, kBuiltHeight + 1.4f, 2.3f}).Paint(style.capStones);
 }
 
 // A wing to the right with its tower at the end; the south wing is its mirror image.
 Shape Wing(const Style& style, int level, int towerLevel) {
   constexpr float kEnd = 18.5f, kFront = 1.4f;
   Shape wing = Wall(style, 9, kWallTop, 2.4f).Move({14, 0, -0.2f});
-  wing += Box({9, 0.16f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.coping.Darker(0.05f));
+  wing += Box({9, 0.16f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.capStones.Darker(0.05f));
   // The tower grows outwards and back, so that it stays connected to the wall.
   const float width = GrownSize(level, towerLevel, 500, 3, 4.4f);
   const Shape tower = level < towerLevel
@@ -161,7 +164,7 @@ Shape MainKeep(const Style& style, int level) {
   const float sideTowerHeight = GrownSize(level, 25, 500, height * 0.9f, height * 1.3f);
   keep += RoundTower(style, GrownSize(level, 25, 500, 1.2f, 2.1f), sideTowerHeight, level >= 31)
               .Move({-width / 2, 0, -9.5f})
-              .Mirrored();
+              .WithMirrorImage();
   if (level < 82) return keep;
   // A tower on top of the keep, and at high levels a glowing globe below its flag.
   const float topTowerWidth = width * 0.36f, topTowerHeight = GrownSize(level, 82, 500, 3.5f, 5.5f);
@@ -174,11 +177,11 @@ Shape MainKeep(const Style& style, int level) {
 Shape GreatTowers(const Style& style, int level) {
   const float height = GrownSize(level, kGreatTowers, 500, 11.5f, 14),
               radius = GrownSize(level, kGreatTowers, 500, 2.4f, 3);
-  Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).Mirrored();
-  towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).Mirrored();
+  Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).WithMirrorImage();
+  towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).WithMirrorImage();
   if (level >= 284)
-    towers += RoundTower(style, radius * 0.8f, height * 1.15f).Move({-7.5f, 0, -17}).Mirrored();
-  if (level >= 414) towers += SquareTower(style, 4.6f, 9).Move({-26, 0, -5}).Mirrored();
+    towers += RoundTower(style, radius * 0.8f, height * 1.15f).Move({-7.5f, 0, -17}).WithMirrorImage();
+  if (level >= 414) towers += SquareTower(style, 4.6f, 9).Move({-26, 0, -5}).WithMirrorImage();
   return towers;
 }
 
@@ -213,7 +216,7 @@ Shape HouseFlag(const Style& style, int house, int tier, bool isPair) {
   const float poleHeight = 7.7f + 0.25f * static_cast<float>(tier) + static_cast<float>(house % 2);
   const glm::vec2 cloth[] = {{0, 0}, {0, -0.86f}, {1.15f, -0.9f}, {0.8f, -0.46f}, {1.15f, -0.06f}};
   const Shape flag = Box({0.1f, poleHeight, 0.1f}).Paint(style.timber) +
-                     Cone(0.13f, 0.4f, 4).Move({0, poleHeight, 0}).Paint(style.coping) +
+                     Cone(0.13f, 0.4f, 4).Move({0, poleHeight, 0}).Paint(style.capStones) +
                      Plate(cloth, 0.05f)
                          .SwayInWind({1, 0, 0})
                          .Move({0, poleHeight - 0.08f, 0})
@@ -230,7 +233,7 @@ Shape StoneGuard(Colour stone) {
   // The arms reach forward: hanging down, they would merge with the legs in a side view.
   const Shape limbs = Box({0.25f, 0.58f, 0.34f}).Move({0.16f, 0, 0}).Paint(shade) +
                       Box({0.24f, 0.24f, 0.62f}).Turn({24, 0, 0}).Move({0.42f, 0.82f, 0.16f}).Paint(shade);
-  return Shape(limbs).Mirrored() + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
+  return Shape(limbs).WithMirrorImage() + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
          Box({1.04f, 0.24f, 0.42f}).Move({0, 0.98f, 0}).Paint(stone.Lighter(0.2f)) +
          Box({0.56f, 0.4f, 0.52f}).Move({0, 1.22f, 0}).Paint(stone.Darker(0.12f)) +
          Box({0.4f, 0.1f, 0.1f}).Move({0, 1.42f, 0.24f}).Paint(stone.Darker(0.7f)) +
@@ -274,7 +277,7 @@ Shape Ornament(int number, int level) {
     Shape banner = Plate(cloth, 0.08f).Scale({widthFactor, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * widthFactor, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
-    return banner.SwayInWind({0, -4, 0}).Move(at).Mirrored();
+    return banner.SwayInWind({0, -4, 0}).Move(at).WithMirrorImage();
   }
   // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
   // higher than the lanterns: they must not hide the units behind them.
@@ -288,7 +291,7 @@ Shape Ornament(int number, int level) {
     post += tier < 3 ? StoneGuard(style.stone).Scale(0.8f * statueScale).Turn({0, 24, 0}).Move({0, 0.66f, 0})
                      : Crystals(tier % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
   }
-  return post.Move({-side, 0, z}).Mirrored();
+  return post.Move({-side, 0, z}).WithMirrorImage();
 }
 
 Shape Ornaments(int first, int end, int level) {
@@ -397,7 +400,7 @@ Shape CartTracks() {
 
 Shape Ground(int step, bool isParade) {
   const Style style = StyleAt(step == 0 ? 2 : step == 1 ? 40 : 269);
-  const Colour paving = style.coping.Darker(0.16f);
+  const Colour paving = style.capStones.Darker(0.16f);
   if (!isParade) {
     if (step == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
     return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);  // its edge is visible
@@ -481,18 +484,18 @@ Shape BackCastleShape(int variant) {
 Shape BarrierShape(bool isSouth) {
   const Style style = StyleAt(2);
   constexpr float kHalf = 1.1f, kFloor = 2.3f;
-  Shape post = Box({0.2f, 4.2f, 0.2f}).Move({-kHalf, 0, kHalf}).Mirrored();
+  Shape post = Box({0.2f, 4.2f, 0.2f}).Move({-kHalf, 0, kHalf}).WithMirrorImage();
   post += Shape(post).Move({0, 0, -2 * kHalf});
   for (float side : {-kHalf, kHalf}) post += Box({0.12f, 0.12f, 2 * kHalf}).Move({side, kFloor + 0.8f, 0});
   for (float side : {-kHalf, kHalf}) post += Box({2 * kHalf, 0.12f, 0.12f}).Move({0, kFloor + 0.8f, side});
-  post += Box({0.1f, kFloor + 0.5f, 0.1f}).Move({0.36f, 0, -kHalf - 0.32f}).Mirrored();
+  post += Box({0.1f, kFloor + 0.5f, 0.1f}).Move({0.36f, 0, -kHalf - 0.32f}).WithMirrorImage();
   for (int rung = 0; rung < 5; rung++)
     post += Box({0.7f, 0.08f, 0.08f}).Move({0, 0.3f + 0.45f * static_cast<float>(rung), -kHalf - 0.32f});
   post.Paint(style.timber);
   post += Box({2.7f, 0.18f, 2.7f}).Move({0, kFloor, 0}).Paint(style.timber.Lighter(0.15f));
   post += Cylinder(2.1f, 1.4f, 4, 0.08f).Turn({0, 45, 0}).Move({0, 4.1f, 0}).Paint(style.roof).Speckle(0.05f);
   post += Flag(style, 1.1f).Move({0, 5.4f, 0});
-  post += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).Mirrored();
+  post += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).WithMirrorImage();
   post += Crate().Move({-1.9f, 0, -1.4f}) + Barrel().Move({1.6f, 0, -1.3f});
   return post.Turn({0, isSouth ? 14.0f : -14.0f, 0}).Move({isSouth ? -25.0f : 25.0f, 0, 1});
 }

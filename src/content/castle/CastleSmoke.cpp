@@ -41,25 +41,25 @@ const ParticleEffect kFire{"castle fire",
                              .streak = 0.3f,
                              .isAdditive = false}}};
 
-// Plays each source while the share of hit points left is less than `below`. A young castle, of a low level,
-// has sources of its own.
+// Plays each source while the castle has less than this share of its hit points. A small castle, of a low
+// level, has other sources than a large one.
 class CastleSmoke : public Component {
  public:
   struct Source {
     Particles* particles;
-    float below;
-    bool isYoung;
+    float maxHpShare;
+    bool isSmallCastle;
     bool isOn = false;
   };
   std::vector<Source> sources;
 
   void OnFrame() override {
     const auto& castle = *drask::CastleManager::Instance()->hmController;
-    const float left =
+    const float hpShare =
         static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-    const bool isYoung = drask::Levels::Instance().castleLevel < kFirstTowersLevel;
+    const bool isSmallCastle = drask::Levels::Instance().castleLevel < kFirstTowersLevel;
     for (Source& source : sources) {
-      const bool isOn = left < source.below && source.isYoung == isYoung;
+      const bool isOn = hpShare < source.maxHpShare && source.isSmallCastle == isSmallCastle;
       if (isOn == source.isOn) continue;
       source.isOn = isOn;
       if (isOn) source.particles->Play();
@@ -72,18 +72,18 @@ class CastleSmoke : public Component {
 
 void AddCastleSmoke(Object& container) {
   struct Row {
-    glm::vec3 at;
+    glm::vec3 position;
     const ParticleEffect* effect;
-    float below;
-    bool isYoung = false;
+    float maxHpShare;
+    bool isSmallCastle = false;
   };
-  // The young castle burns on the roof of the house behind its heroes.
+  // The small castle burns on the roof of the house behind its heroes.
   constexpr glm::vec3 kRoof{1, 6.8f, -8.8f}, kGable{-1.2f, 6.4f, -9.4f};
   const Row rows[] = {{kRoof, &kSmoke, 0.6f, true},
                       {kGable, &kSmoke, 0.45f, true},
                       {kRoof, &kFire, 0.4f, true},
                       {kGable, &kFire, 0.25f, true},
-                      // Later ones burn at the towers and on the keep.
+                      // A large castle burns at the towers and on the keep.
                       {{7.5f, 5.4f, -3}, &kSmoke, 0.6f},
                       {{-9, 5.4f, -3}, &kSmoke, 0.45f},
                       {{3, 9, -9}, &kSmoke, 0.3f},
@@ -92,10 +92,10 @@ void AddCastleSmoke(Object& container) {
   auto& smoke = container.Add<CastleSmoke>();
   for (const Row& row : rows) {
     Object& source = container.AddChild("Smoke");
-    source.SetLocalPosition(row.at);
+    source.SetLocalPosition(row.position);
     auto& particles = source.Add<Particles>(*row.effect);
     particles.playsOnEnable = false;
-    smoke.sources.push_back({&particles, row.below, row.isYoung});
+    smoke.sources.push_back({&particles, row.maxHpShare, row.isSmallCastle});
   }
 }
 

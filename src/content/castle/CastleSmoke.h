@@ -1,4 +1,4 @@
-// A castle that has lost half of its hit points smokes; near its end it burns.
+// A castle that has lost half of its hit points smokes; with few hit points left, it burns.
 #pragma once
 
 #include "engine/object/Object.h"

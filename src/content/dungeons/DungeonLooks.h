@@ -17,19 +17,19 @@ enum class Paving : uint8_t {
 };
 
 struct DungeonLook {
-  // Stands on the ground at the origin and looks along -z, to the camera.
-  using Piece = engine::Shape (*)(const DungeonLook& look, int kind);
+  // The prop stands on the ground at the origin and looks along -z, to the camera.
+  using PropBuilder = engine::Shape (*)(const DungeonLook& look, int variant);
 
   std::string_view name;
-  engine::Colour floor, floor2;  // two kinds of slabs
-  engine::Colour wall, coping;   // and the masonry's edge
-  engine::Colour cloth, metal;   // banners, bands, gold
-  engine::Colour light;          // of the lamps
-  engine::Colour pit;            // of what fills the pits …
-  float pitGlow = 0.3f;          // … and how much that glows
-  Piece pillar, feature, lamp, wallProp;
-  std::array<Piece, 3> clutter;  // small props along the walls
-  engine::Daylight daylight;     // the light where no lamp reaches
+  engine::Colour floor, floor2;    // two kinds of slabs
+  engine::Colour wall, capStones;  // and the masonry's edge
+  engine::Colour cloth, metal;     // banners, bands, gold
+  engine::Colour light;            // of the lamps
+  engine::Colour pit;              // of what fills the pits …
+  float pitGlow = 0.3f;            // … and how much that glows
+  PropBuilder pillar, largeProp, lamp, wallProp;
+  std::array<PropBuilder, 3> clutter;  // small props along the walls
+  engine::Daylight daylight;           // the light where no lamp reaches
   Paving paving = Paving::Slabs;
 };
 

@@ -22,7 +22,7 @@ Shape Flame(Colour light, float size) {
 Shape Skull(float size) {
   return (Block({0.42f, 0.36f, 0.42f}, 0.1f).Paint(kBone) +
           Box({0.26f, 0.12f, 0.3f}).Move({0, -0.1f, -0.04f}).Paint(kBone) +
-          Box({0.1f, 0.1f, 0.04f}).Move({-0.1f, 0.14f, -0.21f}).Mirrored().Paint(kDark))
+          Box({0.1f, 0.1f, 0.04f}).Move({-0.1f, 0.14f, -0.21f}).WithMirrorImage().Paint(kDark))
       .Scale(size);
 }
 
@@ -33,14 +33,15 @@ Shape PillarShaft(Look look, float height) {
 }  // namespace
 
 Shape Column(Look look, int) {
-  return Box({2.2f, 0.5f, 2.2f}).Paint(look.coping) + PillarShaft(look, 5.4f) +
+  return Box({2.2f, 0.5f, 2.2f}).Paint(look.capStones) + PillarShaft(look, 5.4f) +
          Cylinder(0.95f, 0.3f, 8).Move({0, 2.7f, 0}).Paint(look.metal) +
-         Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(look.coping) + Torch(look, 0).Move({0, 0, -0.85f});
+         Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(look.capStones) +
+         Torch(look, 0).Move({0, 0, -0.85f});
 }
 
 Shape BrokenColumn(Look look, int variant) {
   const float height = 2.2f + static_cast<float>(variant % 3) * 1.3f;
-  return Box({2.2f, 0.5f, 2.2f}).Paint(look.coping) + PillarShaft(look, height) +
+  return Box({2.2f, 0.5f, 2.2f}).Paint(look.capStones) + PillarShaft(look, height) +
          Cylinder(0.6f, 0.3f, 7, 1.4f).Move({0, height, 0}).Paint(look.metal) +
          Flame(look.light, 1.4f).Move({0, height + 0.2f, 0}) +
          Cylinder(0.75f, 1.5f, 8)
@@ -51,7 +52,7 @@ Shape BrokenColumn(Look look, int variant) {
 
 // Timber that supports the ceiling.
 Shape SupportBeam(Look look, int) {
-  return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).Mirrored().Paint(kWood) +
+  return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).WithMirrorImage().Paint(kWood) +
          Box({2.8f, 0.5f, 0.7f}).Move({0, 4.4f, 0}).Paint(kWood.Lighter(0.12f)) +
          Box({0.3f, 2.2f, 0.3f}).Turn({0, 0, 36}).Move({-0.1f, 2.7f, -0.05f}).Paint(kWood.Darker(0.15f)) +
          Box({1.9f, 0.22f, 0.72f}).Move({0, 1.4f, 0}).Paint(look.cloth) + Skull(1.2f).Move({0, 4.9f, 0}) +
@@ -59,7 +60,7 @@ Shape SupportBeam(Look look, int) {
 }
 
 Shape Obelisk(Look look, int) {
-  return Box({2.4f, 0.6f, 2.4f}).Paint(look.coping) +
+  return Box({2.4f, 0.6f, 2.4f}).Paint(look.capStones) +
          Box({1.5f, 5.6f, 1.5f}).Taper(0.62f).Move({0, 0.6f, 0}).Paint(look.wall.Lighter(0.18f)) +
          Box({1.42f, 0.35f, 1.42f}).Move({0, 2.2f, 0}).Paint(look.cloth) +
          Cone(0.7f, 0.9f, 4).Move({0, 6.2f, 0}).Paint(look.metal) +
@@ -68,14 +69,14 @@ Shape Obelisk(Look look, int) {
 
 Shape IronPillar(Look look, int) {
   Shape pillar =
-      Cylinder(1.15f, 0.8f, 6).Paint(look.coping) + Cylinder(0.75f, 6.2f, 6).Paint(look.wall.Darker(0.1f));
+      Cylinder(1.15f, 0.8f, 6).Paint(look.capStones) + Cylinder(0.75f, 6.2f, 6).Paint(look.wall.Darker(0.1f));
   for (float y : {1.6f, 3.4f, 5.2f}) pillar += Cylinder(0.9f, 0.3f, 6).Move({0, y, 0}).Paint(look.metal);
   for (int i = 0; i < 6; ++i)
     pillar += Cone(0.16f, 0.9f, 4)
                   .Turn({-48, 0, 0})
                   .Move({0, 5.5f, -0.75f})
                   .Turn({0, static_cast<float>(i) * 60, 0})
-                  .Paint(look.coping);
+                  .Paint(look.capStones);
   return pillar + Flame(look.light, 1.7f).Move({0, 6.2f, 0});
 }
 
@@ -90,7 +91,7 @@ Shape CrystalPillar(Look look, int variant) {
 
 Shape RuneStone(Look look, int) {
   Shape stone = Block({1.9f, 5.2f, 1.1f}, 0.3f).Taper(0.8f).Paint(look.wall.Lighter(0.14f)) +
-                Box({2.4f, 0.4f, 1.7f}).Paint(look.coping);
+                Box({2.4f, 0.4f, 1.7f}).Paint(look.capStones);
   for (int i = 0; i < 4; ++i)
     stone += (Box({0.6f, 0.14f, 0.08f}).Turn({0, 0, i % 2 ? 35.0f : -35.0f}) + Box({0.12f, 0.6f, 0.08f}))
                  .Move({0, 1.3f + static_cast<float>(i) * 0.85f, -0.54f})
@@ -101,7 +102,7 @@ Shape RuneStone(Look look, int) {
 
 Shape Sarcophagus(Look look, int variant) {
   const float lidOffset = variant % 3 == 0 ? 0.5f : 0;
-  return Box({2.2f, 0.3f, 3.6f}).Paint(look.coping) +
+  return Box({2.2f, 0.3f, 3.6f}).Paint(look.capStones) +
          Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(look.wall.Lighter(0.2f)) +
          Box({1.4f, 0.1f, 2.8f}).Move({0, 1.28f, 0}).Paint(kDark) +
          (Block({1.9f, 0.35f, 3.3f}, 0.14f).Paint(look.wall.Lighter(0.28f)) +
@@ -121,12 +122,12 @@ Shape LootHeap(Look look, int variant) {
 }
 
 Shape Altar(Look look, int) {
-  return Cylinder(1.9f, 0.4f, 8).Paint(look.coping) +
+  return Cylinder(1.9f, 0.4f, 8).Paint(look.capStones) +
          Block({2.4f, 1.3f, 1.5f}, 0.15f).Taper(1.15f).Move({0, 0.4f, 0}).Paint(look.wall.Lighter(0.15f)) +
          Box({0.9f, 0.06f, 1.9f}).Move({0, 1.7f, 0}).Paint(look.cloth) +
          Ball(0.6f, 7, 5).Move({0, 2.6f, 0}).Paint(look.light).Glow(1) +
          Ring(0.95f, 0.09f, 12).Turn({20, 0, 14}).Move({0, 2.6f, 0}).Paint(look.metal) +
-         Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).Mirrored().Paint(look.coping);
+         Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).WithMirrorImage().Paint(look.capStones);
 }
 
 // A lying jackal.
@@ -135,15 +136,15 @@ Shape JackalStatue(Look look, int) {
   return Box({2, 0.7f, 3.5f}).Paint(look.wall.Lighter(0.2f)) +
          Box({2.05f, 0.2f, 3.55f}).Move({0, 0.4f, 0}).Paint(look.cloth) +
          (Block({1.1f, 0.9f, 2.4f}, 0.2f).Move({0, 0, 0.35f}) +
-          Block({0.4f, 0.35f, 1.3f}, 0.08f).Move({-0.36f, 0, -1.1f}).Mirrored() +
+          Block({0.4f, 0.35f, 1.3f}, 0.08f).Move({-0.36f, 0, -1.1f}).WithMirrorImage() +
           Block({0.7f, 1.4f, 0.7f}, 0.12f).Move({0, 0.4f, -0.75f}))
              .Move({0, 0.7f, 0})
              .Paint(stone) +
          (Block({0.65f, 0.6f, 0.7f}, 0.1f) + Box({0.34f, 0.3f, 0.7f}).Move({0, 0.05f, -0.6f}) +
-          Cone(0.16f, 0.9f, 4).Move({-0.2f, 0.5f, 0.1f}).Mirrored())
+          Cone(0.16f, 0.9f, 4).Move({-0.2f, 0.5f, 0.1f}).WithMirrorImage())
              .Move({0, 2.4f, -0.8f})
              .Paint(stone) +
-         Box({0.12f, 0.1f, 0.06f}).Move({-0.18f, 2.75f, -1.17f}).Mirrored().Paint(look.light).Glow(1) +
+         Box({0.12f, 0.1f, 0.06f}).Move({-0.18f, 2.75f, -1.17f}).WithMirrorImage().Paint(look.light).Glow(1) +
          Cylinder(0.46f, 0.2f, 8).Move({0, 2.25f, -0.75f}).Paint(look.metal);
 }
 
@@ -155,19 +156,19 @@ Shape GreatRibs(Look, int variant) {
     const float height = 2.4f - 0.3f * std::abs(static_cast<float>(i) - 1.3f);
     ribs += (Cylinder(0.13f, height, 5, 0.8f).Turn({0, 0, 24}).Move({-0.2f, 0.2f, z}) +
              Cone(0.11f, height * 0.6f, 5).Turn({0, 0, -38}).Move({-1.15f, height * 0.9f, z}))
-                .Mirrored();
+                .WithMirrorImage();
   }
   return ribs.Paint(kBone).Speckle(0.06f).Turn({0, static_cast<float>(variant % 3) * 25 - 25, 0}) +
          Skull(2.6f).Turn({0, 20, 0}).Move({0.3f, 0, -2.1f});
 }
 
 Shape Throne(Look look, int) {
-  Shape throne = Box({4, 0.5f, 3.4f}).Paint(look.coping) +
+  Shape throne = Box({4, 0.5f, 3.4f}).Paint(look.capStones) +
                  Box({3.2f, 0.5f, 2.6f}).Move({0, 0.5f, 0}).Paint(look.cloth) +
                  Box({2, 1, 1.6f}).Move({0, 1, 0}).Paint(look.wall) +
                  Box({2.2f, 4, 0.5f}).Taper(0.8f).Move({0, 1, 0.9f}).Paint(look.wall.Darker(0.2f)) +
                  Box({1.3f, 2.4f, 0.1f}).Move({0, 2, 0.6f}).Paint(look.cloth) +
-                 Box({0.4f, 1.3f, 1.7f}).Move({-1.1f, 1, 0}).Mirrored().Paint(look.metal);
+                 Box({0.4f, 1.3f, 1.7f}).Move({-1.1f, 1, 0}).WithMirrorImage().Paint(look.metal);
   for (float x : {-0.9f, 0.0f, 0.9f})
     throne += Cone(0.24f, x == 0 ? 2.0f : 1.3f, 4).Move({x, 4.9f, 0.9f}).Paint(look.metal);
   return throne + Ball(0.3f, 6, 4).Move({0, 4.6f, 0.55f}).Paint(look.light).Glow(1);
@@ -185,7 +186,7 @@ Shape GemHeap(Look look, int variant) {
 }
 
 Shape Torch(Look look, int) {
-  return Box({0.16f, 0.16f, 0.6f}).Move({0, 2.5f, 0.1f}).Paint(look.coping) +
+  return Box({0.16f, 0.16f, 0.6f}).Move({0, 2.5f, 0.1f}).Paint(look.capStones) +
          Cylinder(0.1f, 0.9f, 5, 1.3f).Turn({-14, 0, 0}).Move({0, 2.3f, -0.2f}).Paint(kWood) +
          Flame(look.light, 1).Move({0, 3.15f, -0.4f});
 }
@@ -197,14 +198,14 @@ Shape Brazier(Look look, int) {
                 .Turn({-16, 0, 0})
                 .Move({0, 0, 0.55f})
                 .Turn({0, static_cast<float>(i) * 120, 0})
-                .Paint(look.coping);
+                .Paint(look.capStones);
   return (fire + Flame(look.light, 1.5f).Move({0, 1.6f, 0})).Move({0, 0, -0.9f});
 }
 
 // A hanging lamp with a soul in it.
 Shape SoulLamp(Look look, int) {
-  return Box({0.16f, 0.16f, 1.0f}).Move({0, 3.7f, -0.2f}).Paint(look.coping) +
-         Cylinder(0.03f, 0.6f, 4).Move({0, 3.1f, -0.6f}).Paint(look.coping) +
+  return Box({0.16f, 0.16f, 1.0f}).Move({0, 3.7f, -0.2f}).Paint(look.capStones) +
+         Cylinder(0.03f, 0.6f, 4).Move({0, 3.1f, -0.6f}).Paint(look.capStones) +
          Ball(0.36f, 6, 5).Move({0, 2.8f, -0.6f}).Paint(look.light).Glow(1) +
          Cone(0.34f, 0.3f, 6).Move({0, 3.05f, -0.6f}).Paint(look.metal) +
          Cylinder(0.22f, 0.14f, 6).Move({0, 2.36f, -0.6f}).Paint(look.metal);
@@ -221,7 +222,7 @@ Shape Banner(Look look, int variant) {
 
 Shape SkullNiche(Look look, int variant) {
   Shape niche = Box({2.6f, 1.1f, 0.1f}).Move({0, 1.6f, -0.03f}).Paint(kDark) +
-                Box({3, 0.22f, 0.5f}).Move({0, 1.42f, -0.15f}).Paint(look.coping);
+                Box({3, 0.22f, 0.5f}).Move({0, 1.42f, -0.15f}).Paint(look.capStones);
   for (int i = 0; i < 3; ++i)
     if ((i + variant) % 4)
       niche += Skull(1.1f)
@@ -236,7 +237,7 @@ Shape Relief(Look look, int variant) {
   const glm::vec2 lids[] = {{1.35f, 0}, {0.5f, 0.56f},   {-0.5f, 0.52f},
                             {-1.2f, 0}, {-0.5f, -0.44f}, {0.5f, -0.46f}};
   Shape eye = Plate(lids, 0.14f).Paint(paint) +
-              Plate(lids, 0.2f).Scale({0.72f, 0.68f, 1}).Paint(look.coping.Lighter(0.3f)) +
+              Plate(lids, 0.2f).Scale({0.72f, 0.68f, 1}).Paint(look.capStones.Lighter(0.3f)) +
               Cylinder(0.32f, 0.1f, 7).Turn({90, 0, 0}).Move({0, 0.04f, -0.15f}).Paint(paint) +
               (Box({1.45f, 0.17f, 0.14f}).Turn({0, 0, -14}).Move({0.62f, 0.62f, 0}) +
                Box({1.3f, 0.17f, 0.14f}).Turn({0, 0, 10}).Move({-0.6f, 0.66f, 0}) +
@@ -336,7 +337,7 @@ Shape DryGrass(Look, int variant) {
 
 Shape Weapons(Look look, int variant) {
   return Box({1.8f, 0.12f, 0.3f}).Move({0, 1.1f, 0}).Paint(kWood) +
-         Box({0.12f, 1.2f, 0.3f}).Move({-0.8f, 0, 0}).Mirrored().Paint(kWood) +
+         Box({0.12f, 1.2f, 0.3f}).Move({-0.8f, 0, 0}).WithMirrorImage().Paint(kWood) +
          Cylinder(0.05f, 2.4f, 5).Turn({10, 0, 4}).Move({-0.4f, 0, -0.3f}).Paint(kWood) +
          Cone(0.13f, 0.5f, 4).Move({-0.56f, 2.35f, 0.1f}).Paint(Colour(0xc8d0d8)) +
          Box({0.14f, 1.7f, 0.06f})

@@ -44,8 +44,8 @@ DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look, bool h
   AddProp(ArrivalRing, plan.entry);
 }
 
-void DungeonRoom::AddProp(DungeonLook::Piece piece, const glm::vec3& at, float turn) {
-  props_.push_back({piece, at, turn,
+void DungeonRoom::AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float turn) {
+  props_.push_back({build, at, turn,
                     static_cast<int>(RandomOfCell(static_cast<int>(at.x), static_cast<int>(at.z), 5) * 60)});
 }
 
@@ -93,7 +93,7 @@ void DungeonRoom::FillCells() {
           AddLamp(middle + glm::vec3(0, 3, -1), look_.light, 9, false);
           break;
         case 's':
-          AddProp(look_.feature, middle);
+          AddProp(look_.largeProp, middle);
           AddLamp(middle + glm::vec3(0, 2, -1), look_.light, 7, false);
           break;
         case '~':
@@ -127,11 +127,11 @@ Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
   }
   if (sum == 0) return paint.Darker(kDim);
   const float share = 1 - std::exp(-1.2f * sum);
-  const glm::vec3 stone(paint.ToVec4());
-  const float bright = (stone.r + stone.g + stone.b) / 3;
-  const glm::vec3 warm = stone * 0.4f + light / sum * bright * (0.7f + 0.25f * std::min(sum, 1.5f));
+  const glm::vec3 unlit(paint.ToVec4());
+  const float brightness = (unlit.r + unlit.g + unlit.b) / 3;
+  const glm::vec3 warmLight = unlit * 0.4f + light / sum * brightness * (0.7f + 0.25f * std::min(sum, 1.5f));
   return paint.Darker(kDim * (1 - share))
-      .Mix(Colour(warm.x, warm.y, warm.z, 1), kWarm * share)
+      .Mix(Colour(warmLight.x, warmLight.y, warmLight.z, 1), kWarm * share)
       .WithAlpha(1 - kShine * share);
 }
 
@@ -150,7 +150,7 @@ Colour DungeonRoom::FloorColour(const glm::vec3& at) const {
     }
     case Paving::Rings: {
       const bool isSpoke = std::abs(at.x - plan_.entry.x) < 1 || std::abs(at.z - plan_.entry.z) < 1;
-      return isSpoke ? look_.coping.Darker(0.1f) : slab;
+      return isSpoke ? look_.capStones.Darker(0.1f) : slab;
     }
     default:
       return look_.floor.Mix(look_.floor2, RandomOfCell(x, z, 8))
@@ -166,8 +166,8 @@ Shape DungeonRoom::Rings() const {
     const int parts = 24 * ring;
     const auto at = [&](int part, float aside) {
       const float turn = glm::two_pi<float>() * static_cast<float>(part) / static_cast<float>(parts),
-                  out = kApart * static_cast<float>(ring) + aside;
-      return plan_.entry + glm::vec3(std::sin(turn) * out, kLift, std::cos(turn) * out);
+                  radius = kApart * static_cast<float>(ring) + aside;
+      return plan_.entry + glm::vec3(std::sin(turn) * radius, kLift, std::cos(turn) * radius);
     };
     for (int i = 0; i < parts; ++i) {
       Shape part;
@@ -204,16 +204,17 @@ Shape DungeonRoom::Ground() const {
 // farther than a cell is ignored, so that neighbouring cells agree on their common edge.
 float DungeonRoom::DistanceToBank(int x, int z, glm::vec2 at) const {
   constexpr float kEdge = 0.01f;
-  float near = 0;
+  float inverseSquares = 0;
   for (int i = 0; i < 9; ++i) {
     const int neighbourX = x + i % 3 - 1, neighbourZ = z + i / 3 - 1;
     if (plan_.At(neighbourX, neighbourZ) == '~') continue;
     const glm::vec3 middle = plan_.Middle(neighbourX, neighbourZ);
     const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell),
         offset = glm::clamp(at, low, low + kCell) - at;
-    near += std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(offset, offset)) - 1 / (kCell * kCell));
+    inverseSquares +=
+        std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(offset, offset)) - 1 / (kCell * kCell));
   }
-  return near > 0 ? std::min(1 / std::sqrt(near) - kEdge, kCell) : kCell;
+  return inverseSquares > 0 ? std::min(1 / std::sqrt(inverseSquares) - kEdge, kCell) : kCell;
 }
 
 // The slope from the floor into a pit, of varying width.
@@ -237,8 +238,8 @@ Shape DungeonRoom::Bank(int x, int z) const {
   return bank.Speckle(0.06f);
 }
 
-// The pits are filled with a liquid that glows in veins. It reflects little of the light around the party, so
-// that the fight is brighter.
+// The pits are filled with a liquid that glows in veins. It reflects little of the light around the party and
+// so stays darker than the fighters.
 Shape DungeonRoom::Pool(int x, int z) const {
   constexpr int kFacets = 5;
   const glm::vec3 middle = plan_.Middle(x, z), pit(look_.pit.ToVec4()), deep = pit * pit;
@@ -267,39 +268,41 @@ Shape DungeonRoom::Rock(int x, int z) const {
   };
   return Terrain(low, low + kCell, kFacets, height)
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
-        const float out = rock_.DistanceToFloor({at.x, at.z}) / RockField::kMaxDistance;
-        return Lit(look_.wall.Darker(kDark), at).Mix(look_.daylight.horizon, std::min(1.0f, 1.3f * out));
+        const float remoteness = rock_.DistanceToFloor({at.x, at.z}) / RockField::kMaxDistance;
+        return Lit(look_.wall.Darker(kDark), at)
+            .Mix(look_.daylight.horizon, std::min(1.0f, 1.3f * remoteness));
       })
       .Speckle(0.05f);
 }
 
-// A piece of wall between two points on the floor's edge; `out` points to the floor.
-Shape DungeonRoom::Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& out) const {
-  constexpr float kCourse = 1.15f, kCoping = 0.7f;
-  const glm::vec3 up(0, 1, 0), middle = (left + right) / 2.0f + out * 0.3f;
+// A piece of wall between two points on the floor's edge; `normal` points to the floor.
+Shape DungeonRoom::Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& normal) const {
+  constexpr float kRowHeight = 1.15f, kCapStoneDepth = 0.7f;
+  const glm::vec3 up(0, 1, 0), middle = (left + right) / 2.0f + normal * 0.3f;
   const float heights[] = {rock_.Height({left.x, left.z}), rock_.Height({right.x, right.z})};
-  const int courses = std::max(1, static_cast<int>(std::max(heights[0], heights[1]) / kCourse));
-  const auto at = [&](int end, int course) {
+  const int rows = std::max(1, static_cast<int>(std::max(heights[0], heights[1]) / kRowHeight));
+  const auto corner = [&](int end, int row) {
     const float height =
-        course < 0 ? -kPitDepth : heights[end] * static_cast<float>(course) / static_cast<float>(courses);
+        row < 0 ? -kPitDepth : heights[end] * static_cast<float>(row) / static_cast<float>(rows);
     return (end ? right : left) + up * height;
   };
   Shape wall;
-  for (int course = -1; course < courses; ++course) {
-    const glm::vec3 stone = middle + up * (kCourse * (static_cast<float>(course) + 0.5f));
+  for (int row = -1; row < rows; ++row) {
+    const glm::vec3 rowMiddle = middle + up * (kRowHeight * (static_cast<float>(row) + 0.5f));
     const float tone =
-        RandomOfCell(static_cast<int>(stone.x * 3), static_cast<int>(stone.z * 3), course + 20);
+        RandomOfCell(static_cast<int>(rowMiddle.x * 3), static_cast<int>(rowMiddle.z * 3), row + 20);
     Shape face;
-    face.AddQuad(at(0, course), at(0, course + 1), at(1, course + 1), at(1, course));
-    wall += face.Paint(Lit(look_.wall.Lighter(0.16f * tone), stone));
+    face.AddQuad(corner(0, row), corner(0, row + 1), corner(1, row + 1), corner(1, row));
+    wall += face.Paint(Lit(look_.wall.Lighter(0.16f * tone), rowMiddle));
   }
   if (look_.paving == Paving::Sand) return wall;
-  const glm::vec3 edge = out * 0.18f, depth = out * -kCoping, lift = up * 0.14f, drop = up * -0.42f;
-  const glm::vec3 from = at(0, courses) + edge + lift, to = at(1, courses) + edge + lift;
-  Shape coping;
-  coping.AddQuad(from, from + depth, to + depth, to);
-  coping.AddQuad(from + drop, from, to, to + drop);
-  return wall + coping.Paint(Lit(look_.coping, middle + up * 3.0f));
+  const glm::vec3 edge = normal * 0.18f, depth = normal * -kCapStoneDepth, lift = up * 0.14f,
+                  drop = up * -0.42f;
+  const glm::vec3 from = corner(0, rows) + edge + lift, to = corner(1, rows) + edge + lift;
+  Shape capStones;
+  capStones.AddQuad(from, from + depth, to + depth, to);
+  capStones.AddQuad(from + drop, from, to, to + drop);
+  return wall + capStones.Paint(Lit(look_.capStones, middle + up * 3.0f));
 }
 
 Shape DungeonRoom::Walls(int x, int z) const {
@@ -307,10 +310,10 @@ Shape DungeonRoom::Walls(int x, int z) const {
   const glm::vec3 middle = plan_.Middle(x, z), up(0, 1, 0);
   for (const glm::ivec2 side : {glm::ivec2{0, -1}, {0, 1}, {1, 0}, {-1, 0}}) {
     if (!plan_.IsOpen(x + side.x, z + side.y)) continue;
-    const glm::vec3 out(-side.x, 0, side.y), along = glm::cross(out, up);
+    const glm::vec3 normal(-side.x, 0, side.y), along = glm::cross(normal, up);
     for (const float i : {-1.5f, -0.5f, 0.5f}) {
-      const glm::vec3 left = middle + out * kHalfCell + along * (i * kSlab);
-      walls += Wall(left, left + along * kSlab, out);
+      const glm::vec3 left = middle + normal * kHalfCell + along * (i * kSlab);
+      walls += Wall(left, left + along * kSlab, normal);
     }
   }
   return walls;
@@ -328,7 +331,7 @@ Shape DungeonRoom::Masonry() const {
 Shape DungeonRoom::Props() const {
   Shape props;
   for (const PlacedProp& prop : props_)
-    props += LitShape(prop.piece(look_, prop.kind).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
+    props += LitShape(prop.build(look_, prop.variant).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
   return props;
 }
 
@@ -338,12 +341,13 @@ Shape DungeonRoom::LitShape(Shape shape, const glm::vec3& at) const {
 }
 
 Shape DungeonRoom::GateFrame() const {
-  return LitShape(Box({6, 0.25f, 2.6f}).Paint(look_.coping) +
-                      Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(look_.coping.Lighter(0.1f)) +
-                      Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).Mirrored().Paint(look_.wall.Lighter(0.1f)) +
-                      Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(look_.coping.Darker(0.15f)) +
-                      Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(look_.metal),
-                  GatePosition());
+  return LitShape(
+      Box({6, 0.25f, 2.6f}).Paint(look_.capStones) +
+          Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(look_.capStones.Lighter(0.1f)) +
+          Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).WithMirrorImage().Paint(look_.wall.Lighter(0.1f)) +
+          Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(look_.capStones.Darker(0.15f)) +
+          Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(look_.metal),
+      GatePosition());
 }
 
 Shape DungeonRoom::GateStairs() const {

@@ -34,20 +34,20 @@ class DungeonRoom {
  private:
   // A prop in a cell, or on the side of a rock cell that the camera sees.
   struct PlacedProp {
-    DungeonLook::Piece piece;
+    DungeonLook::PropBuilder build;
     glm::vec3 at;
     float turn;
-    int kind;
+    int variant;
   };
 
   void AddWallProps();
   void FillCells();
-  void AddProp(DungeonLook::Piece piece, const glm::vec3& at, float turn = 0);
+  void AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float turn = 0);
   void AddLamp(const glm::vec3& at, engine::Colour light, float reach, bool hasFlame = true);
   int RockSides(int x, int z) const;  // how many of the cell's four neighbours are rock
   engine::Shape Rock(int x, int z) const;
   engine::Shape Walls(int x, int z) const;
-  engine::Shape Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& out) const;
+  engine::Shape Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& normal) const;
   float DistanceToBank(int x, int z, glm::vec2 at) const;
   engine::Shape Bank(int x, int z) const;
   engine::Shape Pool(int x, int z) const;

@@ -2,7 +2,7 @@
 
 #include "content/buildings/Blocks.h"
 #include "content/buildings/Portal.h"
-#include "content/buildings/Turning.h"
+#include "content/buildings/Rotator.h"
 #include "content/land/Props.h"
 #include "content/land/Terrain.h"
 #include "engine/look/Particles.h"
@@ -94,7 +94,7 @@ void AddSails(Object& mill) {
   Object& sails = mill.AddChild("Sails");
   sails.SetLocalPosition({0, 7.5f, 3});
   sails.Add<Model>(MeshLibrary::Declare("mill sails", MillSails), true);
-  sails.Add<Turning>(-16.0f);
+  sails.Add<Rotator>(-16.0f);
 }
 
 void AddSmoke(Object& house) {

@@ -42,14 +42,14 @@ void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
   Object& row = kit::SunkenBox(list, place::At(place::Middle, {0, 0}, {400, 54}));
   kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), "upgrade", kit::hue::Good);
   reward.levelUp = &kit::Text(row, "Level", place::Box(66, 6, 100, 42), "", text_size::Normal, Align::Left);
-  const auto amount = [&](float right, float width, Picture picture, Colour hue) {
+  const auto addAmount = [&](float right, float width, Picture picture, Colour hue) {
     kit::Icon(row, "Icon", place::At(place::Right, {-right - width - 6, 0}, {26, 26}), picture, hue);
     return &kit::Text(row, "Amount", place::At(place::Right, {-right, 0}, {width, 42}), "", text_size::Normal,
                       Align::Left)
                 .Outlined();
   };
-  reward.levelUpMithril = amount(102, 90, "crystal-shine", Colour(0x8fd4f5));
-  reward.levelUpGems = amount(14, 50, "cut-diamond", Colour(0xff8fc4));
+  reward.levelUpMithril = addAmount(102, 90, "crystal-shine", Colour(0x8fd4f5));
+  reward.levelUpGems = addAmount(14, 50, "cut-diamond", Colour(0xff8fc4));
 }
 
 SetRewardPanel::ItemCards BuildItemCards(Object& body) {
@@ -111,12 +111,13 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
              });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});
-  const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
-  defeat.packageButton = &kit::IconButton(row, "ToMarket", at(68), "shop", kit::Tone::Buy);
-  defeat.RestartBtn =
-      &Translated(kit::TextButton(row, "Restart", at(200), "", kit::Tone::Go, 28), &Lang::Continue);
+  const auto placementOfWidth = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
+  defeat.packageButton = &kit::IconButton(row, "ToMarket", placementOfWidth(68), "shop", kit::Tone::Buy);
+  defeat.RestartBtn = &Translated(
+      kit::TextButton(row, "Restart", placementOfWidth(200), "", kit::Tone::Go, 28), &Lang::Continue);
   // Continues like the first button, and pays mithril for watching an advertisement.
-  defeat.ADRestartBtn = &kit::IconTextButton(row, "RestartWithGift", at(174), "clapperboard", "");
+  defeat.ADRestartBtn =
+      &kit::IconTextButton(row, "RestartWithGift", placementOfWidth(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
   SetBackButton(parts, *defeat.RestartBtn);
 }
@@ -133,7 +134,7 @@ const Template kStatisticsRow{
     }};
 
 // The portrait of a unit, by its slot in the statistics.
-std::string FighterPicture(int slot) {
+std::string StatisticsPicture(int slot) {
   using content::kFirstSoldierSlot, content::kSummonedSlot, content::kFirstSoulSlot;
   constexpr int kSuperSouls = kFirstSoulSlot + kSouls;
   if (slot < static_cast<int>(content::HeroLooks().size()))
@@ -155,20 +156,20 @@ void BuildStatistics(Object& canvas) {
   auto& statistics = *StatisticsManager::Instance();
   Object& panel = kit::Card(canvas, place::At(place::Middle, {290, 0}, {500, 470}));
   statistics.StPanel = panel;
-  statistics.row = &kStatisticsRow;
-  statistics.pictureOf = FighterPicture;
+  statistics.rowTemplate = &kStatisticsRow;
+  statistics.pictureOf = StatisticsPicture;
   statistics.Title = kit::Text(panel, "Title", place::Box(20, 12, 460, 38), "", text_size::Large).Outlined();
   statistics.Subtitle = kit::Text(panel, "Subtitle", place::Box(20, 50, 460, 24), "", text_size::Small,
                                   Align::Middle, kit::hue::Muted);
-  const auto tab = [&](const char* name, float x, Picture picture) -> Button& {
+  const auto addTab = [&](const char* name, float x, Picture picture) -> Button& {
     Button& button = kit::IconButton(panel, name, place::Box(x, 14, 48, 48), picture);
     button.isTab = true;
     return button;
   };
-  statistics.DmgBtn = tab("Dealt", 16, "crossed-swords");
-  statistics.DefenseBtn = tab("Taken", 436, "checked-shield");
+  statistics.DmgBtn = addTab("Dealt", 16, "crossed-swords");
+  statistics.DefenseBtn = addTab("Taken", 436, "checked-shield");
 
-  const auto list = [&](const char* name, Ref<Object>& content) -> ScrollView& {
+  const auto addList = [&](const char* name, Ref<Object>& content) -> ScrollView& {
     ScrollView& scroll = kit::Scroll(panel, name, place::Fill(20, 18, 20, 84));
     Object& rows = *scroll.Content().object;
     rows.Add<Layout>(Layout::Plan{
@@ -176,8 +177,8 @@ void BuildStatistics(Object& canvas) {
     content = rows;
     return scroll;
   };
-  statistics.DmgScroll = list("Dealt", statistics.ContentDmg);
-  statistics.DefScroll = list("Taken", statistics.ContentDef);
+  statistics.DmgScroll = addList("Dealt", statistics.ContentDmg);
+  statistics.DefScroll = addList("Taken", statistics.ContentDef);
 }
 
 // Offers two packs of mithril after a defeat late in the game.
@@ -191,7 +192,7 @@ void BuildMithrilOffer(Object& canvas) {
                                 Align::Middle, kit::hue::Gold);
 
   struct Pack {
-    Ref<Label>&amount, &share, &discount, &price;
+    Ref<Label>&amount, &percent, &discountCaption, &price;
     Ref<Button>& buy;
     const char* picture;
   };
@@ -203,10 +204,11 @@ void BuildMithrilOffer(Object& canvas) {
   for (const Pack& pack : packs) {
     Object& card = kit::SunkenBox(body, place::Box(x, 106, 330, 270));
     kit::Icon(card, "Picture", place::At(place::Top, {-70, -18}, {104, 104}), pack.picture, Colour(0x8fd4f5));
-    pack.share = kit::Text(card, "Share", place::Box(180, 26, 130, 52), "", 44, Align::Middle, kit::hue::Good)
-                     .Outlined(2);
-    pack.discount = kit::Text(card, "Discount", place::Box(180, 80, 130, 26), "", text_size::Small,
-                              Align::Middle, kit::hue::Muted);
+    pack.percent =
+        kit::Text(card, "Share", place::Box(180, 26, 130, 52), "", 44, Align::Middle, kit::hue::Good)
+            .Outlined(2);
+    pack.discountCaption = kit::Text(card, "Discount", place::Box(180, 80, 130, 26), "", text_size::Small,
+                                     Align::Middle, kit::hue::Muted);
     pack.amount = kit::Text(card, "Amount", place::Box(10, 136, 310, 44), "", text_size::Title).Outlined();
     Button& buy =
         kit::TextButton(card, "Buy", place::At(place::Bottom, {0, 16}, {220, 58}), "", kit::Tone::Buy, 24);

@@ -40,7 +40,8 @@ void BuildEnemyLevel(Object& battle) {
   spawner.EnemyLv = level;
 }
 
-Object& Row(Object& parent, const char* name, const Placement& where, glm::vec2 align, float gap = 8) {
+Object& BuildRowGroup(Object& parent, const char* name, const Placement& where, glm::vec2 align,
+                      float gap = 8) {
   Object& row = kit::Group(parent, name, where);
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = gap, .align = align});
   return row;
@@ -52,7 +53,7 @@ const Template kPassiveIcon{"PassiveIcon", [](Object& object) {
                               kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade", kit::hue::Gold);
                             }};
 
-// The skill's icon, its hero, its mana cost, and a cover that shrinks with the cool-down.
+// The skill's icon, its hero, its mana cost, and a dark cover that shrinks during the cool-down.
 void BuildSkillButton(Object& object) {
   constexpr float kSize = 88;
   object.Add<Widget>(place::At(place::Middle, {0, 0}, {kSize, kSize}));
@@ -86,7 +87,7 @@ void BuildSkillButton(Object& object) {
 }
 const Template kSkillButton{"SkillButton", BuildSkillButton};
 
-// The joystick appears where a finger lands on the free part of the field.
+// The joystick appears where the player presses on the field.
 void BuildStick(Object& hud) {
   Object& area = kit::Group(hud, "Stick", place::Fill());
   area.SetActive(false);
@@ -100,15 +101,15 @@ void BuildStick(Object& hud) {
 void BuildSkills(Object& battle, SkillPanels& ui) {
   constexpr glm::vec2 size{392, 92};
   ui.SkillPanelLeft =
-      Row(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
+      BuildRowGroup(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
   ui.SkillPanelLeft2 =
-      Row(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
+      BuildRowGroup(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
   Object& right = kit::Group(battle, "SkillsRight",
                              place::At(place::BottomRight, {-kEdge, kEdge}, {size.x, 2 * size.y + 8}));
   right.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Grid, .align = place::BottomRight, .columns = 4});
   ui.SkillPanelRight = right;
   ui.SkillIconContainer =
-      Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
+      BuildRowGroup(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
   ui.PassiveIcon = &kPassiveIcon;
   ui.SkillButton = &kSkillButton;
   for (Object* panel : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
@@ -119,13 +120,14 @@ void BuildSkills(Object& battle, SkillPanels& ui) {
 // Adds the price to a potion's button.
 void ShowPrice(Object& button) {
   static constexpr Price kPrice = CastleHpMpController::kPotionPrice;
-  Object& tag = kit::Group(button, "Price", place::At(place::Bottom, {0, -4}, {54, 22}));
-  Image& plate = tag.Add<Image>(BoxStyle{Colour(0x7a2c62, 0.9f), Colour(0x55204a, 0.9f), 9}).Untouchable();
-  kit::Icon(tag, "Gem", place::At(place::Left, {6, 0}, {16, 16}), PictureOf(kPrice.currency),
+  Object& priceTag = kit::Group(button, "Price", place::At(place::Bottom, {0, -4}, {54, 22}));
+  Image& plate =
+      priceTag.Add<Image>(BoxStyle{Colour(0x7a2c62, 0.9f), Colour(0x55204a, 0.9f), 9}).Untouchable();
+  kit::Icon(priceTag, "Gem", place::At(place::Left, {6, 0}, {16, 16}), PictureOf(kPrice.currency),
             Colour(0xff8fc4));
-  Label& amount =
-      kit::Text(tag, "Amount", place::Fill(24, 1, 6, 1), std::to_string(kPrice.amount), text_size::Small);
-  tag.Add<PriceLook>(
+  Label& amount = kit::Text(priceTag, "Amount", place::Fill(24, 1, 6, 1), std::to_string(kPrice.amount),
+                            text_size::Small);
+  priceTag.Add<PriceLook>(
       amount.Outlined(), [] { return kPrice; }, &plate);
 }
 
@@ -139,34 +141,35 @@ void BuildSideButtons(Object& battle) {
   BuildTooltipBelow(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 8});
-  const auto add = [&](const char* name, Picture picture, Colour hue) -> Button& {
+  const auto addButton = [&](const char* name, Picture picture, Colour hue) -> Button& {
     Button& button = kit::IconButton(column, name, place::At(place::Middle, {0, 0}, {68, 68}), picture);
     button.object->FindChild("Icon")->Get<Image>()->SetColour(hue);
     button.object->SetActive(false);
     return button;
   };
-  ui.HpPotionBtn = add("HealthPotion", "health-potion", Colour(0xff8a80));
-  ui.MpPotionBtn = add("ManaPotion", "round-potion", Colour(0x9fd0ff));
-  ui.HealBtn = add("Heal", "medical-pack", Colour(0xb6f09c));
-  for (const Button* paid : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
-    ShowPrice(*paid->object);
-  Button& automatic = add("AutoSkill", "magic-swirl", kit::hue::Cream);
-  Widget::Of(*automatic.object->FindChild("Icon")).SetPlacement(place::Fill(16, 28, 16, 4));
-  Translated(kit::Text(*automatic.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 26}), "",
+  ui.HpPotionBtn = addButton("HealthPotion", "health-potion", Colour(0xff8a80));
+  ui.MpPotionBtn = addButton("ManaPotion", "round-potion", Colour(0x9fd0ff));
+  ui.HealBtn = addButton("Heal", "medical-pack", Colour(0xb6f09c));
+  for (const Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
+    ShowPrice(*potion->object);
+  Button& autoSkillButton = addButton("AutoSkill", "magic-swirl", kit::hue::Cream);
+  Widget::Of(*autoSkillButton.object->FindChild("Icon")).SetPlacement(place::Fill(16, 28, 16, 4));
+  Translated(kit::Text(*autoSkillButton.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 26}), "",
                        text_size::Small)
                  .Outlined(),
              &SkillPanels::AutoSkillText);
-  BuildTooltip(*automatic.object, {place::Left, place::Left, place::Right, {-8, 0}, {280, 66}},
+  BuildTooltip(*autoSkillButton.object, {place::Left, place::Left, place::Right, {-8, 0}, {280, 66}},
                Words{"AutoCastAbout"});
-  SkillPanels::Instance().AutoSkillBtn = automatic;
+  SkillPanels::Instance().AutoSkillBtn = autoSkillButton;
 }
 
 void BuildOrders(Object& battle) {
   Hud& ui = Hud::Instance();
-  Object& orders = Row(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
+  Object& orders =
+      BuildRowGroup(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
   auto& highlight = orders.Add<OrderHighlight>();
-  const auto add = [&](const char* name, Picture picture, const TranslatedText::Text& text,
-                       Object*& frame) -> Button& {
+  const auto addButton = [&](const char* name, Picture picture, const TranslatedText::Text& text,
+                             Object*& frame) -> Button& {
     Button& button =
         kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
     button.SetInteractable(false);
@@ -174,9 +177,9 @@ void BuildOrders(Object& battle) {
     frame->Add<Image>(BoxStyle{.corner = 18, .border = 5, .borderColour = kit::hue::Gold}).Untouchable();
     return Translated(button, text);
   };
-  ui.CommandGo = add("Advance", "fast-forward-button", &Lang::Attack, highlight.go);
-  ui.CommandHold = add("Hold", "halt", &Lang::Hold, highlight.hold);
-  ui.CommandBack = add("FallBack", "return-arrow", &Lang::Back, highlight.back);
+  ui.CommandGo = addButton("Advance", "fast-forward-button", &Lang::Attack, highlight.go);
+  ui.CommandHold = addButton("Hold", "halt", &Lang::Hold, highlight.hold);
+  ui.CommandBack = addButton("FallBack", "return-arrow", &Lang::Back, highlight.back);
   AddToViews({orders, in_view::Everywhere, Feature::Always,
               [] { return !Battles::Instance().field().isSteered; }});  // a party follows the joystick
 }
@@ -214,7 +217,7 @@ void BuildNewEnemyPanels(Object& hud) {
 void BuildDraskAlert(Object& hud) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   Object& alert = kit::Card(hud, place::At(place::Middle, {0, -85}, {640, 190}));
-  alert.Get<Image>()->Untouchable();  // skills are aimed through it
+  alert.Get<Image>()->Untouchable();  // so that skills can be aimed at the field behind it
   spawner.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
                                  Align::Middle, kit::hue::Bad)
                            .Outlined(2);
@@ -230,14 +233,15 @@ void BuildDraskAlert(Object& hud) {
 
 void BuildBattleHud(Object& hud) {
   SkillPanels& ui = SkillPanels::Instance();
-  // Dims the field while a skill is aimed. Touches pass to the skill, not to the interface.
+  // Dims the field while a skill is aimed. Clicks on the mask aim the skill, as it doesn't count as
+  // interface.
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
-  Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
-  dim.countsAsInterface = false;
-  Object& aimed = DarkPlate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
-  ui.AimedIcon =
-      &kit::Icon(aimed, "Icon", place::At(place::Left, {10, 0}, {40, 40}), "magic-swirl", kit::hue::Gold);
-  ui.AimedName = &kit::Text(aimed, "Name", place::Fill(58, 4, 12, 4), "").Outlined();
+  Image& dimImage = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
+  dimImage.countsAsInterface = false;
+  Object& aimedSkill = DarkPlate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
+  ui.AimedIcon = &kit::Icon(aimedSkill, "Icon", place::At(place::Left, {10, 0}, {40, 40}), "magic-swirl",
+                            kit::hue::Gold);
+  ui.AimedName = &kit::Text(aimedSkill, "Name", place::Fill(58, 4, 12, 4), "").Outlined();
   mask.SetActive(false);
   ui.SkillMask = mask;
 

@@ -92,13 +92,13 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
     tab.isTab = true;
     list.tabs[i].button = &tab;
   }
-  Object& well = kit::SunkenBox(group, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
-  list.gridContainer = &well;
-  ScrollView& scroll = kit::Scroll(well, "Cards", place::Fill(4, 4, 4, 4));
+  Object& gridContainer = kit::SunkenBox(group, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
+  list.gridContainer = &gridContainer;
+  ScrollView& scroll = kit::Scroll(gridContainer, "Cards", place::Fill(4, 4, 4, 4));
   list.grid = &scroll.object->Add<ListView>(
       ListView::Grid{.cell = look.card, .gap = look.gap, .columns = look.columns, .margin = 5});
   list.makeCard = [](Object& cell) { BuildCard(cell); };
-  list.emptyLabel = &kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
+  list.emptyLabel = &kit::Text(gridContainer, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
                                Align::Middle, kit::hue::Muted)
                          .Wrapped();
   return list;

@@ -17,7 +17,7 @@ constexpr glm::vec2 kPrizeWindow{1010, 560};
 constexpr float kTileWidth = 172, kTileHeight = 164, kTileGap = 12, kTilesTop = 78, kTilesLeft = 30;
 constexpr BoxStyle kDayTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},
     kLastTile{Colour(0x8a6a2c), Colour(0x5e4524), 12, 2, kit::hue::Gold},
-    kToday{Colour(0xf4c34f, 0.16f), Colour(0xf4c34f, 0.05f), 14, 4, kit::hue::Gold};
+    kTodayFrame{Colour(0xf4c34f, 0.16f), Colour(0xf4c34f, 0.05f), 14, 4, kit::hue::Gold};
 
 // Six days stand in two rows, the seventh beside them.
 DailyRewardUI BuildDayTile(Object& body, int index) {
@@ -32,21 +32,21 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
   tile.Add<Image>(isLast ? kLastTile : kDayTile).Untouchable();
   DailyRewardUI parts;
   Object& frame = kit::Group(tile, "Today", place::Fill(-5, -5, -5, -5));
-  frame.Add<Image>(kToday).Untouchable();
+  frame.Add<Image>(kTodayFrame).Untouchable();
   parts.currentFrame = &frame;
   parts.textDay = &kit::Text(tile, "Day", place::Box(6, 6, width - 12, 30), "",
                              isLast ? text_size::Large : text_size::Normal)
                        .Outlined();
-  const float picture = isLast ? 190 : 78;
+  const float pictureSize = isLast ? 190 : 78;
   parts.imageReward =
-      &kit::Icon(tile, "Picture", place::At(place::Middle, {0, 4}, {picture, picture}), "present");
+      &kit::Icon(tile, "Picture", place::At(place::Middle, {0, 4}, {pictureSize, pictureSize}), "present");
   parts.textReward = &kit::Text(tile, "Amount", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 6}, {-12, 34}}, "",
                                 isLast ? text_size::Large : text_size::Normal, Align::Middle, kit::hue::Gold)
                           .Outlined();
-  Object& claimed = kit::Group(tile, "Claimed", place::Fill());
-  claimed.Add<Image>(BoxStyle{Colour(0x1d1830, 0.55f), Colour(0x1d1830, 0.55f), 12}).Untouchable();
-  kit::Icon(claimed, "Check", place::At(place::Middle, {0, 0}, {76, 76}), "check-mark", kit::hue::Good);
-  parts.claimCheck = &claimed;
+  Object& claimedMark = kit::Group(tile, "Claimed", place::Fill());
+  claimedMark.Add<Image>(BoxStyle{Colour(0x1d1830, 0.55f), Colour(0x1d1830, 0.55f), 12}).Untouchable();
+  kit::Icon(claimedMark, "Check", place::At(place::Middle, {0, 0}, {76, 76}), "check-mark", kit::hue::Good);
+  parts.claimCheck = &claimedMark;
   return parts;
 }
 
@@ -65,11 +65,11 @@ void BuildDailyWindow(Object& canvas) {
   Translated(kit::Text(*parts.body, "Tip", place::Box(kTilesLeft, 464, 655, 64), "", text_size::Small,
                        Align::Left, kit::hue::Muted),
              [](const Lang& lang) { return kStreakTip(lang) + "\n" + kQuestsTip(lang); });
-  const Placement button = place::At(place::BottomRight, {-kTilesLeft, 30}, {280, 70});
-  window.buttonClaim =
-      &Translated(kit::TextButton(*parts.body, "ClaimPrize", button, "", kit::Tone::Go, 28), &Lang::Claim);
-  window.buttonClose =
-      &Translated(kit::TextButton(*parts.body, "LeavePrize", button, "", kit::Tone::Plain, 28), &Lang::Close);
+  const Placement buttonPlacement = place::At(place::BottomRight, {-kTilesLeft, 30}, {280, 70});
+  window.buttonClaim = &Translated(
+      kit::TextButton(*parts.body, "ClaimPrize", buttonPlacement, "", kit::Tone::Go, 28), &Lang::Claim);
+  window.buttonClose = &Translated(
+      kit::TextButton(*parts.body, "LeavePrize", buttonPlacement, "", kit::Tone::Plain, 28), &Lang::Close);
 
   DailyRewards::Instance();  // created now, because it asks for the web time from the start on
   AddEntry({.name = "DailyEntry",

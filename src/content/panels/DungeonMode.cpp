@@ -107,10 +107,10 @@ DungeonPanel::Drop BuildDrop(Object& body, float y) {
 void BuildTickets(Object& body, float y) {
   DgManager& dgManager = *DgManager::Instance();
   const auto addPlate = [&](const char* name, float x, float width, Colour hue) -> Object& {
-    Object& well = kit::SunkenBox(body, place::Box(x, y, width, 44));
-    well.name = name;
-    kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
-    return well;
+    Object& sunkenBox = kit::SunkenBox(body, place::Box(x, y, width, 44));
+    sunkenBox.name = name;
+    kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
+    return sunkenBox;
   };
   Object& normalPlate = addPlate("Tickets", kDropsLeft, 232, kTicketHue);
   dgManager.TicketText =

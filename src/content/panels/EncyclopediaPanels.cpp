@@ -25,13 +25,14 @@ struct IconCaption {
 };
 
 Label& BuildValueRow(Object& card, size_t index, const IconCaption& caption) {
-  Object& well =
+  Object& sunkenBox =
       kit::SunkenBox(card, place::Box(16, 252 + static_cast<float>(index) * 54, kBookDetailsWidth - 32, 50));
-  kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.hue);
+  kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.hue);
   Translated(
-      kit::Text(well, "Name", place::Fill(50, 2, 240, 2), "", text_size::Normal, Align::Left).Wrapped(),
+      kit::Text(sunkenBox, "Name", place::Fill(50, 2, 240, 2), "", text_size::Normal, Align::Left).Wrapped(),
       caption.text);
-  return kit::Text(well, "Value", place::Fill(210, 2, 14, 2), "", text_size::Small, Align::Right).Wrapped();
+  return kit::Text(sunkenBox, "Value", place::Fill(210, 2, 14, 2), "", text_size::Small, Align::Right)
+      .Wrapped();
 }
 
 void BuildBookDetails(Object& card, Encyclopedia& book) {
@@ -80,8 +81,8 @@ void BuildBookRewards(Object& page) {
       {"ticket", Colour(0xf4c34f)},        {"relic-blade", Colour(0xff9a5c)},
   };
   auto& info = page.Add<RewardInfo>();
-  Object& well = kit::SunkenBox(page, place::Box(0, 0, 400, kPageHeight));
-  Object& column = kit::Group(well, "Modes", place::Fill(12, 12, 12, 12));
+  Object& sunkenBox = kit::SunkenBox(page, place::Box(0, 0, 400, kPageHeight));
+  Object& column = kit::Group(sunkenBox, "Modes", place::Fill(12, 12, 12, 12));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 12, .align = place::Top});
   for (int mode = 0; mode < RewardInfo::kModes; ++mode) {
     Button& button = kit::IconTextButton(column, fmt::format("RewardsOf{}", mode),

@@ -1,4 +1,5 @@
-// The tutorial's two tips: one blocks all other touches, the other only points.
+// The tutorial's two tips: one blocks all clicks but the one that it asks for, the other only points at
+// things.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"

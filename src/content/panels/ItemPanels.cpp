@@ -146,10 +146,10 @@ BagPanel::StatChange BuildStatChange(Object& parent, const Placement& placement)
   const auto column = [](float right, float width) {
     return Placement{{1, 0}, {1, 1}, {1, 0.5f}, {-right, 0}, {width, 0}};
   };
-  statChange.now = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
+  statChange.currentValue = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
   statChange.arrow =
       &kit::Text(row, "Way", place::At(place::Right, {-84, 0}, {26, 26}), "\u2192", text_size::Small);
-  statChange.then = &kit::Text(row, "Then", column(0, 80), "", text_size::Small, Align::Left);
+  statChange.newValue = &kit::Text(row, "Then", column(0, 80), "", text_size::Small, Align::Left);
   return statChange;
 }
 
@@ -161,21 +161,21 @@ void BuildBag(Object& canvas) {
   Translated(*parts.title, &Lang::Inventory);
 
   Object& wearer = kit::Card(body, place::Box(20, kTitleHeight, 124, 592));
-  bag.hero = &BuildCard(kit::Group(wearer, "Hero", place::Box(17, 14, 90, 102)));
+  bag.heroCard = &BuildCard(kit::Group(wearer, "Hero", place::Box(17, 14, 90, 102)));
   bag.heroName = &kit::Text(wearer, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
   const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
   for (int slot = 0; slot < 3; ++slot) {
     const float y = 172 + 138 * static_cast<float>(slot);
-    bag.worn[slot] =
+    bag.wornCards[slot] =
         &BuildItemCard(kit::Group(wearer, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
     Translated(kit::Text(wearer, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small,
                          Align::Middle, kit::hue::Muted),
                captions[slot]);
-    bag.kinds[slot] = &kit::TextButton(
+    bag.slotButtons[slot] = &kit::TextButton(
         body, fmt::format("Kind{}", slot),
         place::Box(156 + 210 * static_cast<float>(slot), kTitleHeight, 204, 42), "", kit::Tone::Quiet);
-    bag.kinds[slot]->isTab = true;
-    Translated(*bag.kinds[slot], captions[slot]);
+    bag.slotButtons[slot]->isTab = true;
+    Translated(*bag.slotButtons[slot], captions[slot]);
   }
   bag.list = &BuildCardList(body, "Items", place::Box(156, kTitleHeight + 48, 632, 544), RarenessTabs(),
                             {.columns = 2, .card = kRowSize});
@@ -184,7 +184,7 @@ void BuildBag(Object& canvas) {
   Object& rightCard = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
   bag.details = &BuildItemDetails(rightCard);
   float y = kDetailsHeight + 4;
-  for (BagPanel::StatChange& statChange : bag.numbers) {
+  for (BagPanel::StatChange& statChange : bag.statChanges) {
     statChange = BuildStatChange(rightCard, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
     y += 27;
   }
@@ -204,18 +204,21 @@ void BuildFusion(Object& rightCard, SmithPanel& smith) {
                            kit::hue::Muted)
                      .Wrapped();
   Object& cards = kit::Group(page, "Places", place::Fill(0, 0, 0, 200));
-  fusion.from = &BuildItemCard(kit::Group(cards, "From", place::Box(40, 60, 104, 116)));
+  fusion.itemCard = &BuildItemCard(kit::Group(cards, "From", place::Box(40, 60, 104, 116)));
   kit::Text(cards, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::hue::Gold);
-  fusion.to = &BuildItemCard(kit::Group(cards, "To", place::Box(256, 60, 104, 116)));
-  fusion.hint = &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
-  fusion.offer = &kit::Group(page, "Offer", place::Fill(0, 0, 0, 200));
-  Object& offer = *fusion.offer;
-  fusion.name = &kit::Text(offer, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
-  fusion.toRareness = &kit::Text(offer, "Rareness", place::Box(236, 180, 144, 26), "", text_size::Normal);
-  fusion.bar = &kit::Bar(offer, "Bar", place::Box(40, 214, 320, 30), kit::hue::Good);
-  fusion.amount = &kit::Text(offer, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
-  fusion.fuse =
-      &BuildPriceButton(offer, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute, kit::Tone::Go);
+  fusion.resultCard = &BuildItemCard(kit::Group(cards, "To", place::Box(256, 60, 104, 116)));
+  fusion.chooseHint =
+      &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
+  fusion.preview = &kit::Group(page, "Offer", place::Fill(0, 0, 0, 200));
+  Object& preview = *fusion.preview;
+  fusion.name = &kit::Text(preview, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
+  fusion.resultRareness =
+      &kit::Text(preview, "Rareness", place::Box(236, 180, 144, 26), "", text_size::Normal);
+  fusion.bar = &kit::Bar(preview, "Bar", place::Box(40, 214, 320, 30), kit::hue::Good);
+  fusion.equalCount =
+      &kit::Text(preview, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
+  fusion.fuse = &BuildPriceButton(preview, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute,
+                                  kit::Tone::Go);
   GreyUnlessPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
     return smith.IsGroupComplete();
   };
@@ -224,10 +227,10 @@ void BuildFusion(Object& rightCard, SmithPanel& smith) {
 void BuildSmithResult(Object& root, SmithPanel::Result& result) {
   result.page = &kit::Group(root, "Result", place::Fill());
   result.page->Add<Image>(BoxStyle{Colour(0x0b0814, 0.72f), Colour(0x0b0814, 0.72f)});
-  result.melting = &kit::Group(*result.page, "Melting", place::Fill());
-  for (Card*& melted : result.melted)
-    melted =
-        &BuildItemCard(kit::Group(*result.melting, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
+  result.animation = &kit::Group(*result.page, "Melting", place::Fill());
+  for (Card*& meltingCard : result.meltingCards)
+    meltingCard =
+        &BuildItemCard(kit::Group(*result.animation, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
   Object& card = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
   result.detailsCard = &card;
   card.Add<PopIn>();
@@ -250,18 +253,18 @@ void BuildSmith(Object& canvas) {
   smith.title = parts.title;
   BuildBalances(body);
 
-  const std::array<TranslatedText::Text, SmithPanel::kKinds> captions{&Lang::All, &Lang::Tanker,
-                                                                      &Lang::Archer, &Lang::Mage, kEquipped};
-  for (int kind = 0; kind < SmithPanel::kKinds; ++kind) {
-    const float width = kind == SmithPanel::kWorn ? 150.0f : 106.0f;
-    smith.kinds[kind] =
-        &Translated(kit::TextButton(body, fmt::format("Kind{}", kind),
-                                    place::Box(20 + 110 * static_cast<float>(kind), kTitleHeight, width, 42),
-                                    "", kit::Tone::Quiet),
-                    captions[kind]);
-    smith.kinds[kind]->isTab = true;
+  const std::array<TranslatedText::Text, SmithPanel::kFilterCount> captions{
+      &Lang::All, &Lang::Tanker, &Lang::Archer, &Lang::Mage, kEquipped};
+  for (int filter = 0; filter < SmithPanel::kFilterCount; ++filter) {
+    const float width = filter == SmithPanel::kWorn ? 150.0f : 106.0f;
+    smith.filterButtons[filter] = &Translated(
+        kit::TextButton(body, fmt::format("Kind{}", filter),
+                        place::Box(20 + 110 * static_cast<float>(filter), kTitleHeight, width, 42), "",
+                        kit::Tone::Quiet),
+        captions[filter]);
+    smith.filterButtons[filter]->isTab = true;
   }
-  smith.mode = &kit::TextButton(body, "Mode", place::Box(632, kTitleHeight - 2, 156, 46), "");
+  smith.modeButton = &kit::TextButton(body, "Mode", place::Box(632, kTitleHeight - 2, 156, 46), "");
   smith.list = &BuildCardList(body, "Items", place::Box(20, kTitleHeight + 48, 768, 544), RarenessTabs(),
                               {.columns = 8, .card = {87, 100}, .gap = {6, 6}});
 
@@ -281,17 +284,17 @@ void BuildSmith(Object& canvas) {
             text_size::Normal, Align::Middle, kit::hue::Gold)
       .Outlined(2);
   Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(upgradeTen);
-  smith.needsSmith = &kit::IconTextButton(
+  smith.getSmithButton = &kit::IconTextButton(
       rightCard, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}), "anvil", "", kit::Tone::Plain);
-  Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
+  Translated(*smith.getSmithButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(rightCard, smith);
   Button& filter =
       kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
-  smith.fusion.onlyComplete = &filter;
+  smith.fusion.groupsOnlyButton = &filter;
   kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
-  smith.fusion.mark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
-                                 "check-mark", kit::hue::Good);
+  smith.fusion.groupsOnlyMark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
+                                           "check-mark", kit::hue::Good);
   BuildSmithResult(*parts.root, smith.result);
 }
 

@@ -34,7 +34,7 @@ constexpr float kRing = 76;  // diameter of the ring around the highlighted mark
 // The portrait of the boss of a raid or an event.
 Picture FaceOf(StageId raidOrEvent) {
   const UnitBook& book = *UnitBook::Instance();
-  for (int giant = 0; giant < book.SizeOf(UnitCategory::Giant); ++giant)
+  for (int giant = 0; giant < book.CountOf(UnitCategory::Giant); ++giant)
     if (content::GiantOf(static_cast<content::Giant>(giant)).raidOrEvent == raidOrEvent)
       return book.PortraitOf(UnitCategory::Giant, giant);
   return book.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(raidOrEvent.number));

@@ -25,7 +25,7 @@ void BuildOfferTile(Object& cell) {
   tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
   Object& sunkenBox = kit::SunkenBox(cell, place::Box(12, 40, 84, 84));
   tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
-  tile.about =
+  tile.description =
       &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
   tile.buy = &kit::IconTextButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
@@ -34,10 +34,10 @@ void BuildOfferTile(Object& cell) {
   tile.soldOut =
       kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
   Object& lockRow = kit::SunkenBox(cell, place::Box(40, 138, 206, 36));
-  tile.lock =
+  tile.waitIcon =
       &kit::Icon(lockRow, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::hue::Muted);
-  tile.wait = &kit::Text(lockRow, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
-                         kit::hue::Muted);
+  tile.waitText = &kit::Text(lockRow, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
+                             kit::hue::Muted);
 }
 
 void BuildBalances(Object& body, MarketPanel& market) {
@@ -66,9 +66,9 @@ void BuildNotes(Object& body, MarketPanel& market) {
                               &Lang::Accelerator);
   timeLeft.timeText = kit::Text(note, "Left", place::Box(0, 20, 190, 26), "", text_size::Normal);
   PlaySpeed::Instance().accDisplayer = timeLeft;
-  market.gift = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small, Align::Right,
-                           kit::hue::Gold)
-                     .Wrapped();
+  market.giftNote = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small,
+                               Align::Right, kit::hue::Gold)
+                         .Wrapped();
 }
 
 }  // namespace

@@ -140,9 +140,10 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
   panel.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Notice);
   Object& body = *parts.body;
-  Object& well = kit::SunkenBox(body, place::Fill(24, 106, 24, 66));
+  Object& sunkenBox = kit::SunkenBox(body, place::Fill(24, 106, 24, 66));
   panel.Contents =
-      &kit::Text(well, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left).Wrapped();
+      &kit::Text(sunkenBox, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left)
+           .Wrapped();
   Object& row = kit::Group(body, "Ways", place::At(place::Bottom, {0, 22}, {660, 64}));
   row.Add<Layout>(Layout::Plan{.gap = 16});
   const Placement button = place::At(place::Middle, {0, 0}, {240, 62});

@@ -27,7 +27,7 @@ void BuildRow(Object& cell) {
   row.button = &cell.Add<Button>();
   const Placement iconPlacement = place::At(place::Left, {14, 0}, {36, 36});
   row.picture = &kit::Icon(cell, "Reward", iconPlacement, "cut-diamond");
-  row.tick = &kit::Icon(cell, "Taken", iconPlacement, "check-mark", kit::hue::Good);
+  row.checkMark = &kit::Icon(cell, "Taken", iconPlacement, "check-mark", kit::hue::Good);
   row.name =
       &kit::Text(cell, "Name", place::Fill(62, 4, 40, 4), "", text_size::Normal, Align::Left).Wrapped();
   row.dot = &BuildNewsDot(cell);
@@ -42,13 +42,13 @@ void BuildQuestTabs(Object& body, QuestPanel& panel) {
                                      place::Box(20 + static_cast<float>(tab) * kWidth, 64, kWidth - 6, 48),
                                      "", kit::Tone::Quiet);
     button.isTab = true;
-    panel.categories[tab] = {&Translated(button, captions[tab]), &BuildNewsDot(*button.object)};
+    panel.tabs[tab] = {&Translated(button, captions[tab]), &BuildNewsDot(*button.object)};
   }
 }
 
-Label& BuildHeading(Object& pane, const char* name, float y, TranslatedText::Text text) {
-  return Translated(kit::Text(pane, name, place::Box(24, y, kPaneWidth - 48, 30), "", text_size::Small,
-                              Align::Left, kit::hue::Muted),
+Label& BuildHeading(Object& questDetails, const char* name, float y, TranslatedText::Text text) {
+  return Translated(kit::Text(questDetails, name, place::Box(24, y, kPaneWidth - 48, 30), "",
+                              text_size::Small, Align::Left, kit::hue::Muted),
                     std::move(text));
 }
 
@@ -57,41 +57,42 @@ Label& BuildAmount(Object& parent, const char* name, Colour hue) {
       .Outlined();
 }
 
-void BuildPane(Object& body, QuestPanel& panel) {
-  Object& pane = kit::Card(body, place::Box(kPaneLeft, 64, kPaneWidth, 496));
-  panel.pane = &pane;
+void BuildQuestDetails(Object& body, QuestPanel& panel) {
+  Object& questDetails = kit::Card(body, place::Box(kPaneLeft, 64, kPaneWidth, 496));
+  panel.questDetails = &questDetails;
   panel.QuestTitle =
-      &kit::Text(pane, "QuestTitle", place::Box(20, 14, kPaneWidth - 40, 66), "", text_size::Large).Wrapped();
-  BuildHeading(pane, "Goal", 88, &Lang::Goal);
+      &kit::Text(questDetails, "QuestTitle", place::Box(20, 14, kPaneWidth - 40, 66), "", text_size::Large)
+           .Wrapped();
+  BuildHeading(questDetails, "Goal", 88, &Lang::Goal);
   panel.ProgressSlider =
-      &kit::Bar(pane, "Progress", place::Box(24, 122, kPaneWidth - 48, 36), kit::hue::Good);
-  panel.ProgressValue =
-      &kit::Text(pane, "ProgressValue", place::Box(24, 122, kPaneWidth - 48, 36), "", text_size::Normal)
-           .Outlined();
+      &kit::Bar(questDetails, "Progress", place::Box(24, 122, kPaneWidth - 48, 36), kit::hue::Good);
+  panel.ProgressValue = &kit::Text(questDetails, "ProgressValue", place::Box(24, 122, kPaneWidth - 48, 36),
+                                   "", text_size::Normal)
+                             .Outlined();
 
-  BuildHeading(pane, "Reward", 176, &Lang::Reward);
-  Object& well = kit::SunkenBox(pane, place::Box(24, 210, kPaneWidth - 48, 178));
+  BuildHeading(questDetails, "Reward", 176, &Lang::Reward);
+  Object& sunkenBox = kit::SunkenBox(questDetails, place::Box(24, 210, kPaneWidth - 48, 178));
   const Placement picturePlacement = place::At(place::Top, {0, -12}, {84, 94});
-  panel.reward = &BuildCard(kit::Group(well, "Reward", picturePlacement));
+  panel.reward = &BuildCard(kit::Group(sunkenBox, "Reward", picturePlacement));
   panel.reward->button->SetEnabled(false);
-  panel.flight = &kit::Icon(well, "Flight", picturePlacement, "cut-diamond");
+  panel.flyingIcon = &kit::Icon(sunkenBox, "Flight", picturePlacement, "cut-diamond");
   // If only one element is visible, it stands in the middle.
   const auto addRow = [](Object& parent, const char* name, const Placement& where) -> Object& {
-    Object& line = kit::Group(parent, name, where);
-    line.Add<Layout>(Layout::Plan{.gap = 16});
-    return line;
+    Object& row = kit::Group(parent, name, where);
+    row.Add<Layout>(Layout::Plan{.gap = 16});
+    return row;
   };
   const Placement halfPlacement = place::At(place::Middle, {0, 0}, {(kPaneWidth - 48 - 16) / 2, 64});
-  Object& amounts = addRow(well, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
-  Object& single = kit::Group(amounts, "Single", halfPlacement);
-  panel.single = &single;
-  panel.RewardAmount = &BuildAmount(single, "RewardAmount", kit::hue::Cream);
+  Object& amounts = addRow(sunkenBox, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
+  Object& singleReward = kit::Group(amounts, "Single", halfPlacement);
+  panel.singleReward = &singleReward;
+  panel.RewardAmount = &BuildAmount(singleReward, "RewardAmount", kit::hue::Cream);
   panel.qRewardAmount =
       &BuildAmount(kit::Group(amounts, "Doubled", halfPlacement), "qRewardAmount", kit::hue::Gold);
 
-  Object& claims = addRow(pane, "Claims", place::Box(24, 410, kPaneWidth - 48, 64));
-  panel.ClaimButton = &kit::TextButton(claims, "Claim", halfPlacement, "", kit::Tone::Go, 24);
-  panel.qpClaimButton = &kit::TextButton(claims, "ClaimDouble", halfPlacement, "", kit::Tone::Buy, 24);
+  Object& buttons = addRow(questDetails, "Claims", place::Box(24, 410, kPaneWidth - 48, 64));
+  panel.ClaimButton = &kit::TextButton(buttons, "Claim", halfPlacement, "", kit::Tone::Go, 24);
+  panel.qpClaimButton = &kit::TextButton(buttons, "ClaimDouble", halfPlacement, "", kit::Tone::Buy, 24);
 }
 
 void BuildPassPopup(Object& canvas) {
@@ -121,22 +122,22 @@ void BuildQuestPanels(Object& canvas) {
   Object& body = *parts.body;
   BuildQuestTabs(body, panel);
 
-  Object& well = kit::SunkenBox(body, place::Box(20, 118, kQuestsWidth - 6, 442));
-  panel.list = &kit::Scroll(well, "List", place::Fill(4, 4, 4, 4))
+  Object& sunkenBox = kit::SunkenBox(body, place::Box(20, 118, kQuestsWidth - 6, 442));
+  panel.list = &kit::Scroll(sunkenBox, "List", place::Fill(4, 4, 4, 4))
                     .object->Add<ListView>(ListView::Grid{.cell = {kQuestsWidth - 34, 62}, .gap = {8, 8}});
   panel.makeRow = BuildRow;
-  panel.empty = &Translated(kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
-                                      Align::Middle, kit::hue::Muted)
-                                .Wrapped(),
-                            kAllTaken);
-  panel.remainTimeText = &kit::Text(well, "NextQuests", place::Fill(20, 20, 20, 240), "", text_size::Normal,
-                                    Align::Middle, kit::hue::Gold)
+  panel.emptyLabel = &Translated(kit::Text(sunkenBox, "Empty", place::Fill(20, 20, 20, 20), "",
+                                           text_size::Normal, Align::Middle, kit::hue::Muted)
+                                     .Wrapped(),
+                                 kAllTaken);
+  panel.remainTimeText = &kit::Text(sunkenBox, "NextQuests", place::Fill(20, 20, 20, 240), "",
+                                    text_size::Normal, Align::Middle, kit::hue::Gold)
                               .Wrapped();
-  BuildPane(body, panel);
+  BuildQuestDetails(body, panel);
 
   BuildPassPopup(canvas);
   panel.offerPass = [] { PanelOf<QuestPassPopup>()->Open(); };
-  panel.untilNewQuests = [] {
+  panel.newQuestsText = [] {
     const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
     return seconds > 0 ? Lang::Get().RemainTimeQuestText(GetFormattedTime(seconds)) : std::string();
   };

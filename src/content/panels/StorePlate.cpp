@@ -25,10 +25,10 @@ void BuildEnergyPlate(Object& parent, const Placement& placement) {
   Object& plate = DarkPlate(parent, "Energy", placement);
   kit::Icon(plate, "Icon", place::At(place::Left, {6, 0}, {34, 34}), PictureOf(Currency::RaidEnergy),
             kit::hue::Gold);
-  auto& shown = plate.Add<TimedRewardsInterface2>();
-  shown.energyStatus = &kit::Text(plate, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
-  shown.timerText = &kit::Text(plate, "Time", place::Box(42, 26, 94, 20), "", text_size::Small, Align::Middle,
-                               kit::hue::Muted);
+  auto& energy = plate.Add<TimedRewardsInterface2>();
+  energy.energyStatus = &kit::Text(plate, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
+  energy.timerText = &kit::Text(plate, "Time", place::Box(42, 26, 94, 20), "", text_size::Small,
+                                Align::Middle, kit::hue::Muted);
   AddStoreButton(plate, "BuyEnergyPageBtn", Currency::RaidEnergy);
 }
 
@@ -37,11 +37,11 @@ void AddStoreButton(Object& plate, const char* name, Currency currency) {
   button.SetSiblingIndex(0);  // behind the plate's text
   button.Add<Image>(kit::StyleOf(kit::Tone::Navigate));
   button.Add<Button>().Bind([currency] { PanelOf<MarketPanel>()->OpenFor(currency); });
-  Label& more = kit::Text(plate, "More", place::At(place::Left, {21, -10}, {22, 22}), "+", text_size::Large,
-                          Align::Middle, kit::hue::Good)
-                    .Outlined(2);
-  for (Object* part : {&button, more.object})
-    AddToViews({.object = *part, .views = in_view::Home, .neededFeature = Feature::Market});
+  Label& plusSign = kit::Text(plate, "More", place::At(place::Left, {21, -10}, {22, 22}), "+",
+                              text_size::Large, Align::Middle, kit::hue::Good)
+                        .Outlined(2);
+  for (Object* element : {&button, plusSign.object})
+    AddToViews({.object = *element, .views = in_view::Home, .neededFeature = Feature::Market});
 }
 
 }  // namespace drask

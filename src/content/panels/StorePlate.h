@@ -1,5 +1,5 @@
-// Plates with the player's balance of a currency. In views from which the store can be opened, the plate is
-// also a button that leads there.
+// Plates with the player's balance of a currency. In views from which the market can be opened, the plate is
+// also a button that opens it.
 #pragma once
 
 #include "engine/ui/Kit.h"

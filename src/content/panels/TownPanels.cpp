@@ -23,13 +23,13 @@ namespace {
 
 constexpr Words kSkipRisk{"SkipRisk"};
 
-BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float y) {
+BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::SunkenBox(body, place::Box(24, y, 632, 66));
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::hue::Gold);
   const char* currency = option.IsInStore()   ? "shopping-bag"
                          : option.CostsGems() ? "cut-diamond"
                                               : "crystal-shine";
-  BuildingPanel::Row parts{.option = &option};
+  BuildingPanel::OptionRow parts{.option = &option};
   parts.description =
       &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
   parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left,
@@ -41,8 +41,8 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
   };
   Object& lockedState = kit::Group(row, "Locked", buttonPlacement);
   kit::Icon(lockedState, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
-  parts.state = &kit::Text(lockedState, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left,
-                           kit::hue::Muted);
+  parts.requiredLevel = &kit::Text(lockedState, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal,
+                                   Align::Left, kit::hue::Muted);
   return parts;
 }
 
@@ -63,11 +63,11 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
   panel.income = &kit::Text(income, "Amount", place::Fill(500, 4, 18, 4), "", text_size::Normal, Align::Right)
                       .Outlined();
 
-  panel.bubble = &kit::Group(root, "Advice", place::At(place::Left, {90, 150}, {360, 96}));
-  panel.bubble->Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xe8d8b8), 18, 2, kit::hue::Ink, 5})
+  panel.vaultAdvice = &kit::Group(root, "Advice", place::At(place::Left, {90, 150}, {360, 96}));
+  panel.vaultAdvice->Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xe8d8b8), 18, 2, kit::hue::Ink, 5})
       .Untouchable();
-  Translated(kit::Text(*panel.bubble, "Text", place::Fill(14, 8, 14, 8), "", text_size::Normal, Align::Middle,
-                       kit::hue::Ink)
+  Translated(kit::Text(*panel.vaultAdvice, "Text", place::Fill(14, 8, 14, 8), "", text_size::Normal,
+                       Align::Middle, kit::hue::Ink)
                  .Wrapped(),
              &Lang::MineBubble);
 }

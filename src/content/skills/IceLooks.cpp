@@ -10,23 +10,23 @@ using drask::IceLooks;
 constexpr Colour kIce{0xd8f4ff}, kDeepIce{0x5ab0f0};
 
 // A sheet of ice with crystals at its edge and here and there in it.
-Shape Sheet() {
-  Shape sheet = Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f, true);
+Shape IceSheet() {
+  Shape iceSheet = Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f, true);
   for (int i = 0; i < 22; ++i) {
     const float turn = 2.4f * static_cast<float>(i);
     const float distance = 0.25f + 0.7f * std::fmod(0.37f * static_cast<float>(i), 1.0f);
     const float height = 0.08f + 0.1f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
-    sheet += Cone(0.035f, height, 5)
-                 .Turn({14, static_cast<float>(i) * 70, 0})
-                 .Move({std::sin(turn) * distance, 0, std::cos(turn) * distance})
-                 .Paint(i % 2 == 0 ? kIce : Colour(0x8ad0f8))
-                 .Glow(0.5f);
+    iceSheet += Cone(0.035f, height, 5)
+                    .Turn({14, static_cast<float>(i) * 70, 0})
+                    .Move({std::sin(turn) * distance, 0, std::cos(turn) * distance})
+                    .Paint(i % 2 == 0 ? kIce : Colour(0x8ad0f8))
+                    .Glow(0.5f);
   }
-  return sheet;
+  return iceSheet;
 }
 
-// Snow that the wind drives over the whole square.
-SkillLook Field(std::string_view name, float wind, Colour flakes) {
+// Snow that the wind drives over the whole area of the skill.
+SkillLook Snowstorm(std::string_view name, float wind, Colour flakes) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Star,
                         .from = flakes,
@@ -58,7 +58,7 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
                         .height = 0.4f,
                         .keepsParticleSize = true,
                         .isAdditive = false}},
-          .shape = Sheet,
+          .shape = IceSheet,
           .growSeconds = kCrackSeconds};
 }
 
@@ -80,7 +80,7 @@ Shape FrozenField() {
 }
 
 // A wave of cold runs over the ground, and shards of ice burst out of it.
-SkillLook IceBurst(std::string_view name, int crystals, MeshLibrary::Recipe ground) {
+SkillLook IceBurst(std::string_view name, int crystalCount, MeshLibrary::Recipe groundShape) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = kDeepIce.WithAlpha(0.8f),
@@ -98,7 +98,7 @@ SkillLook IceBurst(std::string_view name, int crystals, MeshLibrary::Recipe grou
                         .to = kDeepIce.WithAlpha(0),
                         .sizeFrom = 0.16f,
                         .sizeTo = 0.06f,
-                        .burst = crystals,
+                        .burst = crystalCount,
                         .life = 0.9f,
                         .speed = 7,
                         .spread = 50,
@@ -112,7 +112,7 @@ SkillLook IceBurst(std::string_view name, int crystals, MeshLibrary::Recipe grou
                         .to = kIce.WithAlpha(0),
                         .sizeFrom = 0.5f,
                         .sizeTo = 1.4f,
-                        .burst = crystals / 2,
+                        .burst = crystalCount / 2,
                         .life = 1,
                         .speed = 1.2f,
                         .spread = 90,
@@ -120,15 +120,15 @@ SkillLook IceBurst(std::string_view name, int crystals, MeshLibrary::Recipe grou
                         .radius = 0.9f,
                         .keepsParticleSize = true,
                         .isAdditive = false}},
-          .shape = std::move(ground),
+          .shape = std::move(groundShape),
           .lifeSeconds = 1.2f};
 }
 
 }  // namespace
 
 void InstallIceLooks() {
-  IceLooks::Blizzard = MakeLook(Field("blizzard", 6, Colour(0xffffff)));
-  IceLooks::IceStorm = MakeLook(Field("ice storm", 18, Colour(0xb8ecff)));
+  IceLooks::Blizzard = MakeLook(Snowstorm("blizzard", 6, Colour(0xffffff)));
+  IceLooks::IceStorm = MakeLook(Snowstorm("ice storm", 18, Colour(0xb8ecff)));
   IceLooks::AreaFreeze =
       MakeLook(IceBurst("area freeze", 60, [] { return Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }));
   IceLooks::IceAll = MakeLook(IceBurst("ice all", 300, FrozenField));

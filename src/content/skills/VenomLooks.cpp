@@ -8,11 +8,11 @@ using namespace engine;
 using drask::VenomLooks;
 
 // Thick green clouds that lie on the ground and bubble.
-SkillLook Fog(std::string_view name, Colour venom) {
+SkillLook Fog(std::string_view name, Colour colour) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Puff,
-                        .from = venom.WithAlpha(0.25f),
-                        .to = venom.Darker(0.4f).WithAlpha(0),
+                        .from = colour.WithAlpha(0.25f),
+                        .to = colour.Darker(0.4f).WithAlpha(0),
                         .sizeFrom = 0.7f,
                         .sizeTo = 1.8f,
                         .burst = 40,
@@ -27,8 +27,8 @@ SkillLook Fog(std::string_view name, Colour venom) {
                         .keepsParticleSize = true,
                         .isAdditive = false},
                        {.shape = ParticleShape::Ring,
-                        .from = venom.Lighter(0.4f),
-                        .to = venom.WithAlpha(0),
+                        .from = colour.Lighter(0.4f),
+                        .to = colour.WithAlpha(0),
                         .sizeFrom = 0.1f,
                         .sizeTo = 0.35f,
                         .rate = 50,
@@ -40,27 +40,29 @@ SkillLook Fog(std::string_view name, Colour venom) {
                         .radius = 0.85f,
                         .keepsParticleSize = true,
                         .isAdditive = false}},
-          .shape = [=] { return Cracks(venom.Darker(0.65f), venom, 0.25f); },
+          .shape = [=] { return Cracks(colour.Darker(0.65f), colour, 0.25f); },
           .growSeconds = kCrackSeconds};
 }
 
-// A whirl that turns on the ground: dark arms with a bright edge run out of a black eye. The ground stays
+// A whirl that turns on the ground: dark arms with a bright edge start at a black centre. The ground stays
 // visible between the arms.
 Shape DarkWhirl() {
-  constexpr int kArms = 5, kPieces = 18;
-  const auto at = [](int arm, int piece, float aside) {
-    const float share = static_cast<float>(piece) / kPieces, out = 0.14f + 0.81f * share;
+  constexpr int kArms = 5, kSegments = 18;
+  const auto corner = [](int arm, int segment, float widthShare) {
+    const float share = static_cast<float>(segment) / kSegments, radius = 0.14f + 0.81f * share;
     const float width = 34 * std::sin(share * glm::pi<float>());  // pointed at both ends
-    const float turn = glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * share + aside * width);
-    return glm::vec3(out * std::sin(turn), 0.009f, out * std::cos(turn));
+    const float angle =
+        glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * share + widthShare * width);
+    return glm::vec3(radius * std::sin(angle), 0.009f, radius * std::cos(angle));
   };
-  Shape dark = Cylinder(0.17f, 0.0075f, 20), bright;
+  Shape darkArms = Cylinder(0.17f, 0.0075f, 20), edges;
   for (int arm = 0; arm < kArms; ++arm)
-    for (int i = 0; i < kPieces; ++i) {
-      dark.AddQuad(at(arm, i, 0), at(arm, i + 1, 0), at(arm, i + 1, 0.7f), at(arm, i, 0.7f));
-      bright.AddQuad(at(arm, i, 0.7f), at(arm, i + 1, 0.7f), at(arm, i + 1, 1), at(arm, i, 1));
+    for (int i = 0; i < kSegments; ++i) {
+      darkArms.AddQuad(corner(arm, i, 0), corner(arm, i + 1, 0), corner(arm, i + 1, 0.7f),
+                       corner(arm, i, 0.7f));
+      edges.AddQuad(corner(arm, i, 0.7f), corner(arm, i + 1, 0.7f), corner(arm, i + 1, 1), corner(arm, i, 1));
     }
-  return dark.Paint(Colour(0x1a0a30)).Glow(0.2f) + bright.Paint(Colour(0xa050f0)).Glow(1);
+  return darkArms.Paint(Colour(0x1a0a30)).Glow(0.2f) + edges.Paint(Colour(0xa050f0)).Glow(1);
 }
 
 SkillLook AbysmLook() {
@@ -85,6 +87,7 @@ SkillLook AbysmLook() {
           .turnSpeed = -220};
 }
 
+// Shown where the skill RemoveEnemy has removed an enemy.
 SkillLook RemovedLook() {
   return {.name = "removed",
           .emitters = {{.shape = ParticleShape::Wave,

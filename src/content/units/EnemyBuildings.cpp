@@ -95,7 +95,7 @@ struct BuildingRow {
   Shape (*shape)(Colour light);
   Colour light;
   float width, height;
-  EnemyShare share;
+  EnemyKindStats stats;
   DraskShot shot = DraskShot::None;  // None: it doesn't fight
 };
 
@@ -146,9 +146,9 @@ void AddBuildingParts(Object& building, const BuildingRow& row, float hpFactor) 
   building.Add<Model>(MeshLibrary::Declare(row.name, [&row] { return row.shape(row.light); }));
   building.Add<Animator>(BuildingMotion());
   building.Add<Collider>().AsBox({row.width, row.height, row.width}, {0, row.height / 2, 0});
-  EnemyShare share = row.share;
-  share.hp *= hpFactor;
-  drask::UnitStats stats = EnemyStats(share);
+  EnemyKindStats kindStats = row.stats;
+  kindStats.hp *= hpFactor;
+  drask::UnitStats stats = EnemyStats(kindStats);
   stats.height = row.height;
   stats.buildingThickness = row.width / 2;
   building.Add<drask::StatController>(stats);

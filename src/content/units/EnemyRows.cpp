@@ -107,7 +107,7 @@ constexpr FigureLook King(int kind, std::string_view name) {
 // The bosses: each kind's king, and others that belong to no kind and are harder to beat.
 struct BossKind {
   int boss;
-  int day, camera;
+  int day, cameraAngle;
   FigureLook look;
   int kind;  // its own kind, or the kind that it fights like
   float hp = 12;
@@ -193,7 +193,7 @@ constexpr auto kEnemyData = [] {
   std::array<drask::EnemyData::DraskData, kEnemyKinds> data;
   for (size_t i = 0; i < data.size(); ++i) {
     const EnemyKind& kind = kKinds[i];
-    data[i] = {kind.look.name, kind.Class, TypeOf(kind.row), kind.day, kind.camera};
+    data[i] = {kind.look.name, kind.Class, TypeOf(kind.row), kind.day, kind.cameraAngle};
   }
   return data;
 }();
@@ -201,7 +201,7 @@ constexpr auto kBossData = [] {
   std::array<drask::EnemyData::DraskData, kBosses> data;
   for (size_t i = 0; i < data.size(); ++i) {
     const BossKind& boss = kBossKinds[i];
-    data[i] = {boss.look.name, "", TypeOf(kKinds[boss.kind].row), boss.day, boss.camera};
+    data[i] = {boss.look.name, "", TypeOf(kKinds[boss.kind].row), boss.day, boss.cameraAngle};
   }
   return data;
 }();
@@ -216,16 +216,16 @@ drask::EnemyData::List BossDataList() { return kBossData; }
 
 namespace {
 
-constexpr float kRunnerShotFactor = 0.4f;  // damage factor, as all their shots hit the wall
+constexpr float kRunnerShotFactor = 0.4f;  // on the damage of runners, whose shots all hit the wall
 
 // Factors on the kind's stats; two are added instead.
-struct RoleShare {
+struct RoleFactors {
   float hp, damage;
   int moveSpeed = 0;  // added
   float armor = 0;    // added
   float exp = 1;
 };
-constexpr RoleShare kRoleShares[] = {
+constexpr RoleFactors kRoleFactors[] = {
     {1, 1},                     // Grunt
     {0.45f, 0.6f, +3},          // Runner
     {6, 2.5f, -1, 20, 4},       // Brute
@@ -237,7 +237,7 @@ constexpr RoleShare kRoleShares[] = {
     {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
     {1, 1, +1},                 // Thrall; see MakeThrall
 };
-static_assert(std::size(kRoleShares) == kDraskRoles);
+static_assert(std::size(kRoleFactors) == kDraskRoles);
 constexpr int kMinMoveSpeed = 3;
 
 void AdaptToRole(EnemyRow& row, DraskRole role) {
@@ -247,17 +247,17 @@ void AdaptToRole(EnemyRow& row, DraskRole role) {
   switch (role) {
     case DraskRole::Runner:
       if (row.behaviour == Ground) row.behaviour = Siege;
-      if (row.shot != S::None) row.share.damage *= kRunnerShotFactor;
+      if (row.shot != S::None) row.stats.damage *= kRunnerShotFactor;
       return;
     case DraskRole::Brute:
       // A brute of a kind that shoots at a short distance fights in melee instead.
-      if (!walks || row.share.range > kThrowRange) return;
+      if (!walks || row.stats.range > kThrowRange) return;
       row.shot = S::None;
-      row.share.range = std::min(row.share.range, kClubRange);
+      row.stats.range = std::min(row.stats.range, kClubRange);
       return;
     case DraskRole::Archer:
       if (row.shot == S::None) row.shot = S::DarkArrow;
-      row.share.range = std::max(row.share.range, kBowRange);
+      row.stats.range = std::max(row.stats.range, kBowRange);
       if (row.behaviour == Bomber) row.behaviour = Ground;
       return;
     case DraskRole::Flyer:
@@ -267,8 +267,8 @@ void AdaptToRole(EnemyRow& row, DraskRole role) {
       if (!walks) return;
       row.behaviour = Bomber;
       row.shot = S::None;
-      row.share.damage = std::min(row.share.damage, kMaxBlastDamage);
-      row.share.range = 2.5f;
+      row.stats.damage = std::min(row.stats.damage, kMaxBlastDamage);
+      row.stats.range = 2.5f;
       return;
     case DraskRole::Rider:
       if (walks) row.behaviour = Hunter;
@@ -284,32 +284,32 @@ void MakeThrall(EnemyRow& row, int kind) {
   row.behaviour = Siege;  // straight to the wall: around soldiers they would block each other for minutes
   row.shot = S::None;
   row.splash = row.poison = row.deArmor = 0;
-  row.share.hp = 0.3f + 0.03f * static_cast<float>(kind);
-  row.share.damage = 0.2f;
-  row.share.armor = 0;
-  row.share.range = 2.5f;
-  row.share.attackSpeed = 0.18f;
-  // Little for each, as there are many of them: each day brings some experience.
-  row.share.exp = kind < Zic ? 1 : 2;
+  row.stats.hp = 0.3f + 0.03f * static_cast<float>(kind);
+  row.stats.damage = 0.2f;
+  row.stats.armor = 0;
+  row.stats.range = 2.5f;
+  row.stats.attackSpeed = 0.18f;
+  // Each thrall gives little experience, as there are many of them.
+  row.stats.exp = kind < Zic ? 1 : 2;
 }
 
 }  // namespace
 
 bool HasRole(int kind, DraskRole role) {
-  if (role == DraskRole::Thrall) return kKinds[kind].camera == 0 && kKinds[kind].row.behaviour == Ground;
-  const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
-  return SuitsRole(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.behaviour));
+  if (role == DraskRole::Thrall) return kKinds[kind].cameraAngle == 0 && kKinds[kind].row.behaviour == Ground;
+  const bool needsGround = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
+  return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));
 }
 
 EnemyRow EnemyRowOf(int kind, DraskRole role) {
   EnemyRow row = kKinds[kind].row;
   if (role == DraskRole::Grunt) return row;
-  const RoleShare& share = kRoleShares[static_cast<size_t>(role)];
-  row.share.hp *= share.hp;
-  row.share.damage *= share.damage;
-  row.share.moveSpeed = std::max(row.share.moveSpeed + share.moveSpeed, kMinMoveSpeed);
-  row.share.armor += share.armor;
-  row.share.exp = std::max(1, static_cast<int>(static_cast<float>(row.share.exp) * share.exp));
+  const RoleFactors& factors = kRoleFactors[static_cast<size_t>(role)];
+  row.stats.hp *= factors.hp;
+  row.stats.damage *= factors.damage;
+  row.stats.moveSpeed = std::max(row.stats.moveSpeed + factors.moveSpeed, kMinMoveSpeed);
+  row.stats.armor += factors.armor;
+  row.stats.exp = std::max(1, static_cast<int>(static_cast<float>(row.stats.exp) * factors.exp));
   AdaptToRole(row, role);
   if (role == DraskRole::Thrall) MakeThrall(row, kind);
   return row;
@@ -323,18 +323,18 @@ FigureLook EnemyLookOf(int kind, DraskRole role) {
 }
 
 EnemyRow BossRowOf(int boss) {
-  const BossKind& king = kBossKinds[boss];
-  EnemyRow row = kKinds[king.kind].row;
-  row.share.hp *= king.hp;
-  row.share.damage *= king.damage;
-  row.share.armor += 60;
-  row.share.moveSpeed = std::min(row.share.moveSpeed, 4);
-  row.share.exp *= 6;
+  const BossKind& bossKind = kBossKinds[boss];
+  EnemyRow row = kKinds[bossKind.kind].row;
+  row.stats.hp *= bossKind.hp;
+  row.stats.damage *= bossKind.damage;
+  row.stats.armor += 60;
+  row.stats.moveSpeed = std::min(row.stats.moveSpeed, 4);
+  row.stats.exp *= 6;
   if (row.shot == DraskShot::None) {
-    row.share.range += 1.5f;
+    row.stats.range += 1.5f;
     row.splash = std::max(row.splash, 3.0f);
   }
-  row.skill = king.skill;
+  row.skill = bossKind.skill;
   return row;
 }
 

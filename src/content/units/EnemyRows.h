@@ -26,21 +26,22 @@ constexpr bool Flies(EnemyBehaviour behaviour) {
 enum class BossSkill : uint8_t { None, Slam, Volley };
 
 struct EnemyRow {
-  EnemyShare share;
+  EnemyKindStats stats;
   EnemyBehaviour behaviour = EnemyBehaviour::Ground;
   DraskShot shot = DraskShot::None;
   float splash = 0;   // radius in which a strike also hits other units
   float poison = 0;   // percent of the target's hit points, taken five times
   float deArmor = 0;  // percent
-  int family = 0;     // upgrade that weakens it: 1 catapults, 2 ballistas, 3 stone monsters
+  // Group that the player can weaken with stat points: 1 catapults, 2 ballistas, 3 stone monsters.
+  int family = 0;
   BossSkill skill = BossSkill::None;
 };
 
 struct EnemyKind {
-  int kind;
-  int day, camera;  // of its first appearance; see EnemyData
+  int kind;              // from drask::enemy
+  int day, cameraAngle;  // of the kind's first appearance; see EnemyData
   std::string_view Class;
-  int group;  // size of a group, once the army has grown
+  int groupSize;  // size of a group, once the army has grown
   EnemyRow row;
   FigureLook look;
 };

@@ -51,7 +51,7 @@ void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const Figur
 }
 
 void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
-  BuildEnemy(enemy, EnemyStats(row.share), row, look, isBoss);
+  BuildEnemy(enemy, EnemyStats(row.stats), row, look, isBoss);
 }
 
 // The sounds of a boss: loud first steps, and a roar before it casts.
@@ -113,8 +113,8 @@ FigureLook RaidBossLook(FigureLook look) {
 void BuildRaidBoss(Object& enemy, int number) {
   const RaidBossRow& raidBoss = kRaidBossRows[number];
   EnemyRow row = BossRowOf(raidBoss.boss);
-  row.share.hp *= raidBoss.hpFactor;
-  row.share.damage *= raidBoss.damageFactor;
+  row.stats.hp *= raidBoss.hpFactor;
+  row.stats.damage *= raidBoss.damageFactor;
   BuildEnemy(enemy, row, RaidBossLook(BossLooks()[raidBoss.boss]), true);
   AddSkill(enemy, row.skill, SkillDamage(raidBoss.boss) * raidBoss.damageFactor);
 }
@@ -128,7 +128,7 @@ void BuildDungeonMonster(Object& enemy, int number) {
 
 void BuildGiant(Object& enemy, int number) {
   const GiantKind& giant = GiantOf(static_cast<Giant>(number));
-  UnitStats stats = EnemyStats(giant.row.share);
+  UnitStats stats = EnemyStats(giant.row.stats);
   stats.baseHp = giant.hp;
   stats.baseDamage = giant.damage;
   stats.termHp = 0;

@@ -67,21 +67,21 @@ UnitStats AllyStats(Role role, float power) {
   return stats;
 }
 
-UnitStats EnemyStats(const EnemyShare& share) {
+UnitStats EnemyStats(const EnemyKindStats& kind) {
   UnitStats stats;
-  stats.baseDamage = Rounded(kDraskDamage.base * share.damage);
-  stats.termDamage = std::max(1, Rounded(kDraskDamage.term * share.damage));
-  stats.maxDamage = Rounded(static_cast<float>(kDraskMaxDamage) * share.damage);
-  stats.baseHp = static_cast<uint64_t>(Rounded(kDraskHp.base * share.hp));
-  stats.termHp = static_cast<uint64_t>(Rounded(kDraskHp.term * share.hp));
-  stats.baseArmor = share.armor;
+  stats.baseDamage = Rounded(kDraskDamage.base * kind.damage);
+  stats.termDamage = std::max(1, Rounded(kDraskDamage.term * kind.damage));
+  stats.maxDamage = Rounded(static_cast<float>(kDraskMaxDamage) * kind.damage);
+  stats.baseHp = static_cast<uint64_t>(Rounded(kDraskHp.base * kind.hp));
+  stats.termHp = static_cast<uint64_t>(Rounded(kDraskHp.term * kind.hp));
+  stats.baseArmor = kind.armor;
   stats.termArmor = kDraskArmorTerm;
   stats.termAp = 1;
-  stats.baseAttackSpeed = share.attackSpeed;
-  stats.baseAttackRange = share.range;
+  stats.baseAttackSpeed = kind.attackSpeed;
+  stats.baseAttackRange = kind.range;
   stats.baseDetectinRange = 10;
-  stats.baseMoveSpeed = share.moveSpeed;
-  stats.baseExp = share.exp;
+  stats.baseMoveSpeed = kind.moveSpeed;
+  stats.baseExp = kind.exp;
   return stats;
 }
 

@@ -28,7 +28,7 @@ constexpr bool StandsOnWall(Role role) { return role >= Role::Archer; }
 drask::UnitStats AllyStats(Role role, float power);
 
 // An enemy kind's stats. Hit points and damage are factors on the Drask's curve.
-struct EnemyShare {
+struct EnemyKindStats {
   float hp = 1, damage = 1;
   float armor = 0;  // at level 1; it grows slowly
   int moveSpeed = 4;
@@ -36,6 +36,6 @@ struct EnemyShare {
   float attackSpeed = 0.7f;
   int exp = 1;  // for each level
 };
-drask::UnitStats EnemyStats(const EnemyShare& share);
+drask::UnitStats EnemyStats(const EnemyKindStats& kind);
 
 }  // namespace content

@@ -19,52 +19,52 @@ namespace {
 using namespace drask;
 using engine::Object;
 
-// `add` gives each kind of tower the component that acts.
+// `addComponent` gives each kind of tower the component that makes it work.
 struct TowerRow {
-  void (*add)(Object& tower);
+  void (*addComponent)(Object& tower);
   ShotKind shot = ShotKind::None;  // bonus towers fire nothing
-  float damage = 1;                // share of an ordinary tower's
+  float damage = 1;                // as a share of an ordinary tower's
   float attackSpeed = 1, range = 45;
   Colour light;
   Shape (*top)(Colour light);
 };
 
 template <class T>
-void Adds(Object& tower) {
+void AddComponent(Object& tower) {
   tower.Add<T>();
 }
 
 constexpr TowerRow kTowers[] = {
     // Arrows
-    {Adds<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xe3ae3f), tower_tops::Ballista},
+    {AddComponent<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xe3ae3f), tower_tops::Ballista},
     // Fire
-    {Adds<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xff8a30), tower_tops::Brazier},
+    {AddComponent<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xff8a30), tower_tops::Brazier},
     // Ice
-    {Adds<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x9ae4ff), tower_tops::Ice},
+    {AddComponent<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x9ae4ff), tower_tops::Ice},
     // Gold
-    {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xf2bf45), tower_tops::Coins},
+    {AddComponent<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xf2bf45), tower_tops::Coins},
     // Experience
-    {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0xffe45c), tower_tops::Star},
+    {AddComponent<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0xffe45c), tower_tops::Star},
     // Air defense
-    {Adds<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::BoltRack},
+    {AddComponent<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::BoltRack},
     // The three statues
-    {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0xff9a5a), tower_tops::Shieldman},
-    {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},
-    {Adds<MageTower>, ShotKind::None, 0, 0, 0, Colour(0xd0a0ff), tower_tops::Wizard},
+    {AddComponent<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0xff9a5a), tower_tops::Shieldman},
+    {AddComponent<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},
+    {AddComponent<MageTower>, ShotKind::None, 0, 0, 0, Colour(0xd0a0ff), tower_tops::Wizard},
     // Teleport
-    {Adds<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0xe46cff), tower_tops::Gate},
+    {AddComponent<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0xe46cff), tower_tops::Gate},
     // Mana
-    {Adds<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x6ff0ff), tower_tops::Fountain},
+    {AddComponent<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x6ff0ff), tower_tops::Fountain},
 };
 static_assert(std::size(kTowers) == kTowerKinds);
 
-constexpr float kParapet = 4, kMuzzle = 5.5f;  // heights: shots leave from the weapon, not from the wall
+constexpr float kPlatformHeight = 4, kShotHeight = 5.5f;  // shots leave from the weapon on the platform
 constexpr int kDamage = 55, kDamageTerm = 22;  // of an ordinary tower at level 1, and for each further level
 
 Shape TowerShape(const TowerRow& row) {
   const Shape top = row.top(row.light);
   if (row.shot == ShotKind::None) return SquareTower({}, 1.9f, 1.9f, false) + Shape(top).Move({0, 2.5f, 0});
-  return RoundTower({}, 1.2f, kParapet, false) + Shape(top).Move({0, kParapet + 0.44f, 0});
+  return RoundTower({}, 1.2f, kPlatformHeight, false) + Shape(top).Move({0, kPlatformHeight + 0.44f, 0});
 }
 
 engine::MeshId TowerMesh(int number) {
@@ -79,7 +79,7 @@ UnitStats StatsOf(const TowerRow& row) {
   stats.baseAttackSpeed = row.attackSpeed;
   stats.baseAttackRange = stats.baseDetectinRange = row.range;
   stats.baseHp = 1000;
-  stats.height = kMuzzle;
+  stats.height = kShotHeight;
   stats.termAp = 0.5f;
   return stats;
 }
@@ -93,7 +93,7 @@ void BuildTower(Object& tower, int number) {
   tower.Add<StatController>(StatsOf(row));
   tower.Add<TowerInfo>().m_towerIdx = number;
   if (row.shot != ShotKind::None) tower.Add<AttackTower>().Bullet = ShotTemplate(row.shot);
-  row.add(tower);
+  row.addComponent(tower);
 }
 
 }  // namespace

@@ -84,31 +84,31 @@ Picture SoldierPortrait(int kind) { return FigurePortrait(SoldierLook(static_cas
 
 void FillUnitBook() {
   drask::UnitBook& book = *drask::UnitBook::Instance();
-  book.SetPage(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), NameOf<&Lang::HeroName>,
-                                    PortraitFrom<HeroLooks>, HeroTemplate});
-  book.SetPage(UnitCategory::Drask, {kEnemyKinds, NameOf<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
-                                     [](int kind) -> const Template& { return EnemyTemplate(kind); }});
-  book.SetPage(UnitCategory::Boss,
-               {kBosses, NameOf<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
-  book.SetPage(UnitCategory::Monster,
-               {kDungeonMonsters, MonsterName, PortraitFrom<DungeonLooks>, DungeonMonsterTemplate});
-  book.SetPage(UnitCategory::Giant,
-               {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
-                [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
-  book.SetPage(
+  book.SetUnits(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), NameOf<&Lang::HeroName>,
+                                     PortraitFrom<HeroLooks>, HeroTemplate});
+  book.SetUnits(UnitCategory::Drask, {kEnemyKinds, NameOf<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
+                                      [](int kind) -> const Template& { return EnemyTemplate(kind); }});
+  book.SetUnits(UnitCategory::Boss,
+                {kBosses, NameOf<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
+  book.SetUnits(UnitCategory::Monster,
+                {kDungeonMonsters, MonsterName, PortraitFrom<DungeonLooks>, DungeonMonsterTemplate});
+  book.SetUnits(UnitCategory::Giant,
+                {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
+                 [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
+  book.SetUnits(
       UnitCategory::Summoned,
       {static_cast<int>(SummonedUnit::Count), SummonedName,
        [](int number) { return SummonedPortrait(static_cast<SummonedUnit>(number)); },
        [](int number) -> const Template& { return SummonedTemplate(static_cast<SummonedUnit>(number)); }});
-  book.SetPage(UnitCategory::Soul,
-               {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
-                [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
-  book.SetPage(UnitCategory::SuperSoul,
-               {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
-                [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
-  book.SetPage(UnitCategory::Tower,
-               {drask::kTowerKinds, NameOf<&Lang::TowerName>, TowerPortrait, TowerTemplate});
-  book.SetPage(UnitCategory::Soldier, {kSoldierKinds, SoldierName, SoldierPortrait, TownGuardTemplate});
+  book.SetUnits(UnitCategory::Soul,
+                {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
+                 [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
+  book.SetUnits(UnitCategory::SuperSoul,
+                {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
+                 [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
+  book.SetUnits(UnitCategory::Tower,
+                {drask::kTowerKinds, NameOf<&Lang::TowerName>, TowerPortrait, TowerTemplate});
+  book.SetUnits(UnitCategory::Soldier, {kSoldierKinds, SoldierName, SoldierPortrait, TownGuardTemplate});
 }
 
 }  // namespace content

@@ -155,16 +155,17 @@ float ValueOn(std::span<const glm::vec2> curve, int day) {
 }
 
 int GroupSize(int kind, float share) {
-  return std::max(1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].group) * share + 0.5f));
+  return std::max(1,
+                  static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].groupSize) * share + 0.5f));
 }
 
 // How strong a full group of this kind is at the wall; 1 for the first kinds.
 float ForceAtTheWall(int kind) {
   constexpr float kFirstForce = 6;
   const content::EnemyKind& enemyKind = content::EnemyKinds()[kind];
-  return std::pow(
-      static_cast<float>(enemyKind.group) * enemyKind.row.share.hp * enemyKind.row.share.damage / kFirstForce,
-      0.7f);
+  return std::pow(static_cast<float>(enemyKind.groupSize) * enemyKind.row.stats.hp *
+                      enemyKind.row.stats.damage / kFirstForce,
+                  0.7f);
 }
 
 Squad MakeSquad(const Part& part, int newestKind, float share) {
@@ -172,7 +173,7 @@ Squad MakeSquad(const Part& part, int newestKind, float share) {
   int kind = std::max(0, newestKind - part.age);
   const auto count = [&] {
     const bool goesForTheWall = part.role == Runner || part.role == Flyer;
-    return static_cast<float>(content::EnemyKinds()[kind].group) * share * part.share /
+    return static_cast<float>(content::EnemyKinds()[kind].groupSize) * share * part.share /
            kWeights[static_cast<size_t>(part.role)] /
            (goesForTheWall ? std::max(1.0f, ForceAtTheWall(kind)) : 1);
   };

@@ -39,7 +39,7 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& position) {
 std::vector<int> NewestWalkers(int day, size_t maxKinds) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < maxKinds; --kind)
-    if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].camera == 0 &&
+    if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].cameraAngle == 0 &&
         EnemyKinds()[kind].row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   return kinds;
@@ -95,7 +95,7 @@ int EnemyCountOf(int stage) {
 // A heavy enemy counts as two.
 int WeightOf(int kind) {
   constexpr float kHeavyHp = 2.5f;
-  return EnemyKinds()[kind].row.share.hp >= kHeavyHp ? 2 : 1;
+  return EnemyKinds()[kind].row.stats.hp >= kHeavyHp ? 2 : 1;
 }
 
 std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {

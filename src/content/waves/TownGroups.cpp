@@ -36,10 +36,10 @@ Army ArmyOf(int day) {
 // An enemy's strength, which is 1 for a Conster grunt: from its hit points alone, or from hit points and
 // damage, whichever is more.
 float StrengthOf(const content::EnemyRow& row) {
-  const content::EnemyShare& conster = content::EnemyRowOf(enemy::Conster, Grunt).share;
+  const content::EnemyKindStats& conster = content::EnemyRowOf(enemy::Conster, Grunt).stats;
   constexpr float kHalvingArmor = 500;
-  const float hp = row.share.hp * (1 + row.share.armor / kHalvingArmor) / conster.hp,
-              damage = row.share.damage / conster.damage;
+  const float hp = row.stats.hp * (1 + row.stats.armor / kHalvingArmor) / conster.hp,
+              damage = row.stats.damage / conster.damage;
   return std::max(hp, std::sqrt(hp * damage));
 }
 
@@ -49,7 +49,7 @@ std::vector<int> KnownKinds(int castleDay) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < kMaxKinds; --kind) {
     const content::EnemyKind& row = content::EnemyKinds()[static_cast<size_t>(kind)];
-    if (row.day <= castleDay && row.camera == 0 && row.row.behaviour == content::EnemyBehaviour::Ground)
+    if (row.day <= castleDay && row.cameraAngle == 0 && row.row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   }
   return kinds;

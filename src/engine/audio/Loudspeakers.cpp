@@ -87,13 +87,13 @@ class Loudspeakers : public AudioOutput {
   }
 
   void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
-    auto recording = studio_.Record(score);
+    auto recording = recorder_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
     if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; only music starts when a device opens
-    auto recording = studio_.Record(score);
+    auto recording = recorder_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.PlayOneShot(channel, std::move(recording), volume);
   }
@@ -107,7 +107,7 @@ class Loudspeakers : public AudioOutput {
   }
 
  private:
-  Studio studio_;
+  Recorder recorder_;
   std::shared_ptr<SoundDevice> soundDevice_ = std::make_shared<SoundDevice>();
   std::jthread thread_{[soundDevice = soundDevice_](std::stop_token stop) { soundDevice->KeepOpen(stop); }};
 };

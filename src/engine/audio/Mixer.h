@@ -20,7 +20,7 @@ class Mixer {
   void Stop(const AudioChannel& channel);
   void Pause(bool isPaused) { isPaused_ = isPaused; }
 
-  void Mix(std::span<Frame> out);
+  void Mix(std::span<Frame> output);
 
  private:
   struct Voice {
@@ -29,14 +29,14 @@ class Mixer {
     bool isMainSound = false;
     bool isLooping = false;
     float volume = 1;
-    float share = 1;  // of the volume, when a sound repeats quickly
+    float volumeShare = 1;  // less when a sound repeats quickly
     double speed = 1;
-    size_t at = 0;  // frames since it began
+    size_t framesPlayed = 0;
     bool isStopping = false;
     float fade = 1;
   };
-  static bool MixVoice(Voice& voice, std::span<Frame> out);
-  void Limit(std::span<Frame> out);
+  static bool MixVoice(Voice& voice, std::span<Frame> output);
+  void Limit(std::span<Frame> output);
 
   std::vector<Voice> voices_;
   size_t repetitions_ = 0;

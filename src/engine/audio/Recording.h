@@ -17,11 +17,11 @@ class Recording {
 
   size_t Size() const { return size_; }
   // Music starts again after this length. The echo that follows is mixed into the new beginning.
-  size_t LoopSize() const { return loop_; }
-  size_t Ready() const { return ready_.load(std::memory_order_acquire); }
+  size_t LoopSize() const { return loopSize_; }
+  size_t ReadySize() const { return readySize_.load(std::memory_order_acquire); }
   Frame At(size_t i) const { return {samples_[i].left * kScale, samples_[i].right * kScale}; }
 
-  void Write(std::span<const Frame> next);
+  void Append(std::span<const Frame> frames);
 
  private:
   static constexpr float kScale = 1 / 32767.0f;
@@ -31,17 +31,17 @@ class Recording {
   size_t size_;
   // Not initialized: clearing the 40 megabytes of a song would delay a frame.
   std::unique_ptr<Sample[]> samples_;
-  size_t loop_;
-  std::atomic<size_t> ready_ = 0;
+  size_t loopSize_;
+  std::atomic<size_t> readySize_ = 0;
 };
 
 // Computes recordings on a thread of its own, each when it is first needed.
-class Studio {
+class Recorder {
  public:
   std::shared_ptr<const Recording> Record(const Score& score);
 
  private:
-  // Effects are kept for good; a piece of music only while it plays.
+  // Effects are kept until the program ends, a piece of music only while it plays.
   std::map<const Score*, std::shared_ptr<Recording>> effects_;
   std::map<const Score*, std::weak_ptr<Recording>> music_;
   Worker worker_;

@@ -1,4 +1,4 @@
-// Reverb: a small network of delay lines that adds the echo of a hall to a score.
+// Reverb: a small network of delay lines that adds the echo of a hall to music.
 #pragma once
 
 #include <array>

@@ -6,11 +6,11 @@ namespace {
 using enum Joint;
 
 // The legs swing by `stride` degrees. The figures have short legs and large heads, so they waddle.
-std::vector<PoseTrack> Steps(float stride, float lean) {
-  constexpr float kRoll = 6;
+std::vector<PoseTrack> WalkTracks(float stride, float lean) {
+  constexpr float kRollAngle = 6;
   return {
-      {Hips, {{0}, {0.25f, {0, 0, kRoll}}, {0.5f}, {0.75f, {0, 0, -kRoll}}, {1}}},
-      {Head, {{0}, {0.25f, {-3, 0, -kRoll}}, {0.5f}, {0.75f, {-3, 0, kRoll}}, {1}}},
+      {Hips, {{0}, {0.25f, {0, 0, kRollAngle}}, {0.5f}, {0.75f, {0, 0, -kRollAngle}}, {1}}},
+      {Head, {{0}, {0.25f, {-3, 0, -kRollAngle}}, {0.5f}, {0.75f, {-3, 0, kRollAngle}}, {1}}},
       {Chest, {{0, {lean, 7, 0}}, {0.5f, {lean, -7, 0}}, {1, {lean, 7, 0}}}},
       {LegL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
       {LegR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
@@ -20,7 +20,7 @@ std::vector<PoseTrack> Steps(float stride, float lean) {
 }
 
 // The figure breathes twice, looks to either side, and shifts its weight from one leg to the other.
-std::vector<PoseTrack> Breath() {
+std::vector<PoseTrack> BreathTracks() {
   return {
       {Hips, {{0, {0, 0, 2}}, {0.4f, {0, 0, 2}}, {0.5f, {0, 0, -2}}, {0.9f, {0, 0, -2}}, {1, {0, 0, 2}}}},
       {Chest, {{0}, {0.25f, {4, 0, 0}, {0, 0.025f, 0}}, {0.5f}, {0.75f, {4, 0, 0}, {0, 0.025f, 0}}, {1}}},
@@ -39,7 +39,7 @@ std::vector<PoseTrack> Breath() {
   };
 }
 
-std::vector<PoseTrack> Trot(float stride) {
+std::vector<PoseTrack> TrotTracks(float stride) {
   const float back = stride * 0.9f;
   return {
       {Mount, {{0}, {0.25f, {3, 0, 0}}, {0.5f}, {0.75f, {-3, 0, 0}}, {1}}},
@@ -53,12 +53,13 @@ std::vector<PoseTrack> Trot(float stride) {
 }
 
 // `back`: how many degrees the wings are swept back.
-std::vector<PoseTrack> Flap(float reach, float hover, float back) {
+std::vector<PoseTrack> WingBeatTracks(float amplitude, float rise, float back) {
   return {
       {Hips,
-       {{0, {10, 0, 0}, {0, hover, 0}}, {0.5f, {10, 0, 0}, {0, -hover, 0}}, {1, {10, 0, 0}, {0, hover, 0}}}},
-      {WingL, {{0, {0, -back, -reach}}, {0.45f, {0, -back, reach * 0.7f}}, {1, {0, -back, -reach}}}},
-      {WingR, {{0, {0, back, reach}}, {0.45f, {0, back, -reach * 0.7f}}, {1, {0, back, reach}}}},
+       {{0, {10, 0, 0}, {0, rise, 0}}, {0.5f, {10, 0, 0}, {0, -rise, 0}}, {1, {10, 0, 0}, {0, rise, 0}}}},
+      {WingL,
+       {{0, {0, -back, -amplitude}}, {0.45f, {0, -back, amplitude * 0.7f}}, {1, {0, -back, -amplitude}}}},
+      {WingR, {{0, {0, back, amplitude}}, {0.45f, {0, back, -amplitude * 0.7f}}, {1, {0, back, amplitude}}}},
       {LegL, {{0, {22, 0, 0}}, {0.5f, {32, 0, 0}}, {1, {22, 0, 0}}}},
       {LegR, {{0, {28, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {28, 0, 0}}}},
       {Tail, {{0, {10, 8, 0}}, {0.5f, {-6, -8, 0}}, {1, {10, 8, 0}}}},
@@ -74,8 +75,8 @@ std::vector<PoseTrack> operator+(std::vector<PoseTrack> a, const std::vector<Pos
   return a;
 }
 
-// How the arms carry the weapon while nothing happens.
-const std::vector<PoseTrack> kGuard[] = {
+// How the arms hold the weapon while the figure doesn't attack, by stance.
+const std::vector<PoseTrack> kWeaponHold[] = {
     /* Sword  */ {{ArmR, {{0, {-28, 0, 12}}}},
                   {HandR, {{0, {52, 0, 0}}}},
                   {ArmL, {{0, {-34, 0, -12}}}},
@@ -101,8 +102,8 @@ const std::vector<PoseTrack> kGuard[] = {
     /* Flyer  */ {{ArmR, {{0, {-30, 0, 18}}}}, {HandR, {{0, {40, 0, 0}}}}, {ArmL, {{0, {-30, 0, -18}}}}},
 };
 
-// The strike: winds up, hits at about 45 % of the clip, recovers.
-const std::vector<PoseTrack> kBlow[] = {
+// The attacks by stance: the figure swings back, hits at about 45 % of the clip, and recovers.
+const std::vector<PoseTrack> kAttack[] = {
     /* Sword */
     {{ArmR,
       {{0, {-28, 0, 12}},
@@ -240,7 +241,7 @@ const std::vector<PoseTrack> kBlow[] = {
      {LegR, {{0, {22, 0, 0}}, {0.45f, {-40, 0, 0}}, {1, {22, 0, 0}}}}},
 };
 
-// Arms up to the sky, then out.
+// Casting: raises both arms, then stretches them forward.
 const std::vector<PoseTrack> kCast = {
     {ArmR,
      {{0, {-40, 0, 14}},
@@ -283,8 +284,8 @@ const std::vector<PoseTrack> kCheer = {
     {Cape, {{0, {10, 0, 0}}, {0.5f, {40, 0, 0}}, {1, {10, 0, 0}}}},
 };
 
-// A fall on the back; riders, beasts and flyers roll over instead.
-const std::vector<PoseTrack> kFall = {
+// Death: a fall on the back; riders, beasts and flyers roll over instead.
+const std::vector<PoseTrack> kFallOnBack = {
     {Root,
      {{0},
       {0.2f, {-38, 0, 8}, {0, 0.42f, -0.35f}},
@@ -304,7 +305,7 @@ const std::vector<PoseTrack> kFall = {
     {WingL, {{0, {0, 6, 0}, {0, 0, 0.18f}}}},
     {WingR, {{0, {0, -6, 0}, {0, 0, 0.18f}}}},
 };
-const std::vector<PoseTrack> kRoll = {
+const std::vector<PoseTrack> kRollOver = {
     {Root,
      {{0},
       {0.5f, {0, 0, 84}, {0.1f, 0.18f, 0}},
@@ -325,7 +326,7 @@ const std::vector<PoseTrack> kGraze = {
 Clip Backwards(Clip clip) {
   for (PoseTrack& track : clip.tracks) {
     std::reverse(track.keys.begin(), track.keys.end());
-    for (PoseKey& key : track.keys) key.at = 1 - key.at;
+    for (PoseKey& key : track.keys) key.time = 1 - key.time;
   }
   return clip;
 }
@@ -335,54 +336,56 @@ struct StanceClips {
 };
 
 // On foot, wings are folded back and up: spread wings would hide a boss that is seen from behind.
-const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -55}}}}, {WingR, {{0, {0, 65, 55}}}}};
+const std::vector<PoseTrack> kFoldedWings = {{WingL, {{0, {0, -65, -55}}}}, {WingR, {{0, {0, 65, 55}}}}};
 
 // How far a figure walks in one loop, in leg lengths. Its legs swing by `stride` degrees ahead and behind.
 float WalkedDistance(float stride) { return 4 * std::sin(glm::radians(stride)); }
 
-StanceClips MakeClips(Stance stance, bool isAloft) {
-  const std::vector<PoseTrack> guard = kFolded + kGuard[static_cast<int>(stance)];
-  const bool rides = stance == Stance::Rider, beast = stance == Stance::Beast,
-             winged = stance == Stance::Flyer, flies = winged || isAloft;
-  const bool heavy = stance == Stance::Heavy;
+StanceClips MakeClips(Stance stance, bool isFlying) {
+  const std::vector<PoseTrack> weaponHold = kFoldedWings + kWeaponHold[static_cast<int>(stance)];
+  const bool isRider = stance == Stance::Rider, isBeast = stance == Stance::Beast,
+             isFlyer = stance == Stance::Flyer, beatsWings = isFlyer || isFlying;
+  const bool isHeavy = stance == Stance::Heavy;
 
-  float stride = heavy ? 28 : 38, longStride = 52;
-  std::vector<PoseTrack> idle = Breath(), walk = Steps(stride, 6), run = Steps(longStride, 16);
+  float stride = isHeavy ? 28 : 38, longStride = 52;
+  std::vector<PoseTrack> idle = BreathTracks(), walk = WalkTracks(stride, 6),
+                         run = WalkTracks(longStride, 16);
   if (stance == Stance::Claws)
     idle = idle + std::vector<PoseTrack>{{Chest, {{0, {14, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {14, 0, 0}}}}};
-  if (rides || beast) {
+  if (isRider || isBeast) {
     stride = 30, longStride = 46;
-    walk = Trot(stride), run = Trot(longStride);
+    walk = TrotTracks(stride), run = TrotTracks(longStride);
     idle = idle + std::vector<PoseTrack>{{MountHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
   }
-  std::vector<PoseTrack> aloft;  // wing beats, which go on during other clips
-  if (flies) {
-    const float back = winged ? 0 : 20;
+  std::vector<PoseTrack> wingBeats;  // wing beats, which go on during other clips
+  if (beatsWings) {
+    const float back = isFlyer ? 0 : 20;
     stride = longStride = 0;
-    aloft = idle = Flap(35, 0.06f, back), walk = Flap(42, 0.08f, back), run = Flap(50, 0.1f, back);
+    wingBeats = idle = WingBeatTracks(35, 0.06f, back), walk = WingBeatTracks(42, 0.08f, back),
+    run = WingBeatTracks(50, 0.1f, back);
   }
 
-  Clip fall{"Die", 1.0f, false, guard + (beast || rides || winged ? kRoll : kFall)};
+  Clip fall{"Die", 1.0f, false, weaponHold + (isBeast || isRider || isFlyer ? kRollOver : kFallOnBack)};
   return {
-      {"Idle", flies ? 0.8f : 4.8f, true, guard + idle},
+      {"Idle", beatsWings ? 0.8f : 4.8f, true, weaponHold + idle},
       {"Move",
-       flies   ? 0.6f
-       : heavy ? 1.0f
-               : 0.7f,
-       true, guard + walk, WalkedDistance(stride)},
-      {"Run", 0.5f, true, guard + run, WalkedDistance(longStride)},
-      {"Attack", 0.9f, false, guard + aloft + kBlow[static_cast<int>(stance)]},
-      {"Skill", 1.2f, false, guard + aloft + kCast},
-      {"Channeling", 0.9f, true, guard + aloft + kChannel},
+       beatsWings ? 0.6f
+       : isHeavy  ? 1.0f
+                  : 0.7f,
+       true, weaponHold + walk, WalkedDistance(stride)},
+      {"Run", 0.5f, true, weaponHold + run, WalkedDistance(longStride)},
+      {"Attack", 0.9f, false, weaponHold + wingBeats + kAttack[static_cast<int>(stance)]},
+      {"Skill", 1.2f, false, weaponHold + wingBeats + kCast},
+      {"Channeling", 0.9f, true, weaponHold + wingBeats + kChannel},
       fall,
       Backwards(fall),
-      {"Graze", 2.0f, true, guard + idle + kGraze},
-      {"Cheer", 0.75f, true, guard + kCheer},
-      {"Intro", 3.0f, true, guard + idle + kCast},
+      {"Graze", 2.0f, true, weaponHold + idle + kGraze},
+      {"Cheer", 0.75f, true, weaponHold + kCheer},
+      {"Intro", 3.0f, true, weaponHold + idle + kCast},
   };
 }
 
-float Smooth(float t) { return t * t * (3 - 2 * t); }
+float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
 }  // namespace
 
@@ -399,25 +402,25 @@ Pose Clip::At(float share) const {
   for (const PoseTrack& track : tracks) {
     const size_t joint = static_cast<size_t>(track.joint);
     size_t next = 0;
-    while (next < track.keys.size() && track.keys[next].at < share) ++next;
+    while (next < track.keys.size() && track.keys[next].time < share) ++next;
     const PoseKey& to = track.keys[std::min(next, track.keys.size() - 1)];
     const PoseKey& from = track.keys[next == 0 ? 0 : next - 1];
-    const float span = to.at - from.at;
-    const float between = span > 0 ? Smooth(std::clamp((share - from.at) / span, 0.0f, 1.0f)) : 0;
-    pose.turn[joint] = from.turn + (to.turn - from.turn) * between;
-    pose.shift[joint] = from.shift + (to.shift - from.shift) * between;
+    const float span = to.time - from.time;
+    const float blend = span > 0 ? SmoothStep(std::clamp((share - from.time) / span, 0.0f, 1.0f)) : 0;
+    pose.turn[joint] = from.turn + (to.turn - from.turn) * blend;
+    pose.shift[joint] = from.shift + (to.shift - from.shift) * blend;
   }
   return pose;
 }
 
-const Clip& FindClip(Stance stance, std::string_view state, bool isAloft) {
-  static const std::vector<StanceClips> all = [] {
-    std::vector<StanceClips> made;
+const Clip& FindClip(Stance stance, std::string_view state, bool isFlying) {
+  static const std::vector<StanceClips> clipsByStance = [] {
+    std::vector<StanceClips> clips;
     for (int i = 0; i < static_cast<int>(Stance::Count); ++i)
-      for (bool isAloft : {false, true}) made.push_back(MakeClips(static_cast<Stance>(i), isAloft));
-    return made;
+      for (bool isFlying : {false, true}) clips.push_back(MakeClips(static_cast<Stance>(i), isFlying));
+    return clips;
   }();
-  const StanceClips& clips = all[2 * static_cast<size_t>(stance) + isAloft];
+  const StanceClips& clips = clipsByStance[2 * static_cast<size_t>(stance) + isFlying];
   if (state == "Move") return clips.move;
   if (state == "Run") return clips.run;
   if (state.starts_with("Attack")) return clips.attack;
@@ -431,7 +434,7 @@ const Clip& FindClip(Stance stance, std::string_view state, bool isAloft) {
   return clips.idle;
 }
 
-void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> out) {
+void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> transforms) {
   // Parents come before their children.
   static constexpr Joint kOrder[] = {Root,  Mount,     Hips,       Chest,      Head,       ArmL,      ArmR,
                                      HandL, HandR,     LegL,       LegR,       Cape,       WingL,     WingR,
@@ -440,12 +443,13 @@ void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, 
   for (Joint joint : kOrder) {
     const size_t i = static_cast<size_t>(joint);
     const glm::vec3 angle = glm::radians(pose.turn[i]);
-    const glm::vec3 half = angle * 0.5f, c = glm::cos(half), s = glm::sin(half);
+    const glm::vec3 halfAngle = angle * 0.5f, c = glm::cos(halfAngle), s = glm::sin(halfAngle);
     // The order of Shape::Turn: y * x * z.
     const glm::quat turn = glm::quat(c.y, 0, s.y, 0) * glm::quat(c.x, s.x, 0, 0) * glm::quat(c.z, 0, 0, s.z);
-    glm::mat4 own = glm::mat4_cast(turn);
-    own[3] = glm::vec4(skeleton.positions[i] + pose.shift[i], 1);
-    out[i] = joint == Root ? own : out[static_cast<size_t>(ParentOf(joint))] * own;
+    glm::mat4 localTransform = glm::mat4_cast(turn);
+    localTransform[3] = glm::vec4(skeleton.positions[i] + pose.shift[i], 1);
+    transforms[i] =
+        joint == Root ? localTransform : transforms[static_cast<size_t>(ParentOf(joint))] * localTransform;
   }
 }
 

@@ -19,7 +19,7 @@ struct Pose {
 };
 
 struct PoseKey {
-  float at;  // share of the clip
+  float time;  // as a share of the clip's length
   glm::vec3 turn{0};
   glm::vec3 shift{0};
 };
@@ -45,11 +45,11 @@ struct Clip {
 enum class Stance : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
 
 // The clip for an animator's state: "Idle", "Move", "Run", "AttackA" … "AttackC", "Skill", "Channeling",
-// "Die", "Revive", "Graze", "Cheer", "Intro". Any other state gives "Idle". `isAloft`: a figure in the air
-// beats its wings.
-const Clip& FindClip(Stance stance, std::string_view state, bool isAloft = false);
+// "Die", "Revive", "Graze", "Cheer", "Intro". Any other state gives "Idle". A flying figure beats its wings,
+// also while it attacks.
+const Clip& FindClip(Stance stance, std::string_view state, bool isFlying = false);
 
 // The joints' transforms in the figure's own space.
-void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> out);
+void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> transforms);
 
 }  // namespace engine

@@ -154,7 +154,7 @@ Shape& Shape::On(Joint joint) & {
   return *this;
 }
 
-Shape& Shape::Mirrored() & {
+Shape& Shape::WithMirrorImage() & {
   Shape other = *this;
   other.Scale({-1, 1, 1});
   for (Facet& facet : other.facets_) facet.joint = OppositeJoint(facet.joint);

@@ -64,7 +64,7 @@ class Shape {
   // Makes a figure one rigid shape in the pose of these joints: a statue.
   Shape& BakePose(std::span<const glm::mat4> joints) &;
   // Adds the mirror image across x = 0; parts on left joints go to the right ones.
-  Shape& Mirrored() &;
+  Shape& WithMirrorImage() &;
   Shape& operator+=(const Shape& other) &;
   friend Shape operator+(Shape a, const Shape& b) { return a += b; }
 
@@ -104,7 +104,7 @@ class Shape {
   Shape SwayInWind(glm::vec3 freeEnd) && { return std::move(SwayInWind(freeEnd)); }
   Shape On(Joint joint) && { return std::move(On(joint)); }
   Shape BakePose(std::span<const glm::mat4> joints) && { return std::move(BakePose(joints)); }
-  Shape Mirrored() && { return std::move(Mirrored()); }
+  Shape WithMirrorImage() && { return std::move(WithMirrorImage()); }
 
  private:
   std::vector<Facet> facets_;

@@ -12,7 +12,9 @@ void Component::SetEnabled(bool on) {
   if (enabled_ == on) return;
   enabled_ = on;
   if (!isCreated_) return;
-  if (!on) object->world.Disable(*this);  // even if its object is inactive: it may be reactivated at once
+  // Also while the object is being deactivated: RefreshActive disables only enabled components, so that this
+  // one would go on running.
+  if (!on) object->world.Disable(*this);
   else if (object->IsActive()) object->world.Enable(*this);
 }
 

@@ -2,37 +2,37 @@
 
 namespace engine {
 
-void RewardedAds::Load(int unit, const std::function<void(bool)>& done) {
-  if (available) loaded_.insert(unit);
-  if (done) done(available);
+void RewardedAds::Load(int unit, const std::function<void(bool)>& onLoaded) {
+  if (loadingSucceeds) loaded_.insert(unit);
+  if (onLoaded) onLoaded(loadingSucceeds);
 }
 
-void RewardedAds::Show(int unit, std::function<void()> earned, std::function<void()> closed) {
+void RewardedAds::Show(int unit, std::function<void()> onEarned, std::function<void()> onClosed) {
   if (!CanShow(unit)) return;
   loaded_.erase(unit);
-  showing_ = true;
-  secondsLeft_ = length;
-  earned_ = std::move(earned);
-  closed_ = std::move(closed);
+  isShowing_ = true;
+  secondsLeft_ = adSeconds;
+  onEarned_ = std::move(onEarned);
+  onClosed_ = std::move(onClosed);
 }
 
 void RewardedAds::Update(float realSeconds) {
-  if (!showing_) return;
+  if (!isShowing_) return;
   secondsLeft_ -= realSeconds;
   if (secondsLeft_ <= 0) End(true);
 }
 
 void RewardedAds::Close() {
-  if (showing_) End(false);
+  if (isShowing_) End(false);
 }
 
-void RewardedAds::End(bool paid) {
-  showing_ = false;
+void RewardedAds::End(bool wasWatched) {
+  isShowing_ = false;
   secondsLeft_ = 0;
-  const auto earned = std::exchange(earned_, {});
-  const auto closed = std::exchange(closed_, {});
-  if (paid && earned) earned();
-  if (closed) closed();
+  const auto onEarned = std::exchange(onEarned_, {});
+  const auto onClosed = std::exchange(onClosed_, {});
+  if (wasWatched && onEarned) onEarned();
+  if (onClosed) onClosed();
 }
 
 }  // namespace engine

@@ -9,30 +9,30 @@ namespace engine {
 
 class RewardedAds {
  public:
-  float length = 5;       // real seconds of an ad
-  bool available = true;  // whether loading one succeeds
+  float adSeconds = 5;  // in real time
+  bool loadingSucceeds = true;
 
-  // An ad unit (a button or panel that offers ads) holds one loaded ad, until it is shown. `done` is called
-  // at once.
-  void Load(int unit, const std::function<void(bool loaded)>& done = {});
+  // An ad unit (a button or panel that offers ads) holds one loaded ad, until it is shown. `onLoaded` is
+  // called at once.
+  void Load(int unit, const std::function<void(bool loaded)>& onLoaded = {});
   void Unload(int unit) { loaded_.erase(unit); }
-  bool CanShow(int unit) const { return !showing_ && loaded_.contains(unit); }
-  // `earned` is called at most once, when the ad has run to its end; `closed` in every case.
-  void Show(int unit, std::function<void()> earned, std::function<void()> closed = {});
+  bool CanShow(int unit) const { return !isShowing_ && loaded_.contains(unit); }
+  // Calls `onEarned` if the ad runs to its end, and then `onClosed` in every case.
+  void Show(int unit, std::function<void()> onEarned, std::function<void()> onClosed = {});
 
-  bool IsShowing() const { return showing_; }
+  bool IsShowing() const { return isShowing_; }
   float SecondsLeft() const { return secondsLeft_; }
-  void Close();  // the player leaves early and is paid nothing
+  void Close();  // the player closes the ad early, and earns nothing
 
   void Update(float realSeconds);
 
  private:
-  void End(bool paid);
+  void End(bool wasWatched);
 
   std::set<int> loaded_;
-  bool showing_ = false;
+  bool isShowing_ = false;
   float secondsLeft_ = 0;
-  std::function<void()> earned_, closed_;
+  std::function<void()> onEarned_, onClosed_;
 };
 
 }  // namespace engine

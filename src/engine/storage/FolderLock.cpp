@@ -8,16 +8,16 @@
 
 namespace engine {
 
-// A folder that can't be written counts as free: no program can damage its files.
+// A folder that can't be written to counts as not taken: no program can damage its files.
 FolderLock::FolderLock(const std::filesystem::path& folder) {
-  std::error_code none;
-  std::filesystem::create_directories(folder, none);
-  file_ = open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-  isTaken_ = file_ >= 0 && flock(file_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+  std::error_code ignoredError;
+  std::filesystem::create_directories(folder, ignoredError);
+  lockFile_ = open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  isTaken_ = lockFile_ >= 0 && flock(lockFile_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
 }
 
 FolderLock::~FolderLock() {
-  if (file_ >= 0) close(file_);
+  if (lockFile_ >= 0) close(lockFile_);
 }
 
 }  // namespace engine

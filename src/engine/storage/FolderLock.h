@@ -16,7 +16,7 @@ class FolderLock {
   bool IsTaken() const { return isTaken_; }  // by another program
 
  private:
-  int file_ = -1;
+  int lockFile_ = -1;
   bool isTaken_ = false;
 };
 

@@ -1,4 +1,4 @@
-// The player's small settings by name: whole numbers and texts, with a default for what was never set.
+// The player's small settings by name: whole numbers and texts, with a default for a name that was never set.
 #pragma once
 
 #include <variant>
@@ -28,7 +28,7 @@ class Preferences {
   const T* Find(const std::string& key) const;
   void Set(const std::string& key, Value value);
   void Read(TextFolder::Retries retries);
-  void ReadLate();  // if the disk could not be read at the start
+  void ReadLate();  // reads the file now if that failed at the start
   void Store();
 
   TextFolder folder_;

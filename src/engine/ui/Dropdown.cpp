@@ -27,20 +27,22 @@ void Dropdown::ShowCaption() {
 
 // An invisible button over the whole screen closes the list when the player presses beside it.
 void Dropdown::BuildList() {
-  constexpr float row = 40;
-  const float width = OwnWidget().Bounds().Size().x, height = row * static_cast<float>(options_.size()) + 8;
+  constexpr float rowHeight = 40;
+  const float width = OwnWidget().Bounds().Size().x,
+              height = rowHeight * static_cast<float>(options_.size()) + 8;
   const bool opensUp = OwnWidget().Bounds().min.y < height;
   list_ = &object->AddChild("Options");
   list_->Add<Widget>(place::Fill());
   list_->Add<Canvas>().liesOnTop = true;
-  Object& beside = kit::Group(*list_, "Beside", place::At(place::Middle, {0, 0}, {9999, 9999}));
-  beside.Add<Image>().catchesTouches = true;
-  beside.Add<Button>().AddListener([this] { Close(); });
-  const Placement where = opensUp ? Placement{{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, 4}, {width, height}}
-                                  : Placement{{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -4}, {width, height}};
-  Object& card = kit::Card(*list_, where);
+  Object& outsideArea = kit::Group(*list_, "Beside", place::At(place::Middle, {0, 0}, {9999, 9999}));
+  outsideArea.Add<Image>().catchesTouches = true;
+  outsideArea.Add<Button>().AddListener([this] { Close(); });
+  const Placement listPlacement = opensUp
+                                      ? Placement{{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, 4}, {width, height}}
+                                      : Placement{{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -4}, {width, height}};
+  Object& card = kit::Card(*list_, listPlacement);
   for (size_t i = 0; i < options_.size(); ++i) {
-    const auto placement = place::Box(4, 4 + row * static_cast<float>(i), width - 8, row - 2);
+    const auto placement = place::Box(4, 4 + rowHeight * static_cast<float>(i), width - 8, rowHeight - 2);
     kit::TextButton(card, "Option", placement, options_[i], kit::Tone::Quiet).AddListener([this, i] {
       Close();
       SetValue(static_cast<int>(i));

@@ -5,10 +5,10 @@
 namespace engine {
 namespace {
 
-constexpr float kWheelStep = 90;      // canvas units per notch
-constexpr float kSlowingRate = 4.5f;  // a second
-constexpr float kRestSpeed = 5;       // canvas units a second; anything slower stops
-constexpr float kThumbReach = 14;     // from the area's edge: a finger is wider than the thumb
+constexpr float kWheelStep = 90;       // canvas units per notch
+constexpr float kSlowingRate = 4.5f;   // a second
+constexpr float kRestSpeed = 5;        // canvas units a second; anything slower stops
+constexpr float kThumbGripWidth = 14;  // wider than the drawn thumb, so that it is easy to grab
 
 }  // namespace
 
@@ -36,7 +36,7 @@ void ScrollView::SetContentPosition(glm::vec2 position) {
   // The content must still cover the whole view, whatever anchors it has.
   Widget& content = Content();
   const Area view = OwnWidget().Bounds();
-  const glm::vec2 before = content.Position();
+  const glm::vec2 oldPosition = content.Position();
   content.SetPosition(position);
   const Area contentArea = content.BoundsIn(view);
   const glm::vec2 overflow = Overflow();
@@ -45,9 +45,9 @@ void ScrollView::SetContentPosition(glm::vec2 position) {
     shift.x = std::clamp(contentArea.min.x, view.min.x - overflow.x, view.min.x) - contentArea.min.x;
   if (isVertical)
     shift.y = std::clamp(contentArea.max.y, view.max.y, view.max.y + overflow.y) - contentArea.max.y;
-  content.SetPosition(
-      {isHorizontal ? position.x + shift.x : before.x, isVertical ? position.y + shift.y : before.y});
-  if (content.Position() != before) onScrolled.Call();
+  content.SetPosition({isHorizontal ? position.x + shift.x : oldPosition.x,
+                       isVertical ? position.y + shift.y : oldPosition.y});
+  if (content.Position() != oldPosition) onScrolled.Call();
 }
 
 void ScrollView::SetNormalizedPosition(float position) {
@@ -78,23 +78,24 @@ float ScrollView::ThumbLength() {
 
 void ScrollView::MoveThumb(float top) {
   const Area view = OwnWidget().Bounds();
-  const float travel = std::max(1.0f, view.Size().y - ThumbLength());
-  SetNormalizedPosition(1 - std::clamp((view.max.y - top) / travel, 0.0f, 1.0f));
+  const float thumbTravel = std::max(1.0f, view.Size().y - ThumbLength());
+  SetNormalizedPosition(1 - std::clamp((view.max.y - top) / thumbTravel, 0.0f, 1.0f));
 }
 
 void ScrollView::OnPress(glm::vec2 point) {
-  isHeld_ = true;
+  isPressed_ = true;
   lastPoint_ = point;
-  moved_ = speed_ = glm::vec2(0);
+  dragOffset_ = velocity_ = glm::vec2(0);
   const Area view = OwnWidget().Bounds();
   const float top = view.max.y - (view.Size().y - ThumbLength()) * (1 - NormalizedPosition());
-  grip_ = top - point.y;
-  isThumbHeld_ = HasThumb() && point.x > view.max.x - kThumbReach && grip_ >= 0 && grip_ <= ThumbLength();
+  thumbGrip_ = top - point.y;
+  isThumbHeld_ =
+      HasThumb() && point.x > view.max.x - kThumbGripWidth && thumbGrip_ >= 0 && thumbGrip_ <= ThumbLength();
 }
 
 void ScrollView::OnDrag(glm::vec2 point) {
-  if (isThumbHeld_) return MoveThumb(point.y + grip_);
-  moved_ += point - lastPoint_;
+  if (isThumbHeld_) return MoveThumb(point.y + thumbGrip_);
+  dragOffset_ += point - lastPoint_;
   SetContentPosition(Content().Position() + point - lastPoint_);
   lastPoint_ = point;
 }
@@ -113,12 +114,12 @@ void ScrollView::OnFrame() {
   if (std::exchange(size_, size) != size) SetContentPosition(Content().Position());
   const float seconds = object->world.clock.realDelta;
   if (seconds <= 0) return;
-  if (isHeld_) {
-    speed_ = glm::mix(speed_, moved_ / seconds, 0.5f);
-    moved_ = glm::vec2(0);
-  } else if (glm::length(speed_) > kRestSpeed) {
-    SetContentPosition(Content().Position() + speed_ * seconds);
-    speed_ *= std::exp(-kSlowingRate * seconds);
+  if (isPressed_) {
+    velocity_ = glm::mix(velocity_, dragOffset_ / seconds, 0.5f);
+    dragOffset_ = glm::vec2(0);
+  } else if (glm::length(velocity_) > kRestSpeed) {
+    SetContentPosition(Content().Position() + velocity_ * seconds);
+    velocity_ *= std::exp(-kSlowingRate * seconds);
   }
 }
 

@@ -17,19 +17,19 @@ class ScrollView : public WidgetPart {
   bool isVertical, isHorizontal;
   Signal<> onScrolled;
 
-  // The content, which moves in the area. SetContentPosition keeps the area covered.
+  // The content, which moves in the area. SetContentPosition keeps it over the whole area.
   Widget& Content();
   void SetContentPosition(glm::vec2 position);
   // 1 is the top, or the right end of a horizontal list.
   void SetNormalizedPosition(float position);
   float NormalizedPosition();
-  void StopMoving() { speed_ = glm::vec2(0); }
+  void StopMoving() { velocity_ = glm::vec2(0); }
 
   bool TakesPress() const override { return true; }
   bool KeepsDrag() const override { return true; }
   void OnPress(glm::vec2 point) override;
   void OnDrag(glm::vec2 point) override;
-  void OnRelease(glm::vec2 /*point*/, bool /*inside*/) override { isHeld_ = false; }
+  void OnRelease(glm::vec2 /*point*/, bool /*inside*/) override { isPressed_ = false; }
   bool OnWheel(float notches) override;
   void OnCreate() override;
   void OnDisable() override;
@@ -44,9 +44,9 @@ class ScrollView : public WidgetPart {
 
   Object* content_ = nullptr;
   glm::vec2 size_{0};  // of the area, in the last frame
-  glm::vec2 lastPoint_{0}, moved_{0}, speed_{0};
-  float grip_ = 0;  // from the thumb's top to the finger that holds it
-  bool isHeld_ = false, isThumbHeld_ = false;
+  glm::vec2 lastPoint_{0}, dragOffset_{0}, velocity_{0};
+  float thumbGrip_ = 0;  // distance from the thumb's top to the pointer that drags it
+  bool isPressed_ = false, isThumbHeld_ = false;
 };
 
 }  // namespace engine

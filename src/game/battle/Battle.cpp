@@ -165,7 +165,7 @@ void Battle::Win() {
 
 void Battle::StopFight() {
   for (const Tag& tag :
-       {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldBlow, Attack::kWallBlow})
+       {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldAttack, Attack::kWallAttack})
     Routines::Kill(tag);
   Battles::Instance().onEnd.Call();
   Hide(Battles::Instance().Joystick);  // the party must not walk behind the result panel

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-// Deactivates them first: they would still strike until the frame ends.
+// Deactivates the children first: otherwise units could still strike until the end of the frame.
 void DestroyChildren(Object* parent) {
   if (!parent) return;
   for (Object* child : parent->Children()) {
@@ -29,21 +29,21 @@ void DestroyChildren(Object* parent) {
 }
 
 template <class F>
-void ForFieldUnits(F&& call) {
+void ForFieldUnits(F&& callback) {
   TroopOrders& orders = TroopOrders::Instance();
   for (const auto* group :
        {&orders.TankHeroes1, &orders.TankHeroes2, &orders.TankHeroes3, &orders.TankHeroes4})
     for (const Ref<Object>& unit : *group)
-      if (unit) call(*unit);
+      if (unit) callback(*unit);
 }
 
 }  // namespace
 
-const Battlefield Battles::kHome;
+const Battlefield Battles::kCastleField;
 
 Object& Battles::AddBattleObject() {
-  // Drops hits that were counted after the last battle. Levels of a dungeon's floor follow each other without
-  // a pause, and their statistics add up.
+  // Drops hits that were counted after the last battle. The levels of a dungeon's floor follow each other
+  // without a pause, and their statistics add up.
   if (!running_) StatisticsManager::Instance()->CloseStat();
   Discard();
   return World::Current().Root().AddChild("Battle");
@@ -68,9 +68,9 @@ void Battles::SetUpField(Battle& battle) {
 
 Battle* Battles::Release() {
   Battle* battle = std::exchange(running_, {});
-  field_ = &kHome;
+  field_ = &kCastleField;
   if (!battle) return nullptr;
-  battle->object->SetActive(false);  // its listeners and routines end now, not with the frame
+  battle->object->SetActive(false);  // ends its listeners and routines now, not at the end of the frame
   Formations::Instance().frontTroopCase = kHomeField;
   World::Current().navigation->RestoreField();
   DestroyChildren(BackbuildContainer);

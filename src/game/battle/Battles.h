@@ -22,7 +22,7 @@ class Battles {
 
   // The state of the running battle.
   Battle::State state() const { return running_ ? running_->state : Battle::State::Wait; }
-  const Battlefield& field() const { return *field_; }  // between battles the castle's
+  const Battlefield& field() const { return *field_; }  // between battles, the field in front of the castle
   bool isFighting() const {                             // prepared or begun, and not over
     return state() != Battle::State::Wait && !running_->IsOver();
   }
@@ -30,16 +30,16 @@ class Battles {
 
   void QuitWave();
   void GameOver();  // the running battle is lost
-  void Restart();   // returns from it to the castle
+  void Restart();   // leaves the running battle and returns to the castle
 
   // Removes all enemies and the player's summoned units.
   void DestroyEnemyFunc();
-  // Puts the field units back into their places, with full health. Units that are already walking there walk
-  // on.
+  // Puts the field units back into their positions, with full health. Units that are already walking there
+  // walk on.
   void SetPositionTroop();
-  void SavePositionTroop();
+  void SavePositionTroop();  // updates where the field units go when they are ordered to attack
 
-  // The start and the end of the fight itself.
+  // Called at the start and at the end of the fight itself.
   engine::Signal<> onBegin, onEnd;
 
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;
@@ -50,12 +50,13 @@ class Battles {
   friend class Battle;
   engine::Object& AddBattleObject();  // after ending the running battle
   void SetUpField(Battle& battle);
-  Battle* Release();  // restores the field in front of the castle; no battle runs after it
+  // Restores the field in front of the castle. Returns the battle that was running, if there was one.
+  Battle* Release();
 
-  static const Battlefield kHome;
+  static const Battlefield kCastleField;
 
   engine::Ref<Battle> running_;
-  const Battlefield* field_ = &kHome;
+  const Battlefield* field_ = &kCastleField;
 };
 
 }  // namespace drask

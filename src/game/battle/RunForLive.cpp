@@ -22,15 +22,15 @@ void RunForLive::OnCreate() {
 void RunForLive::OnEnable() { object->SetPosition(InitPos); }
 
 void RunForLive::OnStep() {
-  constexpr glm::vec3 dest{0, 0, 50};
+  constexpr glm::vec3 kDestination{0, 0, 50};
   constexpr float kSpeed = 3;  // units a second
   if (GameFlow::Instance().isTownMode()) return;
   object->Get<Animator>()->SetBool("Move", true);
-  const glm::vec3 way = dest - object->Position();
-  const float left = glm::length(way), step = kSpeed * Clock::kStepSeconds;
-  if (left <= step) return Hide(object);
-  object->LookAt(dest);
-  object->SetPosition(object->Position() + way * (step / left));
+  const glm::vec3 toDestination = kDestination - object->Position();
+  const float distance = glm::length(toDestination), step = kSpeed * Clock::kStepSeconds;
+  if (distance <= step) return Hide(object);
+  object->LookAt(kDestination);
+  object->SetPosition(object->Position() + toDestination * (step / distance));
 }
 
 }  // namespace drask

@@ -18,9 +18,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kLastNormalLevel = 249;  // from the next level on each adds twice as many hit points
-constexpr int kManaPotion = 150;
-constexpr glm::vec3 kNumberPosition{0, 5, 0};
+constexpr int kLastNormalLevel = 249;  // each higher level adds twice as many hit points
+constexpr int kManaPerPotion = 150;
+constexpr glm::vec3 kDamageNumberPosition{0, 5, 0};
 
 }  // namespace
 
@@ -33,7 +33,7 @@ uint64_t CastleHpMpController::MaxHpAt(int level) const {
                              0.01f);
 }
 
-void CastleHpMpController::FillPools() {
+void CastleHpMpController::ResetMaxHpMp() {
   const int level = Levels::Instance().castleLevel;
   GuildLevels& guilds = GuildLevels::Instance();
   const int64_t manaLevel = guilds.purchaseMpLv;
@@ -46,7 +46,7 @@ void CastleHpMpController::FillPools() {
   currentMp = maxMp;
 }
 
-void CastleHpMpController::CheckSkills() const {
+void CastleHpMpController::UpdateSkillButtons() const {
   if (onManaChanged) onManaChanged();
 }
 
@@ -54,13 +54,13 @@ void CastleHpMpController::UseMp(int value) {
   if (currentMp < 1) return;
   currentMp = std::clamp(currentMp - value, 0, maxMp);
   castleManager_->CastleMPbar();
-  CheckSkills();
+  UpdateSkillButtons();
 }
 
 void CastleHpMpController::RecoverMp(int value) {
   if (value == 0) return;
   currentMp = Truncated<int>(std::min<int64_t>(static_cast<int64_t>(currentMp) + value, maxMp));
-  CheckSkills();
+  UpdateSkillButtons();
   castleManager_->CastleMPbar();
 }
 
@@ -81,22 +81,22 @@ void CastleHpMpController::ResetHpMp() {
 }
 
 void CastleHpMpController::GetDamage(float damage, float ap) {
-  Lose(Truncated<uint64_t>(damage * ArmorFactor(castleArmor, ap)));
+  LoseHp(Truncated<uint64_t>(damage * ArmorFactor(castleArmor, ap)));
 }
 
-void CastleHpMpController::GetTrueDamage(int damage) { Lose(static_cast<uint64_t>(std::max(damage, 0))); }
+void CastleHpMpController::GetTrueDamage(int damage) { LoseHp(static_cast<uint64_t>(std::max(damage, 0))); }
 
-void CastleHpMpController::Lose(uint64_t hit) {
-  if (!GameFlow::Instance().isGaming) return;  // a last shot of a battle that is over
-  if (hit < currentHp) {
-    currentHp -= hit;
+void CastleHpMpController::LoseHp(uint64_t damage) {
+  if (!GameFlow::Instance().isGaming) return;  // the battle is over, but a projectile was still flying
+  if (damage < currentHp) {
+    currentHp -= damage;
   } else if (Levels::Instance().GetDay() > kSafeDays) {
     currentHp = 0;
     News::Instance().castleHpEmpty.Call();
   } else {
     currentHp = 1;
   }
-  CombatText::Instance()->Show(NumberStyle::OnCastle, kNumberPosition, hit);
+  CombatText::Instance()->Show(NumberStyle::OnCastle, kDamageNumberPosition, damage);
   castleManager_->CastleHPbar();
 }
 
@@ -111,10 +111,10 @@ void CastleHpMpController::UseHpPotion() {
 }
 
 void CastleHpMpController::UseMpPotion() {
-  if (!CanPay(kPotionPrice, ShortageNotice::Toast) || maxMp - currentMp < kManaPotion) return;
+  if (!CanPay(kPotionPrice, ShortageNotice::Toast) || maxMp - currentMp < kManaPerPotion) return;
   Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();
-  RecoverMp(kManaPotion);
+  RecoverMp(kManaPerPotion);
   castleManager_->ShowPotion(1);
 }
 

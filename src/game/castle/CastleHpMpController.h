@@ -13,7 +13,7 @@ class CastleHpMpController : public engine::Component {
   static constexpr int baseHp = 300, termHp = 140;  // at level 0, and for each level
   static constexpr int baseMp = 100, termMp = 3;
   static constexpr float baseArmor = 5, termArmor = 1;
-  static constexpr int kSafeDays = 4;  // the castle cannot fall on these first days
+  static constexpr int kSafeDays = 4;  // on these first days, the castle can't be lost
 
   uint64_t maxHp = baseHp, currentHp = baseHp;
   int maxMp = baseMp, currentMp = baseMp;
@@ -21,7 +21,7 @@ class CastleHpMpController : public engine::Component {
 
   static constexpr Price kPotionPrice{Currency::Gem, 2};
 
-  std::function<void()> onManaChanged;  // for the skill buttons: what they can afford
+  std::function<void()> onManaChanged;  // the skill buttons show whether the mana is enough for their skills
 
   void UseMp(int value);  // a larger amount than the castle has leaves 0
   void RecoverMp(int value);
@@ -40,11 +40,11 @@ class CastleHpMpController : public engine::Component {
 
   void OnCreate() override;
   uint64_t MaxHpAt(int level) const;
-  void FillPools();  // computes the maxima from the levels, and restores both to them
+  void ResetMaxHpMp();  // computes the maximum hit points and mana from the levels, and fills both up
 
  private:
-  void Lose(uint64_t hit);
-  void CheckSkills() const;
+  void LoseHp(uint64_t damage);
+  void UpdateSkillButtons() const;
 
   CastleManager* castleManager_ = nullptr;
 };

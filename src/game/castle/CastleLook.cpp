@@ -5,8 +5,8 @@ namespace {
 
 using Parts = std::bitset<kCastleParts>;
 
-constexpr int kFullCastle = 509;  // from this level to 1998, no part is added
-constexpr int kLastLook = 2498;
+constexpr int kFullCastle = 509;      // from this level to 1998, no part is added
+constexpr int kLastLookLevel = 2498;  // from this level on, the look never changes again
 
 struct Surroundings {
   int lastLevel;
@@ -37,7 +37,7 @@ constexpr Ground kGrounds[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}
 // part, or replaces the last one.
 struct Stage {
   enum Growth { AddsPart, ReplacesPart } growth;
-  int firstLevel, firstPart, parts;
+  int firstLevel, firstPart, partCount;
 };
 constexpr Stage kStages[] = {
     {Stage::AddsPart, 2, 3, 5},         {Stage::AddsPart, 16, 8, 3},       {Stage::AddsPart, 25, 11, 5},
@@ -48,10 +48,10 @@ constexpr Stage kStages[] = {
     {Stage::ReplacesPart, 209, 65, 12}, {Stage::ReplacesPart, 274, 79, 2}, {Stage::AddsPart, 284, 81, 11},
     {Stage::ReplacesPart, 339, 92, 14}, {Stage::AddsPart, 409, 106, 12},   {Stage::AddsPart, 469, 118, 9},
 };
-constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // on the third stage's last levels
+constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // a part, and the levels that show it
 
 // A bracket is a group of levels with the same look: three levels, later five.
-int Bracket(int level) {
+int BracketOf(int level) {
   if (level < 4) return 0;
   if (level < 145) return 1 + (level - 4) / 3;
   if (level < 205) return 48 + (level - 145) / 5;
@@ -80,16 +80,16 @@ Parts GroundParts(int level) {
 Parts StageParts(int level) {
   if (level < kStages[0].firstLevel) return {};
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, level, {}, &Stage::firstLevel));
-  const int step = std::min(Bracket(level) - Bracket(stage.firstLevel), stage.parts - 1);
+  const int step = std::min(BracketOf(level) - BracketOf(stage.firstLevel), stage.partCount - 1);
   const int last = stage.firstPart + step;
   Parts parts = Range(stage.growth == Stage::AddsPart ? stage.firstPart : last, last);
   if (level >= kChapelFrom && level <= kChapelUntil) parts.set(kChapel);
   return parts;
 }
 
-// Up to level 2489 each part replaces the one before; from then on parts are added.
+// Up to level 2489, each part replaces the one before; from level 2490 on, parts are added.
 Parts LateParts(int level) {
-  if (level >= kLastLook) return Range(143, 143);
+  if (level >= kLastLookLevel) return Range(143, 143);
   if (level >= 2490) return Range(118, 118) | Range(135, 135 + level - 2490);
   const int part = std::min(127 + level - 1999, 134);
   return Range(118, 118) | Range(part, part);
@@ -123,17 +123,17 @@ CastleLook CastleLookAt(int level) {
 
 CastlePartOrigin OriginOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
-  const int level = FirstLevelOf(Bracket(stage.firstLevel) + part - stage.firstPart);
+  const int level = FirstLevelOf(BracketOf(stage.firstLevel) + part - stage.firstPart);
   return {level, stage.growth == Stage::AddsPart ? stage.firstLevel : level};
 }
 
 std::vector<CastleEffect> CastleEffectsAt(int level) {
   using enum CastleEffect;
-  struct Range {
+  struct EffectRow {
     int lastLevel;
     CastleEffect effect;
   };
-  static constexpr Range kEffects[] = {
+  static constexpr EffectRow kEffects[] = {
       {6, Main},    {9, T1},     {12, Main},   {15, T1},     {21, Main},   {24, T1},     {30, Main},
       {33, T1},     {36, Main},  {39, T1},     {42, Main},   {48, T1},     {69, North},  {81, T2},
       {84, Main},   {96, T2},    {117, South}, {141, T3},    {184, T4},    {189, Main},  {194, North},
@@ -144,7 +144,7 @@ std::vector<CastleEffect> CastleEffectsAt(int level) {
   };
   if (level < 0 || level > 518) return {Main, South, North, T3, T4};
   if (level < 2 || level > 338) return {};
-  return {std::ranges::lower_bound(kEffects, level, {}, &Range::lastLevel)->effect};
+  return {std::ranges::lower_bound(kEffects, level, {}, &EffectRow::lastLevel)->effect};
 }
 
 }  // namespace drask

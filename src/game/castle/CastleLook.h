@@ -28,10 +28,10 @@ struct CastlePartOrigin {
   int wholeLevel = 0;  // of the last whole part
   bool isWhole() const { return level == wholeLevel; }
 };
-// Of the parts 3 to 126, without the chapel.
+// For the parts 3 to 126, except the chapel.
 CastlePartOrigin OriginOfPart(int part);
 
-// Where a level-up shows its building dust; empty at some levels.
+// The parts of the castle that are hidden in dust when it reaches a level; empty at some levels.
 enum class CastleEffect { Main, North, South, T1, T2, T3, T4 };
 std::vector<CastleEffect> CastleEffectsAt(int level);
 

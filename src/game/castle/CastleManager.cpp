@@ -41,7 +41,7 @@ void CastleManager::calculateCastleStat() {
   StatLevels& statLevels = StatLevels::Instance();
   GuildLevels& guilds = GuildLevels::Instance();
   const auto level = static_cast<float>(Levels::Instance().castleLevel);
-  hmController->FillPools();
+  hmController->ResetMaxHpMp();
   hmController->castleArmor =
       CastleHpMpController::baseArmor + (1 + 0.02f * static_cast<float>(statLevels.CastleDefenseLv)) *
                                             std::trunc(CastleHpMpController::termArmor * level);

@@ -15,16 +15,16 @@ class GameFlow {
   bool isCastleMode() const { return shownView == View::Castle; }
   bool isTownMode() const { return shownView == View::Town; }
 
-  bool isGaming = false;    // a battle runs
-  bool isGameOver = false;  // … and was lost
-  int clearCount = 0;
+  bool isGaming = false;         // a battle runs
+  bool isGameOver = false;       // … and was lost
+  int clearCount = 0;            // won battles; nothing reads it
   float castleAttackRange = 15;  // added to the range of heroes on the wall
-  int gameoverAdRand = 0;
-  int passedTimeInSeconds = 0;              // since the game was left
-  engine::Ref<engine::Object> tempEffect1;  // dust over the fallen castle
+  int gameoverAdRand = 0;  // an advertisement after a defeat pays this much mithril for each day of the game
+  int passedTimeInSeconds = 0;              // between the last two sessions
+  engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle
 
   void DefenseMode();  // the next battle is fought at the castle
-  void TownMode();     // troops take their places at the castle
+  void TownMode();     // the troops use their formation at the castle
 
   void CheckClear() { clearCount += !isGameOver; }
 };

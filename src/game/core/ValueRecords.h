@@ -1,6 +1,6 @@
-// What the save record's lists hold: one entry per hero kind, tower kind, item and town building. An entry is
-// copied by value, but its arrays are shared between the copies; to change a plain value, write into the
-// list's own entry.
+// The entries of the save record's lists: one for each hero kind, tower kind, item and town building. An
+// entry is copied by value, but its arrays are shared between the copies; to change a plain value, write into
+// the list's own entry.
 #pragma once
 
 #include "game/core/SharedList.h"
@@ -13,7 +13,7 @@ constexpr int kTownBuildings = 10;
 constexpr int kStoneKinds = 6, kStoneGrades = 7;
 constexpr int kRelicRareness = 4;
 
-// What an item is worn as.
+// The slot in which a hero wears an item.
 enum ItemSlot { kWeaponSlot, kAccessorySlot, kStoneSlot };
 
 struct HeroData {
@@ -53,12 +53,12 @@ struct ItemData {
   int imageIdx = 0;
   int itemLevel = 1;
   bool isHave = false;
-  int heroIdx = -1;  // who wears it; -1 for nobody
+  int heroIdx = -1;  // the hero who wears it; -1 for none
   int rareness = 0;
   SharedList<int> optionTypes{-1, -1, -1};  // -1 for no option
   SharedList<float> optionValues{0, 0, 0};
   SharedList<float> optionBonusValues{0, 0, 0};
-  SharedList<int> optionUnits{0, 0, 0};
+  SharedList<int> optionUnits{0, 0, 0};  // what is written after the value, such as %
 
   bool operator==(const ItemData&) const = default;
 };

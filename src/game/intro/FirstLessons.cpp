@@ -73,10 +73,10 @@ Object* EnemyInSight() {
 
 // The skill's button; while a skill is being aimed, its target on the field.
 std::optional<LessonTip::Spot> WhereToTouch() {
-  static const LessonTip::Target button = On(FirstSkillButton);
+  static const LessonTip::Target button = WidgetTarget(FirstSkillButton);
   if (!SkillAiming::Instance()->IsActivated()) return button();
   Object* enemy = EnemyInSight();
-  return enemy ? InWorld(Ref<Object>(*enemy), {0, 1, 0}, {130, 130})() : std::nullopt;
+  return enemy ? WorldTarget(Ref<Object>(*enemy), {0, 1, 0}, {130, 130})() : std::nullopt;
 }
 
 Object* StartButton() { return Hud::Instance().WaveStartBtn->object; }
@@ -159,7 +159,7 @@ Routine TutorialManager::SpearTuto1() {
     while (!isInTown()) co_await GuideThrough(steps, isInTown);
     co_await Say(2);
     steps.push_back(
-        {3, InWorld(TownBuildings::Instance().Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}),
+        {3, WorldTarget(TownBuildings::Instance().Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}),
          OfferCamp});
     while (!hasCamp()) co_await GuideThrough(steps, hasCamp);  // after Escape the tip returns
     TutorialStep = kSpearman;
@@ -230,7 +230,8 @@ Routine TutorialManager::CastleUpgradeTuto() {
   if (!IsFighting()) co_await Say(4);
   co_await SendToBattle(9);
   if (!std::exchange(isSpeedHintShown_, true))
-    ShowHint(Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
+    ShowHint(Lang::Get().TutorialTooltip(46), WidgetTarget([] { return Hud::Instance().PlaySpeed1->object; }),
+             2, 7);
 }
 
 Routine TutorialManager::ArrangeHeroTuto() {
@@ -253,12 +254,12 @@ Routine TutorialManager::PlaceHero() {
   };
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
   co_await TeachCastleUpgrade();  // the upgrade opens the hero's slot
-  std::vector<GuideStep> steps{{10, On(ButtonToFirstSlot),
+  std::vector<GuideStep> steps{{10, WidgetTarget(ButtonToFirstSlot),
                                 [] {
                                   SoundManager::Instance()->SHeroPosion();
                                   Deck().TroopArrangementPanelDirectOpen(0);
                                 }},
-                               {11, On([hero] { return CardOf(hero); }),
+                               {11, WidgetTarget([hero] { return CardOf(hero); }),
                                 [hero] {
                                   SoundManager::Instance()->SPlayUI();
                                   Deck().HeroDetailPanelOpen(hero);

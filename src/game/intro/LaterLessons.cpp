@@ -68,12 +68,13 @@ Routine TutorialManager::EquipHero(int hero, std::vector<GuideStep> steps) {
   if (WornBy(hero, 0) || weapon < 0) co_return;
   co_await Say(10);
   BagPanel& bag = *PanelOf<BagPanel>();
-  steps.push_back(
-      {19, On([] { return PanelOf<DeckPanel>()->heroDetail->items[0]->button->object; }), [&bag, weapon] {
-         PanelOf<DeckPanel>()->heroDetail->items[0]->button->Click();
-         bag.list->Choose(weapon);
-         bag.list->onChoose(weapon);
-       }});
+  steps.push_back({19,
+                   WidgetTarget([] { return PanelOf<DeckPanel>()->heroDetail->items[0]->button->object; }),
+                   [&bag, weapon] {
+                     PanelOf<DeckPanel>()->heroDetail->items[0]->button->Click();
+                     bag.list->Choose(weapon);
+                     bag.list->onChoose(weapon);
+                   }});
   steps.push_back(ButtonStep(20, [&bag] { return bag.wear->object; }));
   co_await GuideThrough(std::move(steps), [hero] { return WornBy(hero, 0) != nullptr; });
   bag.Close();
@@ -82,8 +83,8 @@ Routine TutorialManager::EquipHero(int hero, std::vector<GuideStep> steps) {
 Routine TutorialManager::JumpDayTuto() {
   co_await Seconds(0.5f);
   co_await GuideToPress(50, [] { return Hud::Instance().TimeJumpBtn->object; });
-  ShowHint(Lang::Get().TutorialTooltip(51), On([] { return Hud::Instance().DifficultySlider->object; }), 0,
-           5);
+  ShowHint(Lang::Get().TutorialTooltip(51),
+           WidgetTarget([] { return Hud::Instance().DifficultySlider->object; }), 0, 5);
 }
 
 Routine TutorialManager::InfinityTuto() {
@@ -91,8 +92,8 @@ Routine TutorialManager::InfinityTuto() {
   const RoutineHandle talk = dialog.DialogStarter(23, DialogManager::kLesson);
   dialog.MoveToTop();
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
-  ShowHint(Lang::Get().TutorialTooltip(30), On([] { return StartPanel::Instance()->DefenseModeBtn->object; }),
-           0);
+  ShowHint(Lang::Get().TutorialTooltip(30),
+           WidgetTarget([] { return StartPanel::Instance()->DefenseModeBtn->object; }), 0);
   const RoutineHandle hint = hint_;
   while (talk.IsRunning()) co_await NextFrame();
   co_await Seconds(2);
@@ -106,13 +107,13 @@ Routine TutorialManager::UserStatTuto() {
 
 Routine TutorialManager::RepeatTuto() {
   co_await Say(22);
-  ShowHint(Lang::Get().TutorialTooltip(29), On([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0,
-           2);
+  ShowHint(Lang::Get().TutorialTooltip(29),
+           WidgetTarget([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0, 2);
 }
 
 Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
-  ShowHint(Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0);
+  ShowHint(Lang::Get().TutorialTooltip(28), WidgetTarget(EntryNamed("HeroCardsEntry")), 0);
   const RoutineHandle hint = hint_;
   const View startView = GameFlow::Instance().shownView;
   const auto isStillHere = [startView] {
@@ -147,7 +148,7 @@ Routine TutorialManager::TowerTuto() {
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();
   std::vector<GuideStep> steps{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),
-                               {24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
+                               {24, WorldTarget(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
                                 [&town] { town.SelectBuilding(building::TowerShop); }}};
   co_await GuideThrough(std::move(steps));
   while (PanelStack::Instance()->Top()) co_await NextFrame();

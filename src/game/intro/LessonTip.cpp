@@ -21,9 +21,9 @@ void PutAt(Object& object, glm::vec2 corner, glm::vec2 size) {
 }
 
 bool IsWithin(const Object& thing, const Object* outer) {
-  const Object* at = &thing;
-  while (at && at != outer) at = at->Parent();
-  return at;
+  const Object* ancestor = &thing;
+  while (ancestor && ancestor != outer) ancestor = ancestor->Parent();
+  return ancestor;
 }
 
 }  // namespace
@@ -33,11 +33,11 @@ void LessonTip::OnCreate() {
     if (button) button->Bind([this] { Follow(); });
 }
 
-void LessonTip::Point(std::string_view words, Target target, std::function<void()> press) {
+void LessonTip::Point(std::string_view message, Target target, std::function<void()> onPress) {
   target_ = std::move(target);
-  press_ = std::move(press);
-  Show(anywhereButton, !press_);
-  text->SetText(words);
+  onPress_ = std::move(onPress);
+  Show(anywhereButton, !onPress_);
+  text->SetText(message);
   isPointing_ = true;
   wasFollowed_ = false;
   Update();
@@ -51,7 +51,7 @@ void LessonTip::Hide() {
 void LessonTip::Follow() {
   Hide();
   wasFollowed_ = true;
-  if (const auto press = std::exchange(press_, {})) press();
+  if (const auto onPress = std::exchange(onPress_, {})) onPress();
 }
 
 void LessonTip::OnFrame() {
@@ -59,10 +59,10 @@ void LessonTip::OnFrame() {
 }
 
 void LessonTip::Update() {
-  const std::optional<Area> found = TouchableArea(target_);
-  if (!found && IsMasked()) return Hide();
-  Show(layer, found.has_value());
-  if (found) Place(*found);
+  const std::optional<Area> targetArea = TouchableArea(target_);
+  if (!targetArea && IsMasked()) return Hide();
+  Show(layer, targetArea.has_value());
+  if (targetArea) PlaceAt(*targetArea);
 }
 
 std::optional<Area> LessonTip::TouchableArea(const Target& target) const {
@@ -70,68 +70,68 @@ std::optional<Area> LessonTip::TouchableArea(const Target& target) const {
   return spot && IsUncovered(*spot) ? std::optional(spot->area) : std::nullopt;
 }
 
-// Whether nothing covers the thing. This tip doesn't count, nor does a dialog beside an open tip.
+// Whether nothing covers the thing. A masked tip itself doesn't count, nor does a dialog beside an open tip.
 bool LessonTip::IsUncovered(const Spot& spot) const {
   Interface& screen = *Interface::Instance();
   const glm::vec2 middle = spot.area.Middle(), canvas = screen.CanvasSize();
   if (std::min(middle.x, middle.y) < 0 || middle.x > canvas.x || middle.y > canvas.y) return false;
-  const Object* own = IsMasked() ? layer : DialogManager::Instance()->DialoguePanel.Get();
+  const Object* ignoredObject = IsMasked() ? layer : DialogManager::Instance()->DialoguePanel.Get();
 
   const Panel* top = PanelStack::Instance()->Top();
   const Panel* ownPanel = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
-  if (top && top != ownPanel && top->object != own) return false;
+  if (top && top != ownPanel && top->object != ignoredObject) return false;
 
   const WidgetPart* part = screen.PartAt(screen.ToScreen(middle));
-  if (part && IsWithin(*part->object, own)) return true;
+  if (part && IsWithin(*part->object, ignoredObject)) return true;
   if (!spot.widget) return !part || !part->countsAsInterface;
   return part && (IsWithin(*part->object, spot.widget) || IsWithin(*spot.widget, part->object));
 }
 
-void LessonTip::Place(Area at) {
+void LessonTip::PlaceAt(Area area) {
   const glm::vec2 canvas = Interface::Instance()->CanvasSize();
-  at.min = glm::clamp(at.min - kMargin, glm::vec2(0), canvas);
-  at.max = glm::clamp(at.max + kMargin, glm::vec2(0), canvas);
+  area.min = glm::clamp(area.min - kMargin, glm::vec2(0), canvas);
+  area.max = glm::clamp(area.max + kMargin, glm::vec2(0), canvas);
   Show(bubble, !text->Text().empty());
-  PutAt(*ring, at.min, at.Size());
+  PutAt(*ring, area.min, area.Size());
   if (IsMasked()) {
     constexpr float kRim = 4;  // the clear area ends below the ring, whose corners are round
     // Rounded to whole pixels: two shades that share a pixel would leave a bright line.
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
-    const glm::vec2 from = glm::round((at.min + kRim) / pixel) * pixel;
-    const glm::vec2 to = glm::round((at.max - kRim) / pixel) * pixel;
-    PutAt(*shades[0], {0, 0}, {from.x, canvas.y});
-    PutAt(*shades[1], {to.x, 0}, {canvas.x - to.x, canvas.y});
-    PutAt(*shades[2], {from.x, 0}, {to.x - from.x, from.y});
-    PutAt(*shades[3], {from.x, to.y}, {to.x - from.x, canvas.y - to.y});
+    const glm::vec2 clearMin = glm::round((area.min + kRim) / pixel) * pixel;
+    const glm::vec2 clearMax = glm::round((area.max - kRim) / pixel) * pixel;
+    PutAt(*shades[0], {0, 0}, {clearMin.x, canvas.y});
+    PutAt(*shades[1], {clearMax.x, 0}, {canvas.x - clearMax.x, canvas.y});
+    PutAt(*shades[2], {clearMin.x, 0}, {clearMax.x - clearMin.x, clearMin.y});
+    PutAt(*shades[3], {clearMin.x, clearMax.y}, {clearMax.x - clearMin.x, canvas.y - clearMax.y});
   }
-  PlaceBubble(at, canvas);
+  PlaceBubble(area, canvas);
 }
 
 // Puts the text towards the middle of the screen, with the hand between it and the thing. A thing in a column
 // at the edge has its text at the side, so that the text doesn't cover its neighbours.
-void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
+void LessonTip::PlaceBubble(const Area& area, glm::vec2 canvas) {
   const glm::vec2 size{kBubbleWidth, text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding};
-  const glm::vec2 middle = at.Middle(), inwards = canvas * 0.5f - middle;
-  const glm::vec2 share = glm::abs(inwards) / canvas;
-  const int axis = share.x > 0.35f && share.y < 0.35f ? 0 : 1;
-  const float side = inwards[axis] < 0 ? -1.0f : 1.0f;
-  const auto beside = [&](float distance, const glm::vec2& what) {
-    glm::vec2 corner = middle - what * 0.5f;
-    corner[axis] += side * (at.Size()[axis] / 2 + distance + what[axis] / 2);
+  const glm::vec2 middle = area.Middle(), toScreenMiddle = canvas * 0.5f - middle;
+  const glm::vec2 centreOffset = glm::abs(toScreenMiddle) / canvas;
+  const int axis = centreOffset.x > 0.35f && centreOffset.y < 0.35f ? 0 : 1;
+  const float side = toScreenMiddle[axis] < 0 ? -1.0f : 1.0f;
+  const auto positionBeside = [&](float distance, const glm::vec2& itemSize) {
+    glm::vec2 corner = middle - itemSize * 0.5f;
+    corner[axis] += side * (area.Size()[axis] / 2 + distance + itemSize[axis] / 2);
     return corner;
   };
-  PutAt(*bubble, glm::clamp(beside(kGap, size), glm::vec2(kEdge), canvas - size - kEdge), size);
-  constexpr glm::vec2 kHand{60, 60};
-  PutAt(*hand, beside(6, kHand), kHand);
-  const float down = axis == 1 ? 45 : 315;
-  hand->GetInChildren<Image>()->SetTurn(side > 0 ? down : down + 180);
+  PutAt(*bubble, glm::clamp(positionBeside(kGap, size), glm::vec2(kEdge), canvas - size - kEdge), size);
+  constexpr glm::vec2 kHandSize{60, 60};
+  PutAt(*hand, positionBeside(6, kHandSize), kHandSize);
+  const float handAngle = axis == 1 ? 45 : 315;
+  hand->GetInChildren<Image>()->SetTurn(side > 0 ? handAngle : handAngle + 180);
 }
 
-LessonTip::Target On(std::function<Object*()> widget) {
+LessonTip::Target WidgetTarget(std::function<Object*()> widget) {
   return [widget = std::move(widget)]() -> std::optional<LessonTip::Spot> {
     Object* object = widget();
-    const auto* seen = object ? object->GetInChildren<Image>() : nullptr;
-    if (!seen || !Interface::Instance()->IsShown(*seen)) return std::nullopt;
+    const auto* image = object ? object->GetInChildren<Image>() : nullptr;
+    if (!image || !Interface::Instance()->IsShown(*image)) return std::nullopt;
     return LessonTip::Spot{Widget::Of(*object).Bounds(), object};
   };
 }
@@ -140,20 +140,20 @@ std::function<Object*()> EntryNamed(const char* name) {
   return [name]() -> Object* {
     for (const Entries::EntryColumn& column : Entries::Instance()->columns) {
       Object* entry = column.object ? column.object->FindChild(name) : nullptr;
-      if (entry && On([entry] { return entry; })()) return entry;
+      if (entry && WidgetTarget([entry] { return entry; })()) return entry;
     }
     return nullptr;
   };
 }
 
-LessonTip::Target InWorld(Ref<Object> thing, glm::vec3 offset, glm::vec2 size) {
+LessonTip::Target WorldTarget(Ref<Object> thing, glm::vec3 offset, glm::vec2 size) {
   return [=]() -> std::optional<LessonTip::Spot> {
     const Camera* camera = CameraViews::Instance().MainCamera;
     if (!thing || !thing->IsActive() || !camera) return std::nullopt;
     const Interface& screen = *Interface::Instance();
-    const glm::vec3 seen = camera->ToViewport(thing->Position() + offset, screen.Screen());
-    if (seen.z <= 0) return std::nullopt;
-    const glm::vec2 middle = glm::vec2(seen) * screen.CanvasSize();
+    const glm::vec3 viewportPoint = camera->ToViewport(thing->Position() + offset, screen.Screen());
+    if (viewportPoint.z <= 0) return std::nullopt;
+    const glm::vec2 middle = glm::vec2(viewportPoint) * screen.CanvasSize();
     return LessonTip::Spot{{middle - size / 2.0f, middle + size / 2.0f}};
   };
 }

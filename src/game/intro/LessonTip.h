@@ -17,16 +17,16 @@ class LessonTip : public engine::Component {
   };
   using Target = std::function<std::optional<Spot>()>;  // none while it does not show
 
-  // Set by the builder. An open tip has no shades and no buttons.
+  // Set by the builder. `shades` darken the areas around the thing. An open tip has neither them nor buttons.
   std::array<engine::Object*, 4> shades{};
   engine::Object *layer = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
   engine::Button *targetButton = nullptr, *bubbleButton = nullptr;
-  engine::Button* anywhereButton =
-      nullptr;  // covers the screen and takes the tap, for a tip that needs no press
+  // Covers the screen: a tip without `onPress` ends with a press anywhere.
+  engine::Button* anywhereButton = nullptr;
   engine::Label* text = nullptr;
 
-  // With an empty text, only the hand shows. `press` runs when the player follows the tip.
-  void Point(std::string_view words, Target target, std::function<void()> press = {});
+  // With an empty text, only the hand is shown. `onPress` runs when the player follows the tip.
+  void Point(std::string_view message, Target target, std::function<void()> onPress = {});
   void Hide();
   bool IsShown() const { return isPointing_; }
   bool WasFollowed() const { return wasFollowed_; }  // whether the player has pressed the last tip
@@ -41,19 +41,19 @@ class LessonTip : public engine::Component {
   void Update();
   bool IsMasked() const { return shades[0] != nullptr; }
   bool IsUncovered(const Spot& spot) const;
-  void Place(engine::Area at);
-  void PlaceBubble(const engine::Area& at, glm::vec2 canvas);
+  void PlaceAt(engine::Area area);
+  void PlaceBubble(const engine::Area& area, glm::vec2 canvas);
 
   Target target_;
-  std::function<void()> press_;
+  std::function<void()> onPress_;
   bool isPointing_ = false, wasFollowed_ = false;
 };
 
 // A target for `Point`: a widget, while it is visible.
-LessonTip::Target On(std::function<engine::Object*()> widget);
+LessonTip::Target WidgetTarget(std::function<engine::Object*()> widget);
 // Finds an entry button by its object's name. Castle and town may both have one: takes the visible one.
 std::function<engine::Object*()> EntryNamed(const char* name);
 // A target for `Point`: a thing in the 3D world, with an area of `size` canvas units.
-LessonTip::Target InWorld(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);
+LessonTip::Target WorldTarget(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);
 
 }  // namespace drask

@@ -110,9 +110,11 @@ bool TutorialManager::ExplainNewFeatures() {
 void TutorialManager::HintAtBattle(int day) {
   const Hud& hud = Hud::Instance();
   if (day >= kPotionHintDay && std::exchange(isPotionTutoShow, 1) == 0)
-    return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return ObjectOf(hud.HpPotionBtn); }), 0, 3);
+    return ShowHint(Lang::Get().NotiPotion(), WidgetTarget([&hud] { return ObjectOf(hud.HpPotionBtn); }), 0,
+                    3);
   if (day == kHoldHintDay && !std::exchange(isHoldHintShown_, true))
-    ShowHint(Lang::Get().TutorialTooltip(47), On([&hud] { return ObjectOf(hud.CommandHold); }), 2, 5);
+    ShowHint(Lang::Get().TutorialTooltip(47), WidgetTarget([&hud] { return ObjectOf(hud.CommandHold); }), 2,
+             5);
 }
 
 void TutorialManager::WatchUpgrades() {
@@ -133,7 +135,8 @@ void TutorialManager::WatchUpgrades() {
   if (!hadSmith && hadSmith_) ExplainNow(kSmith);
   if (IsOpen(Feature::LineUp) && oldFrontTroopLevel != frontTroopLevel_ &&
       std::exchange(isFormationTutoShow, 1) == 0)
-    ShowHint(Lang::Get().FormationTooltip(), On([] { return ObjectOf(Hud::Instance().LineUpBtn); }), 0, 3);
+    ShowHint(Lang::Get().FormationTooltip(), WidgetTarget([] { return ObjectOf(Hud::Instance().LineUpBtn); }),
+             0, 3);
 }
 
 // Lessons that belong to a panel start when it opens.

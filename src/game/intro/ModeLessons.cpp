@@ -28,7 +28,7 @@ namespace {
 Object* GoTownButton() { return Hud::Instance().GoTownBtn->object; }
 
 LessonTip::Target TargetOn(Object* object) {
-  return On([object] { return object; });
+  return WidgetTarget([object] { return object; });
 }
 // The target is the whole card on which a widget stands.
 LessonTip::Target TargetOnCardOf(const Component* part) { return TargetOn(part->object->Parent()); }
@@ -37,7 +37,7 @@ LessonTip::Target TargetOnCardOf(const Component* part) { return TargetOn(part->
 std::optional<LessonTip::Spot> StatueSpot() {
   constexpr int kCentreStatue = 0, kLoneStatue = 3;
   const int statue = DialogManager::Instance()->line == 1 ? kCentreStatue : kLoneStatue;
-  return InWorld(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
+  return WorldTarget(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
 }
 
 std::optional<LessonTip::Spot> JoystickSpot() {
@@ -66,7 +66,7 @@ Routine TutorialManager::ConquerTuto() {
   co_await Say(7);
   std::vector<GuideStep> steps{
       ButtonStep(21, GoTownButton),
-      {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
+      {22, WorldTarget(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
   co_await GuideThrough(std::move(steps));
 }
 

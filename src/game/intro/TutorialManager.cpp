@@ -180,7 +180,7 @@ Routine TutorialManager::Say(int dialog) {
 
 // A step that presses a button.
 TutorialManager::GuideStep TutorialManager::ButtonStep(int tip, std::function<Object*()> button) {
-  return {tip, On(button), [button] {
+  return {tip, WidgetTarget(button), [button] {
             Object* object = button();
             if (Button* pressed = object ? object->Get<Button>() : nullptr) pressed->Click();
           }};

@@ -23,12 +23,12 @@ constexpr Colour kBetter{0x8fe07a}, kWorse{0xff7d6b}, kSame{0xbfb2a4};
 
 const HeroData& HeroOf(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
 
-// The hero's stats if he wore the item in that slot; -1 for an empty slot.
+// The hero's stats with that item in the slot; itemIdx -1 stands for an empty slot.
 UnitStats StatsWith(const Party& party, int heroIdx, int slot, int itemIdx) {
-  int& worn = Roster::Instance().heroDatas[heroIdx].items[slot];
-  const int before = std::exchange(worn, itemIdx);
+  int& wornItem = Roster::Instance().heroDatas[heroIdx].items[slot];
+  const int previousItem = std::exchange(wornItem, itemIdx);
   const UnitStats stats = party.StatsOf(heroIdx);
-  worn = before;
+  wornItem = previousItem;
   return stats;
 }
 
@@ -52,7 +52,7 @@ std::string NumberText(float value, int decimals) {
   return decimals == 0 ? GroupedNumber(std::llround(value)) : fmt::format("{:.{}f}", value, decimals);
 }
 
-void PlayFilter() { SoundManager::Instance()->SbasicUI(SoundManager::Instance()->filter, 1); }
+void PlayFilterSound() { SoundManager::Instance()->SbasicUI(SoundManager::Instance()->filter, 1); }
 
 }  // namespace
 
@@ -64,23 +64,23 @@ void BagPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().items);
   Follow(News::Instance().heroes);
-  for (int kind = 0; kind < static_cast<int>(kinds.size()); ++kind) {
-    kinds[kind]->Bind([this, kind] { FilterInventory(kind); });
-    worn[kind]->button->Bind([this, kind] { FilterInventory(kind); });
+  for (int slot = 0; slot < static_cast<int>(slotButtons.size()); ++slot) {
+    slotButtons[slot]->Bind([this, slot] { FilterInventory(slot); });
+    wornCards[slot]->button->Bind([this, slot] { FilterInventory(slot); });
   }
-  list->items = [this] { return Listed(); };
-  list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(kind_, itemIdx)); };
+  list->items = [this] { return ListedItems(); };
+  list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(slot_, itemIdx)); };
   list->onShow = [this](Object& cell, int itemIdx) { ShowRow(cell, itemIdx); };
   list->emptyText = [] { return Lang::Get().NoItem(); };
   list->onTab = [this] {
-    PlayFilter();
+    PlayFilterSound();
     Refresh();
   };
   list->onChoose = [this](int itemIdx) {
-    chosen_ = itemIdx;
+    chosenItem_ = itemIdx;
     ShowChosen();
   };
-  for (Button* button : {wear, takeOff}) button->Bind([this] { EquipItem(kind_, chosen_, heroIdx_); });
+  for (Button* button : {wear, takeOff}) button->Bind([this] { EquipItem(slot_, chosenItem_, heroIdx_); });
 }
 
 void BagPanel::OpenFor(int heroIdx, int itemType, const Party& party) {
@@ -91,9 +91,9 @@ void BagPanel::OpenFor(int heroIdx, int itemType, const Party& party) {
 }
 
 void BagPanel::FilterInventory(int itemType) {
-  kind_ = itemType;
-  chosen_ = -1;
-  PlayFilter();
+  slot_ = itemType;
+  chosenItem_ = -1;
+  PlayFilterSound();
   list->ShowTab(0);
   if (IsOpen()) Refresh();
 }
@@ -113,83 +113,85 @@ bool BagPanel::HasFreeItemFor(int heroIdx, int itemType) {
       items, [=](const ItemData& item) { return item.heroIdx == -1 && Fits(item, heroIdx, itemType); });
 }
 
-std::vector<int> BagPanel::Listed() const {
+std::vector<int> BagPanel::ListedItems() const {
   std::vector<int> listed;
-  if (kind_ == kStoneSlot) {
+  if (slot_ == kStoneSlot) {
     for (const ItemData& stone : DisplayedStoneList()) listed.push_back(stone.itemIdx);
     return listed;
   }
   const int rareness = list->ShownTab() - 1;  // the first tab shows all
   for (const ItemData& item : Inventory::Instance()->itemDatas)
-    if (Fits(item, heroIdx_, kind_) && (rareness == -1 || item.rareness == rareness))
+    if (Fits(item, heroIdx_, slot_) && (rareness == -1 || item.rareness == rareness))
       listed.push_back(item.itemIdx);
   return listed;
 }
 
 // The item to choose at first: one that no other hero wears, the rarest, then the one with the highest level.
-int BagPanel::BestOf(const std::vector<int>& shown) const {
-  const auto worth = [this](int itemIdx) {
-    const ItemData& item = *Inventory::Instance()->Find(kind_, itemIdx);
+int BagPanel::BestOf(const std::vector<int>& listed) const {
+  const auto rank = [this](int itemIdx) {
+    const ItemData& item = *Inventory::Instance()->Find(slot_, itemIdx);
     const bool isFree = item.heroIdx == -1 || item.heroIdx == heroIdx_;
     return std::tuple(isFree, item.rareness, item.itemLevel, item.heroIdx == heroIdx_);
   };
-  const auto best = std::ranges::max_element(shown, {}, worth);
-  return best == shown.end() ? -1 : *best;
+  const auto best = std::ranges::max_element(listed, {}, rank);
+  return best == listed.end() ? -1 : *best;
 }
 
 void BagPanel::Refresh() {
   heroName->SetText(Lang::Get().HeroName(heroIdx_));
-  hero->Show(FaceOf(HeroOf(heroIdx_)));
-  kinds[kind_]->Select();
-  for (int slot = 0; slot < static_cast<int>(worn.size()); ++slot) {
-    constexpr std::array kEmpty{"broadsword", "ring", "gems"};
+  heroCard->Show(FaceOf(HeroOf(heroIdx_)));
+  slotButtons[slot_]->Select();
+  for (int slot = 0; slot < static_cast<int>(wornCards.size()); ++slot) {
+    constexpr std::array kEmptySlotPictures{"broadsword", "ring", "gems"};
     const ItemData* item = WornBy(heroIdx_, slot);
-    worn[slot]->Show(
-        item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true},
-        slot == kind_);
+    wornCards[slot]->Show(
+        item ? FaceOf(*item)
+             : CardFace{.picture = kEmptySlotPictures[slot], .hue = kPlainHue, .isSilhouette = true},
+        slot == slot_);
   }
-  list->ShowTabs(kind_ != kStoneSlot);
+  list->ShowTabs(slot_ != kStoneSlot);
   list->DataChanged();
-  const std::vector<int>& shown = list->Shown();
-  if (std::ranges::find(shown, chosen_) == shown.end()) chosen_ = BestOf(shown);
-  list->Choose(chosen_);
+  const std::vector<int>& listed = list->Shown();
+  if (std::ranges::find(listed, chosenItem_) == listed.end()) chosenItem_ = BestOf(listed);
+  list->Choose(chosenItem_);
   ShowChosen();
 }
 
 void BagPanel::ShowRow(Object& cell, int itemIdx) const {
-  const ItemData& item = *Inventory::Instance()->Find(kind_, itemIdx);
+  const ItemData& item = *Inventory::Instance()->Find(slot_, itemIdx);
   const BagRow& row = *cell.Get<BagRow>();
-  row.name->SetText(kind_ == kStoneSlot ? OptionOf(item, 0).name : NameOf(item));
+  row.name->SetText(slot_ == kStoneSlot ? OptionOf(item, 0).name : NameOf(item));
   row.wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
   ShowOptions(row.options, &item);
 }
 
 void BagPanel::ShowChosen() {
-  const ItemData* item = Inventory::Instance()->Find(kind_, chosen_);
+  const ItemData* item = Inventory::Instance()->Find(slot_, chosenItem_);
   engine::Show(details, item != nullptr);
   engine::Show(wear, item && item->heroIdx != heroIdx_);
   engine::Show(takeOff, item && item->heroIdx == heroIdx_);
   if (item) details->Show(*item);
-  const int worn = HeroOf(heroIdx_).items[kind_];
-  // For the item that he wears, shows his stats without it.
-  ShowChange(!item ? worn : worn == chosen_ ? -1 : chosen_);
+  const int wornItem = HeroOf(heroIdx_).items[slot_];
+  // If the hero wears the chosen item already, shows the stats without it.
+  ShowChange(!item ? wornItem : wornItem == chosenItem_ ? -1 : chosenItem_);
 }
 
 void BagPanel::ShowChange(int itemIdx) {
-  const UnitStats now = party_->StatsOf(heroIdx_);
-  const UnitStats then = StatsWith(*party_, heroIdx_, kind_, itemIdx);
-  for (size_t i = 0; i < numbers.size(); ++i) {
+  const UnitStats currentStats = party_->StatsOf(heroIdx_);
+  const UnitStats newStats = StatsWith(*party_, heroIdx_, slot_, itemIdx);
+  for (size_t i = 0; i < statChanges.size(); ++i) {
     const auto& [name, value, decimals] = kStats[i];
-    const std::string before = NumberText(value(now), decimals), after = NumberText(value(then), decimals);
-    const bool changes = before != after, isBetter = value(then) > value(now);
+    const std::string currentText = NumberText(value(currentStats), decimals),
+                      newText = NumberText(value(newStats), decimals);
+    const bool changes = currentText != newText, isBetter = value(newStats) > value(currentStats);
     const Colour colour = !changes ? kSame : isBetter ? kBetter : kWorse;
-    numbers[i].name->SetText(name(Lang::Get()));
-    numbers[i].now->SetText(before);
-    numbers[i].then->SetText(after);
-    numbers[i].then->SetColour(colour);
-    numbers[i].arrow->SetColour(colour);
-    engine::Show(numbers[i].then, changes);
-    engine::Show(numbers[i].arrow, changes);
+    statChanges[i].name->SetText(name(Lang::Get()));
+    statChanges[i].currentValue->SetText(currentText);
+    statChanges[i].newValue->SetText(newText);
+    statChanges[i].newValue->SetColour(colour);
+    statChanges[i].arrow->SetColour(colour);
+    engine::Show(statChanges[i].newValue, changes);
+    engine::Show(statChanges[i].arrow, changes);
   }
 }
 

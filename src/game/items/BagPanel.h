@@ -1,5 +1,5 @@
-// The panel that equips a hero: lists the items that fit him and the guardian stones. Beside the chosen one
-// it shows how his stats would change.
+// The panel that equips a hero. It lists the guardian stones and the items that fit the hero, and shows how
+// the chosen one would change the hero's stats.
 #pragma once
 
 #include "game/items/ItemDetails.h"
@@ -8,24 +8,25 @@
 
 namespace drask {
 
-// Opens the bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. `party` calculates his stats.
+// Opens the bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. `party` calculates the hero's
+// stats.
 void OpenInventory(int heroIdx, int itemType, const Party& party = kCastleParty);
 
 class BagPanel : public Panel {
  public:
   // One of the hero's stats, now and with the chosen item.
   struct StatChange {
-    engine::Label *name = nullptr, *now = nullptr, *arrow = nullptr, *then = nullptr;
+    engine::Label *name = nullptr, *currentValue = nullptr, *arrow = nullptr, *newValue = nullptr;
   };
 
   // Set by the builder.
   engine::Label* heroName = nullptr;
-  Card* hero = nullptr;
-  std::array<engine::Button*, 3> kinds{};  // by ItemSlot
-  std::array<Card*, 3> worn{};
+  Card* heroCard = nullptr;
+  std::array<engine::Button*, 3> slotButtons{};  // by ItemSlot
+  std::array<Card*, 3> wornCards{};
   CardList* list = nullptr;  // its tabs are the rarities
   ItemDetails* details = nullptr;
-  std::array<StatChange, 6> numbers{};
+  std::array<StatChange, 6> statChanges{};
   engine::Button *wear = nullptr, *takeOff = nullptr;
 
   static bool Fits(const ItemData& item, int heroIdx, int itemType);
@@ -33,20 +34,20 @@ class BagPanel : public Panel {
   static bool HasFreeItemFor(int heroIdx, int itemType);
   void OpenFor(int heroIdx, int itemType, const Party& party);
   void FilterInventory(int itemType);
-  int Chosen() const { return chosen_; }
+  int ChosenItem() const { return chosenItem_; }
 
   void OnCreate() override;
   void Refresh() override;
 
  private:
-  std::vector<int> Listed() const;
-  int BestOf(const std::vector<int>& shown) const;  // -1 for an empty list
+  std::vector<int> ListedItems() const;
+  int BestOf(const std::vector<int>& listed) const;  // -1 for an empty list
   void ShowRow(engine::Object& cell, int itemIdx) const;
   void ShowChosen();
-  void ShowChange(int itemIdx);  // his stats, now and with that item
+  void ShowChange(int itemIdx);  // the hero's stats, now and with that item
 
   const Party* party_ = &kCastleParty;
-  int heroIdx_ = 0, kind_ = 0, chosen_ = -1;
+  int heroIdx_ = 0, slot_ = 0, chosenItem_ = -1;
 };
 
 // A cell of the bag's list: the item's card, and its options beside it.

@@ -17,7 +17,7 @@ StoneCounts CountStones();
 // best first.
 std::vector<ItemData> DisplayedStoneList();
 
-constexpr int kFusedStones = 10;  // so many free stones of a kind and grade become one of the next grade
+constexpr int kFusedStones = 10;  // this many free stones of one kind and grade become one of the next grade
 constexpr int UpgradeStonePrice(int grade) { return 3 * (grade + 1) * (grade + 1); }  // in gems
 constexpr int SellStonePrice(int grade) { return 7800 * (grade + 1) * (grade + 1); }
 

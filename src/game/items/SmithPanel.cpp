@@ -28,15 +28,15 @@ int HeroTypeOfWearer(const ItemData& item) {
   return item.itemClass < kFirstNewClass ? item.itemClass : item.heroType;
 }
 
-// The items listed for a fusion: all that can be fused, or with `onlyComplete` one for each group of five
-// equal ones, that with the lowest level.
-std::vector<int> Combinable(bool onlyComplete) {
+// The items listed for a fusion: all that can be fused, or with `onlyGroupsOfFive` one item of each group of
+// five equal ones, the one with the lowest level.
+std::vector<int> Combinable(bool onlyGroupsOfFive) {
   std::map<std::pair<int, int>, int> counts;
   std::vector<int> listed;
   for (const ItemData& item : Inventory::Instance()->itemDatas) {
     if (!Smith::CanCombine(item)) continue;
     const int count = ++counts[{item.rareness, item.itemClass}];
-    if (!onlyComplete) listed.push_back(item.itemIdx);
+    if (!onlyGroupsOfFive) listed.push_back(item.itemIdx);
     else if (count == Smith::kItemsToFuse) listed.push_back(Smith::EqualItems(item).front());
   }
   return listed;
@@ -48,7 +48,8 @@ void SmithPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().items);
   Follow(News::Instance().upgrades);
-  for (int kind = 0; kind < kKinds; ++kind) kinds[kind]->Bind([this, kind] { FilterItemListType(kind); });
+  for (int filter = 0; filter < kFilterCount; ++filter)
+    filterButtons[filter]->Bind([this, filter] { FilterItemListType(filter); });
   list->items = [this] { return ListedItems(); };
   list->face = [](int itemIdx) {
     const ItemData* item = StoredItem(itemIdx);
@@ -63,8 +64,8 @@ void SmithPanel::OnCreate() {
   };
   list->emptyText = [this]() -> std::string {
     if (!isCombineMode_ || Inventory::Instance()->itemDatas.empty()) return Lang::Get().NoItem();
-    const bool hidesSome = onlyComplete_ && !Combinable(false).empty();
-    return hidesSome ? kNoFiveEqual() + "\n" + kSeeAllItems() : kNoFiveEqual();
+    const bool hidesItems = onlyGroupsOfFive_ && !Combinable(false).empty();
+    return hidesItems ? kNoFiveEqual() + "\n" + kSeeAllItems() : kNoFiveEqual();
   };
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
@@ -74,11 +75,11 @@ void SmithPanel::OnCreate() {
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
-  needsSmith->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
-  mode->Bind([this] {
+  getSmithButton->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
+  modeButton->Bind([this] {
     if (modeClicks_.Accept(0)) SwitchMode();
   });
-  fusion.onlyComplete->Bind([this] { ToggleCombineFilter(); });
+  fusion.groupsOnlyButton->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });
   result.close->Bind([this] { Back(); });
 }
@@ -86,7 +87,7 @@ void SmithPanel::OnCreate() {
 void SmithPanel::OnEnable() {
   showsWorn_ = false;
   list->ShowTab(0);  // shows every rareness, whatever the last filter was
-  if (list->Shown().empty()) type_ = kAllKinds;
+  if (list->Shown().empty()) filter_ = kAllItems;
   Panel::OnEnable();
   SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, 1);
 }
@@ -95,13 +96,13 @@ void SmithPanel::OnEnable() {
 
 void SmithPanel::FilterItemListType(int typeOption) {
   showsWorn_ = typeOption == kWorn;
-  if (!showsWorn_) type_ = typeOption;
+  if (!showsWorn_) filter_ = typeOption;
   list->ShowTab(showsWorn_ ? 0 : list->ShownTab());  // worn items of every rareness
   Refresh();
 }
 
 std::vector<int> SmithPanel::ListedItems() {
-  if (isCombineMode_) return Combinable(onlyComplete_);
+  if (isCombineMode_) return Combinable(onlyGroupsOfFive_);
   std::vector<int> listed;
   for (const ItemData& item : Inventory::Instance()->itemDatas)
     if (PassesFilter(item)) listed.push_back(item.itemIdx);
@@ -111,7 +112,7 @@ std::vector<int> SmithPanel::ListedItems() {
 bool SmithPanel::PassesFilter(const ItemData& item) const {
   if (showsWorn_) return item.heroIdx != -1;
   const int heroType = HeroTypeOfWearer(item);
-  const bool fits = type_ == kAllKinds || heroType == kAnyHero || heroType == type_ - kTankers;
+  const bool fits = filter_ == kAllItems || heroType == kAnyHero || heroType == filter_ - kTankers;
   return fits && (list->ShownTab() == 0 || item.rareness == list->ShownTab() - 1);
 }
 
@@ -135,16 +136,16 @@ void SmithPanel::Refresh() {
   const Lang& lang = Lang::Get();
   const bool hasSmith = OwnedBuildings::Instance().Owns(building::Smith);
   title->SetText(hasSmith ? lang.BuildingName(building::Smith) : lang.Inventory());
-  engine::Show(needsSmith, !hasSmith);
-  for (Button* button : {mode, upgrade, sell}) engine::Show(button, hasSmith);
-  kit::LabelOf(*mode)->SetText(isCombineMode_ ? lang.Upgrade() : lang.Transmute());
+  engine::Show(getSmithButton, !hasSmith);
+  for (Button* button : {modeButton, upgrade, sell}) engine::Show(button, hasSmith);
+  kit::LabelOf(*modeButton)->SetText(isCombineMode_ ? lang.Upgrade() : lang.Transmute());
 
-  for (Button* kind : kinds) engine::Show(kind, !isCombineMode_);
+  for (Button* button : filterButtons) engine::Show(button, !isCombineMode_);
   list->ShowTabs(!isCombineMode_);
-  engine::Show(fusion.onlyComplete, isCombineMode_);
-  engine::Show(fusion.mark, onlyComplete_);
+  engine::Show(fusion.groupsOnlyButton, isCombineMode_);
+  engine::Show(fusion.groupsOnlyMark, onlyGroupsOfFive_);
   list->DataChanged();
-  if (!showsWorn_) kinds[type_]->Select();
+  if (!showsWorn_) filterButtons[filter_]->Select();
   if (!isCombineMode_) ChooseNext();
   else if (!StoredItem(selectedIdx_)) selectedIdx_ = -1;
   list->Choose(selectedIdx_);
@@ -165,10 +166,10 @@ void SmithPanel::ShowItem() {
   if (!item) return;
   details->Show(*item);
   const bool isMaxLevel = item->itemLevel >= Smith::ITEM_MAX_LEVEL;
-  const auto written = [](int price) { return NumberFormats::DisplayNumberShort(price); };
-  kit::LabelOf(*upgrade)->SetText(isMaxLevel ? "Lv. MAX" : written(Smith::UpgradePrice(*item)));
+  const auto priceText = [](int price) { return NumberFormats::DisplayNumberShort(price); };
+  kit::LabelOf(*upgrade)->SetText(isMaxLevel ? "Lv. MAX" : priceText(Smith::UpgradePrice(*item)));
   upgrade->SetInteractable(!isMaxLevel);
-  kit::LabelOf(*sell)->SetText(written(Smith::SellPrice(*item)));
+  kit::LabelOf(*sell)->SetText(priceText(Smith::SellPrice(*item)));
 }
 
 // ---- Fusion
@@ -183,7 +184,7 @@ bool SmithPanel::IsGroupComplete() const { return equalCount_ >= Smith::kItemsTo
 void SmithPanel::SwitchMode() {
   SoundManager::Instance()->SPlayUI();
   isCombineMode_ = !isCombineMode_;
-  onlyComplete_ = true;
+  onlyGroupsOfFive_ = true;
   showsWorn_ = false;
   selectedIdx_ = -1;
   list->ShowTab(0);
@@ -191,7 +192,7 @@ void SmithPanel::SwitchMode() {
 }
 
 void SmithPanel::ToggleCombineFilter() {
-  onlyComplete_ = !onlyComplete_;
+  onlyGroupsOfFive_ = !onlyGroupsOfFive_;
   list->ShowTab(0);
   Refresh();
 }
@@ -200,22 +201,22 @@ void SmithPanel::ShowFusion() {
   engine::Show(page, false);
   fusion.info->SetText(Lang::Get().TransmutedTip());
   const ItemData* item = StoredItem(selectedIdx_);
-  engine::Show(fusion.offer, item != nullptr);
-  fusion.hint->SetText(item ? std::string() : Lang::Get().TransmuteInfo());
+  engine::Show(fusion.preview, item != nullptr);
+  fusion.chooseHint->SetText(item ? std::string() : Lang::Get().TransmuteInfo());
   if (!item) {
-    for (Card* card : {fusion.from, fusion.to}) card->Show({});
+    for (Card* card : {fusion.itemCard, fusion.resultCard}) card->Show({});
     return;
   }
   ItemData next = *item;
   next.rareness++;
   next.itemLevel = 1;
-  fusion.from->Show(FaceOf(*item));
-  fusion.to->Show(FaceOf(next));
+  fusion.itemCard->Show(FaceOf(*item));
+  fusion.resultCard->Show(FaceOf(next));
   fusion.name->SetText(NameOf(*item));
-  fusion.toRareness->SetText(GetRareness(next.rareness));
-  fusion.toRareness->SetColour(RareColor(next.rareness).Lighter(0.3f));
+  fusion.resultRareness->SetText(GetRareness(next.rareness));
+  fusion.resultRareness->SetColour(RareColor(next.rareness).Lighter(0.3f));
   equalCount_ = static_cast<int>(Smith::EqualItems(*item).size());
-  fusion.amount->SetText(fmt::format("{} / {}", equalCount_, Smith::kItemsToFuse));
+  fusion.equalCount->SetText(fmt::format("{} / {}", equalCount_, Smith::kItemsToFuse));
   fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equalCount_) / Smith::kItemsToFuse));
   kit::LabelOf(*fusion.fuse)->SetText(std::to_string(FusionPrice().amount));
 }
@@ -224,10 +225,10 @@ void SmithPanel::Combine() {
   const ItemData* item = StoredItem(selectedIdx_);
   if (!item) return;
   const CardFace face = FaceOf(*item);
-  const int made = Smith::Instance().CombineItem(selectedIdx_);
-  if (made == -1) return;
+  const int newItemIdx = Smith::Instance().CombineItem(selectedIdx_);
+  if (newItemIdx == -1) return;
   selectedIdx_ = -1;
-  result.details->Show(*StoredItem(made));
+  result.details->Show(*StoredItem(newItemIdx));
   engine::Show(result.page);
   SoundManager::Instance()->PlayShotDelay(SoundManager::Instance()->Fuse, kFuseSeconds);
   Start(ShowMelting(face));
@@ -238,20 +239,21 @@ void SmithPanel::Combine() {
 Routine SmithPanel::ShowMelting(CardFace face) {
   constexpr float kRadius = 230, kTurns = 0.6f;
   Hide(result.detailsCard);
-  engine::Show(result.melting);
-  for (Card* card : result.melted) card->Show(face);
-  for (float at = 0; at < kFuseSeconds; at += object->world.clock.delta) {
-    const float share = at / kFuseSeconds, radius = kRadius * (1 - share * share * share);
-    for (size_t i = 0; i < result.melted.size(); ++i) {
-      const float turn = (static_cast<float>(i) / static_cast<float>(result.melted.size()) + kTurns * share) *
-                         glm::two_pi<float>();
-      Widget& card = Widget::Of(*result.melted[i]->object);
-      card.SetOffset(radius * glm::vec2(std::sin(turn), std::cos(turn)));
+  engine::Show(result.animation);
+  for (Card* card : result.meltingCards) card->Show(face);
+  for (float elapsed = 0; elapsed < kFuseSeconds; elapsed += object->world.clock.delta) {
+    const float share = elapsed / kFuseSeconds, radius = kRadius * (1 - share * share * share);
+    for (size_t i = 0; i < result.meltingCards.size(); ++i) {
+      const float angle =
+          (static_cast<float>(i) / static_cast<float>(result.meltingCards.size()) + kTurns * share) *
+          glm::two_pi<float>();
+      Widget& card = Widget::Of(*result.meltingCards[i]->object);
+      card.SetOffset(radius * glm::vec2(std::sin(angle), std::cos(angle)));
       card.SetZoom(1.1f - 0.3f * share);
     }
     co_await NextFrame();
   }
-  Hide(result.melting);
+  Hide(result.animation);
   engine::Show(result.detailsCard);
 }
 

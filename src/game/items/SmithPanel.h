@@ -12,34 +12,36 @@ namespace drask {
 
 class SmithPanel : public Panel {
  public:
-  enum Kind { kAllKinds, kTankers, kArchers, kMages, kWorn, kKinds };
+  // Which items are listed: all, those for one kind of hero, or those that heroes wear.
+  enum Filter { kAllItems, kTankers, kArchers, kMages, kWorn, kFilterCount };
 
   // The page for a fusion of five equal items.
   struct Fusion {
-    engine::Object *page = nullptr, *offer = nullptr;  // the offer shows once an item is chosen
-    Card *from = nullptr, *to = nullptr;
-    engine::Label *name = nullptr, *toRareness = nullptr, *amount = nullptr, *info = nullptr;
-    engine::Label* hint = nullptr;  // until one is chosen
+    engine::Object *page = nullptr, *preview = nullptr;  // the preview is shown once an item is chosen
+    Card *itemCard = nullptr, *resultCard = nullptr;
+    engine::Label *name = nullptr, *resultRareness = nullptr, *equalCount = nullptr, *info = nullptr;
+    engine::Label* chooseHint = nullptr;  // until an item is chosen
     engine::Slider* bar = nullptr;
-    engine::Button *fuse = nullptr, *onlyComplete = nullptr;
-    engine::Image* mark = nullptr;  // on the filter's button, while it is on
+    engine::Button *fuse = nullptr, *groupsOnlyButton = nullptr;
+    engine::Image* groupsOnlyMark = nullptr;  // on that button, while only groups of five are listed
   };
+  // The new item after a fusion.
   struct Result {
-    engine::Object *page = nullptr, *melting = nullptr, *detailsCard = nullptr;
-    std::array<Card*, 5> melted{};  // the animation before the result: they fly into each other
+    engine::Object *page = nullptr, *animation = nullptr, *detailsCard = nullptr;
+    std::array<Card*, 5> meltingCards{};  // fly into each other before the new item is shown
     ItemDetails* details = nullptr;
     engine::Button* close = nullptr;
   };
 
   // Set by the builder.
   engine::Label* title = nullptr;
-  std::array<engine::Button*, kKinds> kinds{};
+  std::array<engine::Button*, kFilterCount> filterButtons{};
   CardList* list = nullptr;  // its tabs are the rarities
   engine::Object* page = nullptr;
   ItemDetails* details = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
-  engine::Button* needsSmith = nullptr;
-  engine::Button* mode = nullptr;  // levels or fusion
+  engine::Button* getSmithButton = nullptr;  // shown to a player without a blacksmith
+  engine::Button* modeButton = nullptr;      // switches between raising levels and fusion
   Fusion fusion;
   Result result;
 
@@ -47,7 +49,7 @@ class SmithPanel : public Panel {
   void ToggleCombineFilter();
   Price UpgradePrice() const;  // of the chosen item
   Price FusionPrice() const;
-  bool IsGroupComplete() const;  // enough equals for a fusion
+  bool IsGroupComplete() const;  // whether there are enough equal items for a fusion
 
   void OnCreate() override;
   void OnEnable() override;
@@ -67,9 +69,9 @@ class SmithPanel : public Panel {
   engine::Routine ShowMelting(CardFace face);
 
   int selectedIdx_ = -1;
-  int equalCount_ = 0;    // how many equal items there are, including the chosen one
-  int type_ = kAllKinds;  // the tab that is remembered
-  bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
+  int equalCount_ = 0;      // how many equal items there are, including the chosen one
+  int filter_ = kAllItems;  // the last one chosen besides kWorn
+  bool isCombineMode_ = false, showsWorn_ = false, onlyGroupsOfFive_ = true;
   ClickSeries sellClicks_;  // so that a double click doesn't sell the next item, too
   DoubleClick modeClicks_;  // so that a double click doesn't switch back
 };

@@ -106,7 +106,7 @@ std::vector<Reward> DailyRewards::ClaimPrize() {
 
   if (day == kDays) Levels::Instance().LastClaimDay = Levels::Instance().GetDay();
   RenewDailyOffers();
-  std::vector<Reward> rewards = QuestManager::Instance()->ClaimReadyDailies();
+  std::vector<Reward> rewards = QuestManager::Instance()->ClaimReadyDailyQuests();
   QuestManager::Instance()->ResetDailyQuest();
   RewardManager::Instance()->purchasedRandomGs = RewardManager::Instance()->isStartRandomGsPurchase = false;
   Grant(prize);

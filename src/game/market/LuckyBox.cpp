@@ -8,19 +8,19 @@
 
 namespace drask {
 
-Reward LuckyPrize(int roll, engine::Random& chance) {
+Reward LuckyPrize(int roll, engine::Random& random) {
   if (roll < 3) return {Good::NormalBox};
   if (roll < 6) return {Good::UniqueBox};
   if (roll == 6) return {Good::LegendBox};
-  if (roll == 7) return {Good::Mithril, chance.Int(30'000, 100'000)};
-  if (roll == 8) return {Good::Mithril, chance.Int(1'000, 30'000)};
-  return {Good::Gem, chance.Int(5, 30)};
+  if (roll == 7) return {Good::Mithril, random.Int(30'000, 100'000)};
+  if (roll == 8) return {Good::Mithril, random.Int(1'000, 30'000)};
+  return {Good::Gem, random.Int(5, 30)};
 }
 
 void OpenLuckyBox() {
   if (!std::exchange(BoxManager::Instance()->canClaimLuckybox, false)) return;
-  engine::Random& chance = engine::World::Current().random;
-  const Reward prize = LuckyPrize(chance.Int(10), chance);
+  engine::Random& random = engine::World::Current().random;
+  const Reward prize = LuckyPrize(random.Int(10), random);
   Grant(prize);
   News::Instance().boxes.Call();
   ShowSurprise(Lang::Get().LuckyBox(), prize);

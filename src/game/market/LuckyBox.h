@@ -6,8 +6,8 @@
 
 namespace drask {
 
-// `roll` is from 0 to 9.
-Reward LuckyPrize(int roll, engine::Random& chance);
+// The prize for a roll from 0 to 9.
+Reward LuckyPrize(int roll, engine::Random& random);
 
 void OpenLuckyBox();  // works once after each claim of the daily reward
 void EnableLuckyBox();

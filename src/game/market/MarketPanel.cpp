@@ -46,19 +46,19 @@ MarketPanel::Tab DefaultTabOf(Currency currency) {
 }
 
 // The time until the next lucky box, which comes together with the daily prize.
-std::string NextLuckyBox() {
+std::string LuckyBoxWaitText() {
   const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
   return seconds > 0 ? Lang::Get().RemainTimeLuckyBoxText(GetFormattedTime(seconds))
                      : Lang::Get().DailyReward();
 }
 
-std::string GoodsOf(const Ware& ware) {
-  // A single good is named by the tile already.
+std::string GoodsText(const Ware& ware) {
+  // The tile's title names a single good already.
   if (ware.goods.size() == 1 && !ware.description)
     return fmt::format("<color=#F4C34F><size=44>{}</size></color>", AmountOf(ware.goods.front()));
   std::vector<std::string> lines;
-  for (const Reward& good : ware.goods)
-    lines.push_back(fmt::format("{}\u00A0<color=#F4C34F>{}</color>", NameOf(good), AmountOf(good)));
+  for (const Reward& reward : ware.goods)
+    lines.push_back(fmt::format("{}\u00A0<color=#F4C34F>{}</color>", NameOf(reward), AmountOf(reward)));
   if (ware.description) lines.push_back(ware.description(Lang::Get()));
   return fmt::to_string(fmt::join(lines, "\n"));
 }
@@ -72,20 +72,21 @@ void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}, i
   Widget::Of(*tile.price->object).SetPlacement(place::Fill(hasCurrency ? 48 : 10, 4, 10, 4));
 }
 
-// Shows the buy button, or why there is none.
+// Shows the buy button, or why the offer can't be bought now.
 void ShowState(OfferTile& tile, bool isSoldOut, const GiftLimit& giftLimit) {
   const bool isWaiting = !isSoldOut && !giftLimit.IsOpen();
   Show(tile.buy, !isSoldOut && !isWaiting);
   Show(tile.soldOut, isSoldOut);
-  Show(tile.wait->object->Parent(), isWaiting);
+  Show(tile.waitText->object->Parent(), isWaiting);
   if (!isWaiting) return;
-  tile.wait->SetText(giftLimit.WaitText());
+  tile.waitText->SetText(giftLimit.WaitText());
   tile.picture->SetColour(tile.picture->GetColour().Darker(0.45f));
-  tile.lock->SetSprite(giftLimit.IsTooEarly() ? "padlock"
-                       : giftLimit.IsChosen() ? "check-mark"
-                                              : "hourglass");
+  tile.waitIcon->SetSprite(giftLimit.IsTooEarly() ? "padlock"
+                           : giftLimit.IsChosen() ? "check-mark"
+                                                  : "hourglass");
 }
 
+// For sorting: available offers come first, then later ones by their day; sold-out ones are last.
 int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
   if (isSoldOut) return INT_MAX;
   return giftLimit.IsTooEarly() ? 1 + giftLimit.fromDay : giftLimit.IsTaken();
@@ -94,9 +95,10 @@ int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
 // The tab that sells this currency soonest; its default tab, if several do. Packages contain some goods days
 // before they are sold alone, and dungeon tickets are always sold for gems.
 MarketPanel::Tab TabFor(Currency currency) {
-  const auto rank = [currency, own = DefaultTabOf(currency)](const Ware& ware) {
+  const auto rank = [currency, defaultTab = DefaultTabOf(currency)](const Ware& ware) {
     const bool sellsCurrency = IsListed(ware) && Contains(ware, currency);
-    return std::pair(sellsCurrency ? RankOf(IsSoldOut(ware), GiftLimitOf(ware)) : INT_MAX, ware.tab != own);
+    return std::pair(sellsCurrency ? RankOf(IsSoldOut(ware), GiftLimitOf(ware)) : INT_MAX,
+                     ware.tab != defaultTab);
   };
   return std::ranges::min_element(Wares(), {}, rank)->tab;
 }
@@ -153,11 +155,12 @@ void MarketPanel::OpenTab(Tab tab) {
 
 void MarketPanel::OpenFor(Currency currency) {
   OpenTab(TabFor(currency));
-  const auto tile = std::ranges::find_if(
-      offers_, [=](const Tile& offer) { return offer.ware && Contains(*offer.ware, currency); });
-  if (tile == offers_.end()) return;
-  tiles->ShowItem(static_cast<int>(offers_.size()) - 1);  // from the end, its row scrolls to the top
-  tiles->ShowItem(static_cast<int>(tile - offers_.begin()));
+  const auto offer = std::ranges::find_if(
+      offers_, [=](const Offer& candidate) { return candidate.ware && Contains(*candidate.ware, currency); });
+  if (offer == offers_.end()) return;
+  // Scrolls to the last offer first: when the list scrolls back from there, the offer's row stops at the top.
+  tiles->ShowItem(static_cast<int>(offers_.size()) - 1);
+  tiles->ShowItem(static_cast<int>(offer - offers_.begin()));
 }
 
 bool MarketPanel::HasGift() const {
@@ -186,7 +189,7 @@ void MarketPanel::ListOffers() {
     if (ware.tab == tab_ && IsListed(ware))
       offers_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
                          RankOf(IsSoldOut(ware), GiftLimitOf(ware)), &ware});
-  std::ranges::stable_sort(offers_, {}, &Tile::rank);
+  std::ranges::stable_sort(offers_, {}, &Offer::rank);
 }
 
 void MarketPanel::Refresh() {
@@ -199,19 +202,19 @@ void MarketPanel::Refresh() {
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
   const bool isGiftChosen = IsGiftChosen();
-  Show(gift, World::Current().services->store.limitsFreeItems && (isGiftChosen || HasGiftOn(tab_)));
-  gift->SetText(isGiftChosen ? kGiftChosen() : kOneGiftADay());
+  Show(giftNote, World::Current().services->store.limitsFreeItems && (isGiftChosen || HasGiftOn(tab_)));
+  giftNote->SetText(isGiftChosen ? kGiftChosen() : kOneGiftADay());
 }
 
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   tile.name->SetText(ware.name(Lang::Get()));
-  tile.about->SetText(GoodsOf(ware));
-  const bool showsGood = ware.picture == Picture();
-  const Reward shown = showsGood            ? ware.decideGoods().front()
-                       : ware.goods.empty() ? Reward()
-                                            : ware.goods.front();
-  ShowPicture(tile, showsGood ? PictureOf(shown) : ware.picture,
-              showsGood || ware.goods.size() == 1 ? HueOf(shown) : kGold);
+  tile.description->SetText(GoodsText(ware));
+  const bool isRandomReward = ware.picture == Picture();
+  const Reward shownReward = isRandomReward       ? ware.decideGoods().front()
+                             : ware.goods.empty() ? Reward()
+                                                  : ware.goods.front();
+  ShowPicture(tile, isRandomReward ? PictureOf(shownReward) : ware.picture,
+              isRandomReward || ware.goods.size() == 1 ? HueOf(shownReward) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
   else ShowPrice(tile, StorePrice());
   ShowState(tile, IsSoldOut(ware), GiftLimitOf(ware));
@@ -225,7 +228,7 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
   const bool isOpen = BoxManager::Instance()->canClaimLuckybox;
   tile.name->SetText(lang.LuckyBox());
-  tile.about->SetText(isOpen ? lang.AdReward() : NextLuckyBox());
+  tile.description->SetText(isOpen ? lang.AdReward() : LuckyBoxWaitText());
   ShowPicture(tile, "clover", Colour(0x8fe07a));
   ShowPrice(tile, lang.Free(), "clapperboard");
   ShowState(tile, !isOpen, {});
@@ -237,13 +240,13 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   const int hero = cardOffer.Hero();
   if (CardOffer::HasNoCandidates()) {
     tile.name->SetText(lang.Unavailable());
-    tile.about->SetText(lang.FullUniqueAndLegendaryDirect());
+    tile.description->SetText(lang.FullUniqueAndLegendaryDirect());
     ShowPicture(tile, "uncertainty", colours::White);
   } else {
     const std::string amount =
         cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
     tile.name->SetText(lang.HeroName(hero));
-    tile.about->SetText(cardOffer.HasAllStars() ? lang.HighestGrade() : lang.Legendary() + amount);
+    tile.description->SetText(cardOffer.HasAllStars() ? lang.HighestGrade() : lang.Legendary() + amount);
     ShowPicture(tile, UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());

@@ -15,13 +15,13 @@ class OfferTile : public engine::Component {
  public:
   // Set by the builder.
   engine::Image *picture = nullptr, *currency = nullptr;
-  engine::Label *name = nullptr, *about = nullptr;
+  engine::Label *name = nullptr, *description = nullptr;
   engine::Button* buy = nullptr;
   engine::Label* price = nullptr;
   Price shownPrice;
   engine::Object* soldOut = nullptr;
-  engine::Image* lock = nullptr;  // with `wait`, which says when the offer opens
-  engine::Label* wait = nullptr;
+  engine::Image* waitIcon = nullptr;  // shown with `waitText`
+  engine::Label* waitText = nullptr;  // when the offer opens
 };
 
 class MarketPanel : public Panel {
@@ -34,7 +34,7 @@ class MarketPanel : public Panel {
   std::function<void(engine::Object& cell)> makeTile;
   std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, wildcards
 
-  engine::Label* gift = nullptr;  // a note on today's free gift
+  engine::Label* giftNote = nullptr;  // a note on today's free gift
 
   void OpenTab(Tab tab);
   void OpenFor(Currency currency);  // scrolled to an offer that contains it
@@ -48,9 +48,9 @@ class MarketPanel : public Panel {
   void OnFrame() override;
 
  private:
-  struct Tile {  // an offer of the open tab
+  struct Offer {  // an offer of the open tab
     std::function<void(OfferTile& tile)> show;
-    int rank = 0;  // for sorting: available offers come first
+    int rank = 0;  // the offers are sorted by it: available ones come first
     const Ware* ware = nullptr;
   };
   void ListOffers();
@@ -60,7 +60,7 @@ class MarketPanel : public Panel {
   void ShowCardOffer(OfferTile& tile) const;
 
   Tab tab_ = Tab::Packages;
-  std::vector<Tile> offers_;
+  std::vector<Offer> offers_;
   int64_t shownSeconds_ = 0;  // until the next lucky box
 };
 

@@ -90,17 +90,17 @@ Ware Package(int number, int fromDay, std::vector<Reward> goods, bool R::*isSold
           .fromDay = fromDay};
 }
 
-Ware Single(MarketTab tab, Reward good, int fromDay, ProductId id = ProductId::Market) {
+Ware Single(MarketTab tab, Reward reward, int fromDay, ProductId id = ProductId::Market) {
   return {.tab = tab,
-          .name = [=](const Lang&) { return NameOf(good); },
-          .picture = PictureOf(good),
-          .goods = {good},
+          .name = [=](const Lang&) { return NameOf(reward); },
+          .picture = PictureOf(reward),
+          .goods = {reward},
           .fromDay = fromDay,
           .id = id};
 }
 
-Ware ForGems(Reward good, int gems) {
-  Ware ware = Single(MarketTab::Boxes, good, 1);
+Ware ForGems(Reward reward, int gems) {
+  Ware ware = Single(MarketTab::Boxes, reward, 1);
   ware.gems = gems;
   return ware;
 }
@@ -163,7 +163,8 @@ std::vector<Ware> Packages() {
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
        .fromDay = 1'000},
-      Single(tab, {SweepTicket, 5}, 75),  // each is worth a won day, with its stones sold
+      Single(tab, {SweepTicket, 5},
+             75),  // the stones that one ticket brings sell for as much as a won day pays
       Single(tab, {SweepTicket, 20}, 1'000),
       {.tab = tab,
        .name = NamedWithMore(&Lang::SweepingTicket),
@@ -259,8 +260,8 @@ std::vector<Ware> AllWares() {
   return wares;
 }
 
-Feature FeatureOf(const Reward& good) {
-  switch (good.good) {
+Feature FeatureOf(const Reward& reward) {
+  switch (reward.good) {
     case DungeonTicket:
     case BonusTicket:
       return Feature::Dungeon;
@@ -275,10 +276,10 @@ Feature FeatureOf(const Reward& good) {
 
 bool IsUnlocked(const Ware& ware) {
   return IsOpen(ware.feature) &&
-         std::ranges::all_of(ware.goods, [](const Reward& good) { return IsOpen(FeatureOf(good)); });
+         std::ranges::all_of(ware.goods, [](const Reward& reward) { return IsOpen(FeatureOf(reward)); });
 }
 
-bool IsInStock(const Ware& ware) { return IsUnlocked(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
+bool MayBeShown(const Ware& ware) { return IsUnlocked(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
 
 bool IsFree(const Ware& ware) {
   return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen();
@@ -314,9 +315,10 @@ std::span<const Ware> Wares() {
 std::string FullNameOf(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
   if (ware.goods.size() != 1 || ware.decideGoods) return name;
-  const Reward& good = ware.goods.front();
-  if (good.good == GameSpeedDays) return FillPattern(kDaysOf(), {{"days", AmountOf(good)}, {"item", name}});
-  return good.amount > 1 ? fmt::format("{} x {}", name, AmountOf(good)) : name;
+  const Reward& reward = ware.goods.front();
+  if (reward.good == GameSpeedDays)
+    return FillPattern(kDaysOf(), {{"days", AmountOf(reward)}, {"item", name}});
+  return reward.amount > 1 ? fmt::format("{} x {}", name, AmountOf(reward)) : name;
 }
 
 bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
@@ -328,12 +330,12 @@ GiftLimit GiftLimitOf(const Ware& ware) {
 
 bool IsListed(const Ware& ware) {
   constexpr int kPreviewDays = 30;  // days
-  if (!IsInStock(ware)) return false;
+  if (!MayBeShown(ware)) return false;
   const int today = Levels::Instance().GetDay();
   if (ware.fromDay <= today + kPreviewDays) return true;
   // The next locked ware of each tab is shown, so that the player knows that more will come.
   return std::ranges::none_of(Wares(), [&](const Ware& other) {
-    return other.tab == ware.tab && IsInStock(other) && other.fromDay > today &&
+    return other.tab == ware.tab && MayBeShown(other) && other.fromDay > today &&
            std::pair(other.fromDay, &other) < std::pair(ware.fromDay, &ware);
   });
 }
@@ -352,8 +354,9 @@ bool IsFree(Currency currency) {
 
 bool IsOffered(Currency currency) {
   if (currency < Currency::SweepTicket) return IsFree(currency);
-  if (currency != Currency::BonusTicket) return true;  // their dialogs always lead to the market
-  // Golden tickets are for sale only late in the game.
+  // The dialogs of sweep tickets, raid energy and dungeon tickets always lead to the market.
+  if (currency != Currency::BonusTicket) return true;
+  // Bonus tickets are offered only late in the game.
   return std::ranges::any_of(
       Wares(), [=](const Ware& ware) { return Contains(ware, currency) && !GiftLimitOf(ware).IsTooEarly(); });
 }

@@ -78,8 +78,9 @@ void AwayBattle::OnEnemyHpChanged(const EnemyHpController& enemy) {
   if (!isEvent && !(state == State::Raid && enemy.object->tag == UnitNames::TAG_BOSS_ENEMY)) return;
   BossBoard::Instance()->ShowHealth(enemy);
   if (isEvent)
-    EventEarnings::Instance().CountEventDamage(
-        enemy.totalHp - enemy.currentHp, StageProgress::Instance()->fought.number, enemy.object->Position());
+    EventEarnings::Instance().CountEventDamage(enemy.totalHp - enemy.currentHp,
+                                               StageProgress::Instance()->lastAwayStage.number,
+                                               enemy.object->Position());
 }
 
 void AwayBattle::OnLost() { SkillPanels::Instance().HideAll(); }

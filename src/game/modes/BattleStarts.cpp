@@ -18,19 +18,19 @@
 namespace drask {
 namespace {
 
-// Whether the player has no units at all on the first days. The castle can't fall then, so the battle would
-// never end.
+// Whether the player has no units at all on the first days. The castle can't be lost on these days, so the
+// battle would never end.
 bool IsUndefended() {
-  const auto stands = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
+  const auto isOccupied = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
   const Levels& levels = Levels::Instance();
   return levels.GetDay() <= CastleHpMpController::kSafeDays && levels.castleTroopLevel <= 1 &&
-         levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
+         levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), isOccupied);
 }
 
 // Prepares the stage that was played last, if it is of this kind, else the first of the kind.
-void PrepareLastFought(StageKind kind) {
-  const StageId fought = StageProgress::Instance()->fought;
-  PrepareStage(fought.kind == kind ? fought : StageId{kind, 1});
+void PrepareLastStage(StageKind kind) {
+  const StageId lastAwayStage = StageProgress::Instance()->lastAwayStage;
+  PrepareStage(lastAwayStage.kind == kind ? lastAwayStage : StageId{kind, 1});
 }
 
 }  // namespace
@@ -67,9 +67,9 @@ void BattleStarts::GameController(std::string_view gameStat) {
   if (const auto command = kCommands.find(gameStat); command != kCommands.end()) command->second();
 }
 
-void BattleStarts::ConquerMode() { PrepareLastFought(StageKind::Conquest); }
-void BattleStarts::RaidMode() { PrepareLastFought(StageKind::Raid); }
-void BattleStarts::EventMode() { PrepareLastFought(StageKind::Event); }
-void BattleStarts::SeigeMode() { PrepareLastFought(StageKind::Siege); }
+void BattleStarts::ConquerMode() { PrepareLastStage(StageKind::Conquest); }
+void BattleStarts::RaidMode() { PrepareLastStage(StageKind::Raid); }
+void BattleStarts::EventMode() { PrepareLastStage(StageKind::Event); }
+void BattleStarts::SeigeMode() { PrepareLastStage(StageKind::Siege); }
 
 }  // namespace drask

@@ -92,7 +92,7 @@ bool DungeonBattle::HasSeveralLevels() const {
 
 void DungeonBattle::SetUpField() {
   StageProgress& progress = *StageProgress::Instance();
-  progress.fought = stage;
+  progress.lastAwayStage = stage;
   progress.dgLevel = level;
   SideParties& party = SideParties::Instance();
   FieldUnits& units = FieldUnits::Instance();

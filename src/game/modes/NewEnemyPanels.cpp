@@ -29,7 +29,7 @@ void NewEnemyPanels::SetEnemyInfoPanel(int day) {
   ShowText(EnemyTypeTitle, lang.AttackType());
   const std::optional<int> newcomer = EnemyData::KindNewOn(day, enemyDatas);
   s = newcomer.value_or(0);
-  if (newcomer) enemyCamOrder = enemyDatas[s].camera;
+  if (newcomer) enemyCamOrder = enemyDatas[s].cameraAngle;
   if (enemyDatas[s].Class.empty()) return;
   ShowText(EnemyNameText, lang.DraskName(s));
   ShowText(EnemyClassText, enemyDatas[s].Class);
@@ -46,7 +46,7 @@ void NewEnemyPanels::SetEnemyInfoPanel(int day) {
 
 void NewEnemyPanels::SetKingInfoPanel(int day) {
   s = EnemyData::KindNewOn(day, bossDatas).value_or(kDefaultBoss);
-  kingCamOrder = bossDatas[s].camera;
+  kingCamOrder = bossDatas[s].cameraAngle;
   ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }
 

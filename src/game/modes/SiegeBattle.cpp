@@ -33,18 +33,18 @@ void SiegeBattle::StartSpawning() {
 }
 
 Routine SiegeBattle::Hatch() {
-  constexpr float kFirstSeconds = 1.5f;
-  co_await Seconds(kFirstSeconds);
+  constexpr float kFirstGroupDelay = 1.5f;
+  co_await Seconds(kFirstGroupDelay);
   co_await SpawnGroups([this] { return NextGroup(); });
 }
 
 GroupSpawn SiegeBattle::NextGroup() {
-  constexpr float kSight = 60, kGroupSeconds = 7.5f;
+  constexpr float kDetectionRange = 60, kGroupInterval = 7.5f;
   GroupSpawn spawn{.position = field.landPosition,
-                   .rule = {.detectionRange = kSight, .strengthLevel = stageField.strengthLevel},
-                   .pause = kGroupSeconds};
+                   .rule = {.detectionRange = kDetectionRange, .strengthLevel = stageField.strengthLevel},
+                   .pause = kGroupInterval};
   if (stageField.phases.empty()) return spawn;
-  spawn.group = &stageField.phases[sentGroups_++ % stageField.phases.size()];
+  spawn.group = &stageField.phases[spawnedGroups_++ % stageField.phases.size()];
   EnemySpawner::Instance().AddToRemaining(*spawn.group);
   return spawn;
 }

@@ -1,5 +1,5 @@
-// A siege: the Drask's hatchery, which never stops spawning enemies, has to be destroyed before the time runs
-// out.
+// A siege: the player has to destroy the Drask's hatchery before the time runs out. The hatchery
+// never stops spawning enemies.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -24,7 +24,7 @@ class SiegeBattle : public StageBattle {
   GroupSpawn NextGroup();
 
   engine::Ref<EnemyHpController> hatchery_;
-  size_t sentGroups_ = 0;
+  size_t spawnedGroups_ = 0;
 };
 
 }  // namespace drask

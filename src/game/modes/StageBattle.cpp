@@ -55,7 +55,7 @@ StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage
 // ---- Arrival
 
 void StageBattle::SetUpField() {
-  StageProgress::Instance()->fought = stage;
+  StageProgress::Instance()->lastAwayStage = stage;
   EnemySpawner::Instance().ShowEnemyLevel(EnemyLevel(stage));
   TroopLayout::Instance().convertingFrontTroops();
   FieldUnits& units = FieldUnits::Instance();

@@ -35,21 +35,21 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFleeSeconds = 5, kGroupSeconds = 11;
+constexpr float kFleeSeconds = 5, kGroupInterval = 11;
 
 StageId ChosenDay() { return {StageKind::Town, StageProgress::Instance()->currentTnum + 1}; }
 
-Battlefield FieldFor(const StageField& enemies) {
+Battlefield FieldFor(const StageField& stageField) {
   Battlefield field = fields::Town();
-  field.ground = enemies.ground;
+  field.ground = stageField.ground;
   return field;
 }
 
 // The reward panel of a won day. An advertisement doubles the reward.
-void OpenReward(const std::vector<Reward>& owed, std::function<void()> take) {
+void OpenReward(const std::vector<Reward>& owed, std::function<void()> onClaim) {
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
-  BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), owed, std::move(take),
+  BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), owed, std::move(onClaim),
                                           [] { News::Instance().adChosen.Call(Ad::TdRewarded); });
 }
 
@@ -78,8 +78,8 @@ void TownDefense::TDefenseStart() {
 TownDefense::TownDefense(int day)
     : TownDefense({StageKind::Town, day}, StageFields::Instance()->At({StageKind::Town, day})) {}
 
-TownDefense::TownDefense(StageId day, StageField enemies)
-    : AwayBattle(State::TownGuard, FieldFor(enemies)), day_(day), enemies_(std::move(enemies)) {}
+TownDefense::TownDefense(StageId day, StageField stageField)
+    : AwayBattle(State::TownGuard, FieldFor(stageField)), day_(day), stageField_(std::move(stageField)) {}
 
 void TownDefense::SetUpField() {
   FieldUnits& units = FieldUnits::Instance();
@@ -88,7 +88,7 @@ void TownDefense::SetUpField() {
   TdManager::Instance()->ResetStatue();
   SideParties::Instance().SetTownGuader();
   SideParties::Instance().ResetHeroesTd();
-  AwayBattle::SetUpField();  // places the camera by the units, which must exist
+  AwayBattle::SetUpField();  // last, because it places the camera by the units' positions
 }
 
 void TownDefense::SetView() {
@@ -123,23 +123,24 @@ Routine TownDefense::Evacuation() {
 
 GroupSpawn TownDefense::NextGroup() {
   const std::vector<glm::vec3>& gates = TdManager::Instance()->TGroundSpawnPosition;
-  GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore, .pause = kGroupSeconds};
-  if (sent_ >= std::ssize(enemies_.phases) || gates.empty()) return spawn;
+  GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore, .pause = kGroupInterval};
+  if (spawnedGroups_ >= std::ssize(stageField_.phases) || gates.empty()) return spawn;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
-  spawn.group = &enemies_.phases[sent_++];
+  spawn.group = &stageField_.phases[spawnedGroups_++];
   spawn.position = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
-  spawn.rule = {.strengthLevel = enemies_.strengthLevel, .outlined = Outlined::AllEnemies};
+  spawn.rule = {.strengthLevel = stageField_.strengthLevel, .outlined = Outlined::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
-  if (sent_ < std::ssize(enemies_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
+  if (spawnedGroups_ < std::ssize(stageField_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
   return spawn;
 }
 
 // ---- The end
 
 bool TownDefense::IsBeaten() const {
-  const Ref<Object>& god = TdManager::Instance()->guardianStatueTroop.front();
+  const Ref<Object>& guardianStatue = TdManager::Instance()->guardianStatueTroop.front();
   const Object* defenders = FieldUnits::Instance().TownGuardContainer;
-  return !god || !god->IsActive() || std::ranges::none_of(defenders->Children(), &Object::IsActive);
+  return !guardianStatue || !guardianStatue->IsActive() ||
+         std::ranges::none_of(defenders->Children(), &Object::IsActive);
 }
 
 // The stones depend on the day that was won, the mithril on the next one.

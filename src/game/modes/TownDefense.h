@@ -1,6 +1,6 @@
 // A day of town defense: the Drask come from all sides, and a party steered with the joystick defends the
-// centre, together with guards and statues. The battle is lost when the guardian god's statue or the last
-// defender falls.
+// centre, together with guards and statues. The battle is lost when the guardian god's statue is destroyed or
+// the last defender dies.
 #pragma once
 
 #include "game/modes/AwayBattle.h"
@@ -26,14 +26,14 @@ class TownDefense : public AwayBattle {
   void Return() override;
 
  private:
-  TownDefense(StageId day, StageField enemies);
+  TownDefense(StageId day, StageField stageField);
   engine::Routine Evacuation();
   engine::Routine ShowReward();
   GroupSpawn NextGroup();
 
   const StageId day_;
-  const StageField enemies_;
-  int sent_ = 0;
+  const StageField stageField_;
+  int spawnedGroups_ = 0;
 };
 
 // A day won without fighting. It exists until the reward is taken, so that a save in the meantime includes
@@ -42,7 +42,7 @@ class TownSweep : public Battle {
  public:
   static void SweepFunc();    // for a ticket
   static void SweepFuncAd();  // for an advertisement
-  static void TdClear();      // paid for already
+  static void TdClear();      // once the ticket or the advertisement has paid for it
 
   TownSweep() : Battle(State::Clear) {}
   void ClaimDoubleReward() override;

@@ -24,7 +24,7 @@ void QuestManager::OnCreate() {
   });
 }
 
-// Draws the daily quests if the save record has none or invalid ones.
+// Picks new daily quests if the save record has none or invalid ones.
 void QuestManager::Begin() {
   constexpr int kMithrilPerLevel = 10'000;
   QuestMithrilAmount = Truncated<int>(std::clamp<int64_t>(
@@ -36,43 +36,43 @@ void QuestManager::Begin() {
 }
 
 void QuestManager::Count(Deed deed, int amount) {
-  const auto first = [&](int kind) {
+  const auto countFirst = [&](int kind) {
     if (QuestDailyIndex == kind) AddToCounter(QuestDailyCount, amount);
   };
-  const auto second = [&](int kind) {
+  const auto countSecond = [&](int kind) {
     if (QuestDaily2Index == kind) AddToCounter(QuestDaily2Count, amount);
   };
-  const auto third = [&](int kind) {
+  const auto countThird = [&](int kind) {
     if (QuestDaily3Index == kind) AddToCounter(QuestDaily3Count, amount);
   };
   switch (deed) {
     case Deed::WonDay:
-      return first(kWinDays);
+      return countFirst(kWinDays);
     case Deed::RanInfinity:
-      return first(kRunInfinity);
+      return countFirst(kRunInfinity);
     case Deed::WonTownDay:
       AddToCounter(QuestTdRepeatClearCount, amount);
-      return first(kWinTownDays);
+      return countFirst(kWinTownDays);
     case Deed::ClearedDungeon:
       AddToCounter(QuestDgRepeatClearCount, amount);
-      return first(kClearDungeons);
+      return countFirst(kClearDungeons);
     case Deed::FinishedRaid:
       return AddToCounter(QuestRaidRepeatClearCount, amount);
     case Deed::ReachedStage:
     case Deed::OpenedFloor:
       return;  // quests read these from StageProgress
     case Deed::SpentGems:
-      return second(kSpendGems);
+      return countSecond(kSpendGems);
     case Deed::SpentMithril:
-      second(kSpendMithril);
-      // The goal grows with the player's level. A quest that was complete stays complete.
+      countSecond(kSpendMithril);
+      // The goal grows with the player's level; the high count keeps a completed quest complete.
       if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
         QuestDaily2Count = kMaxMithrilGoal;
       return;
     case Deed::RaisedItem:
-      return third(kRaiseItems);
+      return countThird(kRaiseItems);
     case Deed::FusedItem:
-      return third(kFuseItems);
+      return countThird(kFuseItems);
   }
 }
 
@@ -98,20 +98,20 @@ std::optional<Reward> QuestManager::Claim(int quest) {
   FinishStep(quest, status.step);
   Reward reward = status.reward;
   if (OnlineServices::Instance().isQuestPass) reward.amount *= 2;
-  else Bank(reward);
+  else AddToBank(reward);
   Grant(reward);
   News::Instance().quests.Call();
   return reward;
 }
 
-std::vector<Reward> QuestManager::ClaimReadyDailies() {
-  std::vector<Reward> paid;
+std::vector<Reward> QuestManager::ClaimReadyDailyQuests() {
+  std::vector<Reward> paidRewards;
   for (int quest = 0; quest < kDailyQuests; ++quest)
-    if (const std::optional<Reward> reward = Claim(quest)) paid.push_back(*reward);
-  return paid;
+    if (const std::optional<Reward> reward = Claim(quest)) paidRewards.push_back(*reward);
+  return paidRewards;
 }
 
-void QuestManager::Bank(const Reward& reward) {
+void QuestManager::AddToBank(const Reward& reward) {
   switch (reward.good) {
     case Good::Mithril:
       return AddToCounter(StoredPassMithril, reward.amount);

@@ -19,11 +19,12 @@ class QuestProgress {
   int QuestRaidRepeatClear = 0, QuestRaidRepeatClearCount = 0;
   int QuestRockGolem = 0, QuestWaterGolem = 0, QuestIceGolem = 0, QuestImplingGolem = 0, QuestAllGolem = 0;
 
-  int QuestDailyIndex = 0, QuestDaily2Index = 0, QuestDaily3Index = 0;  // which quests were drawn for today
+  int QuestDailyIndex = 0, QuestDaily2Index = 0, QuestDaily3Index = 0;  // which quests are today's
   int QuestDailyCount = 0, QuestDaily2Count = 0, QuestDaily3Count = 0;
   bool QuestDailyComplete = false, QuestDaily2Complete = false, QuestDaily3Complete = false;
 };
 
+// Rewards that are stored for a player who buys the quest pass later.
 class QuestPassBank {
  public:
   int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0;
@@ -46,18 +47,18 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   void OnStart() override { Begin(); }
   void Begin();  // call it when the save record has been loaded
 
-  void ResetDailyQuest();  // draws three new quests for a new day
+  void ResetDailyQuest();  // picks three new quests at random for a new day
 
   // Pays the reward of a completed step, doubled with the quest pass; without it, the same amount goes into
-  // the bank. None if no step is complete.
+  // the bank. Returns no reward if no step is complete.
   std::optional<Reward> Claim(int quest);
-  std::vector<Reward> ClaimReadyDailies();  // call it before new ones replace them
+  std::vector<Reward> ClaimReadyDailyQuests();  // call it before new daily quests replace the old ones
   static bool HasRewardToClaim();
   static bool HasRewardToClaim(QuestTab tab);
 
  private:
   void Count(Deed deed, int amount);
-  void Bank(const Reward& reward);
+  void AddToBank(const Reward& reward);
 };
 
 }  // namespace drask

@@ -19,7 +19,7 @@ namespace {
 
 bool OwnsPass() { return OnlineServices::Instance().isQuestPass; }
 
-std::string NumberOf(int quest, int64_t value) {
+std::string ProgressText(int quest, int64_t value) {
   return CountsMithril(quest) ? NumberFormats::DisplayMithrilFormat(static_cast<float>(value))
                               : std::to_string(value);
 }
@@ -35,11 +35,11 @@ void QuestPanel::OnCreate() {
   Panel::OnCreate();
   News& news = News::Instance();
   for (Signal<>* signal : {&news.quests, &news.upgrades, &news.souls, &news.day}) Follow(*signal);
-  list->SetAdapter({.count = [this] { return static_cast<int>(lines_.size()); },
+  list->SetAdapter({.count = [this] { return static_cast<int>(rows_.size()); },
                     .make = makeRow,
-                    .bind = [this](Object& cell, int index) { ShowLine(cell, lines_[index]); }});
+                    .bind = [this](Object& cell, int index) { ShowRow(cell, rows_[index]); }});
   for (int tab = 0; tab < kQuestTabs; ++tab)
-    categories[tab].button->Bind([this, tab] {
+    tabs[tab].button->Bind([this, tab] {
       SoundManager::Instance()->SPlayUI();
       ShowTab(static_cast<QuestTab>(tab));
     });
@@ -53,103 +53,105 @@ void QuestPanel::OnCreate() {
 
 // The panel always opens with the first daily quest and without the steps that were claimed earlier.
 void QuestPanel::OnEnable() {
-  claimedLines_.clear();
+  claimedRows_.clear();
   tab_ = QuestTab::Daily;
-  chosen_ = 0;
-  claimedBy_ = nullptr;
-  Hide(flight);
+  chosenQuest_ = 0;
+  pressedButton_ = nullptr;
+  Hide(flyingIcon);
   Panel::OnEnable();
   list->ShowItem(0);
 }
 
 void QuestPanel::OnFrame() {
   Panel::OnFrame();
-  if (remainTimeText->object->IsActive()) remainTimeText->SetText(untilNewQuests());
+  if (remainTimeText->object->IsActive()) remainTimeText->SetText(newQuestsText());
 }
 
 // Selects the first quest that isn't claimed, and scrolls to it.
 void QuestPanel::ShowTab(QuestTab tab) {
   tab_ = tab;
-  ListLines();
-  auto next = std::ranges::find(lines_, false, &Line::isClaimed);
-  if (next == lines_.end()) next = lines_.begin();
-  const auto index = static_cast<int>(next - lines_.begin());
-  Choose(lines_.empty() ? chosen_ : next->quest);
+  ListRows();
+  auto next = std::ranges::find(rows_, false, &RowData::isClaimed);
+  if (next == rows_.end()) next = rows_.begin();
+  const auto index = static_cast<int>(next - rows_.begin());
+  Choose(rows_.empty() ? chosenQuest_ : next->quest);
   list->ShowItem(0);
   list->ShowItem(index);
 }
 
 void QuestPanel::Choose(int quest) {
-  chosen_ = quest;
-  claimedBy_ = nullptr;
+  chosenQuest_ = quest;
+  pressedButton_ = nullptr;
   Refresh();
 }
 
-void QuestPanel::Claim(Button& pressed) {
+void QuestPanel::Claim(Button& button) {
   SoundManager::Instance()->SPlayUI();
-  const QuestStatus step = shown_;
-  if (!QuestManager::Instance()->Claim(chosen_)) return Refresh();
-  claimedBy_ = &pressed;
-  if (TabOf(chosen_) != QuestTab::Daily) claimedLines_.push_back({chosen_, step.step, true});
+  const QuestStatus step = shownStatus_;
+  if (!QuestManager::Instance()->Claim(chosenQuest_)) return Refresh();
+  pressedButton_ = &button;
+  if (TabOf(chosenQuest_) != QuestTab::Daily) claimedRows_.push_back({chosenQuest_, step.step, true});
   Refresh();
-  Start(Receive(OwnsPass() ? 2 : 1));
+  Start(AnimateReward(OwnsPass() ? 2 : 1));
 }
 
-// Claimed steps are listed above their quest. A finished quest is removed; a daily one stays, with a tick.
-void QuestPanel::ListLines() {
-  lines_.clear();
+// Claimed steps are listed above their quest. A finished quest is removed; a daily one stays, with a check
+// mark.
+void QuestPanel::ListRows() {
+  rows_.clear();
   for (int quest = 0; quest < QuestCount(); ++quest) {
     if (TabOf(quest) != tab_) continue;
-    std::ranges::copy_if(claimedLines_, std::back_inserter(lines_),
-                         [quest](const Line& line) { return line.quest == quest; });
+    std::ranges::copy_if(claimedRows_, std::back_inserter(rows_),
+                         [quest](const RowData& data) { return data.quest == quest; });
     const QuestStatus status = StatusOf(quest);
     if (tab_ == QuestTab::Daily || status.state != QuestState::Finished)
-      lines_.push_back({quest, status.step, status.state == QuestState::Finished});
+      rows_.push_back({quest, status.step, status.state == QuestState::Finished});
   }
 }
 
 void QuestPanel::Refresh() {
-  ListLines();
+  ListRows();
   for (int tab = 0; tab < kQuestTabs; ++tab)
-    Show(categories[tab].dot, QuestManager::HasRewardToClaim(static_cast<QuestTab>(tab)));
-  categories[static_cast<size_t>(tab_)].button->Select();
-  Show(empty, lines_.empty());
-  Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isClaimed));
+    Show(tabs[tab].dot, QuestManager::HasRewardToClaim(static_cast<QuestTab>(tab)));
+  tabs[static_cast<size_t>(tab_)].button->Select();
+  Show(emptyLabel, rows_.empty());
+  Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(rows_, &RowData::isClaimed));
 
   // The step that was just claimed stays on the right until the quest's step changes again.
-  const QuestStatus now = StatusOf(chosen_);
-  if (!claimedBy_ || now.step != shown_.step + 1) {
-    claimedBy_ = nullptr;
-    shown_ = now;
+  const QuestStatus status = StatusOf(chosenQuest_);
+  if (!pressedButton_ || status.step != shownStatus_.step + 1) {
+    pressedButton_ = nullptr;
+    shownStatus_ = status;
   }
   // After the last step of the last quest, there is nothing to show on the right.
-  const bool isOver = !claimedBy_ && tab_ != QuestTab::Daily && shown_.state == QuestState::Finished;
-  Show(pane, !lines_.empty() && !isOver);
+  const bool isAllClaimed =
+      !pressedButton_ && tab_ != QuestTab::Daily && shownStatus_.state == QuestState::Finished;
+  Show(questDetails, !rows_.empty() && !isAllClaimed);
   list->DataChanged();
   ShowQuest();
   ShowButtons();
 }
 
-void QuestPanel::ShowLine(Object& cell, const Line& line) {
+void QuestPanel::ShowRow(Object& cell, const RowData& data) {
   constexpr Colour kClaimedColour(0x8b8498);
   QuestRow& row = *cell.Get<QuestRow>();
-  const bool isDaily = TabOf(line.quest) == QuestTab::Daily;
-  const bool isCopy = line.isClaimed && !isDaily;
-  const bool isChosen = line.quest == chosen_ && (isDaily || line.step == shown_.step);
-  const QuestStatus status = StatusOf(line.quest);
-  row.name->SetText(QuestName(line.quest, line.step));
-  row.name->SetColour(line.isClaimed ? kClaimedColour : kit::hue::Cream);
+  const bool isDaily = TabOf(data.quest) == QuestTab::Daily;
+  const bool isClaimedStep = data.isClaimed && !isDaily;
+  const bool isChosen = data.quest == chosenQuest_ && (isDaily || data.step == shownStatus_.step);
+  const QuestStatus status = StatusOf(data.quest);
+  row.name->SetText(QuestName(data.quest, data.step));
+  row.name->SetColour(data.isClaimed ? kClaimedColour : kit::hue::Cream);
   BoxStyle box = row.frame->Box();
   box.borderColour = isChosen ? kChosenHue : kPlainHue;
   box.border = isChosen ? 4.0f : 2.0f;
   row.frame->SetBox(box);
-  Show(row.tick, line.isClaimed);
-  Show(row.picture, !line.isClaimed);
+  Show(row.checkMark, data.isClaimed);
+  Show(row.picture, !data.isClaimed);
   row.picture->SetSprite(PictureOf(status.reward));
   row.picture->SetColour(HueOf(status.reward));
-  Show(row.dot, !line.isClaimed && status.state == QuestState::Ready);
-  row.button->SetInteractable(!isCopy);
-  row.button->Bind([this, quest = line.quest] {
+  Show(row.dot, !data.isClaimed && status.state == QuestState::Ready);
+  row.button->SetInteractable(!isClaimedStep);
+  row.button->Bind([this, quest = data.quest] {
     SoundManager::Instance()->SPlayUI();
     Choose(quest);
   });
@@ -157,35 +159,35 @@ void QuestPanel::ShowLine(Object& cell, const Line& line) {
 
 void QuestPanel::ShowQuest() {
   // The reward of a daily quest that was claimed earlier is shown as 0.
-  const int times = claimedBy_ || shown_.state != QuestState::Finished ? 1 : 0;
-  QuestTitle->SetText(QuestTask(chosen_, shown_.step));
-  ProgressValue->SetText(
-      fmt::format("{} / {}", NumberOf(chosen_, shown_.reached), NumberOf(chosen_, shown_.goal)));
-  ProgressSlider->SetValue(shown_.Share());
-  reward->Show(FaceOf(shown_.reward));
-  RewardAmount->SetText(AmountText(shown_.reward, times));
-  qRewardAmount->SetText(AmountText(shown_.reward, 2 * times));
+  const int times = pressedButton_ || shownStatus_.state != QuestState::Finished ? 1 : 0;
+  QuestTitle->SetText(QuestTask(chosenQuest_, shownStatus_.step));
+  ProgressValue->SetText(fmt::format("{} / {}", ProgressText(chosenQuest_, shownStatus_.reached),
+                                     ProgressText(chosenQuest_, shownStatus_.goal)));
+  ProgressSlider->SetValue(shownStatus_.Share());
+  reward->Show(FaceOf(shownStatus_.reward));
+  RewardAmount->SetText(AmountText(shownStatus_.reward, times));
+  qRewardAmount->SetText(AmountText(shownStatus_.reward, 2 * times));
 }
 
 void QuestPanel::ShowButtons() {
   const Lang& lang = Lang::Get();
-  const bool isFinished = !claimedBy_ && shown_.state == QuestState::Finished;
+  const bool isFinished = !pressedButton_ && shownStatus_.state == QuestState::Finished;
   const auto show = [&](Button& button, const std::string& caption) {
-    kit::LabelOf(button)->SetText(isFinished || claimedBy_ == &button ? lang.ClaimComplete() : caption);
-    button.SetInteractable(!claimedBy_ && shown_.state == QuestState::Ready);
+    kit::LabelOf(button)->SetText(isFinished || pressedButton_ == &button ? lang.ClaimComplete() : caption);
+    button.SetInteractable(!pressedButton_ && shownStatus_.state == QuestState::Ready);
   };
   show(*ClaimButton, lang.Claim2());
   show(*qpClaimButton, lang.Claim2() + " X2");
   Show(ClaimButton, !OwnsPass());
-  Show(single, !OwnsPass());
+  Show(singleReward, !OwnsPass());
 }
 
-Routine QuestPanel::Receive(int times) {
+Routine QuestPanel::AnimateReward(int times) {
   constexpr float kSeconds = 0.55f, kHeight = 210;
   SoundManager::Instance()->QuestClear();
-  flight->SetSprite(reward->picture->Sprite());
-  flight->SetColour(reward->picture->GetColour());
-  Widget& widget = Widget::Of(*flight->object);
+  flyingIcon->SetSprite(reward->picture->Sprite());
+  flyingIcon->SetColour(reward->picture->GetColour());
+  Widget& widget = Widget::Of(*flyingIcon->object);
   for (int i = 0; i < times; ++i) {
     const double start = World::Current().clock.realNow;
     for (float share = 0; share < 1;
@@ -193,11 +195,11 @@ Routine QuestPanel::Receive(int times) {
       widget.SetOffset({0, kHeight * share * (2 - share)});
       widget.SetZoom(1.5f - 0.5f * share);
       widget.SetAlpha(1 - share * share);
-      Show(flight);
+      Show(flyingIcon);
       co_await NextFrame();
     }
   }
-  Hide(flight);
+  Hide(flyingIcon);
 }
 
 }  // namespace drask

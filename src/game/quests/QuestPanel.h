@@ -17,34 +17,34 @@ class QuestRow : public engine::Component {
  public:
   // Set by the builder.
   engine::Button* button = nullptr;
-  engine::Image *frame = nullptr, *picture = nullptr, *tick = nullptr;
+  engine::Image *frame = nullptr, *picture = nullptr, *checkMark = nullptr;
   engine::Label* name = nullptr;
-  engine::Object* dot = nullptr;
+  engine::Object* dot = nullptr;  // shown when a reward can be claimed
 };
 
 class QuestPanel : public Panel {
  public:
-  struct Category {
+  struct Tab {
     engine::Button* button = nullptr;
     engine::Object* dot = nullptr;
   };
 
   // Set by the builder.
-  std::array<Category, kQuestTabs> categories{};
+  std::array<Tab, kQuestTabs> tabs{};
   engine::ListView* list = nullptr;
   std::function<void(engine::Object& cell)> makeRow;
-  engine::Label* empty = nullptr;  // shown when the list has no quests
-  engine::Object* pane = nullptr;  // the chosen quest
+  engine::Label* emptyLabel = nullptr;     // shown when the list has no quests
+  engine::Object* questDetails = nullptr;  // the chosen quest
   engine::Label *QuestTitle = nullptr, *ProgressValue = nullptr;
   engine::Slider* ProgressSlider = nullptr;
   Card* reward = nullptr;
-  engine::Image* flight = nullptr;  // an icon that rises from the reward when the player claims it
+  engine::Image* flyingIcon = nullptr;  // rises from the reward when the player claims it
   engine::Label *RewardAmount = nullptr, *qRewardAmount = nullptr;
-  engine::Object* single = nullptr;  // the reward for players without the quest pass
+  engine::Object* singleReward = nullptr;  // the reward for players without the quest pass
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;
   engine::Label* remainTimeText = nullptr;  // time until new daily quests
   std::function<void()> offerPass;
-  std::function<std::string()> untilNewQuests;  // empty if the daily prize must be claimed first
+  std::function<std::string()> newQuestsText;  // empty if the daily prize must be claimed first
 
   void Refresh() override;
   void OnCreate() override;
@@ -52,25 +52,25 @@ class QuestPanel : public Panel {
   void OnFrame() override;
 
  private:
-  struct Line {
+  struct RowData {
     int quest = 0;
     int step = 0;
     bool isClaimed = false;
   };
   void ShowTab(QuestTab tab);
   void Choose(int quest);
-  void Claim(engine::Button& pressed);
-  void ListLines();
-  void ShowLine(engine::Object& cell, const Line& line);
+  void Claim(engine::Button& button);
+  void ListRows();
+  void ShowRow(engine::Object& cell, const RowData& data);
   void ShowQuest();
   void ShowButtons();
-  engine::Routine Receive(int times);
+  engine::Routine AnimateReward(int times);
 
   QuestTab tab_ = QuestTab::Daily;
-  std::vector<Line> lines_, claimedLines_;  // claimedLines_: claimed since the panel was opened
-  int chosen_ = 0;
-  QuestStatus shown_;
-  engine::Button* claimedBy_ = nullptr;  // the button that claimed the step shown on the right
+  std::vector<RowData> rows_, claimedRows_;  // claimedRows_: claimed since the panel was opened
+  int chosenQuest_ = 0;
+  QuestStatus shownStatus_;
+  engine::Button* pressedButton_ = nullptr;  // has claimed the step that is shown on the right
 };
 
 }  // namespace drask

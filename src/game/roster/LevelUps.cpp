@@ -33,8 +33,8 @@ const Tag CheckSoulTripleStr{"CheckSoulTriple"};
 
 int LevelPrice(int level, int rareness, int savingLevel) {
   const int perLevel = 100 * (rareness >= 0 && rareness < 4 ? rareness + 1 : 4);
-  const float share = 100 - 0.5f * static_cast<float>(savingLevel);
-  return Rounded<int>(share * static_cast<float>((level + 4) * perLevel) * 0.01f);
+  const float pricePercent = 100 - 0.5f * static_cast<float>(savingLevel);
+  return Rounded<int>(pricePercent * static_cast<float>((level + 4) * perLevel) * 0.01f);
 }
 
 void ApplyLevel(const Object& unit, const HeroData& hero) {
@@ -64,10 +64,10 @@ bool IsPanelOpen(const Ref<DespawnUpgradeBtn>& button) {
 void LevelUps::ShowLevelUp(const glm::vec3& position) {
   SoundManager::Instance()->SPlayHeroLevelUp();
   Despawn(LevelUpEffectInstance);
-  const Template* light = FieldUnits::Instance().LevelUpEffect;
-  if (!light) return;
-  LevelUpEffectInstance =
-      World::Current().pool.Spawn(*light, nullptr, [&](Object& effect) { effect.SetPosition(position); });
+  const Template* effectTemplate = FieldUnits::Instance().LevelUpEffect;
+  if (!effectTemplate) return;
+  LevelUpEffectInstance = World::Current().pool.Spawn(*effectTemplate, nullptr,
+                                                      [&](Object& effect) { effect.SetPosition(position); });
 }
 
 // ---- Heroes
@@ -132,9 +132,9 @@ int& LevelUps::StoredSoulLevel(int soul) const {
   Levels& levels = Levels::Instance();
   if (CastleDeck::Instance().IsSuperSoul(soul))
     return soul < 3 ? levels.sSoulTroopLevel[soul] : levels.sSoulTroopLevel4;
-  int Levels::*const normal[] = {&Levels::soulTroopLevel1, &Levels::soulTroopLevel2, &Levels::soulTroopLevel3,
-                                 &Levels::soulTroopLevel4};
-  return levels.*normal[soul];
+  int Levels::*const normalSouls[] = {&Levels::soulTroopLevel1, &Levels::soulTroopLevel2,
+                                      &Levels::soulTroopLevel3, &Levels::soulTroopLevel4};
+  return levels.*normalSouls[soul];
 }
 
 int LevelUps::SoulUpgradeCost(int soul, int amount) const {
@@ -191,7 +191,7 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   if (const Ref<Object> unit = slot >= 0 ? FieldUnits::Instance().towerTroop[slot] : Ref<Object>()) {
     CombatPower::Instance().ExCalCombatPowFTroop();
     ApplyLevel(*unit, tower);
-    if (auto* bonus = unit->Get<BonusTower>()) bonus->UpdateValue();
+    if (auto* bonusTower = unit->Get<BonusTower>()) bonusTower->UpdateValue();
     CombatPower::Instance().PostCalCombatPowFTroop();
   }
   const Ref<Object>& preview = Arrangement::Instance().TempTowerTroop;

@@ -28,7 +28,7 @@ class LevelUps {
   void UpgradeSoulLevel(int soul, int amount);
 
   void UpgradeTowerLevel(int towerIdx, int cost);
-  static Price PriceOf(const TowerData& tower);  // of a new one
+  static Price PriceOf(const TowerData& tower);  // the price of buying it
   void BuyTower(int towerIdx);
   void ToggleTowerMode(int towerIdx);  // shoots at bosses first, or at any enemy
 

@@ -24,7 +24,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kRaisedSoul = "#64dd17";
+constexpr const char* kRaisedValueColour = "#64dd17";
 constexpr int kImpling = 3;
 
 int& Stones(int soul) {
@@ -63,9 +63,9 @@ bool SetSoulDetail::HasStones() const { return soul_ >= 0 && Stones(soul_) >= Nu
 
 void SetSoulDetail::ShowFusion() {
   Show(SoulStoneUp, !CastleDeck::Instance().IsSuperSoul(soul_));
-  const int stones = Stones(soul_), need = NumCriteria[soul_];
-  stoneNum->SetText(fmt::format("{} / {}", stones, need));
-  stoneRatio->SetValue(std::min(1.0f, static_cast<float>(stones) / static_cast<float>(need)));
+  const int stones = Stones(soul_), neededStones = NumCriteria[soul_];
+  stoneNum->SetText(fmt::format("{} / {}", stones, neededStones));
+  stoneRatio->SetValue(std::min(1.0f, static_cast<float>(stones) / static_cast<float>(neededStones)));
   fusionCostText->SetText(std::to_string(fusionCost[soul_]));
 }
 
@@ -78,17 +78,19 @@ void SetSoulDetail::ShowStats() {
                              LevelFromStats(soul_, CastleDeck::Instance().IsSuperSoul(soul_))));
   const Lang& lang = Lang::Get();
   // A value is green if bonuses raise it above the value of the level alone.
-  const auto row = [&](size_t at, const std::string& caption, std::string value, double result, double own) {
-    ShowNumber(at, caption, std::move(value), result - own > kMinMarkedRise, kRaisedSoul);
+  const auto showRow = [&](size_t index, const std::string& caption, std::string value, double result,
+                           double levelValue) {
+    ShowNumber(index, caption, std::move(value), result - levelValue > kMinMarkedRise, kRaisedValueColour);
   };
   const auto hp = static_cast<double>(stat->finalHp);
-  row(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, DamageAtLevel(*stat));
-  row(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
-      AttackSpeedAtLevel(*stat));
-  row(2, lang.Health(), WholeNumber(hp), hp, static_cast<double>(HpAtLevel(*stat)));
-  row(3, lang.Armor(), WholeNumber(stat->finalArmor), stat->finalArmor, ArmorAtLevel(*stat));
-  row(4, lang.Penetration(), WholeNumber(stat->finalAp), stat->finalAp, ArmorPenetrationAtLevel(*stat));
-  row(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed, MoveSpeedAtLevel(*stat));
+  showRow(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, DamageAtLevel(*stat));
+  showRow(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
+          AttackSpeedAtLevel(*stat));
+  showRow(2, lang.Health(), WholeNumber(hp), hp, static_cast<double>(HpAtLevel(*stat)));
+  showRow(3, lang.Armor(), WholeNumber(stat->finalArmor), stat->finalArmor, ArmorAtLevel(*stat));
+  showRow(4, lang.Penetration(), WholeNumber(stat->finalAp), stat->finalAp, ArmorPenetrationAtLevel(*stat));
+  showRow(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed,
+          MoveSpeedAtLevel(*stat));
 }
 
 void SetSoulDetail::SoulStoneFusion(int soulIdx) {
@@ -100,10 +102,10 @@ void SetSoulDetail::SoulStoneFusion(int soulIdx) {
   Stones(soulIdx) -= NumCriteria[soulIdx];
   (soulIdx == kImpling ? deck.isGetSImpling : deck.isGetSSoul[soulIdx]) = true;
 
-  const Ref<Object> before = FieldUnits::Instance().soulTroop[soulIdx];
-  if (GolemFusionEff && before)
+  const Ref<Object> oldSoul = FieldUnits::Instance().soulTroop[soulIdx];
+  if (GolemFusionEff && oldSoul)
     World::Current().pool.Spawn(*GolemFusionEff, nullptr,
-                                [&](Object& effect) { effect.SetPosition(before->Position()); });
+                                [&](Object& effect) { effect.SetPosition(oldSoul->Position()); });
   deck.SoulTroopArrange(soulIdx);
   News::Instance().team.Call();
   SoundManager& sound = *SoundManager::Instance();

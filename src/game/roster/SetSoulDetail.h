@@ -1,5 +1,5 @@
-// One soul that fights beside the castle: its numbers, the price of its next level, and the fusion that makes
-// it a super soul.
+// Details of a soul that fights beside the castle: its stats, the price of its next level, and the fusion
+// that makes it a super soul.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -26,7 +26,7 @@ class SetSoulDetail : public DetailPanel {
   void UpdateSoulPanel(int soul);
   void SoulStoneFusion(int soulIdx);
   Price FusionPrice() const;
-  bool HasStones() const;  // enough for a fusion
+  bool HasStones() const;  // whether there are enough for a fusion
 
   void OnCreate() override;
 

@@ -28,8 +28,8 @@ CardFace FaceOf(const TowerData& tower) {
 }
 
 CardFace FaceOfFreeSlot(bool isPulsing) {
-  constexpr engine::Colour kCall(0x8fe07a);
-  return {.hue = isPulsing ? kCall : kPlainHue, .mark = CardFace::Mark::Free, .isPulsing = isPulsing};
+  constexpr engine::Colour kPulsingHue(0x8fe07a);
+  return {.hue = isPulsing ? kPulsingHue : kPlainHue, .mark = CardFace::Mark::Free, .isPulsing = isPulsing};
 }
 
 CardFace FaceOfSoul(int soul) {

@@ -9,8 +9,8 @@ namespace drask {
 CardFace FaceOf(const HeroData& hero);
 CardFace FaceOf(const TowerData& tower);
 CardFace FaceOfSoul(int soul);
-CardFace FaceOfFreeSlot(bool isPulsing);  // pulses if it is to be filled next
-engine::Picture PictureOfSoul(int soul);  // in its present form
+CardFace FaceOfFreeSlot(bool isPulsing);  // a slot pulses if the player should fill it next
+engine::Picture PictureOfSoul(int soul);  // of the super soul after its fusion
 
 const char* PictureOfClass(int heroType);  // tanker, archer, mage
 

@@ -1,9 +1,9 @@
-#include "game/services/GamesServiceManager.h"
+#include "game/onlineServices/GamesServiceManager.h"
 
-#include "engine/services/Services.h"
+#include "engine/onlineServices/Services.h"
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
-#include "game/services/OnlineServices.h"
+#include "game/onlineServices/OnlineServices.h"
 
 namespace drask {
 
@@ -13,7 +13,7 @@ namespace {
 
 const std::string kDayBoard = "survival-day", kInfinityBoard = "infinity-wave";
 
-GamesService& Service() { return World::Current().services->games; }
+GamesService& Service() { return World::Current().onlineServices->games; }
 
 }  // namespace
 
@@ -32,14 +32,14 @@ void GamesServiceManager::OnStart() {
 void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad done) {
   if (!isAuthenticated() || slot.isReading) return;
   slot.isReading = true;
-  const auto answer = [self = Ref<GamesServiceManager>(this), &slot,
+  const auto onRead = [self = Ref<GamesServiceManager>(this), &slot,
                        done = std::move(done)](const GamesService::ReadResult& reading) {
     if (!self) return;
     slot.isReading = false;
     if (!reading.succeeded) News::Instance().errorMessage.Call(slot.readError);
     done({reading.succeeded, reading.text.value_or("")});
   };
-  Service().Read(slot.savedGame, answer, isValid);
+  Service().Read(slot.savedGame, onRead, isValid);
 }
 
 void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {

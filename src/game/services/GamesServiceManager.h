@@ -26,21 +26,22 @@ class GamesServiceManager : public engine::Component {
   engine::Ref<engine::Label> IdText;
   bool isAuthenticated() const;
 
-  // Calls `done` once, later; never if the player isn't signed in or the same slot is being read. A text that
-  // `isValid` rejects is moved away, and the one saved before it is read.
+  // Calls `done` in a later frame; never if the player isn't signed in or the same slot is being read. A text
+  // that `isValid` rejects is moved away, and the one saved before it is read instead.
   using Check = bool (*)(const std::string& text);
-  void LoadFromCloud(Check isValid, AfterLoad done) { Load(second_, isValid, std::move(done)); }
-  void LoadFromCloudB(Check isValid, AfterLoad done) { Load(main_, isValid, std::move(done)); }
+  void LoadFromCloud(Check isValid, AfterLoad done) { Load(secondSlot_, isValid, std::move(done)); }
+  void LoadFromCloudB(Check isValid, AfterLoad done) { Load(mainSlot_, isValid, std::move(done)); }
   using Text = engine::TextFolder::Text;
-  void SaveToCloud(Text text, AfterSave done = {}) { Save(second_, std::move(text), std::move(done)); }
-  void SaveToCloudB(Text text, AfterSave done = {}) { Save(main_, std::move(text), std::move(done)); }
-  // Saves unless `mayReplace`, called on another thread, rejects replacing the valid text in the cloud.
+  void SaveToCloud(Text text, AfterSave done = {}) { Save(secondSlot_, std::move(text), std::move(done)); }
+  void SaveToCloudB(Text text, AfterSave done = {}) { Save(mainSlot_, std::move(text), std::move(done)); }
+  // Saves, unless the cloud has a valid text for which `mayReplace` returns false. That is called on another
+  // thread.
   using MayReplace = engine::TextFolder::Check;
   void UpdateCloud(Text text, Check isValid, MayReplace mayReplace) {
-    Update(second_, std::move(text), isValid, std::move(mayReplace));
+    Update(secondSlot_, std::move(text), isValid, std::move(mayReplace));
   }
   void UpdateCloudB(Text text, Check isValid, MayReplace mayReplace) {
-    Update(main_, std::move(text), isValid, std::move(mayReplace));
+    Update(mainSlot_, std::move(text), isValid, std::move(mayReplace));
   }
 
   void ReportLbDay(int day);
@@ -61,8 +62,8 @@ class GamesServiceManager : public engine::Component {
   void Save(Slot& slot, Text text, AfterSave done);
   void Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace);
 
-  Slot main_{"main_game_save_data", "Error occured on restore game"};
-  Slot second_{"game_save_data", "Error occured on restore game 2"};
+  Slot mainSlot_{"main_game_save_data", "Error occured on restore game"};
+  Slot secondSlot_{"game_save_data", "Error occured on restore game 2"};
 };
 
 }  // namespace drask

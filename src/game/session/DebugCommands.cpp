@@ -22,11 +22,11 @@ void ForEachHero(F&& change) {
 }
 
 void GodMode() {
-  constexpr int kEndless = 9999;
-  ForEachHero([](HeroData& hero) { hero.level = kEndless, hero.star = GameConstants::MAX_HERO_STAR; });
+  constexpr int kGodModeLevel = 9999;
+  ForEachHero([](HeroData& hero) { hero.level = kGodModeLevel, hero.star = GameConstants::MAX_HERO_STAR; });
   Levels& levels = Levels::Instance();
   Wallet& wallet = Wallet::Instance();
-  levels.frontTroopLevel = levels.castleTroopLevel = levels.castleLevel = kEndless;
+  levels.frontTroopLevel = levels.castleTroopLevel = levels.castleLevel = kGodModeLevel;
   CastleDeck& castleDeck = CastleDeck::Instance();
   castleDeck.isGetSSoul.fill(true);
   castleDeck.isGetSImpling = true;

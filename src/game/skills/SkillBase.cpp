@@ -177,7 +177,7 @@ void SkillBase::CoolDown(float elapsed) {
 
 void SkillBase::ShowState() {
   if (!button_) return;
-  if (isCool) button_->ShowCooling(cooldownLeft_ / coolTime, static_cast<int>(cooldownLeft_));
+  if (isCool) button_->ShowCooldown(cooldownLeft_ / coolTime, static_cast<int>(cooldownLeft_));
   else CheckMpEnough();
 }
 
@@ -211,7 +211,7 @@ void SkillBase::OffSkillButton() {
 }
 
 void SkillBase::DisableSkillButton() {
-  if (button_) button_->ShowFallen();
+  if (button_) button_->ShowHeroDead();
 }
 
 }  // namespace drask

@@ -13,7 +13,7 @@ void SkillButtonBase::ShowReady() {
   button->SetInteractable(true);
 }
 
-void SkillButtonBase::ShowCooling(float share, int secondsLeft) {
+void SkillButtonBase::ShowCooldown(float share, int secondsLeft) {
   Show(SkillCoolImage);
   Hide(ManaLackImg);
   Hide(EnabledParticles);
@@ -23,7 +23,7 @@ void SkillButtonBase::ShowCooling(float share, int secondsLeft) {
     RemainTime->SetText(std::to_string(secondsLeft));
 }
 
-void SkillButtonBase::ShowFallen() {
+void SkillButtonBase::ShowHeroDead() {
   button->SetInteractable(false);
   Hide(SkillCoolImage);
   Hide(ManaLackImg);
@@ -31,6 +31,6 @@ void SkillButtonBase::ShowFallen() {
   Show(DeathImage);
 }
 
-void SkillButtonBase::ShowManaLack(bool isShort) { Show(ManaLackImg, isShort); }
+void SkillButtonBase::ShowManaLack(bool lacksMana) { Show(ManaLackImg, lacksMana); }
 
 }  // namespace drask

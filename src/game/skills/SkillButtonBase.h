@@ -1,4 +1,4 @@
-// A skill's button with its icon, the hero's portrait, the cost and the rest of the cool-down.
+// A skill's button with its icon, the hero's portrait, the cost and the time until the skill is ready again.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -19,9 +19,9 @@ class SkillButtonBase : public engine::Component {
   engine::Object* EnabledParticles = nullptr;  // the glow of a ready skill
 
   void ShowReady();
-  void ShowCooling(float share, int secondsLeft);
-  void ShowFallen();
-  void ShowManaLack(bool isShort);
+  void ShowCooldown(float share, int secondsLeft);  // share: of the cool-down that is left
+  void ShowHeroDead();
+  void ShowManaLack(bool lacksMana);
   void OnEnable() override { shownSeconds_ = -1; }
 
  private:

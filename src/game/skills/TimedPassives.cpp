@@ -24,8 +24,8 @@ using State = Battle::State;
 using S = SkillData;
 
 constexpr float kBombFuse = 0.5f, kDamageDelay = 0.3f;  // seconds
-constexpr float kLastShare = 0.1f;                      // of his hit points
-constexpr float kInvincibleCycle = 10;                  // seconds
+constexpr float kLastPowerHpShare = 0.1f;  // of the hero's hit points; with fewer, LastPower begins
+constexpr float kInvincibleCycle = 10;     // seconds
 
 template <size_t N>
 bool IsOneOf(State state, const State (&states)[N]) {
@@ -81,8 +81,9 @@ Routine ExplosionAtDeath::Bomb() {
 void LastPower::OnStep() {
   if (isUsed_ || hpController->totalHp == 0 || !IsReady()) return;
   if (Battles::Instance().state() == State::Wait) return;
-  const float left = static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
-  if (left >= kLastShare) return;
+  const float hpShare =
+      static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
+  if (hpShare >= kLastPowerHpShare) return;
   isUsed_ = true;
   StandUp();
   Start(InitLastPower());
@@ -90,11 +91,12 @@ void LastPower::OnStep() {
 
 void LastPower::StandUp() {
   HPController& hp = *hpController;
-  const bool hasFallen = hp.isDead;
-  if (hasFallen) hp.HPreset(kLastShare * 100);  // keeps him from leaving the field
-  hp.currentHp = std::max<uint64_t>(1, static_cast<uint64_t>(static_cast<float>(hp.totalHp) * kLastShare));
+  const bool wasDead = hp.isDead;
+  if (wasDead) hp.HPreset(kLastPowerHpShare * 100);  // keeps the hero from leaving the field
+  hp.currentHp =
+      std::max<uint64_t>(1, static_cast<uint64_t>(static_cast<float>(hp.totalHp) * kLastPowerHpShare));
   if (auto* animator = object->Get<Animator>())
-    animator->SetTrigger(hasFallen ? UnitNames::ANIM_REVIVE : UnitNames::ANIM_SKILL);
+    animator->SetTrigger(wasDead ? UnitNames::ANIM_REVIVE : UnitNames::ANIM_SKILL);
   if (auto* mover = object->Get<TankerMoveController>()) {
     mover->DropTarget();
     mover->heroState = MoveBase::HeroState::Idle;
@@ -113,7 +115,7 @@ Routine LastPower::InitLastPower() {
   SoundManager::Instance()->LastPowerSound();
   co_await Seconds(seconds);
   ShowFlames(false);
-  // If the battle is already over, he survives.
+  // If the battle is already over, the hero survives.
   if (Battles::Instance().state() != State::Wait) hpController->ForceDeath();
 }
 
@@ -122,7 +124,7 @@ void LastPower::ShowFlames(bool on) {
     if (flames) flames->SetActive(on);
 }
 
-// ---- Invincible now and then
+// ---- Temporary invincibility
 
 Routine SelfInvincibilityTerm::InitInvincibility() {
   while (true) {
@@ -138,7 +140,7 @@ Routine SelfInvincibilityTerm::InitInvincibility() {
 
 void SelfInvincibilityTerm::OnDisable() { Hide(InvParticle); }
 
-// ---- The look that kills
+// ---- Damage to all enemies nearby
 
 void NewDeathlyLook::OnStep() {
   const State state = Battles::Instance().state();

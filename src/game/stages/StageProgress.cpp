@@ -80,9 +80,9 @@ void StageProgress::CountWin(StageId stage) {
 }
 
 void StageProgress::OpenDgFloor(StageId floor) {
-  int& open = this->*kOpenFloors[DungeonOf(floor.kind)];
-  if (open > floor.number) return;
-  open = floor.number + 1;
+  int& openFloor = this->*kOpenFloors[DungeonOf(floor.kind)];
+  if (openFloor > floor.number) return;
+  openFloor = floor.number + 1;
   News::Instance().deeds.Call(Deed::OpenedFloor, 1);
 }
 
@@ -91,10 +91,10 @@ int StageProgress::TnumAfterWin() const {
 }
 
 void StageProgress::WinTownDay() {
-  const int won = currentTnum + 1;
+  const int wonDay = currentTnum + 1;
   currentTnum = TnumAfterWin();
-  lastTnum = std::max(lastTnum, won);
-  if (won >= StageCount(StageKind::Town)) Dialogs::Instance().AlertTextShow(Lang::Get().LastStage());
+  lastTnum = std::max(lastTnum, wonDay);
+  if (wonDay >= StageCount(StageKind::Town)) Dialogs::Instance().AlertTextShow(Lang::Get().LastStage());
 }
 
 }  // namespace drask

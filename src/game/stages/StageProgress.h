@@ -16,10 +16,10 @@ class StageProgress : public engine::Component {
   int clearedDg = 1, clearedDg2 = 1, clearedDgInfi = 1, clearedDgCommander = 1;
 
   int MaxInfStage2 = 0;       // the best day of the infinity mode
-  int infinityCriteria2 = 0;  // its highest checkpoint
+  int infinityCriteria2 = 0;  // the highest checkpoint of the infinity mode
 
-  // Days of town defense, from 0: the selected one, and the highest that can be selected. 200 once all are
-  // won.
+  // Days of town defense, from 0: the selected one, and the highest that can be selected (200 once all days
+  // are won).
   int currentTnum = 0, lastTnum = 0;
   bool isTdNumLock = false;  // a win doesn't change the selected day; not saved
   int OnIntroTd = 1;         // 1: the battle begins with a scene of fleeing townspeople
@@ -27,13 +27,13 @@ class StageProgress : public engine::Component {
   static constexpr int kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
   int dgStage = 0;                         // the dungeon in play, 0 to 3
   int dgLevel = 0;                         // the level of its floor, from 1
-  std::array<int, kDungeons> dgFloor{};    // selected in each, from 0; stored on this computer
-  void SetDgFloor(int floor);              // in the dungeon in play
+  std::array<int, kDungeons> dgFloor{};    // the selected floor of each, from 0; stored on this computer
+  void SetDgFloor(int floor);              // selects a floor of the dungeon in play
   // The selected floor of the dungeon in play, limited to the floors that exist.
   StageId ChosenFloor() const;
   int OpenFloors(StageKind dungeon) const;
 
-  StageId fought;  // the stage of an away battle
+  StageId lastAwayStage;  // the stage of the running or last away battle
 
   bool IsWon(StageId stage) const;
   // Opens the next stage. Call it after StageReward: the first win pays more.

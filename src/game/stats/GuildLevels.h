@@ -1,4 +1,5 @@
-// The upgrades bought with gems in the guilds and camps of the town.
+// The upgrades bought with gems in the guilds and camps of the town: levels for the troops, and mana and hit
+// points for the castle.
 #pragma once
 
 #include "engine/object/World.h"

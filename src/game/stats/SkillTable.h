@@ -21,8 +21,8 @@ struct SkillData {
   PerStar<float> values3{};
   PerStar<float> durations{};  // seconds
   PerStar<float> coolTimes{};  // seconds
-  PerStar<int> costs{};        // castle mana; the mithril clap takes mithril
-  PerStar<float> ranges{};     // world units; the player reads ten times as much
+  PerStar<int> costs{};        // castle mana; for MithrilClap, mithril
+  PerStar<float> ranges{};     // world units; the interface shows ten times as much
 };
 
 constexpr int kSkillCount = FirstSkillOf(kHeroKinds);  // every skill belongs to a hero

@@ -1,4 +1,4 @@
-// The 48 levels that the player's stat points have bought.
+// The levels of the 48 stats that the player raises with stat points.
 #pragma once
 
 #include "engine/object/World.h"
@@ -35,7 +35,8 @@ class StatLevels {
   void ResetUserStat();    // gives all spent points back, for gems
   void ResetUserStatUI();  // every stat back to level 0
 
-  // A point buys a level. With c = 1 buys all levels up to the cap, or none if there are too few points.
+  // One point buys one level. `c` is 0 for one level, or 1 for all levels up to the cap, which buys none if
+  // there are too few points.
   void ExpUp(int buysAll) { Upgrade(0, buysAll); }
   void ManaRegenUp(int buysAll) { Upgrade(1, buysAll); }
   void HpRegenUp(int buysAll) { Upgrade(2, buysAll); }

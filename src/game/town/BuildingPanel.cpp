@@ -18,24 +18,24 @@ using namespace engine;
 
 namespace {
 
-void RenderRow(const BuildingPanel::Row& row) {
+void ShowOption(const BuildingPanel::OptionRow& row) {
   const BuildingOption& option = *row.option;
-  const bool isComplete = option.Level() >= option.maxLevel, isOpen = option.IsOpen();
+  const bool isMaxLevel = option.Level() >= option.maxLevel, isOpen = option.IsOpen();
   row.description->SetText(option.Description());
   row.level->SetText(option.StatusText());
-  Show(row.buy, isOpen && !isComplete);
+  Show(row.buy, isOpen && !isMaxLevel);
   row.buy->object->GetInChildren<Label>()->SetText(option.PriceText());
   // Some options open only on a later day, whatever the building's level.
   const bool isTooEarly = option.IsInStore() && option.StoreGiftLimit().IsTooEarly();
-  row.state->SetText(isTooEarly ? option.PriceText() : fmt::format("Lv. {}", option.opensAt));
-  Show(row.state->object->Parent(), !isOpen && !isComplete);
+  row.requiredLevel->SetText(isTooEarly ? option.PriceText() : fmt::format("Lv. {}", option.opensAt));
+  Show(row.requiredLevel->object->Parent(), !isOpen && !isMaxLevel);
 }
 
 }  // namespace
 
 void BuildingPanel::OnCreate() {
   Panel::OnCreate();
-  for (const Row& row : rows)
+  for (const OptionRow& row : rows)
     row.buy->Bind([this, option = row.option] {
       SoundManager::Instance()->SPlayUI();
       option->Buy();
@@ -70,13 +70,13 @@ void BuildingPanel::Refresh() {
   const Lang& lang = Lang::Get();
   TownBuildings& town = TownBuildings::Instance();
   const BuildingData& data = town.buildingData[building];
-  const bool isComplete = data.level >= town.MaxLevelOf(building);
+  const bool isMaxLevel = data.level >= town.MaxLevelOf(building);
   title->SetText(lang.BuildingName(building));
-  level->SetText(isComplete ? lang.MaxLevel() : fmt::format("Lv. {}", data.level));
-  Show(upgrade->object->Parent(), !isComplete);
+  level->SetText(isMaxLevel ? lang.MaxLevel() : fmt::format("Lv. {}", data.level));
+  Show(upgrade->object->Parent(), !isMaxLevel);
   upgrade->object->GetInChildren<Label>()->SetText(NumberFormats::DisplayNumberShort(UpgradePrice().amount));
-  for (const Row& row : rows) RenderRow(row);
-  if (bubble) Show(bubble, !town.Owns(building::Vault));
+  for (const OptionRow& row : rows) ShowOption(row);
+  if (vaultAdvice) Show(vaultAdvice, !town.Owns(building::Vault));
   if (!income) return;
   Mine::Instance().OutputMithrilCal();
   income->SetText(NumberFormats::DisplayMithrilFormat(static_cast<float>(Mine::Instance().outputMithril)));

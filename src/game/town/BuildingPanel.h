@@ -1,4 +1,4 @@
-// An owned building's own panel: its level and the next one's price, and what it sells.
+// The panel of a building that the player owns: its level, the price of the next level, and what it sells.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -11,19 +11,19 @@ struct BuildingOption;
 
 class BuildingPanel : public Panel {
  public:
-  struct Row {
+  struct OptionRow {
     const BuildingOption* option;
     engine::Label *description, *level;
     engine::Button* buy;
-    engine::Label* state;  // in the button's place: the building's level that opens the option
+    engine::Label* requiredLevel;  // the building's level that opens the option, shown instead of the button
   };
 
   int building = 0;
   engine::Label *title = nullptr, *level = nullptr;
-  engine::Label* income = nullptr;   // the mine's mithril per minute
-  engine::Object* bubble = nullptr;  // suggests a vault while the player has none
+  engine::Label* income = nullptr;        // the mine's mithril per minute
+  engine::Object* vaultAdvice = nullptr;  // suggests a vault while the player has none
   engine::Button* upgrade = nullptr;
-  std::vector<Row> rows;
+  std::vector<OptionRow> rows;
 
   Price UpgradePrice() const;
   void Refresh() override;

@@ -22,15 +22,15 @@ using namespace engine;
 
 namespace {
 
-// What a building is for, and what is required to buy it.
+// What the panel says about a building, and what is required to buy it.
 struct Offer {
   const char* picture;
   SoundClips::Clip SoundClips::*sound;  // played when its panel opens
   Words description;
-  int needs = -1;  // the building that must be owned first; -1: none
-  Words needsNotice{};
-  int Levels::*track = nullptr;  // a level that must be higher than `above`
-  int above = 0;
+  int neededBuilding = -1;  // must be owned first; -1: none
+  Words buildingNotice{};
+  int Levels::*neededLevel = nullptr;  // must be higher than `levelAbove`
+  int levelAbove = 0;
   Words levelNotice{};
 };
 
@@ -54,8 +54,10 @@ const std::array<Offer, kTownBuildings> kOffers{{
 
 // The first requirement that is not met; empty when the building can be bought.
 std::string MissingRequirement(const Offer& offer) {
-  if (offer.needs >= 0 && !TownBuildings::Instance().Owns(offer.needs)) return offer.needsNotice();
-  if (offer.track && Levels::Instance().*offer.track <= offer.above) return offer.levelNotice();
+  if (offer.neededBuilding >= 0 && !TownBuildings::Instance().Owns(offer.neededBuilding))
+    return offer.buildingNotice();
+  if (offer.neededLevel && Levels::Instance().*offer.neededLevel <= offer.levelAbove)
+    return offer.levelNotice();
   return {};
 }
 
@@ -73,11 +75,11 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   ShowText(BuildingTooltip, offer.description ? offer.description() : std::string());
   if (BuildingPicture) BuildingPicture->SetSprite(offer.picture);
 
-  const std::string missing = MissingRequirement(offer);
-  ShowText(BuildingRequirementText, missing);
-  Show(BuildingRequirement, !missing.empty());
+  const std::string missingRequirement = MissingRequirement(offer);
+  ShowText(BuildingRequirementText, missingRequirement);
+  Show(BuildingRequirement, !missingRequirement.empty());
   if (BuyBuildingBtn) {
-    BuyBuildingBtn->SetInteractable(missing.empty());
+    BuyBuildingBtn->SetInteractable(missingRequirement.empty());
     BuyBuildingBtn->Bind([this, buildingIdx] {
       Hide(PurchaseBuildingPanel);
       TownBuildings::Instance().PurchaseBuilding(buildingIdx);
@@ -85,7 +87,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   }
   if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
   Show(BuildingCancelBtn);
-  // Opens above the bag's panel, which can lead here, too.
+  // Panel::Open puts it above SmithPanel, which can open it, too.
   if (Panel* panel = PurchaseBuildingPanel ? PurchaseBuildingPanel->Get<Panel>() : nullptr) panel->Open();
 }
 

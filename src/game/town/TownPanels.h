@@ -25,7 +25,7 @@ class TownPanels : public SceneFields<TownPanels> {
 
   // Offers a building that is not owned.
   void OfferBuilding(int buildingIdx);
-  Price offeredPrice;  // what that building costs
+  Price offeredPrice;  // of that building
   // Opens the panel of an owned building.
   void OpenBuildingPanel(int buildingIdx);
   static const char* PictureOf(int buildingIdx);

@@ -11,9 +11,9 @@ namespace drask {
 
 using namespace engine;
 
-void Vault::StorageCal() { Routines::Replace(filling_, storageCal(), {.owner = object}); }
+void Vault::StorageCal() { Routines::Replace(fillRoutine_, storageCal(), {.owner = object}); }
 
-void Vault::StopStorageCal() { Routines::Kill(filling_); }
+void Vault::StopStorageCal() { Routines::Kill(fillRoutine_); }
 
 Routine Vault::storageCal() {
   constexpr float kMinutesPerSecond = 0.0167f;

@@ -20,7 +20,7 @@ class Vault : public engine::Component {
 
  private:
   engine::Routine storageCal();
-  engine::RoutineHandle filling_;
+  engine::RoutineHandle fillRoutine_;
 };
 
 }  // namespace drask

@@ -38,7 +38,7 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
 
   troopUpLimit = CastleLevelFor(castleTroopLevel);
-  for (const Growth& growth : CastleTroopGrowth().Step(castleTroopLevel)) {
+  for (const Growth& growth : CastleTroopGrowth().GrowthsAt(castleTroopLevel)) {
     if (growth.kind == Growth::Kind::GroupEffects) {
       FieldUnits::PlayAt(TotalTroopUpEffect, castleTroop[9]);
       FieldUnits::PlayAt(TotalTroopUpEffectNorth, castleTroop[19]);
@@ -55,7 +55,7 @@ void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
   troopUpLimit = CastleLevelFor(castleTroopLevel);
   const auto troop = CastleTroopGrowth().TroopAt(castleTroopLevel);
   for (int slot = 0; slot < kWallSlots; slot++) {
-    if (!troop[slot].isThere) continue;
+    if (!troop[slot].exists) continue;
     PlaceOnWall(slot);
     const FieldUnits::ObjectRef& unit = castleTroop[slot];
     if (!unit) continue;

@@ -25,7 +25,7 @@ bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayField; 
 void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
   if (frontTroopLevel >= kLastLookLevel && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
     return;
-  for (const Growth& growth : FrontTroopGrowth().Step(frontTroopLevel)) {
+  for (const Growth& growth : FrontTroopGrowth().GrowthsAt(frontTroopLevel)) {
     const int row = growth.slot / kSoldierColumns, column = growth.slot % kSoldierColumns;
     if (growth.kind == Growth::Kind::Add) {
       FrontTroopArrange(row, column);
@@ -39,7 +39,7 @@ void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
 void FrontTroop::SetSavedFrontTroop2(int frontTroopLevel) {
   const auto troop = FrontTroopGrowth().TroopAt(frontTroopLevel);
   for (size_t slot = 0; slot < troop.size(); slot++) {
-    if (!troop[slot].isThere) continue;
+    if (!troop[slot].exists) continue;
     const int row = static_cast<int>(slot) / kSoldierColumns,
               column = static_cast<int>(slot) % kSoldierColumns;
     FrontTroopArrange(row, column);
@@ -125,7 +125,7 @@ Routine FrontTroop::TroopGenerator() {
   co_await Seconds(0.1f);
   const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
   for (size_t slot = 0; slot < troop.size(); slot++)
-    if (troop[slot].isThere) FrontTroopRearrange(slot / kSoldierColumns, slot % kSoldierColumns);
+    if (troop[slot].exists) FrontTroopRearrange(slot / kSoldierColumns, slot % kSoldierColumns);
 }
 
 void FrontTroop::ControlDoor() {

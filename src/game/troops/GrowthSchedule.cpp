@@ -8,8 +8,8 @@ constexpr std::string_view kPartLetters = "HBWSM";  // in the order of TroopPart
 }  // namespace
 
 GrowthSchedule::GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthStretch> stretches) {
-  for (const SlotGroup& group : groups) slots_ = std::max(slots_, group.first + group.count);
-  worn_.resize(slots_);
+  for (const SlotGroup& group : groups) slotCount_ = std::max(slotCount_, group.first + group.count);
+  gear_.resize(slotCount_);
   for (const GrowthStretch& stretch : stretches) {
     loopStart_ = nextLevel_;
     AddStretch(groups, stretch);
@@ -17,16 +17,16 @@ GrowthSchedule::GrowthSchedule(std::span<const SlotGroup> groups, std::span<cons
 }
 
 void GrowthSchedule::AddStretch(std::span<const SlotGroup> groups, const GrowthStretch& stretch) {
-  const int end = nextLevel_ + stretch.levels;
+  const int endLevel = nextLevel_ + stretch.levels;
   do {
-    std::string_view rest = stretch.bands;
-    while (!rest.empty() && (stretch.levels == 0 || nextLevel_ < end)) {
-      const size_t space = std::min(rest.find(' '), rest.size());
-      bands_.push_back(Parse(groups, rest.substr(0, space)));
+    std::string_view remaining = stretch.bands;
+    while (!remaining.empty() && (stretch.levels == 0 || nextLevel_ < endLevel)) {
+      const size_t space = std::min(remaining.find(' '), remaining.size());
+      bands_.push_back(Parse(groups, remaining.substr(0, space)));
       nextLevel_ += bands_.back().levels;
-      rest.remove_prefix(std::min(space + 1, rest.size()));
+      remaining.remove_prefix(std::min(space + 1, remaining.size()));
     }
-  } while (nextLevel_ < end);
+  } while (nextLevel_ < endLevel);
 }
 
 GrowthSchedule::Band GrowthSchedule::Parse(std::span<const SlotGroup> groups, std::string_view text) {
@@ -40,15 +40,15 @@ GrowthSchedule::Band GrowthSchedule::Parse(std::span<const SlotGroup> groups, st
     if (growth.kind == Growth::Kind::Change) {
       const size_t part = kPartLetters.find(letter);
       growth.part = static_cast<TroopPart>(part);
-      growth.from = worn_[group->first][part];
-      for (int i = 0; i < group->count; i++) worn_[group->first + i][part]++;
+      growth.oldModel = gear_[group->first][part];
+      for (int i = 0; i < group->count; i++) gear_[group->first + i][part]++;
     }
     band.actions.push_back(growth);
   }
   return band;
 }
 
-std::vector<Growth> GrowthSchedule::Step(int level) const {
+std::vector<Growth> GrowthSchedule::GrowthsAt(int level) const {
   if (level < 1) return {};
   if (level >= nextLevel_) level = loopStart_ + (level - loopStart_) % (nextLevel_ - loopStart_);
   const auto next = std::ranges::upper_bound(bands_, level, {}, &Band::firstLevel);
@@ -59,16 +59,16 @@ std::vector<Growth> GrowthSchedule::Step(int level) const {
 }
 
 std::vector<GrowthSchedule::Soldier> GrowthSchedule::TroopAt(int level) const {
-  std::vector<Soldier> troop(slots_);
+  std::vector<Soldier> troop(slotCount_);
   for (const Band& band : bands_) {
-    const int reached = std::min(level - band.firstLevel, band.levels);  // soldiers changed by this band
-    if (reached <= 0) break;
+    const int changedSoldiers = std::min(level - band.firstLevel, band.levels);
+    if (changedSoldiers <= 0) break;
     for (const Growth& action : band.actions)
-      for (int i = 0; i < reached; i++) {
+      for (int i = 0; i < changedSoldiers; i++) {
         Soldier& soldier = troop[action.slot + i];
-        if (action.kind == Growth::Kind::Add) soldier.isThere = true;
+        if (action.kind == Growth::Kind::Add) soldier.exists = true;
         if (action.kind == Growth::Kind::Change)
-          soldier.gear[static_cast<size_t>(action.part)] = static_cast<uint8_t>(action.from + 1);
+          soldier.gear[static_cast<size_t>(action.part)] = static_cast<uint8_t>(action.oldModel + 1);
       }
   }
   return troop;
@@ -103,7 +103,8 @@ const GrowthSchedule& FrontTroopGrowth() {
 }
 
 const GrowthSchedule& CastleTroopGrowth() {
-  // a, b, c: a third of the main wall each; m the main wall, n the north, s the south; w main and north.
+  // a, b, c: a third of the main wall each; m: the main wall; n: the north; s: the south; w: main wall and
+  // north; t: six soldiers in the south.
   static constexpr SlotGroup kGroups[] = {{'a', 0, 6},  {'b', 6, 6},  {'c', 12, 6}, {'m', 0, 18},
                                           {'n', 18, 8}, {'s', 26, 8}, {'w', 0, 26}, {'t', 26, 6}};
   static constexpr GrowthStretch kStretches[] = {

@@ -14,7 +14,7 @@ struct Growth {
   enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
   int slot = 0;
   TroopPart part = TroopPart::Head;
-  int from = 0;  // the old model's number; the next model replaces it
+  int oldModel = 0;  // its number; the next model replaces it
 };
 
 // Neighbouring slots, named by a letter.
@@ -23,25 +23,25 @@ struct SlotGroup {
   int first, count;
 };
 
-// A band is a run of levels that does the same to each soldier of a group in turn, one per level. It is
-// written as the group's letter and what happens: A adds the soldier, H B W S M change head, body, weapon,
-// shield and mount, E only plays an effect. "xHB" changes two parts at once; "*" is a single level with the
-// three group effects.
+// A band is a series of levels that does the same to each soldier of a group in turn, one soldier for each
+// level. It is written as the group's letter and what happens: A adds the soldier; H, B, W, S and M change
+// its head, body, weapon, shield and horse; E only plays an effect. "xHB" changes two parts at once; "*" is a
+// single level with the three group effects.
 struct GrowthStretch {
   const char* bands;  // separated by spaces
-  int levels = 0;     // the bands repeat for so many levels; 0: they run once
+  int levels = 0;     // the bands repeat for this many levels; 0: they run once
 };
 
 class GrowthSchedule {
  public:
-  // The last stretch repeats for ever.
+  // The last stretch repeats without end.
   GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthStretch> stretches);
 
-  // What the step from `level` to the next one does.
-  std::vector<Growth> Step(int level) const;
+  // What happens when the troop rises from `level` to the next one.
+  std::vector<Growth> GrowthsAt(int level) const;
 
   struct Soldier {
-    bool isThere = false;
+    bool exists = false;
     TroopGear gear{};
   };
   // The troop's soldiers at this level, by slot.
@@ -50,7 +50,7 @@ class GrowthSchedule {
  private:
   struct Band {
     int firstLevel, levels;
-    std::vector<Growth> actions;  // for its first slot
+    std::vector<Growth> actions;  // for the first slot of its group
   };
   void AddStretch(std::span<const SlotGroup> groups, const GrowthStretch& stretch);
   Band Parse(std::span<const SlotGroup> groups, std::string_view text);
@@ -58,8 +58,8 @@ class GrowthSchedule {
   std::vector<Band> bands_;
   int nextLevel_ = 1;
   int loopStart_ = 0;  // first level of the stretch that repeats
-  int slots_ = 0;
-  std::vector<TroopGear> worn_;  // the gear so far, while the schedule is built
+  int slotCount_ = 0;
+  std::vector<TroopGear> gear_;  // the gear so far, while the schedule is built
 };
 
 // The eighteen soldiers in front of the gate: slots 0 to 5 are spearmen, then shieldmen, then cavalry.

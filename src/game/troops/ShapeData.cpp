@@ -12,7 +12,7 @@ void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& chang
   auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr;
   if (!shape || change.kind != Growth::Kind::Change) return;
   TroopGear gear = shape->Gear();
-  gear[static_cast<size_t>(change.part)] = static_cast<uint8_t>(change.from + 1);
+  gear[static_cast<size_t>(change.part)] = static_cast<uint8_t>(change.oldModel + 1);
   shape->Wear(gear);
 }
 

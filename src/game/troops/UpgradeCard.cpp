@@ -27,7 +27,7 @@ struct Gain {
 };
 
 Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
-  for (const Growth& growth : schedule.Step(level)) {
+  for (const Growth& growth : schedule.GrowthsAt(level)) {
     if (growth.kind == Growth::Kind::Add) return {soldier, "+1 " + kSoldier()};
     if (growth.kind == Growth::Kind::Change)
       return {kPartPictures[static_cast<size_t>(growth.part)], kBetterGear()};

@@ -1,5 +1,5 @@
-// References that the scene must set. Each knows its name, so that one left empty is reported when the scene
-// is built and not when a player taps it.
+// References that the scene must set. Each knows its name, so that a forgotten one is reported when the scene
+// is built and not only when a player clicks something.
 #pragma once
 
 #include "engine/object/Show.h"
@@ -25,10 +25,10 @@ class FieldList {
   }
 
  protected:
-  using Finder = const FieldList& (*)();
-  static std::vector<Finder>& All() {
-    static std::vector<Finder> all;
-    return all;
+  using ListGetter = const FieldList& (*)();
+  static std::vector<ListGetter>& ListGetters() {
+    static std::vector<ListGetter> getters;
+    return getters;
   }
 
  private:
@@ -40,8 +40,8 @@ class FieldList {
   };
   static std::vector<std::string> NamesOf(bool (*matches)(const Entry&)) {
     std::vector<std::string> names;
-    for (const Finder find : All())
-      for (const Entry& field : find().fields_)
+    for (const ListGetter getList : ListGetters())
+      for (const Entry& field : getList().fields_)
         if (matches(field)) names.emplace_back(field.name);
     return names;
   }
@@ -58,7 +58,7 @@ class SceneFields : public FieldList {
 
  private:
   static bool Register() {
-    All().push_back([]() -> const FieldList& { return Owner::Instance(); });
+    ListGetters().push_back([]() -> const FieldList& { return Owner::Instance(); });
     return true;
   }
   static inline const bool kIsListed = Register();
@@ -71,11 +71,11 @@ class Field : public engine::Ref<T> {
     list->fields_.push_back({name, [this] { return this->Get() != nullptr; }, [this] { return IsIdle(); }});
   }
   Field(const Field&) = delete;
-  Field& operator=(T* item) {
-    engine::Ref<T>::operator=(engine::Ref<T>(item));
+  Field& operator=(T* target) {
+    engine::Ref<T>::operator=(engine::Ref<T>(target));
     return *this;
   }
-  Field& operator=(T& item) { return *this = &item; }
+  Field& operator=(T& target) { return *this = &target; }
 
  private:
   bool IsIdle() const {

@@ -7,23 +7,23 @@ namespace drask {
 using namespace engine;
 
 void PriceLook::OnCreate() {
-  payable_ = amount_.GetColour();
-  if (plate_) bright_ = plate_->Box();
+  payableColour_ = amount_.GetColour();
+  if (plate_) payableBox_ = plate_->Box();
 }
 
 // Checked in each frame, since both the balance and the price may change.
 void PriceLook::OnFrame() {
-  if (const State now = Now(); now != shown_) Show(now);
+  if (const State state = CurrentState(); state != shownState_) Show(state);
 }
 
 void PriceLook::Show(State state) {
-  shown_ = state;
-  amount_.SetColour(state.canPay ? payable_ : kit::hue::Bad);
+  shownState_ = state;
+  amount_.SetColour(state.canPay ? payableColour_ : kit::hue::Bad);
   if (!plate_) return;
-  BoxStyle dull = bright_;
-  dull.top = Colour(0x5a5468);
-  dull.bottom = Colour(0x433d52);
-  plate_->SetBox(state.canPay && state.isAllowed ? bright_ : dull);
+  BoxStyle greyBox = payableBox_;
+  greyBox.top = Colour(0x5a5468);
+  greyBox.bottom = Colour(0x433d52);
+  plate_->SetBox(state.canPay && state.isAllowed ? payableBox_ : greyBox);
 }
 
 PriceLook& GreyUnlessPayable(Button& button, std::function<Price()> price) {

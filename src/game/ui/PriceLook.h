@@ -13,10 +13,10 @@ class PriceLook : public engine::Component {
   PriceLook(engine::Label& amount, std::function<Price()> price, engine::Image* plate = nullptr)
       : amount_(amount), plate_(plate), price_(std::move(price)) {}
 
-  std::function<bool()> isAllowed;  // none: always allowed
+  std::function<bool()> isAllowed;  // if empty, always allowed
 
   void OnCreate() override;
-  void OnEnable() override { Show(Now()); }
+  void OnEnable() override { Show(CurrentState()); }
   void OnFrame() override;
 
  private:
@@ -24,15 +24,15 @@ class PriceLook : public engine::Component {
     bool canPay = true, isAllowed = true;
     bool operator==(const State&) const = default;
   };
-  State Now() const { return {CanPay(price_()), !isAllowed || isAllowed()}; }
+  State CurrentState() const { return {CanPay(price_()), !isAllowed || isAllowed()}; }
   void Show(State state);
 
   engine::Label& amount_;
   engine::Image* plate_;
   std::function<Price()> price_;
-  engine::Colour payable_;
-  engine::BoxStyle bright_;
-  State shown_;
+  engine::Colour payableColour_;
+  engine::BoxStyle payableBox_;
+  State shownState_;
 };
 
 // Adds a PriceLook to a button. The price is shown by the button's caption, or by the label `amount`.

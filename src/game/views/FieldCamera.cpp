@@ -18,8 +18,8 @@ using namespace engine;
 namespace {
 
 // Fields of view, in degrees. Before the start the land ahead is shown; in the fight the units fill the view.
-constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
-constexpr float kAheadInFight = 4;  // the camera looks ahead of the party by this much at most
+constexpr float kMinFieldOfView = 28, kMaxFieldOfView = 44, kWaitingFieldOfView = 40;
+constexpr float kLookAheadInFight = 4;  // the camera looks ahead of the party by this much at most
 
 struct PartyExtent {
   glm::vec2 mean{0};    // x and z of the units' positions
@@ -35,7 +35,7 @@ float ValueAt(std::vector<float>& values, float share) {
   return *position;
 }
 
-// In town defense some units don't follow the joystick; they would hold the camera back.
+// Whether the unit follows the joystick. In town defense some units don't; they would hold the camera back.
 bool IsSteered(const Object& unit) {
   const auto* mover = unit.Get<TankerMoveController>();
   return mover && mover->FollowsStick() && mover->heroState != MoveBase::HeroState::Dead;
@@ -52,37 +52,37 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
   const FieldUnits& units = FieldUnits::Instance();
   const Object* soldiers =
       field.hasSoldiers && !field.camera.heroesOnly ? units.TroopContainer.Get() : nullptr;
-  std::vector<float> across, along;
-  std::vector<glm::vec2> steered;
+  std::vector<float> xPositions, zPositions;
+  std::vector<glm::vec2> steeredPositions;
   for (const Object* container : {soldiers, static_cast<const Object*>(units.PartyContainer().Get())}) {
     if (!container) continue;
     for (const Object* unit : container->Children()) {
       if (!unit->IsActive()) continue;
       const glm::vec3 position = field.isSteered ? DrawnPosition(*unit) : unit->Position();
-      across.push_back(position.x);
-      along.push_back(position.z);
-      if (IsSteered(*unit)) steered.emplace_back(across.back(), along.back());
+      xPositions.push_back(position.x);
+      zPositions.push_back(position.z);
+      if (IsSteered(*unit)) steeredPositions.emplace_back(xPositions.back(), zPositions.back());
     }
   }
-  if (along.empty()) return std::nullopt;
+  if (zPositions.empty()) return std::nullopt;
   const auto mean = [](const std::vector<float>& values) {
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
   };
-  constexpr float kFew = 0.2f;  // the share of units that is left out at either end
-  PartyExtent party{.mean = {mean(across), mean(along)},
-                    .median = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
-                    .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
-  if (steered.empty()) steered.push_back(party.mean);
-  party.low = party.high = steered.front();
-  for (const glm::vec2 position : steered)
+  constexpr float kExcludedShare = 0.2f;  // the share of units that is left out at either end
+  PartyExtent party{.mean = {mean(xPositions), mean(zPositions)},
+                    .median = {ValueAt(xPositions, 0.5f), ValueAt(zPositions, 0.5f)},
+                    .depth = ValueAt(zPositions, 1 - kExcludedShare) - ValueAt(zPositions, kExcludedShare)};
+  if (steeredPositions.empty()) steeredPositions.push_back(party.mean);
+  party.low = party.high = steeredPositions.front();
+  for (const glm::vec2 position : steeredPositions)
     party.low = glm::min(party.low, position), party.high = glm::max(party.high, position);
   return party;
 }
 
-// The middle between the party's bounds and the enemies, among which near ones count most. The party itself
-// stays above the picture's lower edge, and clear of the buttons at the sides.
+// The middle between the party's bounds and the enemies, of which the nearest ones count most. The party
+// itself stays above the picture's lower edge, and between the buttons at the sides.
 glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
-  constexpr float kNear = 6;
+  constexpr float kNearDistance = 6;
   // How far the party may be below, and beside, the picture's middle.
   constexpr float kBelow = 4, kBeside = 12;
   const glm::vec2 partyCentre = (party.low + party.high) / 2.0f;
@@ -94,7 +94,7 @@ glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
       if (!enemy) continue;
       const glm::vec2 enemyPosition(enemy->Position().x, enemy->Position().z),
           offset = enemyPosition - party.mean;
-      const float weight = 1 / (kNear * kNear + glm::dot(offset, offset));
+      const float weight = 1 / (kNearDistance * kNearDistance + glm::dot(offset, offset));
       enemyCentre += enemyPosition * weight;
       weightSum += weight;
     }
@@ -102,9 +102,9 @@ glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
                                : glm::clamp(enemyCentre / weightSum, party.low - enemyViewRange,
                                             party.high + enemyViewRange);
   const glm::vec2 middle = (glm::min(party.low, enemyCentre) + glm::max(party.high, enemyCentre)) / 2.0f;
-  const float slack = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
+  const float maxOffset = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
   return {std::max(middle.x, party.high.x - kBelow),
-          std::clamp(middle.y, partyCentre.y - slack, partyCentre.y + slack)};
+          std::clamp(middle.y, partyCentre.y - maxOffset, partyCentre.y + maxOffset)};
 }
 
 struct CameraPose {
@@ -144,10 +144,11 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
     else focus = field.isSteered ? party->mean : party->median;
   }
   const bool isWaiting = Battles::Instance().isWaiting();
-  const float back = isWaiting || settings.heroesOnly ? 0 : std::max(0.0f, settings.target.z - kAheadInFight);
+  const float backShift =
+      isWaiting || settings.heroesOnly ? 0 : std::max(0.0f, settings.target.z - kLookAheadInFight);
   // One degree for each unit of the troop's depth.
-  const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
-  return {settings.position + glm::vec3(focus.x, field.landPosition.y, focus.y - back),
+  const float fitting = std::clamp(depth, isWaiting ? kWaitingFieldOfView : kMinFieldOfView, kMaxFieldOfView);
+  return {settings.position + glm::vec3(focus.x, field.landPosition.y, focus.y - backShift),
           glm::quatLookAtLH(glm::normalize(settings.target - settings.position), glm::vec3(0, 1, 0)),
           CameraViews::Instance().FovCo * (settings.fieldOfView > 0 ? settings.fieldOfView : fitting)};
 }
@@ -164,22 +165,23 @@ void ViewChanges::TrackField(float seconds) {
 
 // The camera follows a steered party in every frame. For a marching one it takes a new pose each second, and
 // moves there evenly.
-Routine ViewChanges::FollowParty(float arrival) {
+Routine ViewChanges::FollowParty(float arrivalSeconds) {
   if (!CameraViews::Instance().MainCamera) co_return;
   const Clock& clock = World::Current().clock;
   const bool isSteered = Battles::Instance().field().isSteered;
   Camera& camera = *CameraViews::Instance().MainCamera;
   camera.isOrthographic = false;
   glm::vec2 focus{0};
-  for (float elapsed = 0; elapsed < arrival; elapsed += clock.delta) {
-    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), elapsed / arrival));
+  for (float elapsed = 0; elapsed < arrivalSeconds; elapsed += clock.delta) {
+    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), elapsed / arrivalSeconds));
     co_await NextFrame();
   }
   ApplyPose(camera, PoseForParty(focus, 1));
   co_await NextFrame();
   while (true) {
-    constexpr float kHaste = 2.5f;  // moves smoothly, also when a unit appears or dies
-    const CameraPose from = PoseOf(camera), to = PoseForParty(focus, 1 - std::exp(-kHaste * clock.delta));
+    constexpr float kFollowRate = 2.5f;  // moves smoothly, also when a unit appears or dies
+    const CameraPose from = PoseOf(camera),
+                     to = PoseForParty(focus, 1 - std::exp(-kFollowRate * clock.delta));
     for (float elapsed = 0; !isSteered && elapsed < 1; elapsed += clock.delta) {
       ApplyPose(camera, Mix(from, to, elapsed));
       co_await NextFrame();

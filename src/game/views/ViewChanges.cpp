@@ -25,7 +25,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kWideFov = 48, kFlatSize = 28;
+constexpr float kWideFov = 48, kOrthographicSize = 28;
 
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
@@ -51,7 +51,7 @@ void EnterTown() {
 }
 
 // Removes what a battle leaves behind, when the town comes into view.
-void LeaveBattles() {
+void CleanUpAfterBattle() {
   Hide(BattlePanels::Instance().GameOverUI);
   TheHud().ShowCanvases(true);
   DestroyEnemies();
@@ -65,7 +65,7 @@ void ViewChanges::MoveToTown() {
   StartPanel::Instance()->EnableStartButtons(false);
   CameraViews::Instance().moveToTownCam();
   Flow().TownMode();
-  LeaveBattles();
+  CleanUpAfterBattle();
 }
 
 void ViewChanges::MoveToTownDirect() {
@@ -80,7 +80,7 @@ void ViewChanges::MoveToTownDirect() {
   TroopLayout::Instance().convertingFrontTroops();
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);
-  LeaveBattles();
+  CleanUpAfterBattle();
 }
 
 void ViewChanges::MoveToCastleForPanel(int level) {
@@ -125,8 +125,8 @@ void ViewChanges::FightFinishMoveToCastle(int level) {
   Sound().PlayArrangeBGM();
   CastleDeck::Instance().ResetHeroes();
   CastleDeck::Instance().ResetTowers();
-  for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get()})
-    if (order) order->SetInteractable(false);
+  for (Button* orderButton : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get()})
+    if (orderButton) orderButton->SetInteractable(false);
 }
 
 void ViewChanges::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }
@@ -144,7 +144,7 @@ void ViewChanges::ViewChangeFunc(int variant) {
   const int level = CastleManager::Instance()->castleCameraLevel;
   if (Camera* camera = cameras.MainCamera; camera && variant >= 0 && variant <= 2) {
     camera->isOrthographic = variant == 1;
-    if (variant == 1) camera->orthographicSize = kFlatSize;
+    if (variant == 1) camera->orthographicSize = kOrthographicSize;
     if (variant != 1)
       camera->fieldOfView = cameras.FovCo * (variant == 2 ? kWideFov : CameraViews::kBattleFov);
   }

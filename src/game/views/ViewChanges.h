@@ -22,7 +22,7 @@ class ViewChanges {
   void ToggleView();
 
  private:
-  engine::Routine FollowParty(float arrival);
+  engine::Routine FollowParty(float arrivalSeconds);
 };
 
 }  // namespace drask

@@ -40,10 +40,10 @@ class Day : public ArmyTest {
 
     const auto front = FrontTroopGrowth().TroopAt(troopLevel);
     for (int i = 0; i < static_cast<int>(front.size()); ++i)
-      if (front[i].isThere) FrontSoldier(i / 6, {i % 6 * 3 - 7.5f, 0, 8 + i / 6 * 3});
+      if (front[i].exists) FrontSoldier(i / 6, {i % 6 * 3 - 7.5f, 0, 8 + i / 6 * 3});
     const auto wall = CastleTroopGrowth().TroopAt(troopLevel);
     for (int i = 0; i < static_cast<int>(wall.size()); ++i)
-      if (wall[i].isThere) WallSoldier(i, {i % 18 * 2 - 17, 5, -1 - i / 18});
+      if (wall[i].exists) WallSoldier(i, {i % 18 * 2 - 17, 5, -1 - i / 18});
 
     constexpr int kAxeye = 1, kKenshin = 16, kMangchi = 0, kUradin = 4, kSage = 50, kEyes = 43, kFlash = 48,
                   kKarrow = 45;

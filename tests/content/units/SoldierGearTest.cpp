@@ -28,7 +28,7 @@ float Difference(const FigureLook& before, const FigureLook& after) {
 void ExpectVisibleSteps(const GrowthSchedule& schedule, Soldier (*kindOf)(int slot)) {
   std::set<std::tuple<Soldier, TroopGear, drask::TroopPart>> seen;
   for (int level = 1; level <= 2500; level++)
-    for (const Growth& growth : schedule.Step(level)) {
+    for (const Growth& growth : schedule.GrowthsAt(level)) {
       if (growth.kind != Growth::Kind::Change) continue;
       const Soldier kind = kindOf(growth.slot);
       TroopGear gear = schedule.TroopAt(level)[growth.slot].gear;

@@ -17,8 +17,8 @@ TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
   size_t entries = 0;
   for (int category = 0; category < static_cast<int>(UnitCategory::Count); ++category) {
     const auto page = static_cast<UnitCategory>(category);
-    EXPECT_GT(book.SizeOf(page), 0) << category;
-    for (int number = 0; number < book.SizeOf(page); ++number, ++entries) {
+    EXPECT_GT(book.CountOf(page), 0) << category;
+    for (int number = 0; number < book.CountOf(page); ++number, ++entries) {
       SCOPED_TRACE(fmt::format("{} {}", category, number));
       EXPECT_FALSE(book.NameOf(page, number).empty());
       EXPECT_TRUE(engine::Portrait::Find(book.PortraitOf(page, number)));

@@ -40,7 +40,7 @@ std::shared_ptr<Recording> Steady(float level, size_t frames, double loop = 0) {
   score.total = static_cast<double>(frames) / kSampleRate;
   score.length = loop > 0 ? loop : score.total;
   auto recording = std::make_shared<Recording>(score);
-  recording->Write(std::vector<Frame>(frames, {level, level}));
+  recording->Append(std::vector<Frame>(frames, {level, level}));
   return recording;
 }
 

@@ -19,13 +19,13 @@ TEST(AdsTest, OnlyAFilmWatchedToItsEndPays) {
     ads.Update(seconds);
     if (leave) ads.Close();
   };
-  watch(ads.length - 1, true);
+  watch(ads.adSeconds - 1, true);
   EXPECT_EQ(paid, 0);
-  watch(ads.length, true);
+  watch(ads.adSeconds, true);
   EXPECT_EQ(paid, 1);
   EXPECT_EQ(closed, 2);
   EXPECT_FALSE(ads.CanShow(1)) << "a film is shown once";
-  ads.available = false;
+  ads.loadingSucceeds = false;
   ads.Load(1);
   EXPECT_FALSE(ads.CanShow(1));
 }

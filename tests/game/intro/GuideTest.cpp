@@ -58,7 +58,7 @@ TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
 TEST_F(GuideTest, ATipThatOnlyTellsSomethingTakesATapAnywhere) {
   Begin(TutorialManager::kNew);
   Listen();
-  const LessonTip::Target title = On([this] { return hud->CastleUpgradeBtnObj.Get(); });
+  const LessonTip::Target title = WidgetTarget([this] { return hud->CastleUpgradeBtnObj.Get(); });
   const auto isFollowed = [&](std::function<void()> press) {
     Tip().Point("This is your castle.", title, std::move(press));
     Pass(1);  // no double click
@@ -375,7 +375,7 @@ TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
         Pass(2);
         EXPECT_FALSE(IsTalking());
         if (choice == Choice::HalfAd) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
-        else Pass(world->services->ads.length - 2);
+        else Pass(world->services->ads.adSeconds - 2);
       }
       Pass(0.5f);
       EXPECT_EQ(IsTalking(), isFirst);

@@ -84,7 +84,7 @@ TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   bag->list->grid->ShowItem(kSwords - 1);
-  Press(bag->kinds[kStoneSlot]);
+  Press(bag->slotButtons[kStoneSlot]);
   EXPECT_TRUE(bag->list->Shown().empty());
 }
 
@@ -127,7 +127,8 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   Choose(*bag->list, sword);
-  EXPECT_NE(bag->numbers[0].then->Text(), bag->numbers[0].now->Text()) << "what it would change";
+  EXPECT_NE(bag->statChanges[0].newValue->Text(), bag->statChanges[0].currentValue->Text())
+      << "what it would change";
   Press(bag->wear);
   EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
   EXPECT_GT(units->heroTroop[4]->Get<StatController>()->finalDamage, damage) << "he fights with it at once";
@@ -139,7 +140,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 11);
   EXPECT_EQ(owned->FindItem(sword)->optionBonusValues[0], 110);
 
-  Press(smith->mode);
+  Press(smith->modeButton);
   Pass(0.1f);
   ASSERT_EQ(smith->list->Shown().size(), 1u) << "one for a complete group";
   Choose(*smith->list, smith->list->Shown().front());
@@ -151,7 +152,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_TRUE(owned->FindItem(shields[4])) << "the highest level is spared";
   Pass(2.5f);
   Press(smith->result.close);
-  Press(smith->mode);
+  Press(smith->modeButton);
   Pass(0.1f);
 
   for (int item : junk) {
@@ -210,10 +211,10 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   for (int i = 0; i < Smith::kItemsToFuse - 1; i++) item = AddItem(501, 1);
   owned->FindItem(AddItem(501, 1))->heroIdx = kTanker;  // worn items don't count
   OpenPanel(smith);
-  Press(smith->mode);
+  Press(smith->modeButton);
   EXPECT_EQ(smith->list->emptyLabel->Text(),
             "You don't have 5 identical items yet.\nPress 5 / 5 to see all items.");
-  Press(smith->fusion.onlyComplete);
+  Press(smith->fusion.groupsOnlyButton);
   Pass(0.1f);
   Choose(*smith->list, item);
   Press(smith->fusion.fuse);
@@ -233,12 +234,12 @@ TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
   record.buildingDataList[building::Smith].isHave = false;
   Play(record);
   OpenPanel(smith);
-  Press(smith->needsSmith);
+  Press(smith->getSmithButton);
   Pass(0.5f);
   Press(TownPanels::Instance().BuyBuildingBtn);  // lies above the bag
   Pass(0.5f);
   EXPECT_TRUE(OwnedBuildings::Instance().Owns(building::Smith));
-  EXPECT_FALSE(smith->needsSmith->object->IsActive());
+  EXPECT_FALSE(smith->getSmithButton->object->IsActive());
 }
 
 TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
@@ -265,7 +266,7 @@ TEST_F(ItemPanelsTest, TheBagShowsTheBestThatHeCanWearFirst) {
   AddItem(100, 2);
   Wear(kOther, kWeaponSlot, taken);
   OpenInventory(kTanker, kWeaponSlot);
-  EXPECT_EQ(bag->Chosen(), best);
+  EXPECT_EQ(bag->ChosenItem(), best);
 }
 
 TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
@@ -275,7 +276,7 @@ TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   Press(bag->list->tabs[3].button);
-  EXPECT_EQ(bag->Chosen(), rare);
+  EXPECT_EQ(bag->ChosenItem(), rare);
   Press(bag->list->tabs[4].button);
   EXPECT_FALSE(bag->wear->object->IsActive());
 }
@@ -310,14 +311,14 @@ TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
   const int worn = AddItem(100, 0), free = AddItem(100, 2), bow = AddItem(200, 2);
   Wear(kTanker, kWeaponSlot, worn);
   OpenPanel(smith);
-  Press(smith->kinds[SmithPanel::kTankers]);
+  Press(smith->filterButtons[SmithPanel::kTankers]);
   Press(smith->list->tabs[3].button);
   EXPECT_EQ(smith->list->Shown(), std::vector{free});
-  Press(smith->kinds[SmithPanel::kWorn]);
+  Press(smith->filterButtons[SmithPanel::kWorn]);
   EXPECT_EQ(smith->list->Shown(), std::vector{worn});
   Press(smith->list->tabs[0].button);
   EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free}));
-  Press(smith->kinds[SmithPanel::kAllKinds]);
+  Press(smith->filterButtons[SmithPanel::kAllItems]);
   EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free, bow}));
 }
 
@@ -360,7 +361,7 @@ TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   detail.UpdateDetailPanel(kMage);
   OpenInventory(kMage, kWeaponSlot);
   EXPECT_EQ(detail.numbers[3].value->Text(), "5");
-  EXPECT_EQ(bag->numbers[3].now->Text(), "5");
+  EXPECT_EQ(bag->statChanges[3].currentValue->Text(), "5");
 }
 
 TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {

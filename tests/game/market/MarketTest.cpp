@@ -177,13 +177,13 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   market->cardOffer.Buy();
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen()) << "another hero's cards are another gift";
   EXPECT_FALSE(IsAnyFree(MarketTab::Currencies));
-  EXPECT_THAT(std::string(market->gift->Text()), testing::HasSubstr("tomorrow"));
+  EXPECT_THAT(std::string(market->giftNote->Text()), testing::HasSubstr("tomorrow"));
   BuyProduct(ProductId::JokerPack0);
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 
   *today += std::chrono::hours(24);
   Pass(0.1f);
-  EXPECT_THAT(std::string(market->gift->Text()), testing::HasSubstr("you choose")) << "over midnight";
+  EXPECT_THAT(std::string(market->giftNote->Text()), testing::HasSubstr("you choose")) << "over midnight";
   BuyProduct(ProductId::JokerPack0);
   Accept();
   EXPECT_EQ(wallet->heroJokerCard, 10);
@@ -199,7 +199,7 @@ TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
     Levels::Instance().SetDay(day);
     market->OpenTab(tab);
     market->Refresh();
-    return market->gift->object->IsActive();
+    return market->giftNote->object->IsActive();
   };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     EXPECT_FALSE(promises(9, static_cast<MarketTab>(tab))) << "tab " << tab;
@@ -306,7 +306,7 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
     market->tiles->object->CollectInChildren(tiles);
     return std::ranges::any_of(tiles, [currency](const OfferTile* tile) {
       const bool isOpen = tile->buy->object->IsActive();
-      const bool isAnnounced = tile->wait->object->IsActive() && currency >= Currency::SweepTicket;
+      const bool isAnnounced = tile->waitText->object->IsActive() && currency >= Currency::SweepTicket;
       return (isOpen || isAnnounced) && std::ranges::any_of(Wares(), [&](const Ware& ware) {
                return Contains(ware, currency) && ware.name(Lang::Get()) == tile->name->Text();
              });
@@ -489,12 +489,12 @@ TEST_F(MarketTest, AGrownHeroOnOfferSpeaksForHimselfAlone) {
   Roster::Instance().heroDatas[market->cardOffer.Hero()].star = GameConstants::MAX_HERO_STAR;
   market->Refresh();
   ASSERT_TRUE(Tile(name));
-  EXPECT_EQ(Tile(name)->about->Text(), lang.HighestGrade());
+  EXPECT_EQ(Tile(name)->description->Text(), lang.HighestGrade());
   EXPECT_FALSE(Tile(name)->buy->object->IsActive());
   for (HeroData& hero : Roster::Instance().heroDatas) hero.star = GameConstants::MAX_HERO_STAR;
   market->Refresh();
   ASSERT_TRUE(Tile(lang.Unavailable()));
-  EXPECT_EQ(Tile(lang.Unavailable())->about->Text(), lang.FullUniqueAndLegendaryDirect());
+  EXPECT_EQ(Tile(lang.Unavailable())->description->Text(), lang.FullUniqueAndLegendaryDirect());
 }
 
 // If the offer changes while the question is open, the player gets what he was asked about.

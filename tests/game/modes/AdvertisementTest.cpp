@@ -31,7 +31,7 @@ class AdvertisementTest : public WholeGame {
     ASSERT_TRUE(AdPlayer().IsShowing());
     Pass(0.5f);
     if (!toTheEnd) Press(Ads().Screen->CloseBtn);
-    Pass(AdPlayer().length + 0.3f);
+    Pass(AdPlayer().adSeconds + 0.3f);
     ASSERT_FALSE(AdPlayer().IsShowing());
   }
   void WinADay() { WinWith(hud->WaveStartBtn); }
@@ -183,7 +183,7 @@ TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
 TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
   Open(60);
   for (const int unit : {0, 1}) AdPlayer().Unload(unit);
-  AdPlayer().available = false;
+  AdPlayer().loadingSucceeds = false;
   Mine::Instance().owedSeconds = 60;
   const auto ask = [&] {
     return Gain([&] {

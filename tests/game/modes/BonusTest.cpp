@@ -24,7 +24,7 @@ TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
   EXPECT_FALSE(AdBonuses::Instance().isAdDamage) << "left early";
 
   Press(AdBonuses::Instance().AdDamageButton);
-  Pass(world->services->ads.length + 0.3f);
+  Pass(world->services->ads.adSeconds + 0.3f);
   EXPECT_FALSE(screen.object->IsActive());
   EXPECT_TRUE(AdBonuses::Instance().isAdDamage);
   EXPECT_FALSE(AdBonuses::Instance().AdDamageButton->IsInteractable());
@@ -42,7 +42,7 @@ TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
 TEST_F(BonusTest, WithoutAdvertisementsThePlayerIsToldSoOrPaidAtOnce) {
   Play(Day(60));
   for (const int unit : {0, 1}) world->services->ads.Unload(unit);
-  world->services->ads.available = false;
+  world->services->ads.loadingSucceeds = false;
   Press(AdBonuses::Instance().AdMithrilButton);
   EXPECT_TRUE(dialogs->OkDialog->object->IsActive());
   EXPECT_FALSE(AdBonuses::Instance().isAdMithril);

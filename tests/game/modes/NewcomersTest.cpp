@@ -36,11 +36,11 @@ TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
   constexpr float kButtons = 0.15f, kNameOfAKing = 0.3f;
   for (size_t i = 0; i < NewEnemyPanels::Instance().enemyDatas.size(); ++i)
     ExpectSeen(content::EnemyTemplate(static_cast<int>(i)),
-               enemyEyes[NewEnemyPanels::Instance().enemyDatas[i].camera], kButtons,
+               enemyEyes[NewEnemyPanels::Instance().enemyDatas[i].cameraAngle], kButtons,
                std::string(NewEnemyPanels::Instance().enemyDatas[i].name));
   for (size_t i = 0; i < NewEnemyPanels::Instance().bossDatas.size(); ++i)
     ExpectSeen(content::BossTemplate(static_cast<int>(i)),
-               kingEyes[NewEnemyPanels::Instance().bossDatas[i].camera], kNameOfAKing,
+               kingEyes[NewEnemyPanels::Instance().bossDatas[i].cameraAngle], kNameOfAKing,
                std::string(NewEnemyPanels::Instance().bossDatas[i].name));
 }
 

@@ -285,9 +285,9 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   record.dQuestNormalWave2 = 1;
   Play(record);
   Open();
-  EXPECT_TRUE(panel->categories[2].dot->IsActive());
-  EXPECT_FALSE(panel->categories[0].dot->IsActive());
-  Press(panel->categories[2].button);
+  EXPECT_TRUE(panel->tabs[2].dot->IsActive());
+  EXPECT_FALSE(panel->tabs[0].dot->IsActive());
+  Press(panel->tabs[2].button);
   Pass(0.1f);
   const auto row = [&](int index) { return panel->list->CellOf(index)->Get<QuestRow>(); };
   EXPECT_EQ(panel->ProgressValue->Text(), "160 / 50") << "the tab's first quest";
@@ -300,7 +300,7 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   Press(panel->ClaimButton);
   Pass(0.1f);
   EXPECT_EQ(wallet->gem, 25);
-  EXPECT_TRUE(row(0)->tick->object->IsActive());
+  EXPECT_TRUE(row(0)->checkMark->object->IsActive());
   EXPECT_TRUE(row(1)->dot->IsActive()) << "day 100 was reached too";
   EXPECT_EQ(panel->ProgressValue->Text(), "160 / 50");
   const auto isMarked = [&](int index) { return row(index)->frame->Box().border > 2; };
@@ -310,9 +310,9 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   EXPECT_TRUE(isMarked(1) && !isMarked(0));
   panel->Close();
   Open();
-  Press(panel->categories[2].button);
+  Press(panel->tabs[2].button);
   Pass(0.1f);
-  EXPECT_FALSE(row(0)->tick->object->IsActive());
+  EXPECT_FALSE(row(0)->checkMark->object->IsActive());
 }
 
 // After any claims in any order, the list marks the quest whose details are shown.
@@ -328,7 +328,7 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
   engine::Random chance(7);
   int claims = 0;
   for (int round = 0; round < 300; ++round) {
-    if (chance.Int(8) == 0) Press(panel->categories[chance.Int(3)].button);
+    if (chance.Int(8) == 0) Press(panel->tabs[chance.Int(3)].button);
     Pass(0.05f);
     std::vector<QuestRow*> rows;
     for (int i = 0; i < 60; ++i)
@@ -342,10 +342,10 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
     for (int i = 0; i < 60; ++i)
       if (const engine::Object* cell = panel->list->CellOf(i))
         if (const auto* row = cell->Get<QuestRow>(); row->frame->Box().border > 2) marked.push_back(row);
-    ASSERT_EQ(marked.size(), panel->pane->IsActive() ? 1u : 0u) << "round " << round;
+    ASSERT_EQ(marked.size(), panel->questDetails->IsActive() ? 1u : 0u) << "round " << round;
     if (marked.empty()) continue;  // everything is claimed
     const bool isTaken = engine::kit::LabelOf(*panel->ClaimButton)->Text() == Lang::Get().ClaimComplete();
-    EXPECT_EQ(marked[0]->tick->object->IsActive(), isTaken) << "round " << round;
+    EXPECT_EQ(marked[0]->checkMark->object->IsActive(), isTaken) << "round " << round;
   }
   EXPECT_GT(claims, 10);
 }
@@ -392,7 +392,7 @@ TEST_F(QuestTest, AnotherRecordBringsItsQuestsBack) {
   EXPECT_EQ(StatusOf(5).state, QuestState::Ready);
   EXPECT_EQ(Quests().QuestDailyIndex, 1) << "no such quest: drawn anew";
   Open();
-  EXPECT_TRUE(panel->categories[1].dot->IsActive());
+  EXPECT_TRUE(panel->tabs[1].dot->IsActive());
 }
 
 TEST_F(QuestTest, OldAndBrokenRecordsAreRead) {

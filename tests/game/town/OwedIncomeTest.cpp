@@ -165,7 +165,7 @@ TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
       Reopen();
       before = wallet->mithril;
     }
-    Pass(world->services->ads.length + 1);
+    Pass(world->services->ads.adSeconds + 1);
     EXPECT_EQ(IsOffered(), ending != Ending::ToTheEnd);
     if (IsOffered()) Press(offline->OfflineCollectBtn);
     constexpr int kTerm = 408;  // may have ended meanwhile

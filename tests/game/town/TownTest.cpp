@@ -94,7 +94,7 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Open(1, 12);
   Own(building::SpearCamp, 1);
   buildings->SelectBuilding(building::SpearCamp);
-  const BuildingPanel::Row& armor = townPanels->BuildingPanels[building::SpearCamp]->rows[0];
+  const BuildingPanel::OptionRow& armor = townPanels->BuildingPanels[building::SpearCamp]->rows[0];
   Press(armor.buy);
   EXPECT_EQ(GuildLevels::Instance().TspearDefenseUpLv, 1);
   EXPECT_EQ(wallet->gem, 7);
@@ -259,7 +259,7 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   };
   Own(building::Vault, 1);
   open(building::Vault, 2);
-  EXPECT_EQ(townPanels->BuildingPanels[building::Vault]->rows[2].state->Text(), "Day 700")
+  EXPECT_EQ(townPanels->BuildingPanels[building::Vault]->rows[2].requiredLevel->Text(), "Day 700")
       << "no level opens it";
   Own(building::Vault, 2);
   const engine::Button* unlimited = open(building::Vault, 2);
@@ -294,7 +294,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
   world->services->store.limitsFreeItems = true;
   Own(building::Vault, 2);
   buildings->SelectBuilding(building::Vault);
-  const BuildingPanel::Row& unlimited = townPanels->BuildingPanels[building::Vault]->rows[2];
+  const BuildingPanel::OptionRow& unlimited = townPanels->BuildingPanels[building::Vault]->rows[2];
   EXPECT_EQ(unlimited.level->Text(), Lang::Get().OfflineHarvestState());
   EXPECT_FALSE(unlimited.buy->object->IsActive());
   EXPECT_EQ(Mine::Instance().LimitToVault(1'000'000'000), 1'000'000'000);
@@ -305,7 +305,7 @@ TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
   Own(building::Vault, 2);
   Mine::Instance().AutoHarvestPurchase();
   buildings->SelectBuilding(building::Vault);
-  const BuildingPanel::Row& storage = townPanels->BuildingPanels[building::Vault]->rows[0];
+  const BuildingPanel::OptionRow& storage = townPanels->BuildingPanels[building::Vault]->rows[0];
   EXPECT_EQ(storage.level->Text(), Lang::Get().MaxLevel());
   EXPECT_FALSE(storage.buy->object->IsActive());
 }

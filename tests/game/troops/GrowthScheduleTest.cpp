@@ -19,8 +19,8 @@ std::string Describe(const std::vector<Growth>& step) {
         text += "group effects";
         break;
       case Growth::Kind::Change:
-        text += fmt::format("{} {} {}>{}", "HBWSM"[static_cast<int>(growth.part)], growth.slot, growth.from,
-                            growth.from + 1);
+        text += fmt::format("{} {} {}>{}", "HBWSM"[static_cast<int>(growth.part)], growth.slot,
+                            growth.oldModel, growth.oldModel + 1);
     }
   }
   return text;
@@ -53,7 +53,7 @@ TEST(GrowthScheduleTest, TheFrontTroopGrowsOnItsFixedSchedule) {
       {9000, "effect 11"},
   };
   for (const auto& [level, expected] : kSteps)
-    EXPECT_EQ(Describe(FrontTroopGrowth().Step(level)), expected) << "step " << level;
+    EXPECT_EQ(Describe(FrontTroopGrowth().GrowthsAt(level)), expected) << "step " << level;
 }
 
 TEST(GrowthScheduleTest, TheCastleTroopGrowsOnItsFixedSchedule) {
@@ -90,7 +90,7 @@ TEST(GrowthScheduleTest, TheCastleTroopGrowsOnItsFixedSchedule) {
       {5000, "group effects"},
   };
   for (const auto& [level, expected] : kSteps)
-    EXPECT_EQ(Describe(CastleTroopGrowth().Step(level)), expected) << "step " << level;
+    EXPECT_EQ(Describe(CastleTroopGrowth().GrowthsAt(level)), expected) << "step " << level;
 }
 
 // After a restart, the player finds the same troop as before.
@@ -100,17 +100,17 @@ TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
     for (int level = 1; level <= 2600; level++) {
       const auto built = schedule->TroopAt(level);
       for (size_t i = 0; i < grown.size(); i++) {
-        ASSERT_EQ(built[i].isThere, grown[i].isThere) << "soldier " << i << " at level " << level;
+        ASSERT_EQ(built[i].exists, grown[i].exists) << "soldier " << i << " at level " << level;
         ASSERT_EQ(built[i].gear, grown[i].gear) << "soldier " << i << " at level " << level;
       }
-      for (const Growth& growth : schedule->Step(level)) {
+      for (const Growth& growth : schedule->GrowthsAt(level)) {
         if (growth.kind == Growth::Kind::GroupEffects) continue;
         auto& soldier = grown[growth.slot];
-        if (growth.kind == Growth::Kind::Add) soldier.isThere = true;
-        ASSERT_TRUE(soldier.isThere) << "step " << level << " works on a soldier that is not there";
+        if (growth.kind == Growth::Kind::Add) soldier.exists = true;
+        ASSERT_TRUE(soldier.exists) << "step " << level << " works on a soldier that is not there";
         if (growth.kind != Growth::Kind::Change) continue;
         uint8_t& model = soldier.gear[static_cast<size_t>(growth.part)];
-        ASSERT_EQ(model, growth.from);
+        ASSERT_EQ(model, growth.oldModel);
         model++;
       }
     }
@@ -131,7 +131,7 @@ TEST(GrowthScheduleTest, TellingTroops) {
   const auto early = CastleTroopGrowth().TroopAt(80);
   EXPECT_EQ(early[6].gear, (TroopGear{2, 3}));
   EXPECT_EQ(early[7].gear, (TroopGear{1, 2}));
-  EXPECT_FALSE(early[18].isThere);
+  EXPECT_FALSE(early[18].exists);
 }
 
 }  // namespace

@@ -23,11 +23,11 @@ using namespace engine;
 
 namespace {
 
-constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
-constexpr float kWhirlReach = 5;
+constexpr float kWindUp = 0.3f;  // seconds from the swing to the hit, at attack speed 1
+constexpr float kWhirlRange = 5;
 constexpr int kMassedArrows = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
-constexpr float kWarnShare = 0.3f;  // share of the castle's hit points
+constexpr float kWarningHpShare = 0.3f;  // of the castle; with fewer hit points, the player is warned
 
 }  // namespace
 
@@ -84,14 +84,14 @@ Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp) {
   return Fire(target, targetHp, 0, 1);
 }
 
-// The shots of a volley start side by side, after twice the wind-up.
+// The shots of a volley start side by side, after twice the usual delay.
 Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp, int idx) {
   const auto number = static_cast<float>(idx);
   const float sideOffset = idx == 0 ? 0 : idx % 2 == 1 ? number + 0.8f : -0.8f * number;
   return Fire(target, targetHp, sideOffset, 2);
 }
 
-Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float sideOffset, float windUps) {
+Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float sideOffset, float windUpFactor) {
   if (!target) co_return;
   Hit hit = Swing(*target);
   const float damage = hit.damage;
@@ -100,7 +100,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float side
   if (isMelee && isWhirlWind2) {
     WhirlAround();
   } else {
-    const float delay = isMelee ? attackDelay : attackDelay * windUps;
+    const float delay = isMelee ? attackDelay : attackDelay * windUpFactor;
     if (delay > 0) co_await Seconds(delay);
     if (!target && !isMelee) co_return;
     if (isMelee) Strike(target, targetHp, hit);
@@ -114,11 +114,11 @@ void Attack::WhirlAround() {
   const float damage = whirlWind2DmgPercent * 0.01f * stat->finalDamage;
   const int hero = heroInfo ? heroInfo->m_heroIdx : Hit::kNoHero;
   for (EnemyHpController* enemy :
-       NearbyOnField<EnemyHpController>(object->world, object->Position(), kWhirlReach, kEnemyMask))
+       NearbyOnField<EnemyHpController>(object->world, object->Position(), kWhirlRange, kEnemyMask))
     enemy->GetTrueDamage(damage, hero, true, stat->itemRdOffset);
 }
 
-bool Attack::SplashStrikes(const Object& enemy) const { return enemy.tag != UnitNames::TAG_FLY_ENEMY; }
+bool Attack::SplashHits(const Object& enemy) const { return enemy.tag != UnitNames::TAG_FLY_ENEMY; }
 
 void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit) {
   SoundManager* sound = SoundManager::Instance();
@@ -126,7 +126,7 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
     const glm::vec3 middle = target->Position();
     for (EnemyHpController* enemy :
          NearbyOnField<EnemyHpController>(object->world, middle, splashRange, kEnemyMask)) {
-      if (!SplashStrikes(*enemy->object)) continue;
+      if (!SplashHits(*enemy->object)) continue;
       enemy->GetDamage(hit);
       if (!SplashEffect) continue;
       ShowEffect(SplashEffect, middle);
@@ -145,12 +145,12 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
 
 void Attack::Shoot(Object& target, const Hit& hit, float sideOffset) {
   BeforeShot();
-  Shot launched{.from = object->Position() + glm::vec3(sideOffset, stat->flyHeight + stat->height * 0.5f, 0),
-                .target = target,
-                .hit = hit,
-                .traits = shot};
-  launched.hit.rdOffset = 0;  // shots never reduce the enemies' resistance
-  ProjectileBase::Launch(*Bullet, launched);
+  Shot newShot{.from = object->Position() + glm::vec3(sideOffset, stat->flyHeight + stat->height * 0.5f, 0),
+               .target = target,
+               .hit = hit,
+               .traits = shot};
+  newShot.hit.rdOffset = 0;  // shots never reduce the enemies' resistance
+  ProjectileBase::Launch(*Bullet, newShot);
 
   SoundManager* sound = SoundManager::Instance();
   if (arrowSoundClip) sound->SingleArrowShot(arrowSoundClip);
@@ -177,7 +177,7 @@ void Attack::GainFromHit(float damage) {
 }
 
 void Attack::StealHp(int value) {
-  if (auto* own = object->Get<HPController>()) own->GetHeal(value);
+  if (auto* health = object->Get<HPController>()) health->GetHeal(value);
   ShowEffect(EffectTemplates::stealHpEffect, object->Position() + glm::vec3(0, stat->height + 1, 0));
 }
 
@@ -224,11 +224,12 @@ Routine Attack::_Fire2(Ref<Object> target) {
 }
 
 void Attack::StrikeCastle(Object& castle, float damage) {
-  auto* pools = castle.Get<CastleHpMpController>();
-  if (!pools || !castle.IsActive() || pools->currentHp == 0) return;
-  pools->GetDamage(damage, stat->finalAp);
+  auto* castleHp = castle.Get<CastleHpMpController>();
+  if (!castleHp || !castle.IsActive() || castleHp->currentHp == 0) return;
+  castleHp->GetDamage(damage, stat->finalAp);
   HitEffects::Instance().ShowWallHit(*object, kWindUp);
-  if (static_cast<float>(pools->currentHp) / (static_cast<float>(pools->maxHp) + 1) >= kWarnShare) return;
+  if (static_cast<float>(castleHp->currentHp) / (static_cast<float>(castleHp->maxHp) + 1) >= kWarningHpShare)
+    return;
   CastleManager::Instance()->WarnOfLowHp();
 }
 

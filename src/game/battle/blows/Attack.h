@@ -1,5 +1,4 @@
-// How a fighting unit strikes, on either side: the wind-up, the hit or shot, and what the unit gains from
-// each hit.
+// How a unit of either side attacks: the swing, the hit or shot, and what the unit gains from each hit.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -23,11 +22,11 @@ struct ShotTraits {
 
 // The values of an attack: set by the template, then changed by passives, skills and worn items.
 struct AttackTraits {
-  const engine::Template* Bullet = nullptr;      // none: strikes in melee. Skills swap it for a while
+  const engine::Template* Bullet = nullptr;      // null for melee attacks; skills replace it for a while
   std::vector<const engine::Template*> Bullets;  // a castle archer's arrows by tier
   float arrowFactor = 1;                         // factor of a better arrow on the damage
   const engine::Template* SplashEffect = nullptr;
-  engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // none: the common sounds
+  engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // if empty, common sounds are played
   float volume = 1, mobAtkVolume = 1;
 
   ShotTraits shot;
@@ -43,7 +42,7 @@ struct AttackTraits {
 class Attack : public engine::Component, public AttackTraits {
  public:
   // Routine tags of the defenders' attacks, on the field and on the wall: the end of the battle stops them.
-  static inline const engine::Tag kFieldBlow{"Fire"}, kWallBlow{"Fire2"};
+  static inline const engine::Tag kFieldAttack{"Fire"}, kWallAttack{"Fire2"};
 
   bool isMelee = true;
   float attackDelay = 0.3f;  // seconds from the swing to the hit
@@ -58,7 +57,7 @@ class Attack : public engine::Component, public AttackTraits {
   // For enemies: hits a defender or the castle.
   engine::Routine _Fire2(engine::Ref<engine::Object> target);
 
-  Hit SetDamage(const engine::Object& target) const;  // what this unit does to `target`
+  Hit SetDamage(const engine::Object& target) const;  // the hit that this unit lands on `target`
   void SetAttackSpeed(float speed);
   void ChangeArcherBullet();
   void ResetBullet();
@@ -71,10 +70,10 @@ class Attack : public engine::Component, public AttackTraits {
 
  protected:
   virtual void BeforeShot() {}
-  virtual bool SplashStrikes(const engine::Object& enemy) const;  // normally, splashes miss the flyers
+  virtual bool SplashHits(const engine::Object& enemy) const;  // normally, splashes miss the flyers
 
   engine::Routine Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, float sideOffset,
-                       float windUps);
+                       float windUpFactor);
   Hit Swing(const engine::Object& target);
   void Strike(engine::Object* target, EnemyHpController* targetHp, const Hit& hit);
   void Shoot(engine::Object& target, const Hit& hit, float sideOffset);
@@ -102,7 +101,7 @@ class DirivaAttack : public Attack {
   void BeforeShot() override {
     if (onShot) onShot();
   }
-  bool SplashStrikes(const engine::Object&) const override { return true; }
+  bool SplashHits(const engine::Object&) const override { return true; }
 };
 
 // Thorns: a defender returns damage to the enemy that hit it.

@@ -24,13 +24,13 @@ void HealAttack::SetAttackSpeed(float speed) {
 }
 
 void HealAttack::SetDamage() {
-  const auto amount = [&] {
+  const auto computeAmount = [&] {
     return Truncated<int>(std::ceil(stat_->finalDamage * (stat_->healEfficiency + 100) * 0.01f));
   };
-  healAmount = amount();
+  healAmount = computeAmount();
   if (healAmount != 0) return;
   stat_->calculateStat();
-  healAmount = amount();
+  healAmount = computeAmount();
 }
 
 Routine HealAttack::_Fire(Ref<Object> target) {
@@ -39,11 +39,11 @@ Routine HealAttack::_Fire(Ref<Object> target) {
   SetDamage();
   co_await Seconds(attackDelay);
   if (!target || !Bullet) co_return;
-  const auto* wounded = target->Get<StatController>();
+  const auto* targetStat = target->Get<StatController>();
   ProjectileBase::Launch(*Bullet, {.from = object->Position() + glm::vec3(0, stat_->height * 0.5f, 0),
                                    .target = target,
                                    .hit = {.damage = static_cast<float>(healAmount),
-                                           .targetHeight = wounded ? wounded->height : 0,
+                                           .targetHeight = targetStat ? targetStat->height : 0,
                                            .heroIdx = heroInfo_ ? heroInfo_->m_heroIdx : Hit::kNoHero}});
   SoundManager::Instance()->SPlayArrowOneShot();
 }

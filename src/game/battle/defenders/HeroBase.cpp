@@ -60,7 +60,7 @@ void HeroBase::AttackTarget() {
   if (!target || !enemy_.IsAlive() || !IsInRange(*target)) return DropTarget();
   if (!isReadyAttack) return;
   Face(target->Position());
-  Routines::Run(attack->_Fire(enemy_.object, enemy_.hp), {.tag = Attack::kWallBlow, .owner = object});
+  Routines::Run(attack->_Fire(enemy_.object, enemy_.hp), {.tag = Attack::kWallAttack, .owner = object});
   StartCooldown();
 }
 

@@ -42,7 +42,7 @@ void MultishotTankerMoveController::TraceTarget(bool byStick) {
   const glm::vec3 targetPosition = target->Position();
   if (SquaredDistanceTo(targetPosition) > statController->powFinalAttackRange) return ChaseTo(targetPosition);
   StopToStrike(targetPosition);
-  FireVolley(*attack, targets, Attack::kFieldBlow);
+  FireVolley(*attack, targets, Attack::kFieldAttack);
   StartCooldown("AttackCoolDown");
 }
 

@@ -310,7 +310,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
 
   StopToStrike(targetPosition);
   if (!isReadyAttack) return;
-  Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = Attack::kFieldBlow, .owner = object});
+  Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = Attack::kFieldAttack, .owner = object});
   StartCooldown(kCooldownTag);
 }
 

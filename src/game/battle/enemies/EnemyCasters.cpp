@@ -16,9 +16,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFirstCast = 10;  // seconds after the enemy has appeared
-constexpr glm::vec2 kBetweenCasts{5, 10};
-constexpr float kSideways = 1.725f;  // six directions, about 60 degrees apart
+constexpr float kFirstCast = 10;           // seconds after the enemy has appeared
+constexpr glm::vec2 kCastInterval{5, 10};  // seconds, chosen at random between these limits
+constexpr float kSideFactor = 1.725f;      // makes the six directions about 60 degrees apart
 constexpr float kBulletHeight = 4;
 const Tag kCasting{"Casting"};
 const Tag kWall{"Wall"}, kHitFrame{"strike"};
@@ -58,7 +58,7 @@ Routine EnemyCaster::_SkillHandler() {
       mover.agent->SetEnabled(true);
       mover.agent->isStopped = false;
     }
-    co_await Seconds(object->world.random.Float(kBetweenCasts.x, kBetweenCasts.y));
+    co_await Seconds(object->world.random.Float(kCastInterval.x, kCastInterval.y));
   }
 }
 
@@ -72,9 +72,9 @@ void EnemyCaster::Damage() {
 
 void EnemySixWayFire::FireBullet() {
   if (!Bullet) return;
-  const glm::vec3 ahead = object->Forward(), right = object->Right() * kSideways;
+  const glm::vec3 forward = object->Forward(), right = object->Right() * kSideFactor;
   for (const glm::vec3& direction :
-       {ahead, ahead + right, ahead - right, -ahead, -ahead + right, -ahead - right})
+       {forward, forward + right, forward - right, -forward, -forward + right, -forward - right})
     object->world.pool.Spawn(*Bullet, Battles::Instance().SkillEffectContainer, [&](Object& bullet) {
       bullet.SetPosition(object->Position() + glm::normalize(direction) + glm::vec3(0, kBulletHeight, 0));
       bullet.Get<EnemySixWayFireBullet>()->InitBullet(direction, BulletDamage);

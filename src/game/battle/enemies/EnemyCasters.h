@@ -1,4 +1,4 @@
-// Large enemies that now and then stop to cast a skill that hits all defenders around them.
+// Large enemies that stop from time to time and cast a skill that hits all defenders around them.
 #pragma once
 
 #include "engine/animation/Animator.h"

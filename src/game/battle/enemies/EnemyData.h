@@ -13,8 +13,8 @@ struct EnemyData {
     std::string_view name;
     std::string_view Class;  // from G, the weakest, to S; bosses have none
     Type AttackType = Melee;
-    int day = 0;     // on which it first comes
-    int camera = 0;  // its angle in the kind's introduction: 0 ground, 1 air, 2 large
+    int day = 0;          // on which it first comes
+    int cameraAngle = 0;  // its angle in the kind's introduction: 0 ground, 1 air, 2 large
   };
   using List = std::span<const DraskData>;
 

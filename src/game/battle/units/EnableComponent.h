@@ -7,7 +7,7 @@ namespace drask {
 
 template <class T>
 void EnableComponent(const engine::Object& unit, bool on) {
-  if (T* part = unit.Get<T>()) part->SetEnabled(on);
+  if (T* component = unit.Get<T>()) component->SetEnabled(on);
 }
 
 }  // namespace drask

@@ -4,32 +4,32 @@
 
 namespace drask {
 
-void UnitBook::SetPage(UnitCategory category, const Page& page) {
-  pages_[static_cast<size_t>(category)] = page;
+void UnitBook::SetUnits(UnitCategory category, const CategoryUnits& units) {
+  units_[static_cast<size_t>(category)] = units;
   std::vector<engine::Picture>& portraits = portraits_[static_cast<size_t>(category)];
   portraits.clear();
-  for (int number = 0; number < page.size; ++number) portraits.push_back(page.portrait(number));
+  for (int number = 0; number < units.count; ++number) portraits.push_back(units.portrait(number));
 }
 
 std::string UnitBook::NameOf(UnitCategory category, int number) const {
-  return Has(category, number) ? PageOf(category).name(number) : std::string();
+  return Has(category, number) ? UnitsOf(category).name(number) : std::string();
 }
 
 engine::Picture UnitBook::PortraitOf(UnitCategory category, int number) const {
   return Has(category, number) ? portraits_[static_cast<size_t>(category)][number] : engine::Picture();
 }
 
-const engine::Template* UnitBook::UnitOf(UnitCategory category, int number) const {
-  return Has(category, number) ? &PageOf(category).unit(number) : nullptr;
+const engine::Template* UnitBook::TemplateOf(UnitCategory category, int number) const {
+  return Has(category, number) ? &UnitsOf(category).unitTemplate(number) : nullptr;
 }
 
 UnitStats UnitBook::StatsOf(UnitCategory category, int number) const {
-  const engine::Template* unit = UnitOf(category, number);
-  return unit ? StatsOf(*unit) : UnitStats();
+  const engine::Template* unitTemplate = TemplateOf(category, number);
+  return unitTemplate ? StatsOf(*unitTemplate) : UnitStats();
 }
 
-UnitStats UnitBook::StatsOf(const engine::Template& unit) {
-  const auto* stats = engine::World::Current().pool.Prototype(unit).Get<StatController>();
+UnitStats UnitBook::StatsOf(const engine::Template& unitTemplate) {
+  const auto* stats = engine::World::Current().pool.Prototype(unitTemplate).Get<StatController>();
   return stats ? static_cast<const UnitStats&>(*stats) : UnitStats();
 }
 

@@ -12,7 +12,7 @@ namespace drask {
 enum class UnitCategory : uint8_t {
   Hero,
   Drask,     // the common invaders
-  Boss,      // their kings, and bosses that attack alone
+  Boss,      // the kings of the Drask, and other bosses of days
   Monster,   // of the dungeons
   Giant,     // hunted in raids and events
   Summoned,  // by heroes' skills
@@ -27,28 +27,28 @@ class UnitBook : public engine::Component {
  public:
   static UnitBook* Instance() { return engine::World::Single<UnitBook>("UnitBook"); }
 
-  struct Page {  // the units of one category
-    int size = 0;
+  struct CategoryUnits {  // the units of one category
+    int count = 0;
     std::string (*name)(int number) = nullptr;  // in the current language
     engine::Picture (*portrait)(int number) = nullptr;
-    const engine::Template& (*unit)(int number) = nullptr;
+    const engine::Template& (*unitTemplate)(int number) = nullptr;
   };
-  void SetPage(UnitCategory category, const Page& page);
+  void SetUnits(UnitCategory category, const CategoryUnits& units);
 
-  int SizeOf(UnitCategory category) const { return PageOf(category).size; }
-  // Empty for an unknown number.
+  int CountOf(UnitCategory category) const { return UnitsOf(category).count; }
+  // Empty, or null, for an unknown number.
   std::string NameOf(UnitCategory category, int number) const;
   engine::Picture PortraitOf(UnitCategory category, int number) const;
-  const engine::Template* UnitOf(UnitCategory category, int number) const;
+  const engine::Template* TemplateOf(UnitCategory category, int number) const;
   // The template's stats: at level 1, and what each further level adds.
   UnitStats StatsOf(UnitCategory category, int number) const;
-  static UnitStats StatsOf(const engine::Template& unit);
+  static UnitStats StatsOf(const engine::Template& unitTemplate);
 
  private:
-  const Page& PageOf(UnitCategory category) const { return pages_[static_cast<size_t>(category)]; }
-  bool Has(UnitCategory category, int number) const { return number >= 0 && number < SizeOf(category); }
+  const CategoryUnits& UnitsOf(UnitCategory category) const { return units_[static_cast<size_t>(category)]; }
+  bool Has(UnitCategory category, int number) const { return number >= 0 && number < CountOf(category); }
 
-  std::array<Page, static_cast<size_t>(UnitCategory::Count)> pages_;
+  std::array<CategoryUnits, static_cast<size_t>(UnitCategory::Count)> units_;
   std::array<std::vector<engine::Picture>, static_cast<size_t>(UnitCategory::Count)> portraits_;
 };
 

@@ -24,7 +24,7 @@ void StatisticsManager::OnStart() {
 
 // Returns every slot with damage, the highest first (heroes before others with the same sum), and resets all
 // to 0.
-std::vector<StatisticsManager::Entry> StatisticsManager::Take(std::array<float, kSlots>& sums) {
+std::vector<StatisticsManager::Entry> StatisticsManager::TakeEntries(std::array<float, kSlots>& sums) {
   std::vector<Entry> entries;
   for (int slot = 0; slot <= kLastOtherSlot; ++slot) {
     if (slot == kHeroSlots) slot = kFirstOtherSlot;
@@ -35,41 +35,40 @@ std::vector<StatisticsManager::Entry> StatisticsManager::Take(std::array<float, 
   return entries;
 }
 
-void StatisticsManager::Fill(Object* content, const std::vector<Entry>& entries) {
-  if (!content || !row) return;
+void StatisticsManager::FillList(Object* content, const std::vector<Entry>& entries) {
+  if (!content || !rowTemplate) return;
   Pool& pool = World::Current().pool;
   pool.DespawnChildren(*content);
   const float maxSum = entries.empty() ? 0 : entries.front().sum;
   for (const Entry& entry : entries) {
-    const auto* line = pool.Spawn(*row, content).Get<StatisticsRow>();
-    if (line->portrait && pictureOf) line->portrait->SetSprite(pictureOf(entry.slot));
-    if (line->bar) line->bar->SetValue(maxSum > 0 ? entry.sum / maxSum : 0);
-    if (line->amount)
-      line->amount->SetText(NumberFormats::DisplayNumberShort(Truncated<uint64_t>(entry.sum)));
+    const auto* row = pool.Spawn(*rowTemplate, content).Get<StatisticsRow>();
+    if (row->portrait && pictureOf) row->portrait->SetSprite(pictureOf(entry.slot));
+    if (row->bar) row->bar->SetValue(maxSum > 0 ? entry.sum / maxSum : 0);
+    if (row->amount) row->amount->SetText(NumberFormats::DisplayNumberShort(Truncated<uint64_t>(entry.sum)));
   }
 }
 
 void StatisticsManager::ShowStatistics() {
   SwitchStat(0);
   if (Title) Title->SetText(Lang::Get().StatisticsTitle());
-  Fill(ContentDmg, Take(SumDmg));
-  Fill(ContentDef, Take(SumDef));
+  FillList(ContentDmg, TakeEntries(SumDmg));
+  FillList(ContentDef, TakeEntries(SumDef));
   Show(StPanel);
 }
 
 void StatisticsManager::SwitchStat(int i) {
-  const bool taken = i == 1;
-  if (Button* tab = taken ? DefenseBtn : DmgBtn) tab->Select();
-  Show(DmgScroll, !taken);
-  Show(DefScroll, taken);
-  if (Subtitle) Subtitle->SetText(Lang::Get().StatisticsSubtitle(taken ? 1 : 0));
-  if (ScrollView* list = taken ? DefScroll : DmgScroll) list->SetNormalizedPosition(1);
+  const bool showsTaken = i == 1;
+  if (Button* tab = showsTaken ? DefenseBtn : DmgBtn) tab->Select();
+  Show(DmgScroll, !showsTaken);
+  Show(DefScroll, showsTaken);
+  if (Subtitle) Subtitle->SetText(Lang::Get().StatisticsSubtitle(showsTaken ? 1 : 0));
+  if (ScrollView* list = showsTaken ? DefScroll : DmgScroll) list->SetNormalizedPosition(1);
 }
 
 void StatisticsManager::CloseStat() {
   Hide(StPanel);
-  Take(SumDmg);
-  Take(SumDef);
+  TakeEntries(SumDmg);
+  TakeEntries(SumDef);
 }
 
 }  // namespace drask

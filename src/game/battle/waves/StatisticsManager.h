@@ -10,7 +10,7 @@
 
 namespace drask {
 
-// One unit's line in either list.
+// A unit's row in the list of damage dealt or taken.
 class StatisticsRow : public engine::Component {
  public:
   engine::Image* portrait = nullptr;
@@ -36,7 +36,7 @@ class StatisticsManager : public engine::Component {
   engine::Ref<engine::ScrollView> DmgScroll, DefScroll;
   engine::Ref<engine::Button> DmgBtn, DefenseBtn;
   engine::Ref<engine::Label> Title, Subtitle;
-  const engine::Template* row = nullptr;
+  const engine::Template* rowTemplate = nullptr;
   std::function<std::string(int slot)> pictureOf;  // the portrait's name
 
   void OnStart() override;
@@ -46,8 +46,8 @@ class StatisticsManager : public engine::Component {
     int slot;
     float sum;
   };
-  static std::vector<Entry> Take(std::array<float, kSlots>& sums);
-  void Fill(engine::Object* content, const std::vector<Entry>& entries);
+  static std::vector<Entry> TakeEntries(std::array<float, kSlots>& sums);
+  void FillList(engine::Object* content, const std::vector<Entry>& entries);
 };
 
 }  // namespace drask

@@ -16,19 +16,19 @@ void Play(SoundEffect sound) {
   if (sound) (SoundManager::Instance()->*sound)();
 }
 
-// Hits once a second.
-Routine Burn(Cast cast, const Template* look, int strikes, SoundEffect atStrike) {
-  const ScopedEffect flames(look, cast.point, cast.range);
+// Shows the fire, and hits the enemies in it once a second.
+Routine Burn(Cast cast, const Template* effect, int hitCount, SoundEffect hitSound) {
+  const ScopedEffect shownEffect(effect, cast.point, cast.range);
   const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
-  for (int i = 0; i < strikes; ++i) {
+  for (int i = 0; i < hitCount; ++i) {
     if (i > 0) co_await Seconds(1);
     StrikeAround(cast, cast.point, cast.range, blow);
-    Play(atStrike);
+    Play(hitSound);
   }
   co_await Seconds(kEmberSeconds);
 }
 
-int Rounded(float seconds) { return std::max(static_cast<int>(std::nearbyint(seconds)), 1); }
+int WholeSeconds(float seconds) { return std::max(static_cast<int>(std::nearbyint(seconds)), 1); }
 
 Routine FireStorm(Cast cast) {
   Play(&SoundEffects::FireWallSound);
@@ -42,18 +42,18 @@ Routine DarknessFlame(Cast cast) {
 }
 
 Routine DarkFlame(Cast cast) {
-  return Burn(cast, FireLooks::DarkFlame, Rounded(cast.duration), &SoundEffects::DarkFlameSound);
+  return Burn(cast, FireLooks::DarkFlame, WholeSeconds(cast.duration), &SoundEffects::DarkFlameSound);
 }
 
 Routine FlameCloud(Cast cast) {
   Play(&SoundEffects::FlameCloudSound);
-  return Burn(cast, FireLooks::FlameCloud, Rounded(cast.duration), nullptr);
+  return Burn(cast, FireLooks::FlameCloud, WholeSeconds(cast.duration), nullptr);
 }
 
 // Takes a share of the hit points and stuns; a boss loses a tenth of that share and is not stunned.
 Routine HellFire(Cast cast) {
   constexpr float kRiseSeconds = 1, kBurnOutSeconds = 1.5f;
-  const ScopedEffect fire(FireLooks::HellFire, cast.point, cast.range);
+  const ScopedEffect shownEffect(FireLooks::HellFire, cast.point, cast.range);
   Play(&SoundEffects::HellFireSound);
   co_await Seconds(kRiseSeconds);
   Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by the content. Modelled for a range of 1; a skill scales them to its own.
+// The skills' effects, set by the content. They are built for a range of 1; a skill scales them to its range.
 struct FireLooks {
   static inline const engine::Template *FireStorm = nullptr, *DarkFlame = nullptr, *DarknessFlame = nullptr,
                                        *FlameCloud = nullptr, *HellFire = nullptr;

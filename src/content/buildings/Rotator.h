@@ -1,0 +1,21 @@
+// Turns an object all the time, such as a mill's sails or the light in a portal.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace content {
+
+// Turns its object about the z axis; backwards if `secondsPerTurn` is negative.
+class Rotator : public engine::Component {
+ public:
+  explicit Rotator(float secondsPerTurn) : secondsPerTurn_(secondsPerTurn) {}
+  void OnFrame() override {
+    const auto angleShare = static_cast<float>(std::fmod(object->world.clock.now / secondsPerTurn_, 1));
+    object->SetLocalRotation(glm::angleAxis(angleShare * glm::two_pi<float>(), glm::vec3(0, 0, 1)));
+  }
+
+ private:
+  float secondsPerTurn_;
+};
+
+}  // namespace content
