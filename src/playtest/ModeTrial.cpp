@@ -161,8 +161,8 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
   }
   Outcome outcome{.isWon = isOver() && battle->state == Battle::State::Clear,
                   .seconds = seconds,
-                  .membersLeft = membersLeft,
-                  .membersAtStart = membersAtStart};
+                  .defendersLeft = membersLeft,
+                  .defendersAtStart = membersAtStart};
   outcome.AddRewards(battle->PendingRewards());
   return outcome;
 }

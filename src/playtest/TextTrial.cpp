@@ -253,7 +253,7 @@ void ReadPage(Object& panel, const std::string& name, LabelReader& reader) {
 
 void ReadStory(StoryReplay& story, LabelReader& reader) {
   for (story.WatchIntro();; story.pages->ContinueBtn->Click()) {
-    story.pages->page->Click();  // completes the text
+    story.pages->tapArea->Click();  // completes the text
     reader.Read(fmt::format("page {} of the story", story.pages->StepStory));
     if (story.pages->StepStory == StoryPages::kPages) return story.Close();
   }

@@ -29,16 +29,16 @@ void BuildItem(Object& cell) {
   item.description =
       &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left).Wrapped();
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {160, 68});
-  Button& buildButton = kit::TextButton(cell, "Build", buttonPlacement, "", kit::Tone::Buy);
-  Widget::Of(*kit::LabelOf(buildButton)->object).SetPlacement(place::Fill(8, 32, 8, 4));
-  Translated(buildButton, &Lang::Build);
-  item.buildButton = &buildButton;
-  item.currency = &kit::Icon(*buildButton.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}),
+  Button& buyButton = kit::TextButton(cell, "Build", buttonPlacement, "", kit::Tone::Buy);
+  Widget::Of(*kit::LabelOf(buyButton)->object).SetPlacement(place::Fill(8, 32, 8, 4));
+  Translated(buyButton, &Lang::Build);
+  item.buyButton = &buyButton;
+  item.currency = &kit::Icon(*buyButton.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}),
                              "crystal-shine");
   item.price =
-      &kit::Text(*buildButton.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
+      &kit::Text(*buyButton.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
-  GreyUnlessPayable(buildButton, *item.price, [&item] { return item.CurrentPrice(); });
+  GreyUnlessPayable(buyButton, *item.price, [&item] { return item.CurrentPrice(); });
   item.ownedLabel = &Translated(
       kit::Text(cell, "Possession", buttonPlacement, "", text_size::Normal, Align::Middle, kit::hue::Good),
       &Lang::Possession);
@@ -66,7 +66,7 @@ void BuildTowerModels(TowerShopPanel& panel) {
   cameraObject.SetLocalPosition(kBeforeTheShop + kCameraOffset);
   cameraObject.LookAt(kBeforeTheShop + kFocusOffset);
   panel.tsTowersContainer = container;
-  panel.cameraObject = cameraObject;
+  panel.cameraView = cameraObject;
   container.SetActive(false);
 }
 

@@ -1,9 +1,9 @@
-#include "game/onlineServices/GamesServiceManager.h"
+#include "game/services/GamesServiceManager.h"
 
-#include "engine/onlineServices/Services.h"
+#include "engine/services/Services.h"
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
-#include "game/onlineServices/OnlineServices.h"
+#include "game/services/OnlineServices.h"
 
 namespace drask {
 
@@ -13,7 +13,7 @@ namespace {
 
 const std::string kDayBoard = "survival-day", kInfinityBoard = "infinity-wave";
 
-GamesService& Service() { return World::Current().onlineServices->games; }
+GamesService& Service() { return World::Current().services->games; }
 
 }  // namespace
 

@@ -49,7 +49,7 @@ TEST_F(PriceLookTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
          SideParties::Instance().ArrangeDungeonHero(0);
          OpenDungeonPanel(0);
          Wallet::Instance().dungeonTicket = 0;  // the new day has added some
-         return PanelOf<DungeonPanel>()->start;
+         return PanelOf<DungeonPanel>()->startButton;
        },
        [] { Wallet::Instance().EarnExtraTicket(1); }},
       {"a party", [&] { return opened(PanelOf<TownDefensePanel>())->TDstartBtn; },

@@ -59,7 +59,7 @@ Routine Whirl(Cast cast, const Template* look) {
   const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   float timeSinceStrike = 0;
   for (float spinTime = 0; spinTime <= cast.duration && !IsOver(cast);) {
-    const float elapsed = World::Current().clock.elapsed;
+    const float elapsed = World::Current().clock.delta;
     const glm::vec3 position = cast.hero->Position();
     spinTime += elapsed;
     timeSinceStrike += elapsed;
