@@ -140,7 +140,7 @@ std::string TakeGift() {
 void Evenings::Begin(bool watchesAds) {
   watchesAds_ = watchesAds;
   World& world = World::Current();
-  world.clock.wallClock = [this, &clock = world.clock, start = world.clock.UnixSeconds()] {
+  world.clock.wall = [this, &clock = world.clock, start = world.clock.UnixSeconds()] {
     return std::chrono::system_clock::from_time_t(start + sleptSeconds_ +
                                                   static_cast<int64_t>(clock.realNow));
   };

@@ -26,7 +26,7 @@ class WholeGame : public PanelTest {
     world.reset();
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
-    world->clock.wallClock = [this] { return std::chrono::system_clock::from_time_t(now); };
+    world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
     world->services->store.limitsFreeItems = false;  // tests take free items at any time
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);

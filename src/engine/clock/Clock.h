@@ -24,8 +24,8 @@ class Clock {
   int64_t frame = 0;
   float stepShare = 0;  // how far this frame lies between the last two steps, for drawing
 
-  // Seconds since 1970 (UTC), and the player's local calendar. Tests set `wallClock`.
-  std::function<std::chrono::system_clock::time_point()> wallClock = [] {
+  // Seconds since 1970 (UTC), and the player's local calendar. Tests set `wall`.
+  std::function<std::chrono::system_clock::time_point()> wall = [] {
     return std::chrono::system_clock::now();
   };
   int64_t UnixSeconds() const;

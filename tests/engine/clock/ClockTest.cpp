@@ -35,7 +35,7 @@ TEST(ClockTest, StepsAtEveryPlaySpeed) {
 // When the computer's time zone changes while the game runs, the calendar follows it.
 TEST(ClockTest, TheCalendarFollowsTheTimeZone) {
   World world;
-  world.clock.wallClock = [] { return std::chrono::system_clock::from_time_t(0); };
+  world.clock.wall = [] { return std::chrono::system_clock::from_time_t(0); };
   for (const auto& [zone, hour] : {std::pair("UTC", 0), std::pair("JST-9", 9)}) {
     setenv("TZ", zone, 1);
     EXPECT_EQ(world.clock.LocalTime().tm_hour, hour);

@@ -9,7 +9,7 @@ namespace {
 
 TEST_F(WholeGame, TheCalendarGivesOnceADay) {
   Open(Day(5));
-  world->clock.wallClock = [this] { return std::chrono::system_clock::from_time_t(now); };
+  world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
   SetDailyRewardPanel* panel = PanelOf<SetDailyRewardPanel>();
   const BoxManager& boxes = *BoxManager::Instance();
   const int unique = boxes.numUniqueBox;

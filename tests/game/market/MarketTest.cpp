@@ -140,7 +140,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   Enter(MarketTab::Currencies);
   world->services->store.limitsFreeItems = true;
   const auto now = std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
-  world->clock.wallClock = [now] { return *now; };  // the world reads it once more when it ends
+  world->clock.wall = [now] { return *now; };  // the world reads it once more when it ends
   const auto gems = std::ranges::find(Wares(), Reward{Good::Gem, 100}, [](const Ware& ware) {
     return ware.goods.size() == 1 ? ware.goods.front() : Reward{};
   });
@@ -164,7 +164,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   world->services->store.limitsFreeItems = true;
   const auto today =
       std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
-  world->clock.wallClock = [today] { return *today; };  // the world reads it once more when it ends
+  world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
   Levels::Instance().SetDay(CardOffer::kFromDay);
   const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
   for (const int cards : {16, 46, 92}) {  // all its steps are one gift
@@ -213,8 +213,8 @@ TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
 TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   Enter(MarketTab::Boxes);
   world->services->store.limitsFreeItems = true;
-  const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wallClock());
-  world->clock.wallClock = [today] { return *today; };  // the world reads it once more when it ends
+  const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wall());
+  world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
   const auto takeCards = [this] { market->cardOffer.Buy(), Accept(); };
   struct Case {
     const char* name;

@@ -32,7 +32,7 @@ class SessionTest : public ::testing::Test {
     world.reset();
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
-    world->clock.wallClock = [this] { return std::chrono::system_clock::from_time_t(now); };
+    world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
     world->Build([](engine::Object& root) {
       root.AddChild("UIManager").Add<UIManager>();
       root.AddChild("GameManager").Add<GameManager>();

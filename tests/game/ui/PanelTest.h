@@ -21,7 +21,7 @@ class PanelTest : public SessionTest {
     world.reset();
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
-    world->clock.wallClock = [this] { return std::chrono::system_clock::from_time_t(now); };
+    world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
     world->Build([this](engine::Object& root) {
       root.AddChild("DataController").Add<DataController>();
       root.AddChild("GameManager").Add<GameManager>();
