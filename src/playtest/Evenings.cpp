@@ -5,8 +5,8 @@
 #include "engine/services/Services.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/items/GuardianStones.h"
@@ -35,7 +35,7 @@ using enum BuildingOption::Kind;
 constexpr int kBattlesPerEvening = 10;
 
 void WatchAd(Ad ad) {
-  News::Instance().adChosen.Call(ad);
+  GameSignals::Instance().adChosen.Call(ad);
   World& world = World::Current();
   for (float seconds = 0; seconds < world.services->ads.adSeconds + 1; seconds += kFrame)
     world.Advance(kFrame);
@@ -146,7 +146,7 @@ void Evenings::Begin(bool watchesAds) {
   };
   world.services->store.limitsFreeItems = true;
   world.services->store.confirm = {};  // buys without a question
-  for (Signal<>* news : {&News::Instance().balances, &News::Instance().boxes})
+  for (Signal<>* news : {&GameSignals::Instance().balances, &GameSignals::Instance().boxes})
     news->Add([this] { CountIncome(); });
 }
 

@@ -7,7 +7,7 @@
 #include "engine/look/Camera.h"
 #include "engine/look/Visible.h"
 #include "engine/object/World.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/StageTables.h"
 
@@ -119,7 +119,7 @@ class Gate : public Component {
   Model* stairs = nullptr;
 
   void OnEnable() override {
-    drask::News::Instance().lastEnemyFell.Add(object, [this] { Start(Open()); });
+    drask::GameSignals::Instance().lastEnemyFell.Add(object, [this] { Start(Open()); });
   }
 
   void Show(float openShare) const {

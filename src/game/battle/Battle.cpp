@@ -14,7 +14,7 @@
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/GameFlow.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/ShowText.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
@@ -149,7 +149,7 @@ Routine Battle::checkClearOver() {
     if (!isCheering && TargetLists::Instance().IsEmpty()) {
       isCheering = true;
       FieldUnits::Instance().Cheer();
-      News::Instance().lastEnemyFell.Call();
+      GameSignals::Instance().lastEnemyFell.Call();
     }
   } while (!IsWon());
   Win();
@@ -230,7 +230,7 @@ void Battle::GoHome() {
   World::Current().pool.Despawn(std::exchange(flow.tempEffect1, {}));
   Sound().efxSource3.Stop();
 
-  News::Instance().battleLeft.Call();
+  GameSignals::Instance().battleLeft.Call();
   HideInterface();
   StatisticsManager::Instance()->CloseStat();
   TheHud().ShowCanvases(true);

@@ -9,8 +9,8 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/Effects.h"
 #include "game/core/Formations.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/ui/CameraViews.h"
 
 namespace drask {
@@ -62,7 +62,7 @@ void Battles::SetUpField(Battle& battle) {
   if (!field.ground.empty()) world.navigation->ReplaceField(field.ground);
   if (field.land)
     world.pool.Spawn(*field.land, BackbuildContainer, [&](Object& o) { o.SetPosition(field.landPosition); });
-  News::Instance().castleHpEmpty.Add(battle.object, [this] { GameOver(); });
+  GameSignals::Instance().castleHpEmpty.Add(battle.object, [this] { GameOver(); });
   battle.SetUpField();
 }
 

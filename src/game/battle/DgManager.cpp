@@ -1,14 +1,14 @@
 #include "game/battle/DgManager.h"
 
 #include "engine/object/Show.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 
 namespace drask {
 
 void DgManager::OnCreate() {
-  News::Instance().balances.Add(object, [this] { UpdateTicketText(); });
+  GameSignals::Instance().balances.Add(object, [this] { UpdateTicketText(); });
 }
 
 void DgManager::CheckTicketTime() {

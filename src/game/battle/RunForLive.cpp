@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/core/GameFlow.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 
 namespace drask {
 
@@ -10,7 +10,7 @@ using namespace engine;
 
 void RunForLive::OnCreate() {
   InitPos = object->Position();
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.dayBegins.Add(object, [this](int) {
     hasWon_ = false;
     Hide(object);

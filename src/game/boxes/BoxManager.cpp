@@ -2,7 +2,7 @@
 
 #include "game/battle/TdManager.h"
 #include "game/boxes/BoxKinds.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Numbers.h"
 #include "game/core/Roster.h"
 #include "game/core/SaveGame.h"
@@ -32,7 +32,7 @@ void BoxManager::GetBox(int kind, int boxes) {
   if (kind < 0 || kind >= kBoxKinds) return;
   int& stock = this->*kBoxes[kind].stock;
   stock = Truncated<int>(int64_t{stock} + boxes);
-  News::Instance().boxes.Call();
+  GameSignals::Instance().boxes.Call();
 }
 
 bool BoxManager::HasContents(int kind) const { return !ContainsHeroes(kind) || !Pools(kind).AreEmpty(); }
@@ -60,7 +60,7 @@ std::vector<OpenedBox> BoxManager::OpenBoxes(int kind, int boxes) {
   }
   this->*kBoxes[kind].stock -= boxes;
   SaveGame();
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.boxes.Call();
   news.items.Call();
   if (ContainsHeroes(kind)) news.heroes.Call();

@@ -7,7 +7,7 @@
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
@@ -134,7 +134,7 @@ void BoxCard::OnFrame() {
 
 void BoxPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().boxes);
+  Follow(GameSignals::Instance().boxes);
   for (int kind = 0; kind < kBoxKinds; ++kind) {
     offers[kind].open->Bind([this, kind] { OpenBox(kind); });
     offers[kind].buy->Bind([this, kind] { OpenBox(kind); });
@@ -223,7 +223,7 @@ void BoxPanel::OpenBox(int kind, int boxCount) {
   if (!boxManager.CheckContents(kind)) return;
   if (hasTooFew) return AskToBuy(kind);
 
-  News::Instance().boxOpened.Call();
+  GameSignals::Instance().boxOpened.Call();
   kind_ = kind;
   boxCount_ = boxCount;
   Enter(Phase::Rattling);

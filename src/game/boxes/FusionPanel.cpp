@@ -4,7 +4,7 @@
 #include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/HeroCardsPanel.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/roster/CastleDeck.h"
@@ -30,8 +30,8 @@ CardFace PlainFaceOf(const HeroData& hero) {
 
 void FusionPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().heroes);
-  Follow(News::Instance().balances);
+  Follow(GameSignals::Instance().heroes);
+  Follow(GameSignals::Instance().balances);
   list->items = [] {
     std::vector<int> heroes;
     for (const Fusion& fusion : Fusions()) heroes.push_back(fusion.hero);

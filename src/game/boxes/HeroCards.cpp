@@ -2,9 +2,9 @@
 
 #include "game/battle/TdManager.h"
 #include "game/core/GameConstants.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/text/Lang.h"
@@ -39,7 +39,7 @@ bool TakeNextStep(int heroIdx, bool usesWildcards, const OnHeroGrown& onSuccess)
   const bool isSummoned = !std::exchange(hero.isHave, true);
   if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
   Roster::Instance().onHeroChanged.Call(heroIdx);
-  News::Instance().heroes.Call();
+  GameSignals::Instance().heroes.Call();
   if (onSuccess)
     onSuccess(!isSummoned && hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
   return true;
@@ -134,7 +134,7 @@ void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess) {
   if (hero.amountCard >= CardsNeeded(hero)) return void(TakeNextStep(heroIdx, false, onSuccess));
 
   const Price price = PriceOfNextStep(hero);
-  if (!CanPay(price)) return News::Instance().cannotPay.Call(price, ShortageNotice::Question);
+  if (!CanPay(price)) return GameSignals::Instance().cannotPay.Call(price, ShortageNotice::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question was open.
     if (HasCardsForNextStep(HeroRecord(heroIdx))) TakeNextStep(heroIdx, true, onSuccess);
@@ -158,7 +158,7 @@ bool FusionHero(int heroIdx) {
   if (!fusion || HeroRecord(heroIdx).isHave) return false;
   const Price price{Currency::MythicStone, fusion->mythicStones};
   if (!CanPay(price)) {
-    News::Instance().cannotPay.Call(price, ShortageNotice::Question);
+    GameSignals::Instance().cannotPay.Call(price, ShortageNotice::Question);
     return false;
   }
   if (!std::ranges::all_of(fusion->sources, CheckHeroFusionAvailable)) {
@@ -171,8 +171,8 @@ bool FusionHero(int heroIdx) {
   hero.isHave = true;
   hero.star = 1;
   Roster::Instance().CalSevenStarHeroes();
-  News::Instance().heroes.Call();
-  News::Instance().items.Call();
+  GameSignals::Instance().heroes.Call();
+  GameSignals::Instance().items.Call();
   return true;
 }
 

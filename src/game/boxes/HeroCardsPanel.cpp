@@ -7,7 +7,7 @@
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCards.h"
 #include "game/core/GameFlow.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/core/Unlocks.h"
 #include "game/core/Wallet.h"
@@ -90,8 +90,8 @@ void ShowBar(const Object& cell, const HeroData& hero) {
 
 void HeroCardsPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().heroes);
-  Follow(News::Instance().balances);
+  Follow(GameSignals::Instance().heroes);
+  Follow(GameSignals::Instance().balances);
   const auto hasRareness = [](int rareness) {
     return [=](int hero) { return HeroRecord(hero).rareness == rareness; };
   };

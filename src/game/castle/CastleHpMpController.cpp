@@ -2,8 +2,8 @@
 
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/GuildLevels.h"
@@ -92,7 +92,7 @@ void CastleHpMpController::LoseHp(uint64_t damage) {
     currentHp -= damage;
   } else if (Levels::Instance().GetDay() > kSafeDays) {
     currentHp = 0;
-    News::Instance().castleHpEmpty.Call();
+    GameSignals::Instance().castleHpEmpty.Call();
   } else {
     currentHp = 1;
   }

@@ -1,7 +1,7 @@
 #include "game/core/Inventory.h"
 
 #include "engine/storage/Log.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 
 namespace drask {
 
@@ -17,7 +17,7 @@ bool Inventory::Remove(int slot, int itemIdx) const {
   if (!item || item->heroIdx != -1) return false;
   std::vector<ItemData>& items = ListOf(slot);
   items.erase(items.begin() + (item - items.data()));
-  News::Instance().items.Call();
+  GameSignals::Instance().items.Call();
   return true;
 }
 

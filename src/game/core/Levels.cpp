@@ -1,6 +1,6 @@
 #include "game/core/Levels.h"
 
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Wallet.h"
 
 namespace drask {
@@ -11,7 +11,7 @@ float Levels::LevelUpMithril(int level) {
 
 void Levels::SetDayWithUIUpdate(int value) {
   day2 = value;
-  News::Instance().day.Call();
+  GameSignals::Instance().day.Call();
 }
 
 int64_t Levels::ExpToLeave(int level) { return 150 * int64_t{level} * level - 50; }
@@ -20,7 +20,7 @@ bool Levels::EarnExp(float value) {
   if (std::isnan(value)) return false;
   userExp += value;
   UserLevelCal();
-  News::Instance().experience.Call();
+  GameSignals::Instance().experience.Call();
   return true;
 }
 
@@ -35,8 +35,8 @@ void Levels::LevelUp() {
   userExp = 0;
   Wallet::Instance().EarnGem(kLevelUpGems);
   Wallet::Instance().EarnMithril(LevelUpMithril(userLevel));
-  News::Instance().levelUp.Call();
-  News::Instance().upgrades.Call();
+  GameSignals::Instance().levelUp.Call();
+  GameSignals::Instance().upgrades.Call();
 }
 
 }  // namespace drask

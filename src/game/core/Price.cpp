@@ -1,6 +1,6 @@
 #include "game/core/Price.h"
 
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Wallet.h"
 
 namespace drask {
@@ -35,7 +35,7 @@ double BalanceOf(Currency currency) { return RowOf(currency).balance(Wallet::Ins
 
 bool CanPay(const Price& price, ShortageNotice notice) {
   if (BalanceOf(price.currency) >= price.amount) return true;
-  News::Instance().cannotPay.Call(price, notice);
+  GameSignals::Instance().cannotPay.Call(price, notice);
   return false;
 }
 

@@ -1,8 +1,8 @@
 #include "game/core/Wallet.h"
 
 #include "engine/storage/Log.h"
+#include "game/core/GameSignals.h"
 #include "game/core/LocalPreferences.h"
-#include "game/core/News.h"
 #include "game/core/Numbers.h"
 
 namespace drask {
@@ -15,14 +15,14 @@ void Add(int& balance, int value) { balance = Truncated<int>(int64_t{balance} + 
 bool Earn(int& balance, int value) {
   if (value < 1) return false;
   Add(balance, value);
-  News::Instance().balances.Call();
+  GameSignals::Instance().balances.Call();
   return true;
 }
 
 bool TakeFrom(int& balance, int value) {
   if (value < 0 || balance < value) return false;
   balance -= value;
-  News::Instance().balances.Call();
+  GameSignals::Instance().balances.Call();
   return true;
 }
 
@@ -34,13 +34,13 @@ void WarnOfNegative() { engine::Log("입력값이 음수 일 수 없습니다.")
 void Wallet::EarnMithril(float value) {
   if (!(value > 0)) return WarnOfNegative();
   mithril = std::min(mithril + value, std::numeric_limits<float>::max());
-  News::Instance().balances.Call();
+  GameSignals::Instance().balances.Call();
 }
 
 void Wallet::EarnMithril2(float value) {
   if (!(value > 0)) return WarnOfNegative();
   EarnMithril(value);
-  News::Instance().income.Call(Currency::Mithril);
+  GameSignals::Instance().income.Call(Currency::Mithril);
 }
 
 void Wallet::EarnMithril2(uint64_t value) { EarnMithril2(static_cast<float>(value)); }
@@ -52,14 +52,14 @@ bool Wallet::UseMithril(int value) {
   }
   if (mithril < static_cast<float>(value)) return false;
   mithril -= static_cast<float>(value);
-  News::Instance().deeds.Call(Deed::SpentMithril, value);
-  News::Instance().balances.Call();
+  GameSignals::Instance().deeds.Call(Deed::SpentMithril, value);
+  GameSignals::Instance().balances.Call();
   return true;
 }
 
 void Wallet::SetMithrilWithUIUpdate(float value) {
   mithril = value;
-  News::Instance().balances.Call();
+  GameSignals::Instance().balances.Call();
 }
 
 bool Wallet::EarnGem(int value) {
@@ -70,24 +70,24 @@ bool Wallet::EarnGem(int value) {
 
 void Wallet::EarnGemDebug(int value) {
   Add(gem, value);
-  News::Instance().income.Call(Currency::Gem);
-  News::Instance().balances.Call();
+  GameSignals::Instance().income.Call(Currency::Gem);
+  GameSignals::Instance().balances.Call();
 }
 
 bool Wallet::UseGem(int value) {
   if (!TakeFrom(gem, value)) return false;
-  News::Instance().deeds.Call(Deed::SpentGems, value);
+  GameSignals::Instance().deeds.Call(Deed::SpentGems, value);
   return true;
 }
 
 void Wallet::SetGemWithUIUpdate(int value) {
   gem = value;
-  News::Instance().balances.Call();
+  GameSignals::Instance().balances.Call();
 }
 
 bool Wallet::EarnMS(int value) {
   if (!Earn(MythicStoneNum, value)) return false;
-  News::Instance().income.Call(Currency::MythicStone);
+  GameSignals::Instance().income.Call(Currency::MythicStone);
   return true;
 }
 bool Wallet::UseMS(int value) { return TakeFrom(MythicStoneNum, value); }
@@ -112,15 +112,15 @@ void Wallet::EarnEnergy(int value) {
   int energy = GetEnergy();
   Add(energy, value);
   LocalPreferences().SetInt(kEnergyKey, energy);
-  News::Instance().balances.Call();
+  GameSignals::Instance().balances.Call();
 }
 
 bool Wallet::UseEnergy(int value) {
   const int energy = GetEnergy();
   if (value < 0 || energy < value) return false;
   LocalPreferences().SetInt(kEnergyKey, energy - value);
-  News::Instance().energySpent.Call(energy);
-  News::Instance().balances.Call();
+  GameSignals::Instance().energySpent.Call(energy);
+  GameSignals::Instance().balances.Call();
   return true;
 }
 

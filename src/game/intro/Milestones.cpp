@@ -3,8 +3,8 @@
 #include "game/boxes/BoxPanel.h"
 #include "game/boxes/HeroCards.h"
 #include "game/core/GameConstants.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Unlocks.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/Reward.h"
@@ -39,7 +39,7 @@ void TutorialManager::FollowNews() {
   frontTroopLevel_ = levels.frontTroopLevel;
   castleLevel_ = levels.castleLevel;
   hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
   news.dayWon.Add(object, [this](int) { OnDayWon(); });
   news.castleFell.Add(object, [this] {

@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/boxes/HeroCards.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
@@ -127,7 +127,7 @@ void TutoSelectHeroPanelBase::Confirm() {
   lessons.ChoosedHeroIdx = starter.hero;
   lessons.TutorialStep = TutorialManager::kSkill;
   lessons.ChooseHeroComplete = true;
-  News::Instance().heroes.Call();
+  GameSignals::Instance().heroes.Call();
   Close();
 }
 

@@ -1,8 +1,8 @@
 #include "game/items/BagPanel.h"
 
 #include "engine/object/Show.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/items/GuardianStones.h"
 #include "game/items/ItemTables.h"
@@ -62,8 +62,8 @@ void OpenInventory(int heroIdx, int itemType, const Party& party) {
 
 void BagPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().items);
-  Follow(News::Instance().heroes);
+  Follow(GameSignals::Instance().items);
+  Follow(GameSignals::Instance().heroes);
   for (int slot = 0; slot < static_cast<int>(slotButtons.size()); ++slot) {
     slotButtons[slot]->Bind([this, slot] { FilterInventory(slot); });
     wornCards[slot]->button->Bind([this, slot] { FilterInventory(slot); });

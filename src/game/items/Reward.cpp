@@ -2,8 +2,8 @@
 
 #include "game/battle/units/UnitBook.h"
 #include "game/core/BoxStock.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/Roster.h"
 #include "game/core/SaveGame.h"
@@ -26,7 +26,7 @@ template <int BoxStock::*stock>
 void AddBoxes(const Reward& reward) {
   int& boxes = BoxStock::Instance().*stock;
   boxes = Truncated<int>(int64_t{boxes} + reward.amount);
-  News::Instance().boxes.Call();
+  GameSignals::Instance().boxes.Call();
 }
 
 void AddItems(const Reward& reward) {
@@ -39,13 +39,13 @@ void AddSoulStones(const Reward& reward) {
   const auto soul = static_cast<size_t>(reward.which);
   int& stones = soul < levels.NumSoulStone.size() ? levels.NumSoulStone[soul] : levels.NumImplingStone;
   stones = Truncated<int>(int64_t{stones} + reward.amount);
-  News::Instance().souls.Call();
+  GameSignals::Instance().souls.Call();
 }
 
 void AddHeroCards(const Reward& reward) {
   int& cards = Roster::Instance().heroDatas[reward.which].amountCard;
   cards = Truncated<int>(int64_t{cards} + reward.amount);
-  News::Instance().heroes.Call();
+  GameSignals::Instance().heroes.Call();
 }
 
 struct GoodRow {

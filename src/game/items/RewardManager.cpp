@@ -2,8 +2,8 @@
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
-#include "game/core/News.h"
 #include "game/items/ItemTables.h"
 
 namespace drask {
@@ -109,7 +109,7 @@ ItemData RewardManager::Add(ItemData item) {
   const bool isStone = item.itemType == kStoneSlot;
   item.itemIdx = (isStone ? nextStoneIdx : nextItemIdx)++;
   Inventory::Instance()->ListOf(item.itemType).push_back(item);
-  News::Instance().items.Call();
+  GameSignals::Instance().items.Call();
   return item;
 }
 

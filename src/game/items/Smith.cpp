@@ -1,8 +1,8 @@
 #include "game/items/Smith.h"
 
 #include "engine/object/Show.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
-#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
 #include "game/core/Wallet.h"
@@ -86,14 +86,14 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
 }
 
 void Smith::AddLevels(ItemData& item, int levels) {
-  News::Instance().deeds.Call(Deed::RaisedItem, levels);
+  GameSignals::Instance().deeds.Call(Deed::RaisedItem, levels);
   item.itemLevel += levels;
   for (int index = 0; index < static_cast<int>(item.optionTypes.size()); index++)
     if (item.optionTypes[index] != -1)
       item.optionBonusValues[index] = BonusPerLevel(item, index) * static_cast<float>(item.itemLevel);
   PlayClip(SoundManager::Instance()->ItemUpgrade);
   if (item.heroIdx != -1) UpdateHero(item.heroIdx);
-  News::Instance().items.Call();
+  GameSignals::Instance().items.Call();
 }
 
 void Smith::OfferTenLevels(int itemIdx) {
@@ -148,7 +148,7 @@ int Smith::CombineItem(int itemIdx) {
   for (int i = 0; i < kItemsToFuse - 1; i++) inventory.RemoveItem(otherItems[i]);
   const ItemData fusedItem =
       RewardManager::Instance()->GenerateItemNew(item.itemType, item.rareness + 1, item.itemClass);
-  News::Instance().deeds.Call(Deed::FusedItem, 1);
+  GameSignals::Instance().deeds.Call(Deed::FusedItem, 1);
   return fusedItem.itemIdx;
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
-#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/items/ItemTables.h"
@@ -46,8 +46,8 @@ std::vector<int> Combinable(bool onlyGroupsOfFive) {
 
 void SmithPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().items);
-  Follow(News::Instance().upgrades);
+  Follow(GameSignals::Instance().items);
+  Follow(GameSignals::Instance().upgrades);
   for (int filter = 0; filter < kFilterCount; ++filter)
     filterButtons[filter]->Bind([this, filter] { FilterItemListType(filter); });
   list->items = [this] { return ListedItems(); };
@@ -75,7 +75,7 @@ void SmithPanel::OnCreate() {
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
-  getSmithButton->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
+  getSmithButton->Bind([] { GameSignals::Instance().buildingWanted.Call(building::Smith); });
   modeButton->Bind([this] {
     if (modeClicks_.Accept(0)) SwitchMode();
   });

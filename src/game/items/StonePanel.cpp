@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
@@ -34,7 +34,7 @@ void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, i
 
 void StonePanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().items);
+  Follow(GameSignals::Instance().items);
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades; ++grade)
       cells[kind][grade].card->button->Bind([this, kind, grade] {

@@ -3,8 +3,8 @@
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/roster/Decks.h"
 #include "game/sound/SoundManager.h"
@@ -56,13 +56,13 @@ void Wear(int heroIdx, int slot, int itemIdx) {
   TakeOff(heroIdx, slot);
   item->heroIdx = heroIdx;
   SlotOf(heroIdx, slot) = itemIdx;
-  News::Instance().items.Call();
+  GameSignals::Instance().items.Call();
 }
 
 void TakeOff(int heroIdx, int slot) {
   if (ItemData* item = WornBy(heroIdx, slot)) item->heroIdx = -1;
   SlotOf(heroIdx, slot) = -1;
-  News::Instance().items.Call();
+  GameSignals::Instance().items.Call();
 }
 
 void UpdateHero(int heroIdx) {

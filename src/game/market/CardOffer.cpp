@@ -2,8 +2,8 @@
 
 #include "game/boxes/BoxManager.h"
 #include "game/core/GameConstants.h"
+#include "game/core/GameSignals.h"
 #include "game/core/HeroKinds.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/items/Reward.h"
 #include "game/market/GainPanel.h"
@@ -42,7 +42,7 @@ void CardOffer::InitDirectPurchaseHero() {
   SavedValues().RandomTypeDirect = 0;
   SavedValues().candidateHeroIdx1 =
       candidates[engine::World::Current().random.Int(static_cast<int>(candidates.size()))];
-  News::Instance().boxes.Call();
+  GameSignals::Instance().boxes.Call();
 }
 
 int CardOffer::Hero() const {
@@ -72,7 +72,7 @@ void CardOffer::Buy() const {
               Give(cards);
               if (SavedValues().purchaseStep == step && SavedValues().candidateHeroIdx1 == offeredHero)
                 ++SavedValues().purchaseStep;
-              News::Instance().boxes.Call();
+              GameSignals::Instance().boxes.Call();
               ShowGains(name, {&cards, 1});
             },
             Terms(), SaveEverywhere});

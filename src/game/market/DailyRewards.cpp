@@ -2,9 +2,9 @@
 
 #include "engine/storage/Log.h"
 #include "game/core/GameFlow.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
 #include "game/core/LocalPreferences.h"
-#include "game/core/News.h"
 #include "game/core/Unlocks.h"
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewardsInterface.h"
@@ -65,7 +65,7 @@ void DailyRewards::Begin() {
 }
 
 void DailyRewards::OnFrame() {
-  if (const int date = DateNow(); std::exchange(lastDate_, date) != date) News::Instance().gift.Call();
+  if (const int date = DateNow(); std::exchange(lastDate_, date) != date) GameSignals::Instance().gift.Call();
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
   if (!opensItself_) return;
@@ -88,7 +88,7 @@ void DailyRewards::CheckRewards() {
     if (!claimTime || days >= 2 || lastReward >= kDays) lastReward = 0;
     availableReward = lastReward + 1;
   }
-  if (availableReward != availableBefore) News::Instance().quests.Call();
+  if (availableReward != availableBefore) GameSignals::Instance().quests.Call();
 }
 
 // The claim is stored before it is paid: a crash in between can't pay twice.

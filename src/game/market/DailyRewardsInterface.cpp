@@ -1,7 +1,7 @@
 #include "game/market/DailyRewardsInterface.h"
 
 #include "engine/object/Show.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/market/GainPanel.h"
 #include "game/services/CloudClock.h"
@@ -33,7 +33,7 @@ void DailyRewardUI::Refresh(int day, DailyRewardState state) const {
 
 void DailyRewardsInterface::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().quests);
+  Follow(GameSignals::Instance().quests);
   buttonClaim->Bind([this] { Claim(); });
   buttonClose->Bind([this] {
     SoundManager::Instance()->SPlayUI();

@@ -1,8 +1,8 @@
 #include "game/market/GemGift.h"
 
 #include "engine/object/Show.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Unlocks.h"
 #include "game/items/Reward.h"
 
@@ -18,8 +18,8 @@ constexpr int kGems = 10;
 }  // namespace
 
 void GemGift::OnStart() {
-  News::Instance().dayWon.Add(object, [this](int) { RandomRewardGem(); });
-  if (RandomGemBtn) RandomGemBtn->Bind([] { News::Instance().adChosen.Call(Ad::RandomGem); });
+  GameSignals::Instance().dayWon.Add(object, [this](int) { RandomRewardGem(); });
+  if (RandomGemBtn) RandomGemBtn->Bind([] { GameSignals::Instance().adChosen.Call(Ad::RandomGem); });
   StartRandomRewardCounter();
 }
 

@@ -1,7 +1,7 @@
 #include "game/market/LuckyBox.h"
 
 #include "game/boxes/BoxManager.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/market/CardOffer.h"
 #include "game/market/GainPanel.h"
 #include "game/text/Lang.h"
@@ -22,13 +22,13 @@ void OpenLuckyBox() {
   engine::Random& random = engine::World::Current().random;
   const Reward prize = LuckyPrize(random.Int(10), random);
   Grant(prize);
-  News::Instance().boxes.Call();
+  GameSignals::Instance().boxes.Call();
   ShowSurprise(Lang::Get().LuckyBox(), prize);
 }
 
 void EnableLuckyBox() {
   BoxManager::Instance()->canClaimLuckybox = true;
-  News::Instance().boxes.Call();
+  GameSignals::Instance().boxes.Call();
 }
 
 void RenewDailyOffers() {

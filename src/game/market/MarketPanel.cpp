@@ -6,7 +6,7 @@
 #include "engine/services/Services.h"
 #include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxManager.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Wallet.h"
 #include "game/items/ItemTexts.h"
@@ -113,9 +113,9 @@ void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette
 
 void MarketPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().balances);
-  Follow(News::Instance().boxes);
-  Follow(News::Instance().gift);
+  Follow(GameSignals::Instance().balances);
+  Follow(GameSignals::Instance().boxes);
+  Follow(GameSignals::Instance().gift);
   Dialogs::Instance().isInMarket = IsOffered;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
@@ -232,7 +232,7 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   ShowPicture(tile, "clover", Colour(0x8fe07a));
   ShowPrice(tile, lang.Free(), "clapperboard");
   ShowState(tile, !isOpen, {});
-  tile.buy->Bind([] { News::Instance().adChosen.Call(Ad::Luckybox); });
+  tile.buy->Bind([] { GameSignals::Instance().adChosen.Call(Ad::Luckybox); });
 }
 
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {

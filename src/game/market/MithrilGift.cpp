@@ -1,8 +1,8 @@
 #include "game/market/MithrilGift.h"
 
 #include "engine/object/Show.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
 #include "game/core/Unlocks.h"
@@ -20,11 +20,11 @@ constexpr int kFirstDay = 7;
 }  // namespace
 
 void MithrilGift::OnStart() {
-  News::Instance().rewardTaken.Add(object, [this] { RandomRewardMithril(); });
+  GameSignals::Instance().rewardTaken.Add(object, [this] { RandomRewardMithril(); });
   if (watchBtn)
     watchBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();
-      News::Instance().adChosen.Call(Ad::Victory);
+      GameSignals::Instance().adChosen.Call(Ad::Victory);
     });
   if (closeBtn)
     closeBtn->Bind([this] {

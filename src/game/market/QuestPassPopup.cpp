@@ -1,6 +1,6 @@
 #include "game/market/QuestPassPopup.h"
 
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/market/Wares.h"
 #include "game/sound/SoundManager.h"
 
@@ -8,7 +8,7 @@ namespace drask {
 
 void QuestPassPopup::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().gift);
+  Follow(GameSignals::Instance().gift);
   buyBtn->Bind([this] {
     SoundManager::Instance()->SPlayUI();
     Close();

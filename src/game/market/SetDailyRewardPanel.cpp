@@ -1,9 +1,9 @@
 #include "game/market/SetDailyRewardPanel.h"
 
 #include "engine/object/Show.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
 #include "game/core/LocalPreferences.h"
-#include "game/core/News.h"
 #include "game/items/ItemTexts.h"
 #include "game/market/GainPanel.h"
 #include "game/sound/SoundManager.h"
@@ -59,7 +59,7 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
 
 void SetDailyRewardPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().gift);
+  Follow(GameSignals::Instance().gift);
   for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
 }
 
@@ -72,7 +72,7 @@ void SetDailyRewardPanel::Claim() {
   Grant(gift);
   SoundManager::Instance()->SPlayUI();
   Refresh();
-  News::Instance().boxes.Call();
+  GameSignals::Instance().boxes.Call();
   ShowGains(Lang::Get().Reward(), {&gift, 1});
 }
 

@@ -1,7 +1,7 @@
 #include "game/market/TimedRewards.h"
 
+#include "game/core/GameSignals.h"
 #include "game/core/LocalPreferences.h"
-#include "game/core/News.h"
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
@@ -34,7 +34,7 @@ std::string TimedRewards::GetFormattedTime() const {
 
 void TimedRewards::OnStart() {
   // With full energy no period runs; the first unit spent starts one.
-  News::Instance().energySpent.Add(object, [this](int energyBefore) {
+  GameSignals::Instance().energySpent.Add(object, [this](int energyBefore) {
     if (energyBefore >= GetMaxEnergy()) BeginPeriod(Now());
   });
   CloudClock& clock = *CloudClock::Instance();

@@ -1,8 +1,8 @@
 #include "game/market/Wares.h"
 
 #include "game/boxes/BoxKinds.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
@@ -74,7 +74,7 @@ std::vector<Reward> BankedRewards() {
 void TakeQuestPass() {
   OnlineServices::Instance().isQuestPass = true;
   static_cast<QuestPassBank&>(*QuestManager::Instance()) = {};
-  News::Instance().quests.Call();
+  GameSignals::Instance().quests.Call();
 }
 
 // ---- The tabs

@@ -5,7 +5,7 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EventEarnings.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/BossBoard.h"
@@ -109,7 +109,7 @@ void AwayBattle::Return() {
 
 // Updates the castle's heroes, who were absent while a party fought.
 void AwayBattle::RestoreCastleDeck() {
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);
 }

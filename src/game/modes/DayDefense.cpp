@@ -6,8 +6,8 @@
 #include "game/battle/waves/GroupSpawn.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/SaveGame.h"
 #include "game/items/Reward.h"
@@ -66,13 +66,13 @@ void DayDefense::StartSpawning() {
   if (options_.isRepeatPlay) {
     spawner.numOfSpawn = spawner.EnemiesOf(day_);
     ChangeDay(-1);
-    News::Instance().team.Call();  // updates passive skills: stat points may have been spent since
+    GameSignals::Instance().team.Call();  // updates passive skills: stat points may have been spent since
   } else {
     CastleDeck::Instance().ResetHeroes();
   }
   if (IsReviewDay(day_ + 1)) OnlineServices::Instance().RequestReview();
   if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpDay();
-  News::Instance().dayBegins.Call(day_);
+  GameSignals::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
   if (day_ + options_.isRepeatPlay <= kProgressDay) return;  // a repeated day counts as the next one
   ShowUntilEnd(spawner.WaveProgress);
@@ -184,7 +184,7 @@ void DayDefense::OnWon() {
   SoundManager::Instance()->SPlayWaveClear();
   Battles::Instance().DestroyEnemyFunc();
   Run(OfferReward(isFirstClear), "Reward");
-  News::Instance().dayWon.Call(day_);
+  GameSignals::Instance().dayWon.Call(day_);
   SaveGame();  // after `dayWon`, which may complete a lesson of the tutorial
 }
 
@@ -201,7 +201,7 @@ bool DayDefense::CountWin() {
     spawner.isRandMon = true;
   }
   const int day = Today();
-  News::Instance().deeds.Call(Deed::WonDay, 1);
+  GameSignals::Instance().deeds.Call(Deed::WonDay, 1);
   if (day <= 300 && !wasRepeat && day % 10 == 0) OnlineServices::Instance().AnalyticsWaveClear(day);
   return isNewest && !wasRepeat;
 }
@@ -212,9 +212,9 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   const auto takeReward = [battle, isFirstClear] {
     if (!battle) return;
     battle->CloseRewardPanel();
-    if (isFirstClear) News::Instance().rewardTaken.Call();
+    if (isFirstClear) GameSignals::Instance().rewardTaken.Call();
   };
-  const auto watchAd = [] { News::Instance().adChosen.Call(Ad::Victory2); };
+  const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
   BattlePanels::Instance().OpenClearPanel(
       Lang::Get().Victory(), PendingRewards(), takeReward,

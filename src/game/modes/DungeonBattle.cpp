@@ -10,7 +10,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/waves/GroupSpawn.h"
 #include "game/battle/waves/TargetLists.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/modes/Fields.h"
 #include "game/modes/MarchScreen.h"
 #include "game/roster/SideParties.h"
@@ -217,7 +217,7 @@ void DungeonBattle::OnTimeLimit() {
 
 void DungeonBattle::OnWon() {
   if (level < StageOf(stage).levels) return EnterNextLevel();
-  News::Instance().deeds.Call(Deed::ClearedDungeon, 1);
+  GameSignals::Instance().deeds.Call(Deed::ClearedDungeon, 1);
   StageBattle::OnWon();
   // In the fortress the remaining enemies die with their commander; on other floors they vanish.
   std::vector<EnemyHpController*> remaining;

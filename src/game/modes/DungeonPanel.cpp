@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
 #include "game/battle/DgManager.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Unlocks.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
@@ -112,7 +112,7 @@ void OpenDungeonPanel(int dungeon) {
 
 void DungeonPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().heroes);
+  Follow(GameSignals::Instance().heroes);
   for (size_t floor = 0; floor < floors.size(); ++floor)
     floors[floor]->Bind([floor] { ChooseFloor(static_cast<int>(floor)); });
   for (size_t floor = 0; floor < bonusFloors.size(); ++floor)

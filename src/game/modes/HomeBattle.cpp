@@ -6,7 +6,7 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
 #include "game/roster/CastleDeck.h"
@@ -63,12 +63,12 @@ void HomeBattle::Return() {
   Battles::Instance().SetPositionTroop();
   // Also brings back dead souls, and a golem that a hero has summoned.
   CastleDeck::Instance().ResetSoulTroop();
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);
   if (state != State::Die) return;
   TroopOrders::Instance().CallResetPositionTroop();
-  News::Instance().castleFell.Call();
+  GameSignals::Instance().castleFell.Call();
 }
 
 }  // namespace drask

@@ -4,8 +4,8 @@
 #include "game/battle/Battles.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/GroupSpawn.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
 #include "game/core/SaveGame.h"
@@ -150,7 +150,7 @@ void InfinityDefense::ReachCheckpoint() {
         FillPattern(lang.acquired(), {{"goods", fmt::format("{} {}", lang.Gem(), kCheckpointGems)}}));
     Grant({Good::Gem, kCheckpointGems});
   }
-  News::Instance().deeds.Call(Deed::ReachedStage, 1);
+  GameSignals::Instance().deeds.Call(Deed::ReachedStage, 1);
   // A run can last long: groups without enemies are removed.
   for (Object* group : EnemySpawner::Instance().EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);
@@ -165,7 +165,7 @@ void InfinityDefense::OnLost() {
     panel->ShowRun(EnemySpawner::Instance().NumDeathEnemy, Day());
     SetPendingRewards({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
   }
-  News::Instance().deeds.Call(Deed::RanInfinity, 1);
+  GameSignals::Instance().deeds.Call(Deed::RanInfinity, 1);
   SaveGame();
 }
 

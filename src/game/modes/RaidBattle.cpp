@@ -6,7 +6,7 @@
 #include "game/core/DraskNames.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/ShowText.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BossBoard.h"
@@ -100,7 +100,7 @@ Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
 }
 
 void RaidBattle::OnWon() {
-  News::Instance().deeds.Call(Deed::FinishedRaid, 1);
+  GameSignals::Instance().deeds.Call(Deed::FinishedRaid, 1);
   StageBattle::OnWon();
 }
 

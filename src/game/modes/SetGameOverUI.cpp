@@ -3,8 +3,8 @@
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Unlocks.h"
 #include "game/market/MarketPanel.h"
@@ -31,7 +31,7 @@ void SetGameOverUI::Refresh() {
   if (ADRestartBtn)
     ADRestartBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();
-      News::Instance().adChosen.Call(Ad::Gameover);
+      GameSignals::Instance().adChosen.Call(Ad::Gameover);
     });
 }
 

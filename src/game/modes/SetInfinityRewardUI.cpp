@@ -1,7 +1,7 @@
 #include "game/modes/SetInfinityRewardUI.h"
 
 #include "game/battle/Battles.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
@@ -40,7 +40,7 @@ float SetInfinityRewardUI::TierReward(int64_t value) {
 
 void SetInfinityRewardUI::OnCreate() {
   Panel::OnCreate();
-  News::Instance().battleLeft.Add(object, [this] { Close(); });
+  GameSignals::Instance().battleLeft.Add(object, [this] { Close(); });
 }
 
 void SetInfinityRewardUI::StoreRecord(int days) {
@@ -49,7 +49,7 @@ void SetInfinityRewardUI::StoreRecord(int days) {
   if (days <= stages.MaxInfStage2) return;
   GamesServiceManager::Instance()->ReportLbInfinity(days);
   stages.MaxInfStage2 = days;
-  News::Instance().deeds.Call(Deed::ReachedStage, 1);
+  GameSignals::Instance().deeds.Call(Deed::ReachedStage, 1);
 }
 
 void SetInfinityRewardUI::ShowRun(int enemys, int days) {
@@ -66,7 +66,7 @@ void SetInfinityRewardUI::ShowRun(int enemys, int days) {
   if (!Reward2Btn) return;
   Reward2Btn->Bind([] {
     SoundManager::Instance()->SPlayUI();
-    News::Instance().adChosen.Call(Ad::Infinity);
+    GameSignals::Instance().adChosen.Call(Ad::Infinity);
   });
 }
 

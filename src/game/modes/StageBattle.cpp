@@ -7,7 +7,7 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
@@ -100,7 +100,7 @@ void StageBattle::ShowStageName(std::function<std::string()> name) {
   const DungeonScreen& screen = *DungeonScreen::Instance();
   const auto write = [label = screen.DgNumText, name = std::move(name)] { ShowText(label, name()); };
   write();
-  News::Instance().language.Add(object, write);
+  GameSignals::Instance().language.Add(object, write);
   ShowUntilEnd(screen.DgNum);
 }
 
@@ -154,7 +154,7 @@ Routine StageBattle::ShowReward() {
     SoundManager::Instance()->SPlayUI();
     battle->GoHome();
   };
-  const auto watchAd = [] { News::Instance().adChosen.Call(Ad::Seige); };
+  const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Seige); };
   BattlePanels::Instance().OpenClearPanel(ResultTitle(), PendingRewards(), takeReward,
                                           PaysDouble() ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();

@@ -2,7 +2,7 @@
 
 #include "game/battle/TdManager.h"
 #include "game/battle/units/HpBars.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -26,7 +26,7 @@ std::optional<Price> PriceOfTenLevels(int statue) {
 
 void StatuePanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().upgrades);
+  Follow(GameSignals::Instance().upgrades);
   StatueUpBtn->Bind([this] { Upgrade(); });
 }
 

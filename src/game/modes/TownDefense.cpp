@@ -11,7 +11,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/SaveGame.h"
 #include "game/items/Reward.h"
 #include "game/modes/BattlePanels.h"
@@ -50,11 +50,11 @@ void OpenReward(const std::vector<Reward>& owed, std::function<void()> onClaim) 
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), owed, std::move(onClaim),
-                                          [] { News::Instance().adChosen.Call(Ad::TdRewarded); });
+                                          [] { GameSignals::Instance().adChosen.Call(Ad::TdRewarded); });
 }
 
 void CountTownWin() {
-  News::Instance().deeds.Call(Deed::WonTownDay, 1);
+  GameSignals::Instance().deeds.Call(Deed::WonTownDay, 1);
   SaveGame();
 }
 
@@ -182,7 +182,7 @@ void TownSweep::SweepFunc() {
 }
 
 void TownSweep::SweepFuncAd() {
-  if (!Battles::Instance().Running()) News::Instance().adChosen.Call(Ad::TdSweep);
+  if (!Battles::Instance().Running()) GameSignals::Instance().adChosen.Call(Ad::TdSweep);
 }
 
 void TownSweep::TdClear() { Battles::Instance().Prepare<TownSweep>().Offer(); }

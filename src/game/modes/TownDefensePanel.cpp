@@ -1,6 +1,6 @@
 #include "game/modes/TownDefensePanel.h"
 
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Wallet.h"
 #include "game/items/ItemTables.h"
@@ -35,7 +35,7 @@ std::optional<Price> PriceOfTenForGuard(int kind) {
 
 void TownDefensePanel::OnCreate() {
   Panel::OnCreate();
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   for (Signal<>* signal : {&news.heroes, &news.balances, &news.upgrades}) Follow(*signal);
   const auto bindWithSound = [](Button* button, std::function<void()> action) {
     button->Bind([action = std::move(action)] {

@@ -85,7 +85,7 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
 }
 
 void AdMediationHelper::OnCreate() {
-  News::Instance().adChosen.Add(object, [this](Ad ad) {
+  GameSignals::Instance().adChosen.Add(object, [this](Ad ad) {
     if (ad == Ad::Infinity) UserChoseInfinityAd(PanelOf<SetInfinityRewardUI>()->myth, 0);
     else Choose(ad);
   });

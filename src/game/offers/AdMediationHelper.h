@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/services/HouseAd.h"
 
 namespace drask {

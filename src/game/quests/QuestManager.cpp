@@ -18,9 +18,9 @@ bool IsValidKind(int kind, int quest) { return kind >= 1 && kind <= DailyKinds(q
 }  // namespace
 
 void QuestManager::OnCreate() {
-  News::Instance().deeds.Add(object, [this](Deed deed, int amount) {
+  GameSignals::Instance().deeds.Add(object, [this](Deed deed, int amount) {
     Count(deed, amount);
-    News::Instance().quests.Call();
+    GameSignals::Instance().quests.Call();
   });
 }
 
@@ -32,7 +32,7 @@ void QuestManager::Begin() {
   if (!IsValidKind(QuestDailyIndex, 0) || !IsValidKind(QuestDaily2Index, 1) ||
       !IsValidKind(QuestDaily3Index, 2))
     ResetDailyQuest();
-  News::Instance().quests.Call();
+  GameSignals::Instance().quests.Call();
 }
 
 void QuestManager::Count(Deed deed, int amount) {
@@ -88,7 +88,7 @@ void QuestManager::ResetDailyQuest() {
   QuestDailyIndex = kinds[static_cast<size_t>(random.Int(static_cast<int>(kinds.size())))];
   QuestDaily2Index = random.Int(1, 3);
   QuestDaily3Index = random.Int(1, 3);
-  News::Instance().quests.Call();
+  GameSignals::Instance().quests.Call();
 }
 
 // Step, reward and bank are saved together: if the game ends at any moment, the reward is paid exactly once.
@@ -100,7 +100,7 @@ std::optional<Reward> QuestManager::Claim(int quest) {
   if (OnlineServices::Instance().isQuestPass) reward.amount *= 2;
   else AddToBank(reward);
   Grant(reward);
-  News::Instance().quests.Call();
+  GameSignals::Instance().quests.Call();
   return reward;
 }
 

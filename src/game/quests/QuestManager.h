@@ -1,9 +1,9 @@
 // The daily quests, the achievements, and the bank, which collects rewards for players who buy the quest pass
-// later. Counts the deeds that `News` announces.
+// later. Counts the deeds that `GameSignals` announces.
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/SharedList.h"
 #include "game/quests/Quests.h"
 

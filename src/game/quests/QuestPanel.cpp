@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/items/ItemTexts.h"
 #include "game/quests/QuestManager.h"
@@ -33,7 +33,7 @@ std::string AmountText(const Reward& reward, int times) {
 
 void QuestPanel::OnCreate() {
   Panel::OnCreate();
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   for (Signal<>* signal : {&news.quests, &news.upgrades, &news.souls, &news.day}) Follow(*signal);
   list->SetAdapter({.count = [this] { return static_cast<int>(rows_.size()); },
                     .make = makeRow,

@@ -9,8 +9,8 @@
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TowerInfo.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
 #include "game/roster/CastleDeck.h"
@@ -72,7 +72,7 @@ void Arrangement::UpdateHeroPlacement(int heroIdx) {
   CastleDeck::Instance().SetHero(hero);
   if (Object* unit = units.heroTroop[slot])
     if (auto* animator = unit->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
   CombatPower::Instance().PostCalCombatPowFTroop();
   Roster::Instance().onHeroChanged.Call(heroIdx);
   OnlineServices::Instance().AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
@@ -82,7 +82,7 @@ void Arrangement::UnarrangeHero() {
   CombatPower& power = CombatPower::Instance();
   power.ExCalCombatPowFTroop();
   ClearHeroSlot();
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
   power.PostCalCombatPowFTroop();
 }
 
@@ -170,7 +170,7 @@ void Arrangement::ResetPlacements() {
       list.Items()[i].heroIdx = -1;
       list.Items()[i].itemIdx = static_cast<int>(i);
     }
-  News::Instance().placementsReset.Call();
+  GameSignals::Instance().placementsReset.Call();
 }
 
 }  // namespace drask

@@ -10,7 +10,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Formations.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/roster/DeckSlots.h"
 #include "game/roster/Decks.h"
@@ -88,7 +88,7 @@ bool CastleDeck::IsInDeck(const HeroData& hero) const {
 
 void CastleDeck::InitHeroes() {
   for (const HeroData& hero : Roster::Instance().heroDatas) SetHero(hero);
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
   Roster::Instance().onDeckSpawned.Call();
 }
 
@@ -155,7 +155,7 @@ bool CastleDeck::HasSoul(int soul) const {
 
 void CastleDeck::GainSoul(int soul) {
   const std::array hasSoulFlags{&isGetSoul1, &isGetSoul2, &isGetSoul3, &isGetSoul4};
-  if (!std::exchange(*hasSoulFlags[static_cast<size_t>(soul)], true)) News::Instance().souls.Call();
+  if (!std::exchange(*hasSoulFlags[static_cast<size_t>(soul)], true)) GameSignals::Instance().souls.Call();
 }
 
 bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }

@@ -1,6 +1,6 @@
 #include "game/roster/DeckButton.h"
 
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/items/BagPanel.h"
 #include "game/roster/CastleDeck.h"
@@ -20,7 +20,8 @@ bool HasItemForDeck() {
 }  // namespace
 
 void DeckButton::OnCreate() {
-  for (engine::Signal<>* signal : {&News::Instance().items, &News::Instance().heroes, &News::Instance().team})
+  for (engine::Signal<>* signal :
+       {&GameSignals::Instance().items, &GameSignals::Instance().heroes, &GameSignals::Instance().team})
     signal->Add(object, [this] { mustCheckItems_ = true; });
 }
 

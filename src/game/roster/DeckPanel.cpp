@@ -9,8 +9,8 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/DraskNames.h"
 #include "game/core/GameFlow.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/core/Roster.h"
 #include "game/roster/Arrangement.h"
@@ -66,7 +66,7 @@ void DeckPanel::OnCreate() {
     bindWithSound(openButton->Get<Button>(), [this] { TroopArrangementPanelOpen(); });
   SetUpLists();
 
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   for (Signal<>* signal : {&news.heroes, &news.towers, &news.souls, &news.items, &news.upgrades})
     Follow(*signal);
   Arrangement::Instance().onUnarranged.Add(object, [this] { CloseDetails(); });

@@ -3,8 +3,8 @@
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "game/battle/defenders/CombatPower.h"
+#include "game/core/GameSignals.h"
 #include "game/core/LocalPreferences.h"
-#include "game/core/News.h"
 #include "game/roster/CastleDeck.h"
 #include "game/sound/SoundManager.h"
 
@@ -46,7 +46,7 @@ bool Choose(const DeckGroup& group, int& chosenDeck, int deckIdx) {
 }
 
 void AnnounceDeckChange() {
-  News::Instance().heroes.Call();
+  GameSignals::Instance().heroes.Call();
   SoundManager::Instance()->SChangeDeck();
 }
 
@@ -73,7 +73,7 @@ void Decks::ChangeDeck(int deckIdx) {
   LocalPreferences().SetInt(kCastle.key, currentDeck);
   CastleDeck::Instance().ResetHeroes();
   CastleDeck::Instance().ResetTowers();
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
   CombatPower::Instance().PostCalCombatPowFTroop();
   SoundManager::Instance()->SChangeDeck();
 }

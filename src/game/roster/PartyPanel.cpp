@@ -1,7 +1,7 @@
 #include "game/roster/PartyPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/UnitFaces.h"
@@ -54,8 +54,8 @@ void PartyRow::Refresh(int selectedSlot) {
 
 void PartyPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().heroes);
-  Follow(News::Instance().items);
+  Follow(GameSignals::Instance().heroes);
+  Follow(GameSignals::Instance().items);
   for (size_t i = 0; i < deckButtons.size(); ++i)
     deckButtons[i]->Bind([this, i] { ChangeTag(party->firstDeck + static_cast<int>(i)); });
   heroes->items = [this] { return Candidates(); };

@@ -5,8 +5,8 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/UnitBook.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Price.h"
 #include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
@@ -107,7 +107,7 @@ void SetSoulDetail::SoulStoneFusion(int soulIdx) {
     World::Current().pool.Spawn(*GolemFusionEff, nullptr,
                                 [&](Object& effect) { effect.SetPosition(oldSoul->Position()); });
   deck.SoulTroopArrange(soulIdx);
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
   SoundManager& sound = *SoundManager::Instance();
   sound.PlayShotDelay(sound.ThunderEnd, 0.1f);
   Roster::Instance().onSoulChanged.Call(soulIdx);

@@ -8,7 +8,7 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
 #include "game/roster/Decks.h"
@@ -63,7 +63,7 @@ void SideParties::ResetHeroesD() {
   DespawnAll(units.heroTroop);
   DespawnAll(units.soulTroop);
   for (const HeroData& hero : Roster::Instance().heroDatas) SetHeroD(hero);
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
 }
 
 void SideParties::SetHeroD(const HeroData& hero) {
@@ -93,7 +93,7 @@ void SideParties::MoveHeroesD() {
   // Summoned units don't come along.
   if (Object* summoned = Battles::Instance().SummonedContainer)
     for (Object* unit : summoned->Children()) World::Current().Destroy(unit);
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
 }
 
 void SideParties::DespawnDungeonHeroes() { DespawnAll(FieldUnits::Instance().dungeonTroop); }
@@ -102,7 +102,7 @@ void SideParties::ResetHeroesTd() {
   DespawnTownHeroes();
   DespawnAll(FieldUnits::Instance().heroTroop);
   for (const HeroData& hero : Roster::Instance().heroDatas) SetHeroTD(hero);
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
 }
 
 void SideParties::SetHeroTD(const HeroData& hero) {

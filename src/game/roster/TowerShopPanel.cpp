@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/units/UnitBook.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/core/Roster.h"
@@ -26,7 +26,7 @@ void TowerShopPanel::OnCreate() {
       {.count = [] { return kTowerKinds; },
        .make = makeItem,
        .bind = [this](Object& cell, int tower) { ShowItem(*cell.Get<TowerShopItem>(), tower); }});
-  Follow(News::Instance().towers);
+  Follow(GameSignals::Instance().towers);
 }
 
 void TowerShopPanel::OnEnable() {

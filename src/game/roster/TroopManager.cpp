@@ -4,8 +4,8 @@
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
 #include "game/stats/AccountStats.h"
@@ -31,11 +31,11 @@ void ApplyStatLevel(int affectedParts) {
 }  // namespace
 
 void TroopManager::OnCreate() {
-  News::Instance().statLevels.Add(object, ApplyStatLevel);
+  GameSignals::Instance().statLevels.Add(object, ApplyStatLevel);
   Roster& roster = Roster::Instance();
-  roster.onHeroChanged.Add(object, [](int) { News::Instance().heroes.Call(); });
-  roster.onTowerChanged.Add(object, [](int) { News::Instance().towers.Call(); });
-  roster.onSoulChanged.Add(object, [](int) { News::Instance().souls.Call(); });
+  roster.onHeroChanged.Add(object, [](int) { GameSignals::Instance().heroes.Call(); });
+  roster.onTowerChanged.Add(object, [](int) { GameSignals::Instance().towers.Call(); });
+  roster.onSoulChanged.Add(object, [](int) { GameSignals::Instance().souls.Call(); });
 }
 
 void TroopManager::OnStart() {

@@ -1,7 +1,7 @@
 #include "game/services/GamesServiceManager.h"
 
 #include "engine/services/Services.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/ShowText.h"
 #include "game/services/OnlineServices.h"
 
@@ -25,7 +25,7 @@ void GamesServiceManager::OnStart() {
     OnlineServices& onlineServices = OnlineServices::Instance();
     if (onlineServices.analyticsInitialized) onlineServices.SetUserIdAnalytics(Service().playerName);
     ShowText(self->IdText, "ID- " + Service().playerId);
-    News::Instance().signedIn.Call();
+    GameSignals::Instance().signedIn.Call();
   });
 }
 
@@ -36,7 +36,7 @@ void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad done) {
                        done = std::move(done)](const GamesService::ReadResult& reading) {
     if (!self) return;
     slot.isReading = false;
-    if (!reading.succeeded) News::Instance().errorMessage.Call(slot.readError);
+    if (!reading.succeeded) GameSignals::Instance().errorMessage.Call(slot.readError);
     done({reading.succeeded, reading.text.value_or("")});
   };
   Service().Read(slot.savedGame, onRead, isValid);
@@ -50,7 +50,7 @@ void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {
 void GamesServiceManager::Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace) {
   if (!isAuthenticated() || slot.isReading) return;
   const auto report = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
-    if (self && !succeeded) News::Instance().errorMessage.Call(slot.readError);
+    if (self && !succeeded) GameSignals::Instance().errorMessage.Call(slot.readError);
   };
   Service().Replace(slot.savedGame, std::move(text), isValid, std::move(mayReplace), report);
 }

@@ -9,8 +9,8 @@
 #include "game/boxes/BoxHall.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/Reward.h"
@@ -46,11 +46,11 @@ void GameManager::OnCreate() {
   Decks::Instance().ReadDecks();
   dataController = DataController::Instance();
   dataController->GetGameData();
-  News::Instance().boxOpened.Add(object, [] {
+  GameSignals::Instance().boxOpened.Add(object, [] {
     int& firstCard = TutorialManager::Instance()->firstGetHeroCard;
     firstCard = std::max(firstCard, 1);
   });
-  News::Instance().levelUp.Add(object, [] {
+  GameSignals::Instance().levelUp.Add(object, [] {
     if (Levels::Instance().userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
   });
 }
@@ -64,7 +64,7 @@ void GameManager::OnStart() {
   World::Current().clock.SetScale(1);
   Levels::Instance().EarnExp(0);
   WireButtons();
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.buildingNeeded.Add(object, [](int building) { TownBuildings::Instance().PointOut(building); });
   news.placementsReset.Add(object, [this] { RestartScene2(); });
   news.signedIn.Add(object, [] {
@@ -121,8 +121,8 @@ void GameManager::WireButtons() {
     SoundManager::Instance()->SPlayUI();
   });
   const AdBonuses& bonuses = AdBonuses::Instance();
-  bind(bonuses.AdDamageButton, [] { News::Instance().adChosen.Call(Ad::Damage); });
-  bind(bonuses.AdMithrilButton, [] { News::Instance().adChosen.Call(Ad::Mithril); });
+  bind(bonuses.AdDamageButton, [] { GameSignals::Instance().adChosen.Call(Ad::Damage); });
+  bind(bonuses.AdMithrilButton, [] { GameSignals::Instance().adChosen.Call(Ad::Mithril); });
   SkipOffer::Instance().BindSkipButtons();
 }
 

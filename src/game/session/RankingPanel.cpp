@@ -1,7 +1,7 @@
 #include "game/session/RankingPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
 
@@ -11,7 +11,7 @@ using namespace engine;
 
 void RankingPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(News::Instance().signedIn);
+  Follow(GameSignals::Instance().signedIn);
 }
 
 void RankingPanel::Refresh() {

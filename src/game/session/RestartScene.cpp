@@ -7,8 +7,8 @@
 #include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Formations.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/intro/TutorialManager.h"
 #include "game/market/MithrilGift.h"
@@ -86,7 +86,7 @@ void GameManager::RebuildScene() {
   RespawnUnits();
 
   BoxManager::Instance()->isOpening = false;
-  News::Instance().boxes.Call();
+  GameSignals::Instance().boxes.Call();
 }
 
 void GameManager::RespawnUnits() {

@@ -2,7 +2,7 @@
 
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/modes/BattlePanels.h"
 #include "game/roster/TroopLayout.h"
 #include "game/session/OptionPanel.h"
@@ -24,7 +24,7 @@ using namespace engine;
 void UIManager::OnCreate() {
   SkillPanels::Instance().SkillMaskOff();
   Hud::Instance().FollowNews(object);
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.buildingWanted.Add(object, [](int building) { TownPanels::Instance().OfferBuilding(building); });
   news.errorMessage.Add(object,
                         [](const char* message) { Dialogs::Instance().PopOkPanel("Error", message); });
@@ -33,7 +33,7 @@ void UIManager::OnCreate() {
 void UIManager::OnStart() {
   Hud& hud = Hud::Instance();
   OptionControls& options = OptionControls::Instance();
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.cannotPay.Add(object, [](const Price& price, ShortageNotice notice) {
     Dialogs::Instance().SayWhatIsMissing(price.currency, notice);
   });
@@ -88,7 +88,7 @@ void UIManager::WriteTexts() {
   Hud::Instance().ShowMoney();
   Hud::Instance().ChangeWaveNum();  // writes the chosen day, which may be older than today
   OptionControls::Instance().InitOptionPanel();
-  News::Instance().language.Call();
+  GameSignals::Instance().language.Call();
 }
 
 RoutineHandle RunUntilInterfaceEnds(Routine routine, const Tag& tag) {

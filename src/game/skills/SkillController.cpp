@@ -9,7 +9,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/core/Formations.h"
 #include "game/core/GameConstants.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
 #include "game/skills/AdBonuses.h"
@@ -122,7 +122,7 @@ void AddPassives(const HeroData& hero, bool hasRooms, TeamValues& team) {
 }  // namespace
 
 void SkillController::OnCreate() {
-  News::Instance().team.Add(object, [this] { CheckPassiveSkill(); });
+  GameSignals::Instance().team.Add(object, [this] { CheckPassiveSkill(); });
 }
 
 TeamValues& TeamValues::Instance() { return *SkillController::Instance(); }

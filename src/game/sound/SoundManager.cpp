@@ -3,7 +3,7 @@
 #include "engine/sound/AudioOutput.h"
 #include "engine/ui/Interface.h"
 #include "game/core/GameFlow.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Options.h"
 
 namespace drask {
@@ -12,7 +12,7 @@ using engine::Routine;
 using engine::Seconds;
 
 void SoundManager::OnCreate() {
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.income.Add(object, [this](Currency currency) {
     if (currency == Currency::Mithril) GetCoinSound();
     else GetGemSound();

@@ -1,7 +1,7 @@
 #include "game/stages/StageProgress.h"
 
+#include "game/core/GameSignals.h"
 #include "game/core/LocalPreferences.h"
-#include "game/core/News.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -83,7 +83,7 @@ void StageProgress::OpenDgFloor(StageId floor) {
   int& openFloor = this->*kOpenFloors[DungeonOf(floor.kind)];
   if (openFloor > floor.number) return;
   openFloor = floor.number + 1;
-  News::Instance().deeds.Call(Deed::OpenedFloor, 1);
+  GameSignals::Instance().deeds.Call(Deed::OpenedFloor, 1);
 }
 
 int StageProgress::TnumAfterWin() const {

@@ -1,7 +1,7 @@
 #include "game/stats/AccountStats.h"
 
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 
@@ -67,8 +67,8 @@ constexpr AccountStat kRows[kAccountStats] = {
 constexpr int kFrontTroopAttack = 16;
 
 void Announce(int affectedParts) {
-  News::Instance().statLevels.Call(affectedParts);
-  News::Instance().upgrades.Call();
+  GameSignals::Instance().statLevels.Call(affectedParts);
+  GameSignals::Instance().upgrades.Call();
 }
 
 }  // namespace

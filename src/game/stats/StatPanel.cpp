@@ -1,7 +1,7 @@
 #include "game/stats/StatPanel.h"
 
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/AccountStats.h"
 #include "game/text/Lang.h"
@@ -55,7 +55,7 @@ void StatPanel::OnCreate() {
   stats->onChoose = [this](int idx) { SelectStat(idx); };
   StatUpgradeBtn->Bind([this] { Buy(0); });
   MaxStatUpgradeBtn->Bind([this] { Buy(1); });
-  Follow(News::Instance().upgrades);
+  Follow(GameSignals::Instance().upgrades);
 }
 
 void StatPanel::SelectStat(int idx) {

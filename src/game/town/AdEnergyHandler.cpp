@@ -2,7 +2,7 @@
 
 #include "game/battle/DgManager.h"
 #include "game/core/GameFlow.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/items/Reward.h"
@@ -36,11 +36,11 @@ Mine& RunningMine() {
 void AdEnergyHandler::OnCreate() { World::Current().KeepAcrossScenes(*object); }
 
 void AdEnergyHandler::OnStart() {
-  News::Instance().language.Add(object, [this] {
+  GameSignals::Instance().language.Add(object, [this] {
     for (const Countdown* countdown : {&energyAd, &dungeonAd}) countdown->Show();
   });
-  if (energyAd.button) energyAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Energy); });
-  if (dungeonAd.button) dungeonAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Dungeon); });
+  if (energyAd.button) energyAd.button->Bind([] { GameSignals::Instance().adChosen.Call(Ad::Energy); });
+  if (dungeonAd.button) dungeonAd.button->Bind([] { GameSignals::Instance().adChosen.Call(Ad::Dungeon); });
   Reload();
   if (TownBuildings::Instance().Owns(building::Mine)) ResumeMine();
 }

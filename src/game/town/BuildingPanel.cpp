@@ -1,7 +1,7 @@
 #include "game/town/BuildingPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -45,8 +45,8 @@ void BuildingPanel::OnCreate() {
     TownBuildings::Instance().UpgradeBuilding(building);
     Refresh();
   });
-  Follow(News::Instance().upgrades);
-  Follow(News::Instance().gift);
+  Follow(GameSignals::Instance().upgrades);
+  Follow(GameSignals::Instance().gift);
 }
 
 void BuildingPanel::OnFrame() {

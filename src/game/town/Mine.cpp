@@ -1,6 +1,6 @@
 #include "game/town/Mine.h"
 
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
@@ -29,7 +29,7 @@ void Mine::MinerNumUpgrade(int num) {
   NumMiner = std::min(num, kMaxMiners);
   OutputMithrilCal();
   Wallet::Instance().EarnMithril2(outputMithril);
-  News::Instance().upgrades.Call();
+  GameSignals::Instance().upgrades.Call();
 }
 
 void Mine::GemMinerNumUpgrade(int num) {
@@ -39,13 +39,13 @@ void Mine::GemMinerNumUpgrade(int num) {
   OutputGemCal();
   if (isFirst) AdEnergyHandler::Instance()->gemMine.Restart();
   Wallet::Instance().EarnGem(outputGem);
-  News::Instance().upgrades.Call();
+  GameSignals::Instance().upgrades.Call();
 }
 
 void Mine::AutoHarvestPurchase() {
   TownPanels::Instance().isAutoHarvestPurchased = true;
   Dialogs::Instance().AlertTextShow(Lang::Get().AutoHarvestCompleteContent());
-  News::Instance().upgrades.Call();
+  GameSignals::Instance().upgrades.Call();
 }
 
 void Mine::CountOffline(int64_t seconds) {

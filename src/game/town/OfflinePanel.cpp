@@ -3,7 +3,7 @@
 #include "game/battle/Battles.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Numbers.h"
 #include "game/core/SaveGame.h"
 #include "game/roster/CastleDeck.h"
@@ -87,7 +87,7 @@ void OfflinePanel::ShowOffer() {
   if (OfflineAdBtn)
     OfflineAdBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();
-      News::Instance().adChosen.Call(Ad::Offline);
+      GameSignals::Instance().adChosen.Call(Ad::Offline);
     });
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/Selectable.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Price.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -128,7 +128,7 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
     AdEnergyHandler::Instance()->BeginMining();
   }
   if (buildingIdx == building::Vault) mine.StorageLevel = std::max(mine.StorageLevel, 1);
-  News::Instance().upgrades.Call();
+  GameSignals::Instance().upgrades.Call();
 }
 
 void TownBuildings::UpgradeBuilding(int buildingIdx) {
@@ -139,7 +139,7 @@ void TownBuildings::UpgradeBuilding(int buildingIdx) {
   Routines::Run(ShowLevelLater(info));
   SoundManager::Instance()->SPlayBuildUp();
   PlayEffects(*info, info->upgradeEffectCount);
-  News::Instance().upgrades.Call();
+  GameSignals::Instance().upgrades.Call();
 }
 
 }  // namespace drask

@@ -4,8 +4,8 @@
 #include "game/battle/defenders/CombatPower.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameConstants.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/core/Wallet.h"
@@ -61,7 +61,7 @@ void Announce(const UnmetRequirement& unmet) {
     return;
   }
   Dialogs::Instance().AlertTextShow(unmet.alert());
-  News::Instance().buildingNeeded.Call(unmet.building);
+  GameSignals::Instance().buildingNeeded.Call(unmet.building);
   if (!IsPointing()) Hints::Instance().PointToTown();
 }
 
@@ -177,7 +177,7 @@ int TroopUpgrades::LimitOf(UpgradeTarget target, int levels) const {
   return this->*rules.limit - (levels > 1 ? rules.batchReserve : 0);
 }
 
-void TroopUpgrades::UpgradeCostInit() { News::Instance().upgrades.Call(); }
+void TroopUpgrades::UpgradeCostInit() { GameSignals::Instance().upgrades.Call(); }
 
 void TroopUpgrades::Raise(UpgradeTarget target, int levels) {
   const UpgradeRules& rules = RulesOf(target);
@@ -203,7 +203,7 @@ void TroopUpgrades::Raise(UpgradeTarget target, int levels) {
   rules.finish();
   if (rules.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
   if (!isBatch && CountPress(rules.quickPresses, rules.windowTag) >= 2) onQuickPress.Call(target);
-  News::Instance().upgrades.Call();
+  GameSignals::Instance().upgrades.Call();
 }
 
 }  // namespace drask

@@ -3,8 +3,8 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
@@ -52,7 +52,7 @@ void UpgradeCard::OnCreate() {
   TroopUpgrades::Instance().onQuickPress.Add(object, [this](UpgradeTarget target) {
     if (target == target_) OfferTenLevels();
   });
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   for (Signal<>* signal : {&news.upgrades, &news.language}) signal->Add(object, [this] { Refresh(); });
 }
 

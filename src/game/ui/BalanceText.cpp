@@ -1,14 +1,14 @@
 #include "game/ui/BalanceText.h"
 
 #include "engine/ui/Label.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Wallet.h"
 
 namespace drask {
 
 void BalanceText::OnCreate() {
-  News::Instance().balances.Add(object, [this] { ShowBalance(); });
+  GameSignals::Instance().balances.Add(object, [this] { ShowBalance(); });
 }
 
 void BalanceText::ShowBalance() {

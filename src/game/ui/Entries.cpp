@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
 #include "engine/ui/Pulse.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/sound/SoundManager.h"
 
 namespace drask {
@@ -37,7 +37,7 @@ void Entries::OnStart() {
         BuildButton(entry, column);
     }
 
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   const auto follow = [this](auto& signal) { signal.Add(object, [this](auto...) { isStale_ = true; }); };
   for (Signal<>* signal : {&news.balances, &news.heroes, &news.towers, &news.souls, &news.items, &news.boxes,
                            &news.gift, &news.quests, &news.upgrades, &news.day})

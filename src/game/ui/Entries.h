@@ -5,7 +5,7 @@
 //             .neededFeature = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
 //             .hasNews = [] { return QuestManager::HasPrize(); }});
 //
-// An entry is hidden until its feature opens. The red dots are updated after signals of News only.
+// An entry is hidden until its feature opens. The red dots are updated after signals of GameSignals only.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,7 +1,7 @@
 #include "game/ui/Hud.h"
 
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
@@ -27,7 +27,7 @@ std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(sta
 }  // namespace
 
 void Hud::FollowNews(Ref<Object> owner) {
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.balances.Add(owner, [this] { ShowMoney(); });
   for (Signal<>* signal : {&news.day, &news.battleLeft})
     signal->Add(owner, [this] { UpdateDifficultySlider(); });

@@ -1,6 +1,6 @@
 #include "game/ui/Panel.h"
 
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/sound/SoundManager.h"
 
 namespace drask {
@@ -21,7 +21,7 @@ bool Panel::IsOpen() const { return object->IsActive(); }
 
 void Panel::OnCreate() {
   PanelStack::Instance()->panels_.push_back(Ref<Panel>(this));
-  Follow(News::Instance().language);
+  Follow(GameSignals::Instance().language);
   if (closeBtn)
     closeBtn->Bind([this] {
       SoundManager::Instance()->SPlayUI();

@@ -31,7 +31,7 @@ class Panel : public engine::Component {
   void OnDisable() override;
 
  protected:
-  // Refreshes the panel after each call of the signal: Follow(News::Instance().items).
+  // Refreshes the panel after each call of the signal: Follow(GameSignals::Instance().items).
   template <class... Args>
   void Follow(engine::Signal<Args...>& signal) {
     signal.Add(object, [this](Args...) { mustRefresh_ = true; });

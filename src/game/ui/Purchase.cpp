@@ -2,9 +2,9 @@
 
 #include "engine/object/World.h"
 #include "engine/services/Services.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
 #include "game/core/LocalPreferences.h"
-#include "game/core/News.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
@@ -65,7 +65,7 @@ void Purchase(Product product) {
       LocalPreferences().SetText(kTakenGift, today + product.giftLimit.giftId);
     product.grant();
     product.save();
-    News::Instance().gift.Call();
+    GameSignals::Instance().gift.Call();
   });
 }
 

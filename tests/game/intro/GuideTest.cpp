@@ -6,9 +6,9 @@
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/intro/StoryReplay.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
@@ -230,7 +230,7 @@ TEST_F(GuideTest, WhoWinsTwiceBeforeHeListensLearnsEachThingOnce) {
   GameData record = Day(4);
   record.castleLevel = 2;  // there is room for a hero
   Begin(TutorialManager::kHero, record);
-  for (int i = 0; i < 2; ++i) News::Instance().dayWon.Call(3);
+  for (int i = 0; i < 2; ++i) GameSignals::Instance().dayWon.Call(3);
   ASSERT_TRUE(Learn(TutorialManager::kFinished));
   while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
   Pass(3);
@@ -267,11 +267,11 @@ TEST_F(GuideTest, WhatWasBegunWhenThePlayerLeftComesAgainUntilItIsHeard) {
   constexpr Case kCases[] = {{"a new tanker", 25,
                               [] {
                                 Levels::Instance().frontTroopLevel = 7;
-                                News::Instance().upgrades.Call();
+                                GameSignals::Instance().upgrades.Call();
                               }},
                              {"stat points", 27, [] {
                                 Lessons().statTutoInit = true;
-                                News::Instance().dayWon.Call(11);
+                                GameSignals::Instance().dayWon.Call(11);
                               }}};
   for (const Case& example : kCases) {
     SCOPED_TRACE(example.what);

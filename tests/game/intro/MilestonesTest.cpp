@@ -2,8 +2,8 @@
 #include <set>
 
 #include "game/battle/Battles.h"
+#include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/intro/GuideTest.h"
 #include "game/items/BagPanel.h"
@@ -34,7 +34,7 @@ class MilestonesTest : public GuideTest {
   }
   static void Reach(int frontTroop) {
     Levels::Instance().frontTroopLevel = frontTroop;
-    News::Instance().upgrades.Call();
+    GameSignals::Instance().upgrades.Call();
   }
   // Follows the lesson to its end. Each tip has to find the control at which it points.
   void Follow() {
@@ -57,7 +57,7 @@ TEST_F(MilestonesTest, EachKindOfBattleIsAnnouncedWhenItOpens) {
   };
   constexpr Case kCases[] = {{7, 50, 49, [] { Reach(50); }},
                              {28, 90, 99, [] { Reach(100); }},
-                             {15, 101, 90, [] { News::Instance().dayWon.Call(100); }},
+                             {15, 101, 90, [] { GameSignals::Instance().dayWon.Call(100); }},
                              {24, 150, 101, [] { ViewChanges::Instance().MoveToTownDirect(); }}};
   for (const Case& example : kCases) {
     SCOPED_TRACE(example.dialog);
@@ -94,7 +94,7 @@ TEST_F(MilestonesTest, WhoSkipsADayLearnsWhatItOpened) {
 TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
   Begin(TutorialManager::kFinished, Veteran(30, 30));
   battles->Prepare<Battle>();
-  News::Instance().dayWon.Call(29);
+  GameSignals::Instance().dayWon.Call(29);
   Pass(1);
   EXPECT_FALSE(IsTalking());
   Reopen();
@@ -255,14 +255,14 @@ TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
       {9, 6,
        [] {
          RewardManager::Instance()->GenerateItemNew(0, 0, 200);
-         News::Instance().dayWon.Call(8);
+         GameSignals::Instance().dayWon.Call(8);
        },
        [] { return WornBy(kStarter, 0) != nullptr; }},
       {12, 6, [] { Reach(7); }, [] { return Roster::Instance().heroDatas[kZere].isHave; }},
-      {40, 20, [] { Levels::Instance().castleLevel = 168, News::Instance().upgrades.Call(); },
+      {40, 20, [] { Levels::Instance().castleLevel = 168, GameSignals::Instance().upgrades.Call(); },
        [] { return GameFlow::Instance().isTownMode(); }},
       {50, 49, [] { Reach(50); }, [] { return GameFlow::Instance().isTownMode(); }},
-      {80, 40, [] { Lessons().isTdTutoShow = 0, News::Instance().dayWon.Call(79); },
+      {80, 40, [] { Lessons().isTdTutoShow = 0, GameSignals::Instance().dayWon.Call(79); },
        [] { return GameFlow::Instance().isTownMode(); }}};
   for (const Case& example : kCases) {
     SCOPED_TRACE(example.day);
@@ -309,8 +309,9 @@ TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
     int first, last;  // its tips
     void (*reach)();
   };
-  constexpr Case kCases[] = {{37, 44, [] { Lessons().isTdTutoShow = 0, News::Instance().dayWon.Call(79); }},
-                             {31, 36, [] { Lessons().isDungeonTutoShow = 1, OpenWorldMap(); }}};
+  constexpr Case kCases[] = {
+      {37, 44, [] { Lessons().isTdTutoShow = 0, GameSignals::Instance().dayWon.Call(79); }},
+      {31, 36, [] { Lessons().isDungeonTutoShow = 1, OpenWorldMap(); }}};
   for (const Case& example : kCases)
     for (const int presses : {1, 2}) {
       SCOPED_TRACE(fmt::format("tip {}, {} presses", example.first, presses));
@@ -335,7 +336,7 @@ TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
 TEST_F(MilestonesTest, TheEndOfATalkLeavesTheHintOfTheNextBattleAlone) {
   Begin(TutorialManager::kFinished, Veteran(51, 30));
   const LessonTip& hint = *Lessons().TutorialCanvasNoMask;
-  News::Instance().dayWon.Call(50);
+  GameSignals::Instance().dayWon.Call(50);
   Pass(1);
   ASSERT_TRUE(IsTalking());
   while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
@@ -380,7 +381,7 @@ TEST_F(MilestonesTest, QuestsAreShownOnceThereIsAPrizeToFetch) {
   for (const bool hasPrize : {false, true}) {
     record.castleLevel = hasPrize ? 30 : 1;
     Begin(TutorialManager::kFinished, record);
-    News::Instance().dayWon.Call(12);
+    GameSignals::Instance().dayWon.Call(12);
     Pass(1);
     EXPECT_EQ(Tip().IsShown(), hasPrize);
   }

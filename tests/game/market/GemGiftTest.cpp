@@ -1,4 +1,4 @@
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/market/GemGift.h"
 #include "game/session/SessionTest.h"
 
@@ -11,15 +11,15 @@ TEST_F(GemGiftTest, ComesWithADayWonAfterTenMinutes) {
   Start();
   GemGift& gift = *GemGift::Instance();
   Pass(590);
-  News::Instance().dayWon.Call(3);
+  GameSignals::Instance().dayWon.Call(3);
   EXPECT_FALSE(gift.IsOffered());
   Pass(11);
   EXPECT_FALSE(gift.IsOffered()) << "no day was won since";
   levels->SetDay(9);
-  News::Instance().dayWon.Call(8);
+  GameSignals::Instance().dayWon.Call(8);
   EXPECT_FALSE(gift.IsOffered()) << "that day has something to explain";
   levels->SetDay(10);
-  News::Instance().dayWon.Call(9);
+  GameSignals::Instance().dayWon.Call(9);
   ASSERT_TRUE(gift.IsOffered());
   gift.Take();
   gift.Take();  // a second call gives nothing

@@ -9,7 +9,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
 #include "game/modes/BattlePanels.h"
@@ -157,7 +157,7 @@ TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   Begin(0);
   int runs = 0, floors = 0;
-  News::Instance().deeds.Add(panel->object, [&](Deed deed, int amount) {
+  GameSignals::Instance().deeds.Add(panel->object, [&](Deed deed, int amount) {
     runs += deed == Deed::ClearedDungeon ? amount : 0;
     floors += deed == Deed::OpenedFloor ? amount : 0;
   });

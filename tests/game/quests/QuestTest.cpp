@@ -230,9 +230,9 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
     for (const Row& row : rows) {
       const std::string what = fmt::format("quest {}, kind {}", row.quest, row.kind);
       SetDaily(row.kind, row.kind, row.kind);
-      News::Instance().deeds.Call(row.deed, row.goal - 1);
+      GameSignals::Instance().deeds.Call(row.deed, row.goal - 1);
       EXPECT_EQ(StatusOf(row.quest).state, QuestState::Waiting) << what;
-      News::Instance().deeds.Call(row.deed, 1);
+      GameSignals::Instance().deeds.Call(row.deed, 1);
       CheckClaim(what, row.quest, row.reward, hasPass);
       EXPECT_FALSE(Quests().Claim(row.quest)) << what;
     }
@@ -243,7 +243,7 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
 TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
   Play();
   SetDaily(1, QuestManager::kSpendMithril, 1);
-  News::Instance().deeds.Call(Deed::SpentMithril, Quests().QuestMithrilAmount);
+  GameSignals::Instance().deeds.Call(Deed::SpentMithril, Quests().QuestMithrilAmount);
   Levels::Instance().userLevel += 5;
   Quests().Begin();
   const QuestStatus status = StatusOf(1);
@@ -255,8 +255,8 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
 TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   Play();
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kRaiseItems);
-  News::Instance().deeds.Call(Deed::RaisedItem, 5);
-  News::Instance().deeds.Call(Deed::WonDay, 4);
+  GameSignals::Instance().deeds.Call(Deed::RaisedItem, 5);
+  GameSignals::Instance().deeds.Call(Deed::WonDay, 4);
   const int gems = wallet->gem;
   const std::vector<Reward> paid = DailyRewards::Instance()->ClaimPrize();
   ASSERT_EQ(paid.size(), 2u) << "the prize of the first day, in mithril, and the third quest";
@@ -268,7 +268,7 @@ TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
 
 TEST_F(QuestTest, SideModesCountForTheirAchievements) {
   Play();
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.deeds.Call(Deed::WonTownDay, 1);
   news.deeds.Call(Deed::ClearedDungeon, 1);
   news.deeds.Call(Deed::FinishedRaid, 1);
@@ -323,7 +323,7 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
   Play(record);
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kRaiseItems);
   for (const Deed deed : {Deed::WonDay, Deed::SpentGems, Deed::RaisedItem})
-    News::Instance().deeds.Call(deed, 1000);
+    GameSignals::Instance().deeds.Call(deed, 1000);
   Open();
   engine::Random chance(7);
   int claims = 0;

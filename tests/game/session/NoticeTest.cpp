@@ -2,7 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/RunForLive.h"
 #include "game/core/GameFlow.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/NoticePanel.h"
 #include "game/session/RankingPanel.h"
@@ -65,7 +65,7 @@ TEST_F(NoticeTest, APageOverTheGameStopsIt) {
 TEST_F(NoticeTest, OneGetsAway) {
   Open(9);
   const engine::Object* runaway = world->Find<RunForLive>()->object;
-  News& news = News::Instance();
+  GameSignals& news = GameSignals::Instance();
   news.battleLeft.Call();
   EXPECT_FALSE(runaway->IsActive()) << "nothing was won";
   news.dayWon.Call(9);

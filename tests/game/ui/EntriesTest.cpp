@@ -1,5 +1,5 @@
 // The entry buttons at the screen's edges: from which day they show, and when they have a dot for news.
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/items/Reward.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
@@ -41,7 +41,7 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   Pass(0.1f);
   EXPECT_FALSE(dot->IsActive());
   levels->SetDay(51);
-  News::Instance().items.Call();
+  GameSignals::Instance().items.Call();
   Pass(0.1f);
   EXPECT_TRUE(dot->IsActive());
   ASSERT_TRUE(Shown("Late"));

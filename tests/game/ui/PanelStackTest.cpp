@@ -1,6 +1,6 @@
 // The stack of open panels: Escape goes back one step, and panels refresh after signals.
 #include "content/panels/CardKit.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
@@ -18,7 +18,7 @@ class Sample : public Panel {
   void Refresh() override { ++refreshes; }
   void OnCreate() override {
     Panel::OnCreate();
-    Follow(News::Instance().items);
+    Follow(GameSignals::Instance().items);
   }
 };
 class Other : public Sample {};
@@ -57,13 +57,13 @@ TEST_F(PanelStackTest, EscapeAndTheCloseButtonLeadBackOneStep) {
 
 TEST_F(PanelStackTest, APanelIsFreshWhenItShowsAndAfterNews) {
   auto* panel = PanelOf<Sample>();
-  News::Instance().items.Call();
+  GameSignals::Instance().items.Call();
   Pass(0.1f);
   EXPECT_EQ(panel->refreshes, 0) << "a closed panel costs nothing";
   panel->Open();
   EXPECT_EQ(panel->refreshes, 1);
-  News::Instance().items.Call();
-  News::Instance().items.Call();
+  GameSignals::Instance().items.Call();
+  GameSignals::Instance().items.Call();
   Pass(0.1f);
   EXPECT_EQ(panel->refreshes, 2);
 }

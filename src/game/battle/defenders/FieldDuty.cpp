@@ -7,7 +7,7 @@
 #include "game/battle/units/EnableComponent.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/core/News.h"
+#include "game/core/GameSignals.h"
 #include "game/core/UnitNames.h"
 
 namespace drask {
@@ -35,7 +35,7 @@ void FightOnFoot(std::span<const Ref<Object>> party) {
     EnableComponent<Collider>(*hero, true);
     if (auto* health = hero->Get<HPController>()) health->HPreset();
   }
-  News::Instance().team.Call();
+  GameSignals::Instance().team.Call();
 }
 
 void ReturnToTheWall(Object& hero) { ChangeDuty(hero, UnitNames::TAG_CASTLE_HERO); }

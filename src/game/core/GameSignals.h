@@ -42,9 +42,9 @@ enum class Ad : uint8_t {
   Count
 };
 
-class News : public engine::Component {
+class GameSignals : public engine::Component {
  public:
-  static News& Instance() { return *engine::World::Single<News>("News"); }
+  static GameSignals& Instance() { return *engine::World::Single<GameSignals>("News"); }
 
   engine::Signal<> balances;        // any currency, ticket or energy
   engine::Signal<Currency> income;  // earned currency, to play its sound
