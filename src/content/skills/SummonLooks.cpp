@@ -93,7 +93,7 @@ void InstallSummonLooks() {
   SummonLooks::Roots = MakeLook(Gate("roots", kLeaf, Colour(0x5a8a3a), 1.4f, [] {
     return Around(Cone(0.16f, 1.2f, 5).Turn({-28, 0, 0}), 9, 1.7f).Paint(Colour(0x7a5434));
   }));
-  SummonLooks::Gate = MakeLook(Gate("dark gate", kDark, Colour(0x3a2850), 1.5f, [] {
+  SummonLooks::DarkPortal = MakeLook(Gate("dark gate", kDark, Colour(0x3a2850), 1.5f, [] {
     return Around(Cone(0.14f, 1, 4).Turn({20, 0, 0}), 8, 1.8f).Paint(Colour(0x3a2850)).Glow(0.2f);
   }));
   SummonLooks::Flash = MakeLook(Flash("mirror flash", kMirror));

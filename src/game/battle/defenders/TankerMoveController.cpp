@@ -128,7 +128,7 @@ void TankerMoveController::OnStep() {
 
 bool TankerMoveController::FollowsStick() const {
   const Battlefield& field = battles->field();
-  return field.isSteered && (field.party == Battlefield::Party::Dungeon || GetTraits().isSteeredInTown);
+  return field.hasJoystick && (field.party == Battlefield::Party::Dungeon || GetTraits().isSteeredInTown);
 }
 
 void TankerMoveController::StepByOrders() {
@@ -276,7 +276,7 @@ void TankerMoveController::SetTarget(const Enemy& newTarget) {
   target = newTarget.object;
   heroState = HeroState::Attacking;
   if (battles->field().hasEndlessSpawns && target->tag == UnitNames::TAG_BUILDING_ENEMY)
-    Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
+    Routines::RunUnlessRunning(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 
 void TankerMoveController::DropTarget() {
