@@ -71,7 +71,7 @@ int main() {
   world.services->systemLanguage = engine::SystemLanguage();
   const engine::Display display;
   if (!display.HasScreen()) return ReportRefusal(*world.services, dataFolder, kNeedsDisplay);
-  if (lock.IsTaken()) return ReportRefusal(*world.services, dataFolder, kAlreadyRunning);
+  if (lock.IsLockedByOther()) return ReportRefusal(*world.services, dataFolder, kAlreadyRunning);
   {
     engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});
     if (!app.HasWindow()) return ReportMissingOpenGl();

@@ -44,7 +44,7 @@ constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderInterval = 1;
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
-constexpr int kDefeatsBeforeOldDay = 3, kOldDay = 500;  // see PlayOldDay
+constexpr int kDefeatsBeforeEarlierDay = 3, kEarlierDay = 500;  // see PlayEarlierDay
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
@@ -248,7 +248,7 @@ class SimulatedPlayer {
       }
       if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpShare_ : 0);
       if (isWon) return PrintProgress(day), true;
-      if (attempt % kDefeatsBeforeOldDay == 0 && day > kOldDay) PlayOldDay();
+      if (attempt % kDefeatsBeforeEarlierDay == 0 && day > kEarlierDay) PlayEarlierDay();
       // The player earns the mithril of the day before once more.
       Wallet::Instance().EarnMithril(static_cast<float>(Levels::kMithrilPerDay * std::max(day - 1, 1)));
     }
@@ -287,8 +287,8 @@ class SimulatedPlayer {
 
   // Plays day 500 after three defeats on a later one. A lost day keeps its random enemy groups until a day
   // with fixed groups is played.
-  void PlayOldDay() {
-    Hud::Instance().DifficultySlider->SetValue(kOldDay);
+  void PlayEarlierDay() {
+    Hud::Instance().DifficultySlider->SetValue(kEarlierDay);
     Battle();
     GoHome(Battles::Instance().state() == Battle::State::Clear);
   }

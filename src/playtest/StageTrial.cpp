@@ -36,9 +36,9 @@ int CountActiveUnits() {
 }
 
 // A game on a certain day, with the army that the player has by then.
-class TrialGame {
+class StageTestGame {
  public:
-  TrialGame(int day, int seed) {
+  StageTestGame(int day, int seed) {
     world_.random.Seed(static_cast<uint64_t>(1000 * seed + day));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
@@ -79,7 +79,7 @@ class TrialGame {
 
 bool TryStageOnDay(const std::string& kind, StageId stage, int day) {
   return TrySeeds(fmt::format("{} {}", kind, stage.number), day,
-                  [=](int seed) { return TrialGame(day, seed).Fight(stage); });
+                  [=](int seed) { return StageTestGame(day, seed).Fight(stage); });
 }
 
 }  // namespace

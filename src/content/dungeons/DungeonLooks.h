@@ -22,7 +22,7 @@ struct DungeonLook {
 
   std::string_view name;
   engine::Colour floor, floor2;    // two kinds of slabs
-  engine::Colour wall, capStones;  // and the masonry's edge
+  engine::Colour wall, capStones;  // cap stones lie on top of the walls
   engine::Colour cloth, metal;     // banners, bands, gold
   engine::Colour light;            // of the lamps
   engine::Colour pit;              // of what fills the pits …

@@ -15,7 +15,8 @@ struct MeadowArea {
   glm::vec2 from, to;
 };
 constexpr MeadowArea kMeadows[] = {{{-70, -6}, {-40, 42}}, {{40, -26}, {64, 30}}};
-constexpr float kBank = 5, kSlope = 20;  // how wide the brook's valley is, and how soon hills rise
+// Width of the flat ground on each side of the brook; distance from flat ground to the hills' full height.
+constexpr float kBank = 5, kSlope = 20;
 
 // How far a point lies outside a rectangle.
 float DistanceOutside(glm::vec2 at, glm::vec2 from, glm::vec2 to) {

@@ -7,7 +7,7 @@
 
 namespace content {
 
-// The direction to the right of `along`.
+// The direction, turned right by 90 degrees.
 glm::vec2 RightOf(glm::vec2 direction);
 // A band with ragged edges, `lift` units above the ground, which thins out over its last `fadeLength` units.
 engine::Shape RaggedBand(std::span<const glm::vec2> path, float width, float raggedness, float lift, int seed,

@@ -136,12 +136,12 @@ const Template kStatisticsRow{
 // The portrait of a unit, by its slot in the statistics.
 std::string StatisticsPicture(int slot) {
   using content::kFirstSoldierSlot, content::kSummonedSlot, content::kFirstSoulSlot;
-  constexpr int kSuperSouls = kFirstSoulSlot + kSouls;
+  constexpr int kFirstSuperSoulSlot = kFirstSoulSlot + kSouls;
   if (slot < static_cast<int>(content::HeroLooks().size()))
     return content::FigurePortrait(content::HeroLooks()[slot]).Name();
   if (slot >= kFirstSoulSlot && Battles::Instance().field().party == Battlefield::Party::Town)
     return content::StatuePortrait(slot - content::kFirstStatueSlot).Name();
-  if (slot >= kSuperSouls) return content::SoulPortrait(slot - kSuperSouls, true).Name();
+  if (slot >= kFirstSuperSoulSlot) return content::SoulPortrait(slot - kFirstSuperSoulSlot, true).Name();
   if (slot >= kFirstSoulSlot) return content::SoulPortrait(slot - kFirstSoulSlot, false).Name();
   const int summoned = slot - kSummonedSlot;
   if (summoned >= 0 && summoned < static_cast<int>(content::SummonedUnit::Count))

@@ -181,7 +181,7 @@ void BuildOrders(Object& battle) {
   ui.CommandHold = addButton("Hold", "halt", &Lang::Hold, highlight.hold);
   ui.CommandBack = addButton("FallBack", "return-arrow", &Lang::Back, highlight.back);
   AddToViews({orders, in_view::Everywhere, Feature::Always,
-              [] { return !Battles::Instance().field().isSteered; }});  // a party follows the joystick
+              [] { return !Battles::Instance().field().hasJoystick; }});  // a party follows the joystick
 }
 
 void BuildNewEnemyPanels(Object& hud) {
@@ -233,8 +233,8 @@ void BuildDraskAlert(Object& hud) {
 
 void BuildBattleHud(Object& hud) {
   SkillPanels& ui = SkillPanels::Instance();
-  // Dims the field while a skill is aimed. Clicks on the mask aim the skill, as it doesn't count as
-  // interface.
+  // Dims the field while a skill is aimed. The mask doesn't count as interface, so clicks on it reach the
+  // field and aim the skill.
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
   Image& dimImage = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
   dimImage.countsAsInterface = false;

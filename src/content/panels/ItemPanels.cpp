@@ -284,9 +284,9 @@ void BuildSmith(Object& canvas) {
             text_size::Normal, Align::Middle, kit::hue::Gold)
       .Outlined(2);
   Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(upgradeTen);
-  smith.getSmithButton = &kit::IconTextButton(
+  smith.smithBuildingButton = &kit::IconTextButton(
       rightCard, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}), "anvil", "", kit::Tone::Plain);
-  Translated(*smith.getSmithButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
+  Translated(*smith.smithBuildingButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(rightCard, smith);
   Button& filter =
@@ -343,7 +343,7 @@ void BuildStones(Object& canvas) {
     return &kit::Text(row, "Amount", place::Fill(170, 2, 12, 2), "", text_size::Normal, Align::Right);
   };
   stones.total = addRow(254, &Lang::StoneTotalAmount);
-  stones.free = addRow(296, &Lang::UpgradeAmount);
+  stones.unwornCount = addRow(296, &Lang::UpgradeAmount);
   stones.heroesTitle = &kit::Text(rightCard, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small,
                                   Align::Left, kit::hue::Muted);
   Translated(*stones.heroesTitle, &Lang::UsingHero);

@@ -9,7 +9,8 @@ using namespace engine;
 using drask::SummonLooks;
 
 // The ground opens, and the summoned unit rises from the light below.
-SkillLook Gate(std::string_view name, Colour light, Colour earth, float size, std::function<Shape()> rim) {
+SkillLook GroundOpening(std::string_view name, Colour light, Colour earth, float size,
+                        std::function<Shape()> rim) {
   return {.name = name,
           .emitters = {{.from = light,
                         .to = light.WithAlpha(0),
@@ -86,14 +87,14 @@ void InstallSummonLooks() {
                                &SummonedTemplate(SummonedUnit::DeathMage), &knight};
 
   constexpr Colour kGrave{0x8cff9a}, kLeaf{0x8fe04a}, kDark{0xb060ff}, kMirror{0x8fd0ff};
-  SummonLooks::Grave = MakeLook(Gate("grave", kGrave, Colour(0x6a5640), 1, [] {
+  SummonLooks::Grave = MakeLook(GroundOpening("grave", kGrave, Colour(0x6a5640), 1, [] {
     return Around(Block({0.22f, 0.6f, 0.12f}, 0.04f).Turn({-12, 0, 0}).Move({0, 0.25f, 0}), 5, 1.35f)
         .Paint(Colour(0x9a968a));
   }));
-  SummonLooks::Roots = MakeLook(Gate("roots", kLeaf, Colour(0x5a8a3a), 1.4f, [] {
+  SummonLooks::Roots = MakeLook(GroundOpening("roots", kLeaf, Colour(0x5a8a3a), 1.4f, [] {
     return Around(Cone(0.16f, 1.2f, 5).Turn({-28, 0, 0}), 9, 1.7f).Paint(Colour(0x7a5434));
   }));
-  SummonLooks::Gate = MakeLook(Gate("dark gate", kDark, Colour(0x3a2850), 1.5f, [] {
+  SummonLooks::DarkPortal = MakeLook(GroundOpening("dark gate", kDark, Colour(0x3a2850), 1.5f, [] {
     return Around(Cone(0.14f, 1, 4).Turn({20, 0, 0}), 8, 1.8f).Paint(Colour(0x3a2850)).Glow(0.2f);
   }));
   SummonLooks::Flash = MakeLook(Flash("mirror flash", kMirror));

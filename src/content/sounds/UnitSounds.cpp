@@ -128,8 +128,9 @@ engine::AudioClip FallSound(const FigureLook& enemy) {
 }
 
 engine::AudioClip BossFallSound(const FigureLook& boss) {
-  const bool isAlive = boss.body != Body::Stone && boss.body != Body::Catapult && boss.body != Body::Ballista;
-  return isAlive ? "FallKing" : "FallColossus";
+  const bool isCreature =
+      boss.body != Body::Stone && boss.body != Body::Catapult && boss.body != Body::Ballista;
+  return isCreature ? "FallKing" : "FallColossus";
 }
 
 }  // namespace content

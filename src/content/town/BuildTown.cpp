@@ -176,6 +176,7 @@ Particles& AddPayEffect(Object& mine, const ParticleEffect& effect) {
 
 // The townsfolk's own cottages, and lanterns along the avenue.
 Shape Cottages() {
+  // x, z, and the rotation in degrees.
   constexpr glm::vec3 cottages[] = {
       {10, -85, 8}, {20, -88, -12}, {36, -76, -40}, {38, -45, -80}, {32, -90, -20}};
   Shape cottageShapes;

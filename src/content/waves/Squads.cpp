@@ -7,7 +7,7 @@ constexpr float kSpacing = 2.2f;          // between neighbours
 constexpr float kMaxDistanceBehind = 38;  // beyond the spawn points
 constexpr float kMaxSideOffset = 30;      // from the road
 constexpr float kMaxLineWidth = 15;
-constexpr float kOffsetAtStart = -25;  // from the spawn points towards the castle
+constexpr float kOffsetIntoSight = -25;  // from the spawn points towards the castle
 
 glm::vec3 PositionIn(SquadShape shape, int i, int count) {
   const auto index = static_cast<float>(i);
@@ -53,7 +53,7 @@ void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squa
 }
 
 void MoveIntoSight(EnemyGroup& group) {
-  for (EnemyGroup::Member& member : group.members) member.offset.z += kOffsetAtStart;
+  for (EnemyGroup::Member& member : group.members) member.offset.z += kOffsetIntoSight;
 }
 
 }  // namespace drask

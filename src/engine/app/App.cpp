@@ -70,7 +70,7 @@ App::App(World& world, const WindowOptions& options)
     drawing_->list.detailFrom = kSlowDetailFrom;
     drawing_->list.figureDetailFrom = kSlowFigureDetailFrom;
   }
-  world_.renderLists.isDrawn = true;
+  world_.renderLists.isWorldShown = true;
   TextMeasure::Use(&drawing_->fonts);
   AudioOutput::SetDevice(OpenLoudspeakers());
 }
@@ -78,7 +78,7 @@ App::App(World& world, const WindowOptions& options)
 App::~App() {
   if (!window_) return;
   TextMeasure::Use(nullptr);
-  world_.renderLists.isDrawn = false;
+  world_.renderLists.isWorldShown = false;
   drawing_.reset();
   window_.reset();
   AudioOutput::SetDevice(nullptr);  // last: the window is closed before a slow sound server answers

@@ -22,7 +22,9 @@ struct RenderLists {
   std::vector<ObjectHider*> hiders;
   std::vector<WorldText*> worldTexts;
 
-  bool isDrawn = false;  // in a window; only then do steps store previous positions, for smooth motion
+  // Whether a window shows the world. Only then does each game step store the previous positions, for smooth
+  // motion.
+  bool isWorldShown = false;
 };
 
 }  // namespace engine

@@ -37,11 +37,11 @@ void Visible::OnEnable() {
   visibles.push_back(this);
 }
 
-void Visible::OnDisable() { RemoveFromScenery(); }
+void Visible::OnDisable() { RemoveFromRenderLists(); }
 
-Visible::~Visible() { RemoveFromScenery(); }
+Visible::~Visible() { RemoveFromRenderLists(); }
 
-void Visible::RemoveFromScenery() {
+void Visible::RemoveFromRenderLists() {
   if (index_ < 0) return;
   std::vector<Visible*>& visibles = object->world.renderLists.visibles;
   visibles[index_] = visibles.back();
@@ -51,7 +51,7 @@ void Visible::RemoveFromScenery() {
 }
 
 void Visible::OnStep() {
-  if (!moves || !object->world.renderLists.isDrawn) return Component::OnStep();
+  if (!moves || !object->world.renderLists.isWorldShown) return Component::OnStep();
   const glm::mat4 transform = object->WorldMatrix();
   constexpr float kMaxMove = 3;  // units per step: a longer move is a jump, and not drawn in between
   const glm::vec3 movement(transform[3] - currentTransform_[3]);

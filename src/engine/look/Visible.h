@@ -39,7 +39,7 @@ class Visible : public Component {
   void AppearHere() { isFresh_ = true; }
 
  private:
-  void RemoveFromScenery();
+  void RemoveFromRenderLists();
 
   int index_ = -1;  // in RenderLists::visibles
   Appearance templateValues_;

@@ -112,7 +112,7 @@ void Routines::RunToNextWait(RoutineRun& run) {
   if (run.isEnded || run.outermost.coroutine_.done()) End(run);
 }
 
-// A routine that ends itself first runs to its next co_await.
+// If a routine ends itself, it still runs until its next co_await, and is destroyed then.
 void Routines::End(RoutineRun& run) {
   run.isEnded = true;
   if (run.isBusy || !run.outermost.coroutine_) return;
@@ -181,7 +181,7 @@ RoutineHandle Routines::Run(Routine routine, const RoutineOptions& options) {
   return World::Current().routines.Launch(std::move(routine), options, nullptr);
 }
 
-void Routines::Keep(RoutineHandle& handle, Routine routine, const RoutineOptions& options) {
+void Routines::RunUnlessRunning(RoutineHandle& handle, Routine routine, const RoutineOptions& options) {
   if (!handle.IsRunning()) handle = Run(std::move(routine), options);
 }
 

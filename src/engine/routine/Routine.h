@@ -115,9 +115,9 @@ class Routines {
 
   // Runs to the first co_await inside the call.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
-  // Run at most one routine per handle: while the last one still runs, Keep drops the new one, and Replace
-  // stops the old one.
-  static void Keep(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
+  // Run at most one routine per handle: while the last one still runs, RunUnlessRunning drops the new one,
+  // and Replace stops the old one.
+  static void RunUnlessRunning(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
   static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
 
   // A routine may kill itself or its own tag: it runs to its next co_await and never resumes.

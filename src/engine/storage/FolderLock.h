@@ -13,11 +13,11 @@ class FolderLock {
   FolderLock(const FolderLock&) = delete;
   FolderLock& operator=(const FolderLock&) = delete;
 
-  bool IsTaken() const { return isTaken_; }  // by another program
+  bool IsLockedByOther() const { return isLockedByOther_; }
 
  private:
   int lockFile_ = -1;
-  bool isTaken_ = false;
+  bool isLockedByOther_ = false;
 };
 
 }  // namespace engine

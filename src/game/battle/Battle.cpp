@@ -74,7 +74,7 @@ void Battle::Begin() {
   Flow().isGaming = true;
   if (!field.isAway) Sound().StopBGM();  // other lands have their own music, which plays already
   SetView();
-  if (field.isSteered) ShowUntilEnd(Battles::Instance().Joystick);
+  if (field.hasJoystick) ShowUntilEnd(Battles::Instance().Joystick);
   StartSpawning();
   Battles::Instance().onBegin.Call();
   PrepareFight();
@@ -83,7 +83,7 @@ void Battle::Begin() {
 
 Routine Battle::WaveStartBtnHide() {
   co_await Seconds(1.3f);
-  if (field.isSteered) co_return;  // the party follows the joystick, not these orders
+  if (field.hasJoystick) co_return;  // the party follows the joystick, not these orders
   for (Button* orderButton :
        {TheHud().CommandGo.Get(), TheHud().CommandBack.Get(), TheHud().CommandHold.Get()})
     if (orderButton) orderButton->SetInteractable(true);

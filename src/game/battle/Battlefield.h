@@ -29,10 +29,10 @@ struct Battlefield {
   Goal goal = Goal::Wall;
   SummonAt summonAt = SummonAt::BeforeGate;
   March march = March::ToFieldsEnd;
-  bool isAway = false;      // units take the formation's positions for battles away from home
-  bool isSteered = false;   // the party follows the joystick
-  bool hasSoldiers = true;  // soldiers take part: they can be ordered, healed and revived
-  bool hasRooms = false;    // a dungeon: skills reach nearby enemies only, and an enemy that is hit attacks
+  bool isAway = false;       // units take the formation's positions for battles away from home
+  bool hasJoystick = false;  // the party follows the joystick
+  bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
+  bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and an enemy that is hit attacks
   bool hasEndlessSpawns = false;  // buildings spawn enemies without end, so troops don't attack them last
   int timeLimit = 0;              // seconds until the battle is over; 0: none
 

@@ -25,7 +25,8 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   engine::Ref<engine::Object> heroHall;  // the 3D scene with the pedestals
   engine::Ref<engine::Camera> HeroCardCamera;
   engine::Label* whereToFind = nullptr;  // instead of the confirm button, for the hero that can't be chosen
-  engine::Object *details = nullptr, *advice = nullptr;  // of the selected hero; shown while none is selected
+  // The details of the selected hero; the advice that is shown while none is selected.
+  engine::Object *details = nullptr, *advice = nullptr;
   engine::Label *HeroStory = nullptr, *SkillName = nullptr, *SkillDescription = nullptr;
   engine::Image* SkillIcon = nullptr;
   engine::Button* SelectComplete = nullptr;

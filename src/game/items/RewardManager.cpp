@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kNoOption = -1;
 
-// Creates new lists for every item: copies would share them.
+// Every item is created with lists of its own: the copy of an item would share the original's lists.
 ItemData NewItem(int type, int rare, int iClass, int emptyUnit) {
   return {.itemType = type,
           .itemClass = iClass,

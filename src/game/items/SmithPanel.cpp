@@ -75,7 +75,7 @@ void SmithPanel::OnCreate() {
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
-  getSmithButton->Bind([] { GameSignals::Instance().buildingWanted.Call(building::Smith); });
+  smithBuildingButton->Bind([] { GameSignals::Instance().buildingWanted.Call(building::Smith); });
   modeButton->Bind([this] {
     if (modeClicks_.Accept(0)) SwitchMode();
   });
@@ -136,7 +136,7 @@ void SmithPanel::Refresh() {
   const Lang& lang = Lang::Get();
   const bool hasSmith = OwnedBuildings::Instance().Owns(building::Smith);
   title->SetText(hasSmith ? lang.BuildingName(building::Smith) : lang.Inventory());
-  engine::Show(getSmithButton, !hasSmith);
+  engine::Show(smithBuildingButton, !hasSmith);
   for (Button* button : {modeButton, upgrade, sell}) engine::Show(button, hasSmith);
   kit::LabelOf(*modeButton)->SetText(isCombineMode_ ? lang.Upgrade() : lang.Transmute());
 

@@ -40,8 +40,8 @@ class SmithPanel : public Panel {
   engine::Object* page = nullptr;
   ItemDetails* details = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
-  engine::Button* getSmithButton = nullptr;  // shown to a player without a blacksmith
-  engine::Button* modeButton = nullptr;      // switches between raising levels and fusion
+  engine::Button* smithBuildingButton = nullptr;  // shown to a player without a blacksmith
+  engine::Button* modeButton = nullptr;           // switches between raising levels and fusion
   Fusion fusion;
   Result result;
 

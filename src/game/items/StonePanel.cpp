@@ -69,7 +69,7 @@ void StonePanel::Refresh() {
   option->SetText(StoneOptionTitle(kind_));
   value->SetText("+" + StoneOptionValue(kind_, grade_));
   total->SetText(std::to_string(count.total));
-  free->SetText(std::to_string(count.free));
+  unwornCount->SetText(std::to_string(count.free));
   heroes->SetText(count.heroes);
   engine::Show(heroesTitle, !count.heroes.empty());
   engine::Show(upgrade, grade_ < kStoneGrades - 1);

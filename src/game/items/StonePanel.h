@@ -20,8 +20,8 @@ class StonePanel : public Panel {
   // Set by the builder.
   std::array<std::array<Cell, kStoneGrades>, kStoneKinds> cells;
   Card* stone = nullptr;
-  engine::Label *option = nullptr, *value = nullptr, *total = nullptr, *free = nullptr, *heroes = nullptr,
-                *heroesTitle = nullptr;
+  engine::Label *option = nullptr, *value = nullptr, *total = nullptr, *unwornCount = nullptr,
+                *heroes = nullptr, *heroesTitle = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
   engine::Object* effect = nullptr;  // shown over the new stone
 

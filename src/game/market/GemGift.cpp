@@ -26,7 +26,7 @@ void GemGift::OnStart() {
 void GemGift::StartRandomRewardCounter() {
   isOffered_ = false;
   Hide(RandomGemBtn);
-  Routines::Keep(pause_, RunPause(), {.owner = object});
+  Routines::RunUnlessRunning(pause_, RunPause(), {.owner = object});
 }
 
 Routine GemGift::RunPause() {

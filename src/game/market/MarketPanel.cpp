@@ -89,7 +89,7 @@ void ShowState(OfferTile& tile, bool isSoldOut, const GiftLimit& giftLimit) {
 // For sorting: available offers come first, then later ones by their day; sold-out ones are last.
 int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
   if (isSoldOut) return INT_MAX;
-  return giftLimit.IsTooEarly() ? 1 + giftLimit.fromDay : giftLimit.IsTaken();
+  return giftLimit.IsTooEarly() ? 1 + giftLimit.fromDay : giftLimit.IsUsedUpToday();
 }
 
 // The tab that sells this currency soonest; its default tab, if several do. Packages contain some goods days

@@ -42,7 +42,7 @@ void AwayBattle::SetView() {
   Hide(MarchScreen::Instance()->start);
   SkillPanels& controls = SkillPanels::Instance();
   controls.SkillPanelSet(1);
-  if (field.isSteered) controls.SwitchJoystick(controls.isJsRight);
+  if (field.hasJoystick) controls.SwitchJoystick(controls.isJsRight);
   if (state != State::Raid && state != State::Event) return;
   const BossBoard& board = *BossBoard::Instance();
   ShowUntilEnd(board.board);

@@ -52,7 +52,7 @@ inline Battlefield Dungeon() {
           .goal = Goal::None,
           .summonAt = SummonAt::BesideHero,
           .isAway = true,
-          .isSteered = true,
+          .hasJoystick = true,
           .hasSoldiers = false,
           .hasRooms = true,
           .timeLimit = 240,
@@ -62,7 +62,7 @@ inline Battlefield Town() {
   return {.party = Party::Town,
           .goal = Goal::TownCentre,
           .summonAt = SummonAt::BesideHero,
-          .isSteered = true,
+          .hasJoystick = true,
           .hasSoldiers = false,
           .camera = {.position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .enemyViewRange = 12}};
 }

@@ -19,8 +19,8 @@ namespace {
 constexpr int kDaysBetweenOffers = 50;
 constexpr int kFirstDay = 500;
 constexpr float kIdleSeconds = 0.8f;
-// Determines the discount that the panel shows: a pack's price, in percent of the market's, is this number
-// divided by the pack's mithril.
+// 100 times the mithril that the market gives for the pack's price. The panel's discount is 100 % minus this
+// number / the pack's mithril.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
 // Whether no battle runs and no panel would cover the offer.
@@ -56,7 +56,7 @@ void MithrilOffer::MithDiscountEventDelay() {
         Hide(MithrilEvent);
       });
   }
-  Routines::Keep(offerRoutine_, MithDiscountEvent());
+  Routines::RunUnlessRunning(offerRoutine_, MithDiscountEvent());
 }
 
 Routine MithrilOffer::MithDiscountEvent() {

@@ -15,7 +15,7 @@ class MithrilOffer {
   void MithDiscountEventDelay();
   void BuyMithrilPromoComplete(int index);  // gives the player the mithril of the purchased pack
 
-  // The small pack's mithril for each day reached; the large pack holds four times as much.
+  // The small pack holds this much mithril times the current day; the large pack four times as much.
   int DiscountMithrilTerm = 2400;
   int lastMithPromoDay = 500;  // the first day on which the offer may show again
   bool isMithrilPromoSet = false;

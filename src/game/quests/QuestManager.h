@@ -36,7 +36,8 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
  public:
   static QuestManager* Instance() { return engine::World::Single<QuestManager>("QuestManager"); }
 
-  // What each of the three daily quests may ask for, one line for each quest: the values of its Quest…Index.
+  // The possible tasks of the three daily quests: the values of QuestDailyIndex in the first line, of
+  // QuestDaily2Index in the second, and of QuestDaily3Index in the third.
   static constexpr int kWinDays = 1, kWinTownDays = 2, kClearDungeons = 3, kRunInfinity = 4;
   static constexpr int kSpendGems = 1, kSpendMithril = 2;
   static constexpr int kRaiseItems = 1, kFuseItems = 2;

@@ -17,8 +17,8 @@ class Arrangement {
   engine::Signal<> onUnarranged;  // the chosen slot is emptied
 
   void SetHeroInPlace(int heroIdx);  // shows a preview in the chosen slot
-  void UpdateHeroPlacement(
-      int heroIdx);      // puts the hero into the chosen slot, and removes the one who was there
+  // Puts the hero into the chosen slot, and removes the one who was there.
+  void UpdateHeroPlacement(int heroIdx);
   void UnarrangeHero();  // empties the chosen slot
   void SetTowerInPlace(int towerIdx);
   void UpdateTowerPlacement(int towerIdx);
@@ -37,7 +37,8 @@ class Arrangement {
  private:
   void EndHeroPreview();
   void EndTowerPreview();
-  void ClearHeroSlot();  // for the chosen slot
+  // Empty the chosen slot, without updating the combat power.
+  void ClearHeroSlot();
   void ClearTowerSlot();
 };
 

@@ -122,7 +122,9 @@ std::vector<Binding> CloudSave() {
 
 }  // namespace
 
-void UIManager::InitUIButtons() { Routines::Keep(_initButtonHandle, _initButtons(), {.owner = object}); }
+void UIManager::InitUIButtons() {
+  Routines::RunUnlessRunning(_initButtonHandle, _initButtons(), {.owner = object});
+}
 
 // In several frames, so that the start doesn't stutter. A button works from the frame of its batch on.
 Routine UIManager::_initButtons() {

@@ -107,7 +107,7 @@ void OptionControls::JoystickSwitch() {
   SkillPanels& panels = SkillPanels::Instance();
   panels.isJsRight = !panels.isJsRight;
   ShowText(LRtxt, panels.isJsRight ? kRight() : kLeft());
-  if (Battles::Instance().field().isSteered) panels.SwitchJoystick(panels.isJsRight);
+  if (Battles::Instance().field().hasJoystick) panels.SwitchJoystick(panels.isJsRight);
 }
 
 void OptionControls::InitOptionPanel() {

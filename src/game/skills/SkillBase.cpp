@@ -47,7 +47,7 @@ SkillNumbers FromTable(int id, int star) {
 // With a joystick, all skills are in the panels on the left.
 Object* PanelFor(int heroType) {
   const SkillPanels& panels = SkillPanels::Instance();
-  if (heroType == 0 && !Battles::Instance().field().isSteered) return panels.SkillPanelRight;
+  if (heroType == 0 && !Battles::Instance().field().hasJoystick) return panels.SkillPanelRight;
   Object* first = panels.SkillPanelLeft;
   return first && first->ChildCount() < kButtonsInPanel ? first : panels.SkillPanelLeft2.Get();
 }

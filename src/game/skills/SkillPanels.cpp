@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 // Whether this battle has a joystick. While a skill is aimed, SkillMaskOn hides it.
-bool HasJoystick(const Battles& battles) { return battles.field().isSteered; }
+bool HasJoystick(const Battles& battles) { return battles.field().hasJoystick; }
 
 }  // namespace
 

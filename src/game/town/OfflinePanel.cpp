@@ -65,7 +65,7 @@ void OfflinePanel::OfferSleptIncome(int64_t seconds) {
 
 void OfflinePanel::Offer() {
   if (GetOfflineRewardPanel->IsActive() || MayOpenOffer()) ShowOffer();
-  Routines::Keep(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
+  Routines::RunUnlessRunning(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
 }
 
 // Opens the offer again until it is taken: restoring a save closes every panel. Waits a moment after another

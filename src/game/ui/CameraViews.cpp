@@ -39,8 +39,8 @@ std::optional<SlotView> ViewOfSlot(int slot) {
                                                  : home.souls[slot - kFirstSoul];
   if (slot < kFieldSlot) return SlotView{position, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
   // Lanterns line the road: units beside it are seen from outside, so that no lantern is in the way.
-  constexpr float kLanterns = 8.6f;
-  const bool isOnRoad = std::abs(position.x) < kLanterns;
+  constexpr float kLanternDistance = 8.6f;
+  const bool isOnRoad = std::abs(position.x) < kLanternDistance;
   const float side = position.x < 0 ? -1.0f : 1.0f;
   // Far enough away to show the heads of riders and giants.
   if (slot < kHeroSlots) return SlotView{position, {side * (isOnRoad ? -1 : 3.6f), 4.8f, 11}, {0, 1.2f, 0}};

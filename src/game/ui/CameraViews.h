@@ -49,7 +49,8 @@ class CameraViews : public SceneFields<CameraViews> {
   glm::quat targetRotation{1, 0, 0, 0};
 
   Field<engine::Camera> MainCamera{this, "MainCamera"};
-  Anchors CastleZoomPos, FightZoomPos, FightZoomPos_2, FightZoomPos_3;  // castle; battle near, flat and wide
+  // For the castle view; for battles: near, orthographic and wide.
+  Anchors CastleZoomPos, FightZoomPos, FightZoomPos_2, FightZoomPos_3;
   Field<engine::Object> TownBasicCam{this, "TownBasicCam"}, EnemyZoomPos0{this, "EnemyZoomPos0"},
       EnemyZoomPosAir{this, "EnemyZoomPosAir"}, BigEnemyZoomPos{this, "BigEnemyZoomPos"},
       KingEnemyZoomPos{this, "KingEnemyZoomPos"}, KingEnemyZoomPosAir{this, "KingEnemyZoomPosAir"},

@@ -43,7 +43,9 @@ bool GiftLimit::IsChosen() const {
   return TheStore().limitsFreeItems && !giftId.empty() && TodaysGift() == giftId;
 }
 
-bool GiftLimit::IsTaken() const { return IsGiftChosen() && !giftId.empty() && !(hasSteps && IsChosen()); }
+bool GiftLimit::IsUsedUpToday() const {
+  return IsGiftChosen() && !giftId.empty() && !(hasSteps && IsChosen());
+}
 
 bool GiftLimit::IsTooEarly() const {
   return TheStore().limitsFreeItems && Levels::Instance().GetDay() < fromDay;
@@ -51,7 +53,7 @@ bool GiftLimit::IsTooEarly() const {
 
 std::string GiftLimit::WaitText() const {
   if (IsTooEarly()) return DayName(fromDay);
-  return IsTaken() ? kBackTomorrow() : std::string();
+  return IsUsedUpToday() ? kBackTomorrow() : std::string();
 }
 
 // If the player answers after midnight, the gift counts for the day of the question.

@@ -16,10 +16,10 @@ struct GiftLimit {
   // The gift has several parts: after the first one, the others are available on the same day, too.
   bool hasSteps = false;
 
-  bool IsChosen() const;  // it is today's gift
-  bool IsTaken() const;   // not available today, because this or another gift was chosen
+  bool IsChosen() const;       // it is today's gift
+  bool IsUsedUpToday() const;  // not available today, because this or another gift was chosen
   bool IsTooEarly() const;
-  bool IsOpen() const { return !IsTooEarly() && !IsTaken(); }
+  bool IsOpen() const { return !IsTooEarly() && !IsUsedUpToday(); }
   std::string WaitText() const;  // when it becomes available, as text; empty if it is available
 };
 

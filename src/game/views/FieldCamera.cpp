@@ -58,7 +58,7 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
     if (!container) continue;
     for (const Object* unit : container->Children()) {
       if (!unit->IsActive()) continue;
-      const glm::vec3 position = field.isSteered ? DrawnPosition(*unit) : unit->Position();
+      const glm::vec3 position = field.hasJoystick ? DrawnPosition(*unit) : unit->Position();
       xPositions.push_back(position.x);
       zPositions.push_back(position.z);
       if (IsSteered(*unit)) steeredPositions.emplace_back(xPositions.back(), zPositions.back());
@@ -141,7 +141,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
     depth = party->depth;
     if (settings.enemyViewRange > 0)
       focus = glm::mix(focus, MiddleOfFight(*party, settings.enemyViewRange), pace);
-    else focus = field.isSteered ? party->mean : party->median;
+    else focus = field.hasJoystick ? party->mean : party->median;
   }
   const bool isWaiting = Battles::Instance().isWaiting();
   const float backShift =
@@ -168,7 +168,7 @@ void ViewChanges::TrackField(float seconds) {
 Routine ViewChanges::FollowParty(float arrivalSeconds) {
   if (!CameraViews::Instance().MainCamera) co_return;
   const Clock& clock = World::Current().clock;
-  const bool isSteered = Battles::Instance().field().isSteered;
+  const bool hasJoystick = Battles::Instance().field().hasJoystick;
   Camera& camera = *CameraViews::Instance().MainCamera;
   camera.isOrthographic = false;
   glm::vec2 focus{0};
@@ -182,12 +182,12 @@ Routine ViewChanges::FollowParty(float arrivalSeconds) {
     constexpr float kFollowRate = 2.5f;  // moves smoothly, also when a unit appears or dies
     const CameraPose from = PoseOf(camera),
                      to = PoseForParty(focus, 1 - std::exp(-kFollowRate * clock.delta));
-    for (float elapsed = 0; !isSteered && elapsed < 1; elapsed += clock.delta) {
+    for (float elapsed = 0; !hasJoystick && elapsed < 1; elapsed += clock.delta) {
       ApplyPose(camera, Mix(from, to, elapsed));
       co_await NextFrame();
     }
     ApplyPose(camera, to);
-    if (isSteered) co_await NextFrame();
+    if (hasJoystick) co_await NextFrame();
   }
 }
 

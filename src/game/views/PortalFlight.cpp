@@ -17,18 +17,18 @@ constexpr float kInSeconds = 1, kOutSeconds = 2, kCloseSeconds = 1.5f;
 
 // The flight to each kind of battle.
 struct FlightRow {
-  bool hums = false;      // the portal's sound plays during the flight
-  bool comesOut = false;  // through an arch; else the camera starts at its position
-  float archSize = 1;     // of that arch
+  bool playsPortalSound = false;  // during the flight
+  bool hasExitArch = false;  // the camera comes out of an arch; else it starts at its position in the battle
+  float archSize = 1;        // of that arch
 };
 constexpr FlightRow RowOf(StageKind kind) {
   switch (kind) {
     case StageKind::Conquest:
     case StageKind::Siege:
-      return {.hums = true, .comesOut = true};
+      return {.playsPortalSound = true, .hasExitArch = true};
     case StageKind::Raid:
     case StageKind::Event:
-      return {.comesOut = true, .archSize = 1.3f};
+      return {.hasExitArch = true, .archSize = 1.3f};
     default:
       return {};
   }
@@ -54,16 +54,16 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   CameraViews& views = CameraViews::Instance();
   Sound().StopBGM();
   Sound().SbirdsStop();
-  if (flight.hums) Sound().SPlayPortal();
+  if (flight.playsPortalSound) Sound().SPlayPortal();
   fade.FadeOut(kInSeconds / 2);
   if (entrance) co_await views.ApproachPose(entrance->Position(), entrance->Rotation(), kInSeconds);
   else co_await Seconds(kInSeconds);
 
   arrive();
   const Ref<Battle> battle = Battles::Instance().Running();
-  fade.FadeIn(flight.comesOut ? kOutSeconds : kInSeconds);
-  if (flight.comesOut && exit && exitCamera) {
-    if (flight.hums) Sound().SPlayPortalArrived();
+  fade.FadeIn(flight.hasExitArch ? kOutSeconds : kInSeconds);
+  if (flight.hasExitArch && exit && exitCamera) {
+    if (flight.playsPortalSound) Sound().SPlayPortalArrived();
     exit->SetLocalScale(flight.archSize);
     Show(exit);
     co_await ComeOut();
@@ -71,7 +71,7 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   }
   while (fade.IsCovering()) co_await NextFrame();
   if (battle) battle->OnCameraArrived();
-  if (flight.comesOut) co_await CloseExit(flight.archSize);
+  if (flight.hasExitArch) co_await CloseExit(flight.archSize);
 }
 
 // From the exit, the camera moves to its position beside the army, which may walk on meanwhile.

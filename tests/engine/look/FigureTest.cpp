@@ -20,7 +20,7 @@ const AnimatorPlan kSoldier{
 class FigureTest : public testing::Test {
  protected:
   FigureTest() {
-    world.renderLists.isDrawn = true;
+    world.renderLists.isWorldShown = true;
     Object& unit = world.Root().AddChild("unit");
     animator = &unit.Add<Animator>(kSoldier);
     figure = &unit.Add<Figure>(kBody, Skeleton::Human(), Stance::Sword);

@@ -1,6 +1,6 @@
 #include "engine/look/Camera.h"
-#include "engine/look/Particles.h"
 #include "engine/look/ObjectHider.h"
+#include "engine/look/Particles.h"
 #include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
 #include "engine/object/World.h"
@@ -13,7 +13,7 @@ const MeshId kCube = MeshLibrary::Declare("test cube", [] { return Box({1, 1, 1}
 class VisibleTest : public testing::Test {
  protected:
   VisibleTest() {
-    world.renderLists.isDrawn = true;
+    world.renderLists.isWorldShown = true;
     eye = &world.Root().AddChild("eye").Add<Camera>();
     eye->object->SetPosition({0, 5, -10});
     eye->object->LookAt({0, 0, 0});

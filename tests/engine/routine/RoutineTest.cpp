@@ -89,8 +89,8 @@ TEST_F(RoutineTest, ARoutineMayKillItsOwnTagAndStartANewOneUnderIt) {
 
 TEST_F(RoutineTest, OneInstanceUnderAHandleIsKeptOrReplaced) {
   RoutineHandle handle;
-  Routines::Keep(handle, Count("a", 9));
-  Routines::Keep(handle, Count("b", 9));
+  Routines::RunUnlessRunning(handle, Count("a", 9));
+  Routines::RunUnlessRunning(handle, Count("b", 9));
   EXPECT_THAT(TakeEvents(), ElementsAre("a0"));
   Routines::Replace(handle, Count("c", 9));
   Frame();

@@ -369,10 +369,10 @@ TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
 }
 
 TEST_F(StorageTest, AFolderBelongsToOneProgramUntilItEnds) {
-  const auto isTaken = [&] { return FolderLock(home.path / "new").IsTaken() ? 1 : 0; };
+  const auto isTaken = [&] { return FolderLock(home.path / "new").IsLockedByOther() ? 1 : 0; };
   {
     const FolderLock first(home.path / "new");
-    EXPECT_FALSE(first.IsTaken());
+    EXPECT_FALSE(first.IsLockedByOther());
     EXPECT_EQ(InChild(isTaken), 1);
   }
   EXPECT_EQ(InChild(isTaken), 0);

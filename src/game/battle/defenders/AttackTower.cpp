@@ -29,7 +29,7 @@ void AttackTower::OnCreate() {
 Hit AttackTower::SetDamage(const Object& target) const {
   StatLevels& statLevels = StatLevels::Instance();
   Hit hit{.damage = stat_->finalDamage, .armorPenetration = stat_->finalAp};
-  if (const auto* statue = object->Get<HeroInfo>()) hit.heroIdx = statue->m_heroIdx;
+  if (const auto* heroInfo = object->Get<HeroInfo>()) hit.heroIdx = heroInfo->m_heroIdx;
   const auto raise = [&](int percent) {
     hit.damage = hit.damage * static_cast<float>(percent + 100) * 0.01f;
   };

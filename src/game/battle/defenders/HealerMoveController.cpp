@@ -23,7 +23,8 @@ void HealerMoveController::OnEnable() {
 
 void HealerMoveController::OnStep() {
   if (battles->state() == Battle::State::Wait) return;
-  if (heroState == HeroState::Revival) heroState = HeroState::Idle;  // a healer attacks no enemies
+  // In the state Revival a unit attacks an enemy nearby; a healer doesn't.
+  if (heroState == HeroState::Revival) heroState = HeroState::Idle;
   TankerMoveController::OnStep();
 }
 

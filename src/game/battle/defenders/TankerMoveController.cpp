@@ -128,7 +128,7 @@ void TankerMoveController::OnStep() {
 
 bool TankerMoveController::FollowsStick() const {
   const Battlefield& field = battles->field();
-  return field.isSteered && (field.party == Battlefield::Party::Dungeon || GetTraits().isSteeredInTown);
+  return field.hasJoystick && (field.party == Battlefield::Party::Dungeon || GetTraits().isSteeredInTown);
 }
 
 void TankerMoveController::StepByOrders() {
@@ -137,7 +137,7 @@ void TankerMoveController::StepByOrders() {
       SetMoving(false);
       FindTarget();
       // Between battles it leaves the navigation mesh, so that units that are placed later don't push it.
-      return battles->Running() ? StandStill() : LeaveMesh();
+      return battles->Running() ? StandStill() : SwitchOffAgent();
     case HeroState::Attacking:
       return TraceTarget(false);
     case HeroState::Back:
@@ -276,7 +276,7 @@ void TankerMoveController::SetTarget(const Enemy& newTarget) {
   target = newTarget.object;
   heroState = HeroState::Attacking;
   if (battles->field().hasEndlessSpawns && target->tag == UnitNames::TAG_BUILDING_ENEMY)
-    Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
+    Routines::RunUnlessRunning(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 
 void TankerMoveController::DropTarget() {
@@ -356,7 +356,7 @@ void TankerMoveController::UserCommand(int order) {
     heroState = HeroState::Back;
     if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) return;
     Face(originPos);
-    LeaveMesh();
+    SwitchOffAgent();
     SetMoving(true);
   } else {
     heroState = HeroState::Idle;
@@ -373,7 +373,7 @@ void TankerMoveController::CommandGo() {
 }
 
 bool TankerMoveController::StepStraight(const glm::vec3& point, float speed) {
-  LeaveMesh();
+  SwitchOffAgent();
   const glm::vec3 position = object->Position(), offset = point - position;
   const float distance = glm::length(offset), step = speed * object->world.clock.delta;
   object->SetPosition(distance > step ? position + offset * (step / distance) : point);
@@ -472,7 +472,7 @@ Routine TankerMoveController::_SetComplete(int time) {
   PutAt(originPos);
   Face(kFieldAhead);
   SetMoving(false);
-  LeaveMesh();  // so that other units don't push it away
+  SwitchOffAgent();  // so that other units don't push it away
   heroState = HeroState::Idle;
   SetReady();
   if (!GameFlow::Instance().isGaming) SetEnabled(false);  // until a battle begins

@@ -114,7 +114,7 @@ void TroopOrders::CommandHold() {
 
 void TroopOrders::RepeatLastOrder(TankerMoveController& mover) const {
   const Battlefield& field = Battles::Instance().field();
-  if (field.isAway && !field.isSteered && isHold == 0) mover.UserCommand(lastOrder);
+  if (field.isAway && !field.hasJoystick && isHold == 0) mover.UserCommand(lastOrder);
 }
 
 void TroopOrders::ShowHold() const {

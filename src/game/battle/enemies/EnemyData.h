@@ -14,7 +14,7 @@ struct EnemyData {
     std::string_view Class;  // from G, the weakest, to S; bosses have none
     Type AttackType = Melee;
     int day = 0;          // on which it first comes
-    int cameraAngle = 0;  // its angle in the kind's introduction: 0 ground, 1 air, 2 large
+    int cameraAngle = 0;  // in the kind's introduction: 0 for ground enemies, 1 for flyers, 2 for large ones
   };
   using List = std::span<const DraskData>;
 

@@ -114,7 +114,7 @@ void EnemyMoveController::OnStep() {
 // While stunned, frozen or casting, or while a panel presents its kind to the player. Other units can walk
 // through a frozen enemy.
 void EnemyMoveController::StandHelpless() {
-  if (IsFrozen()) return LeaveMesh();
+  if (IsFrozen()) return SwitchOffAgent();
   if (agent) agent->isStopped = true;
   SetMoving(false);
 }
@@ -284,7 +284,7 @@ void EnemyMoveController::AttackCastle() {
 
 // From here on the enemy walks without navigation.
 void EnemyMoveController::LeaveForWall() {
-  LeaveMesh();
+  SwitchOffAgent();
   wallX.reset();
   Face(object->Position() - glm::vec3(0, 0, 1));  // other units may have pushed and turned it
   heroState = HeroState::AttackCastle;
@@ -403,7 +403,7 @@ void EnemyMoveController::Unblock() { effects->End(kBlock); }
 
 void EnemyMoveController::SetDead() {
   effects->EndAll();  // a frozen enemy couldn't play its death animation
-  LeaveMesh();
+  SwitchOffAgent();
   heroState = HeroState::Dead;
   StopAll();
 }

@@ -59,7 +59,7 @@ void MoveBase::StandStill() {
   agent->isStopped = true;
 }
 
-void MoveBase::LeaveMesh() {
+void MoveBase::SwitchOffAgent() {
   if (!agent || !agent->enabled()) return;
   agent->isStopped = true;
   agent->SetEnabled(false);

@@ -54,7 +54,7 @@ class MoveBase : public engine::Component {
  protected:
   void SetMoving(bool walks);  // sets the animation only
   void StandStill();           // keeps the agent on, but stops it
-  void LeaveMesh();            // switches the agent off; other units walk through this one
+  void SwitchOffAgent();       // other units then walk through this one
   void WalkTo(const glm::vec3& point, float speed);
   void PutAt(const glm::vec3& point);  // without walking
   void Face(const glm::vec3& point);   // turns on the spot, staying upright

@@ -46,7 +46,8 @@ class TimedEffects : public engine::Component {
     std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when this unit leaves the field
     float tickInterval = 0;                              // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
-    // Undoes what `gains` cannot hold. Not called for an effect that a second one replaces.
+    // Undoes what the effect has changed besides `gains`. Not called for an effect that a second one
+    // replaces.
     std::function<void()> onEnd{};
   };
 

@@ -34,8 +34,8 @@ glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
   return position;
 }
 
-// Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away,
-// and beside him in dungeons and the town.
+// Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away
+// from home, and beside him in dungeons and the town.
 glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float distanceAhead) {
   const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
   const glm::vec3 hero = cast.hero->Position();
@@ -84,13 +84,13 @@ Routine SummonOldGod(Cast cast) {
   const float distanceAhead =
       Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
   constexpr float kSideOffset[] = {2};
-  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kSideOffset, distanceAhead, SummonLooks::Gate,
+  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kSideOffset, distanceAhead, SummonLooks::DarkPortal,
               &SoundEffects::SummonOldGodSound, LevelsFromStats());
   co_return;
 }
 Routine KnightsOfDeath(Cast cast) {
   DespawnEarlierUnits(cast);
-  SummonInRow(cast, SummonLooks::DeathKnights, kRowOffsets, 12, SummonLooks::Gate,
+  SummonInRow(cast, SummonLooks::DeathKnights, kRowOffsets, 12, SummonLooks::DarkPortal,
               &SoundEffects::SummonSound);
   co_return;
 }

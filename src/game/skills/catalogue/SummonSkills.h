@@ -10,9 +10,10 @@ struct SummonLooks {
   static inline const engine::Template *Skeleton = nullptr, *Warrior = nullptr, *Treant = nullptr,
                                        *OldGod = nullptr, *Mirror = nullptr;
   static inline std::vector<const engine::Template*> DeathKnights;  // one per knight, five at most
-  // Effects at the position where a unit appears, modelled for a unit's size; MirrorBlow for a range of 1.
-  static inline const engine::Template *Grave = nullptr, *Roots = nullptr, *Gate = nullptr, *Flash = nullptr,
-                                       *MirrorBlow = nullptr;
+  // Effects at the position where a unit appears, as large as a unit. MirrorBlow has a radius of 1 and
+  // is scaled to the skill's range.
+  static inline const engine::Template *Grave = nullptr, *Roots = nullptr, *DarkPortal = nullptr,
+                                       *Flash = nullptr, *MirrorBlow = nullptr;
 };
 
 SkillRows SummonSkills();
