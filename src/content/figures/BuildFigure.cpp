@@ -32,7 +32,7 @@ void FrameFaces(DrawList& list, float height, float halfHeight) {
 
 // Shows siege engines from the side, where the arm or bow can be seen, and up to the stone or the boss's
 // flag.
-void FrameEngine(const FigureLook& look, DrawList& list, float heightShare) {
+void FrameSiegeEngine(const FigureLook& look, DrawList& list, float heightShare) {
   const bool isCatapult = look.body == Body::Catapult;
   const float halfHeight = look.hasCrown ? 1.54f : isCatapult ? 1.36f : 1.18f;
   const float middle = halfHeight - 0.25f;
@@ -56,7 +56,8 @@ Framing FramingOf(const FigureLook& look) {
 
 void DrawPortrait(const FigureLook& look, DrawList& list, float heightShare = 1) {
   DrawStanding(look, {}, list);
-  if (look.body == Body::Catapult || look.body == Body::Ballista) return FrameEngine(look, list, heightShare);
+  if (look.body == Body::Catapult || look.body == Body::Ballista)
+    return FrameSiegeEngine(look, list, heightShare);
   const auto [middle, halfHeight] = FramingOf(look);
   FrameFaces(list, middle, halfHeight * heightShare);
 }

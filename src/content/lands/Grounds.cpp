@@ -32,6 +32,7 @@ void Farmland(Object& root, int stage) {
                                  .fogStart = 80,
                                  .fogEnd = 240,
                                  .shadowRange = 80}};
+  // The spring is late this year: snow falls on the corn.
   static const LandLook kLateSpring{"late spring",
                                     Colour(0xa4a878),
                                     Colour(0xc6cabc),

@@ -8,7 +8,7 @@ using namespace engine;
 
 void BuildBossBoard(const ModeLayers& layers) {
   BossBoard& bossBoard = *BossBoard::Instance();
-  Object& board = kit::Group(layers.field, "BossBoard", place::At(place::Top, {0, 0}, {520, 110}));
+  Object& board = kit::Group(layers.overlay, "BossBoard", place::At(place::Top, {0, 0}, {520, 110}));
   Label& time = mode::ClockLabel(board, "Time");
   time.object->Parent()->SetActive(true);
   bossBoard.RaidTime = &time;

@@ -21,8 +21,8 @@ using namespace engine;
 namespace {
 
 // The player can choose any day up to today, and play it again.
-void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOffered) {
-  Object& daySelection = kit::Group(field, "DayChoice", place::Fill());
+void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& isOffered) {
+  Object& daySelection = kit::Group(overlay, "DayChoice", place::Fill());
   daySelection.Add<SlideAway>(std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}},
                               glm::vec2(0, 140));
   hud.TimeJumpBtn =
@@ -63,9 +63,9 @@ void BuildRepeatAndSkip(Object& castle, Hud& hud, const std::function<bool()>& i
       addButton("Skip", -148, &Lang::Skip, Words{"SkipAbout"}, Feature::DaySkip);
 }
 
-void BuildProgress(Object& field) {
+void BuildProgress(Object& overlay) {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  Object& progress = kit::Group(field, "Progress", place::At(place::Top, {0, -72}, {240, 18}));
+  Object& progress = kit::Group(overlay, "Progress", place::At(place::Top, {0, -72}, {240, 18}));
   spawner.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
   Object& badge = kit::Group(progress, "Badge", {place::Left, place::Left, place::Middle, {0, 0}, {38, 38}});
   badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::hue::Frame}).Untouchable();
@@ -83,20 +83,20 @@ void BuildDayMode(const ModeLayers& layers) {
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   const int modeIndex = StartPanel::Instance()->Add(
       {&startButton, "checked-shield",
-       &mode::Title(layers.field, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
+       &mode::Title(layers.overlay, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
   const auto isOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
   AddToViews({startButton.object, in_view::Castle, Feature::Always, isOffered});
 
-  Object& dayPlate = mode::TopPlate(layers.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
+  Object& dayPlate = mode::TopPlate(layers.overlay, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
   hud.WaveNumBack = dayPlate;
   hud.WaveNumText = mode::TopPlateNumber(dayPlate, 12);
   AddToViews({dayPlate, in_view::Everywhere, Feature::Always, [isOffered] {
                 return GameFlow::Instance().isTownMode() ||
                        (isOffered() && Battles::Instance().field().IsAtCastle());
               }});
-  BuildDaySelector(layers.field, hud, isOffered);
+  BuildDaySelector(layers.overlay, hud, isOffered);
   BuildRepeatAndSkip(layers.castle, hud, isOffered);
-  BuildProgress(layers.field);
+  BuildProgress(layers.overlay);
 }
 
 }  // namespace drask

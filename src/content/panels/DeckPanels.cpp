@@ -38,7 +38,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
     Picture picture;
   };
   const Group groups[] = {
-      {0, "castle"}, {kFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
+      {0, "castle"}, {kFirstFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
   const float width = kRosterSlots * (kSlotSize.x + kGap) + std::size(groups) * kIconWidth + 6;
   Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStripHeight}));
   strip.name = "DeckSlots";
@@ -172,7 +172,8 @@ void DrawFormation(Object& map, const Formation::UnitPositions& positions) {
   for (const auto& row : positions.soldiers)
     for (const glm::vec3& position : row) addDot(position, 8, Colour(0xcdd4dc));
   for (const glm::vec3& position : positions.souls) addDot(position, 15, Colour(0x6fb7e8));
-  for (int slot = kFieldSlot; slot < kHeroSlots; slot++) addDot(positions.heroes[slot], 13, Colour(0xf4c34f));
+  for (int slot = kFirstFieldSlot; slot < kHeroSlots; slot++)
+    addDot(positions.heroes[slot], 13, Colour(0xf4c34f));
 }
 
 void BuildLineUp(Object& canvas) {
@@ -198,8 +199,8 @@ void BuildLineUp(Object& canvas) {
     Translated(name.Outlined(), kNames[i]);
     LineUp::Choice& choice = lineUp.choices[i];
     choice.button = &button;
-    choice.picture = &kit::Group(*button.object, "InUse", place::Fill());
-    choice.picture->Add<Image>(BoxStyle{Colour(0, 0), Colour(0, 0), 10, 3, kit::hue::Gold}).Untouchable();
+    choice.frame = &kit::Group(*button.object, "InUse", place::Fill());
+    choice.frame->Add<Image>(BoxStyle{Colour(0, 0), Colour(0, 0), 10, 3, kit::hue::Gold}).Untouchable();
     choice.checkMark = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
                                  "check-mark", kit::hue::Good)
                            .object;

@@ -159,7 +159,7 @@ void BuildDungeonPanel(Object& panels) {
 
 void BuildDungeonMode(const ModeLayers& layers) {
   DungeonScreen& screen = *DungeonScreen::Instance();
-  Object& plate = DarkPlate(layers.field, "DungeonDepth", place::Box(258, 64, 300, 34));
+  Object& plate = DarkPlate(layers.overlay, "DungeonDepth", place::Box(258, 64, 300, 34));
   screen.DgNumText = &kit::Text(plate, "Name", place::Fill(12, 2, 12, 2), "").Outlined();
   screen.DgNum = &plate;
   plate.SetActive(false);

@@ -35,8 +35,8 @@ void BuildSwitch(Object& castle) {
 }
 
 // The number of enemies killed since the start.
-void BuildKillCounter(Object& field) {
-  Object& kills = DarkPlate(field, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
+void BuildKillCounter(Object& overlay) {
+  Object& kills = DarkPlate(overlay, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
   kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::hue::Cream);
   EnemySpawner::Instance().MonsterNumText =
       kit::Text(kills, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
@@ -73,17 +73,17 @@ void BuildInfinityMode(const ModeLayers& layers) {
   });
   const int modeIndex = StartPanel::Instance()->Add(
       {&start, "infinity",
-       &mode::Title(layers.field, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
+       &mode::Title(layers.overlay, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
   const auto isOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
   AddToViews({start.object, in_view::Castle, Feature::Modes, isOffered});
 
-  Object& dayPlaque = mode::TopPlate(layers.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
+  Object& dayPlaque = mode::TopPlate(layers.overlay, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
   kit::Icon(dayPlaque, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
   screen.InfinityWaveText = Translated(mode::TopPlateNumber(dayPlaque, 50),
                                        [&screen](const Lang& lang) { return screen.DayText(lang); });
   AddToViews({dayPlaque, in_view::Castle | in_view::Battle, Feature::Modes,
               [isOffered] { return isOffered() && Battles::Instance().field().IsAtCastle(); }});
-  BuildKillCounter(layers.field);
+  BuildKillCounter(layers.overlay);
   BuildResult(layers.results);
 }
 

@@ -13,8 +13,8 @@ using namespace engine;
 
 namespace {
 
-void BuildRemaining(Object& field) {
-  Object& plate = DarkPlate(field, "Remaining", place::At(place::Top, {0, -64}, {150, 34}));
+void BuildRemaining(Object& overlay) {
+  Object& plate = DarkPlate(overlay, "Remaining", place::At(place::Top, {0, -64}, {150, 34}));
   kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::hue::Cream);
   EnemySpawner::Instance().MonsterNumDgText =
       kit::Text(plate, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
@@ -22,9 +22,9 @@ void BuildRemaining(Object& field) {
   EnemySpawner::Instance().MonsterNumDg = plate;
 }
 
-Object& BuildCounter(Object& field, const char* name, float x, Picture picture, Colour colour,
+Object& BuildCounter(Object& overlay, const char* name, float x, Picture picture, Colour colour,
                      Ref<Label>& amount) {
-  Object& plate = DarkPlate(field, name, place::At(place::Top, {x, -112}, {230, 44}));
+  Object& plate = DarkPlate(overlay, name, place::At(place::Top, {x, -112}, {230, 44}));
   kit::Icon(plate, "Icon", place::At(place::Left, {12, 0}, {30, 30}), picture, colour);
   amount = kit::Text(plate, "Amount", place::Fill(50, 4, 14, 4), "0", text_size::Large).Outlined();
   plate.SetActive(false);
@@ -35,20 +35,20 @@ Object& BuildCounter(Object& field, const char* name, float x, Picture picture, 
 
 void BuildMarch(const ModeLayers& layers) {
   MarchScreen& screen = *MarchScreen::Instance();
-  Button& startButton = mode::StartButton(layers.field, "MarchStart", "crossed-swords", kit::Tone::Go);
+  Button& startButton = mode::StartButton(layers.overlay, "MarchStart", "crossed-swords", kit::Tone::Go);
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   startButton.object->SetActive(false);
   screen.start = startButton.object;
-  screen.time = &mode::ClockLabel(layers.field, "MarchClock");
+  screen.time = &mode::ClockLabel(layers.overlay, "MarchClock");
   screen.clock = screen.time->object->Parent();
-  BuildRemaining(layers.field);
+  BuildRemaining(layers.overlay);
   EventEarnings& earnings = EventEarnings::Instance();
   constexpr float kAside = 120;
-  screen.damage = &BuildCounter(layers.field, "DamageDealt", -kAside, "crossed-swords", Colour(0xf0605a),
+  screen.damage = &BuildCounter(layers.overlay, "DamageDealt", -kAside, "crossed-swords", Colour(0xf0605a),
                                 earnings.eventDamageText);
-  screen.mithril = &BuildCounter(layers.field, "MithrilEarned", kAside, "crystal-shine", Colour(0x8fd4f5),
+  screen.mithril = &BuildCounter(layers.overlay, "MithrilEarned", kAside, "crystal-shine", Colour(0x8fd4f5),
                                  earnings.eventMithrilText);
-  screen.gems = &BuildCounter(layers.field, "GemsEarned", kAside, "cut-diamond", Colour(0xff8fc4),
+  screen.gems = &BuildCounter(layers.overlay, "GemsEarned", kAside, "cut-diamond", Colour(0xff8fc4),
                               earnings.eventGemText);
 }
 

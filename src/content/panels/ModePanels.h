@@ -9,7 +9,7 @@ namespace drask {
 
 struct ModeLayers {
   engine::Object& castle;   // slides away with the castle view
-  engine::Object& field;    // above the other groups, in every view: clocks, counters, days
+  engine::Object& overlay;  // clocks, counters and days, in every view; below the panels
   engine::Object& panels;   // panels that the player opens
   engine::Object& results;  // results of battles, above all others
 };
@@ -22,13 +22,14 @@ namespace mode {
 engine::Button& StartButton(engine::Object& castle, const char* name, engine::Picture picture,
                             engine::kit::Tone tone);
 // Names the mode for a moment when the castle view switches to it.
-engine::Object& Title(engine::Object& field, const char* name, engine::Picture picture,
+engine::Object& Title(engine::Object& overlay, const char* name, engine::Picture picture,
                       TranslatedText::Text text);
 // The plate at the top with the next day or stage.
-engine::Object& TopPlate(engine::Object& field, const char* name, engine::Colour top, engine::Colour bottom);
+engine::Object& TopPlate(engine::Object& overlay, const char* name, engine::Colour top,
+                         engine::Colour bottom);
 engine::Label& TopPlateNumber(engine::Object& plate, float leftMargin);
 // The time left; hidden until the battle shows it.
-engine::Label& ClockLabel(engine::Object& field, const char* name);
+engine::Label& ClockLabel(engine::Object& overlay, const char* name);
 
 }  // namespace mode
 }  // namespace drask

@@ -146,10 +146,10 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
            .Wrapped();
   Object& row = kit::Group(body, "Ways", place::At(place::Bottom, {0, 22}, {660, 64}));
   row.Add<Layout>(Layout::Plan{.gap = 16});
-  const Placement button = place::At(place::Middle, {0, 0}, {240, 62});
+  const Placement buttonPlacement = place::At(place::Middle, {0, 0}, {240, 62});
   panel.HomePage =
-      &Translated(kit::TextButton(row, "HomePage", button, "", kit::Tone::Plain, 24), kCommunity);
-  panel.Ok = &Translated(kit::TextButton(row, "NoticeOk", button, "", kit::Tone::Go, 24), &Lang::OK);
+      &Translated(kit::TextButton(row, "HomePage", buttonPlacement, "", kit::Tone::Plain, 24), kCommunity);
+  panel.Ok = &Translated(kit::TextButton(row, "NoticeOk", buttonPlacement, "", kit::Tone::Go, 24), &Lang::OK);
   ui.HomepageBtn = panel.HomePage;
 }
 

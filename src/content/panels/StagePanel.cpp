@@ -21,7 +21,7 @@ constexpr glm::vec2 kStagePanelSize{900, 560}, kMapViewSize{412, 236};
 constexpr float kStageMargin = 26, kColumnWidth = kMapViewSize.x, kHeaderHeight = 62, kFooterHeight = 104,
                 kGap = 8;
 
-// The part of the map around the stage, with the stage's marker: in the markerCentre, unless the map ends
+// The part of the map around the stage, with the stage's marker: in the middle, unless the map ends
 // there.
 void BuildMapView(Object& body, StagePanel& panel) {
   Object& window =

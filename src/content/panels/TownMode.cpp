@@ -237,7 +237,7 @@ void BuildTownMode(const ModeLayers& layers) {
             .side = Entry::Side::Right,
             .view = Entry::View::Town});
 
-  Object& dayDisplay = mode::TopPlate(layers.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
+  Object& dayDisplay = mode::TopPlate(layers.overlay, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
   kit::Icon(dayDisplay, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::hue::Gold);
   Translated(mode::TopPlateNumber(dayDisplay, 50),
              [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });

@@ -5,19 +5,19 @@
 
 namespace content::tower_tops {
 
-engine::Shape Ballista(engine::Colour light);
-engine::Shape BoltRack(engine::Colour light);  // aims high
-engine::Shape Brazier(engine::Colour light);
-engine::Shape Ice(engine::Colour light);
-engine::Shape Gate(engine::Colour light);  // a portal
+engine::Shape Ballista(engine::Colour accent);
+engine::Shape BoltRack(engine::Colour accent);  // aims high
+engine::Shape Brazier(engine::Colour accent);
+engine::Shape Ice(engine::Colour accent);
+engine::Shape Gate(engine::Colour accent);  // a portal
 
-// Statues of marble; `light` colours their weapons and belts.
-engine::Shape Shieldman(engine::Colour light);
-engine::Shape Bowman(engine::Colour light);
-engine::Shape Wizard(engine::Colour light);
+// Statues of marble; `accent` colours their weapons and belts.
+engine::Shape Shieldman(engine::Colour accent);
+engine::Shape Bowman(engine::Colour accent);
+engine::Shape Wizard(engine::Colour accent);
 
-engine::Shape Coins(engine::Colour light);
-engine::Shape Star(engine::Colour light);
-engine::Shape Fountain(engine::Colour light);
+engine::Shape Coins(engine::Colour accent);
+engine::Shape Star(engine::Colour accent);
+engine::Shape Fountain(engine::Colour accent);
 
 }  // namespace content::tower_tops

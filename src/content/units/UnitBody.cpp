@@ -57,7 +57,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   const bool isFlyer = tag == drask::UnitNames::TAG_FLY_ENEMY;
   const float scale = isFlyer && (look.body == Body::Dragon || look.size > 1) ? kLargeFlyerScale : 1;
   stats.height = height * scale;
-  stats.rise = (stats.height - height) / 2;
+  stats.areaHitDrop = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
     stats.crest = height * kCrownHeight;
   unit.tag = tag;

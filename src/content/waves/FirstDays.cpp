@@ -17,7 +17,7 @@ const DayScript kScripts[kFirstDays] = {
     {{{Whelp, 5, Wedge}, {Whelp, 4, Rank, -3, kSoon}},
      {{Whelp, 6, Wedge}, {Grunt, 1, Rank, 0, kSoon}},
      {{Whelp, 11, Rank}}},
-    // 2. Runners: while the soldier is busy, some slip past him on the left.
+    // 2. Runners: while the soldiers are busy, some slip past them on the left.
     {{{Whelp, 7, Wedge}, {Whelp, 6, Rank, 0, kSoon}},
      {{Runner, 7, File, kLeft}, {Whelp, 8, Rank, 0, kSoon}},
      {{Grunt, 5, Rank}, {Runner, 5, File, kLeft, 8}, {Whelp, 8, Swarm, 0, kSoon}}},
@@ -58,7 +58,7 @@ const DayScript kScripts[kFirstDays] = {
     {{{Grunt, 5, Line, 0, 0, Gant}, {Grunt, 8, Wedge, 0, kSoon, Conster}, {Grunt, 5, Line, 0, kLate, Gant}},
      {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Wedge, 0, kSoon, Conster}},
      {{Runner, 12, File, kLeft, 0, Gant}, {Grunt, 9, Line, 0, 8, Gant}}},
-    // 12. The trail: an endless file of small ones along the right wall.
+    // 12. The trail: an endless file of small ones towards the right end of the wall.
     {{{Grunt, 8, Rank, 0, 0, Conster}, {Runner, 10, File, kRight, 10, Gant}},
      {{Runner, 10, File, kRight, 0, Gant}, {Grunt, 7, Wedge, -4, kSoon, Conster}},
      {{Runner, 10, File, kRight, 0, Gant}, {Grunt, 9, Rank, -4, kSoon, Conster}}},

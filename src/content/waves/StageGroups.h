@@ -15,7 +15,7 @@ void FillTownDays(StageFields& fields, const EnemyLookup& lookup);
 int CastleDayOf(int townDay);
 int TownDayOf(int castleDay);
 
-// The day of the castle's defense whose army a stage is made for.
+// The day of the castle's defense on which the player's army is strong enough for a stage.
 int FittingDay(StageId stage);
 
 }  // namespace drask

@@ -14,7 +14,8 @@ class Pacer {
   // Each frame is shown for a whole number of the screen's refreshes, so that the frame rate comes as near to
   // the cap as possible. `refreshRate` is 0 if it isn't known.
   void SetRates(int refreshRate, int frameCap);
-  // When to show the frame: half a refresh early, so that it may be a little late.
+  // When to hand the frame to the screen: half a refresh before it is due, so that a small delay doesn't make
+  // it miss its refresh.
   Moment ShowTime() const { return frameStart_ + frameDuration_ - refreshDuration_ / 2; }
   // Returns when the next frame begins. Call it after a frame was shown; `waitTime` is how long drawing had
   // to wait for the screen.

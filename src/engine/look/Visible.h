@@ -15,11 +15,13 @@ class Visible : public Component {
   bool moves = true;
 
   struct Moment {
-    double now = 0;          // game seconds
-    float delta = 0;         // since the last picture
-    float stepShare = 0;     // between the last two steps
-    glm::vec3 eye{0};        // the camera's position
-    bool isPicking = false;  // a tap's ray test, no picture: a figure that still grows has full size
+    double now = 0;       // game seconds
+    float delta = 0;      // since the last picture
+    float stepShare = 0;  // between the last two steps
+    glm::vec3 eye{0};     // the camera's position
+    // Draw is called to find what the player tapped, not to show it: a figure that still grows has its full
+    // size.
+    bool isPicking = false;
   };
   virtual void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) = 0;
   // Radius of a sphere around the object, which isn't drawn while the sphere is outside the camera's view.

@@ -45,7 +45,7 @@ std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm
 }
 
 void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list) {
-  const PaintRect all{0, 0, screen.x, screen.y};
+  const PaintRect clipRect{0, 0, screen.x, screen.y};
   for (const WorldText* item : world.renderLists.worldTexts) {
     const std::optional<ScreenText> screenText = ScreenTextOf(*item, camera, screen);
     if (!screenText) continue;
@@ -53,7 +53,7 @@ void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList
       PaintBox plate{.rect = screenText->Plate()};
       plate.top = plate.bottom = Colour(0x241c36, 0.82f);
       plate.corner = screenText->size * 0.35f;
-      list.Add(std::move(plate), all);
+      list.Add(std::move(plate), clipRect);
     }
     float base = screenText->firstBaseline;
     for (const TextLine& line : screenText->block.lines) {
@@ -65,7 +65,7 @@ void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList
       text.colour = item->colour;
       text.outline = std::max(1.0f, screenText->size * 0.08f);
       text.outlineColour = item->outline;
-      list.Add(std::move(text), all);
+      list.Add(std::move(text), clipRect);
       base += screenText->size * kLineShare;
     }
   }

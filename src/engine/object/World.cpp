@@ -11,8 +11,8 @@ namespace {
 World* current = nullptr;
 constexpr float kLongestFrame = 0.1f;  // seconds; a longer delay slows the game down, so that it doesn't jump
 constexpr float kLoadedShare = 0.9f;
-// Of classes with a single object. Fixed, because a reference to one slot must stay valid while other slots
-// are filled.
+// How many classes can use Single or Value. Fixed, because a reference to one slot must stay valid while
+// other slots are filled.
 constexpr size_t kMaxKinds = 1024;
 
 }  // namespace

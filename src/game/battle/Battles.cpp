@@ -109,7 +109,7 @@ void Battles::DestroyEnemyFunc() {
 void Battles::SetPositionTroop() {
   ForFieldUnits([](Object& unit) {
     unit.SetActive(true);
-    if (auto* mover = unit.Get<TankerMoveController>(); mover && !mover->IsComing()) {
+    if (auto* mover = unit.Get<TankerMoveController>(); mover && !mover->IsTakingPosition()) {
       mover->UserCommand(0);
       mover->ResetHero();
     }

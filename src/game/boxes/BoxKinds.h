@@ -13,7 +13,7 @@ struct BoxKindRow {
   int BoxManager::*stock;
   Good good;
   Words name;
-  Words allStarsReached;  // message when no hero is left whose cards it could hold
+  Words allStarsReached;  // shown when every hero in this box has all his stars
   Words heroes;           // what may be in it, a line each
   Words items;
   int gems;  // price of one box; eleven cost ten times as much

@@ -367,7 +367,7 @@ void BoxPanel::SaveOnLeaving() {
   if (now - savedAt_ < kMinSaveInterval) return;
   savedAt_ = now;
   SaveEverywhere();
-  BackUpBoxes();
+  BackUpAfterBoxes();
 }
 
 void BoxPanel::OnFrame() {

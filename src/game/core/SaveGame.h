@@ -9,7 +9,7 @@ void SaveLocally();
 void SaveEverywhere();  // locally and to the cloud: for dungeons, boxes and the store's best gifts
 
 // Backup copies, from which a lost game is restored.
-void BackUpDay();    // when a day past the twentieth begins
-void BackUpBoxes();  // when the box screen closes
+void BackUpAtNewDay();    // when a day past the twentieth begins
+void BackUpAfterBoxes();  // when the box screen closes
 
 }  // namespace drask

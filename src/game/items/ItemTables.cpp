@@ -30,7 +30,7 @@ enum Option {
   kReduction,
   kPenetrationPercent,
   kSkillDamage,
-  kReductionOffset
+  kIgnoredReduction
 };
 
 struct OptionLook {
@@ -151,15 +151,15 @@ constexpr RelicKind kRelicKinds[] = {
     {1018, kWeaponSlot, kMage, "lunar-wand",
      {{{kDamagePercent, {35, 40}}, {kDamage, {400, 630}}, {kSkillDamage, {110, 130}}}}},
     {1019, kWeaponSlot, kTanker, "relic-blade",
-     {{{kDamagePercent, {60, 63}}, {kDamagePercent, {30, 33}}, {kReductionOffset, {40, 44}}}}},
+     {{{kDamagePercent, {60, 63}}, {kDamagePercent, {30, 33}}, {kIgnoredReduction, {40, 44}}}}},
     {1020, kAccessorySlot, kTanker, "roman-shield",
      {{{kHealthPercent, {50, 53}}, {kArmorPercent, {80, 83}}, {kReduction, {30, 34}}}}},
     {1021, kWeaponSlot, kArcher, "barbed-arrow",
-     {{{kDamagePercent, {60, 63}}, {kDamagePercent, {35, 39}}, {kReductionOffset, {50, 53}}}}},
+     {{{kDamagePercent, {60, 63}}, {kDamagePercent, {35, 39}}, {kIgnoredReduction, {50, 53}}}}},
     {1022, kAccessorySlot, kArcher, "power-ring",
      {{{kDamagePercent, {50, 53}}, {kPenetrationPercent, {40, 43}}, {kReduction, {40, 43}}}}},
     {1023, kWeaponSlot, kMage, "evil-book",
-     {{{kDamagePercent, {60, 63}}, {kSkillDamage, {50, 53}}, {kReductionOffset, {55, 59}}}}},
+     {{{kDamagePercent, {60, 63}}, {kSkillDamage, {50, 53}}, {kIgnoredReduction, {55, 59}}}}},
     {1024, kAccessorySlot, kMage, "laurel-crown",
      {{{kDamagePercent, {50, 53}}, {kDamagePercent, {30, 33}}, {kReduction, {35, 39}}}}},
 };
@@ -171,18 +171,20 @@ static_assert(std::ranges::is_sorted(kItems, {}, &ItemKind::itemClass) &&
 
 int RoundedUp(float value) { return static_cast<int>(std::ceil(value)); }
 int Square(int value) { return value * value; }
-int SmallPercent(int grade) { return RoundedUp(1.5f * static_cast<float>(Square(grade + 1)) + 1.5f); }
+int CriticalOrDamagePercent(int grade) {
+  return RoundedUp(1.5f * static_cast<float>(Square(grade + 1)) + 1.5f);
+}
 
 const StoneKind kStones[kStoneKinds] = {
     {kArmorPercent, [](int g) { return Square(g + 2) + 5 * g + 6; }, "saphir"},
     {kHealthPercent, [](int g) { return Square(g + 2) + 3 * g + 3; }, "emerald"},
-    {kCritical, SmallPercent, "fire-gem"},
+    {kCritical, CriticalOrDamagePercent, "fire-gem"},
     {kCriticalDamage,
      [](int g) {
        return RoundedUp(static_cast<float>(7 * g + 7) + 1.5f * static_cast<float>(Square(g + 4)) - 19);
      },
      "crystal-cluster"},
-    {kDamagePercent, SmallPercent, "rupee"},
+    {kDamagePercent, CriticalOrDamagePercent, "rupee"},
     {kPenetration, [](int g) { return 10 * Square(g + 1) + 10; }, "crystal-growth"},
 };
 

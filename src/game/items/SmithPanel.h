@@ -36,8 +36,8 @@ class SmithPanel : public Panel {
   // Set by the builder.
   engine::Label* title = nullptr;
   std::array<engine::Button*, kFilterCount> filterButtons{};
-  CardList* list = nullptr;  // its tabs are the rarities
-  engine::Object* page = nullptr;
+  CardList* list = nullptr;        // its tabs are the rarities
+  engine::Object* page = nullptr;  // the chosen item, with the buttons to raise its level and to sell it
   ItemDetails* details = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
   engine::Button* smithBuildingButton = nullptr;  // shown to a player without a blacksmith

@@ -157,14 +157,15 @@ std::vector<Ware> Packages() {
        .fromDay = 30,
        .id = ProductId::QuestPass,
        .feature = Feature::Quests},
-      Single(tab, {DungeonTicket, 1}, 150),  // a dungeon floor pays as much as half an evening of play
+      // Not earlier: a dungeon floor pays as much as half an evening of play.
+      Single(tab, {DungeonTicket, 1}, 150),
       {.tab = tab,
        .name = NamedWithMore(&Lang::DungeonTicket),
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
        .fromDay = 1'000},
-      Single(tab, {SweepTicket, 5},
-             75),  // the stones that one ticket brings sell for as much as a won day pays
+      // Not earlier: the stones that one ticket brings sell for as much as a won day pays.
+      Single(tab, {SweepTicket, 5}, 75),
       Single(tab, {SweepTicket, 20}, 1'000),
       {.tab = tab,
        .name = NamedWithMore(&Lang::SweepingTicket),
@@ -329,7 +330,7 @@ GiftLimit GiftLimitOf(const Ware& ware) {
 }
 
 bool IsListed(const Ware& ware) {
-  constexpr int kPreviewDays = 30;  // days
+  constexpr int kPreviewDays = 30;  // wares are listed so many days before they open
   if (!MayBeShown(ware)) return false;
   const int today = Levels::Instance().GetDay();
   if (ware.fromDay <= today + kPreviewDays) return true;

@@ -21,7 +21,7 @@ struct Ware {
 
   MarketTab tab;
   Text name;
-  engine::Picture picture;  // if empty, that of the random good, which is chosen before the sale
+  engine::Picture picture;  // if empty, the picture of the random stone that is on offer
   std::vector<Reward> goods{};
   std::function<std::vector<Reward>()> decideGoods{};  // further goods, decided at the purchase
   Text description{};                                  // text for what the goods don't show
@@ -44,7 +44,7 @@ const Ware& ProductOf(ProductId id);
 bool IsListed(const Ware& ware);  // false if it is available only much later, or is for a locked mode
 bool Contains(const Ware& ware, Currency currency);
 bool IsFree(Currency currency);     // the store gives some of it today
-bool IsOffered(Currency currency);  // the same, or the store shows the day when it will
+bool IsOffered(Currency currency);  // as IsFree, or the store shows on which day it will give some
 bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 
 // Asks for a confirmation if the ware is free, takes the price, gives the goods, saves, and shows them.

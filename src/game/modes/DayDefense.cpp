@@ -71,7 +71,7 @@ void DayDefense::StartSpawning() {
     CastleDeck::Instance().ResetHeroes();
   }
   if (IsReviewDay(day_ + 1)) OnlineServices::Instance().RequestReview();
-  if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpDay();
+  if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpAtNewDay();
   GameSignals::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
   if (day_ + options_.isRepeatPlay <= kProgressDay) return;  // a repeated day counts as the next one

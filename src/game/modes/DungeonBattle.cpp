@@ -182,7 +182,7 @@ GroupSpawn DungeonBattle::NextGroupInOrder() {
 GroupSpawn DungeonBattle::NextRandomGroup() {
   const int alive = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
   if (stage.kind == StageKind::Bonus && alive > kMaxGoblins)
-    return {.pause = GroupSettingsOf(stage.kind).pause};
+    return {.pause = GroupSettingsOf(stage.kind).pause};  // no group this time
   return PrepareSpawn(RandomGroup(), World::Current().random.Int(kSpawnPoints));
 }
 

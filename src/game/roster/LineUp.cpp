@@ -28,7 +28,7 @@ void LineUp::SwitchPos() {
   if (Title) Title->SetText(Lang::Get().BattleFormation());
   for (size_t i = 0; i < choices.size(); i++) {
     const bool isInUse = static_cast<int>(i) == Formations::Instance().FormType;
-    Show(choices[i].picture, isInUse);
+    Show(choices[i].frame, isInUse);
     Show(choices[i].checkMark, isInUse);
   }
 }

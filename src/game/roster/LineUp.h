@@ -12,7 +12,7 @@ class LineUp : public Panel {
  public:
   struct Choice {
     engine::Button* button = nullptr;
-    engine::Object *picture = nullptr, *checkMark = nullptr;  // shown for the formation in use
+    engine::Object *frame = nullptr, *checkMark = nullptr;  // shown for the formation in use
   };
   std::array<Choice, kFormations> choices;
   engine::Label* Title = nullptr;

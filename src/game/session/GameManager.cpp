@@ -157,7 +157,7 @@ void GameManager::OnPause(bool paused) {
 void SaveGame() { GameManager::Instance()->SaveGame(); }
 void SaveLocally() { DataController::Instance()->LocalMainSave(); }
 void SaveEverywhere() { DataController::Instance()->LocalAndCloudMainSave(); }
-void BackUpDay() { DataController::Instance()->BackupSave(); }
-void BackUpBoxes() { DataController::Instance()->BackupSave2(); }
+void BackUpAtNewDay() { DataController::Instance()->BackupSave(); }
+void BackUpAfterBoxes() { DataController::Instance()->BackupSave2(); }
 
 }  // namespace drask

@@ -25,7 +25,7 @@ struct UnitStats {
   float debuffDamagePercent = 0;    // change of an enemy's damage
   float maxSlowPercent = 0;         // the limit of all slowing effects; 0 stands for 80
   float height = 0, flyHeight = 0;  // where shots aim
-  float rise = 0;                   // a part of flyHeight that area damage ignores
+  float areaHitDrop = 0;            // area hits on a flyer are centred this far below it
   float crest = 0;                  // height of a flag on top of the unit; only cameras use it
   float buildingThickness = 0;      // added to the attackers' range
   float bonusApPercent = 0;

@@ -48,6 +48,7 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
+  // The passed time is negative if the clock was set back. These seconds were paid before.
   const int64_t prepaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
   if (prepaidSeconds > 0)
     paidUntil_ = std::max(paidUntil_, CommonCurrentTime + std::min(prepaidSeconds, kMaxSetBack));
@@ -97,9 +98,9 @@ void AdEnergyHandler::OnFrame() {
   const int64_t sleptSeconds = SecondsAsleep(), coolDownSleep = SecondsSleptSince(waitedUntil_);
   for (int64_t* counted : {&paidUntil_, &waitedUntil_}) *counted = std::max(*counted, clock.UnixSeconds());
   if (sleptSeconds > 0) OfflinePanel::Instance().OfferSleptIncome(sleptSeconds);
-  awakeSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
+  realFrameSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
-    coolDown->Pass(coolDownSleep > 0 ? static_cast<double>(coolDownSleep) : awakeSeconds);
+    coolDown->Pass(coolDownSleep > 0 ? static_cast<double>(coolDownSleep) : realFrameSeconds);
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
@@ -107,7 +108,7 @@ void AdEnergyHandler::OnFrame() {
 void AdEnergyHandler::RunMine() {
   // True at the end of a term. A mine from a restored save begins its first term.
   const auto hasEnded = [this](Countdown& mine) {
-    const bool isOver = mine.Pass(awakeSeconds);
+    const bool isOver = mine.Pass(realFrameSeconds);
     if (!mine.IsRunning()) mine.Restart();
     return isOver;
   };

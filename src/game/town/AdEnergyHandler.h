@@ -26,7 +26,7 @@ class AdEnergyHandler : public engine::Component {
   int64_t LAST_EXIT_TIME = 0;     // Unix seconds
   int64_t ExitTime() const;       // for a save at this moment
   int64_t SecondsAsleep() const;  // the computer's sleep before this frame; 0 if it didn't sleep
-  double awakeSeconds = 0;        // the frame's length without such a sleep
+  double realFrameSeconds = 0;    // the real length of this frame, without such a sleep
 
   Countdown energyAd{ENERGY_TERM, Countdown::LabelAtEnd::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::LabelAtEnd::SaysFree};

@@ -19,7 +19,7 @@ Routine Vault::storageCal() {
   constexpr float kMinutesPerSecond = 0.0167f;
   for (double elapsed = 0;; --elapsed) {
     // One real second, whatever the game's speed, and even if a hidden window draws few frames.
-    for (; elapsed < 1; elapsed += AdEnergyHandler::Instance()->awakeSeconds) co_await NextFrame();
+    for (; elapsed < 1; elapsed += AdEnergyHandler::Instance()->realFrameSeconds) co_await NextFrame();
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();
     mine.OutputMithrilCal();

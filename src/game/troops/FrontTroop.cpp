@@ -58,9 +58,9 @@ void FrontTroop::PlaceBehindGate(Object& soldier) {
   soldier.SetPosition(Formations::Instance().spawnPos + glm::vec3(x, 0.078f, z));
 }
 
-bool FrontTroop::IsComing(const Object& soldier) {
+bool FrontTroop::IsTakingPosition(const Object& soldier) {
   const auto* mover = soldier.Get<TankerMoveController>();
-  return mover && mover->IsComing();
+  return mover && mover->IsTakingPosition();
 }
 
 void FrontTroop::FrontTroopArrange(int row, int column) {
@@ -99,7 +99,7 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
   if (!soldier) return;
   auto* mover = soldier->Get<TankerMoveController>();
   const bool isNewPosition = mover && std::exchange(mover->originPos, position) != position;
-  if (IsComing(*soldier))
+  if (IsTakingPosition(*soldier))
     return isNewPosition ? mover->CommandSet(Formations::Instance().frontTroopCase) : void();
   soldier->SetPosition(position);
   if (soldier->IsActiveSelf()) return;
@@ -113,7 +113,7 @@ void FrontTroop::SetTroop() {
     CastleManager::Instance()->OpenDoor(true);  // the start of the battle has closed it
   for (Object* soldier : SoldierContainer()->Children()) {
     if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
-    if (IsComing(*soldier)) continue;  // the battle starts without waiting for this soldier
+    if (IsTakingPosition(*soldier)) continue;  // the battle starts without waiting for this soldier
     soldier->SetRotation({1, 0, 0, 0});
     if (auto* mover = soldier->Get<TankerMoveController>()) mover->isSetComplete = true;
   }
@@ -143,7 +143,7 @@ bool FrontTroop::IsAnySoldierInside() const {
   constexpr float kGateZ = 3;
   return !IsArmyAway() && SoldierContainer() &&
          std::ranges::any_of(SoldierContainer()->Children(), [](const Object* soldier) {
-           return IsComing(*soldier) && soldier->Position().z < kGateZ;
+           return IsTakingPosition(*soldier) && soldier->Position().z < kGateZ;
          });
 }
 

@@ -35,7 +35,7 @@ class FrontTroop {
   engine::Routine controlDoor();
   bool IsAnySoldierInside() const;  // whether a soldier still has to come out of the gate
   void PlaceBehindGate(engine::Object& soldier);
-  static bool IsComing(const engine::Object& soldier);  // still walking to its position
+  static bool IsTakingPosition(const engine::Object& soldier);  // still walking to its position
 
   engine::RoutineHandle doorCor;
 };

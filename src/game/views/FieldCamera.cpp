@@ -146,7 +146,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
   const bool isWaiting = Battles::Instance().isWaiting();
   const float backShift =
       isWaiting || settings.heroesOnly ? 0 : std::max(0.0f, settings.target.z - kLookAheadInFight);
-  // One degree for each unit of the troop's depth.
+  // One degree for each world unit from the party's rear to its front.
   const float fitting = std::clamp(depth, isWaiting ? kWaitingFieldOfView : kMinFieldOfView, kMaxFieldOfView);
   return {settings.position + glm::vec3(focus.x, field.landPosition.y, focus.y - backShift),
           glm::quatLookAtLH(glm::normalize(settings.target - settings.position), glm::vec3(0, 1, 0)),

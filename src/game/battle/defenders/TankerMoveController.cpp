@@ -338,7 +338,7 @@ void TankerMoveController::StopToStrike(const glm::vec3& victim) {
 
 void TankerMoveController::UserCommand(int order) {
   if (heroState == HeroState::Dead) return;
-  if (IsComing()) {  // the unit obeys, although it hasn't reached its position yet
+  if (IsTakingPosition()) {  // the unit obeys, although it hasn't reached its position yet
     if (order == 2) return;
     Routines::Kill(placementRoutine_);
     SetReady();
@@ -400,7 +400,7 @@ void TankerMoveController::CommandBack() {
 }
 
 void TankerMoveController::CommandHold(int type) {
-  if (IsComing()) return;  // it is still on the way to its position
+  if (IsTakingPosition()) return;  // it is still on the way to its position
   SetAtkPos();
   if (type == 1) {
     isGo = false;

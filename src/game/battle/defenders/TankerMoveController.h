@@ -33,8 +33,9 @@ class TankerMoveController : public MoveBase {
 
   void ResetHero();           // moves the unit to originPos at once, idle
   void CommandSet(int time);  // runs to originPos, through other units after `time` + 5 seconds
-  bool IsComing() const { return placementRoutine_.IsRunning(); }  // still on the way after CommandSet
-  engine::Routine commandPos(glm::vec3 destination);               // walks to a point and may fight there
+  // Whether the unit is still on its way after CommandSet.
+  bool IsTakingPosition() const { return placementRoutine_.IsRunning(); }
+  engine::Routine commandPos(glm::vec3 destination);  // walks to a point and may fight there
   void AttackPosCal();  // calculates the three attack positions for kinds of battle from originPos
   void SetAtkPos();     // sets attackPos for this battle
   void DropTarget();

@@ -15,8 +15,8 @@ class HpBars : public engine::Component {
 
   struct Bar {
     engine::Ref<engine::Object> unit;
-    float hpShare = 1;        // of the hit points that the unit has left
-    float hpShareBefore = 1;  // … and of those before the last hits
+    float hpShare = 1;        // the share of its hit points that the unit has left
+    float hpShareBefore = 1;  // the same before the last hits
     float secondsLeft = 0;    // until the bar is hidden
     bool isPermanent = false;
     bool IsShown() const { return isPermanent || secondsLeft > 0; }

@@ -57,12 +57,12 @@ void StatisticsManager::ShowStatistics() {
 }
 
 void StatisticsManager::SwitchStat(int i) {
-  const bool showsTaken = i == 1;
-  if (Button* tab = showsTaken ? DefenseBtn : DmgBtn) tab->Select();
-  Show(DmgScroll, !showsTaken);
-  Show(DefScroll, showsTaken);
-  if (Subtitle) Subtitle->SetText(Lang::Get().StatisticsSubtitle(showsTaken ? 1 : 0));
-  if (ScrollView* list = showsTaken ? DefScroll : DmgScroll) list->SetNormalizedPosition(1);
+  const bool showsDamageTaken = i == 1;
+  if (Button* tab = showsDamageTaken ? DefenseBtn : DmgBtn) tab->Select();
+  Show(DmgScroll, !showsDamageTaken);
+  Show(DefScroll, showsDamageTaken);
+  if (Subtitle) Subtitle->SetText(Lang::Get().StatisticsSubtitle(showsDamageTaken ? 1 : 0));
+  if (ScrollView* list = showsDamageTaken ? DefScroll : DmgScroll) list->SetNormalizedPosition(1);
 }
 
 void StatisticsManager::CloseStat() {
