@@ -224,7 +224,7 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;
   if (IsOpen(Feature::Energy)) SpendEnergy(day);
   if (IsOpen(Feature::Dungeon)) SpendTickets(day);
-  if (IsOpen(Feature::TownDefense)) SpendTownDay(day);
+  if (IsOpen(Feature::TownDefense)) PlayTownDay(day);
   if (day % kTableDays == 0) Print(day);
 }
 
@@ -295,7 +295,7 @@ void SideModes::SpendTickets(int day) {
 }
 
 // Plays one town day after each castle day, unless it is meant for a stronger player.
-void SideModes::SpendTownDay(int day) {
+void SideModes::PlayTownDay(int day) {
   const StageProgress& progress = *StageProgress::Instance();
   const StageId nextDay{StageKind::Town, progress.lastTnum + 1};
   const auto lastDefeat = defeatDays_.find(nextDay);
