@@ -227,15 +227,15 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
     const float width = std::max(kMinWidth, glm::mix(kWidthFrom, kWidthTo, SmoothNoise({a, b}, 3.3f, 11)));
     return -kPitDepth * std::min(1.0f, DistanceToPitEdge(x, z, {a, b}) / width);
   });
-  Shape bank;
+  Shape withoutBottom;
   for (Facet facet : slope.Facets()) {
     const glm::vec3 at = facet.Middle();
     if (at.y <= -kPitDepth * 0.99f) continue;
     facet.colour =
         Lit(FloorColour(at).Mix(look_.wall.Darker(0.2f), std::min(1.0f, -1.6f * at.y / kPitDepth)), at);
-    bank.Add(facet);
+    withoutBottom.Add(facet);
   }
-  return bank.Speckle(0.06f);
+  return withoutBottom.Speckle(0.06f);
 }
 
 // The pits are filled with a liquid that glows in veins. It reflects little of the light around the party and

@@ -180,17 +180,17 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   AddPart(map, level, "ground", &DungeonLevelShapes::Ground);
   AddPart(map, level, "masonry", &DungeonLevelShapes::Masonry);
   AddPart(map, level, "things", &DungeonLevelShapes::Props);
-  const DungeonLevelShapes room(plan, look, level.hasGate);
+  const DungeonLevelShapes levelShapes(plan, look, level.hasGate);
   if (level.hasGate) {
     Object& gate = map.AddChild("Gate");
-    gate.SetLocalPosition(room.GatePosition());
+    gate.SetLocalPosition(levelShapes.GatePosition());
     BuildGate(gate, level);
     constexpr glm::vec3 kLowCorner{-2.6f, 0, 0.4f}, kHighCorner{2.6f, 4, 1.3f};
-    ground.push_back({room.GatePosition() + kLowCorner, room.GatePosition() + kHighCorner,
+    ground.push_back({levelShapes.GatePosition() + kLowCorner, levelShapes.GatePosition() + kHighCorner,
                       false});  // units can't walk through it
   }
   Object& lamps = map.AddChild("Lamps");
-  for (const DungeonLevelShapes::Lamp& lamp : room.Lamps())
+  for (const DungeonLevelShapes::Lamp& lamp : levelShapes.Lamps())
     if (lamp.hasFlame) AddMarker(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
 }
 
