@@ -35,9 +35,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kDaysPerEvening = 40;    // castle days that are played on one calendar day
-constexpr int kTableDays = 100;        // days between two printed tables
-constexpr float kBetweenBattles = 15;  // seconds for panels and camera movements
+constexpr int kDaysPerCalendarDay = 40;  // castle days that are played on one calendar day
+constexpr int kTableDays = 100;          // days between two printed tables
+constexpr float kBetweenBattles = 15;    // seconds for panels and camera movements
 constexpr StageKind kFloorKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial,
                                      StageKind::Fortress};
 
@@ -220,11 +220,11 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   castle.seconds += seconds + kBetweenBattles;
   castle.mithril += static_cast<double>(mithril);
   castle.gems += gems;
-  if (castleDays_++ % kDaysPerEvening == 0) BeginCalendarDay();
+  if (castleDays_++ % kDaysPerCalendarDay == 0) BeginCalendarDay();
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;
   if (IsOpen(Feature::Energy)) SpendEnergy(day);
   if (IsOpen(Feature::Dungeon)) SpendTickets(day);
-  if (IsOpen(Feature::TownDefense)) SpendTownDay(day);
+  if (IsOpen(Feature::TownDefense)) PlayTownDay(day);
   if (day % kTableDays == 0) Print(day);
 }
 
@@ -268,7 +268,7 @@ void SideModes::SpendEnergy(int day) {
     if (energy_ < price) return;
     energy_ -= price;
     if (stage->kind == StageKind::Event)
-      defeatDays_[*stage] = day + kDaysPerEvening;  // not again on this date
+      defeatDays_[*stage] = day + kDaysPerCalendarDay;  // not again on this date
     PlayStage(*stage, day);
   }
 }
@@ -295,7 +295,7 @@ void SideModes::SpendTickets(int day) {
 }
 
 // Plays one town day after each castle day, unless it is meant for a stronger player.
-void SideModes::SpendTownDay(int day) {
+void SideModes::PlayTownDay(int day) {
   const StageProgress& progress = *StageProgress::Instance();
   const StageId nextDay{StageKind::Town, progress.lastTnum + 1};
   const auto lastDefeat = defeatDays_.find(nextDay);

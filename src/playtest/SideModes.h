@@ -37,7 +37,7 @@ class SideModes {
   void BeginCalendarDay();
   void SpendEnergy(int day);
   void SpendTickets(int day);
-  void SpendTownDay(int day);
+  void PlayTownDay(int day);
   std::optional<StageId> BestEnergyStage(int day) const;
 
   bool PlayStage(StageId stage, int day);

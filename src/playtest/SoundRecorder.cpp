@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr size_t kFrameSamples = kSampleRate / 30;
-constexpr float kBattleSeconds = 60, kThirdRoundSeconds = 1, kMaxEffectSeconds = 12;  // seconds
+constexpr float kBattleSeconds = 60, kSecondsAfterLoops = 1, kMaxEffectSeconds = 12;  // seconds
 
 void WriteWave(const std::filesystem::path& file, std::span<const Frame> sound) {
   std::ofstream stream(file, std::ios::binary);
@@ -100,12 +100,12 @@ bool RecordScore(const std::filesystem::path& folder, const Score& score) {
 
   constexpr std::string_view kLoops[] = {"Walk", "Portal", "WheelWind", "Electric", "PowerUp2"};
   const bool isLoop = score.total > kMaxEffectSeconds || std::ranges::count(kLoops, score.name) > 0;
-  if (isLoop) {
+  if (isLoop) {  // it is written twice, and then its start once more
     const AudioChannel channel;
     Mixer mixer;
     const auto recording = Record(score);
     mixer.Play(channel, recording, true, 1);
-    sound.resize(2 * recording->LoopSize() + size_t{kSampleRate} * kThirdRoundSeconds);
+    sound.resize(2 * recording->LoopSize() + size_t{kSampleRate} * kSecondsAfterLoops);
     mixer.Mix(sound);
   }
   WriteWave(folder / (score.name + ".wav"), sound);

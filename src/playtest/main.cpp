@@ -433,8 +433,8 @@ const std::vector<Robot::Step>& Robot::Steps() {
        })},
       {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", inGameStep([](R&, A& words) {
          const auto kind = static_cast<drask::StageKind>(words.Integer());
-         const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Integer()});
-         drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), pays, [] {}, {});
+         const std::vector<drask::Reward> rewards = drask::StageReward({kind, words.Integer()});
+         drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), rewards, [] {}, {});
        })},
 
       {"guided", "", "anywhere: the game begins with the story, and its lessons are given",

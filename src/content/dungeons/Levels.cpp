@@ -1,7 +1,7 @@
 #include "content/dungeons/Levels.h"
 
 #include "content/boxes/ChestShapes.h"
-#include "content/dungeons/DungeonRoom.h"
+#include "content/dungeons/DungeonLevelShapes.h"
 #include "content/dungeons/Plans.h"
 #include "engine/animation/Tween.h"
 #include "engine/look/Camera.h"
@@ -148,12 +148,12 @@ class Gate : public Component {
   }
 };
 
-using PartBuilder = Shape (DungeonRoom::*)() const;
+using PartBuilder = Shape (DungeonLevelShapes::*)() const;
 
 Model& AddPart(Object& parent, const Level& level, std::string_view name, PartBuilder part) {
   const auto build = [=] {
     const GroundPlan plan(level.rows, level.isMirrored);
-    return (DungeonRoom(plan, LookOf(level.theme), level.hasGate).*part)();
+    return (DungeonLevelShapes(plan, LookOf(level.theme), level.hasGate).*part)();
   };
   const std::string mesh =
       fmt::format("{} {} {} {}", LookOf(level.theme).name, name, level.plan, level.isMirrored);
@@ -161,12 +161,12 @@ Model& AddPart(Object& parent, const Level& level, std::string_view name, PartBu
 }
 
 void BuildGate(Object& object, const Level& level) {
-  AddPart(object, level, "gate frame", &DungeonRoom::GateFrame);
+  AddPart(object, level, "gate frame", &DungeonLevelShapes::GateFrame);
   auto& gate = object.Add<Gate>();
-  gate.stairs = &AddPart(object, level, "gate stairs", &DungeonRoom::GateStairs);
-  for (Model*& wing : gate.wings) wing = &AddPart(object, level, "gate wing", &DungeonRoom::GateWing);
-  gate.wings[0]->object->SetLocalPosition(DungeonRoom::kLeftHinge);
-  gate.wings[1]->object->SetLocalPosition(DungeonRoom::kLeftHinge * glm::vec3(-1, 1, 1));
+  gate.stairs = &AddPart(object, level, "gate stairs", &DungeonLevelShapes::GateStairs);
+  for (Model*& wing : gate.wings) wing = &AddPart(object, level, "gate wing", &DungeonLevelShapes::GateWing);
+  gate.wings[0]->object->SetLocalPosition(DungeonLevelShapes::kLeftHinge);
+  gate.wings[1]->object->SetLocalPosition(DungeonLevelShapes::kLeftHinge * glm::vec3(-1, 1, 1));
   gate.Show(0);
 }
 
@@ -177,20 +177,20 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   AddCamera(map, plan, look, isOrthographic);
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();
 
-  AddPart(map, level, "ground", &DungeonRoom::Ground);
-  AddPart(map, level, "masonry", &DungeonRoom::Masonry);
-  AddPart(map, level, "things", &DungeonRoom::Props);
-  const DungeonRoom room(plan, look, level.hasGate);
+  AddPart(map, level, "ground", &DungeonLevelShapes::Ground);
+  AddPart(map, level, "masonry", &DungeonLevelShapes::Masonry);
+  AddPart(map, level, "things", &DungeonLevelShapes::Props);
+  const DungeonLevelShapes levelShapes(plan, look, level.hasGate);
   if (level.hasGate) {
     Object& gate = map.AddChild("Gate");
-    gate.SetLocalPosition(room.GatePosition());
+    gate.SetLocalPosition(levelShapes.GatePosition());
     BuildGate(gate, level);
     constexpr glm::vec3 kLowCorner{-2.6f, 0, 0.4f}, kHighCorner{2.6f, 4, 1.3f};
-    ground.push_back({room.GatePosition() + kLowCorner, room.GatePosition() + kHighCorner,
+    ground.push_back({levelShapes.GatePosition() + kLowCorner, levelShapes.GatePosition() + kHighCorner,
                       false});  // units can't walk through it
   }
   Object& lamps = map.AddChild("Lamps");
-  for (const DungeonRoom::Lamp& lamp : room.Lamps())
+  for (const DungeonLevelShapes::Lamp& lamp : levelShapes.Lamps())
     if (lamp.hasFlame) AddMarker(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
 }
 

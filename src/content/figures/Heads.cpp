@@ -28,7 +28,7 @@ Shape Ears(const FigureLook& look) {
 }
 
 // The head is 0.5 wide; its middle is 0.25 above the joint.
-Shape Skull(const FigureLook& look) {
+Shape BareHead(const FigureLook& look) {
   Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask && look.face != Face::Asleep)
@@ -311,7 +311,7 @@ Shape HatShape(const FigureLook& look) {
 }  // namespace
 
 Shape HeadShape(const FigureLook& look) {
-  return (Skull(look) + FaceShape(look) + HatShape(look)).On(Joint::Head);
+  return (BareHead(look) + FaceShape(look) + HatShape(look)).On(Joint::Head);
 }
 
 }  // namespace content

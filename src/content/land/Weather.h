@@ -6,8 +6,8 @@
 namespace content {
 
 enum class Weather : uint8_t { Clear, Blossom, Rain, Fireflies, Leaves, Snow, Embers };
-const engine::ParticleEffect& EffectOf(
-    Weather weather);  // falls on the ground around the object that carries it
+// The effect falls on the ground around the object that carries it.
+const engine::ParticleEffect& EffectOf(Weather weather);
 
 class WeatherEffects : public engine::Component {
  public:

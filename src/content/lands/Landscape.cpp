@@ -173,14 +173,14 @@ bool Landscape::Overhangs(glm::vec2 position, float radius) const {
   });
 }
 
-Object& Landscape::Put(const Prop& prop, glm::vec2 position, float turn, float size, int kind) {
+Object& Landscape::Put(const Prop& prop, glm::vec2 position, float turn, float size, int variant) {
   Object& object = root_.AddChild(prop.name);
   object.SetLocalPosition({position.x, HeightOf(look_.landform, position.x, position.y) - 0.04f, position.y});
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
-  kind %= prop.variants;
-  auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, kind),
-                                                       [&prop, kind] { return prop.shape(kind); }));
+  variant %= prop.variants;
+  auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, variant),
+                                                       [&prop, variant] { return prop.shape(variant); }));
   if (prop.isRock) model.look.tint = look_.rock.Mix(look_.highGround, 0.25f).Lighter(0.2f);
   if (prop.addDetails) prop.addDetails(object);
   occupied_.push_back({position, prop.radius * size});

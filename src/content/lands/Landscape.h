@@ -29,17 +29,18 @@ struct LandLook {
 struct Zone {
   glm::vec2 from, to;  // x and z
 };
-// In the camera's view: behind the field, still farther back, on the field, in front of it (for low props
-// only), and beyond its far end.
-constexpr Zone kBackZone{{-44, -30}, {-24, 152}}, kFarZone{{-96, -50}, {-46, 190}},
-    kFieldZone{{-21, -18}, {21, 138}}, kFrontZone{{23, -30}, {34, 145}}, kEndZone{{-34, 146}, {34, 172}};
+constexpr Zone kBackZone{{-44, -30}, {-24, 152}};  // behind the field, as the camera sees it
+constexpr Zone kFarZone{{-96, -50}, {-46, 190}};   // still farther back
+constexpr Zone kFieldZone{{-21, -18}, {21, 138}};
+constexpr Zone kFrontZone{{23, -30}, {34, 145}};  // between the camera and the field: for low props only
+constexpr Zone kEndZone{{-34, 146}, {34, 172}};   // beyond the end from which the enemies come
 
 class Landscape {
  public:
   // `look` has to live as long as the program.
   Landscape(engine::Object& land, drask::StageId stage, const LandLook& look);
 
-  engine::Object& Put(const Prop& prop, glm::vec2 position, float turn = 0, float size = 1, int kind = 0);
+  engine::Object& Put(const Prop& prop, glm::vec2 position, float turn = 0, float size = 1, int variant = 0);
   // Puts up to `count` props at random free positions in the zone.
   void Scatter(std::initializer_list<const Prop*> props, int count, const Zone& zone, float size = 1);
   void PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);

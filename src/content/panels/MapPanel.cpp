@@ -69,7 +69,7 @@ void AddName(MapMarker& marker, float markerSize) {
 }
 
 void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
-  constexpr float kStageSize = 46, kRaidOrEvent = 58, kDungeonSize = 60;
+  constexpr float kStageSize = 46, kRaidOrEventSize = 58, kDungeonSize = 60;
   const auto add = [&](const char* kind, StageId stage, glm::vec2 position, float size) -> MapMarker& {
     MapMarker& marker = BuildMarker(mapPicture, kind, stage, position, size);
     AddName(marker, size);
@@ -83,10 +83,10 @@ void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
     AddNumber(add("Conquest", {StageKind::Conquest, number}, position, kStageSize), text_size::Normal);
   });
   const auto addRaidOrEvent = [&](const char* kind, StageId stage, glm::vec2 position) -> MapMarker& {
-    MapMarker& marker = add(kind, stage, position, kRaidOrEvent);
+    MapMarker& marker = add(kind, stage, position, kRaidOrEventSize);
     marker.picture =
         &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).InOwnColours();
-    marker.picture->SetBox({.corner = kRaidOrEvent / 2 - 3});
+    marker.picture->SetBox({.corner = kRaidOrEventSize / 2 - 3});
     return marker;
   };
   forEach(content::RaidPositions(), [&](int number, glm::vec2 position) {

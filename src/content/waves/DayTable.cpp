@@ -265,15 +265,15 @@ WaveRow BuildDay(int day, const EnemyLookup& lookup) {
   MoveIntoSight(row.phases.front());
   // A new kind or boss is introduced to the player: it comes with the first group, and no other unit is close
   // in front of it.
-  const auto present = [&](const engine::Template* unit) {
+  const auto putInFront = [&](const engine::Template* unit) {
     constexpr float kDistance = 20;
     std::vector<EnemyGroup::Member>& first = row.phases.front().members;
     for (EnemyGroup::Member& member : first)
       if (member.offset.z > -kDistance) member.offset.z += kDistance;
     first.insert(first.begin(), {unit});
   };
-  if (const auto newEnemy = NewEnemyOn(day)) present(lookup.enemy(*newEnemy, Grunt));
-  if (const auto boss = NewBossOn(day)) present(lookup.boss(*boss));
+  if (const auto newEnemy = NewEnemyOn(day)) putInFront(lookup.enemy(*newEnemy, Grunt));
+  if (const auto boss = NewBossOn(day)) putInFront(lookup.boss(*boss));
   return row;
 }
 

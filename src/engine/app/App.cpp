@@ -134,6 +134,7 @@ void App::Draw() {
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
   waitTime_ = std::chrono::steady_clock::now() - drawStart;  // some drivers wait for the screen only here
   Interface* interface = Interface::Instance();
+  // Where large boxes of the interface cover the scene, it isn't drawn.
   const std::vector<PaintRect> covers = interface ? CoversOf(interface->Picture()) : std::vector<PaintRect>();
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);

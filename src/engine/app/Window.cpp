@@ -45,8 +45,8 @@ void SetIcon(SDL_Window* window) {
   SDL_FreeSurface(icon);
 }
 
-// Copies the frame to a buffer from which it can be read with smooth edges: read from the window itself, a
-// software driver's frame has one sample per pixel.
+// Copies the drawn picture to a buffer, from which glReadPixels then reads. Read directly from the window,
+// the picture would have jagged edges with a software driver.
 class ReadableFrame {
  public:
   explicit ReadableFrame(glm::ivec2 size) {

@@ -88,14 +88,14 @@ void Button::UpdateLook() {
 
 void Button::OnRemember() {
   templateValues_ = {onClick, onPressBegin, onPressEnd};
-  authoredInteractable_ = isInteractable_;
+  templateInteractable_ = isInteractable_;
 }
 
 void Button::OnReuse() {
   onClick = templateValues_[0];
   onPressBegin = templateValues_[1];
   onPressEnd = templateValues_[2];
-  isInteractable_ = authoredInteractable_;
+  isInteractable_ = templateInteractable_;
   isSelected_ = isPressed_ = isHovered_ = false;
 }
 

@@ -41,7 +41,7 @@ class Button : public WidgetPart {
  private:
   void UpdateLook();
 
-  bool isInteractable_ = true, authoredInteractable_ = true;
+  bool isInteractable_ = true, templateInteractable_ = true;
   bool isSelected_ = false, isPressed_ = false, isHovered_ = false;
   std::array<Signal<>, 3> templateValues_;
 };

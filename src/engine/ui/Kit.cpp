@@ -8,7 +8,8 @@ namespace {
 constexpr BoxStyle kPanelStyle{Colour(0x453a5e), Colour(0x2c2542), 18, 3, hue::Frame, 14};
 constexpr BoxStyle kTitleStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, hue::Frame};
 constexpr BoxStyle kCardStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)};
-constexpr BoxStyle kWellStyle{Colour(0x1d1830, 0.85f), Colour(0x272040, 0.85f), 10, 1.5f, Colour(0x120e1e)};
+constexpr BoxStyle kSunkenBoxStyle{Colour(0x1d1830, 0.85f), Colour(0x272040, 0.85f), 10, 1.5f,
+                                   Colour(0x120e1e)};
 constexpr Colour kScreenDimColour{0x0b0814, 0.62f};
 
 Label& Caption(Object& parent, const Placement& placement, std::string_view text, float size) {
@@ -85,7 +86,7 @@ Object& Card(Object& parent, const Placement& placement) {
 
 Object& SunkenBox(Object& parent, const Placement& placement) {
   Object& object = Group(parent, "Well", placement);
-  object.Add<Image>(kWellStyle).Untouchable();
+  object.Add<Image>(kSunkenBoxStyle).Untouchable();
   return object;
 }
 

@@ -11,19 +11,20 @@ namespace {
 // Finds the Selectable to which a tapped object belongs.
 class Owners {
  public:
-  explicit Owners(const World& world) : hosts_(world.renderLists.selectables), hiders_(world) {
-    std::erase_if(hosts_,
-                  [](const Selectable* host) { return !host->occupant || !host->IsActiveAndEnabled(); });
+  explicit Owners(const World& world) : occupiedSelectables_(world.renderLists.selectables), hiders_(world) {
+    std::erase_if(occupiedSelectables_, [](const Selectable* occupied) {
+      return !occupied->occupant || !occupied->IsActiveAndEnabled();
+    });
   }
   Selectable* Of(const Object& part) const {
     if (hiders_.IsHidden(part)) return nullptr;
     for (const Object* current = &part; current; current = current->Parent()) {
-      for (Selectable* host : hosts_)
-        if (host->occupant.Get() == current) return host;
+      for (Selectable* occupied : occupiedSelectables_)
+        if (occupied->occupant.Get() == current) return occupied;
       auto* selectable = current->Get<Selectable>();
       if (!selectable) continue;
-      const bool isGuestHidden = selectable->occupant && hiders_.IsHidden(*selectable->occupant);
-      return TakesTaps(*current) && !isGuestHidden ? selectable : nullptr;
+      const bool isOccupantHidden = selectable->occupant && hiders_.IsHidden(*selectable->occupant);
+      return TakesTaps(*current) && !isOccupantHidden ? selectable : nullptr;
     }
     return nullptr;
   }
@@ -35,7 +36,7 @@ class Owners {
     return !body || body->enabled();
   }
 
-  std::vector<Selectable*> hosts_;
+  std::vector<Selectable*> occupiedSelectables_;
   ObjectHiders hiders_;
 };
 

@@ -50,7 +50,7 @@ void TutorialManager::FollowNews() {
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
   news.battleLeft.Add(object, [this] { StopHint(); });  // else lessons wait for a hidden hint
   CameraViews::Instance().onShown.Add(object, [this](View view) { WatchView(view); });
-  PanelStack::Instance()->onSwitched.Add(
+  PanelStack::Instance()->onOpenedOrClosed.Add(
       object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });
 }
 

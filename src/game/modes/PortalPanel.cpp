@@ -53,7 +53,7 @@ Routine PortalPanel::PortalRising(Ref<Object> portal) {
 
 void PortalPanel::Back() {
   Close();
-  CameraViews::Instance().StepToTown();
+  CameraViews::Instance().GlideToTown();
 }
 
 }  // namespace drask

@@ -54,7 +54,7 @@ void StatuePanel::UpdateStatuePanel(int statueIdx) {
 void StatuePanel::Back() {
   Hide(tenLevels.button);
   Dialogs::Instance().CloseUI(object);
-  CameraViews::Instance().StepToTown();
+  CameraViews::Instance().GlideToTown();
 }
 
 void StatuePanel::Upgrade() {

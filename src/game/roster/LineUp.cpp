@@ -13,7 +13,7 @@ void LineUp::OnCreate() {
   for (size_t i = 0; i < choices.size(); i++)
     if (Button* button = choices[i].button) button->Bind([this, i] { FormationChange(static_cast<int>(i)); });
   // Buttons around this panel can still be pressed, so it closes when another panel opens or closes.
-  PanelStack::Instance()->onSwitched.Add(object, [this](const Panel& panel, bool) {
+  PanelStack::Instance()->onOpenedOrClosed.Add(object, [this](const Panel& panel, bool) {
     if (&panel != this) Close();
   });
 }

@@ -128,30 +128,30 @@ int EnemyLevel(StageId id, int level, int sentGroups) {
   static_assert(std::size(kRaidLevels) == kRaids);
   constexpr std::array kFortressBosses{8000, 15'000, 17'000};
   static_assert(std::size(kFortressBosses) == kDungeonFloors[3]);
-  const int number = id.number, floor = number - 1;
+  const int number = id.number, index = number - 1;
   switch (id.kind) {
     case StageKind::Conquest:
       return 2 * number + 24;
     case StageKind::Raid:
-      return kRaidLevels[floor];
+      return kRaidLevels[index];
     case StageKind::Event:
       return 10 * number + 30;
     case StageKind::Siege:
       return (number > 50 ? 120 : 70) * number + 30;
     case StageKind::Crypt:
-      return 45 * floor + 4 * level + 45;
+      return 45 * index + 4 * level + 45;
     case StageKind::Desert:
-      return 60 * floor + 6 * level + 60;
+      return 60 * index + 6 * level + 60;
     case StageKind::Trial:
-      return 70 * floor + 10 * (sentGroups + 1) + 70;
+      return 70 * index + 10 * (sentGroups + 1) + 70;
     case StageKind::Fortress:  // the boss comes first
-      return sentGroups == 0 ? kFortressBosses[floor] : 8000 * floor + 8000;
+      return sentGroups == 0 ? kFortressBosses[index] : 8000 * index + 8000;
     case StageKind::Bonus:
-      return 45 * floor + 4 * (level + sentGroups);
+      return 45 * index + 4 * (level + sentGroups);
     case StageKind::Town:
       break;
   }
-  return floor < 159 ? floor + 1 : 3 * floor - 310;
+  return index < 159 ? index + 1 : 3 * index - 310;
 }
 
 // ---- Entering

@@ -58,7 +58,7 @@ void BuildingPanel::OnFrame() {
 
 void BuildingPanel::Back() {
   Dialogs::Instance().CloseUI(object);
-  CameraViews::Instance().StepToTown();
+  CameraViews::Instance().GlideToTown();
 }
 
 Price BuildingPanel::UpgradePrice() const {

@@ -12,7 +12,7 @@ namespace drask {
 
 // Texts in the world are drawn over everything, so the signs would cover the building that a panel shows.
 void GetPriceBuilding::OnStart() {
-  PanelStack::Instance()->onSwitched.Add(object, [this](const Panel&, bool) {
+  PanelStack::Instance()->onOpenedOrClosed.Add(object, [this](const Panel&, bool) {
     const bool isVisible = !PanelStack::Instance()->Top();
     engine::Show(name, isVisible);
     engine::Show(price, isVisible);

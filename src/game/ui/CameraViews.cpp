@@ -116,7 +116,7 @@ Routine CameraViews::moveToTownStep() {
   for (const Ref<Object>& object : hiddenInCloseUps) Show(object);
 }
 
-void CameraViews::StepToTown() {
+void CameraViews::GlideToTown() {
   SetSwitch(TheHud().CanvasDefaultUIAnim, "box", false);
   Routines::Kill(kCloseUp);
   RunUntilInterfaceEnds(moveToTownStep(), kCloseUp);

@@ -20,7 +20,7 @@ class CameraViews : public SceneFields<CameraViews> {
   void MoveToCastle(int level);
   void InitMoveToCastle(int level);
   void moveToTownCam();
-  void StepToTown();  // glides back when a building's panel closes
+  void GlideToTown();  // glides back when a building's panel closes
   void moveToCastleDirect(int level);
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
   void MoveToTargetCamBasic(engine::Object* target);  // the same, but the interface stays as it is

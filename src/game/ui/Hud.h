@@ -59,8 +59,8 @@ class Hud : public SceneFields<Hud> {
   Field<engine::Button> HpPotionBtn{this, "HpPotionBtn"}, MpPotionBtn{this, "MpPotionBtn"},
       HealBtn{this, "HealBtn"}, CommandGo{this, "CommandGo"}, CommandBack{this, "CommandBack"},
       CommandHold{this, "CommandHold"};
-  std::array<engine::Picture, 2> HoldSprite{"cancel",
-                                            "halt"};  // the first while the troops hold, else the second
+  // The picture on CommandHold: the first while the troops hold, else the second.
+  std::array<engine::Picture, 2> HoldSprite{"cancel", "halt"};
   std::array<std::string, 4> playSpeedThum{"x1", "x1.5", "x2", "x2.5"};
 
   // The day to play: today's, or an older one.

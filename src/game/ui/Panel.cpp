@@ -33,7 +33,7 @@ void Panel::OnEnable() {
   mustRefresh_ = false;
   PanelStack::Instance()->openPanels_.push_back(Ref<Panel>(this));
   Refresh();
-  PanelStack::Instance()->onSwitched.Call(*this, true);
+  PanelStack::Instance()->onOpenedOrClosed.Call(*this, true);
 }
 
 void Panel::OnFrame() {
@@ -45,7 +45,7 @@ void Panel::OnDisable() {
   if (!stack) return;  // the game ends
   std::erase_if(stack->openPanels_,
                 [this](const Ref<Panel>& panel) { return !panel || panel.Get() == this; });
-  stack->onSwitched.Call(*this, false);
+  stack->onOpenedOrClosed.Call(*this, false);
 }
 
 Panel* PanelStack::Top() {

@@ -55,7 +55,7 @@ class PanelStack : public engine::Component {
  public:
   static PanelStack* Instance() { return engine::World::Single<PanelStack>("PanelStack"); }
 
-  engine::Signal<const Panel&, bool> onSwitched;  // a panel was opened (true) or closed
+  engine::Signal<const Panel&, bool> onOpenedOrClosed;  // a panel was opened (true) or closed
 
   bool Back();  // one step; false when nothing is open
   Panel* Top();

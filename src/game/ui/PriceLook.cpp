@@ -8,7 +8,7 @@ using namespace engine;
 
 void PriceLook::OnCreate() {
   payableColour_ = amount_.GetColour();
-  if (plate_) payableBox_ = plate_->Box();
+  if (background_) payableBox_ = background_->Box();
 }
 
 // Checked in each frame, since both the balance and the price may change.
@@ -19,11 +19,11 @@ void PriceLook::OnFrame() {
 void PriceLook::Show(State state) {
   shownState_ = state;
   amount_.SetColour(state.canPay ? payableColour_ : kit::hue::Bad);
-  if (!plate_) return;
+  if (!background_) return;
   BoxStyle greyBox = payableBox_;
   greyBox.top = Colour(0x5a5468);
   greyBox.bottom = Colour(0x433d52);
-  plate_->SetBox(state.canPay && state.isAllowed ? payableBox_ : greyBox);
+  background_->SetBox(state.canPay && state.isAllowed ? payableBox_ : greyBox);
 }
 
 PriceLook& GreyUnlessPayable(Button& button, std::function<Price()> price) {

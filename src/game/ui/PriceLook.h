@@ -10,8 +10,8 @@ namespace drask {
 
 class PriceLook : public engine::Component {
  public:
-  PriceLook(engine::Label& amount, std::function<Price()> price, engine::Image* plate = nullptr)
-      : amount_(amount), plate_(plate), price_(std::move(price)) {}
+  PriceLook(engine::Label& amount, std::function<Price()> price, engine::Image* background = nullptr)
+      : amount_(amount), background_(background), price_(std::move(price)) {}
 
   std::function<bool()> isAllowed;  // if empty, always allowed
 
@@ -28,7 +28,7 @@ class PriceLook : public engine::Component {
   void Show(State state);
 
   engine::Label& amount_;
-  engine::Image* plate_;
+  engine::Image* background_;
   std::function<Price()> price_;
   engine::Colour payableColour_;
   engine::BoxStyle payableBox_;

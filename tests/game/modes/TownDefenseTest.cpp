@@ -425,7 +425,7 @@ TEST_F(TownDefenseTest, NoBuildingsNameHangsOverTheFight) {
   OpenTown(0);
   views->MoveToTargetCam(buildings->Buildings[building::Smith]);
   Pass(2);
-  views->StepToTown();
+  views->GlideToTown();
   Pass(0.2f);
   Press(townPanel->TDstartBtn);
   ASSERT_TRUE(battles->Running());

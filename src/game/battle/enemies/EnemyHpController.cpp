@@ -165,13 +165,13 @@ void EnemyHpController::HPbar() {
 void EnemyHpController::Die() {
   if (isDead) return;
   StopPoison();
-  PayForDeath();
+  GiveExpAndMana();
   LeaveBattle();
   if (enemyMoveController) enemyMoveController->SetDead();
   Start(DieDelay());
 }
 
-void EnemyHpController::PayForDeath() {
+void EnemyHpController::GiveExpAndMana() {
   Levels::Instance().EarnExp(stat->finalExp);
   CastleManager::Instance()->hmController->RecoverMp(TeamBonuses::Instance().manaTowerValue);
 }

@@ -51,7 +51,7 @@ class EnemyHpController : public HitPoints {
 
  private:
   float Resistance(float rdOffset) const;
-  void PayForDeath();
+  void GiveExpAndMana();
   void LeaveBattle();
   engine::Routine DieDelay();
 

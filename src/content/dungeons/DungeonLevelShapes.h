@@ -7,9 +7,9 @@
 
 namespace content {
 
-class DungeonRoom {
+class DungeonLevelShapes {
  public:
-  DungeonRoom(const GroundPlan& plan, const DungeonLook& look, bool hasGate);
+  DungeonLevelShapes(const GroundPlan& plan, const DungeonLook& look, bool hasGate);
 
   engine::Shape Ground() const;
   engine::Shape Masonry() const;
@@ -48,9 +48,9 @@ class DungeonRoom {
   engine::Shape Rock(int x, int z) const;
   engine::Shape Walls(int x, int z) const;
   engine::Shape Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& normal) const;
-  float DistanceToBank(int x, int z, glm::vec2 at) const;
-  engine::Shape Bank(int x, int z) const;
-  engine::Shape Pool(int x, int z) const;
+  float DistanceToPitEdge(int x, int z, glm::vec2 at) const;
+  engine::Shape PitSlope(int x, int z) const;
+  engine::Shape PitLiquid(int x, int z) const;
   engine::Shape Rings() const;
   engine::Colour FloorColour(const glm::vec3& at) const;
   engine::Colour Lit(engine::Colour paint, const glm::vec3& at) const;

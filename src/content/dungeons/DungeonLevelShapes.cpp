@@ -1,4 +1,4 @@
-#include "content/dungeons/DungeonRoom.h"
+#include "content/dungeons/DungeonLevelShapes.h"
 
 #include "content/buildings/Blocks.h"
 
@@ -11,7 +11,7 @@ constexpr float kSlab = kCell / 3;
 constexpr float kPitDepth = 0.7f;
 constexpr float kLampReach = 12;
 constexpr float kDim = 0.12f;  // how much darker it is where no lamp reaches
-constexpr float kGateWidth = -2 * DungeonRoom::kLeftHinge.x, kGateHeight = 4;
+constexpr float kGateWidth = -2 * DungeonLevelShapes::kLeftHinge.x, kGateHeight = 4;
 
 Shape Slab(const glm::vec3& low, float size) {
   Shape slab;
@@ -36,7 +36,7 @@ Shape ArrivalRing(const DungeonLook& look, int) {
 
 }  // namespace
 
-DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look, bool hasGate)
+DungeonLevelShapes::DungeonLevelShapes(const GroundPlan& plan, const DungeonLook& look, bool hasGate)
     : plan_(plan), look_(look), rock_(plan) {
   AddWallProps();
   FillCells();
@@ -44,17 +44,17 @@ DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look, bool h
   AddProp(ArrivalRing, plan.entry);
 }
 
-void DungeonRoom::AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float turn) {
+void DungeonLevelShapes::AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float turn) {
   props_.push_back({build, at, turn,
                     static_cast<int>(RandomOfCell(static_cast<int>(at.x), static_cast<int>(at.z), 5) * 60)});
 }
 
-void DungeonRoom::AddLamp(const glm::vec3& at, Colour light, float reach, bool hasFlame) {
+void DungeonLevelShapes::AddLamp(const glm::vec3& at, Colour light, float reach, bool hasFlame) {
   lamps_.push_back({at, light, reach, hasFlame});
 }
 
 // Lamps and ornaments alternate on the walls that face the camera; the side walls have only lamps.
-void DungeonRoom::AddWallProps() {
+void DungeonLevelShapes::AddWallProps() {
   for (int z = 0; z <= plan_.Depth(); ++z)
     for (int x = -1; x <= plan_.Width(); ++x) {
       if (plan_.IsOpen(x, z)) continue;
@@ -78,12 +78,12 @@ void DungeonRoom::AddWallProps() {
     }
 }
 
-int DungeonRoom::RockSides(int x, int z) const {
+int DungeonLevelShapes::RockSides(int x, int z) const {
   return !plan_.IsOpen(x - 1, z) + !plan_.IsOpen(x + 1, z) + !plan_.IsOpen(x, z - 1) +
          !plan_.IsOpen(x, z + 1);
 }
 
-void DungeonRoom::FillCells() {
+void DungeonLevelShapes::FillCells() {
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
       const glm::vec3 middle = plan_.Middle(x, z);
@@ -114,7 +114,7 @@ void DungeonRoom::FillCells() {
 }
 
 // The colour under the light of the lamps: warm near a lamp, dim between them.
-Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
+Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& at) const {
   constexpr float kWarm = 0.85f, kShine = 0.2f;
   glm::vec3 light(0);
   float sum = 0;
@@ -135,7 +135,7 @@ Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
       .WithAlpha(1 - kShine * share);
 }
 
-Colour DungeonRoom::FloorColour(const glm::vec3& at) const {
+Colour DungeonLevelShapes::FloorColour(const glm::vec3& at) const {
   const int x = static_cast<int>(std::floor(at.x / kSlab + 300.01f)),
             z = static_cast<int>(std::floor(at.z / kSlab + 300.01f));
   // Long slabs; the joints of neighbouring rows are offset.
@@ -159,7 +159,7 @@ Colour DungeonRoom::FloorColour(const glm::vec3& at) const {
 }
 
 // Rings of metal in the floor around the entry.
-Shape DungeonRoom::Rings() const {
+Shape DungeonLevelShapes::Rings() const {
   constexpr float kApart = 13, kWidth = 1.5f, kLift = 0.03f;
   Shape rings;
   for (int ring = 1; ring <= 3; ++ring) {
@@ -180,14 +180,14 @@ Shape DungeonRoom::Rings() const {
   return rings;
 }
 
-Shape DungeonRoom::Ground() const {
+Shape DungeonLevelShapes::Ground() const {
   constexpr int kSlabs = 3;
   Shape ground = look_.paving == Paving::Rings ? Rings() : Shape();
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
       if (!plan_.IsOpen(x, z)) continue;
       if (plan_.At(x, z) == '~') {
-        ground += Bank(x, z) + Pool(x, z);
+        ground += PitSlope(x, z) + PitLiquid(x, z);
         continue;
       }
       const glm::vec3 corner = plan_.Middle(x, z) - glm::vec3(kHalfCell, 0, kHalfCell);
@@ -200,9 +200,9 @@ Shape DungeonRoom::Ground() const {
   return ground;
 }
 
-// The distance from a point in a pit's cell to firm ground; less in a corner, which makes pools round. Ground
+// The distance from a point in a pit's cell to firm ground; less in a corner, which rounds the pits. Ground
 // farther than a cell is ignored, so that neighbouring cells agree on their common edge.
-float DungeonRoom::DistanceToBank(int x, int z, glm::vec2 at) const {
+float DungeonLevelShapes::DistanceToPitEdge(int x, int z, glm::vec2 at) const {
   constexpr float kEdge = 0.01f;
   float inverseSquares = 0;
   for (int i = 0; i < 9; ++i) {
@@ -218,29 +218,29 @@ float DungeonRoom::DistanceToBank(int x, int z, glm::vec2 at) const {
 }
 
 // The slope from the floor into a pit, of varying width.
-Shape DungeonRoom::Bank(int x, int z) const {
+Shape DungeonLevelShapes::PitSlope(int x, int z) const {
   constexpr int kFacets = 6;
   constexpr float kWidthFrom = -0.5f, kWidthTo = 3.3f, kMinWidth = 0.1f;
   const glm::vec3 middle = plan_.Middle(x, z);
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   const Shape slope = Terrain(low, low + kCell, kFacets, [&](float a, float b) {
     const float width = std::max(kMinWidth, glm::mix(kWidthFrom, kWidthTo, SmoothNoise({a, b}, 3.3f, 11)));
-    return -kPitDepth * std::min(1.0f, DistanceToBank(x, z, {a, b}) / width);
+    return -kPitDepth * std::min(1.0f, DistanceToPitEdge(x, z, {a, b}) / width);
   });
-  Shape bank;
+  Shape withoutBottom;
   for (Facet facet : slope.Facets()) {
     const glm::vec3 at = facet.Middle();
     if (at.y <= -kPitDepth * 0.99f) continue;
     facet.colour =
         Lit(FloorColour(at).Mix(look_.wall.Darker(0.2f), std::min(1.0f, -1.6f * at.y / kPitDepth)), at);
-    bank.Add(facet);
+    withoutBottom.Add(facet);
   }
-  return bank.Speckle(0.06f);
+  return withoutBottom.Speckle(0.06f);
 }
 
 // The pits are filled with a liquid that glows in veins. It reflects little of the light around the party and
 // so stays darker than the fighters.
-Shape DungeonRoom::Pool(int x, int z) const {
+Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
   constexpr int kFacets = 5;
   const glm::vec3 middle = plan_.Middle(x, z), pit(look_.pit.ToVec4()), deep = pit * pit;
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
@@ -254,7 +254,7 @@ Shape DungeonRoom::Pool(int x, int z) const {
 }
 
 // The rock fades into the dark with its distance from the floor; lamps light it around the rooms.
-Shape DungeonRoom::Rock(int x, int z) const {
+Shape DungeonLevelShapes::Rock(int x, int z) const {
   constexpr int kFacets = 3;
   constexpr float kDark = 0.12f;
   const glm::vec3 middle = plan_.Middle(x, z);
@@ -276,7 +276,7 @@ Shape DungeonRoom::Rock(int x, int z) const {
 }
 
 // A piece of wall between two points on the floor's edge; `normal` points to the floor.
-Shape DungeonRoom::Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& normal) const {
+Shape DungeonLevelShapes::Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& normal) const {
   constexpr float kRowHeight = 1.15f, kCapStoneDepth = 0.7f;
   const glm::vec3 up(0, 1, 0), middle = (left + right) / 2.0f + normal * 0.3f;
   const float heights[] = {rock_.Height({left.x, left.z}), rock_.Height({right.x, right.z})};
@@ -305,7 +305,7 @@ Shape DungeonRoom::Wall(const glm::vec3& left, const glm::vec3& right, const glm
   return wall + capStones.Paint(Lit(look_.capStones, middle + up * 3.0f));
 }
 
-Shape DungeonRoom::Walls(int x, int z) const {
+Shape DungeonLevelShapes::Walls(int x, int z) const {
   Shape walls;
   const glm::vec3 middle = plan_.Middle(x, z), up(0, 1, 0);
   for (const glm::ivec2 side : {glm::ivec2{0, -1}, {0, 1}, {1, 0}, {-1, 0}}) {
@@ -319,7 +319,7 @@ Shape DungeonRoom::Walls(int x, int z) const {
   return walls;
 }
 
-Shape DungeonRoom::Masonry() const {
+Shape DungeonLevelShapes::Masonry() const {
   Shape masonry;
   constexpr int kRockCells = RockField::kRockCells;
   for (int z = -kRockCells; z < plan_.Depth() + kRockCells; ++z)
@@ -328,19 +328,19 @@ Shape DungeonRoom::Masonry() const {
   return masonry;
 }
 
-Shape DungeonRoom::Props() const {
+Shape DungeonLevelShapes::Props() const {
   Shape props;
   for (const PlacedProp& prop : props_)
     props += LitShape(prop.build(look_, prop.variant).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
   return props;
 }
 
-Shape DungeonRoom::LitShape(Shape shape, const glm::vec3& at) const {
+Shape DungeonLevelShapes::LitShape(Shape shape, const glm::vec3& at) const {
   return shape.Repaint(
       [&](Colour paint) { return paint.a < 255 ? paint : Lit(paint, at + glm::vec3(0, 1, 0)); });
 }
 
-Shape DungeonRoom::GateFrame() const {
+Shape DungeonLevelShapes::GateFrame() const {
   return LitShape(
       Box({6, 0.25f, 2.6f}).Paint(look_.capStones) +
           Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(look_.capStones.Lighter(0.1f)) +
@@ -350,7 +350,7 @@ Shape DungeonRoom::GateFrame() const {
       GatePosition());
 }
 
-Shape DungeonRoom::GateStairs() const {
+Shape DungeonLevelShapes::GateStairs() const {
   constexpr float kStep = 0.55f;
   Shape stairs;
   for (int i = 0; i < 5; ++i) {
@@ -363,7 +363,7 @@ Shape DungeonRoom::GateStairs() const {
   return stairs;
 }
 
-Shape DungeonRoom::GateWing() const {
+Shape DungeonLevelShapes::GateWing() const {
   return LitShape(content::GateWing({.timber = Colour(0x6b4a30)}, kGateWidth / 2 - 0.1f, kGateHeight),
                   GatePosition());
 }
