@@ -34,7 +34,7 @@ Object& BuildCounter(Object& field, const char* name, float x, Picture picture, 
 }  // namespace
 
 void BuildMarch(const ModeLayers& layers) {
-  MarchScreen& screen = *MarchScreen::Instance();
+  AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   Button& startButton = mode::StartButton(layers.field, "MarchStart", "crossed-swords", kit::Tone::Go);
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   startButton.object->SetActive(false);

@@ -36,10 +36,10 @@ void AwayBattle::SetUpField() {
   ViewChanges::Instance().TrackField();
 }
 
-void AwayBattle::OnCameraArrived() { ShowUntilEnd(MarchScreen::Instance()->start); }
+void AwayBattle::OnCameraArrived() { ShowUntilEnd(AwayBattleScreen::Instance()->start); }
 
 void AwayBattle::SetView() {
-  Hide(MarchScreen::Instance()->start);
+  Hide(AwayBattleScreen::Instance()->start);
   SkillPanels& controls = SkillPanels::Instance();
   controls.SkillPanelSet(1);
   if (field.isSteered) controls.SwitchJoystick(controls.isJsRight);

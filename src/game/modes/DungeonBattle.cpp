@@ -112,8 +112,8 @@ void DungeonBattle::SetUpField() {
     PlaceChest(PositionOf(field, kExit, 0));
 
   ShowStageName([this] { return StageName(' '); });
-  ShowUntilEnd(MarchScreen::Instance()->clock);
-  MarchScreen::Instance()->time->SetText(SecondToTime(field.timeLimit));
+  ShowUntilEnd(AwayBattleScreen::Instance()->clock);
+  AwayBattleScreen::Instance()->time->SetText(SecondToTime(field.timeLimit));
   SoundManager::Instance()->DgEnterSound();
   SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
@@ -130,7 +130,7 @@ void DungeonBattle::SetView() {
   StageBattle::SetView();
   Dialogs::Instance().InfoAlertDgTextShow(StageName('\n'), 2, 100);
   ShowUntilEnd(Spawner().MonsterNumDg);
-  StartClock(MarchScreen::Instance()->time);
+  StartClock(AwayBattleScreen::Instance()->time);
 }
 
 void DungeonBattle::PrepareFight() {

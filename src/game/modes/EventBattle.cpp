@@ -31,7 +31,7 @@ void EventBattle::SetUpField() {
   if (giants)
     for (Object* giant : giants->Children()) FixInPlace(*giant);
   EventEarnings::Instance().Begin();
-  const MarchScreen& screen = *MarchScreen::Instance();
+  const AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   ShowUntilEnd(screen.damage);
   ShowUntilEnd(stage.number == 1 ? screen.mithril : screen.gems);
 }

@@ -93,7 +93,7 @@ class MusicTest : public WholeGame {
   }
   void Travel(StageId stage) {
     PortalFlight::Instance()->Fly(stage.kind, [stage] { PrepareStage(stage); });
-    ASSERT_TRUE(PassUntil([] { return MarchScreen::Instance()->start->IsActive(); }, 10));
+    ASSERT_TRUE(PassUntil([] { return AwayBattleScreen::Instance()->start->IsActive(); }, 10));
     DialogManager::Instance()->QuitDialog();
   }
   // A floor's levels are won one after the other.

@@ -88,7 +88,7 @@ class OwedIncomeTest : public WholeGame {
     const auto march = [this](StageKind kind) {
       return [this, kind] {
         March({kind, 1});
-        ASSERT_TRUE(PassUntil([] { return MarchScreen::Instance()->start->IsActive(); }, 10));
+        ASSERT_TRUE(PassUntil([] { return AwayBattleScreen::Instance()->start->IsActive(); }, 10));
       };
     };
     for (const Kind& kind : {

@@ -168,7 +168,7 @@ void ProjectileBase::HitTarget() {
   if (Object* enemy = LivingEnemy()) enemy->Get<EnemyHpController>()->GetDamage(shot_.hit);
 }
 
-void ProjectileBase::HitTargetPlainly() {
+void ProjectileBase::HitTargetUncritically() {
   shot_.hit.isCritical = false;
   HitTarget();
 }
@@ -230,7 +230,7 @@ void ProjectileBase::SlowAround() {
   for (EnemyMoveController* enemy :
        Nearby<EnemyMoveController>(object->world, AreaCentre(targetLastPos_), reach, kEnemyMask))
     Slow(*enemy->object, 80, 2);
-  HitTargetPlainly();
+  HitTargetUncritically();
 }
 
 void ProjectileBase::HitMarking() {
@@ -285,7 +285,7 @@ void ProjectileBase::Teleport() {
   const bool canVanish =
       enemy && (enemy->tag == UnitNames::TAG_ENEMY || enemy->tag == UnitNames::TAG_FLY_ENEMY);
   if (!canVanish || shot_.traits.probability <= static_cast<float>(object->world.random.Int(100)))
-    return HitTargetPlainly();
+    return HitTargetUncritically();
   auto* hp = enemy->Get<EnemyHpController>();
   StatisticsManager::Instance()->SumDmg[shot_.hit.heroIdx] += static_cast<float>(hp->currentHp);
   hp->ForceDeath();
@@ -296,7 +296,7 @@ void ProjectileBase::Remove() {
   Object* enemy = LivingEnemy();
   if (enemy && shot_.traits.probability > object->world.random.Float(0, 100))
     enemy->Get<EnemyHpController>()->Suicide();
-  else HitTargetPlainly();
+  else HitTargetUncritically();
 }
 
 }  // namespace drask
