@@ -39,7 +39,7 @@ glm::vec2 RockField::VectorToFloor(glm::vec2 position) const {
 }
 
 // Whether a room ends here towards the camera.
-bool RockField::IsNearEdge(glm::vec2 position) const {
+bool RockField::IsEdgeTowardsCamera(glm::vec2 position) const {
   for (const float side : {-kEdgeOffset, kEdgeOffset})
     if (IsOpenAt(position + glm::vec2(side, kEdgeOffset)) &&
         !IsOpenAt(position + glm::vec2(side, -kEdgeOffset)))
@@ -48,10 +48,10 @@ bool RockField::IsNearEdge(glm::vec2 position) const {
 }
 
 // Whether the position is on a short side wall between two such edges, which would stick out like a fin.
-bool RockField::IsStep(glm::vec2 position) const {
+bool RockField::IsShortSideWall(glm::vec2 position) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
-  return IsNearEdge({position.x, (std::floor(row) - middle) * kCell}) &&
-         IsNearEdge({position.x, (std::ceil(row) - middle) * kCell});
+  return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCell}) &&
+         IsEdgeTowardsCamera({position.x, (std::ceil(row) - middle) * kCell});
 }
 
 // The distance to the floor straight away from the camera, or towards it if `direction` is -1.
@@ -65,10 +65,10 @@ float RockField::DistanceAlongView(glm::vec2 position, float direction) const {
 
 float RockField::Height(glm::vec2 position) const {
   constexpr float kFallPerUnit = 0.55f, kRisePerUnit = 0.7f, kMaxRoughness = 1.7f;
-  if (IsNearEdge(position)) return kLowHeight;
+  if (IsEdgeTowardsCamera(position)) return kLowHeight;
   const glm::vec2 toFloor = VectorToFloor(position);
   const float distance = glm::length(toFloor);
-  if (distance == 0 && IsStep(position)) return kLowHeight;
+  if (distance == 0 && IsShortSideWall(position)) return kLowHeight;
   const bool isOutside = DistanceAlongView(position, -1) >= kMaxDistance;
   const float frontShare = isOutside && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;
   const float height = glm::mix(kWallHeight, kLowHeight, frontShare) - kFallPerUnit * distance;

@@ -24,8 +24,8 @@ class RockField {
  private:
   glm::ivec2 CellAt(glm::vec2 position) const;
   bool IsOpenAt(glm::vec2 position) const;
-  bool IsNearEdge(glm::vec2 position) const;
-  bool IsStep(glm::vec2 position) const;
+  bool IsEdgeTowardsCamera(glm::vec2 position) const;
+  bool IsShortSideWall(glm::vec2 position) const;
   glm::vec2 VectorToFloor(glm::vec2 position) const;
   float DistanceAlongView(glm::vec2 position, float direction) const;
 
