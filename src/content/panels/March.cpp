@@ -4,8 +4,8 @@
 #include "content/panels/ModePanels.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/BattleStarts.h"
-#include "game/modes/MarchScreen.h"
 
 namespace drask {
 

@@ -3,8 +3,8 @@
 #include "engine/navigation/Navigation.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/EventEarnings.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/Fields.h"
-#include "game/modes/MarchScreen.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 

@@ -3,8 +3,8 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/waves/GroupSpawn.h"
 #include "game/core/ShowText.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/Fields.h"
-#include "game/modes/MarchScreen.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -2,9 +2,9 @@
 // castle or in the town: all of it, and once.
 #include "game/WholeGame.h"
 #include "game/core/NumberFormats.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
-#include "game/modes/MarchScreen.h"
 #include "game/modes/TownDefense.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/offers/AdMediationHelper.h"
