@@ -55,8 +55,8 @@ void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
   auto* attack = unit.Get<Attack>();
   if (!attack || !newValue) return;
   TimedEffects::Effect swap = BuffOf(cast, " trait");
-  swap.stacking =
-      TimedEffects::Stacking::Renews;  // keeps the first swap's onEnd, which restores the original value
+  // Keeps the first swap's onEnd, which restores the original value.
+  swap.stacking = TimedEffects::Stacking::Renews;
   swap.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
   attack->*trait = newValue;
   TimedEffects::Of(unit).Give(std::move(swap));
