@@ -23,15 +23,15 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   const Template& mapTemplate = content::DungeonMap(static_cast<content::Dungeon>(kind), floor - 1, level);
   Object& map = world.pool.Spawn(mapTemplate, &world.Root(),
                                  [](Object& root) { root.SetPosition(content::kDungeonPosition); });
-  const Object& entries = *map.Child(0);
-  glm::vec3 partyPosition = entries.Child(1)->Position();
-  const glm::vec3 entry = (partyPosition + entries.Child(2)->Position()) / 2.0f;
+  const Object& startMarkers = *map.Child(0);
+  glm::vec3 partyPosition = startMarkers.Child(1)->Position();
+  const glm::vec3 entryPosition = (partyPosition + startMarkers.Child(2)->Position()) / 2.0f;
   partyPosition = groupNumber > 0   ? map.Child(1)->Child(groupNumber - 1)->Position() - glm::vec3(0, 0, 7)
                   : groupNumber < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
-                                    : entry;
-  for (size_t i = 0; i < entries.ChildCount(); ++i) {
+                                    : entryPosition;
+  for (size_t i = 0; i < startMarkers.ChildCount(); ++i) {
     Object& hero = world.Root().AddChild("Hero");
-    hero.SetPosition(entries.Child(i)->Position() - entry + partyPosition);
+    hero.SetPosition(startMarkers.Child(i)->Position() - entryPosition + partyPosition);
     content::BuildFigure(hero, content::HeroLooks()[static_cast<size_t>(kHeroes[i])]);
   }
   const Camera& cameraSettings = *map.Child(3)->Get<Camera>();

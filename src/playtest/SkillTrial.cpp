@@ -50,7 +50,7 @@ struct Condition {
   UnitStats stats;
   size_t effects = 0;
   glm::vec3 scale{1};
-  float animationSpeed = 1;  // of its animations
+  float animationSpeed = 1;
   float walkSpeed = 0, radius = 0;
   const Template* bullet = nullptr;
   float splash = 0, shotRange = 0, thorns = 0;

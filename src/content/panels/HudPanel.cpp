@@ -43,7 +43,7 @@ class ZoomPulse : public Component {
   explicit ZoomPulse(float amplitude) : amplitude_(amplitude) {}
   void OnCreate() override { animator_ = object->Get<Animator>(); }
   void OnFrame() override {
-    const float share = animator_->StateShare();
+    const float share = animator_->PlayedLoops();
     const float pulses = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
     Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(share * pulses * 3.14159f)));
   }

@@ -4,8 +4,8 @@
 #include "content/panels/ModePanels.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/BattleStarts.h"
-#include "game/modes/MarchScreen.h"
 
 namespace drask {
 
@@ -34,7 +34,7 @@ Object& BuildCounter(Object& overlay, const char* name, float x, Picture picture
 }  // namespace
 
 void BuildMarch(const ModeLayers& layers) {
-  MarchScreen& screen = *MarchScreen::Instance();
+  AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   Button& startButton = mode::StartButton(layers.overlay, "MarchStart", "crossed-swords", kit::Tone::Go);
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   startButton.object->SetActive(false);

@@ -16,15 +16,15 @@ struct Animator::CompiledPlan {
     Tag name;
     float length;
     bool loops;
-    int next;   // -1: stays in this state
-    int speed;  // index of the parameter that scales the speed, or -1
+    int next;            // -1: stays in this state
+    int speedParameter;  // index of the parameter that scales the speed, or -1
     std::vector<Event> events;
   };
   struct Transition {
     int from, to, parameter;
     bool value;
   };
-  std::vector<Value> values;
+  std::vector<ParameterValue> parameters;
   std::vector<State> states;
   std::vector<Transition> transitions;
 
@@ -34,8 +34,8 @@ struct Animator::CompiledPlan {
     return -1;
   }
   int ParameterIndex(const Tag& name) const {
-    for (size_t i = 0; i < values.size(); ++i)
-      if (values[i].name == name) return static_cast<int>(i);
+    for (size_t i = 0; i < parameters.size(); ++i)
+      if (parameters[i].name == name) return static_cast<int>(i);
     return -1;
   }
 };
@@ -45,9 +45,9 @@ const Animator::CompiledPlan* Animator::Compile(const AnimatorPlan& plan) {
   std::unique_ptr<CompiledPlan>& compiledPlan = compiledPlans[&plan];
   if (compiledPlan) return compiledPlan.get();
   compiledPlan = std::make_unique<CompiledPlan>();
-  for (const std::string& name : plan.bools) compiledPlan->values.push_back({name, 0, false});
-  for (const std::string& name : plan.triggers) compiledPlan->values.push_back({name, 0, true});
-  for (const std::string& name : plan.floats) compiledPlan->values.push_back({name, 1, false});
+  for (const std::string& name : plan.bools) compiledPlan->parameters.push_back({name, 0, false});
+  for (const std::string& name : plan.triggers) compiledPlan->parameters.push_back({name, 0, true});
+  for (const std::string& name : plan.floats) compiledPlan->parameters.push_back({name, 1, false});
   for (const AnimatorState& state : plan.states)
     compiledPlan->states.push_back({state.name, std::max(state.length, 0.001f), state.loops, -1, -1, {}});
   for (size_t i = 0; i < plan.states.size(); ++i) {
@@ -55,7 +55,7 @@ const Animator::CompiledPlan* Animator::Compile(const AnimatorPlan& plan) {
     CompiledPlan::State& compiledState = compiledPlan->states[i];
     if (!state.next.empty()) compiledState.next = compiledPlan->StateIndex(state.next);
     if (!state.speedParameter.empty())
-      compiledState.speed = compiledPlan->ParameterIndex(state.speedParameter);
+      compiledState.speedParameter = compiledPlan->ParameterIndex(state.speedParameter);
     for (const AnimatorState::Event& event : state.events)
       compiledState.events.push_back({event.share * compiledState.length, event.name});
     std::stable_sort(
@@ -82,16 +82,16 @@ void Animator::SetPlan(const AnimatorPlan& plan) {
 
 void Animator::Rebind() {
   speed = 1;
-  parameters_ = plan_ ? plan_->values : std::vector<Value>{};
+  parameters_ = plan_ ? plan_->parameters : std::vector<ParameterValue>{};
   Begin(0);
 }
 
 // Without a plan, a parameter is created when it is first set.
-Animator::Value& Animator::Parameter(const Tag& name) {
-  for (Value& value : parameters_)
+Animator::ParameterValue& Animator::Parameter(const Tag& name) {
+  for (ParameterValue& value : parameters_)
     if (value.name == name) return value;
-  static Value unknown;
-  return plan_ ? (unknown = {}) : parameters_.emplace_back(Value{name});
+  static ParameterValue unknown;
+  return plan_ ? (unknown = {}) : parameters_.emplace_back(ParameterValue{name});
 }
 
 void Animator::SetBool(const Tag& name, bool value) { Parameter(name).value = value; }
@@ -100,7 +100,7 @@ void Animator::SetTrigger(const Tag& name) { Parameter(name).value = 1; }
 void Animator::ResetTrigger(const Tag& name) { Parameter(name).value = 0; }
 
 float Animator::GetFloat(const Tag& name) const {
-  for (const Value& value : parameters_)
+  for (const ParameterValue& value : parameters_)
     if (value.name == name) return value.value;
   return 0;
 }
@@ -116,13 +116,13 @@ const Tag& Animator::State() const {
   return plan_ && !plan_->states.empty() ? plan_->states[state_].name : noState;
 }
 
-float Animator::StateShare() const {
+float Animator::PlayedLoops() const {
   if (!plan_ || plan_->states.empty()) return 0;
   return static_cast<float>(finishedLoops_) + loopTime_ / plan_->states[state_].length;
 }
 
 void Animator::OnEnable() {
-  for (Value& value : parameters_)
+  for (ParameterValue& value : parameters_)
     if (value.isTrigger) value.value = 0;
   Begin(0);
 }
@@ -153,7 +153,7 @@ void Animator::Enter(int state) {
 bool Animator::TakeTransition() {
   for (const CompiledPlan::Transition& transition : plan_->transitions) {
     if (transition.from >= 0 && transition.from != state_) continue;
-    Value& value = parameters_[transition.parameter];
+    ParameterValue& value = parameters_[transition.parameter];
     if (value.isTrigger) {
       if (value.value == 0) continue;
       value.value = 0;
@@ -186,7 +186,7 @@ void Animator::Advance(float seconds) {
   float remaining = seconds * speed;
   for (int i = 0; i < kMaxStatesAtOnce; ++i) {
     const CompiledPlan::State& state = plan_->states[state_];
-    const float pace = state.speed >= 0 ? parameters_[state.speed].value : 1;
+    const float pace = state.speedParameter >= 0 ? parameters_[state.speedParameter].value : 1;
     if (pace <= 0) return;
     const float end = loopTime_ + remaining * pace;
     loopTime_ = std::min(end, state.length);

@@ -54,7 +54,7 @@ class Animator : public Component {
   void Rebind();                // resets the speed, all parameters and the state
   const Tag& State() const;
   bool IsInState(const Tag& state) const { return State() == state; }
-  float StateShare() const;  // how much of the state has passed, 0 … 1; each loop of a looping state adds 1
+  float PlayedLoops() const;  // how much of the state has passed, 0 … 1; each loop of a looping state adds 1
 
   // Listeners stay when the object goes through the pool.
   std::vector<std::function<void(const Tag& event)>> onEvent;
@@ -69,13 +69,13 @@ class Animator : public Component {
 
  private:
   struct CompiledPlan;
-  struct Value {
+  struct ParameterValue {
     Tag name;
     float value = 0;
     bool isTrigger = false;
   };
   static const CompiledPlan* Compile(const AnimatorPlan& plan);
-  Value& Parameter(const Tag& name);
+  ParameterValue& Parameter(const Tag& name);
   void Begin(int state);
   void Enter(int state);
   bool TakeTransition();
@@ -83,7 +83,7 @@ class Animator : public Component {
   void Advance(float seconds);
 
   const CompiledPlan* plan_ = nullptr;  // with indices in place of names; shared by all animators of a kind
-  std::vector<Value> parameters_;
+  std::vector<ParameterValue> parameters_;
   int state_ = 0;
   uint32_t enteredStates_ = 0;  // their number so far: shows whether a listener has changed the state
   size_t nextEvent_ = 0;

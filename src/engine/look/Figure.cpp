@@ -53,7 +53,7 @@ void Figure::OnEnable() {
   hitTime_ = -1;
   sizeShare_ = 1;
   isVanishing_ = false;
-  clipOffset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
+  clipOffset_ = (object->ReferenceSlot() * 37 % 100) / 100.0f;
 }
 
 void Figure::Play(const Tag& state, float share) {
@@ -108,7 +108,7 @@ Pose Figure::PoseNow(const Moment& moment) {
   const float ownShare = static_cast<float>((moment.now - stateStart_) / clip_->length);
   const bool followsAnimator = animator_ && !clip_->loops;  // the animator's events time the hits
   Pose pose =
-      clip_->At((followsAnimator ? animator_->StateShare() : ownShare) + (clip_->loops ? clipOffset_ : 0));
+      clip_->At((followsAnimator ? animator_->PlayedLoops() : ownShare) + (clip_->loops ? clipOffset_ : 0));
   if (clip_->distanceInLegs > 0) ScaleStride(pose, skeleton, stride_);
   blend_ = std::min(1.0f, blend_ + moment.delta / kBlendSeconds);
   if (blend_ < 1) {

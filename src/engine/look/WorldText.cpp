@@ -22,32 +22,32 @@ struct ScreenText {
   }
 };
 
-std::optional<ScreenText> ScreenTextOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
+std::optional<ScreenText> ScreenTextOf(const WorldText& text, const Camera& camera, glm::vec2 screenSize) {
   if (!text.IsActiveAndEnabled() || text.text.empty()) return {};
   const glm::vec3 position = text.object->Position();
-  const glm::vec3 viewportPoint = camera.ToViewport(position, screen);
+  const glm::vec3 viewportPoint = camera.ToViewport(position, screenSize);
   if (viewportPoint.z <= 0) return {};
-  const glm::vec3 top = camera.ToViewport(position + camera.object->Up() * text.height, screen);
-  const float size = glm::distance(glm::vec2(viewportPoint), glm::vec2(top)) * screen.y;
-  if (size < kSmallestText || size > screen.y * kLargestText) return {};
+  const glm::vec3 top = camera.ToViewport(position + camera.object->Up() * text.height, screenSize);
+  const float size = glm::distance(glm::vec2(viewportPoint), glm::vec2(top)) * screenSize.y;
+  if (size < kSmallestText || size > screenSize.y * kLargestText) return {};
   TextBlock block = LayOut(text.text, size, true, text.maxWidth * size);
   const float linesHeight = size * kLineShare * static_cast<float>(block.lines.size() - 1);
-  const float lastBaseline = (1 - viewportPoint.y) * screen.y + size * 0.35f;
-  return ScreenText{std::move(block), size, viewportPoint.x * screen.x, lastBaseline - linesHeight,
+  const float lastBaseline = (1 - viewportPoint.y) * screenSize.y + size * 0.35f;
+  return ScreenText{std::move(block), size, viewportPoint.x * screenSize.x, lastBaseline - linesHeight,
                     lastBaseline};
 }
 
 }  // namespace
 
-std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
-  const std::optional<ScreenText> screenText = ScreenTextOf(text, camera, screen);
+std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screenSize) {
+  const std::optional<ScreenText> screenText = ScreenTextOf(text, camera, screenSize);
   return screenText ? std::optional(screenText->Plate()) : std::nullopt;
 }
 
-void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list) {
-  const PaintRect clipRect{0, 0, screen.x, screen.y};
+void GatherTexts(World& world, const Camera& camera, glm::vec2 screenSize, PaintList& list) {
+  const PaintRect clipRect{0, 0, screenSize.x, screenSize.y};
   for (const WorldText* item : world.renderLists.worldTexts) {
-    const std::optional<ScreenText> screenText = ScreenTextOf(*item, camera, screen);
+    const std::optional<ScreenText> screenText = ScreenTextOf(*item, camera, screenSize);
     if (!screenText) continue;
     if (item->hasPlate) {
       PaintBox plate{.rect = screenText->Plate()};

@@ -19,9 +19,9 @@ class WorldText : public Listed<WorldText, &RenderLists::worldTexts> {
 };
 
 // The text's rectangle on the screen, with its plate; none if the camera doesn't see it.
-std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screen);
+std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screenSize);
 
 // Adds all texts that the camera sees to the list of what is drawn in 2D.
-void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list);
+void GatherTexts(World& world, const Camera& camera, glm::vec2 screenSize, PaintList& list);
 
 }  // namespace engine

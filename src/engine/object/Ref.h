@@ -29,7 +29,7 @@ class Ref {
   Ref(std::nullptr_t) {}
   Ref(T* item) : item_(item) {
     if (!item) return;
-    slot_ = item->LifeSlot();
+    slot_ = item->ReferenceSlot();
     generation_ = ObjectSlots::Generation(slot_);
   }
   Ref(T& item) : Ref(&item) {}

@@ -42,20 +42,20 @@ class Owners {
 
 }  // namespace
 
-Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 point) {
+Selectable* Selectable::At(const Camera& camera, glm::vec2 screenSize, glm::vec2 point) {
   World& world = camera.object->world;
   const Owners owners(world);
 
   // Texts are drawn over everything, and the last one over the others.
   Selectable* chosen = nullptr;
   for (const WorldText* text : world.renderLists.worldTexts) {
-    const std::optional<PaintRect> area = AreaOf(*text, camera, screen);
+    const std::optional<PaintRect> area = AreaOf(*text, camera, screenSize);
     if (!area || !area->Contains(point)) continue;
     if (Selectable* owner = owners.Of(*text->object)) chosen = owner;
   }
   if (chosen) return chosen;
 
-  const Ray ray = camera.RayThrough(point, screen);
+  const Ray ray = camera.RayThrough(point, screenSize);
   RayTest rayTest(world, ray);
   float nearest = std::numeric_limits<float>::max();
   for (Visible* visible : world.renderLists.visibles) {

@@ -16,7 +16,7 @@ class Selectable : public Listed<Selectable, &RenderLists::selectables> {
   Ref<Object> occupant;           // an object that stands on this one: taps on it select this one
 
   // The frontmost Selectable that is drawn at this point of the screen, else the one whose collider is there.
-  static Selectable* At(const Camera& camera, glm::vec2 screen, glm::vec2 point);
+  static Selectable* At(const Camera& camera, glm::vec2 screenSize, glm::vec2 point);
 
   void OnRemember() override { templateValues_ = {onSelect, onDeselect}; }
   void OnReuse() override { std::tie(onSelect, onDeselect) = templateValues_; }

@@ -43,7 +43,7 @@ class Battle : public engine::Component {
   bool IsOver() const { return state == State::Clear || state == State::Die; }
 
   // Added to the day counter unless the battle is won.
-  virtual int DayCorrection() const { return 0; }
+  virtual int DayChangeUnlessWon() const { return 0; }
   // Rewards of a won battle that the player hasn't received yet. If the game is saved meanwhile, the save
   // includes them.
   const std::vector<Reward>& PendingRewards() const { return pendingRewards_; }

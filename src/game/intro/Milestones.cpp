@@ -26,7 +26,7 @@ namespace {
 constexpr int kHoldHintDay = 12, kPotionHintDay = 51;
 constexpr int kTowerCastleLevel = 168;
 constexpr int kDungeonTroopLevel = 100;
-constexpr int kMythicSmithLevel = 9;
+constexpr int kMythicUserLevel = 9;
 
 Object* ObjectOf(const Component* button) { return button ? button->object : nullptr; }
 
@@ -38,7 +38,7 @@ void TutorialManager::FollowNews() {
   const Levels& levels = Levels::Instance();
   frontTroopLevel_ = levels.frontTroopLevel;
   castleLevel_ = levels.castleLevel;
-  hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
+  ownsSmith_ = TownBuildings::Instance().Owns(building::Smith);
   GameSignals& news = GameSignals::Instance();
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
   news.dayWon.Add(object, [this](int) { OnDayWon(); });
@@ -121,7 +121,7 @@ void TutorialManager::WatchUpgrades() {
   const Levels& levels = Levels::Instance();
   const int oldFrontTroopLevel = std::exchange(frontTroopLevel_, levels.frontTroopLevel);
   const int oldCastleLevel = std::exchange(castleLevel_, levels.castleLevel);
-  const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
+  const bool hadSmith = std::exchange(ownsSmith_, TownBuildings::Instance().Owns(building::Smith));
   const int gainedLevels = std::max(frontTroopLevel_ - oldFrontTroopLevel, castleLevel_ - oldCastleLevel);
   if (gainedLevels > TroopUpgrades::kBatchLevels) return;  // a saved game was loaded
   const auto hasReached = [&](int level) { return oldFrontTroopLevel < level && frontTroopLevel_ >= level; };
@@ -132,7 +132,7 @@ void TutorialManager::WatchUpgrades() {
   }
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
   if (oldCastleLevel < kTowerCastleLevel && castleLevel_ >= kTowerCastleLevel) Explain(kTower);
-  if (!hadSmith && hadSmith_) ExplainNow(kSmith);
+  if (!hadSmith && ownsSmith_) ExplainNow(kSmith);
   if (IsOpen(Feature::LineUp) && oldFrontTroopLevel != frontTroopLevel_ &&
       std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), WidgetTarget([] { return ObjectOf(Hud::Instance().LineUpBtn); }),
@@ -155,7 +155,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   // Without a blacksmith the same panel is the inventory.
   if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
-    if (IsUnfinished(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
+    if (IsUnfinished(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicUserLevel))
       ExplainNow(kMythic);
   }
   if (isOpen && dynamic_cast<const WorldMapPanel*>(&panel)) {

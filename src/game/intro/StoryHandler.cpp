@@ -58,14 +58,14 @@ void StoryHandler::WriteTexts() {
 
 Routine StoryHandler::LoadScene() {
   co_await NextFrame();
-  op_ = World::Current().LoadSceneAsync(nextScene);
-  op_->allowActivation = hasEnded_;  // true if the player has ended the story already
+  sceneLoad_ = World::Current().LoadSceneAsync(nextScene);
+  sceneLoad_->allowActivation = hasEnded_;  // true if the player has ended the story already
 }
 
 void StoryHandler::EndStory() {
   hasEnded_ = true;
   Show(ProgressCircle);
-  if (op_) op_->allowActivation = true;
+  if (sceneLoad_) sceneLoad_->allowActivation = true;
 }
 
 void StoryHandler::PlayBGM(const char* clip) {

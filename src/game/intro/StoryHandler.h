@@ -29,7 +29,7 @@ class StoryHandler : public engine::Component {
   void SPlayUI() { efxSource_.PlayOneShot("UI1", 0.5f); }
 
   engine::AudioChannel BGMSource_, efxSource_;
-  std::shared_ptr<engine::SceneLoad> op_;
+  std::shared_ptr<engine::SceneLoad> sceneLoad_;
   bool hasEnded_ = false;
 };
 

@@ -185,7 +185,7 @@ class TutorialManager : public engine::Component {
   std::array<engine::RoutineHandle, kTopics> directLessons_;  // started by ExplainNow
   int frontTroopLevel_ = 0, castleLevel_ = 0;                 // at the last check
   int day_ = 0;                                               // the day after the last won one
-  bool hadSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
+  bool ownsSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
   bool hasLedParty_ = false;     // the player has moved a dungeon's party: no more hint is needed
 };

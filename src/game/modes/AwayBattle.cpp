@@ -7,9 +7,9 @@
 #include "game/battle/waves/EventEarnings.h"
 #include "game/core/GameSignals.h"
 #include "game/core/UnitNames.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/BossBoard.h"
-#include "game/modes/MarchScreen.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
 #include "game/skills/SkillPanels.h"
@@ -36,10 +36,10 @@ void AwayBattle::SetUpField() {
   ViewChanges::Instance().TrackField();
 }
 
-void AwayBattle::OnCameraArrived() { ShowUntilEnd(MarchScreen::Instance()->start); }
+void AwayBattle::OnCameraArrived() { ShowUntilEnd(AwayBattleScreen::Instance()->start); }
 
 void AwayBattle::SetView() {
-  Hide(MarchScreen::Instance()->start);
+  Hide(AwayBattleScreen::Instance()->start);
   SkillPanels& controls = SkillPanels::Instance();
   controls.SkillPanelSet(1);
   if (field.hasJoystick) controls.SwitchJoystick(controls.isJsRight);

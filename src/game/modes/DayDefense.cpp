@@ -53,7 +53,7 @@ int MithrilForWin(int day, float bonusPercent) {
   return Rounded<int>(bonusPercent * static_cast<float>(day * Levels::kMithrilPerDay) * 0.01f);
 }
 
-int GemsForWin(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
+int GemsForWin(int nextDay) { return std::min(nextDay / 100 + 3, 7); }
 
 // ---- Enemies
 
@@ -241,7 +241,7 @@ void DayDefense::CloseRewardPanel() {
 void DayDefense::OnNotWon() {
   if (!options_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
-  const int correction = DayCorrection();
+  const int correction = DayChangeUnlessWon();
   options_ = {};
   if (correction != 0) ChangeDay(correction);
 }

@@ -1,5 +1,6 @@
 // A day of castle defense against a scripted or a random army; a win leads to the next day. The last won day
-// can be repeated, and days can be skipped for gems, if the day after them is won.
+// can be repeated. The player can also pay gems to skip days and fight a later one at once; the skipped days
+// count only if that day is won.
 #pragma once
 
 #include "game/modes/HomeBattle.h"
@@ -15,7 +16,7 @@ class DayDefense : public HomeBattle {
 
   explicit DayDefense(int day, const StartOptions& options = StartOptions()) : day_(day), options_(options) {}
 
-  int DayCorrection() const override { return options_.isRepeatPlay - options_.skipDay; }
+  int DayChangeUnlessWon() const override { return options_.isRepeatPlay - options_.skipDay; }
   void ClaimDoubleReward() override;
 
  protected:
@@ -41,6 +42,6 @@ class DayDefense : public HomeBattle {
 
 // The reward for a won day.
 int MithrilForWin(int day, float bonusPercent);
-int GemsForWin(int dayCounter);
+int GemsForWin(int nextDay);  // the day after the won one
 
 }  // namespace drask

@@ -11,8 +11,8 @@
 #include "game/battle/waves/GroupSpawn.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/GameSignals.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/Fields.h"
-#include "game/modes/MarchScreen.h"
 #include "game/roster/SideParties.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
@@ -112,8 +112,8 @@ void DungeonBattle::SetUpField() {
     PlaceChest(PositionOf(field, kExit, 0));
 
   ShowStageName([this] { return StageName(' '); });
-  ShowUntilEnd(MarchScreen::Instance()->clock);
-  MarchScreen::Instance()->time->SetText(SecondToTime(field.timeLimit));
+  ShowUntilEnd(AwayBattleScreen::Instance()->clock);
+  AwayBattleScreen::Instance()->time->SetText(SecondToTime(field.timeLimit));
   SoundManager::Instance()->DgEnterSound();
   SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
@@ -130,7 +130,7 @@ void DungeonBattle::SetView() {
   StageBattle::SetView();
   Dialogs::Instance().InfoAlertDgTextShow(StageName('\n'), 2, 100);
   ShowUntilEnd(Spawner().MonsterNumDg);
-  StartClock(MarchScreen::Instance()->time);
+  StartClock(AwayBattleScreen::Instance()->time);
 }
 
 void DungeonBattle::PrepareFight() {

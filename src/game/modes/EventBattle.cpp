@@ -3,8 +3,8 @@
 #include "engine/navigation/Navigation.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/EventEarnings.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/Fields.h"
-#include "game/modes/MarchScreen.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 
@@ -31,7 +31,7 @@ void EventBattle::SetUpField() {
   if (giants)
     for (Object* giant : giants->Children()) FixInPlace(*giant);
   EventEarnings::Instance().Begin();
-  const MarchScreen& screen = *MarchScreen::Instance();
+  const AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   ShowUntilEnd(screen.damage);
   ShowUntilEnd(stage.number == 1 ? screen.mithril : screen.gems);
 }

@@ -3,8 +3,8 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/waves/GroupSpawn.h"
 #include "game/core/ShowText.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/Fields.h"
-#include "game/modes/MarchScreen.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -16,7 +16,7 @@ SiegeBattle::SiegeBattle(StageId stage) : StageBattle(State::Seige, fields::Seig
 void SiegeBattle::SetUpField() {
   StageBattle::SetUpField();
   if (buildings) hatchery_ = buildings->Child(0)->Get<EnemyHpController>();
-  const MarchScreen& screen = *MarchScreen::Instance();
+  const AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   ShowText(screen.time, SecondToTime(field.timeLimit));
   ShowUntilEnd(screen.clock);
   ShowStageName([this] { return fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number); });
@@ -24,7 +24,7 @@ void SiegeBattle::SetUpField() {
 
 void SiegeBattle::SetView() {
   StageBattle::SetView();
-  StartClock(MarchScreen::Instance()->time);
+  StartClock(AwayBattleScreen::Instance()->time);
 }
 
 void SiegeBattle::StartSpawning() {

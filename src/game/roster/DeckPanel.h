@@ -74,7 +74,8 @@ class DeckPanel : public Panel {
   int slotFilter_ = kEveryone, class_ = -1;
 };
 
-// For the castle view's buttons: while the panel opens, they slide away, but can still be pressed.
+// The castle view's buttons ignore presses while this is true, because they can still be pressed while they
+// slide away.
 bool IsDeckPanelOpen();
 
 }  // namespace drask

@@ -21,7 +21,7 @@ bool TryToCast(const Object& hero) {
   const auto* skills = hero.Get<HeroSkills>();
   if (!skills || !skills->Target()) return false;
   for (const auto& skill : skills->Skills()) {
-    if (skill->isCool || !skill->Row().hasButton) continue;
+    if (skill->isCool || !skill->Definition().hasButton) continue;
     if (!skill->CheckMpEnough() || !HasMana(*skill)) continue;
     if (skill->AutoCast()) return true;
   }

@@ -32,11 +32,9 @@ void CalculateAllUnits() {
 
 }  // namespace
 
-// A second cast of an older skill adds its effect; that of any other skill only restarts the time. `suffix`
-// tells several effects of one skill apart.
-TimedEffects::Effect BuffOf(const Cast& cast, std::string_view suffix, float seconds) {
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds) {
   TimedEffects::Effect effect{
-      .kind = fmt::format("{}{}", cast.skill->name, suffix),
+      .kind = fmt::format("{}{}", cast.skill->name, effectSuffix),
       .seconds = seconds > 0 ? seconds : cast.duration,
       .stacking = cast.skill->byLevel ? TimedEffects::Stacking::Adds : TimedEffects::Stacking::StartsOver};
   if (!cast.skill->outlivesHero) effect.giver = cast.hero;

@@ -45,7 +45,9 @@ std::vector<engine::Object*> FieldFighters();
 
 // ---- Details
 
-TimedEffects::Effect BuffOf(const Cast& cast, std::string_view suffix, float seconds = 0);
+// A second cast of an older skill adds its effect; that of any other skill only restarts the time.
+// `effectSuffix` tells several effects of one skill apart.
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds = 0);
 
 template <class T>
 void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
@@ -53,7 +55,8 @@ void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
   auto* attack = unit.Get<Attack>();
   if (!attack || !newValue) return;
   TimedEffects::Effect swap = BuffOf(cast, " trait");
-  swap.stacking = TimedEffects::Stacking::Renews;  // the first swap knows the original value
+  // Keeps the first swap's onEnd, which restores the original value.
+  swap.stacking = TimedEffects::Stacking::Renews;
   swap.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
   attack->*trait = newValue;
   TimedEffects::Of(unit).Give(std::move(swap));

@@ -83,7 +83,7 @@ void HeroSkills::UpdateSkillValues() {
 
 SkillBase* HeroSkills::Find(const ActiveSkill& skill) const {
   for (const auto& ownSkill : skills_)
-    if (&ownSkill->Row() == &skill) return ownSkill.get();
+    if (&ownSkill->Definition() == &skill) return ownSkill.get();
   return nullptr;
 }
 

@@ -61,13 +61,13 @@ void SkillAiming::OnCreate() {
 
 void SkillAiming::StartAiming(SkillBase& skill) {
   const bool isSameSkill = skill_ == &skill;
-  if (!clicks_.Accept(skill.Row().id) && isSameSkill) return;
+  if (!clicks_.Accept(skill.Definition().id) && isSameSkill) return;
   Cancel();
   if (isSameSkill) return;
   skill_ = &skill;
   SkillPanels& panels = SkillPanels::Instance();
-  panels.AimedIcon->SetSprite(skill.Row().icon);
-  panels.AimedName->SetText(SkillPanels::GetSkillname(skill.Row().id));
+  panels.AimedIcon->SetSprite(skill.Definition().icon);
+  panels.AimedName->SetText(SkillPanels::GetSkillname(skill.Definition().id));
   panels.SkillMaskOn();
 }
 
@@ -102,7 +102,7 @@ void SkillAiming::HandleFingerUp(const Finger& finger) {
 }
 
 void SkillAiming::ShowMark(glm::vec2 screen) {
-  point_ = AimedPoint(screen, skill_->Row());
+  point_ = AimedPoint(screen, skill_->Definition());
   Object* mark = SkillPanels::Instance().SkillIndicator;
   if (!point_) return Hide(mark);
   point_->y = kMarkHeight;

@@ -12,7 +12,7 @@ class SkillBase {
  public:
   SkillBase(HeroSkills& owner, const ActiveSkill& skill) : skill_(&skill), owner_(&owner) {}
 
-  const ActiveSkill& Row() const { return *skill_; }
+  const ActiveSkill& Definition() const { return *skill_; }
   HeroSkills& Owner() const { return *owner_; }
   float Range() const { return numbers_.range; }
 

@@ -15,10 +15,10 @@ constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Power = A
 constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::ExpUpLv, 50, 1, StatPage::Utility, 0, "graduate-cap", "upgrade"},
     {&StatLevels::ManaRegenLv, 50, 1, StatPage::Castle, Castle, "water-drop", "upgrade"},
-    {&StatLevels::HpRegenLv, 30, 3, StatPage::Wide, 0, "health-normal", "upgrade"},
+    {&StatLevels::HpRegenLv, 30, 3, StatPage::General, 0, "health-normal", "upgrade"},
     {&StatLevels::GoldEarnLv, 20, 1, StatPage::Utility, 0, "crystal-shine", "upgrade"},
     {&StatLevels::ArcherAtkSpeedLv, 20, 1, StatPage::Troop, 0, "bow-arrow", "wingfoot"},
-    {&StatLevels::SkillCoolDownLv, 20, 1, StatPage::Wide, 0, "magic-swirl", "hourglass"},
+    {&StatLevels::SkillCoolDownLv, 20, 1, StatPage::General, 0, "magic-swirl", "hourglass"},
     {&StatLevels::FrontTroopDefenseUpLv, 50, 1, StatPage::Troop, 0, "swordman", "checked-shield"},
     {&StatLevels::BossDamageUpLv, 30, 1, StatPage::Enemy, 0, "crowned-skull", "crossed-swords"},
     {&StatLevels::EnergyVolumeLv, 6, 1, StatPage::Utility, 0, "lightning-trio", "upgrade"},
@@ -57,11 +57,11 @@ constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::WeakenDxLv, 50, 0.5, StatPage::Enemy, 0, "horned-skull", "broken-axe"},
     {&StatLevels::WeakenSmLv, 50, 0.5, StatPage::Enemy, 0, "stone-pile", "cracked-shield"},
     {&StatLevels::SuperImplingSoulLv, 100, 2, StatPage::Soul, Army | Power, "imp", "upgrade"},
-    {&StatLevels::RangeAtkPercentLv, 500, 0.1, StatPage::Wide, Army | Power, "bowman", "crossed-swords"},
-    {&StatLevels::TankerAtkPercentLv, 500, 0.2, StatPage::Wide, Army | Power, "knight-banner",
+    {&StatLevels::RangeAtkPercentLv, 500, 0.1, StatPage::General, Army | Power, "bowman", "crossed-swords"},
+    {&StatLevels::TankerAtkPercentLv, 500, 0.2, StatPage::General, Army | Power, "knight-banner",
      "crossed-swords"},
-    {&StatLevels::TankerHpPercentLv, 200, 0.5, StatPage::Wide, Army | Power, "knight-banner", "hearts"},
-    {&StatLevels::TankerArmorPercentLv, 500, 0.2, StatPage::Wide, Army | Power, "knight-banner",
+    {&StatLevels::TankerHpPercentLv, 200, 0.5, StatPage::General, Army | Power, "knight-banner", "hearts"},
+    {&StatLevels::TankerArmorPercentLv, 500, 0.2, StatPage::General, Army | Power, "knight-banner",
      "checked-shield"},
 };
 constexpr int kFrontTroopAttack = 16;

@@ -8,7 +8,7 @@
 
 namespace drask {
 
-enum class StatPage : uint8_t { Troop, Castle, Utility, Soul, Enemy, Wide, Count };
+enum class StatPage : uint8_t { Troop, Castle, Utility, Soul, Enemy, General, Count };
 
 struct AccountStat {
   // What is recalculated at once when a level is bought. Everything else reads the level when it is needed.

@@ -177,7 +177,7 @@ void SetPenetration(Stat& stats, const StatSum& sum, bool onField) {
       stats.itemPenetration + passiveAp + stats.bonusAp + sum.Scale(stats.defaultAp, kHeroPenetration);
 }
 
-void SetCritical(Stat& stats, const StatSources& sources, bool onField) {
+void SetCriticalAndHealing(Stat& stats, const StatSources& sources, bool onField) {
   const int level = onField ? sources.stats.TankerHeroCriticalLv : sources.stats.CastleHeroCriticalLv;
   stats.criticalProbability = stats.defaultCriticalProbability +
                               kCriticalPerStatLevel * static_cast<float>(level) + stats.itemCriticalProb;
@@ -200,7 +200,7 @@ bool CalculateHero(Stat& stats, uint32_t kind, const StatSources& sources) {
   onField ? SetFieldRanges(stats) : SetCastleRanges(stats, sources);
   SetArmor(stats, sum, onField);
   SetPenetration(stats, sum, onField);
-  SetCritical(stats, sources, onField);
+  SetCriticalAndHealing(stats, sources, onField);
   return true;
 }
 

@@ -35,8 +35,8 @@ class StatLevels {
   void ResetUserStat();    // gives all spent points back, for gems
   void ResetUserStatUI();  // every stat back to level 0
 
-  // One point buys one level. `c` is 0 for one level, or 1 for all levels up to the cap, which buys none if
-  // there are too few points.
+  // One point buys one level. `buysAll` is 0 for one level, or 1 for all levels up to the cap, which buys
+  // none if there are too few points.
   void ExpUp(int buysAll) { Upgrade(0, buysAll); }
   void ManaRegenUp(int buysAll) { Upgrade(1, buysAll); }
   void HpRegenUp(int buysAll) { Upgrade(2, buysAll); }

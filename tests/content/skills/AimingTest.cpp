@@ -188,7 +188,7 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   for (const engine::Object* child : skillPanels->SkillPanelLeft->Children()) {
     button = child->Get<SkillButtonBase>()->button;
     if (button->object->FindChild("Icon")->Get<engine::Image>()->Sprite() ==
-        engine::Picture(skill->Row().icon))
+        engine::Picture(skill->Definition().icon))
       break;
   }
   ASSERT_TRUE(button);

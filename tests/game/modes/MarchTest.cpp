@@ -15,9 +15,9 @@
 #include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
 #include "game/intro/DialogManager.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/DungeonScreen.h"
 #include "game/modes/Expedition.h"
-#include "game/modes/MarchScreen.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/CastleDeck.h"
@@ -55,12 +55,12 @@ class MarchTest : public WholeGame {
   static int Energy() { return Wallet::Instance().GetEnergy(); }
   void Travel(StageId stage) {
     BeginStage(stage);
-    ASSERT_TRUE(PassUntil([] { return MarchScreen::Instance()->start->IsActive(); }, 10));
+    ASSERT_TRUE(PassUntil([] { return AwayBattleScreen::Instance()->start->IsActive(); }, 10));
   }
   void March(StageId stage) {
     Travel(stage);
     if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
-    Press(*MarchScreen::Instance()->start);
+    Press(*AwayBattleScreen::Instance()->start);
     ASSERT_FALSE(battles->isWaiting());
   }
   void KillAll() {
@@ -126,7 +126,7 @@ TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
   Travel({StageKind::Conquest, 1});
   EXPECT_FALSE(skillPanels->SkillPanelRight->IsActive()) << "the start button lies there";
   if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
-  Press(*MarchScreen::Instance()->start);
+  Press(*AwayBattleScreen::Instance()->start);
   EXPECT_TRUE(skillPanels->SkillPanelRight->IsActive());
   GrantWin(*battles->Running());
   EXPECT_FALSE(skillPanels->SkillPanelRight->IsActive());
@@ -161,7 +161,7 @@ TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   EXPECT_LT(LongestStep(7), kRun) << "a day begins while they come out";
   OpenOnDay(120);
   Travel({StageKind::Raid, 1});
-  Press(*MarchScreen::Instance()->start);
+  Press(*AwayBattleScreen::Instance()->start);
   EXPECT_LT(LongestStep(7), kRun) << "a raid begins as soon as it may";
 }
 
@@ -279,7 +279,7 @@ TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
   EXPECT_FALSE(Hud::Instance().CommandGo->IsInteractable()) << "nobody leaves before the start";
   const engine::Object& archer = *FieldUnits::Instance().heroTroop[0];
   archer.Get<StatController>()->powFinalAttackRange = 1e4f;
-  Press(*MarchScreen::Instance()->start);
+  Press(*AwayBattleScreen::Instance()->start);
   Pass(0.5f);
   ASSERT_TRUE(archer.Get<TankerMoveController>()->target);
   Pass(3.5f);
@@ -314,7 +314,7 @@ TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
 
   Travel({StageKind::Raid, 1});
   FieldUnits::Instance().heroTroop[0]->Get<StatController>()->powFinalAttackRange = 1e4f;
-  Press(*MarchScreen::Instance()->start);
+  Press(*AwayBattleScreen::Instance()->start);
   EXPECT_TRUE(PassUntil(casts, 1.5f));
 }
 
@@ -369,7 +369,7 @@ TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
   const auto giant = TargetLists::Instance().spawnedBossMobList.front();
   const auto casts = [&] { return giant && giant->Get<TimedEffects>()->Has("Casting"); };
   EXPECT_FALSE(PassUntil(casts, 15));
-  Press(*MarchScreen::Instance()->start);
+  Press(*AwayBattleScreen::Instance()->start);
   EXPECT_FALSE(PassUntil(casts, 9));
   EXPECT_TRUE(PassUntil(casts, 3));
 }
@@ -378,7 +378,7 @@ TEST_F(MarchTest, AMercenaryWhoIsStunnedWhenHeShouldWakeLooksAroundAfterwards) {
   OpenOnDay(650);
   Travel({StageKind::Raid, raid::FanaticMercenaries});
   const auto mercenary = TargetLists::Instance().spawnedBossMobList.front();
-  Press(*MarchScreen::Instance()->start);
+  Press(*AwayBattleScreen::Instance()->start);
   Pass(7);
   ASSERT_TRUE(mercenary);
   constexpr float kAcrossTheField = 40;

@@ -5,9 +5,9 @@
 #include "game/battle/Battles.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/StoryHandler.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
-#include "game/modes/MarchScreen.h"
 #include "game/modes/TownDefense.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/sound/SoundManager.h"
@@ -93,7 +93,7 @@ class MusicTest : public WholeGame {
   }
   void Travel(StageId stage) {
     PortalFlight::Instance()->Fly(stage.kind, [stage] { PrepareStage(stage); });
-    ASSERT_TRUE(PassUntil([] { return MarchScreen::Instance()->start->IsActive(); }, 10));
+    ASSERT_TRUE(PassUntil([] { return AwayBattleScreen::Instance()->start->IsActive(); }, 10));
     DialogManager::Instance()->QuitDialog();
   }
   // A floor's levels are won one after the other.

@@ -2,9 +2,9 @@
 // castle or in the town: all of it, and once.
 #include "game/WholeGame.h"
 #include "game/core/NumberFormats.h"
+#include "game/modes/AwayBattleScreen.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
-#include "game/modes/MarchScreen.h"
 #include "game/modes/TownDefense.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/offers/AdMediationHelper.h"
@@ -88,7 +88,7 @@ class OwedIncomeTest : public WholeGame {
     const auto march = [this](StageKind kind) {
       return [this, kind] {
         March({kind, 1});
-        ASSERT_TRUE(PassUntil([] { return MarchScreen::Instance()->start->IsActive(); }, 10));
+        ASSERT_TRUE(PassUntil([] { return AwayBattleScreen::Instance()->start->IsActive(); }, 10));
       };
     };
     for (const Kind& kind : {

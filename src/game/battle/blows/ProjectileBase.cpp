@@ -23,9 +23,9 @@ namespace {
 
 using Flight = ProjectileKind::Flight;
 
-constexpr float kCastleFront = 2;   // a shot at the castle hits as soon as it is behind this line
-constexpr float kArcDistance = 15;  // a shot at a nearer target flies straight
-constexpr float kArcHeight = 5;     // so does a shot at a target that flies higher
+constexpr float kCastleFront = 2;         // a shot at the castle hits as soon as it is behind this line
+constexpr float kMinArcDistance = 15;     // a shot at a nearer target flies straight
+constexpr float kMaxArcTargetHeight = 5;  // so does a shot at a target that flies higher
 
 float SquaredLength(const glm::vec3& vector) { return glm::dot(vector, vector); }
 
@@ -87,7 +87,7 @@ void ProjectileBase::BeginCurve() {
   const float distance = glm::distance(targetLastPos_, shot_.from);
   flightTime_ = distance * kind_.flightSecondsPerUnit;
   LeadTarget();
-  if (shot_.hit.targetHeight > kArcHeight || distance < kArcDistance) {
+  if (shot_.hit.targetHeight > kMaxArcTargetHeight || distance < kMinArcDistance) {
     curve_ = Curve(from, std::array{targetLastPos_, from, targetLastPos_});
     return;
   }
@@ -168,7 +168,7 @@ void ProjectileBase::HitTarget() {
   if (Object* enemy = LivingEnemy()) enemy->Get<EnemyHpController>()->GetDamage(shot_.hit);
 }
 
-void ProjectileBase::HitTargetPlainly() {
+void ProjectileBase::HitTargetUncritically() {
   shot_.hit.isCritical = false;
   HitTarget();
 }
@@ -230,7 +230,7 @@ void ProjectileBase::SlowAround() {
   for (EnemyMoveController* enemy :
        Nearby<EnemyMoveController>(object->world, AreaCentre(targetLastPos_), reach, kEnemyMask))
     Slow(*enemy->object, 80, 2);
-  HitTargetPlainly();
+  HitTargetUncritically();
 }
 
 void ProjectileBase::HitMarking() {
@@ -243,14 +243,14 @@ void ProjectileBase::HitMarking() {
 }
 
 void ProjectileBase::ThunderAround() {
-  const TeamValues& skills = TeamValues::Instance();
-  const float reach = skills.SplashThunderRange > 0 ? skills.SplashThunderRange : range;
+  const TeamValues& team = TeamValues::Instance();
+  const float reach = team.SplashThunderRange > 0 ? team.SplashThunderRange : range;
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(object->Position()), reach, kEnemyMask)) {
     ShowEffectOn(UnitEffect, *enemy->object);
     enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
                      shot_.hit.heroIdx, shot_.hit.rdOffset);
-    enemy->bonusSkillDamage = skills.BonusSkillDamage;
+    enemy->bonusSkillDamage = team.BonusSkillDamage;
   }
 }
 
@@ -285,7 +285,7 @@ void ProjectileBase::Teleport() {
   const bool canVanish =
       enemy && (enemy->tag == UnitNames::TAG_ENEMY || enemy->tag == UnitNames::TAG_FLY_ENEMY);
   if (!canVanish || shot_.traits.probability <= static_cast<float>(object->world.random.Int(100)))
-    return HitTargetPlainly();
+    return HitTargetUncritically();
   auto* hp = enemy->Get<EnemyHpController>();
   StatisticsManager::Instance()->SumDmg[shot_.hit.heroIdx] += static_cast<float>(hp->currentHp);
   hp->ForceDeath();
@@ -296,7 +296,7 @@ void ProjectileBase::Remove() {
   Object* enemy = LivingEnemy();
   if (enemy && shot_.traits.probability > object->world.random.Float(0, 100))
     enemy->Get<EnemyHpController>()->Suicide();
-  else HitTargetPlainly();
+  else HitTargetUncritically();
 }
 
 }  // namespace drask

@@ -32,11 +32,12 @@ struct ProjectileKind {
   float squaredArrivalDistance = 8;  // from the destination
   TargetLoss onTargetLoss = TargetLoss::Vanishes;
   void (ProjectileBase::*arrive)() = nullptr;
-  float aimShare = 1;                   // homing: the height aimed at, as a share of `Hit::targetHeight`
-  bool meetsTarget = false;             // also hits when the target walks into it
-  float lingerSeconds = 0;              // it stays visible after its hit
-  float arcHeightShare = 0.1f;          // curved: as a share of the distance
-  float arcTopDistance = 1.7f;          // curved: from the shooter to the highest point, in arc heights
+  float aimShare = 1;           // homing: the height aimed at, as a share of `Hit::targetHeight`
+  bool meetsTarget = false;     // also hits when the target walks into it
+  float lingerSeconds = 0;      // it stays visible after its hit
+  float arcHeightShare = 0.1f;  // curved: as a share of the distance
+  // Curved: the horizontal distance from the shooter to the highest point, as a multiple of the arc's height.
+  float arcTopDistance = 1.7f;
   float flightSecondsPerUnit = 0.033f;  // curved
 };
 
@@ -74,7 +75,7 @@ class ProjectileBase : public engine::Component {
   void Remove();    // with `ShotTraits::probability` removes the enemy without a reward
 
  private:
-  void HitTargetPlainly();  // without the number of a critical hit
+  void HitTargetUncritically();  // the hit is never shown as a critical one
   glm::vec3 TargetPoint(float heightShare) const;
   void LeadTarget();
   void BeginCurve();

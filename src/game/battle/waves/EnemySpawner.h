@@ -27,7 +27,7 @@ class EnemySpawner {
 
   float phaseTerm = 10;      // seconds between two groups
   float phaseTermAlpha = 0;  // added to phaseTerm on the late scripted days
-  int phaseIdx = 0;
+  int phaseIdx = 0;          // index of the day's or stage's next group
   int enemyLv = 1;
   float amountWave = 0;  // share of the day's groups that have been spawned
 
@@ -39,9 +39,10 @@ class EnemySpawner {
   std::vector<glm::vec3> SpawnGroundPosition;
 
   int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
-  int numOfSpawn = 0;
+  int numOfSpawn = 0;                       // enemies of this battle, dead or alive
   void CountDeath(bool isBoss);
   void AddToRemaining(const EnemyGroup& group);  // to the number of enemies left, which some battles show
+  // The display of the killed enemies, and ("Dg") that of the enemies left.
   engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
   engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText;
 

@@ -6,9 +6,9 @@
 
 namespace drask {
 
-class MarchScreen : public engine::Component {
+class AwayBattleScreen : public engine::Component {
  public:
-  static MarchScreen* Instance() { return engine::World::Single<MarchScreen>("MarchScreen"); }
+  static AwayBattleScreen* Instance() { return engine::World::Single<AwayBattleScreen>("MarchScreen"); }
 
   // Set by the builder; each battle shows what it needs.
   engine::Object *start = nullptr, *clock = nullptr, *damage = nullptr, *mithril = nullptr, *gems = nullptr;
