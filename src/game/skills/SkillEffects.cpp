@@ -55,9 +55,10 @@ void ShowFor(const Template* look, const glm::vec3& position, float seconds, flo
                seconds);
 }
 
-glm::vec3 MiddleOfBattle(const glm::vec3& hero) {
+glm::vec3 MiddleOfBattle(const glm::vec3& heroPosition) {
   constexpr glm::vec3 kBeforeGate{0, 0, 40};
-  return Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? kBeforeGate : hero;
+  return Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? kBeforeGate
+                                                                                   : heroPosition;
 }
 
 FallingObject::FallingObject(const Template* look, const glm::vec3& target, float speed, float scale)

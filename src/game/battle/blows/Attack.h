@@ -24,7 +24,7 @@ struct ShotTraits {
 struct AttackTraits {
   const engine::Template* Bullet = nullptr;      // null for melee attacks; skills replace it for a while
   std::vector<const engine::Template*> Bullets;  // a castle archer's arrows by tier
-  float arrowFactor = 1;                         // factor of a better arrow on the damage
+  float arrowFactor = 1;                         // damage factor of the arrow's tier
   const engine::Template* SplashEffect = nullptr;
   engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // if empty, common sounds are played
   float volume = 1, mobAtkVolume = 1;
