@@ -51,7 +51,8 @@ class Attack : public engine::Component, public AttackTraits {
   void OnRemember() override { templateValues_ = *this; }
   void OnReuse() override { static_cast<AttackTraits&>(*this) = templateValues_; }
 
-  // For the player's units; `idx` is the shot's number in a volley. Run them with the unit as owner.
+  // For the player's units; `idx` is the shot's number in a volley. These routines must run with the unit
+  // as their owner.
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp);
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, int idx);
   // For enemies: hits a defender or the castle.
