@@ -46,8 +46,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool 
 
 // A label without a frame: a frame would hide the wall and the troops. It lies below the message about a new
 // level.
-Label& BuildBanner(Object& canvas, const char* name, float width, float height = 114) {
-  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, height}, {width, 196}));
+Label& BuildBanner(Object& canvas, const char* name, float width, float offsetY = 114) {
+  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, offsetY}, {width, 196}));
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
   banner.SetActive(false);
   return label;

@@ -43,12 +43,12 @@ void BuildMarch(const ModeLayers& layers) {
   screen.clock = screen.time->object->Parent();
   BuildRemaining(layers.overlay);
   EventEarnings& earnings = EventEarnings::Instance();
-  constexpr float kAside = 120;
-  screen.damage = &BuildCounter(layers.overlay, "DamageDealt", -kAside, "crossed-swords", Colour(0xf0605a),
-                                earnings.eventDamageText);
-  screen.mithril = &BuildCounter(layers.overlay, "MithrilEarned", kAside, "crystal-shine", Colour(0x8fd4f5),
-                                 earnings.eventMithrilText);
-  screen.gems = &BuildCounter(layers.overlay, "GemsEarned", kAside, "cut-diamond", Colour(0xff8fc4),
+  constexpr float kCounterOffset = 120;
+  screen.damage = &BuildCounter(layers.overlay, "DamageDealt", -kCounterOffset, "crossed-swords",
+                                Colour(0xf0605a), earnings.eventDamageText);
+  screen.mithril = &BuildCounter(layers.overlay, "MithrilEarned", kCounterOffset, "crystal-shine",
+                                 Colour(0x8fd4f5), earnings.eventMithrilText);
+  screen.gems = &BuildCounter(layers.overlay, "GemsEarned", kCounterOffset, "cut-diamond", Colour(0xff8fc4),
                               earnings.eventGemText);
 }
 

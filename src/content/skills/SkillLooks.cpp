@@ -61,12 +61,12 @@ void GrowAndFade::OnFrame() {
 }
 
 void GrowAndFade::Show() {
-  constexpr float kLastPart = 0.35f;
+  constexpr float kFadeShare = 0.35f;
   if (turnSpeed_ != 0)
     object->SetLocalRotation(glm::angleAxis(glm::radians(turnSpeed_ * elapsed_), glm::vec3(0, 1, 0)));
   if (lifeSeconds_ == 0 && growSeconds_ == 0) return;
   const float opacity =
-      lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kLastPart, 0.0f, 1.0f);
+      lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kFadeShare, 0.0f, 1.0f);
   const float missingShare = growSeconds_ == 0 ? 0 : std::clamp(1 - elapsed_ / growSeconds_, 0.0f, 0.95f);
   object->SetLocalScale(opacity > 0 ? 1 - missingShare * missingShare : 0);  // fast at first
   for (Visible* part : parts_) part->look.tint = part->look.tint.WithAlpha(opacity);

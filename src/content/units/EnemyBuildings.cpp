@@ -137,7 +137,7 @@ class Collapse : public Component {
 
  private:
   Animator* animator_ = nullptr;
-  float speed_;  // below the ground by the time the object is removed
+  float speed_;  // so fast that the building is below the ground when it is removed
 };
 
 void AddBuildingParts(Object& building, const BuildingRow& row, float hpFactor) {

@@ -105,8 +105,8 @@ constexpr RaidBossRow kRaidBossRows[] = {{raid::FerociousDestroyer, boss::Feroci
 
 // Makes golems larger, so that they can be seen above the soldiers around them.
 FigureLook RaidBossLook(FigureLook look) {
-  constexpr float kGolem = 1.45f;
-  if (look.body == Body::Stone) look.size *= kGolem;
+  constexpr float kGolemSizeFactor = 1.45f;
+  if (look.body == Body::Stone) look.size *= kGolemSizeFactor;
   return look;
 }
 

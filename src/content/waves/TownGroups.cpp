@@ -25,7 +25,7 @@ int InterpolateDays(float value, float glm::vec2::*from, float glm::vec2::*to) {
 }
 
 struct Army {
-  int groups, enemies;
+  int groups, enemies;  // the enemies of each group, if all are Conster grunts
 };
 Army ArmyOf(int day) {
   if (day <= 4) return {3, 6};
@@ -43,7 +43,8 @@ float StrengthOf(const content::EnemyRow& row) {
   return std::max(hp, std::sqrt(hp * damage));
 }
 
-// The newest enemy kinds that the player knows from the castle and that can fight in the town.
+// The newest enemy kinds that the player knows from the castle and that can fight in the town: ordinary
+// ground units that aren't large (camera angle 0).
 std::vector<int> KnownKinds(int castleDay) {
   constexpr size_t kMaxKinds = 6;
   std::vector<int> kinds;

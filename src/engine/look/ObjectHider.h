@@ -17,14 +17,14 @@ class ObjectHider : public Listed<ObjectHider, &RenderLists::hiders> {
   void FadeIn() { isFadingIn_ = true; }
 
   void OnFrame() override;
-  // An object from the pool appears.
+  // An object that is reused from the pool fades in.
   void OnReuse() override { hiddenShare = 0, isFadingIn_ = true; }
 
  private:
   bool isFadingIn_ = false;
 };
 
-// The active ones, collected once to test many objects.
+// The active hiders, collected once to test many objects.
 class ObjectHiders {
  public:
   explicit ObjectHiders(const World& world) {

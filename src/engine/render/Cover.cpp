@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr float kSmallestCover = 40000;  // pixels
+constexpr float kMinCoverArea = 40000;  // square pixels
 
 }  // namespace
 
@@ -22,7 +22,7 @@ std::optional<PaintRect> CoverOf(const PaintBox& box, const PaintRect& clip) {
       glm::floor(glm::min(glm::vec2(rect.x + rect.width, rect.y + rect.height) - inset,
                           glm::vec2(clip.x + clip.width, clip.y + clip.height)));
   const glm::vec2 size = maxCorner - minCorner;
-  if (size.x <= 0 || size.y <= 0 || size.x * size.y < kSmallestCover) return std::nullopt;
+  if (size.x <= 0 || size.y <= 0 || size.x * size.y < kMinCoverArea) return std::nullopt;
   return PaintRect{minCorner.x, minCorner.y, size.x, size.y};
 }
 

@@ -30,13 +30,13 @@ class Slider : public WidgetPart {
     if (inside) Interface::Instance()->onSilentPress.Call();
   }
   void Paint(Painter& painter) override;
-  void OnRemember() override { templateValues_ = onChanged; }
-  void OnReuse() override { onChanged = templateValues_; }
+  void OnRemember() override { templateOnChanged_ = onChanged; }
+  void OnReuse() override { onChanged = templateOnChanged_; }
 
  private:
   float value_ = 0, low_ = 0, high_ = 1;
   Colour fill_;
-  Signal<float> templateValues_;
+  Signal<float> templateOnChanged_;
 };
 
 }  // namespace engine

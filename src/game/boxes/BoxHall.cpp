@@ -27,7 +27,7 @@ struct BoxShake {
   float delay, seconds, strength;
   float boxMovement;  // factor on the movement of the box
 };
-constexpr BoxShake kLightShake{1.6f, 0.2f, 0.05f, 1}, kHeavyShake{1, 0.3f, 0.1f, 1.7f};
+constexpr BoxShake kWeakShake{1.6f, 0.2f, 0.05f, 1}, kStrongShake{1, 0.3f, 0.1f, 1.7f};
 
 // Moves the camera to the anchor, quickly at first, then slower.
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
@@ -111,7 +111,7 @@ void BoxHall::LookAtPedestal() { MoveBoxCamera(pedestalView, true); }
 void BoxHall::Rattle(int kind) {
   CloseLids();
   const Chest& chest = chests[kind];
-  const BoxShake& shake = kind < kLegendBox ? kLightShake : kHeavyShake;
+  const BoxShake& shake = kind < kLegendBox ? kWeakShake : kStrongShake;
   if (chest.body && chest.lid)
     Routines::Replace(rattle_, RattleChest(chest.body, chest.lid, shake.boxMovement));
   Show(chest.glow);

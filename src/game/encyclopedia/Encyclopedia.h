@@ -10,7 +10,7 @@ namespace drask {
 
 class Lang;
 
-// One entry, with what UnitBook doesn't contain.
+// One entry: which unit it shows, and what UnitBook doesn't tell about this unit.
 struct EncyclopediaEntry {
   using Text = std::function<std::string(const Lang&)>;
   enum class CombatRole : uint8_t { Tanker, Archer, Mage, Melee, Ranged, Suicide, Air, Siege };

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kMargin = 6, kGap = 76, kEdge = 16, kBubbleWidth = 400, kPadding = 18;
+constexpr float kRingMargin = 6, kBubbleDistance = 76, kScreenMargin = 16, kBubbleWidth = 400, kPadding = 18;
 
 void PutAt(Object& object, glm::vec2 corner, glm::vec2 size) {
   const Placement where{{0, 0}, {0, 0}, {0, 0}, corner, glm::max(size, glm::vec2(0))};
@@ -72,8 +72,8 @@ std::optional<Area> LessonTip::TouchableArea(const Target& target) const {
 
 // Whether nothing covers the thing. A masked tip itself doesn't count, nor does a dialog beside an open tip.
 bool LessonTip::IsUncovered(const Spot& spot) const {
-  Interface& screen = *Interface::Instance();
-  const glm::vec2 middle = spot.area.Middle(), canvas = screen.CanvasSize();
+  Interface& interface = *Interface::Instance();
+  const glm::vec2 middle = spot.area.Middle(), canvas = interface.CanvasSize();
   if (std::min(middle.x, middle.y) < 0 || middle.x > canvas.x || middle.y > canvas.y) return false;
   const Object* ignoredObject = IsMasked() ? layer : DialogManager::Instance()->DialoguePanel.Get();
 
@@ -81,7 +81,7 @@ bool LessonTip::IsUncovered(const Spot& spot) const {
   const Panel* ownPanel = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
   if (top && top != ownPanel && top->object != ignoredObject) return false;
 
-  const WidgetPart* part = screen.PartAt(screen.ToScreen(middle));
+  const WidgetPart* part = interface.PartAt(interface.ToScreen(middle));
   if (part && IsWithin(*part->object, ignoredObject)) return true;
   if (!spot.widget) return !part || !part->countsAsInterface;
   return part && (IsWithin(*part->object, spot.widget) || IsWithin(*spot.widget, part->object));
@@ -89,8 +89,8 @@ bool LessonTip::IsUncovered(const Spot& spot) const {
 
 void LessonTip::PlaceAt(Area area) {
   const glm::vec2 canvas = Interface::Instance()->CanvasSize();
-  area.min = glm::clamp(area.min - kMargin, glm::vec2(0), canvas);
-  area.max = glm::clamp(area.max + kMargin, glm::vec2(0), canvas);
+  area.min = glm::clamp(area.min - kRingMargin, glm::vec2(0), canvas);
+  area.max = glm::clamp(area.max + kRingMargin, glm::vec2(0), canvas);
   Show(bubble, !text->Text().empty());
   PutAt(*ring, area.min, area.Size());
   if (IsMasked()) {
@@ -120,7 +120,10 @@ void LessonTip::PlaceBubble(const Area& area, glm::vec2 canvas) {
     corner[axis] += side * (area.Size()[axis] / 2 + distance + itemSize[axis] / 2);
     return corner;
   };
-  PutAt(*bubble, glm::clamp(positionBeside(kGap, size), glm::vec2(kEdge), canvas - size - kEdge), size);
+  PutAt(*bubble,
+        glm::clamp(positionBeside(kBubbleDistance, size), glm::vec2(kScreenMargin),
+                   canvas - size - kScreenMargin),
+        size);
   constexpr glm::vec2 kHandSize{60, 60};
   PutAt(*hand, positionBeside(6, kHandSize), kHandSize);
   const float handAngle = axis == 1 ? 45 : 315;
@@ -150,10 +153,10 @@ LessonTip::Target WorldTarget(Ref<Object> thing, glm::vec3 offset, glm::vec2 siz
   return [=]() -> std::optional<LessonTip::Spot> {
     const Camera* camera = CameraViews::Instance().MainCamera;
     if (!thing || !thing->IsActive() || !camera) return std::nullopt;
-    const Interface& screen = *Interface::Instance();
-    const glm::vec3 viewportPoint = camera->ToViewport(thing->Position() + offset, screen.Screen());
+    const Interface& interface = *Interface::Instance();
+    const glm::vec3 viewportPoint = camera->ToViewport(thing->Position() + offset, interface.Screen());
     if (viewportPoint.z <= 0) return std::nullopt;
-    const glm::vec2 middle = glm::vec2(viewportPoint) * screen.CanvasSize();
+    const glm::vec2 middle = glm::vec2(viewportPoint) * interface.CanvasSize();
     return LessonTip::Spot{{middle - size / 2.0f, middle + size / 2.0f}};
   };
 }

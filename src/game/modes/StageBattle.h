@@ -38,7 +38,8 @@ class StageBattle : public AwayBattle {
   void ShowStageName(std::function<std::string()> name);
   // Spawns a group at once, with the stage's strength.
   engine::Object* SpawnStageGroup(const EnemyGroup& group, float detectionRange);
-  engine::Ref<engine::Object> buildings;  // enemy buildings, the most important first
+  // The parent of the enemy buildings; the most important one is its first child.
+  engine::Ref<engine::Object> buildings;
 
  private:
   engine::Routine March();

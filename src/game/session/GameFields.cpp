@@ -425,6 +425,8 @@ constexpr GameField kFields[] = {
 };
 // clang-format on
 
+// Converts to every type. GameData can be initialised with as many of these as it has members, which counts
+// them.
 template <size_t>
 struct Anything {
   template <class T>

@@ -16,38 +16,39 @@ constexpr float kAcceleration = 50;  // units per second²
 
 // The effect shrinks instead of disappearing at once. It makes no new particles, but the existing ones live
 // to their end.
-Routine FadeOut(Ref<Object> look) {
+Routine FadeOut(Ref<Object> effect) {
   constexpr float kSeconds = 0.3f;
-  auto* particles = look->Get<Particles>();
+  auto* particles = effect->Get<Particles>();
   if (particles) particles->Stop();
-  const glm::vec3 fullScale = look->LocalScale();
+  const glm::vec3 fullScale = effect->LocalScale();
   for (float timeLeft = kSeconds; timeLeft > 0; timeLeft -= World::Current().clock.delta) {
-    look->SetLocalScale(fullScale * (timeLeft / kSeconds));
+    effect->SetLocalScale(fullScale * (timeLeft / kSeconds));
     co_await NextFrame();
   }
-  look->SetLocalScale(0);
+  effect->SetLocalScale(0);
   while (particles && particles->IsAlive()) co_await NextFrame();
-  World::Current().pool.Despawn(look);
+  World::Current().pool.Despawn(effect);
 }
 
 }  // namespace
 
-ScopedEffect::ScopedEffect(const Template* look, const glm::vec3& position, float scale) {
-  if (!look) return;
-  object_ = World::Current().pool.Spawn(*look, Battles::Instance().SkillEffectContainer, [&](Object& effect) {
-    effect.SetPosition(position);
-    if (scale > 0) effect.SetLocalScale(scale);
-  });
+ScopedEffect::ScopedEffect(const Template* effectTemplate, const glm::vec3& position, float scale) {
+  if (!effectTemplate) return;
+  object_ = World::Current().pool.Spawn(*effectTemplate, Battles::Instance().SkillEffectContainer,
+                                        [&](Object& effect) {
+                                          effect.SetPosition(position);
+                                          if (scale > 0) effect.SetLocalScale(scale);
+                                        });
 }
 
 ScopedEffect::~ScopedEffect() {
   if (object_ && World::Exists()) Routines::Run(FadeOut(object_), {.owner = object_});
 }
 
-void ShowFor(const Template* look, const glm::vec3& position, float seconds, float scale) {
-  if (!look) return;
+void ShowFor(const Template* effectTemplate, const glm::vec3& position, float seconds, float scale) {
+  if (!effectTemplate) return;
   Pool& pool = World::Current().pool;
-  pool.Despawn(pool.Spawn(*look, Battles::Instance().SkillEffectContainer,
+  pool.Despawn(pool.Spawn(*effectTemplate, Battles::Instance().SkillEffectContainer,
                           [&](Object& effect) {
                             effect.SetPosition(position);
                             if (scale > 0) effect.SetLocalScale(scale);
@@ -55,13 +56,15 @@ void ShowFor(const Template* look, const glm::vec3& position, float seconds, flo
                seconds);
 }
 
-glm::vec3 MiddleOfBattle(const glm::vec3& hero) {
+glm::vec3 MiddleOfBattle(const glm::vec3& heroPosition) {
   constexpr glm::vec3 kBeforeGate{0, 0, 40};
-  return Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? kBeforeGate : hero;
+  return Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? kBeforeGate
+                                                                                   : heroPosition;
 }
 
-FallingObject::FallingObject(const Template* look, const glm::vec3& target, float speed, float scale)
-    : target_(target), speed_(speed), effect_(look, target + kFallOffset, scale) {
+FallingObject::FallingObject(const Template* effectTemplate, const glm::vec3& target, float speed,
+                             float scale)
+    : target_(target), speed_(speed), effect_(effectTemplate, target + kFallOffset, scale) {
   if (Object* object = effect_.Get()) object->LookAt(target);
 }
 
@@ -76,8 +79,8 @@ bool FallingObject::Advance() {
   return distance_ < glm::length(kFallOffset);
 }
 
-Routine Fall(const Template* look, glm::vec3 target, float speed, float scale) {
-  for (FallingObject object(look, target, speed, scale); object.Advance();) co_await NextStep();
+Routine Fall(const Template* effectTemplate, glm::vec3 target, float speed, float scale) {
+  for (FallingObject object(effectTemplate, target, speed, scale); object.Advance();) co_await NextStep();
 }
 
 RoutineHandle RunOnField(Routine routine, Ref<Object> hero) {

@@ -10,8 +10,8 @@ namespace drask {
 //   const ScopedEffect flames(FireLooks::FireStorm, cast.point);
 class ScopedEffect {
  public:
-  // Nothing is shown if `look` is null. `scale` 0 keeps the template's own size.
-  ScopedEffect(const engine::Template* look, const glm::vec3& position, float scale = 0);
+  // Nothing is shown if `effectTemplate` is null. `scale` 0 keeps the template's own size.
+  ScopedEffect(const engine::Template* effectTemplate, const glm::vec3& position, float scale = 0);
   ~ScopedEffect();
   ScopedEffect(const ScopedEffect&) = delete;
   ScopedEffect& operator=(const ScopedEffect&) = delete;
@@ -26,16 +26,17 @@ class ScopedEffect {
 };
 
 // An effect that disappears after some seconds.
-void ShowFor(const engine::Template* look, const glm::vec3& position, float seconds, float scale = 0);
+void ShowFor(const engine::Template* effectTemplate, const glm::vec3& position, float seconds,
+             float scale = 0);
 
 // Where a skill for the whole field shows its effect: before the castle's gate, or around the hero elsewhere.
-glm::vec3 MiddleOfBattle(const glm::vec3& hero);
+glm::vec3 MiddleOfBattle(const glm::vec3& heroPosition);
 
 // An object that falls from the sky with growing speed:
-//   for (FallingObject meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextStep();
+//   for (FallingObject meteor(effectTemplate, cast.point, 60, 2); meteor.Advance();) co_await NextStep();
 class FallingObject {
  public:
-  FallingObject(const engine::Template* look, const glm::vec3& target, float speed, float scale);
+  FallingObject(const engine::Template* effectTemplate, const glm::vec3& target, float speed, float scale);
   bool Advance();  // false once it has arrived
   glm::vec3 Position() const;
 
@@ -45,7 +46,7 @@ class FallingObject {
   ScopedEffect effect_;
 };
 // The same as a routine that ends when the object has arrived.
-engine::Routine Fall(const engine::Template* look, glm::vec3 target, float speed, float scale);
+engine::Routine Fall(const engine::Template* effectTemplate, glm::vec3 target, float speed, float scale);
 
 // Runs until the battle ends or the given hero dies.
 engine::RoutineHandle RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});

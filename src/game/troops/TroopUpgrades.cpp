@@ -37,9 +37,9 @@ struct UpgradeRules {
   int Levels::*level;
   int TroopUpgrades::*limit;
   int TroopUpgrades::*quickPresses;
-  int StatLevels::*savingStat;
+  int StatLevels::*discountStat;
   int basePrice;
-  const Tag& windowTag;
+  const Tag& pressTimerTag;
   std::optional<UnmetRequirement> (*unmet)(int level, bool isBatch);  // what is missing
   void (*step)(int level);                                            // from this level to the next
   void (*finish)();                                                   // once after all steps
@@ -109,9 +109,9 @@ const UpgradeRules kCastle{
     .level = &Levels::castleLevel,
     .limit = &TroopUpgrades::CastleLvLimit,
     .quickPresses = &TroopUpgrades::CastleUpgradeCount,
-    .savingStat = &StatLevels::CastleUpSaveLv,
+    .discountStat = &StatLevels::CastleUpSaveLv,
     .basePrice = 100,
-    .windowTag = GameConstants::CastleUpChkStr,
+    .pressTimerTag = GameConstants::CastleUpChkStr,
     .unmet = UnmetForCastle,
     .step = [](int level) { CastleManager::Instance()->CastleLevelDesigner3(level + 1); },
     .finish = FinishCastle,
@@ -121,9 +121,9 @@ const UpgradeRules kCastleTroop{
     .level = &Levels::castleTroopLevel,
     .limit = &TroopUpgrades::CastleTroopLvLimit,
     .quickPresses = &TroopUpgrades::CastleTroopUpgradeCount,
-    .savingStat = &StatLevels::CastleTroopUpSaveLv,
+    .discountStat = &StatLevels::CastleTroopUpSaveLv,
     .basePrice = 50,
-    .windowTag = GameConstants::CastleTrUpChkStr,
+    .pressTimerTag = GameConstants::CastleTrUpChkStr,
     .unmet = UnmetForArchers,
     .step = [](int level) { CastleTroop::Instance().NewCastleTroopUpgrade(level); },
     .finish = FinishCastleTroop,
@@ -132,9 +132,9 @@ const UpgradeRules kCastleTroop{
 const UpgradeRules kFrontTroop{.level = &Levels::frontTroopLevel,
                                .limit = &TroopUpgrades::FrontTroopLvLimit,
                                .quickPresses = &TroopUpgrades::FrontTroopUpgradeCount,
-                               .savingStat = &StatLevels::FrontUpSaveLv,
+                               .discountStat = &StatLevels::FrontUpSaveLv,
                                .basePrice = 50,
-                               .windowTag = GameConstants::FrontTrUpChk,
+                               .pressTimerTag = GameConstants::FrontTrUpChk,
                                .unmet = UnmetForSoldiers,
                                .step = [](int level) { FrontTroop::Instance().UpgradeFrontTroop2(level); },
                                .finish = FinishFrontTroop,
@@ -150,14 +150,14 @@ const UpgradeRules& RulesOf(UpgradeTarget target) {
 int SumOfPrices(const UpgradeRules& rules, int level, int levels = 1) {
   int64_t sum = 0;
   for (int i = 0; i < levels; ++i)
-    sum += UpgradePrice(level + i, rules.basePrice, StatLevels::Instance().*rules.savingStat);
+    sum += UpgradePrice(level + i, rules.basePrice, StatLevels::Instance().*rules.discountStat);
   return Truncated<int>(sum);
 }
 
 }  // namespace
 
-int UpgradePrice(int level, int basePrice, int savingLevel) {
-  const float percent = 100 + static_cast<float>(savingLevel) * -0.5f;
+int UpgradePrice(int level, int basePrice, int discountLevel) {
+  const float percent = 100 + static_cast<float>(discountLevel) * -0.5f;
   return Rounded<int>(percent * static_cast<float>(basePrice * (level + 1)) * 0.01f);
 }
 
@@ -202,7 +202,7 @@ void TroopUpgrades::Raise(UpgradeTarget target, int levels) {
   if (level == levelBefore) return;
   rules.finish();
   if (rules.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
-  if (!isBatch && CountPress(rules.quickPresses, rules.windowTag) >= 2) onQuickPress.Call(target);
+  if (!isBatch && CountPress(rules.quickPresses, rules.pressTimerTag) >= 2) onQuickPress.Call(target);
   GameSignals::Instance().upgrades.Call();
 }
 

@@ -25,7 +25,7 @@ namespace {
 
 constexpr float kWindUp = 0.3f;  // seconds from the swing to the hit, at attack speed 1
 constexpr float kWhirlRange = 5;
-constexpr int kMassedArrows = 50;  // above this castle troop level, a shot sounds like a volley
+constexpr int kVolleySoundLevel = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
 constexpr float kWarningHpShare = 0.3f;  // of the castle; with fewer hit points, the player is warned
 
@@ -66,8 +66,8 @@ Hit Attack::SetDamage(const Object& target) const {
                : kind == UnitNames::TAG_BUILDING_ENEMY ? stat->buildingDamage
                                                        : stat->normalDamage;
   hit.damage *= arrowFactor;
-  if (const auto* body = target.Get<StatController>())
-    hit.targetHeight = body->flyHeight + body->height * 0.5f;
+  if (const auto* targetStats = target.Get<StatController>())
+    hit.targetHeight = targetStats->flyHeight + targetStats->height * 0.5f;
   return hit;
 }
 
@@ -154,16 +154,17 @@ void Attack::Shoot(Object& target, const Hit& hit, float sideOffset) {
 
   SoundManager* sound = SoundManager::Instance();
   if (arrowSoundClip) sound->SingleArrowShot(arrowSoundClip);
-  else if (Levels::Instance().castleTroopLevel > kMassedArrows) sound->SPlayArrow();
+  else if (Levels::Instance().castleTroopLevel > kVolleySoundLevel) sound->SPlayArrow();
   else sound->SPlayArrowOneShot();
   BreakArmor(target);
 }
 
 void Attack::BreakArmor(Object& target) {
   if (deArmorPercent <= 0) return;
-  if (auto* body = target.Get<StatController>(); body && body->deArmorPercent != deArmorPercent) {
-    body->deArmorPercent = deArmorPercent;
-    body->calculateStat();
+  if (auto* targetStats = target.Get<StatController>();
+      targetStats && targetStats->deArmorPercent != deArmorPercent) {
+    targetStats->deArmorPercent = deArmorPercent;
+    targetStats->calculateStat();
   }
   if (auto* state = target.Get<EnemyStateController>()) state->DecreasedArmor();
 }
@@ -234,8 +235,8 @@ void Attack::StrikeCastle(Object& castle, float damage) {
 }
 
 void Attack::StrikeDefender(HPController& defender, float damage) {
-  const auto* body = defender.object->Get<StatController>();
-  if (object->tag == UnitNames::TAG_BOSS_ENEMY) damage *= (100 - body->bossResistance) * 0.01f;
+  const auto* targetStats = defender.object->Get<StatController>();
+  if (object->tag == UnitNames::TAG_BOSS_ENEMY) damage *= (100 - targetStats->bossResistance) * 0.01f;
   defender.GetDamage(damage, stat->finalAp);
   HitEffects::Instance().ShowHit(*object, *defender.object, kWindUp);
   StrikeBack(defender, *object, damage, stat->finalAp, stat->itemRdOffset);

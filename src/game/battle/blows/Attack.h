@@ -24,7 +24,7 @@ struct ShotTraits {
 struct AttackTraits {
   const engine::Template* Bullet = nullptr;      // null for melee attacks; skills replace it for a while
   std::vector<const engine::Template*> Bullets;  // a castle archer's arrows by tier
-  float arrowFactor = 1;                         // factor of a better arrow on the damage
+  float arrowFactor = 1;                         // damage factor of the arrow's tier
   const engine::Template* SplashEffect = nullptr;
   engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // if empty, common sounds are played
   float volume = 1, mobAtkVolume = 1;
@@ -51,7 +51,8 @@ class Attack : public engine::Component, public AttackTraits {
   void OnRemember() override { templateValues_ = *this; }
   void OnReuse() override { static_cast<AttackTraits&>(*this) = templateValues_; }
 
-  // For the player's units; `idx` is the shot's number in a volley. Run them with the unit as owner.
+  // For the player's units; `idx` is the shot's number in a volley. These routines must run with the unit
+  // as their owner.
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp);
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, int idx);
   // For enemies: hits a defender or the castle.

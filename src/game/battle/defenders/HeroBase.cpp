@@ -79,7 +79,7 @@ bool HeroBase::IsInRange(const Object& other) const {
 
 void HeroBase::StartCooldown() {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack, &late_), {.owner = object});
+  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownError_), {.owner = object});
 }
 
 }  // namespace drask

@@ -40,7 +40,7 @@ class HeroBase : public engine::Component {
 
  private:
   Enemy enemy_;
-  float late_ = 0;  // see Cooldown
+  float cooldownError_ = 0;  // see Cooldown
 };
 
 // A wall unit of the tanker kind.

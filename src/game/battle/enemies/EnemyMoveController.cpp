@@ -176,13 +176,13 @@ Object* EnemyMoveController::PickTownDefender() {
   const int kind = PickContainer(kinds, object->world.random);
   if (kind < 0) return nullptr;
   Object* picked = PickRandomChild(kinds[kind]);
-  return kind == 0 ? CheckedHero(picked) : picked;
+  return kind == 0 ? AttackableHero(picked) : picked;
 }
 
 Object* EnemyMoveController::PickDungeonDefender() {
   const Object* summons = battles->SummonedContainer;
   if (ChildCountOf(summons) && object->world.random.Int(2) == 1) return PickRandomChild(summons);
-  return CheckedHero(PickRandomChild(troops_->HeroContainer));
+  return AttackableHero(PickRandomChild(troops_->HeroContainer));
 }
 
 Object* EnemyMoveController::PickNearestDefender() {
@@ -199,11 +199,11 @@ Object* EnemyMoveController::PickRandomDefender() {
   const int kind = PickContainer(kinds, object->world.random);
   if (kind < 0) return nullptr;
   Object* picked = PickRandomChild(kinds[kind]);
-  return kind == 0 ? CheckedHero(picked) : picked;
+  return kind == 0 ? AttackableHero(picked) : picked;
 }
 
 // Returns null for heroes on the castle, and for those with the Shadow Guard skill unless this is a boss.
-Object* EnemyMoveController::CheckedHero(Object* hero) const {
+Object* EnemyMoveController::AttackableHero(Object* hero) const {
   if (!hero || hero->tag == UnitNames::TAG_CASTLE_HERO) return nullptr;
   if (isBoss) return hero;
   const auto* info = hero->Get<HeroInfo>();
@@ -333,7 +333,7 @@ bool EnemyMoveController::AttackDefenderAtWall() {
   };
   if (const Object* heroes = troops_->HeroContainer)
     for (Object* hero : heroes->Children())
-      if (hero->IsActive() && isNear(*hero) && CheckedHero(hero) && attackIfAlive(*hero)) return true;
+      if (hero->IsActive() && isNear(*hero) && AttackableHero(hero) && attackIfAlive(*hero)) return true;
   return false;
 }
 

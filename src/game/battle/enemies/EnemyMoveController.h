@@ -72,7 +72,7 @@ class EnemyMoveController : public MoveBase {
   engine::Object* PickDungeonDefender();
   engine::Object* PickNearestDefender();
   engine::Object* PickRandomDefender();
-  engine::Object* CheckedHero(engine::Object* hero) const;
+  engine::Object* AttackableHero(engine::Object* hero) const;
   void SetTarget(engine::Object& victim);
   void EndFreeze();
   void UpdateColdTint();
