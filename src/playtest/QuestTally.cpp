@@ -5,11 +5,11 @@
 namespace drask {
 
 void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
-  constexpr int kDaysPerEvening = 10;
+  constexpr int kDaysPerCalendarDay = 10;
   battleMithril_ += battleMithril;
   battleGems_ += battleGems;
   QuestManager& quests = *QuestManager::Instance();
-  if (day % kDaysPerEvening == 0)
+  if (day % kDaysPerCalendarDay == 0)
     quests.QuestDailyCount = quests.QuestDaily2Count = quests.QuestDaily3Count = quests.QuestMithrilAmount;
   for (int quest = 0; quest < QuestCount(); ++quest)
     while (StatusOf(quest).state == QuestState::Ready) {
@@ -17,7 +17,7 @@ void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
       if (!quests.Claim(quest)) return;
       questRewards_[reward.good] += reward.amount;
     }
-  if (day % kDaysPerEvening != 0) return;
+  if (day % kDaysPerCalendarDay != 0) return;
   Print(day);
   quests.ResetDailyQuest();
 }

@@ -31,9 +31,9 @@ namespace {
 const Tag heroLevelupCheckerStr{"heroLevelupChecker"};
 const Tag CheckSoulTripleStr{"CheckSoulTriple"};
 
-int LevelPrice(int level, int rareness, int savingLevel) {
+int LevelPrice(int level, int rareness, int discountLevel) {
   const int perLevel = 100 * (rareness >= 0 && rareness < 4 ? rareness + 1 : 4);
-  const float pricePercent = 100 - 0.5f * static_cast<float>(savingLevel);
+  const float pricePercent = 100 - 0.5f * static_cast<float>(discountLevel);
   return Rounded<int>(pricePercent * static_cast<float>((level + 4) * perLevel) * 0.01f);
 }
 
@@ -74,9 +74,9 @@ void LevelUps::ShowLevelUp(const glm::vec3& position) {
 
 int LevelUps::HeroUpgradeCost(int heroIdx, int amount) const {
   const HeroData& hero = HeroRecord(heroIdx);
-  const int savingLevel = StatLevels::Instance().HeroUpSaveLv;
+  const int discountLevel = StatLevels::Instance().HeroUpSaveLv;
   int64_t cost = 0;
-  for (int i = 0; i < amount; i++) cost += LevelPrice(hero.level + i, hero.rareness, savingLevel);
+  for (int i = 0; i < amount; i++) cost += LevelPrice(hero.level + i, hero.rareness, discountLevel);
   return Truncated<int>(cost);
 }
 
@@ -87,7 +87,7 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
   RaiseHero(heroIdx, 1);
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
     if (!IsPanelOpen(button)) continue;
-    const bool isProlonged = button == HeroLevelup10Btn;  // not in the party panels
+    const bool isProlonged = button == HeroLevelup10Btn;  // by each press; not in the party panels
     if (CountPress(&LevelUps::HeroLevelupCount, heroLevelupCheckerStr, isProlonged) >= 2) Show(button);
     if (button->IsOffered()) OfferTenLevels(button, heroIdx);
     return;

@@ -156,8 +156,8 @@ int SumOfPrices(const UpgradeRules& rules, int level, int levels = 1) {
 
 }  // namespace
 
-int UpgradePrice(int level, int basePrice, int savingLevel) {
-  const float percent = 100 + static_cast<float>(savingLevel) * -0.5f;
+int UpgradePrice(int level, int basePrice, int discountLevel) {
+  const float percent = 100 + static_cast<float>(discountLevel) * -0.5f;
   return Rounded<int>(percent * static_cast<float>(basePrice * (level + 1)) * 0.01f);
 }
 

@@ -36,6 +36,6 @@ class TroopUpgrades {
 
 // The price of the step from `level` to the next one: the base price times the new level, less the discount
 // that the player's stat points give.
-int UpgradePrice(int level, int basePrice, int savingLevel);
+int UpgradePrice(int level, int basePrice, int discountLevel);
 
 }  // namespace drask
