@@ -172,10 +172,10 @@ void ExplainPower(Object& power) {
              &Lang::PowDesc);
   auto& lines = tooltip.Add<ToolTipLang>();
   float y = 146;
-  for (Ref<Label> ToolTipLang::*buildHint :
+  for (Ref<Label> ToolTipLang::*line :
        {&ToolTipLang::Normal, &ToolTipLang::Unique, &ToolTipLang::Legendary, &ToolTipLang::Mythic}) {
-    lines.*buildHint = kit::Text(tooltip, "Stars", place::Box(16, y, kTooltipSize.x - 32, 24), "",
-                                 text_size::Small, Align::Left);
+    lines.*line = kit::Text(tooltip, "Stars", place::Box(16, y, kTooltipSize.x - 32, 24), "",
+                            text_size::Small, Align::Left);
     y += 26;
   }
 }
@@ -283,7 +283,8 @@ void BuildHints(Object& hud) {
             hints.HeroArrangeAlertText);
 }
 
-// Fifteen minutes of more damage or more mithril, for watching an advertisement. A bar shows the time left.
+// Buttons for watching an advertisement. Two give fifteen minutes of more damage or more mithril, with a bar
+// for the time left; the third one gives gems.
 void BuildBonuses(Object& castle) {
   struct Bonus {
     const char* name;

@@ -117,7 +117,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     // Smooth edges where a graphics card draws them.
     const std::string cardName = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     window->isHighQuality_ = options.isFine || cardName.find("llvmpipe") == cardName.npos;
-    if (window->isHighQuality_ && !window->Create(options, SamplesOn(window->Screen())))
+    if (window->isHighQuality_ && !window->Create(options, SamplesOn(window->DisplayMode())))
       window->Create(options, 0);
   }
   if (!window->context_) {
@@ -174,7 +174,7 @@ float Window::PixelsPerPoint() const {
   return static_cast<float>(SizeInPixels().x) / width;
 }
 
-SDL_DisplayMode Window::Screen() const {
+SDL_DisplayMode Window::DisplayMode() const {
   SDL_DisplayMode screen{};
   SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window_), &screen);
   return screen;

@@ -50,7 +50,7 @@ class Window {
   float PixelsPerPoint() const;     // more than 1 where the desktop measures windows in larger units
   bool IsHighQuality() const { return isHighQuality_; }  // false: expensive effects are left out
   // In Hz; 0 if unknown.
-  int RefreshRate() const { return Screen().refresh_rate; }
+  int RefreshRate() const { return DisplayMode().refresh_rate; }
   void Show() { SDL_GL_SwapWindow(window_); }
   void ToggleFullScreen();
   bool IsMinimized() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }
@@ -59,7 +59,7 @@ class Window {
 
  private:
   Window() = default;
-  SDL_DisplayMode Screen() const;                          // the mode of the window's screen
+  SDL_DisplayMode DisplayMode() const;                     // the mode of the window's screen
   bool Create(const WindowOptions& options, int samples);  // a hidden window; closes the previous one
   void Close();
 

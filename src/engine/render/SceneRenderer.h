@@ -14,7 +14,8 @@ class SceneRenderer {
   SceneRenderer(int shadowSize, bool hasSoftShadows);
   ~SceneRenderer();
 
-  // Draws into the camera's viewport of the bound frame buffer, except where `covers` hide it.
+  // Draws into the camera's viewport of the bound frame buffer. `covers` are opaque parts of the interface:
+  // nothing is drawn below them.
   void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
   // The same with smooth edges, for drivers without multisampling.
   void DrawSmoothly(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});

@@ -41,12 +41,12 @@ void WebClient::Get(const std::string& address, Reply reply) {
   Transfer& transfer = *transfers_.emplace_back(std::make_unique<Transfer>());
   transfer.address = address;
   transfer.reply = std::move(reply);
-  if (script) {
-    const std::optional<std::string> text = script(address);
+  if (testReply) {
+    const std::optional<std::string> text = testReply(address);
     transfer.hasSucceeded = text.has_value();
     transfer.text = text.value_or("");
   }
-  transfer.isFinished = script || !online;
+  transfer.isFinished = testReply || !online;
   if (!transfer.isFinished) Begin(transfer);
 }
 

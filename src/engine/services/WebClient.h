@@ -16,8 +16,8 @@ class WebClient {
   WebClient();
   ~WebClient();
 
-  // Replaces the web in tests. If neither `script` nor `online` is set, every fetch fails.
-  std::function<std::optional<std::string>(const std::string& address)> script;
+  // Replaces the web in tests. If neither `testReply` nor `online` is set, every fetch fails.
+  std::function<std::optional<std::string>(const std::string& address)> testReply;
   bool online = false;
 
   void Get(const std::string& address, Reply reply);

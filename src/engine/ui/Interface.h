@@ -37,7 +37,7 @@ class Interface : public Component {
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
   void BackKey();                            // Escape
-  void BackKeyHeld() { onBackHeld.Call(); }  // … is repeated while the key is held down
+  void BackKeyHeld() { onBackHeld.Call(); }  // Escape repeats while it is held down
   glm::vec2 arrows{0};                       // direction keys held down, each axis -1 … 1
 
   // Events for game code. They report every finger, also over the interface, before any widget handles it.
@@ -90,7 +90,7 @@ class Interface : public Component {
   // world.
   struct LastTouch {
     double time = -1;          // real seconds
-    double acceptedTime = -1;  // … of the last touch that was accepted
+    double acceptedTime = -1;  // real seconds, of the last accepted touch
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;

@@ -81,6 +81,7 @@ void Battle::Begin() {
   Run(WaveStartBtnHide(), "WaveStart");
 }
 
+// Lets the player give orders to the troops, a moment after the start.
 Routine Battle::WaveStartBtnHide() {
   co_await Seconds(1.3f);
   if (field.hasJoystick) co_return;  // the party follows the joystick, not these orders

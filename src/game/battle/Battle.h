@@ -36,7 +36,7 @@ class Battle : public engine::Component {
   void Start();     // plays the start sound, places the troops and sends the first enemies
   void GameOver();  // the battle is lost, unless the last enemy is dead already
   void Quit();      // the player leaves the battle, neither won nor lost
-  void Abandon();   // calls OnNotWon unless it is over
+  void Abandon();   // counts as not won, unless it is over already
   void GoHome();    // the last step of every battle, however it ended
   // Shows an object of the interface until the battle ends.
   void ShowUntilEnd(engine::Ref<engine::Object> interfaceObject);

@@ -134,7 +134,7 @@ class TutorialManager : public engine::Component {
   // Shows a tip on `target`, to which `steps` lead. If the player leaves before having read it, the
   // steps lead him there again.
   Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
-  // Shows an open tip for `seconds`, or until the next one replaces it.
+  // Shows a tip that blocks no touches, for `seconds` or until the next one replaces it.
   static constexpr float kUntilStopped = 1e9f;
   void ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
                 float seconds = kUntilStopped);

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kDetectionRange = 50;  // units within which a giant detects the player's units
+constexpr float kDetectionRange = 50;  // how far a giant sees the player's units
 
 // When each of the nine mercenaries attacks: archers and casters first, shields last. All at once would
 // overrun an army.

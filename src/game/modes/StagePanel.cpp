@@ -126,7 +126,8 @@ void StagePanel::Refresh() {
   fitToTexts();
 }
 
-// Without enough energy the player stays on the map and is offered more.
+// A panel that is open when the stage begins opens again after the battle. Without enough energy the player
+// stays on the map and is offered more.
 void StagePanel::EnterStage() {
   SoundManager::Instance()->SPlayUI();
   const bool reopens = RowOf(StageOf(stage)).reopens;

@@ -91,7 +91,8 @@ void QuestManager::ResetDailyQuest() {
   GameSignals::Instance().quests.Call();
 }
 
-// Step, reward and bank are saved together: if the game ends at any moment, the reward is paid exactly once.
+// The finished step, the paid reward and the one kept for buyers of the quest pass are saved together: if the
+// game ends at any moment, the reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
   const QuestStatus status = StatusOf(quest);
   if (status.state != QuestState::Ready) return std::nullopt;

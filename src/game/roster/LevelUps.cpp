@@ -87,7 +87,7 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
   RaiseHero(heroIdx, 1);
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
     if (!IsPanelOpen(button)) continue;
-    const bool isProlonged = button == HeroLevelup10Btn;  // not in the party panels
+    const bool isProlonged = button == HeroLevelup10Btn;  // by each press; not in the party panels
     if (CountPress(&LevelUps::HeroLevelupCount, heroLevelupCheckerStr, isProlonged) >= 2) Show(button);
     if (button->IsOffered()) OfferTenLevels(button, heroIdx);
     return;

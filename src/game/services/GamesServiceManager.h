@@ -34,8 +34,8 @@ class GamesServiceManager : public engine::Component {
   using Text = engine::TextFolder::Text;
   void SaveToCloud(Text text, AfterSave done = {}) { Save(secondSlot_, std::move(text), std::move(done)); }
   void SaveToCloudB(Text text, AfterSave done = {}) { Save(mainSlot_, std::move(text), std::move(done)); }
-  // Saves, unless the cloud has a valid text for which `mayReplace` returns false. That is called on another
-  // thread.
+  // Saves, unless the cloud has a valid text for which `mayReplace` returns false. `mayReplace` runs on
+  // another thread.
   using MayReplace = engine::TextFolder::Check;
   void UpdateCloud(Text text, Check isValid, MayReplace mayReplace) {
     Update(secondSlot_, std::move(text), isValid, std::move(mayReplace));

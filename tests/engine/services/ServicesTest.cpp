@@ -85,7 +85,7 @@ TEST(WebClientTest, ATestAnswersInPlaceOfTheWeb) {
     replies.push_back(text.value_or("failed"));
   };
   web.Get("https://time.example", note);
-  web.script = [](const std::string& address) { return std::optional("from " + address); };
+  web.testReply = [](const std::string& address) { return std::optional("from " + address); };
   web.Get("https://time.example", note);
   EXPECT_TRUE(replies.empty());
   web.Update();

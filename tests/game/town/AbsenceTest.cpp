@@ -296,7 +296,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
   for (const Case& example : cases) {
     SCOPED_TRACE(example.name);
     addToScene = [&](Object& root) {
-      world->services->web.script = example.web;
+      world->services->web.testReply = example.web;
       root.AddChild("CloudClock").Add<CloudClock>().cloudClockList = {"https://time.example",
                                                                       "https://b.example"};
     };
@@ -315,7 +315,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
 TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
   bool isOnline = false;
   addToScene = [&](Object& root) {
-    world->services->web.script = [&](const std::string&) {
+    world->services->web.testReply = [&](const std::string&) {
       return isOnline ? std::optional(fmt::format(R"({{"datetime": "{}"}})", TimeText(now - 9 * kDay)))
                       : std::nullopt;
     };

@@ -29,7 +29,7 @@ class FieldUnits {
             &gTroopContainer = TroopContainer, &gCastleTroopContainer = CastleTroopContainer,
             &gTownGuardContainer = TownGuardContainer;
 
-  // The unit in each slot; empty ones read as none.
+  // The unit in each slot; null in an empty one.
   std::array<ObjectRef, kHeroSlots> heroTroop;
   std::array<ObjectRef, kTowerSlots> towerTroop;
   std::array<ObjectRef, kSouls> soulTroop;

@@ -71,7 +71,7 @@ Routine MithrilClap(Cast cast) {
   co_return;
 }
 
-bool IsHealed(const Tag& kind) {
+bool IsHealable(const Tag& kind) {
   return kind == UnitNames::TAG_SPEARMAN || kind == UnitNames::TAG_SHIELDMAN ||
          kind == UnitNames::TAG_CAVALRY || kind == UnitNames::TAG_TANKER_HERO ||
          kind == UnitNames::TAG_CASTLE_HERO;
@@ -84,7 +84,7 @@ Routine DevineExplosion(Cast cast) {
   const float heal = std::nearbyint(cast.power.normal * (cast.power.healBonus + 100) * 0.01f);
   for (HPController* ally :
        Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kAllyMask)) {
-    if (!IsHealed(ally->object->tag)) continue;
+    if (!IsHealable(ally->object->tag)) continue;
     ally->GetHeal(heal);
     ShowEffectOn(EffectTemplates::HealEffect, *ally->object);
   }
