@@ -48,7 +48,7 @@ void SpawnEnemy(const Template& unit, const glm::vec3& position, int level = 200
 
 void PlaceHeroes(const std::string& list) {
   const int deck = Decks::Instance().currentDeck;
-  int wallSlot = 0, fieldSlot = kFieldSlot;
+  int wallSlot = 0, fieldSlot = kFirstFieldSlot;
   std::stringstream numbers(list);
   for (std::string number; std::getline(numbers, number, ',');) {
     HeroData& hero = Roster::Instance().heroDatas[std::stoi(number)];

@@ -38,7 +38,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
     Picture picture;
   };
   const Group groups[] = {
-      {0, "castle"}, {kFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
+      {0, "castle"}, {kFirstFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
   const float width = kRosterSlots * (kSlotSize.x + kGap) + std::size(groups) * kIconWidth + 6;
   Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStripHeight}));
   strip.name = "DeckSlots";
@@ -172,7 +172,8 @@ void DrawFormation(Object& map, const Formation::UnitPositions& positions) {
   for (const auto& row : positions.soldiers)
     for (const glm::vec3& position : row) addDot(position, 8, Colour(0xcdd4dc));
   for (const glm::vec3& position : positions.souls) addDot(position, 15, Colour(0x6fb7e8));
-  for (int slot = kFieldSlot; slot < kHeroSlots; slot++) addDot(positions.heroes[slot], 13, Colour(0xf4c34f));
+  for (int slot = kFirstFieldSlot; slot < kHeroSlots; slot++)
+    addDot(positions.heroes[slot], 13, Colour(0xf4c34f));
 }
 
 void BuildLineUp(Object& canvas) {

@@ -27,7 +27,9 @@ class CastleDeck {
   const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // next one to open; null if none is left
   bool IsInDeck(const HeroData& hero) const;
   // Archers and mages stand on the wall, tankers on the field.
-  static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }
+  static bool Suits(const HeroData& hero, int slot) {
+    return (hero.heroType == 0) == (slot >= kFirstFieldSlot);
+  }
 
   void InitHeroes();
   void RefreshHeroes();  // resets them and updates the combat power, after a hero has changed or gone

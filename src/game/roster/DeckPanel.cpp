@@ -154,7 +154,7 @@ void DeckPanel::ChooseSlot(int slot) {
       Dialogs::Instance().AlertTextShow(lockedText());
     return;
   }
-  if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFieldSlot ? kRanged : kTankers);
+  if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFirstFieldSlot ? kRanged : kTankers);
   if (IsTowerSlot(slot)) return TowerListPanelOpen(slot - kHeroSlots);
   const int soul = slot - kDeckSlots;
   if (CastleDeck::Instance().HasSoul(soul)) return SoulDetailPanelOpen(soul);
@@ -338,7 +338,7 @@ CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   const bool isFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
   if (CastleDeck::Instance().IsSlotOpen(slot))
     return FaceOfFreeSlot(isFilled && CastleDeck::Instance().CanFillSlot(slot));
-  const bool isFirst = slot == 0 || slot == kFieldSlot || slot == kHeroSlots;
+  const bool isFirst = slot == 0 || slot == kFirstFieldSlot || slot == kHeroSlots;
   if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return blank;
   const DeckSlot& row = kDeckSlotRows[slot];
   return {.text = fmt::format("Lv {}", row.neededLevel),

@@ -37,7 +37,7 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   const glm::vec3 position = slot < kHeroSlots   ? home.heroes[slot]
                              : slot < kFirstSoul ? troops.towerPositions[slot - kHeroSlots]
                                                  : home.souls[slot - kFirstSoul];
-  if (slot < kFieldSlot) return SlotView{position, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
+  if (slot < kFirstFieldSlot) return SlotView{position, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
   // Lanterns line the road: units beside it are seen from outside, so that no lantern is in the way.
   constexpr float kLanterns = 8.6f;
   const bool isOnRoad = std::abs(position.x) < kLanterns;
@@ -173,7 +173,8 @@ Routine CameraViews::moveToArrangeCam(int slot) {
 bool CameraViews::HidesSlot(int slot, const glm::vec3& position) {
   constexpr float kOwnRadius = 0.7f, kHalfWidth = 3;
   const std::optional<SlotView> view = ViewOfSlot(slot);
-  if (!view || slot < kFieldSlot) return false;  // the slot is on the wall, and all other units are below it
+  if (!view || slot < kFirstFieldSlot)
+    return false;  // the slot is on the wall, and all other units are below it
   const glm::vec2 cameraOffset(view->cameraOffset.x, view->cameraOffset.z),
       unitOffset(position.x - view->position.x, position.z - view->position.z);
   const float cameraDistance = glm::length(cameraOffset),

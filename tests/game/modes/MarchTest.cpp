@@ -171,11 +171,11 @@ TEST_F(MarchTest, WhoWaitsAtHomeIsNotPushedFromHisPlace) {
   record.FormType = 3;  // the heroes stand between the gate and the soldiers
   for (int hero = 0; hero < 3; ++hero) {
     record.heroDataList.Items()[hero].isHave = true;
-    record.heroDataList.Items()[hero].placedIdx[0] = kFieldSlot + hero;
+    record.heroDataList.Items()[hero].placedIdx[0] = kFirstFieldSlot + hero;
   }
   Open(record);
   Pass(10);
-  for (int slot = kFieldSlot; slot < kFieldSlot + 3; ++slot) {
+  for (int slot = kFirstFieldSlot; slot < kFirstFieldSlot + 3; ++slot) {
     const glm::vec3 position = Formations::Instance().Positions().heroes[slot];
     EXPECT_LT(glm::distance(FieldUnits::Instance().heroTroop[slot]->Position(), position), 0.1f) << slot;
   }

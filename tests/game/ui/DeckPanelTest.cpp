@@ -466,14 +466,16 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
     Interface::Instance()->FingerUp(0, at);
     Pass(0.1f);
   };
-  tap([&] { return slotArrows.captions[kFieldSlot]->object->Position(); });
+  tap([&] { return slotArrows.captions[kFirstFieldSlot]->object->Position(); });
   EXPECT_TRUE(deck->IsOpen());
-  EXPECT_EQ(arrangement->HeroPositionNum, kFieldSlot);
+  EXPECT_EQ(arrangement->HeroPositionNum, kFirstFieldSlot);
   Press(deck->closeBtn);
   Pass(2);
-  tap([&] { return glm::vec3(slotArrows.arrows[kFieldSlot + 1]->WorldMatrix() * glm::vec4(0, 1.2f, 0, 1)); });
+  tap([&] {
+    return glm::vec3(slotArrows.arrows[kFirstFieldSlot + 1]->WorldMatrix() * glm::vec4(0, 1.2f, 0, 1));
+  });
   EXPECT_TRUE(deck->IsOpen());
-  EXPECT_EQ(arrangement->HeroPositionNum, kFieldSlot + 1);
+  EXPECT_EQ(arrangement->HeroPositionNum, kFirstFieldSlot + 1);
   Press(deck->closeBtn);
   Pass(2);
   tap([&] { return units->soulTroop[0]->Get<Figure>()->JointPosition(Joint::Head) + glm::vec3(0, 0.2f, 0); });

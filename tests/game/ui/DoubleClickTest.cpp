@@ -60,7 +60,7 @@ TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
   Press(*hud->TroopArrangementBtn);
   Pass(1);
   const auto* deck = PanelOf<DeckPanel>();
-  Press(deck->slots[kFieldSlot]->button);
+  Press(deck->slots[kFirstFieldSlot]->button);
   Press(deck->closeBtn);
   ASSERT_FALSE(deck->IsOpen());
   Pass(2);
