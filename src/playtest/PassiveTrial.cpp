@@ -169,7 +169,7 @@ class PassiveFight {
     result.exp = static_cast<float>(Experience() - expBefore);
     result.mana = static_cast<float>(CastleManager::Instance()->hmController->currentMp);
     const TeamValues& team = TeamValues::Instance();
-    result.mithril = 100 + team.BonusGoldValue + team.BonusMithrilValue;  // of what the won day pays
+    result.mithril = 100 + team.BonusGoldValue + team.BonusMithrilValue;  // percent of what the won day pays
     return result;
   }
   void Wait(float seconds) {

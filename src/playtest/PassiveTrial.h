@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// Plays the same twenty seconds with and without each passive whose name contains `only`, and prints a row
-// for it. Returns 1 if one of the passives makes no difference, else 0.
+// Plays the same twenty seconds with and without each passive whose name contains `namePart`, and prints a
+// row for it. Returns 1 if one of the passives makes no difference, else 0.
 int TryPassives(const std::string& namePart);
 
 }  // namespace drask

@@ -64,9 +64,10 @@ void AddCombatComponents(Object& unit, const FigureLook& look, Role role, ShotKi
   AddMovers<HeroBase, TankerMoveController>(unit, false);
 }
 
-void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const Tag& tag, int heroIdx) {
+void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const Tag& tag,
+             int statisticsSlot) {
   AddBody(unit, look, stats, tag, kAllyLayer);
-  unit.Add<HeroInfo>(heroIdx);
+  unit.Add<HeroInfo>(statisticsSlot);
   auto& hp = unit.Add<HPController>();
   hp.BodyBombEffect = &BurstEffect(kFlames, 6);
   if (tag == UnitNames::TAG_SUMMONED) hp.MirrorDieEffect = &VanishEffect(kSummoning);

@@ -109,8 +109,8 @@ struct BossKind {
   int boss;
   int day, cameraAngle;
   FigureLook look;
-  int kind;  // its own kind, or the kind that it fights like
-  float hp = 12;
+  int kind;       // its own kind, or the kind that it fights like
+  float hp = 12;  // hp and damage: factors on the stats of `kind`
   BossSkill skill = None;
   float damage = 2.2f;
 };

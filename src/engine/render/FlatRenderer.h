@@ -42,7 +42,7 @@ class FlatRenderer {
   };
   struct StoredPicture {
     glm::vec4 source{0};
-    glm::ivec2 size{0}, offset{0};
+    glm::ivec2 size{0}, offset{0};  // offset: a letter's from the pen, a portrait's in the atlas
   };
 
   // An opaque area that hides the quads before it.

@@ -35,6 +35,8 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 }
 )";
 
+// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. The haze grows with
+// the distance from the point `clearAir`.
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;

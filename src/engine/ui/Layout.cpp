@@ -27,7 +27,7 @@ void Layout::Arrange(const Area& area) {
   const int count = static_cast<int>(items.size());
 
   if (plan_.kind == Kind::Ring) {
-    // An arc has an item at both ends; in a closed ring they would be the same.
+    // An arc has an item at each end. The ends of a closed ring are one place, which gets only one item.
     const float angleRange = plan_.until - plan_.from;
     const int gaps = std::abs(angleRange) < 360 ? std::max(count - 1, 1) : count;
     for (int i = 0; i < count; ++i) {

@@ -1,5 +1,6 @@
-// The settings of a battle's field: which units fight and what leads them, where enemies go, the landscape
-// and the camera. Units, skills and panels read these settings and never ask which kind of battle runs.
+// The settings of a battle's field: which units fight and whether the player steers them, where enemies go,
+// the landscape and the camera. Units, skills and panels read these settings and never ask which kind of
+// battle runs.
 #pragma once
 
 #include "engine/navigation/Navigation.h"
@@ -33,8 +34,9 @@ struct Battlefield {
   bool hasJoystick = false;  // the party follows the joystick
   bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
   bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and an enemy that is hit attacks
-  bool hasEndlessSpawns = false;  // buildings spawn enemies without end, so troops don't attack them last
-  int timeLimit = 0;              // seconds until the battle is over; 0: none
+  // Enemy buildings spawn without end, so units attack them before all other enemies are gone.
+  bool hasEndlessSpawns = false;
+  int timeLimit = 0;  // seconds until the battle is over; 0: none
 
   bool IsAtCastle() const { return !isAway && party == Party::Castle; }
 

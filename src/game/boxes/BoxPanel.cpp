@@ -41,7 +41,7 @@ CardFace FaceOfPick(const HeroPick& pick) {
   return face;
 }
 
-CardFace FaceOfNew(const ItemData& item) {
+CardFace FaceOfItem(const ItemData& item) {
   return {.picture = RewardManager::Instance()->NewItemImage(item.itemClass),
           .hue = HueOfRareness(item.rareness),
           .isSilhouette = true};
@@ -253,7 +253,7 @@ void BoxPanel::DealCards() {
   for (const HeroPick& pick : box.heroes)
     cards[card++]->Deal(FaceOfPick(pick), Lang::Get().HeroName(pick.hero));
   for (const ItemData& item : box.items)
-    cards[card++]->Deal(FaceOfNew(item), Lang::Get().ItemNameNew(item.itemClass), &item);
+    cards[card++]->Deal(FaceOfItem(item), Lang::Get().ItemNameNew(item.itemClass), &item);
 }
 
 void BoxPanel::DealRows() {
@@ -264,7 +264,7 @@ void BoxPanel::DealRows() {
     for (const HeroPick& pick : box.heroes) rows[i].cards[card++]->Show(FaceOfPick(pick));
     for (const ItemData& item : box.items) {
       ShowOptions(rows[i].options[card], &item);
-      rows[i].cards[card++]->Show(FaceOfNew(item));
+      rows[i].cards[card++]->Show(FaceOfItem(item));
     }
     for (const Card* shownCard : rows[i].cards) Hide(shownCard);
   }

@@ -5,6 +5,7 @@
 namespace drask {
 
 namespace enemy {
+// The kinds from D to SuperiorD are catapults, those from DX to SuperiorDX are ballistas.
 enum : int {
   Conster,
   Gant,

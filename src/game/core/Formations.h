@@ -9,8 +9,8 @@ namespace drask {
 constexpr int kHeroSlots = 8;  // 0 to 3 on the castle wall, 4 to 7 on the field
 constexpr int kTowerSlots = 3;
 constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
-constexpr int kFirstFieldSlot = 4;  // the first slot on the field
-constexpr int kSouls = 4;           // three golems and the impling
+constexpr int kFirstFieldSlot = 4;
+constexpr int kSouls = 4;  // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
 constexpr int kDungeonSlots = 5, kTownSlots = 6;  // party sizes in dungeons and in town defense
 constexpr int kHomeField = 0, kAwayField = 1;

@@ -106,9 +106,9 @@ void TownDefense::PrepareFight() {
 
 // ---- Enemies
 
-void TownDefense::StartSpawning() { RunSpawner(Evacuation()); }
+void TownDefense::StartSpawning() { RunSpawner(EvacuateAndSpawn()); }
 
-Routine TownDefense::Evacuation() {
+Routine TownDefense::EvacuateAndSpawn() {
   co_await NextFrame();  // Battle::Begin finishes first
   Townsfolk& people = *Townsfolk::Instance();
   if (StageProgress::Instance()->OnIntroTd) {

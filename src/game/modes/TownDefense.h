@@ -27,7 +27,7 @@ class TownDefense : public AwayBattle {
 
  private:
   TownDefense(StageId day, StageField stageField);
-  engine::Routine Evacuation();
+  engine::Routine EvacuateAndSpawn();
   engine::Routine ShowReward();
   GroupSpawn NextGroup();
 

@@ -45,12 +45,12 @@ class CastleDeck {
   void SoulTroopArrange(int soul);    // spawns a new unit, in the form that is owned now
   void SoulTroopRearrange(int soul);  // revives the same unit at its position
   void UpdateSoulStat(int soul);      // recalculates it from the soul's levels and the player's stat points
-  void NavFalseSoul();
+  void NavFalseSoul();                // switches off the souls' navigation, so that they stay where they are
   bool HasSoul(int soul) const;
   void GainSoul(int soul);  // its unit appears when the souls are placed next
   bool IsSuperSoul(int soul) const;
 
-  void FormationChangeTroop();
+  void FormationChangeTroop();                      // puts the units at their positions in the formation
   void PostCalCombatPowFTroopDelay(float seconds);  // respawns heroes and towers later, updates the power
   void UpdateArmyStat();                            // recalculates the stats of all units at the castle
 };

@@ -15,7 +15,7 @@ using Rewards = std::vector<Reward>;
 // Both limits are included.
 int RandomInt(int from, int to) { return engine::World::Current().random.Int(from, to + 1); }
 
-void AddChances(const Stage& stage, Rewards& rewards) {
+void AddRandomRewards(const Stage& stage, Rewards& rewards) {
   for (const RandomReward& randomReward : stage.randomRewards) {
     if (randomReward.percent < 100 && static_cast<float>(RandomInt(0, 999)) >= randomReward.percent * 10)
       continue;
@@ -74,7 +74,7 @@ Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
     case StageKind::Raid: {
       Rewards rewards = stage.NextRewards();
       AddRandomBox(stage, rewards);
-      AddChances(stage, rewards);
+      AddRandomRewards(stage, rewards);
       return rewards;
     }
     case StageKind::Conquest:

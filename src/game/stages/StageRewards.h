@@ -32,7 +32,8 @@ struct StoneOffer {
   int GemType = 0, Gterm = 0;
   std::array<float, 3> itemProb{};
 };
-StoneOffer StonesOfDay(int day);                                   // from 1
-constexpr int TownMithril(int tnum) { return tnum * 200 + 1000; }  // for the day selected after the win
+StoneOffer StonesOfDay(int day);  // from 1
+// `tnum`: the day selected after the win, from 0.
+constexpr int TownMithril(int tnum) { return tnum * 200 + 1000; }
 
 }  // namespace drask
