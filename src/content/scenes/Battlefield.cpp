@@ -78,8 +78,8 @@ void BuildBattlefield(Object& root) {
   DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 
   root.AddChild("SkillsInBattle").Add<SkillsInBattle>();
-  EventEarnings::Instance().mithrilEff = &content::LeapEffect(Colour(0x6fd8e8));
-  EventEarnings::Instance().diaEff = &content::LeapEffect(Colour(0xff6ab8));
+  EventEarnings::Instance().mithrilEff = &content::LootEffect(Colour(0x6fd8e8));
+  EventEarnings::Instance().diaEff = &content::LootEffect(Colour(0xff6ab8));
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));
   Object& field = root.AddChild("Battlefield");

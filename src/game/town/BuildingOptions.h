@@ -1,6 +1,6 @@
 // What the town's buildings sell: training for the troops and mana for the castle, paid in gems; faster
-// miners and a larger vault, paid in mithril; more miners and an unlimited vault, from the store. The vault's
-// option pays out its mithril. Each option opens at a level of its building.
+// miners and a larger vault, paid in mithril; more miners and an unlimited vault, from the store. One more
+// option, `Harvest`, pays out the mithril in the vault. Each option opens at a level of its building.
 #pragma once
 
 #include "game/core/Price.h"
