@@ -46,6 +46,7 @@ void AddDeadCarriers(Object& field) {
     content::BuildFigure(carrier, content::TownPeopleLooks()[i % 2]);
     carrier.Add<Animator>(content::FighterMotion());
     carrier.Add<DiePos>().isDirectAction = true;
+    // Hidden during battles in other lands.
     AddToViews({.object = carrier, .isWanted = [] { return !Battles::Instance().field().land; }});
   }
 }

@@ -11,6 +11,7 @@
 namespace drask {
 
 struct BuildingOption {
+  // In this order: paid in gems, paid in mithril (from MinerSpeed on), free, from the store (from Hire on).
   enum class Kind : uint8_t {
     Training,
     ManaCapacity,
