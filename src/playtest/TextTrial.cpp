@@ -46,7 +46,7 @@ using namespace engine;
 namespace {
 
 constexpr float kSlideSeconds = 0.3f;  // after this time, the buttons behind a panel have slid away
-constexpr int kTextDay = 300, kHeroes = 40;
+constexpr int kBattleDay = 300, kHeroes = 40;
 
 // Texts that are the same in every language, and the suffixes of numbers.
 constexpr std::string_view kUntranslated[] = {"Lv",  "MAX", "X",        "D", "S", "SS", "SSS",
@@ -197,7 +197,7 @@ void Wait(World& world, float seconds) {
 void StartBattle(World& world) {
   OpenGame(world, false);
   while (!world.FindByName("WaveStart")) world.Advance(kFrame);
-  ArriveAtDay(kTextDay);
+  ArriveAtDay(kBattleDay);
   OwnArmy(kHeroes);
   RunDebugCommand("FillBag", 60);
   PlaceHeroes("43,50,49,0,1,2");

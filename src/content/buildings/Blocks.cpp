@@ -7,7 +7,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kNight{0x3a3036}, kLamp{0xffd77a}, kTrunk{0x6f4c31};
+constexpr Colour kNearBlack{0x3a3036}, kLamp{0xffd77a}, kTrunk{0x6f4c31};
 
 float SeededRandom(int seed, int which) {
   uint32_t hash = seed * 747796405u + which * 2891336453u + 1;
@@ -121,7 +121,7 @@ Shape GateHouse(const Style& style, float width, float height) {
 Shape GateWing(const Style& style, float width, float height) {
   Shape wing = Box({width, height, 0.18f}).Move({width / 2, 0, 0}).Paint(style.timber);
   for (float share : {0.18f, 0.75f})
-    wing += Box({width * 0.96f, 0.14f, 0.26f}).Move({width / 2, height * share, 0}).Paint(kNight);
+    wing += Box({width * 0.96f, 0.14f, 0.26f}).Move({width / 2, height * share, 0}).Paint(kNearBlack);
   for (int i = 1; i < 4; ++i)
     wing += Box({0.04f, height, 0.2f}).Move({width * i / 4, 0, 0}).Paint(style.timber.Darker(0.3f));
   return wing;
@@ -198,7 +198,7 @@ Shape Door(const Style& style, float width, float height) {
                Box({width, height, 0.39f}).Paint(style.timber.Lighter(0.16f)) +
                Box({width + 0.4f, 0.14f, 0.9f}).Paint(style.capStones);
   for (float share : {0.28f, 0.74f})
-    door += Box({width + 0.06f, 0.1f, 0.46f}).Move({0, height * share, 0}).Paint(kNight);
+    door += Box({width + 0.06f, 0.1f, 0.46f}).Move({0, height * share, 0}).Paint(kNearBlack);
   return door;
 }
 
@@ -236,7 +236,8 @@ Shape TentDoor(Colour cloth, float height) {
   const float halfWidth = height * 0.36f;
   const glm::vec2 gap[] = {{0, height}, {-halfWidth, 0}, {halfWidth, 0}};
   const glm::vec2 flap[] = {{0, height * 1.06f}, {-halfWidth * 1.9f, height * 0.1f}, {-halfWidth * 0.9f, 0}};
-  return (Plate(gap, 0.3f).Paint(kNight) + Plate(flap, 0.4f).Paint(cloth.Lighter(0.25f)).WithMirrorImage())
+  return (Plate(gap, 0.3f).Paint(kNearBlack) +
+          Plate(flap, 0.4f).Paint(cloth.Lighter(0.25f)).WithMirrorImage())
       .Turn({-35, 0, 0});
 }
 
@@ -293,8 +294,8 @@ Shape Grass(int seed) {
 Shape Barrel() {
   const glm::vec2 outline[] = {{0, 0}, {0.26f, 0}, {0.34f, 0.36f}, {0.26f, 0.72f}, {0, 0.72f}};
   return Lathe(outline, 8).Paint(Colour(0x8a5d36)) +
-         Cylinder(0.335f, 0.07f, 8).Move({0, 0.16f, 0}).Paint(kNight) +
-         Cylinder(0.335f, 0.07f, 8).Move({0, 0.5f, 0}).Paint(kNight);
+         Cylinder(0.335f, 0.07f, 8).Move({0, 0.16f, 0}).Paint(kNearBlack) +
+         Cylinder(0.335f, 0.07f, 8).Move({0, 0.5f, 0}).Paint(kNearBlack);
 }
 
 Shape Crate() {

@@ -41,8 +41,8 @@ const ParticleEffect kFire{"castle fire",
                              .streak = 0.3f,
                              .isAdditive = false}}};
 
-// Plays each source while the castle has less than this share of its hit points. A small castle, of a low
-// level, has other sources than a large one.
+// Shows the smoke or fire of each source while the castle has less than `maxHpShare` of its hit points. A
+// small castle, of a low level, has other sources than a large one.
 class CastleSmoke : public Component {
  public:
   struct Source {

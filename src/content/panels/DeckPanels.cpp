@@ -120,7 +120,7 @@ void BuildDetails(Object& root, DeckPanel& deck) {
   deck.closeSoulButton = &soul.close;
   soul.detail.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
   levelUps.SoulLevelup10Btn = soul.tenLevelButton;
-  deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTable));
+  deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTableSize));
 }
 
 // The buttons above the slots: choice of the deck, help, reset and close.

@@ -22,7 +22,7 @@ constexpr float kMargin = 14, kInnerWidth = kDetailSize.x - 2 * kMargin;
 constexpr float kCaptionSize = 14;
 constexpr float kButtonWidth = 192;
 
-Button& BuildClose(Object& parent) {
+Button& BuildCloseButton(Object& parent) {
   return kit::TextButton(parent, "CloseSheet", place::At(place::TopRight, {-8, -8}, {40, 40}), "\u00d7",
                          kit::Tone::Quiet, 32);
 }
@@ -44,7 +44,7 @@ void BuildFrame(Object& parent, DetailPanel& parts) {
              &Lang::Upgrade);
 }
 
-void BuildArrange(Object& parent, DetailPanel& parts) {
+void BuildArrangeButton(Object& parent, DetailPanel& parts) {
   const Placement where = place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56});
   parts.ArrangeBtn = &kit::TextButton(parent, "Arrange", where, "", kit::Tone::Go, 24);
 }
@@ -134,7 +134,7 @@ BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& wher
   hero.content = &content;
   hero.EmptyText = &kit::Text(card, "Empty", place::Fill(30, 60, 30, 60), "", text_size::Large).Outlined();
   BuildFrame(content, hero);
-  BuildArrange(content, hero);
+  BuildArrangeButton(content, hero);
   BuildLevel(content, hero, 76);
   hero.Rareness = BuildPlate(content, "Rareness", kMargin + 84);
   hero.Class = BuildPlate(content, "Class", kMargin + 204);
@@ -150,7 +150,7 @@ BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& wher
                    place::Box(kMargin + 52 * static_cast<float>(slot), 400 + extraHeight, 46, 46)));
   DespawnUpgradeBtn& tenLevelButton = BuildTenLevelButton(
       content, place::Box(kDetailSize.x - kMargin - kButtonWidth, 400 + extraHeight, kButtonWidth, 46));
-  return {hero, BuildClose(card), &tenLevelButton};
+  return {hero, BuildCloseButton(card), &tenLevelButton};
 }
 
 BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& where) {
@@ -158,7 +158,7 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& wh
   card.name = "TowerSheet";
   auto& tower = card.Add<SetTowerDetail>();
   BuildFrame(card, tower);
-  BuildArrange(card, tower);
+  BuildArrangeButton(card, tower);
   BuildLevel(card, tower, 76);
   Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInnerWidth, 160));
   tower.TowerImage =
@@ -176,7 +176,7 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& wh
       &Translated(kit::Text(card, "PriorityCaption", place::Box(kMargin, 398, kButtonWidth, 46), "",
                             text_size::Small, Align::Left, kit::hue::Muted),
                   &Lang::TargetPriority);
-  return {tower, BuildClose(card)};
+  return {tower, BuildCloseButton(card)};
 }
 
 BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& where) {
@@ -208,7 +208,7 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
   };
   DespawnUpgradeBtn& tenLevelButton =
       BuildTenLevelButton(card, place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56}));
-  return {soul, BuildClose(card), &tenLevelButton};
+  return {soul, BuildCloseButton(card), &tenLevelButton};
 }
 
 SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
@@ -225,7 +225,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   card.name = "Soldiers";
   auto& table = card.Add<SetUnitDetailPanel>();
   table.headerHeight = kHeaderHeight + 8, table.rowHeight = kRowHeight;
-  Translated(kit::Text(card, "Title", place::Box(kMargin, 10, kSoldierTable.x - 2 * kMargin, 34), "",
+  Translated(kit::Text(card, "Title", place::Box(kMargin, 10, kSoldierTableSize.x - 2 * kMargin, 34), "",
                        text_size::Large)
                  .Outlined(),
              &Lang::NormalUnitStatTitle);
@@ -240,7 +240,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
     SetUnitDetailPanel::Row row;
     Object& line =
         kit::SunkenBox(card, place::Box(kEdge, kHeaderHeight + static_cast<float>(kind) * kRowHeight,
-                                        kSoldierTable.x - 2 * kEdge, 46));
+                                        kSoldierTableSize.x - 2 * kEdge, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
     row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 90, 30), "", text_size::Small, Align::Left);

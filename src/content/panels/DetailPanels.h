@@ -11,7 +11,7 @@ class SetSoulDetail;
 class SetTowerDetail;
 class SetUnitDetailPanel;
 
-inline constexpr glm::vec2 kDetailSize{424, 522}, kSoldierTable{452, 366};
+inline constexpr glm::vec2 kDetailSize{424, 522}, kSoldierTableSize{452, 366};
 
 // A panel with its buttons: one closes it, the other buys ten levels at once.
 template <class Detail>

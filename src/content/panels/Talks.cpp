@@ -79,16 +79,17 @@ Picture TalkerPortrait(int number) {
        .trim = Colour(0xf0c04a),
        .hair = Colour(0xd8d4cc)},
   };
-  constexpr int kSteam = 18, kFlinders = 4;
+  // Steam is a hero of this kind; Flinders is on the picture with this number.
+  constexpr int kSteamHero = 18, kFlindersPicture = 4;
   static const FigureLook kRefugee{.name = "Refugee speaks",
                                    .hat = Hat::Hood,
                                    .cloth = Colour(0x6a6478),
                                    .armor = Colour(0x55506a),
                                    .trim = Colour(0x8a8498),
                                    .hair = Colour(0x4a3a30)};
-  if (number == 0) return content::SpeakerPortrait(content::HeroLooks()[kSteam]);
-  if (number == kFlinders) return content::SpeakerPortrait(Flinders());
-  return content::SpeakerPortrait(number > kFlinders ? kRefugee : kTalkers[number - 1]);
+  if (number == 0) return content::SpeakerPortrait(content::HeroLooks()[kSteamHero]);
+  if (number == kFlindersPicture) return content::SpeakerPortrait(Flinders());
+  return content::SpeakerPortrait(number > kFlindersPicture ? kRefugee : kTalkers[number - 1]);
 }
 
 void BuildDialogue(Object& canvas) {

@@ -46,7 +46,7 @@ BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option,
   return parts;
 }
 
-// The mine's income and its advice to build a vault, and the help texts of both.
+// For the mine: its income, and the advice to build a vault. For the mine and the vault: a help button.
 void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
   const Placement helpPlacement =
       place::Box(24, 8, 44, 44);  // beside the title: the level's text can be long

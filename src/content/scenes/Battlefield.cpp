@@ -46,6 +46,7 @@ void AddDeadCarriers(Object& field) {
     content::BuildFigure(carrier, content::TownPeopleLooks()[i % 2]);
     carrier.Add<Animator>(content::FighterMotion());
     carrier.Add<DiePos>().isDirectAction = true;
+    // Hidden during battles in other lands.
     AddToViews({.object = carrier, .isWanted = [] { return !Battles::Instance().field().land; }});
   }
 }
@@ -78,8 +79,8 @@ void BuildBattlefield(Object& root) {
   DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 
   root.AddChild("SkillsInBattle").Add<SkillsInBattle>();
-  EventEarnings::Instance().mithrilEff = &content::LeapEffect(Colour(0x6fd8e8));
-  EventEarnings::Instance().diaEff = &content::LeapEffect(Colour(0xff6ab8));
+  EventEarnings::Instance().mithrilEff = &content::LootEffect(Colour(0x6fd8e8));
+  EventEarnings::Instance().diaEff = &content::LootEffect(Colour(0xff6ab8));
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));
   Object& field = root.AddChild("Battlefield");

@@ -112,7 +112,7 @@ std::vector<Emitter> Vanishing(Colour colour, float size) {
            .streak = 0.05f}};
 }
 
-std::vector<Emitter> Leap(Colour colour, float size) {
+std::vector<Emitter> LeapingLoot(Colour colour, float size) {
   return {{.shape = ParticleShape::Gem,
            .from = colour,
            .to = colour.WithAlpha(0.5f),
@@ -165,7 +165,7 @@ const Template& BurstEffect(Colour colour, float reach) {
   return EffectInColour("burst", colour, reach, 0.8f, Burst);
 }
 const Template& VanishEffect(Colour colour) { return EffectInColour("vanishing", colour, 1, 1, Vanishing); }
-const Template& LeapEffect(Colour colour) { return EffectInColour("leap", colour, 1, 1, Leap); }
+const Template& LootEffect(Colour colour) { return EffectInColour("leap", colour, 1, 1, LeapingLoot); }
 const Template& PotionEffect(Colour colour) { return EffectInColour("potion", colour, 9, 2.2f, Potion); }
 
 }  // namespace content

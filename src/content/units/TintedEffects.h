@@ -13,7 +13,7 @@ const engine::Template& BurstEffect(engine::Colour colour, float reach);
 // Where a unit disappears.
 const engine::Template& VanishEffect(engine::Colour colour);
 // Shards of mithril or gems leap out of a dead enemy.
-const engine::Template& LeapEffect(engine::Colour colour);
+const engine::Template& LootEffect(engine::Colour colour);
 // Light along the whole front of the castle, when a potion is used.
 const engine::Template& PotionEffect(engine::Colour colour);
 

@@ -297,7 +297,7 @@ void InstallUnitEffects() {
   EffectTemplates::PoisonEffect = &poison;
   EffectTemplates::DebrisEffect = &dust;
   EffectTemplates::DebrisEffect2 = &settlingDust;
-  EffectTemplates::CoinEffects = &LeapEffect(Colour(0x5cc8f8));
+  EffectTemplates::CoinEffects = &LootEffect(Colour(0x5cc8f8));
   EffectTemplates::FrozenEffect = &kIceBlock;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
   EffectTemplates::SpawnDraskEff = &kArrivalPortal;

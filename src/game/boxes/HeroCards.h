@@ -29,6 +29,7 @@ bool HasCardsForNextStep(const HeroData& hero);   // including wildcards
 bool CanTakeNextStep(const HeroData& hero);       // whether the next step is possible now, without wildcards
 
 // Summons the hero or adds a star. Asks the player before wildcards are spent, and tells him what is missing.
+// `isHighStar`: the hero has so many stars now that they are celebrated like a mythic hero.
 using OnHeroGrown = std::function<void(bool isHighStar)>;
 void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});
 

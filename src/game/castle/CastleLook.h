@@ -31,7 +31,8 @@ struct CastlePartOrigin {
 // For the parts 3 to 126, except the chapel.
 CastlePartOrigin OriginOfPart(int part);
 
-// The parts of the castle that are hidden in dust when it reaches a level; empty at some levels.
+// The parts of the castle that are hidden in dust when it reaches a level; empty at some levels. T1 to T4 are
+// the four towers.
 enum class CastleEffect { Main, North, South, T1, T2, T3, T4 };
 std::vector<CastleEffect> CastleEffectsAt(int level);
 

@@ -131,10 +131,10 @@ void CastleManager::CastleLevelDesigner3(int castleLevel) {
   castleCameraLevel = look.cameraLevel;
   if (const std::vector<CastleEffect> effects = CastleEffectsAt(castleLevel); !effects.empty()) {
     Pool& pool = object->world.pool;
-    for (const Ref<Object>& oldDust : std::exchange(Eff_, {})) pool.Despawn(oldDust);
+    for (const Ref<Object>& oldDust : std::exchange(levelUpDust_, {})) pool.Despawn(oldDust);
     for (const CastleEffect effect : effects)
       if (const Template* dust = UpgradeEffects[static_cast<size_t>(effect)])
-        Eff_.push_back(pool.Spawn(*dust, CastleContainer));
+        levelUpDust_.push_back(pool.Spawn(*dust, CastleContainer));
   }
   CameraViews::Instance().MoveToCastle(castleCameraLevel);
 }

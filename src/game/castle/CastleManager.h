@@ -65,7 +65,7 @@ class CastleManager : public engine::Component {
   engine::Routine _SinkCastle();
   engine::Routine castleLevelDesingerVideo();
 
-  std::vector<engine::Ref<engine::Object>> Eff_;  // the dust of the last level
+  std::vector<engine::Ref<engine::Object>> levelUpDust_;  // removed when new dust appears
   engine::RoutineHandle regenHpMpCoroutine_, regenMpCoroutine_, video_;
 };
 

@@ -27,7 +27,7 @@ struct HeroData {
   SharedList<int> skills;             // one or two rows of the skill table
   SharedList<int> placedIdx{-1, -1, -1, -1, -1, -1, -1, -1, -1};  // the slot in each deck; -1 when not in it
   int amountCard = 0;  // cards of this hero, spent to summon him and to raise his stars
-  int mode = 0;
+  int mode = 0;        // saved, but without effect
 
   bool operator==(const HeroData&) const = default;
 };
@@ -45,9 +45,9 @@ struct TowerData {
 
 // An item, a relic or a guardian stone. Entries of the option arrays with the same index belong together.
 struct ItemData {
-  int itemType = 0;  // the hero's slot: 0 weapon, 1 accessory, 2 guardian stone
-  int itemClass = 0;
-  int itemIdx = 0;  // unique, never used again
+  int itemType = 0;   // the hero's slot: 0 weapon, 1 accessory, 2 guardian stone
+  int itemClass = 0;  // the kind of item: see ItemTables.h
+  int itemIdx = 0;    // unique, never used again
   bool isNew = false;
   int heroType = 999;  // of the heroes who can wear it; 999 for all
   int imageIdx = 0;

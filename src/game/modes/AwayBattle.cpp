@@ -32,7 +32,8 @@ void AwayBattle::SetUpField() {
   for (Button* orderButton : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
     if (orderButton) orderButton->SetInteractable(false);  // until the battle starts
   ShowView(View::Battle);
-  SkillPanels::Instance().SkillPanelSet(0);  // hidden until then: the start button is in their place
+  // Hides the skills until the battle starts: the start button is in their place.
+  SkillPanels::Instance().SkillPanelSet(0);
   ViewChanges::Instance().TrackField();
 }
 

@@ -158,9 +158,10 @@ void DeckPanel::ChooseSlot(int slot) {
   if (IsTowerSlot(slot)) return TowerListPanelOpen(slot - kHeroSlots);
   const int soul = slot - kDeckSlots;
   if (CastleDeck::Instance().HasSoul(soul)) return SoulDetailPanelOpen(soul);
-  constexpr int kWonIn[] = {raid::StoneGolem, raid::WaterGolem, raid::IceGolem, raid::EmperorImpling};
+  // The raid in which each soul is won.
+  constexpr int kSoulRaids[] = {raid::StoneGolem, raid::WaterGolem, raid::IceGolem, raid::EmperorImpling};
   Dialogs::Instance().AlertTextShow(
-      fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kWonIn[soul] - 1)));
+      fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kSoulRaids[soul] - 1)));
 }
 
 int DeckPanel::UnitNumberOn(int slot) const {

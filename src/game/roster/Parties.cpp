@@ -16,7 +16,7 @@ bool IsLockedInDungeons(const HeroData& hero) { return hero.heroIdx == 31 || her
 }  // namespace
 
 UnitStats Party::StatsOf(int heroIdx) const {
-  return SideParties::Instance().StatCopy(heroIdx, deck(), entry());
+  return SideParties::Instance().StatCopy(heroIdx, deck(), selectedSlot());
 }
 
 bool Party::HasRoom() const {
@@ -29,29 +29,29 @@ bool Party::HasRoom() const {
 }
 
 const Party kCastleParty{.deck = [] { return Decks::Instance().currentDeck; },
-                         .entry = [] { return Arrangement::Instance().HeroPositionNum; },
+                         .selectedSlot = [] { return Arrangement::Instance().HeroPositionNum; },
                          .arrange = [](int heroIdx) { Arrangement::Instance().UpdateHeroPlacement(heroIdx); },
                          .release = [](int) { Arrangement::Instance().UnarrangeHero(); }};
 
 const Party kDungeonParty{
     .deck = [] { return Decks::Instance().dungeonDeckIdx; },
-    .entry = [] { return SideParties::Instance().SelectedDungeonEntryIdx; },
+    .selectedSlot = [] { return SideParties::Instance().SelectedDungeonEntryIdx; },
     .arrange = [](int heroIdx) { SideParties::Instance().ArrangeDungeonHero(heroIdx); },
     .release = [](int heroIdx) { SideParties::Instance().UnarrangeDungeonHero(heroIdx); },
     .slotCount = kDungeonSlots,
     .firstDeck = 3,
-    .chooseSlot = [](int entry) { SideParties::Instance().SelectedDungeonEntryIdx = entry; },
+    .chooseSlot = [](int slot) { SideParties::Instance().SelectedDungeonEntryIdx = slot; },
     .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
     .isListed = [](const HeroData& hero) { return hero.isHave; },
     .isLocked = IsLockedInDungeons};
 
 const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
-                       .entry = [] { return SideParties::Instance().SelectedTdEntryIdx; },
+                       .selectedSlot = [] { return SideParties::Instance().SelectedTdEntryIdx; },
                        .arrange = [](int heroIdx) { SideParties::Instance().ArrangeTdHero(heroIdx); },
                        .release = [](int heroIdx) { SideParties::Instance().UnarrangeTdHero(heroIdx); },
                        .slotCount = kTownSlots,
                        .firstDeck = 6,
-                       .chooseSlot = [](int entry) { SideParties::Instance().SelectedTdEntryIdx = entry; },
+                       .chooseSlot = [](int slot) { SideParties::Instance().SelectedTdEntryIdx = slot; },
                        .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },
                        .isListed = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
                        .isLocked = [](const HeroData&) { return false; }};

@@ -8,20 +8,20 @@
 namespace drask {
 
 struct Party {
-  int (*deck)();   // the index of the deck in use
-  int (*entry)();  // the index of the slot that is being filled
+  int (*deck)();          // the index of the deck in use
+  int (*selectedSlot)();  // the index of the slot that is being filled
   void (*arrange)(int heroIdx);
   void (*release)(int heroIdx);
 
   // Only for parties with a PartyPanel: the castle's deck is filled on the field itself.
   int slotCount = 0, firstDeck = 0;  // firstDeck: the index of the first of the party's three decks
-  void (*chooseSlot)(int entry) = nullptr;
+  void (*chooseSlot)(int slot) = nullptr;
   void (*changeDeck)(int deckIdx) = nullptr;
   bool (*isListed)(const HeroData& hero) = nullptr;  // shown in the list of heroes to choose from
   bool (*isLocked)(const HeroData& hero) = nullptr;  // listed, but locked
 
   // Whether the hero is in the slot that is being filled.
-  bool IsInSlot(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
+  bool IsInSlot(const HeroData& hero) const { return hero.placedIdx[deck()] == selectedSlot(); }
   UnitStats StatsOf(int heroIdx) const;  // the hero's stats in a battle, if he stood in that slot
   bool HasRoom() const;                  // a slot is free, and an owned hero could fill it
 };

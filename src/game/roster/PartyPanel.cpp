@@ -97,7 +97,7 @@ void PartyPanel::ShowHero(int heroIdx) {
 void PartyPanel::Refresh() {
   // The hero may have been used up in a fusion, on the panel of hero cards, which opens from here.
   if (heroDetail->Hero() != -1 && !Heroes()[heroDetail->Hero()].isHave) return ShowHero(-1);
-  row->Refresh(party->entry());
+  row->Refresh(party->selectedSlot());
   Show(advice, party->HasRoom());
   deckButtons[party->deck() - party->firstDeck]->Select();
   heroes->DataChanged();

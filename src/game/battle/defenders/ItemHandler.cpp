@@ -17,7 +17,7 @@ using B = ItemBonuses;
 using Option = float B::*;
 using Options = std::span<const Option>;  // by option type
 
-constexpr int kNewModelClass = 100;  // items from this class on, and all stones, use kCommon
+constexpr int kFirstCommonClass = 100;  // items from this class on, and all stones, use kCommon
 
 constexpr Option kCommon[] = {
     &B::normalDmgBonus,   &B::criticalProb,      &B::atkSpeedPercent,   &B::hpPerHit,
@@ -53,7 +53,7 @@ struct Slot {
 constexpr Slot kSlots[] = {{{kSword, kBow, kStaff}}, {{kHelm, kGlove, kRing}}, {{}, true}};
 
 Options OptionsOf(const Slot& slot, int itemClass) {
-  if (slot.isStone || itemClass >= kNewModelClass) return kCommon;
+  if (slot.isStone || itemClass >= kFirstCommonClass) return kCommon;
   if (itemClass < 0 || itemClass >= static_cast<int>(slot.classes.size())) return {};
   return slot.classes[itemClass];
 }

@@ -8,7 +8,7 @@ namespace drask {
 class MultishotTankerMoveController : public TankerMoveController {
  public:
   static constexpr size_t NUM_MULTISHOT = 6;
-  std::vector<Enemy> targets;  // kept while the stick moves the unit
+  std::vector<Enemy> targets;  // kept while the player moves the unit with the joystick
 
   void OnEnable() override;
 
