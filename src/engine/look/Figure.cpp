@@ -53,7 +53,7 @@ void Figure::OnEnable() {
   hitTime_ = -1;
   sizeShare_ = 1;
   isVanishing_ = false;
-  clipOffset_ = (object->ReferenceSlot() * 37 % 100) / 100.0f;
+  clipOffset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
 void Figure::Play(const Tag& state, float share) {

@@ -85,7 +85,7 @@ void Particles::Play() {
   AppearHere();
   start_ = World::Current().clock.now;
   stop_ = kNever;
-  seed_ = object->ReferenceSlot() * 7919 + static_cast<uint32_t>(start_ * 977);
+  seed_ = object->LifeSlot() * 7919 + static_cast<uint32_t>(start_ * 977);
 }
 
 void Particles::Stop() {

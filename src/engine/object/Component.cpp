@@ -4,7 +4,7 @@
 
 namespace engine {
 
-uint32_t Component::ReferenceSlot() const { return object->ReferenceSlot(); }
+uint32_t Component::LifeSlot() const { return object->LifeSlot(); }
 
 bool Component::IsActiveAndEnabled() const { return enabled_ && object->IsActive(); }
 

@@ -52,7 +52,7 @@ class Component {
   // destroyed or returned to the pool.
   void After(float seconds, std::function<void()> callback);
 
-  uint32_t ReferenceSlot() const;  // the object's index in ObjectSlots, for references
+  uint32_t LifeSlot() const;  // the object's index in ObjectSlots, for references
 
  private:
   friend class Object;

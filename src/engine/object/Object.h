@@ -92,7 +92,7 @@ class Object {
   }
   const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
-  uint32_t ReferenceSlot() const { return slot_; }           // its index in ObjectSlots, for references
+  uint32_t LifeSlot() const { return slot_; }                // its index in ObjectSlots, for references
   const Template* SpawnedFrom() const { return template_; }  // null for objects that belong to a scene
 
  private:

@@ -29,7 +29,7 @@ class Ref {
   Ref(std::nullptr_t) {}
   Ref(T* item) : item_(item) {
     if (!item) return;
-    slot_ = item->ReferenceSlot();
+    slot_ = item->LifeSlot();
     generation_ = ObjectSlots::Generation(slot_);
   }
   Ref(T& item) : Ref(&item) {}
