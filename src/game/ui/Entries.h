@@ -3,7 +3,7 @@
 //
 //   AddEntry({.name = "QuestEntry", .picture = "scroll-quill", .caption = &Lang::Quest,
 //             .neededFeature = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
-//             .hasNews = [] { return QuestManager::HasPrize(); }});
+//             .hasNews = [] { return QuestManager::HasRewardToClaim(); }});
 //
 // An entry is hidden until its feature opens. The red dots are updated after signals of GameSignals only.
 #pragma once
