@@ -205,12 +205,12 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   struct Span {
     double battleTime = 0, crowdTime = 0, steps = 0;
   } whole, atWall;
-  const double lastThird = static_cast<double>(state.max_iterations) * 2 / 3;
+  const double lastThirdStart = static_cast<double>(state.max_iterations) * 2 / 3;
   for (auto _ : state) {
     const double battleTime = MeasureSeconds([&] { battle.Step(); });
     const double crowdTime = MeasureSeconds([&] { bareCrowd.Step(); });
     for (Span* span : {&whole, &atWall}) {
-      if (span == &atWall && whole.steps <= lastThird) continue;
+      if (span == &atWall && whole.steps <= lastThirdStart) continue;
       span->battleTime += battleTime;
       span->crowdTime += crowdTime;
       ++span->steps;

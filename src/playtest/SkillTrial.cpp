@@ -66,7 +66,7 @@ struct Condition {
       condition.walkSpeed = agent->speed, condition.radius = agent->radius;
     if (const auto* attack = unit.Get<Attack>())
       condition.bullet = attack->Bullet, condition.splash = attack->splashRange,
-      condition.shotRange = attack->shot.range;
+      condition.shotRange = attack->shotTraits.range;
     if (const auto* hp = unit.Get<HPController>())
       condition.thorns = hp->thornDamagePercent, condition.isInvincible = hp->isInvincibility;
     return condition;

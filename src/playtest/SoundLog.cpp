@@ -9,14 +9,15 @@ using namespace engine;
 void SoundLog::Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) {
   ChannelState& state = StateOf(channel);
   state.name = score.name;
-  state.end = isLooping ? std::numeric_limits<double>::infinity() : world_.clock.realNow + score.total;
+  state.end =
+      isLooping ? std::numeric_limits<double>::infinity() : world_.clock.realNow + score.secondsUntilSilence;
   PrintLine(state, fmt::format("{} {} at {:.2f}", score.name, isLooping ? "loops" : "plays", volume));
 }
 
 void SoundLog::PlayOneShot(const AudioChannel& channel, const Score& score, float volume) {
   ChannelState& state = StateOf(channel);
   PrintLine(state, fmt::format("{} once at {:.2f}", score.name, volume));
-  const double end = world_.clock.realNow + score.total;
+  const double end = world_.clock.realNow + score.secondsUntilSilence;
   if (state.name.empty() || end > state.end) state.name = score.name, state.end = end;
 }
 

@@ -92,14 +92,15 @@ class SoundRecorder : public AudioOutput {
 
 // Writes a sound to a file. False if it's louder than a file can store.
 bool RecordScore(const std::filesystem::path& folder, const Score& score) {
-  std::vector<Frame> sound(static_cast<size_t>(score.total * kSampleRate));
+  std::vector<Frame> sound(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(sound);
   float peak = 0;
   for (const Frame& frame : sound) peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
   if (peak > 1) fmt::print("{} clips: its peak is {:.2f}\n", score.name, peak);
 
   constexpr std::string_view kLoops[] = {"Walk", "Portal", "WheelWind", "Electric", "PowerUp2"};
-  const bool isLoop = score.total > kMaxEffectSeconds || std::ranges::count(kLoops, score.name) > 0;
+  const bool isLoop =
+      score.secondsUntilSilence > kMaxEffectSeconds || std::ranges::count(kLoops, score.name) > 0;
   if (isLoop) {  // it is written twice, and then its start once more
     const AudioChannel channel;
     Mixer mixer;

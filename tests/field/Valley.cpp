@@ -10,7 +10,7 @@ namespace field {
 using namespace engine;
 
 void BuildValley(Object& root, bool isTown) {
-  content::BuildLand(root);
+  content::BuildCastleValley(root);
   const auto add = [&](std::string name, glm::vec3 at, float turn, MeshLibrary::Recipe recipe) {
     Object& object = root.AddChild(name);
     object.SetPosition(at);

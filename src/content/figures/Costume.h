@@ -15,7 +15,7 @@ engine::Shape BackShape(const FigureLook& look);
 engine::Shape MountShape(const FigureLook& look);
 engine::Shape CrystalCluster(Colour colour);  // grows on backs of stone and chitin
 
-// A beast's head and limbs are part of BeastShape; HeadShape isn't used for it.
+// Animals and machines: their head and limbs are part of BeastShape, and HeadShape isn't used for them.
 constexpr bool IsBeast(const FigureLook& look) { return look.body >= Body::Beetle; }
 engine::Shape BeastShape(const FigureLook& look);
 engine::Skeleton BeastSkeleton(const FigureLook& look);

@@ -333,7 +333,7 @@ void PlantBuilder::PlantGardens() {
 
 }  // namespace
 
-void BuildLand(Object& root) {
+void BuildCastleValley(Object& root) {
   Object& land = root.AddChild("Land");
   auto& seasons = land.Add<Seasons>();
   land.Add<WeatherEffects>();

@@ -10,6 +10,6 @@ namespace content {
 constexpr float kValleyHalfWidth = 46, kValleySouth = -92, kValleyNorth = 104;
 
 // Ground, roads, woods, hills, what people have built there, and the light of day.
-void BuildLand(engine::Object& root);
+void BuildCastleValley(engine::Object& root);
 
 }  // namespace content

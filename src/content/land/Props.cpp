@@ -10,7 +10,7 @@ using namespace engine;
 namespace {
 
 constexpr Colour kStraw(0xe2bd5c);
-constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kRift(0xa45cff);
+constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kBannerGlow(0xa45cff);
 
 }  // namespace
 
@@ -31,7 +31,8 @@ Shape FarmField(Season season, bool isWheat) {
   return field;
 }
 
-// Two solids with few facets: a single round one would be simplified to a cube at a distance.
+// Built as two halves with few facets each: as one round solid, the bale would be simplified to a cube at a
+// distance.
 Shape HayBale() {
   constexpr int kSides = 10;
   constexpr float kRadius = 0.85f, kHalfWidth = 0.65f;
@@ -74,7 +75,7 @@ Shape StandingStone(int seed) {
 
 // Round, and broken open on one side. The pieces that keep their full height have battlements and loopholes.
 Shape RuinedTower() {
-  constexpr int kSides = 9, kFullPieces = 2;  // counted from the middle to each side
+  constexpr int kSides = 9, kFullPieces = 2;  // the middle one and one on each side of it count as 2
   constexpr float kTurn = 360.0f / kSides, kRadius = 2.25f, kHeight = 7.4f;
   Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));
   const auto placePiece = [](Shape piece, float height, int side) {
@@ -143,7 +144,7 @@ Shape DraskBanner() {
   return Box({0.16f, 5.4f, 0.16f}).Paint(kCharred) +
          Box({1.9f, 0.14f, 0.14f}).Move({0, 4.9f, 0}).Paint(kBone) +
          (Plate(cloth, 0.06f).Paint(Colour(0x7d2f63)) +
-          Ball(0.26f, 5, 3).Move({0, -0.9f, -0.06f}).Paint(kRift).Glow())
+          Ball(0.26f, 5, 3).Move({0, -0.9f, -0.06f}).Paint(kBannerGlow).Glow())
              .SwayInWind({0, -3, 0})
              .Move({0, 4.9f, -0.14f});
 }

@@ -41,7 +41,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
   };
   addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
   addButton("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
-  AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::TimeJump, isOffered});
+  AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isOffered});
   AddToViews({group, in_view::Nowhere});
 }
 

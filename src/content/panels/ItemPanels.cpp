@@ -342,7 +342,7 @@ void BuildStones(Object& canvas) {
                std::move(caption));
     return &kit::Text(row, "Amount", place::Fill(170, 2, 12, 2), "", text_size::Normal, Align::Right);
   };
-  stones.total = addRow(254, &Lang::StoneTotalAmount);
+  stones.totalCount = addRow(254, &Lang::StoneTotalAmount);
   stones.unwornCount = addRow(296, &Lang::UpgradeAmount);
   stones.heroesTitle = &kit::Text(rightCard, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small,
                                   Align::Left, kit::hue::Muted);

@@ -12,13 +12,13 @@ void BuildPortalPanel(const ModeLayers& layers);
 void BuildWorldMap(const ModeLayers& layers);
 void BuildStagePanel(const ModeLayers& layers);
 void BuildDungeonMode(const ModeLayers& layers);
-void BuildMarch(const ModeLayers& layers);
+void BuildAwayBattle(const ModeLayers& layers);
 void BuildTownMode(const ModeLayers& layers);
 
 // The only place in this folder that a new mode has to be added to.
 void BuildModes(const ModeLayers& layers) {
   for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildPortalPanel, BuildWorldMap,
-                           BuildStagePanel, BuildDungeonMode, BuildMarch, BuildTownMode})
+                           BuildStagePanel, BuildDungeonMode, BuildAwayBattle, BuildTownMode})
     build(layers);
 }
 

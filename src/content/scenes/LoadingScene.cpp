@@ -50,7 +50,7 @@ void AddLightAndCamera(Object& root) {
 
 void BuildLoadingScene(Object& root) {
   static const CastleLook castle = CastleLookAt(kCastleLevel);
-  content::BuildLand(root);
+  content::BuildCastleValley(root);
   content::BuildCastleModel(root.AddChild("Castle"), castle);
   for (const DraskFigure& drask : kDraskFigures) {
     Object& figure = root.AddChild("Warrior");

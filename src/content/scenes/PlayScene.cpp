@@ -63,7 +63,7 @@ void BuildPlayScene(Object& root) {
   root.AddChild("SocialHelper").Add<SocialHelper>();
   root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
-  content::BuildLand(root);
+  content::BuildCastleValley(root);
   root.GetInChildren<Sunlight>()->object->Add<content::DailyWeather>();
   CastleManager& castle = content::BuildCastle(root);
   content::BuildArmy(root);

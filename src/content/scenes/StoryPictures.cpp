@@ -278,7 +278,7 @@ std::array<Object*, 3> BuildStoryPictures(Object& root) {
     kBuilders[i](*scenes[i]);
     scenes[i]->SetActive(false);
   }
-  BuildLand(root.AddChild("Davaza"));
+  BuildCastleValley(root.AddChild("Davaza"));
   return scenes;
 }
 

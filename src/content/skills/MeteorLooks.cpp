@@ -19,13 +19,13 @@ SkillLook Meteor(std::string_view name, Colour glow) {
                         .sizeFrom = 0.4f,
                         .sizeTo = 0.25f,
                         .rate = 110,
-                        .seconds = 0,
+                        .seconds = 0,  // runs until it is stopped
                         .life = 0.32f,
                         .speed = 0.5f,
                         .pull = {0, 0, -90},
                         .radius = 0.6f,
                         .streak = 0.06f,
-                        .hiddenWithin = 8,
+                        .minCameraDistance = 8,
                         .isAdditive = false}},
           .shape =
               [=] {

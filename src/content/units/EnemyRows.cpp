@@ -19,8 +19,9 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
     kSoul{0xc07aff};
 
 // Day and camera of the kind's first appearance, class, group size; see EnemyKind. Then hit points, damage,
-// armor, speed, range, attacks per second, experience; behaviour, shot, splash, poison, broken armor, family.
-// Then the look. Newer kinds come in smaller groups, so each unit is stronger.
+// armor, speed, range, attacks per second, experience; behaviour, shot, splash, poison, percent of armor that
+// a hit removes, group for stat points (see EnemyRow). Then the look. Newer kinds come in smaller groups, so
+// each unit is stronger.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
     {Conster, 1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},

@@ -25,8 +25,8 @@ constexpr float kSecondsUntilVanishing =
 constexpr float kMaxAgentRadius = 1.6f;  // so that giants fit through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kSoldierSpacing = 1.5f;
-constexpr float kLargeFlyerScale = 0.7f;  // dozens of large flyers would hide the fight
-constexpr float kCrownHeight = 1.2f;      // times the height: a king's siege engine has its crown on a pole
+constexpr float kLargeFlyerScale = 0.7f;    // dozens of large flyers would hide the fight
+constexpr float kCrownHeightFactor = 1.2f;  // on the height: a king's siege engine has its crown on a pole
 
 float BodyHeight(const FigureLook& look) {
   const float modelHeight = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
@@ -57,9 +57,10 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   const bool isFlyer = tag == drask::UnitNames::TAG_FLY_ENEMY;
   const float scale = isFlyer && (look.body == Body::Dragon || look.size > 1) ? kLargeFlyerScale : 1;
   stats.height = height * scale;
-  stats.areaHitDrop = (stats.height - height) / 2;
+  // Negative for a flyer that is drawn smaller: the centre stays where it would be at full size.
+  stats.areaHitLowering = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
-    stats.crest = height * kCrownHeight;
+    stats.poleHeight = height * kCrownHeightFactor;
   unit.tag = tag;
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);

@@ -181,9 +181,9 @@ Squad MakeSquad(const Part& part, int newestKind, float share) {
   return {part.role, std::max(1, static_cast<int>(count() + 0.5f)), part.shape, part.side, part.behind, kind};
 }
 
-// How far the wall reaches to this side. The castle of a player who spends evenly has its two wings from
-// these days on.
+// How far the wall reaches to this side.
 float WallEnd(int day, bool isRight) {
+  // The days from which on the castle has its wings, if the player spends equally on castle and troops.
   constexpr int kRightWing = 55, kLeftWing = 105;
   return day >= (isRight ? kRightWing : kLeftWing) ? 15 : 7;
 }
@@ -233,7 +233,7 @@ void AddCrowd(std::vector<Squad>& group, int day, int groupIndex) {
   }
 }
 
-// A day after the first ones follows a plan. The day's factors set the size of the groups.
+// Each day that isn't written by hand follows a plan. The day's factors set the size of the groups.
 DayScript ScriptOf(int day) {
   const bool isBossDay = NewBossOn(day).has_value();
   const Plan& plan = isBossDay ? kBossPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
@@ -290,8 +290,8 @@ void FillDays(WaveData& days, const EnemyLookup& lookup) {
   }
 }
 
-// A random day is made of groups from all plans. It has more groups than a fixed day, each with a crowd of
-// the same size.
+// A random day is made of groups from all plans. It has more groups than a fixed day, each with as many
+// thralls as a group of the last fixed day.
 void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
   constexpr float kShare = 0.5f;
   constexpr int kGroupsPerBoss = 12;  // a day with several bosses is hard to survive

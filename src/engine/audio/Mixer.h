@@ -39,7 +39,7 @@ class Mixer {
   void Limit(std::span<Frame> output);
 
   std::vector<Voice> voices_;
-  size_t repetitions_ = 0;
+  size_t repetitions_ = 0;  // of sounds that repeat quickly; picks the speed of the next one
   bool isPaused_ = false;
   size_t pauseFade_ = 0;  // position in a pause's fade: from 0, full volume, to kPauseFade, silence
   float gain_ = 1;

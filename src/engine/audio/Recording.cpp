@@ -11,9 +11,9 @@ size_t FrameCount(double seconds) { return static_cast<size_t>(std::ceil(seconds
 }  // namespace
 
 Recording::Recording(const Score& score)
-    : size_(FrameCount(score.total)),
+    : size_(FrameCount(score.secondsUntilSilence)),
       samples_(std::make_unique_for_overwrite<Sample[]>(size_)),
-      loopSize_(std::clamp<size_t>(FrameCount(score.length), 1, size_)) {}
+      loopSize_(std::clamp<size_t>(FrameCount(score.loopSeconds), 1, size_)) {}
 
 void Recording::Append(std::span<const Frame> frames) {
   const auto sample = [](float value) {
@@ -25,7 +25,7 @@ void Recording::Append(std::span<const Frame> frames) {
 }
 
 std::shared_ptr<const Recording> Recorder::Record(const Score& score) {
-  const bool isEffect = score.total <= kMaxEffectSeconds;
+  const bool isEffect = score.secondsUntilSilence <= kMaxEffectSeconds;
   if (isEffect && effects_[&score]) return effects_[&score];
   if (auto playingMusic = music_[&score].lock()) return playingMusic;
 

@@ -320,7 +320,7 @@ void Synth::RenderBlock(std::span<Frame> output) {
   playing_.remove_if([](const PlayingNote& note) { return note.IsOver(); });
 
   const float remainingSeconds =
-      static_cast<float>(score_.total) - static_cast<float>(renderedFrames_) / kSampleRate;
+      static_cast<float>(score_.secondsUntilSilence) - static_cast<float>(renderedFrames_) / kSampleRate;
   const float volume = score_.volume * std::clamp(remainingSeconds / kFadeSeconds, 0.0f, 1.0f);
   for (size_t i = 0; i < output.size(); ++i) {
     const Frame echo = reverb_ ? reverb_->Step(reverbInput[i]) : Frame{};

@@ -55,10 +55,10 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
       const Colour colour = emitter.from.Mix(emitter.to, ageShare);
       const glm::vec3 world = glm::vec3(transform * glm::vec4(startOffset, 1)) + rotation * offset;
       float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, ageShare) * particleScale;
-      if (emitter.hiddenWithin > 0) {
+      if (emitter.minCameraDistance > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
-        if (distance <= emitter.hiddenWithin) return;
-        size *= std::min(distance / emitter.hiddenWithin - 1, 1.0f);
+        if (distance <= emitter.minCameraDistance) return;
+        size *= std::min(distance / emitter.minCameraDistance - 1, 1.0f);
       }
       list.particles.push_back({world, size, rotation * (currentVelocity * emitter.streak),
                                 colour.WithAlpha(colour.a / 255.0f * opacity),

@@ -32,7 +32,7 @@ class Visible : public Component {
   void OnEnable() override;
   void OnDisable() override;
   void OnStep() override;
-  void OnRemember() override { templateValues_ = look; }
+  void OnStoreTemplateValues() override { templateValues_ = look; }
   void OnReuse() override { look = templateValues_; }
   ~Visible() override;
 

@@ -35,7 +35,7 @@ class NavAgent : public Component {
 
   void OnEnable() override;
   void OnDisable() override;
-  void OnRemember() override { templateValues_ = CurrentSettings(); }
+  void OnStoreTemplateValues() override { templateValues_ = CurrentSettings(); }
   void OnReuse() override;
 
  private:

@@ -12,8 +12,8 @@ void Component::SetEnabled(bool on) {
   if (enabled_ == on) return;
   enabled_ = on;
   if (!isCreated_) return;
-  // Also while the object is being deactivated: RefreshActive disables only enabled components, so that this
-  // one would go on running.
+  // Needed even while the object is being deactivated: RefreshActive skips components that are no longer
+  // enabled, so this one would never be stopped.
   if (!on) object->world.Disable(*this);
   else if (object->IsActive()) object->world.Enable(*this);
 }

@@ -40,8 +40,9 @@ class Component {
   virtual void OnQuit() {}
   virtual void OnTriggerEnter(Object& /*other*/) {}  // once per entry
   virtual void OnTriggerExit(Object& /*other*/) {}   // once per exit
-  // For pooled objects: OnRemember stores what the template set, OnReuse restores it before the next use.
-  virtual void OnRemember() {}
+  // For pooled objects: OnStoreTemplateValues stores what the template set, OnReuse restores it before the
+  // next use.
+  virtual void OnStoreTemplateValues() {}
   virtual void OnReuse() {}
 
   // Starts a routine, which runs to its first co_await at once. It ends when the object is deactivated or

@@ -177,7 +177,7 @@ void Object::SaveTemplateValues() {
                             node.position_, node.scale_, node.rotation_};
     for (auto& component : node.components_) {
       component->templateEnabled_ = component->enabled_;
-      component->OnRemember();
+      component->OnStoreTemplateValues();
     }
   });
 }

@@ -211,7 +211,7 @@ void Collider::OnDisable() {
   object->world.physics->InvalidateGrid();
 }
 
-void Collider::OnRemember() { templateValues_ = {shape, center, size, radius, isTrigger}; }
+void Collider::OnStoreTemplateValues() { templateValues_ = {shape, center, size, radius, isTrigger}; }
 
 void Collider::OnReuse() {
   shape = templateValues_.shape;
@@ -280,7 +280,7 @@ void PhysicsSpace::Step(float seconds) {
 void PhysicsSpace::MoveBodies(float seconds) {
   for (Body* body : bodies_) {
     if (body->isKinematic) continue;
-    const glm::vec3 move = glm::mix(body->velocity, glm::vec3(0), body->frozenPosition) * seconds;
+    const glm::vec3 move = glm::mix(body->velocity, glm::vec3(0), body->frozenAxes) * seconds;
     if (move != glm::vec3(0)) body->object->SetPosition(body->object->Position() + move);
   }
 }

@@ -26,7 +26,7 @@ class Collider : public Component {
 
   void OnEnable() override;
   void OnDisable() override;
-  void OnRemember() override;
+  void OnStoreTemplateValues() override;
   void OnReuse() override;
 
  private:
@@ -47,7 +47,7 @@ class Body : public Component {
  public:
   glm::vec3 velocity{0};
   bool isKinematic = false;  // keeps its velocity but isn't moved by it
-  glm::bvec3 frozenPosition{false};
+  glm::bvec3 frozenAxes{false};
 
   void OnEnable() override;
   void OnDisable() override;

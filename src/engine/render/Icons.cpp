@@ -12,18 +12,18 @@ namespace engine {
 namespace {
 
 // The set's file says {"icons": {"sword": {"body": "<path …/>"}, …}}.
-class SvgBodyReader : public nlohmann::json::json_sax_t {
+class SvgTextReader : public nlohmann::json::json_sax_t {
  public:
-  explicit SvgBodyReader(std::unordered_map<std::string, std::string>& svgBodies) : svgBodies_(svgBodies) {}
+  explicit SvgTextReader(std::unordered_map<std::string, std::string>& svgTexts) : svgTexts_(svgTexts) {}
 
   bool key(string_t& name) override {
     if (depth_ == 1) isIcons_ = name == "icons";
     if (depth_ == 2 && isIcons_) iconName_ = name;
-    isSvgBody_ = depth_ == 3 && isIcons_ && name == "body";
+    isSvgText_ = depth_ == 3 && isIcons_ && name == "body";
     return true;
   }
   bool string(string_t& value) override {
-    if (isSvgBody_) svgBodies_[iconName_] = std::move(value);
+    if (isSvgText_) svgTexts_[iconName_] = std::move(value);
     return true;
   }
   bool start_object(size_t) override { return ++depth_; }
@@ -39,30 +39,30 @@ class SvgBodyReader : public nlohmann::json::json_sax_t {
   bool parse_error(size_t, const std::string&, const nlohmann::json::exception&) override { return false; }
 
  private:
-  std::unordered_map<std::string, std::string>& svgBodies_;
+  std::unordered_map<std::string, std::string>& svgTexts_;
   int depth_ = 0;
-  bool isIcons_ = false, isSvgBody_ = false;
+  bool isIcons_ = false, isSvgText_ = false;
   std::string iconName_;
 };
 
 }  // namespace
 
 Icons::Icons(const std::string& file)
-    : loadedBodies_(std::async(std::launch::async, [file] {
-                      SvgBodies svgBodies;
-                      std::ifstream in(file);
-                      std::ostringstream text;
-                      text << in.rdbuf();  // never throws, even if the file can't be read
-                      SvgBodyReader reader(svgBodies);
-                      if (!nlohmann::json::sax_parse(text.str(), &reader))
-                        Log("No icon set at {}: plates with initials stand in for the icons.", file);
-                      return svgBodies;
-                    }).share()) {}
+    : loadedSvgTexts_(std::async(std::launch::async, [file] {
+                        SvgTexts svgTexts;
+                        std::ifstream in(file);
+                        std::ostringstream text;
+                        text << in.rdbuf();  // never throws, even if the file can't be read
+                        SvgTextReader reader(svgTexts);
+                        if (!nlohmann::json::sax_parse(text.str(), &reader))
+                          Log("No icon set at {}: plates with initials stand in for the icons.", file);
+                        return svgTexts;
+                      }).share()) {}
 
 std::optional<std::vector<uint8_t>> Icons::Draw(const std::string& name, int pixels) const {
-  const SvgBodies& svgBodies = loadedBodies_.get();
-  const auto found = svgBodies.find(name);
-  if (found == svgBodies.end()) return std::nullopt;
+  const SvgTexts& svgTexts = loadedSvgTexts_.get();
+  const auto found = svgTexts.find(name);
+  if (found == svgTexts.end()) return std::nullopt;
   std::string svg =
       "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 512 512\">" + found->second + "</svg>";
   for (size_t index; (index = svg.find("currentColor")) != svg.npos;) svg.replace(index, 12, "#ffffff");

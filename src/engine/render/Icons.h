@@ -8,17 +8,17 @@ namespace engine {
 
 class Icons {
  public:
-  // The file is read while the window opens. Without it, every icon is missing and a plate with initials
-  // stands in.
+  // The file is read while the window opens. If it is missing, a box with the initials of the icon's name is
+  // drawn instead of each icon.
   explicit Icons(const std::string& file);
 
-  bool HasIcons() const { return !loadedBodies_.get().empty(); }
+  bool HasIcons() const { return !loadedSvgTexts_.get().empty(); }
   // The icon's coverage of each pixel, 0 to 255; none for a name that the set does not have.
   std::optional<std::vector<uint8_t>> Draw(const std::string& name, int pixels) const;
 
  private:
-  using SvgBodies = std::unordered_map<std::string, std::string>;
-  std::shared_future<SvgBodies> loadedBodies_;
+  using SvgTexts = std::unordered_map<std::string, std::string>;  // by the icon's name
+  std::shared_future<SvgTexts> loadedSvgTexts_;
 };
 
 }  // namespace engine

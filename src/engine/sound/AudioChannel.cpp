@@ -16,7 +16,7 @@ float ClampVolume(float volume) { return std::clamp(volume, 0.0f, 1.0f); }
 void AudioChannel::Play() {
   const Score* score = clip.FindScore();
   startedSounds += score != nullptr;
-  clipEnd_ = !score ? 0 : loop ? std::numeric_limits<double>::infinity() : Now() + score->total;
+  clipEnd_ = !score ? 0 : loop ? std::numeric_limits<double>::infinity() : Now() + score->secondsUntilSilence;
   AudioOutput* device = AudioOutput::Device();
   if (!device) return;
   if (score) device->Play(*this, *score, loop, ClampVolume(volume));
@@ -27,7 +27,7 @@ void AudioChannel::PlayOneShot(const AudioClip& oneShot, float oneShotVolume) {
   const Score* score = oneShot.FindScore();
   if (!score) return;
   ++startedSounds;
-  oneShotEnd_ = std::max(oneShotEnd_, Now() + score->total);
+  oneShotEnd_ = std::max(oneShotEnd_, Now() + score->secondsUntilSilence);
   if (AudioOutput* device = AudioOutput::Device())
     device->PlayOneShot(*this, *score, ClampVolume(volume) * oneShotVolume);
 }

@@ -21,7 +21,7 @@ const Score* AudioClip::FindScore() const {
 
 double AudioClip::Seconds() const {
   const Score* score = FindScore();
-  return score ? score->total : 0;
+  return score ? score->secondsUntilSilence : 0;
 }
 
 }  // namespace engine

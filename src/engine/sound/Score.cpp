@@ -263,12 +263,13 @@ class Reader {
     if (!hasPlayLine_) PlaySection({"play", ""});
     hasBegun_ = false;
 
-    score_.length = beats_ * beatLength_;
-    score_.total = score_.length;
+    score_.loopSeconds = beats_ * beatLength_;
+    score_.secondsUntilSilence = score_.loopSeconds;
     for (const Note& note : score_.notes) {
       const Instrument& instrument = score_.instruments[note.instrument];
       const double echo = instrument.room > 0 ? score_.hall * kAudibleEcho : 0;
-      score_.total = std::max(score_.total, note.start + note.length + instrument.release + echo);
+      score_.secondsUntilSilence =
+          std::max(score_.secondsUntilSilence, note.start + note.length + instrument.release + echo);
     }
     std::ranges::stable_sort(score_.notes, {}, &Note::start);
     scores.push_back(std::move(score_));

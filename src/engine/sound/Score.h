@@ -64,9 +64,9 @@ struct Score {
   std::vector<Instrument> instruments;
   std::vector<Note> notes;  // sorted by start
   float volume = 1;
-  float hall = 0;     // seconds of reverb; 0 is none
-  double length = 0;  // seconds after which a loop begins again
-  double total = 0;   // seconds until the last note and its reverb have faded
+  float hall = 0;                  // seconds of reverb; 0 is none
+  double loopSeconds = 0;          // seconds after which a loop begins again
+  double secondsUntilSilence = 0;  // seconds until the last note and its reverb have faded
 };
 
 struct ScoreError : std::runtime_error {

@@ -101,7 +101,7 @@ bool IsNewOnAnotherDisk(const Stamps& knownStamps, const Stamp& current) {
          !Contains(knownStamps, current);
 }
 
-constexpr int kMaxTries = 41;  // to read from a failing disk: a text and the one before it together
+constexpr int kMaxTries = 41;  // to read from a failing disk; a file and its `.previous` version share them
 constexpr std::chrono::milliseconds kRetryDelay{20};
 constexpr uintmax_t kMaxBytes = 32 << 20;  // far more than any text has
 
@@ -202,7 +202,7 @@ class TextFolder::Disk {
 
  private:
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
-    bool isNewest = true;
+    bool isNewestLeft = true;  // no newer file is left in its place
     int tries = mayWait ? 1 : kMaxTries;
     for (const fs::path& file : {folder_ / name, WithEnding(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);
@@ -213,19 +213,20 @@ class TextFolder::Disk {
         text = ReadFile(file);
       }
       if (text && isValid(*text)) {
-        if (isNewest) Remember(name, stamp);
+        if (isNewestLeft) Remember(name, stamp);
         return text;
       }
       if (stamp == kNoFile) continue;
       // The file isn't set aside: a later call may be able to read it.
       if (!text && !mayWait && (unreadNames_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
-      isNewest = (text || stamp) && SetAside(file);
-      if (!isNewest) LeaveUnread(name, file);
+      isNewestLeft = (text || stamp) && SetAside(file);
+      if (!isNewestLeft) LeaveUnread(name, file);
     }
     return std::nullopt;
   }
 
-  // Without a stamp, when the disk has just failed, any file there counts as this game's.
+  // Without a stamp (the disk has just failed), the name's known stamps are forgotten, so that any file of
+  // that name may be overwritten.
   void Remember(const std::string& name, const std::optional<Stamp>& stamp) {
     std::lock_guard lock(mutex_);
     unreadNames_.erase(name);

@@ -86,7 +86,7 @@ void Button::UpdateLook() {
   OwnWidget().SetAlpha(isInteractable_ ? 1 : kDisabledAlpha);
 }
 
-void Button::OnRemember() {
+void Button::OnStoreTemplateValues() {
   templateValues_ = {onClick, onPressBegin, onPressEnd};
   templateInteractable_ = isInteractable_;
 }

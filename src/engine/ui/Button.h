@@ -35,7 +35,7 @@ class Button : public WidgetPart {
   void OnHover(bool isOver) override;
   void OnEnable() override;
   void OnDisable() override;
-  void OnRemember() override;
+  void OnStoreTemplateValues() override;
   void OnReuse() override;
 
  private:

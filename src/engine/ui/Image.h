@@ -39,7 +39,7 @@ class Image : public WidgetPart {
   Image& Untouchable();   // touches go to the widget below
 
   void Paint(Painter& painter) override;
-  void OnRemember() override { templateValues_ = {picture_, tint_, box_, fill_, catchesTouches}; }
+  void OnStoreTemplateValues() override { templateValues_ = {picture_, tint_, box_, fill_, catchesTouches}; }
   void OnReuse() override;
 
  private:

@@ -29,7 +29,7 @@ struct Interface::ShownPart {
   size_t firstItem = 0;  // on the picture
 };
 
-// How canvas units below one point of the tree turn into pixels.
+// How the children of one object are drawn. Converts canvas units to pixels.
 struct Interface::View {
   Area area;
   glm::vec2 shift;
@@ -176,8 +176,9 @@ bool Interface::IsShown(const WidgetPart& part) {
                      [&](const ShownPart& shown) { return shown.part == &part; });
 }
 
-// Whether a finger that is lifted here is still on the pressed part or a child of it, such as a dot, with
-// nothing above. A pressed button shrinks: the finger's position is scaled with it.
+// Whether a finger that is lifted here is still on the pressed part or a child of it, such as its
+// notification dot, and no other part covers it. A pressed button shrinks: the finger's position is scaled
+// with it.
 bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
   CollectParts();
   const auto shown = std::ranges::find(shownParts_, &part, &ShownPart::part);

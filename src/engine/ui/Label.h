@@ -42,7 +42,7 @@ class Label : public WidgetPart {
   Fit LastFit() const { return fit_; }
 
   void Paint(Painter& painter) override;
-  void OnRemember() override { templateValues_ = {text_, colour_, size_}; }
+  void OnStoreTemplateValues() override { templateValues_ = {text_, colour_, size_}; }
   void OnReuse() override;
 
  private:

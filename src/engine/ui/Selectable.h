@@ -18,7 +18,7 @@ class Selectable : public Listed<Selectable, &RenderLists::selectables> {
   // The frontmost Selectable that is drawn at this point of the screen, else the one whose collider is there.
   static Selectable* At(const Camera& camera, glm::vec2 screenSize, glm::vec2 point);
 
-  void OnRemember() override { templateValues_ = {onSelect, onDeselect}; }
+  void OnStoreTemplateValues() override { templateValues_ = {onSelect, onDeselect}; }
   void OnReuse() override { std::tie(onSelect, onDeselect) = templateValues_; }
 
  private:

@@ -30,7 +30,7 @@ class Slider : public WidgetPart {
     if (inside) Interface::Instance()->onSilentPress.Call();
   }
   void Paint(Painter& painter) override;
-  void OnRemember() override { templateOnChanged_ = onChanged; }
+  void OnStoreTemplateValues() override { templateOnChanged_ = onChanged; }
   void OnReuse() override { onChanged = templateOnChanged_; }
 
  private:

@@ -65,7 +65,7 @@ class Widget : public Component {
 
   void OnEnable() override { Interface::MarkChanged(); }
   void OnDisable() override { Interface::MarkChanged(); }
-  void OnRemember() override { templateValues_ = placement_; }
+  void OnStoreTemplateValues() override { templateValues_ = placement_; }
   void OnReuse() override;
 
  private:

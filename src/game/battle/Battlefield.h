@@ -33,7 +33,7 @@ struct Battlefield {
   bool isAway = false;       // units take the formation's positions for battles away from home
   bool hasJoystick = false;  // the party follows the joystick
   bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
-  bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and an enemy that is hit attacks
+  bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and waiting enemies come when hit
   // Enemy buildings spawn without end, so units attack them before all other enemies are gone.
   bool hasEndlessSpawns = false;
   int timeLimit = 0;  // seconds until the battle is over; 0: none

@@ -33,7 +33,7 @@ constexpr Row kRows[] = {
     {Feature::StatPoints, kPlayer, 5},
     {Feature::AutoSkill, kDay, 10},
     {Feature::DaySkip},
-    {Feature::TimeJump, kDay, 26},
+    {Feature::DaySelector, kDay, 26},
     {Feature::CloudBackup, kDay, 30},
     {Feature::Fusion, kDay, 51},
     {Feature::Potions, kDay, 51},
@@ -65,7 +65,7 @@ bool IsLessonDay(int day) {
   using namespace lesson_day;
   const auto opens = [day](Feature feature) { return kRows[static_cast<size_t>(feature)].minValue == day; };
   if (day == Mine) return !OwnedBuildings::Instance().Owns(building::Mine);
-  return day == Quests || day == GrowHero || day == Infinity || day == Raid || opens(Feature::TimeJump) ||
+  return day == Quests || day == GrowHero || day == Infinity || day == Raid || opens(Feature::DaySelector) ||
          opens(Feature::TownDefense);
 }
 

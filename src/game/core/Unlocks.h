@@ -18,8 +18,8 @@ enum class Feature : uint8_t {
   Encyclopedia,
   StatPoints,
   AutoSkill,
-  DaySkip,   // jumps ahead for gems
-  TimeJump,  // the day selector
+  DaySkip,  // jumps ahead for gems
+  DaySelector,
   CloudBackup,
   Fusion,  // of mythic heroes
   Potions,

@@ -74,7 +74,7 @@ Object* EnemyInSight() {
 // The skill's button; while a skill is being aimed, its target on the field.
 std::optional<LessonTip::Spot> WhereToTouch() {
   static const LessonTip::Target button = WidgetTarget(FirstSkillButton);
-  if (!SkillAiming::Instance()->IsActivated()) return button();
+  if (!SkillAiming::Instance()->IsWaitingForFinger()) return button();
   Object* enemy = EnemyInSight();
   return enemy ? WorldTarget(Ref<Object>(*enemy), {0, 1, 0}, {130, 130})() : std::nullopt;
 }
@@ -295,7 +295,7 @@ Routine TutorialManager::ShowSkill() {
     return !skill || !skill->isReady || !GameFlow::Instance().isGaming;
   };
   const auto isAiming = [] {
-    return SkillAiming::Instance()->IsActivated() || SkillAiming::Instance()->IsLocked();
+    return SkillAiming::Instance()->IsWaitingForFinger() || SkillAiming::Instance()->IsFingerAiming();
   };
   while (!wasCast() && !EnemyInSight()) co_await NextFrame();
   StopHint();

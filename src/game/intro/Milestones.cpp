@@ -95,7 +95,7 @@ bool TutorialManager::ExplainNewFeatures() {
     int TutorialManager::*isExplained;
     Topic topic;
   };
-  constexpr Row kRows[] = {{Feature::TimeJump, &TutorialManager::isJumpTutoShow, kJumpDay},
+  constexpr Row kRows[] = {{Feature::DaySelector, &TutorialManager::isJumpTutoShow, kJumpDay},
                            {Feature::TownDefense, &TutorialManager::isTdTutoShow, kTownDefense}};
   bool hasLessonToday = false;
   for (const Row& row : kRows)

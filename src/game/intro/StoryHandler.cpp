@@ -33,7 +33,7 @@ void StoryHandler::OnStart() {
   pages->onTurn = [this](int page) {
     if (page < 2) PlayBGM(page == 0 ? "MainBGM" : "ArrangeBGM");
   };
-  pages->onRead = [this] { Show(StartGameBtn); };
+  pages->onLastPageComplete = [this] { Show(StartGameBtn); };
   pages->ShowStory();
   Start(LoadScene());
 }

@@ -53,7 +53,7 @@ Routine StoryPages::ShowStoryLine(std::string text) {
   co_await Type(StoryText, std::move(text), kLetterSeconds, [this] { return isHurried_; });
   if (!isHurried_) co_await Seconds(kPauseSeconds);
   if (StepStory < kPages) Show(ContinueBtn);
-  else onRead();
+  else onLastPageComplete();
 }
 
 }  // namespace drask

@@ -27,7 +27,7 @@ void StoryReplay::OnCreate() {
     if (page == 0) sound.PlayTownBGM();
     if (page == 1) sound.PlayArrangeBGM();
   };
-  pages->onRead = [] {};  // the quit button shows from the start
+  pages->onLastPageComplete = [] {};  // the quit button shows from the start
 }
 
 void StoryReplay::WatchIntro() {

@@ -20,7 +20,8 @@ class RewardManager : public engine::Component {
   bool purchasedLegend = false, purchasedMythic = false, purchasedDungeon = false;
   int randomGsIdx = 0;  // the guardian stone of today's offer
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
-  // Percent added to the relic's chance after runs without one, for each floor of the last dungeon.
+  // For floors 1 to 3 of the last dungeon: percent added to the chance of a relic, after runs that brought
+  // none.
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
   engine::Picture MythicStoneImg, JokerCardImg;

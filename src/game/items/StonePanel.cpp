@@ -68,7 +68,7 @@ void StonePanel::Refresh() {
   stone->Show(FaceOfStone(kind_, grade_));
   option->SetText(StoneOptionTitle(kind_));
   value->SetText("+" + StoneOptionValue(kind_, grade_));
-  total->SetText(std::to_string(count.total));
+  totalCount->SetText(std::to_string(count.total));
   unwornCount->SetText(std::to_string(count.free));
   heroes->SetText(count.heroes);
   engine::Show(heroesTitle, !count.heroes.empty());

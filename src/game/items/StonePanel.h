@@ -20,7 +20,7 @@ class StonePanel : public Panel {
   // Set by the builder.
   std::array<std::array<Cell, kStoneGrades>, kStoneKinds> cells;
   Card* stone = nullptr;
-  engine::Label *option = nullptr, *value = nullptr, *total = nullptr, *unwornCount = nullptr,
+  engine::Label *option = nullptr, *value = nullptr, *totalCount = nullptr, *unwornCount = nullptr,
                 *heroes = nullptr, *heroesTitle = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
   engine::Object* effect = nullptr;  // shown over the new stone

@@ -37,10 +37,10 @@ int DateNow() {
 int64_t DailyRewards::Now() const { return CloudClock::Instance()->Now() + debugTime * kHour; }
 
 Reward DailyRewards::GetReward(int day) const {
-  constexpr int kDaysPerStep = 20;
+  constexpr int kGameDaysPerIncrease = 20;
   Reward reward = kRewards[std::clamp(day, 1, kDays) - 1];
   if (reward.good == Good::Mithril)
-    reward.amount *= (Levels::Instance().LastClaimDay + kDaysPerStep - 1) / kDaysPerStep;
+    reward.amount *= (Levels::Instance().LastClaimDay + kGameDaysPerIncrease - 1) / kGameDaysPerIncrease;
   return reward;
 }
 

@@ -92,7 +92,7 @@ Routine DayDefense::MonsterGenerator() {
   if (table.ShowsBoss(day_) && spawner.phaseIdx < phases) co_await ShowBoss();
   else co_await NextFrame();
 
-  PlaySpeed::Instance().KeepUnlessPaused();
+  PlaySpeed::Instance().ReapplyUnlessPaused();
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
 
   co_await SpawnGroups([this] { return ScriptedGroup(); });
@@ -108,7 +108,7 @@ Routine DayDefense::MonsterGeneratorLoop() {
   if (randomDays % kStrongArmyInterval == 0)
     spawner.StartDraskAlertShow(randomDays / kStrongArmyInterval + 1);
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
-  PlaySpeed::Instance().KeepUnlessPaused();
+  PlaySpeed::Instance().ReapplyUnlessPaused();
 
   co_await SpawnGroups([this] { return RandomGroup(); });
 }

@@ -6,7 +6,8 @@
 
 namespace drask {
 
-// Whether the player has set up a party for it. Dungeons, events and the town's defense need heroes.
+// Whether the player has set up the party that such a stage needs. Only dungeons, events and the town's
+// defense need one; for others it is true.
 bool HasParty(StageKind kind);
 
 // Called by a stage's panel. If the player may not enter, a message says why, and the panel stays open.

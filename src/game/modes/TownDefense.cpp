@@ -117,7 +117,7 @@ Routine TownDefense::EvacuateAndSpawn() {
   }
   people.Vanish();
   EnemySpawner::Instance().BeginSpawning(EnemyLevel(day_));
-  PlaySpeed::Instance().KeepUnlessPaused();
+  PlaySpeed::Instance().ReapplyUnlessPaused();
   co_await SpawnGroups([this] { return NextGroup(); });
 }
 

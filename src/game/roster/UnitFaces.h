@@ -10,7 +10,7 @@ CardFace FaceOf(const HeroData& hero);
 CardFace FaceOf(const TowerData& tower);
 CardFace FaceOfSoul(int soul);
 CardFace FaceOfFreeSlot(bool isPulsing);  // a slot pulses if the player should fill it next
-engine::Picture PictureOfSoul(int soul);  // of the super soul after its fusion
+engine::Picture PictureOfSoul(int soul);  // the super soul's, once the soul has become one
 
 const char* PictureOfClass(int heroType);  // tanker, archer, mage
 

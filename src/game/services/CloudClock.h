@@ -30,7 +30,8 @@ class CloudClock : public engine::Component {
   void Initialize();
 
   std::optional<int64_t> webTime_;
-  double referenceTime_ = 0;  // on the real clock: first of the request, then of the answer
+  // The program's real time when the first request was sent; after an answer, when that arrived.
+  double referenceTime_ = 0;
 };
 
 // A time as text, "2026-12-25T10:40:00.0000000Z". ReadTime accepts any time zone offset, and returns none for

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSecondPressSeconds = 3;   // real seconds, not counted while the game is paused
+constexpr float kQuitQuestionSeconds = 3;  // another press quits; real seconds, without pauses
 constexpr double kFastPressSeconds = 0.6;  // from one press to the next
 
 }  // namespace
@@ -56,7 +56,7 @@ void QuitController::Ask() {
 }
 
 Routine QuitController::quitingTimer() {
-  co_await PausableRealSeconds(kSecondPressSeconds);
+  co_await PausableRealSeconds(kQuitQuestionSeconds);
   Hide(quitobject);
   clickedBefore = false;
 }

@@ -91,7 +91,7 @@ void UIManager::WriteTexts() {
   GameSignals::Instance().language.Call();
 }
 
-RoutineHandle RunUntilInterfaceEnds(Routine routine, const Tag& tag) {
+RoutineHandle RunInterfaceRoutine(Routine routine, const Tag& tag) {
   return Routines::Run(std::move(routine), {.tag = tag, .owner = UIManager::Instance()->object});
 }
 

@@ -86,7 +86,7 @@ void SkillAiming::CancelOf(const SkillBase& skill) {
 }
 
 void SkillAiming::HandleFingerDown(const Finger& finger) {
-  if (!IsActivated() || finger.isOverInterface) return;
+  if (!IsWaitingForFinger() || finger.isOverInterface) return;
   finger_ = finger.index;
   SkillPanels::Instance().SkillPanelSet(0);
   ShowMark(finger.position);
@@ -116,7 +116,7 @@ void SkillAiming::ShowMark(glm::vec2 screen) {
 void SkillAiming::OnFrame() {
   if (!skill_) return;
   Interface& interface = *Interface::Instance();
-  if (IsLocked()) {
+  if (IsFingerAiming()) {
     if (const Finger* finger = interface.FindFinger(finger_)) ShowMark(finger->position);
   } else if (const std::optional<glm::vec2> mouse = Pointer::Instance()->position) {
     if (interface.IsOverInterface(*mouse)) Hide(SkillPanels::Instance().SkillIndicator);

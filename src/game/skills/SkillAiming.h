@@ -18,11 +18,11 @@ class SkillAiming : public engine::Component {
  public:
   static SkillAiming* Instance() { return engine::World::Single<SkillAiming>("SkillAiming"); }
 
-  void StartAiming(SkillBase& skill);                         // the field darkens; nothing is paid yet
-  bool Cancel();                                              // false if no skill was being aimed
-  void CancelOf(const SkillBase& skill);                      // only if this skill is being aimed
-  bool IsActivated() const { return skill_ && finger_ < 0; }  // waits for a finger on the field
-  bool IsLocked() const { return finger_ >= 0; }              // the mark follows a finger
+  void StartAiming(SkillBase& skill);                                // the field darkens; nothing is paid yet
+  bool Cancel();                                                     // false if no skill was being aimed
+  void CancelOf(const SkillBase& skill);                             // only if this skill is being aimed
+  bool IsWaitingForFinger() const { return skill_ && finger_ < 0; }  // on the field
+  bool IsFingerAiming() const { return finger_ >= 0; }               // the mark follows a finger
 
   void OnCreate() override;
   void OnFrame() override;

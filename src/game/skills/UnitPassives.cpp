@@ -77,7 +77,7 @@ void UnitPassives::UpdateSkillValue() {
       const float value = ValueOf(passive, info->m_star);
       if (passive.destination.stat) stat->*passive.destination.stat = value;
       else if (attack && passive.destination.attack) attack->*passive.destination.attack = value;
-      else if (attack) attack->shot.*passive.destination.shot = value;
+      else if (attack) attack->shotTraits.*passive.destination.shot = value;
     }
     if (!attack) continue;
     if (skill == passive::WhirlWind2) attack->isWhirlWind2 = true;

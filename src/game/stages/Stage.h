@@ -40,7 +40,7 @@ struct Stage {
 
   const std::vector<Reward>& NextRewards() const&;            // the fixed rewards of the next win
   const std::vector<Reward>& NextRewards() const&& = delete;  // a reference into a temporary would dangle
-  StageField Field(int level = 1) const { return StageFields::Instance()->At(id, level); }
+  StageField Field(int levelInStage = 1) const { return StageFields::Instance()->At(id, levelInStage); }
 };
 
 int StageCount(StageKind kind);
@@ -48,7 +48,7 @@ Stage StageOf(StageId id);
 
 // The enemies' level as the player sees it. In some stages it grows with the number of groups that came
 // before.
-int EnemyLevel(StageId id, int level = 1, int sentGroups = 0);
+int EnemyLevel(StageId id, int levelInStage = 1, int sentGroups = 0);
 
 // Whether the player has unlocked the stage and its cool-down is over. Its price doesn't matter.
 bool IsOpen(StageId id);

@@ -12,7 +12,7 @@ constexpr int kMaxStar = GameConstants::MAX_HERO_STAR;
 template <class T>
 using PerStar = std::array<T, kMaxStar>;
 
-// What a value means (a percentage, a count, a shot fraction) is up to the skill that reads it.
+// What a value means (a percentage, a count, a number of seconds) is up to the skill that reads it.
 struct SkillData {
   int skillIdx = 0;
   bool isPassive = false;

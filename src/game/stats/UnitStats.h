@@ -25,8 +25,8 @@ struct UnitStats {
   float debuffDamagePercent = 0;    // change of an enemy's damage
   float maxSlowPercent = 0;         // the limit of all slowing effects; 0 stands for 80
   float height = 0, flyHeight = 0;  // where shots aim
-  float areaHitDrop = 0;            // area hits on a flyer are centred this far below it
-  float crest = 0;                  // height of a flag on top of the unit; only cameras use it
+  float areaHitLowering = 0;        // area hits on a flyer are centred this far below its middle
+  float poleHeight = 0;             // of a pole with a flag or crown on top of the unit; only cameras use it
   float buildingThickness = 0;      // added to the attackers' range
   float bonusApPercent = 0;
   float BonusAp2Value = 0;    // field heroes

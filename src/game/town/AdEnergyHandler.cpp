@@ -97,7 +97,7 @@ void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
   const int64_t sleptSeconds = SecondsAsleep(), coolDownSleep = SecondsSleptSince(waitedUntil_);
   for (int64_t* counted : {&paidUntil_, &waitedUntil_}) *counted = std::max(*counted, clock.UnixSeconds());
-  if (sleptSeconds > 0) OfflinePanel::Instance().OfferSleptIncome(sleptSeconds);
+  if (sleptSeconds > 0) OfflinePanel::Instance().OfferIncomeAfterSuspend(sleptSeconds);
   realFrameSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
     coolDown->Pass(coolDownSleep > 0 ? static_cast<double>(coolDownSleep) : realFrameSeconds);

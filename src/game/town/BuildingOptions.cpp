@@ -134,7 +134,7 @@ int BuildingOption::NextLevelPrice() const {
   }
 }
 
-// The store's gifts and the harvest cost nothing.
+// The harvest is free, and so is what the store gives, which is limited by StoreGiftLimit instead.
 Price BuildingOption::CurrentPrice() const {
   return {CostsGems() ? Currency::Gem : Currency::Mithril,
           IsInStore() || kind == Harvest ? 0 : NextLevelPrice()};
@@ -147,7 +147,8 @@ std::string BuildingOption::PriceText() const {
 }
 
 GiftLimit BuildingOption::StoreGiftLimit() const {
-  // Before this day, an unlimited vault would leave the player nothing to work for.
+  // The automatic harvest opens on this day of the game: earlier, its unlimited vault would leave the player
+  // nothing to work for.
   constexpr int kUnlimitedDay = 700;
   if (kind == AutoHarvest) return {"vault", kUnlimitedDay};
   return {kind == HireGemMiner ? "gemMiner" : "miner"};

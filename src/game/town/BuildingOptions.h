@@ -40,7 +40,7 @@ struct BuildingOption {
   bool CostsGems() const { return kind < Kind::MinerSpeed; }
   drask::Price CurrentPrice() const;
   bool IsInStore() const { return kind >= Kind::Hire; }
-  GiftLimit StoreGiftLimit() const;  // when the store gives this option
+  GiftLimit StoreGiftLimit() const;  // on which days the store gives this option as a gift
   std::string PriceText() const;
   std::string Description() const;
   std::string StatusText() const;  // the second line: the option's level or effect

@@ -54,8 +54,8 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   else Hide(GetOfflineRewardPanel);  // the panel may be open because the computer slept
 }
 
-// Adds to what is owed already, also to a long absence that still waits for the web time.
-void OfflinePanel::OfferSleptIncome(int64_t seconds) {
+// Adds these seconds to the ones already owed, even if those are still to be checked against the web time.
+void OfflinePanel::OfferIncomeAfterSuspend(int64_t seconds) {
   if (!TownBuildings::Instance().Owns(building::Vault)) return;
   Mine& mine = Mine::Instance();
   mine.owedSeconds += seconds;

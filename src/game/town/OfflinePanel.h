@@ -16,7 +16,7 @@ class OfflinePanel : public SceneFields<OfflinePanel> {
   // is known, which may correct them.
   void OfferOfflineIncome();
   void CalOfflineMithril(int64_t now);
-  void OfferSleptIncome(int64_t seconds);  // the computer has slept with the game open
+  void OfferIncomeAfterSuspend(int64_t seconds);  // the computer has slept with the game open
   static constexpr int kAdvertisementFactor = 3;
   void TakeOfflineIncome(int factor);  // pays all that is owed, the mithril multiplied by `factor`
   void CloseOfflinePanel();

@@ -31,8 +31,8 @@ struct UnmetRequirement {
   Words alert{};
 };
 
-// One of the three levels that are for sale. In a batch, some buildings are needed a little later than for
-// single levels.
+// How the level of the castle, of the archers or of the soldiers is raised for mithril. In a batch, some
+// buildings are needed a little later than for single levels.
 struct UpgradeRules {
   int Levels::*level;
   int TroopUpgrades::*limit;

@@ -119,7 +119,7 @@ Routine CameraViews::moveToTownStep() {
 void CameraViews::GlideToTown() {
   SetSwitch(TheHud().CanvasDefaultUIAnim, "box", false);
   Routines::Kill(kCloseUp);
-  RunUntilInterfaceEnds(moveToTownStep(), kCloseUp);
+  RunInterfaceRoutine(moveToTownStep(), kCloseUp);
 }
 
 void CameraViews::moveToTownCam() {
@@ -137,7 +137,7 @@ void CameraViews::MoveToCastle(int level) {
 void CameraViews::InitMoveToCastle(int level) {
   currentCastleCameraLv = level;
   if (MainCamera) MainCamera->isOrthographic = false;
-  RunUntilInterfaceEnds(Glide(CastleAnchor(level), kViewSeconds, false));
+  RunInterfaceRoutine(Glide(CastleAnchor(level), kViewSeconds, false));
   Flow().DefenseMode();
 }
 
@@ -155,10 +155,10 @@ void CameraViews::MoveToTargetCam(Object* target) {
 }
 
 void CameraViews::MoveToTargetCamBasic(Object* target) {
-  RunUntilInterfaceEnds(Glide(target, kCloseUpSeconds, true), kCloseUp);
+  RunInterfaceRoutine(Glide(target, kCloseUpSeconds, true), kCloseUp);
 }
 
-void CameraViews::MoveToArrangeCam(int slot) { RunUntilInterfaceEnds(moveToArrangeCam(slot)); }
+void CameraViews::MoveToArrangeCam(int slot) { RunInterfaceRoutine(moveToArrangeCam(slot)); }
 
 Routine CameraViews::moveToArrangeCam(int slot) {
   if (const std::optional<SlotView> view = ViewOfSlot(slot)) {

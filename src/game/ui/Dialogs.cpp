@@ -53,7 +53,7 @@ Routine Banner(Ref<Label> label, std::string contents, float duration, int fontS
 }
 
 void RunBanner(Label* label, std::string_view contents, float duration, int fontSize) {
-  RunUntilInterfaceEnds(Banner(label, std::string(contents), duration, fontSize), kBanner);
+  RunInterfaceRoutine(Banner(label, std::string(contents), duration, fontSize), kBanner);
 }
 
 }  // namespace
@@ -161,7 +161,7 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
 
 void Dialogs::AlertTextShow(std::string_view contents) {
   Routines::Kill(kAlert);
-  RunUntilInterfaceEnds(Toast(AlertObject, AlertText, std::string(contents)), kAlert);
+  RunInterfaceRoutine(Toast(AlertObject, AlertText, std::string(contents)), kAlert);
   SoundManager* sound = SoundManager::Instance();
   sound->SbasicUI(sound->Alert, 0.5f);
 }
@@ -172,7 +172,7 @@ void Dialogs::EndAlert() {
 }
 
 void Dialogs::AlertTitleShow(std::string_view contents, int fontSize) {
-  RunUntilInterfaceEnds(TitleToast(AlertObject, AlertText, std::string(contents), fontSize));
+  RunInterfaceRoutine(TitleToast(AlertObject, AlertText, std::string(contents), fontSize));
 }
 
 void Dialogs::InfoAlertTextShow(std::string_view contents, float duration, int fontSize) {

@@ -9,7 +9,7 @@ namespace drask {
 
 using namespace engine;
 
-void Hints::TroopUpAlertFunc(int castleLevel) { RunUntilInterfaceEnds(TroopUpAlert(castleLevel)); }
+void Hints::TroopUpAlertFunc(int castleLevel) { RunInterfaceRoutine(TroopUpAlert(castleLevel)); }
 
 void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                              glm::vec2 pivot) {
@@ -19,7 +19,7 @@ void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, gl
   placement.anchorMin = anchorMin;
   placement.anchorMax = anchorMax;
   placement.pivot = pivot;
-  RunUntilInterfaceEnds(buttonIncatorAct(placement));
+  RunInterfaceRoutine(buttonIncatorAct(placement));
 }
 
 void Hints::PointToTown() {
@@ -29,7 +29,7 @@ void Hints::PointToTown() {
   ButtonIncatorAct({placement.position, 0}, placement.anchorMin, placement.anchorMax, placement.pivot);
 }
 
-void Hints::HeroArrangementAlertFunc() { RunUntilInterfaceEnds(HeroArrangementAlert()); }
+void Hints::HeroArrangementAlertFunc() { RunInterfaceRoutine(HeroArrangementAlert()); }
 
 Routine Hints::TroopUpAlert(int castleLevel) {
   Object* target = Hud::Instance().CastleUpgradeBtnObj;

@@ -38,7 +38,7 @@ void PlaySpeed::Apply(int speed) {
 }
 
 void PlaySpeed::KeepTimeScaler() { Apply(playSpeed); }
-void PlaySpeed::KeepUnlessPaused() {
+void PlaySpeed::ReapplyUnlessPaused() {
   if (engine::World::Current().clock.Scale() > 0) KeepTimeScaler();
 }
 void PlaySpeed::TimeScaler() { Apply(playSpeed + 1); }

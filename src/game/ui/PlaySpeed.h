@@ -18,10 +18,10 @@ class PlaySpeed {
   int scalerEndAt = 0;     // when the game-speed days end, in Unix seconds
   engine::Ref<AccDisplayer> accDisplayer;
 
-  void InitTimeScaler();    // shows the speed button when there is a choice, and the chosen speed on it
-  void KeepTimeScaler();    // applies the chosen speed again
-  void KeepUnlessPaused();  // … when a battle begins, unless the open option panel pauses the game
-  void TimeScaler();        // for the speed button: chooses the next speed
+  void InitTimeScaler();       // shows the speed button when there is a choice, and the chosen speed on it
+  void KeepTimeScaler();       // applies the chosen speed again
+  void ReapplyUnlessPaused();  // … when a battle begins, unless the open option panel pauses the game
+  void TimeScaler();           // for the speed button: chooses the next speed
   void EarnTimescaler(int day);
 
  private:

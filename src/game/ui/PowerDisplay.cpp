@@ -60,9 +60,9 @@ void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpo
                                     float Conquer) {
   const Tag defense = "StatShow2", conquest = "StatShowConquer";
   Routines::Kill(defense);
-  RunUntilInterfaceEnds(CountTo(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
+  RunInterfaceRoutine(CountTo(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
   Routines::Kill(conquest);
-  RunUntilInterfaceEnds(CountTo(CpowText, exConquer, Conquer), conquest);
+  RunInterfaceRoutine(CountTo(CpowText, exConquer, Conquer), conquest);
 }
 
 }  // namespace drask

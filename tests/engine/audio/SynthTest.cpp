@@ -7,7 +7,7 @@ using namespace engine;
 namespace {
 
 std::vector<Frame> Play(const Score& score) {
-  std::vector<Frame> out(static_cast<size_t>(score.total * kSampleRate));
+  std::vector<Frame> out(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(out);
   return out;
 }
@@ -37,8 +37,8 @@ TEST(SynthTest, EveryInstrumentIsInTune) {
 
 std::shared_ptr<Recording> Steady(float level, size_t frames, double loop = 0) {
   Score score;
-  score.total = static_cast<double>(frames) / kSampleRate;
-  score.length = loop > 0 ? loop : score.total;
+  score.secondsUntilSilence = static_cast<double>(frames) / kSampleRate;
+  score.loopSeconds = loop > 0 ? loop : score.secondsUntilSilence;
   auto recording = std::make_shared<Recording>(score);
   recording->Append(std::vector<Frame>(frames, {level, level}));
   return recording;

@@ -173,7 +173,7 @@ TEST_F(PhysicsTest, BodiesFlyAtTheSamePaceOnScreenAndStopWhereFrozen) {
   Object& arrow = AddObject("arrow", {0, 0, 0});
   Body& body = arrow.Add<Body>();
   body.velocity = {10, 5, 0};
-  body.frozenPosition = {false, true, false};
+  body.frozenAxes = {false, true, false};
   world.clock.SetScale(2.5f);
   for (int i = 0; i < 50; ++i) Step();
   EXPECT_NEAR(arrow.Position().x, 25, 1e-3f);

@@ -28,7 +28,7 @@ struct Reading {
 TEST(ScoreTest, NotesFollowEachOtherWithTheLastLengthKept) {
   const Reading song("instrument lute wave=pluck\nsound a tempo=120\nlute C4:1 Eb4+G4 - F#5:0.5 | x\n");
   EXPECT_THAT(song.Notes(), ElementsAre("60@0", "63@0.5", "67@0.5", "78@1.5", "60@1.75"));
-  EXPECT_DOUBLE_EQ(song.scores[0].length, 2.0);
+  EXPECT_DOUBLE_EQ(song.scores[0].loopSeconds, 2.0);
 }
 
 TEST(ScoreTest, PatternsRepeatAndFollowTheHarmony) {

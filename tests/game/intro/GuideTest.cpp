@@ -336,9 +336,9 @@ TEST_F(GuideTest, WhoIsToldWhereToAimMayPutTheSkillAway) {
   Tip().layer->SetActive(true);
   SkillAiming& aim = *SkillAiming::Instance();
   aim.StartAiming(*CastleDeck::Instance().UnitOn(0)->Get<HeroSkills>()->Skills().front());
-  ASSERT_TRUE(aim.IsActivated());
+  ASSERT_TRUE(aim.IsWaitingForFinger());
   engine::Interface::Instance()->BackKey();
-  EXPECT_FALSE(aim.IsActivated());
+  EXPECT_FALSE(aim.IsWaitingForFinger());
 }
 
 TEST_F(GuideTest, TheSkillIsShownOnceItHasSomebodyToHit) {

@@ -27,10 +27,10 @@ class AudioMonitor : public engine::AudioOutput {
   void Play(const Channel& channel, const engine::Score& score, bool isLooping, float) override {
     std::erase_if(sounds_,
                   [&](const Sound& sound) { return sound.channel == &channel && sound.isMainSound; });
-    Add({&channel, score.name, true, isLooping ? 1e9 : Now() + score.total}, score);
+    Add({&channel, score.name, true, isLooping ? 1e9 : Now() + score.secondsUntilSilence}, score);
   }
   void PlayOneShot(const Channel& channel, const engine::Score& score, float) override {
-    Add({&channel, score.name, false, Now() + score.total}, score);
+    Add({&channel, score.name, false, Now() + score.secondsUntilSilence}, score);
   }
   void Stop(const Channel& channel) override {
     std::erase_if(sounds_, [&](const Sound& sound) { return sound.channel == &channel; });
@@ -55,7 +55,7 @@ class AudioMonitor : public engine::AudioOutput {
   static double Now() { return engine::World::Current().clock.realNow; }
   void Add(Sound sound, const engine::Score& score) {
     constexpr double kLongestEffect = 12;  // seconds
-    if (score.total > kLongestEffect) sounds_.push_back(std::move(sound));
+    if (score.secondsUntilSilence > kLongestEffect) sounds_.push_back(std::move(sound));
     hasHeardBirds_ |= score.name == "Birds";
   }
 

@@ -23,7 +23,7 @@ struct Measurement {
 };
 
 Measurement Measure(const engine::Score& score) {
-  std::vector<engine::Frame> sound(static_cast<size_t>(score.total * engine::kSampleRate));
+  std::vector<engine::Frame> sound(static_cast<size_t>(score.secondsUntilSilence * engine::kSampleRate));
   engine::Synth(score).Render(sound);
   Measurement measured;
   constexpr size_t kMoment = engine::kSampleRate / 10;
@@ -52,7 +52,7 @@ TEST(SoundClipsTest, EveryEffectIsHeardAndPleasant) {
       ADD_FAILURE() << clip->Name() << " has no score";
       continue;
     }
-    if (score->total > 12) continue;  // music
+    if (score->secondsUntilSilence > 12) continue;  // music
     const Measurement measured = Measure(*score);
     EXPECT_LT(measured.peak, 1.0f) << clip->Name() << " cracks";
     EXPECT_GT(measured.loudness, -45) << clip->Name() << " is drowned";

@@ -88,7 +88,7 @@ TEST_F(PassivesTest, AHeroFightsByHisOwnPassives) {
   EXPECT_EQ(Part<Attack>(6).splashRange, table(5).ranges[6]);
   EXPECT_TRUE(Part<Attack>(7).isWhirlWind2);
   EXPECT_EQ(Part<Attack>(0).hitMpCastle41, std::lrint(table(41).values[3]));
-  EXPECT_EQ(Part<Attack>(1).shot.slowPercent, table(39).values[6]);
+  EXPECT_EQ(Part<Attack>(1).shotTraits.slowPercent, table(39).values[6]);
   EXPECT_EQ(Stat(2).birdBonusDamagePercent, table(81).values[2] - 100);
 }
 

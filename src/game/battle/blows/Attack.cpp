@@ -148,7 +148,7 @@ void Attack::Shoot(Object& target, const Hit& hit, float sideOffset) {
   Shot newShot{.from = object->Position() + glm::vec3(sideOffset, stat->flyHeight + stat->height * 0.5f, 0),
                .target = target,
                .hit = hit,
-               .traits = shot};
+               .traits = shotTraits};
   newShot.hit.rdOffset = 0;  // shots never reduce the enemies' resistance
   ProjectileBase::Launch(*Bullet, newShot);
 

@@ -29,7 +29,7 @@ struct AttackTraits {
   engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // if empty, common sounds are played
   float volume = 1, mobAtkVolume = 1;
 
-  ShotTraits shot;
+  ShotTraits shotTraits;
   float splashRange = 0;  // 0: a single target
   float deArmorPercent = 0, poisonDamagePercent = 0;
   bool isWhirlWind2 = false;
@@ -48,7 +48,7 @@ class Attack : public engine::Component, public AttackTraits {
   float attackDelay = 0.3f;  // seconds from the swing to the hit
 
   void OnCreate() override;
-  void OnRemember() override { templateValues_ = *this; }
+  void OnStoreTemplateValues() override { templateValues_ = *this; }
   void OnReuse() override { static_cast<AttackTraits&>(*this) = templateValues_; }
 
   // For the player's units; `idx` is the shot's number in a volley. These routines must run with the unit

@@ -59,9 +59,9 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
   flightTime_ = elapsed_ = 0;
-  areaHitDrop_ = 0;
+  areaHitLowering_ = 0;
   if (!shot_.target) return;
-  if (const auto* stats = shot_.target->Get<StatController>()) areaHitDrop_ = stats->areaHitDrop;
+  if (const auto* stats = shot_.target->Get<StatController>()) areaHitLowering_ = stats->areaHitLowering;
   const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
   object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));
   targetLastPos_ = TargetPoint(1);
@@ -159,9 +159,9 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
-// The centre of an area hit. It lies `UnitStats::areaHitDrop` below a flying target.
+// The centre of an area hit. It lies `UnitStats::areaHitLowering` below a flying target.
 glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
-  return position - glm::vec3(0, areaHitDrop_, 0);
+  return position - glm::vec3(0, areaHitLowering_, 0);
 }
 
 void ProjectileBase::HitTarget() {

@@ -92,7 +92,7 @@ class ProjectileBase : public engine::Component {
   const ProjectileKind& kind_;
   Shot shot_;
   glm::vec3 targetLastPos_{0};    // the destination
-  float areaHitDrop_ = 0;         // see UnitStats::areaHitDrop
+  float areaHitLowering_ = 0;     // see UnitStats::areaHitLowering
   bool isAimedAtCastle_ = false;  // aimed at the castle, whose front is wide
   bool isDeactive_ = false;       // has hit and only lingers
   engine::Curve curve_;

@@ -20,7 +20,7 @@ class HealerMoveController : public TankerMoveController {
   Traits GetTraits() const override { return {.isSteeredInTown = false, .squaredArrivalDistance = 9}; }
   void FindTarget() override;
   void FindTargetDG() override { FindTarget(); }
-  void TraceTarget(bool byStick) override;
+  void TraceTarget(bool inSteeredParty) override;
 
  private:
   HealAttack* healAttack_ = nullptr;

@@ -15,7 +15,7 @@ class MultishotTankerMoveController : public TankerMoveController {
  protected:
   Traits GetTraits() const override { return {.shootsUnderHoldOrder = true, .isSteeredInTown = false}; }
   void FindTargetDG() override;
-  void TraceTarget(bool byStick) override;
+  void TraceTarget(bool inSteeredParty) override;
 };
 
 }  // namespace drask

@@ -218,8 +218,8 @@ void TankerMoveController::SteerTowards(const glm::vec3& destination) {
   WalkTo(position + glm::normalize(offset), kStickSpeed);
 }
 
-// A unit with a target first drops it, and searches in the next step.
-bool TankerMoveController::IsFreeToSearch() {
+// Whether the unit can search now. If it has a target, it first drops that, and searches in the next step.
+bool TankerMoveController::PrepareSearch() {
   if (battles->isWaiting()) return false;
   if (!target) return true;
   DropTarget();
@@ -228,7 +228,7 @@ bool TankerMoveController::IsFreeToSearch() {
 }
 
 void TankerMoveController::FindTarget() {
-  if (!IsFreeToSearch()) return;
+  if (!PrepareSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
   const Traits traits = GetTraits();
   static const EnemyList kEmptyList;
@@ -249,7 +249,7 @@ void TankerMoveController::FindTarget() {
 }
 
 void TankerMoveController::FindTargetDG() {
-  if (!IsFreeToSearch()) return;
+  if (!PrepareSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
   SetTarget(TargetPicker::PickRandomInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
@@ -280,15 +280,15 @@ void TankerMoveController::SetTarget(const Enemy& newTarget) {
 }
 
 void TankerMoveController::DropTarget() {
-  target = interruptedBuilding_ = nullptr;
+  target = buildingToReturnTo_ = nullptr;
   enemy = {};
 }
 
-void TankerMoveController::TraceTarget(bool byStick) {
-  if (target && !isReadyAttack && !byStick) return;
+void TankerMoveController::TraceTarget(bool inSteeredParty) {
+  if (target && !isReadyAttack && !inSteeredParty) return;
   if (target != enemy.object) enemy = Enemy::Of(target);  // a skill has set another target
   if (!target || !enemy.IsAlive()) {
-    const Enemy building = Enemy::Of(interruptedBuilding_);
+    const Enemy building = Enemy::Of(buildingToReturnTo_);
     DropTarget();
     return building.IsAlive() ? SetTarget(building) : EndChase();
   }
@@ -299,7 +299,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
     if (agent) agent->isStopped = true;
     return;
   }
-  const bool isHeld = !byStick && TroopOrders::Instance().isHold != 0;
+  const bool isHeld = !inSteeredParty && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !isHeld) return ChaseTo(targetPosition);
   if (!isInRange && !GetTraits().shootsUnderHoldOrder) {
     // Another enemy may be in range.
@@ -496,7 +496,7 @@ Routine TankerMoveController::_checkEnemyAlive() {
     const Ref<Object> building = target;
     SetTarget(TargetPicker::PickRandomInReach({&lists.spawnedMobList, &lists.spawnedBossMobList},
                                               object->Position(), range * range, inRanges));
-    if (target != building) interruptedBuilding_ = building;
+    if (target != building) buildingToReturnTo_ = building;
   }
 }
 

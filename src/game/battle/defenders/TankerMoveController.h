@@ -23,7 +23,7 @@ class TankerMoveController : public MoveBase {
   void OnStart() override;
   void OnStep() override;
   void OnDisable() override;
-  void OnRemember() override { isCompleteInTemplate_ = isSetComplete; }
+  void OnStoreTemplateValues() override { isCompleteInTemplate_ = isSetComplete; }
   void OnReuse() override;
 
   // The player's orders.
@@ -54,14 +54,14 @@ class TankerMoveController : public MoveBase {
   };
   virtual Traits GetTraits() const { return {}; }
 
-  bool IsFreeToSearch();
+  bool PrepareSearch();
   // FindTarget is for battles at the castle and away: each step, it picks one random enemy, which may be too
   // far away. FindTargetDG is for dungeons and the town, and picks a random enemy nearby.
   virtual void FindTarget();
   virtual void FindTargetDG();
-  // Follows the target and strikes it. With `byStick`, the unit also follows during the cool-down, and
-  // ignores the hold order.
-  virtual void TraceTarget(bool byStick);
+  // Follows the target and strikes it. In a party that the player steers by joystick, the unit also follows
+  // during the cool-down, and ignores the hold order.
+  virtual void TraceTarget(bool inSteeredParty);
   virtual void StepByOrders();
 
   void EndChase();
@@ -87,8 +87,8 @@ class TankerMoveController : public MoveBase {
   void SetReady();
   engine::Routine _checkEnemyAlive();
 
-  engine::Ref<engine::Object> interruptedBuilding_;  // attacked again after the current target
-  bool isCompleteInTemplate_ = false;                // isSetComplete of the template; true for souls
+  engine::Ref<engine::Object> buildingToReturnTo_;  // attacked again after the current target
+  bool isCompleteInTemplate_ = false;               // isSetComplete of the template; true for souls
   engine::RoutineHandle placementRoutine_, seigeAttackHandle_, goCen_;
 };
 

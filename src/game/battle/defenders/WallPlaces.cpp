@@ -6,7 +6,7 @@
 namespace drask {
 namespace {
 
-constexpr float kWallEnd = 6.5f;     // x of the castle's corners; enemies from farther out stay out there
+constexpr float kWallEnd = 6.5f;  // x of the castle's corners; only enemies from farther out may stand beyond
 constexpr float kGateFactor = 0.7f;  // on x: brings enemies nearer to the gate, where soldiers reach them
 constexpr float kSearchStep = 0.4f;
 constexpr float kWingFactor = 1.7f;  // wings need this much more space than the body

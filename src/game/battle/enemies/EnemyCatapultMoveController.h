@@ -9,7 +9,7 @@ class EnemyCatapultMoveController : public EnemyMoveController {
  public:
   void OnStep() override;
   void MoveToCastle() override;
-  void AttackCastle() override { StormCastle(); }
+  void AttackCastle() override { ApproachOrStrikeWall(); }
 };
 
 }  // namespace drask

@@ -94,7 +94,7 @@ void EnemyMoveController::OnEnable() {
 
 void EnemyMoveController::OnStep() {
   if (enemyHpController->currentHp == 0) return;
-  if (!effects->MayStrike()) return StandHelpless();
+  if (!effects->MayStrike()) return StandWithoutActing();
   if (flow->isGameOver) return WalkOnAfterDefeat();
 
   switch (heroState) {
@@ -113,7 +113,7 @@ void EnemyMoveController::OnStep() {
 
 // While stunned, frozen or casting, or while a panel presents its kind to the player. Other units can walk
 // through a frozen enemy.
-void EnemyMoveController::StandHelpless() {
+void EnemyMoveController::StandWithoutActing() {
   if (IsFrozen()) return SwitchOffAgent();
   if (agent) agent->isStopped = true;
   SetMoving(false);
@@ -279,7 +279,7 @@ void EnemyMoveController::MoveToCastle() {
 }
 
 void EnemyMoveController::AttackCastle() {
-  if (!AttackDefenderAtWall()) StormCastle();
+  if (!AttackDefenderAtWall()) ApproachOrStrikeWall();
 }
 
 // From here on the enemy walks without navigation.
@@ -302,7 +302,7 @@ void EnemyMoveController::AdvanceToWall() {
   object->SetPosition(object->Position() + object->Forward() * distance);
 }
 
-void EnemyMoveController::StormCastle() {
+void EnemyMoveController::ApproachOrStrikeWall() {
   if (object->Position().z > statController->finalAttackRange) return AdvanceToWall();
   if (!isReadyAttack) return;
   Face(object->Position() - glm::vec3(0, 0, 1));

@@ -48,10 +48,10 @@ class EnemyMoveController : public MoveBase {
  protected:
   void LeaveForWall();
   void WalkOnAfterDefeat();
-  void StandHelpless();
+  void StandWithoutActing();
   bool HasLeftField() const;
   glm::vec3 CastleDestination() const;
-  void StormCastle();
+  void ApproachOrStrikeWall();
   void AdvanceToWall();
   bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
 

@@ -40,7 +40,7 @@ class StatController : public engine::Component, public UnitStats {
   void OnCreate() override;
   void OnStart() override;
   // A reused unit gets its template's stats back and calculates the rest again.
-  void OnRemember() override { templateValues_ = *this; }
+  void OnStoreTemplateValues() override { templateValues_ = *this; }
   void OnReuse() override;
   void OnEnable() override;
 

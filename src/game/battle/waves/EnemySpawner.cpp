@@ -75,7 +75,7 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
     const float share = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
     rise = kHighestRise * share * cameraLevel / (CameraViews::kCameraLevels - 1);
   }
-  stats.areaHitDrop += rise;
+  stats.areaHitLowering += rise;
   stats.flyHeight += rise;
   if (auto* figure = flyer.Get<Figure>()) figure->height = stats.flyHeight;
   if (auto* collider = flyer.Get<Collider>()) collider->size.y += rise, collider->center.y += rise / 2;

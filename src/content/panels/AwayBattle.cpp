@@ -33,7 +33,7 @@ Object& BuildCounter(Object& overlay, const char* name, float x, Picture picture
 
 }  // namespace
 
-void BuildMarch(const ModeLayers& layers) {
+void BuildAwayBattle(const ModeLayers& layers) {
   AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   Button& startButton = mode::StartButton(layers.overlay, "MarchStart", "crossed-swords", kit::Tone::Go);
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
