@@ -94,7 +94,7 @@ void EnemyMoveController::OnEnable() {
 
 void EnemyMoveController::OnStep() {
   if (enemyHpController->currentHp == 0) return;
-  if (!effects->MayStrike()) return StandWithoutActing();
+  if (!effects->MayStrike()) return StandHelpless();
   if (flow->isGameOver) return WalkOnAfterDefeat();
 
   switch (heroState) {
@@ -113,7 +113,7 @@ void EnemyMoveController::OnStep() {
 
 // While stunned, frozen or casting, or while a panel presents its kind to the player. Other units can walk
 // through a frozen enemy.
-void EnemyMoveController::StandWithoutActing() {
+void EnemyMoveController::StandHelpless() {
   if (IsFrozen()) return SwitchOffAgent();
   if (agent) agent->isStopped = true;
   SetMoving(false);

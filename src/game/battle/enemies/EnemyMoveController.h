@@ -48,7 +48,7 @@ class EnemyMoveController : public MoveBase {
  protected:
   void LeaveForWall();
   void WalkOnAfterDefeat();
-  void StandWithoutActing();
+  void StandHelpless();
   bool HasLeftField() const;
   glm::vec3 CastleDestination() const;
   void ApproachOrStrikeWall();
