@@ -42,7 +42,7 @@ std::vector<content::FigureLook> LooksOf(const std::string& group) {
   if (group == "soldiers") return SoldierLooks();
   if (group == "roles") return RoleLooks();
   if (group == "kings") return copy(content::BossLooks());
-  if (group == "dungeons") return copy(content::DungeonLooks());
+  if (group == "dungeons") return copy(content::DungeonMonsterLooks());
   if (group == "giants") return copy(content::GiantLooks());
   return copy(group == "enemies" ? content::EnemyLooks() : content::HeroLooks());
 }

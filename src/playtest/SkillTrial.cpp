@@ -100,7 +100,7 @@ class TestScene {
     battles_.SummonedContainer = container("Summoned");
     battles_.SkillEffectContainer = container("Effects");
     world_.Build([&](Object& root) {
-      content::InstallSkillLooks();
+      content::InstallSkillTemplates();
       Object& castle = root.AddChild("Castle");
       castle.tag = UnitNames::TAG_CASTLE;
       castle.Add<CastleManager>();

@@ -97,8 +97,8 @@ void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initialize
                                 at + glm::vec3((column - 4) * gap + jitter, 0, row * gap * 1.1f + jitter),
                                 turn + jitter * 30),
                       looks[kind]);
-      figure.look.outline = looks[kind].body == content::Body::Dragon;
-      figure.look.outlineColour = Colour(0xff5a44);
+      figure.appearance.outline = looks[kind].body == content::Body::Dragon;
+      figure.appearance.outlineColour = Colour(0xff5a44);
       constexpr const char* states[] = {"Idle", "Move", "AttackA"};
       figure.Play(states[(number + row) % 3]);
     }

@@ -204,8 +204,8 @@ void BuildSlotArrows(Object& root) {
   for (size_t slot = 0; slot < slotArrows.arrows.size(); ++slot) {
     Object& arrow = slotArrows.tapAreas[slot]->AddChild("FreePlace");
     auto& model = arrow.Add<Model>(mesh, true);
-    model.look.outline = true;  // keeps the gold visible in front of lit windows and banners
-    model.look.outlineColour = kEdge;
+    model.appearance.outline = true;  // keeps the gold visible in front of lit windows and banners
+    model.appearance.outlineColour = kEdge;
     Object& caption = arrow.AddChild("Caption");
     caption.SetLocalPosition({0, 1.65f, 0});
     slotArrows.captions[slot] = &caption.Add<WorldText>();

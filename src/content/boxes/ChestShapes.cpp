@@ -9,18 +9,18 @@ constexpr float kWidth = 1.8f, kDepth = 1.12f, kHeight = 0.86f;
 constexpr Colour kStone{0x6f6685}, kDarkStone{0x544b69}, kGold{0xf0bd48};
 
 // Wood, straps and jewel: hero boxes glow in the colours of their heroes, item boxes are bound in steel.
-struct ChestLook {
+struct ChestStyle {
   Colour wood, strap, jewel;
   int strapCount;
 };
-constexpr ChestLook kLooks[] = {{Colour(0x9a6334), Colour(0x8d8f96), Colour(0xd9e2e8), 2},
-                                {Colour(0x2f62a8), Colour(0xd7dde6), Colour(0x7fd0ff), 2},
-                                {Colour(0xa8322f), Colour(0xf0bd48), Colour(0xffe27a), 3},
-                                {Colour(0x5b6b4a), Colour(0x7d8791), Colour(0xc9d2da), 2},
-                                {Colour(0x5d3a8c), Colour(0xf0bd48), Colour(0xd79bff), 3}};
+constexpr ChestStyle kStyles[] = {{Colour(0x9a6334), Colour(0x8d8f96), Colour(0xd9e2e8), 2},
+                                  {Colour(0x2f62a8), Colour(0xd7dde6), Colour(0x7fd0ff), 2},
+                                  {Colour(0xa8322f), Colour(0xf0bd48), Colour(0xffe27a), 3},
+                                  {Colour(0x5b6b4a), Colour(0x7d8791), Colour(0xc9d2da), 2},
+                                  {Colour(0x5d3a8c), Colour(0xf0bd48), Colour(0xd79bff), 3}};
 
-float StrapX(const ChestLook& look, int strap) {
-  return (static_cast<float>(strap) / static_cast<float>(look.strapCount - 1) - 0.5f) * (kWidth - 0.34f);
+float StrapX(const ChestStyle& style, int strap) {
+  return (static_cast<float>(strap) / static_cast<float>(style.strapCount - 1) - 0.5f) * (kWidth - 0.34f);
 }
 
 // Half a cylinder along x, from the hinge at z = 0 to the front; `extraRadius` is added to its radius.
@@ -86,26 +86,27 @@ Shape TorchShape() {
 }
 
 Shape ChestShape(int kind) {
-  const ChestLook& look = kLooks[kind];
-  Shape chest = Box({kWidth, kHeight, kDepth}).Paint(look.wood).Speckle(0.05f) +
-                Box({kWidth + 0.08f, 0.13f, kDepth + 0.08f}).Paint(look.strap) +
-                Box({kWidth + 0.08f, 0.11f, kDepth + 0.08f}).Move({0, kHeight - 0.1f, 0}).Paint(look.strap);
-  for (int i = 0; i < look.strapCount; ++i)
-    chest += Box({0.16f, kHeight, kDepth + 0.1f}).Move({StrapX(look, i), 0, 0}).Paint(look.strap);
+  const ChestStyle& style = kStyles[kind];
+  Shape chest = Box({kWidth, kHeight, kDepth}).Paint(style.wood).Speckle(0.05f) +
+                Box({kWidth + 0.08f, 0.13f, kDepth + 0.08f}).Paint(style.strap) +
+                Box({kWidth + 0.08f, 0.11f, kDepth + 0.08f}).Move({0, kHeight - 0.1f, 0}).Paint(style.strap);
+  for (int i = 0; i < style.strapCount; ++i)
+    chest += Box({0.16f, kHeight, kDepth + 0.1f}).Move({StrapX(style, i), 0, 0}).Paint(style.strap);
   return chest;
 }
 
 Shape LidShape(int kind) {
-  const ChestLook& look = kLooks[kind];
-  Shape lid = HalfCylinder(kWidth, 0).Paint(look.wood.Lighter(0.08f)).Speckle(0.05f);
+  const ChestStyle& style = kStyles[kind];
+  Shape lid = HalfCylinder(kWidth, 0).Paint(style.wood.Lighter(0.08f)).Speckle(0.05f);
   // The inner side: the rim and the lining.
-  lid +=
-      Box({kWidth, 0.05f, kDepth}).Move({0, -0.05f, kDepth / 2}).Paint(look.strap) +
-      Box({kWidth - 0.3f, 0.06f, kDepth - 0.3f}).Move({0, -0.09f, kDepth / 2}).Paint(look.wood.Darker(0.45f));
-  for (int i = 0; i < look.strapCount; ++i)
-    lid += HalfCylinder(0.16f, 0.04f).Move({StrapX(look, i), 0.015f, 0}).Paint(look.strap);
-  lid += Box({0.34f, 0.36f, 0.1f}).Move({0, -0.14f, kDepth + 0.03f}).Paint(look.strap.Darker(0.15f)) +
-         Ball(0.11f, 6, 4).Move({0, 0.05f, kDepth + 0.08f}).Paint(look.jewel).Glow(0.6f);
+  lid += Box({kWidth, 0.05f, kDepth}).Move({0, -0.05f, kDepth / 2}).Paint(style.strap) +
+         Box({kWidth - 0.3f, 0.06f, kDepth - 0.3f})
+             .Move({0, -0.09f, kDepth / 2})
+             .Paint(style.wood.Darker(0.45f));
+  for (int i = 0; i < style.strapCount; ++i)
+    lid += HalfCylinder(0.16f, 0.04f).Move({StrapX(style, i), 0.015f, 0}).Paint(style.strap);
+  lid += Box({0.34f, 0.36f, 0.1f}).Move({0, -0.14f, kDepth + 0.03f}).Paint(style.strap.Darker(0.15f)) +
+         Ball(0.11f, 6, 4).Move({0, 0.05f, kDepth + 0.08f}).Paint(style.jewel).Glow(0.6f);
   return lid;
 }
 
@@ -134,7 +135,7 @@ Shape RoomShape() {
   }
   for (int kind = 0; kind < 5; ++kind) {
     const float x = static_cast<float>(2 - kind) * 3.7f;
-    room += Banner(kLooks[kind].wood, kind < 3).Move({x, 2.6f, -5.4f});
+    room += Banner(kStyles[kind].wood, kind < 3).Move({x, 2.6f, -5.4f});
     room += Coins(kind).Move({x - 1.3f, 0.35f, 0.8f}) + Coins(kind + 3).Move({x + 1.5f, 0.35f, -0.5f});
   }
   for (int i = 0; i < 4; ++i)

@@ -29,22 +29,22 @@ float SmoothNoise(glm::vec2 at, float size, int seed) {
                   glm::mix(RandomOfCell(x, z + 1, seed), RandomOfCell(x + 1, z + 1, seed), share.x), share.y);
 }
 
-Shape ArrivalRing(const DungeonLook& look, int) {
-  return Ring(3.9f, 0.16f, 20).Paint(look.light).Glow(0.8f) +
-         Ring(3.3f, 0.08f, 20).Paint(look.light.Lighter(0.3f)).Glow(0.8f);
+Shape ArrivalRing(const DungeonStyle& style, int) {
+  return Ring(3.9f, 0.16f, 20).Paint(style.light).Glow(0.8f) +
+         Ring(3.3f, 0.08f, 20).Paint(style.light.Lighter(0.3f)).Glow(0.8f);
 }
 
 }  // namespace
 
-DungeonLevelShapes::DungeonLevelShapes(const GroundPlan& plan, const DungeonLook& look, bool hasGate)
-    : plan_(plan), look_(look), rock_(plan) {
+DungeonLevelShapes::DungeonLevelShapes(const GroundPlan& plan, const DungeonStyle& style, bool hasGate)
+    : plan_(plan), style_(style), rock_(plan) {
   AddWallProps();
   FillCells();
-  if (hasGate) AddLamp(plan.exit + glm::vec3(0, 2.5f, 0), look.light, 11, false);
+  if (hasGate) AddLamp(plan.exit + glm::vec3(0, 2.5f, 0), style.light, 11, false);
   AddProp(ArrivalRing, plan.entry);
 }
 
-void DungeonLevelShapes::AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float turn) {
+void DungeonLevelShapes::AddProp(DungeonStyle::PropBuilder build, const glm::vec3& at, float turn) {
   props_.push_back({build, at, turn,
                     static_cast<int>(RandomOfCell(static_cast<int>(at.x), static_cast<int>(at.z), 5) * 60)});
 }
@@ -62,17 +62,17 @@ void DungeonLevelShapes::AddWallProps() {
       if (plan_.IsOpen(x, z - 1)) {
         const glm::vec3 foot = middle - glm::vec3(0, 0, kHalfCell);
         if ((x + 60) % 2 == 1) {
-          AddProp(look_.lamp, foot);
-          AddLamp(foot + glm::vec3(0, 2.8f, -0.8f), look_.light, kLampReach);
+          AddProp(style_.lamp, foot);
+          AddLamp(foot + glm::vec3(0, 2.8f, -0.8f), style_.light, kLampReach);
         } else if (RandomOfCell(x, z, 1) < 0.85f) {
-          AddProp(look_.wallProp, foot);
+          AddProp(style_.wallProp, foot);
         }
       } else if ((z + 60) % 3 == 0) {
         for (const int side : {-1, 1}) {
           const glm::vec3 foot = middle - glm::vec3(static_cast<float>(side) * kHalfCell, 0, 0);
           if (!plan_.IsOpen(x + side, z) || rock_.Height({foot.x, foot.z}) < RockField::kWallHeight) continue;
-          AddProp(look_.lamp, foot, static_cast<float>(side) * 90);
-          AddLamp(foot + glm::vec3(static_cast<float>(-side) * 0.8f, 2.8f, 0), look_.light, kLampReach);
+          AddProp(style_.lamp, foot, static_cast<float>(side) * 90);
+          AddLamp(foot + glm::vec3(static_cast<float>(-side) * 0.8f, 2.8f, 0), style_.light, kLampReach);
         }
       }
     }
@@ -89,21 +89,21 @@ void DungeonLevelShapes::FillCells() {
       const glm::vec3 middle = plan_.Middle(x, z);
       switch (plan_.At(x, z)) {
         case 'o':
-          AddProp(look_.pillar, middle);
-          AddLamp(middle + glm::vec3(0, 3, -1), look_.light, 9, false);
+          AddProp(style_.pillar, middle);
+          AddLamp(middle + glm::vec3(0, 3, -1), style_.light, 9, false);
           break;
         case 's':
-          AddProp(look_.largeProp, middle);
-          AddLamp(middle + glm::vec3(0, 2, -1), look_.light, 7, false);
+          AddProp(style_.largeProp, middle);
+          AddLamp(middle + glm::vec3(0, 2, -1), style_.light, 7, false);
           break;
         case '~':
-          if (look_.pitGlow > 0)
-            AddLamp(middle - glm::vec3(0, kPitDepth, 0), look_.pit, 8 * look_.pitGlow, false);
+          if (style_.pitGlow > 0)
+            AddLamp(middle - glm::vec3(0, kPitDepth, 0), style_.pit, 8 * style_.pitGlow, false);
           break;
         case '.':
           // Small props lie mostly in corners, out of the way.
           if (RandomOfCell(x, z, 2) > (RockSides(x, z) < 2 ? 0.13f : 0.85f)) break;
-          AddProp(look_.clutter[static_cast<size_t>(RandomOfCell(x, z, 3) * 2.99f)],
+          AddProp(style_.clutter[static_cast<size_t>(RandomOfCell(x, z, 3) * 2.99f)],
                   middle + glm::vec3(plan_.IsOpen(x + 1, z) ? 1.7f : -1.7f, 0,
                                      plan_.IsOpen(x, z + 1) ? -1.5f : 1.6f));
           break;
@@ -140,21 +140,21 @@ Colour DungeonLevelShapes::FloorColour(const glm::vec3& at) const {
             z = static_cast<int>(std::floor(at.z / kSlab + 300.01f));
   // Long slabs; the joints of neighbouring rows are offset.
   const float tone = RandomOfCell((x + z % 2) / 2, z, 8);
-  const Colour slab = look_.floor.Mix(look_.floor2, 1.6f * tone).Darker(tone < 0.12f ? 0.14f : 0);
-  switch (look_.paving) {
+  const Colour slab = style_.floor.Mix(style_.floor2, 1.6f * tone).Darker(tone < 0.12f ? 0.14f : 0);
+  switch (style_.paving) {
     case Paving::Slabs:
       return slab;
     case Paving::Carpet: {
       const float sideDistance = std::abs(at.x - plan_.entry.x);
-      return sideDistance < 2.8f ? look_.cloth : sideDistance < 3.7f ? look_.metal.Darker(0.2f) : slab;
+      return sideDistance < 2.8f ? style_.cloth : sideDistance < 3.7f ? style_.metal.Darker(0.2f) : slab;
     }
     case Paving::Rings: {
       const bool isSpoke = std::abs(at.x - plan_.entry.x) < 1 || std::abs(at.z - plan_.entry.z) < 1;
-      return isSpoke ? look_.capStones.Darker(0.1f) : slab;
+      return isSpoke ? style_.capStones.Darker(0.1f) : slab;
     }
     default:
-      return look_.floor.Mix(look_.floor2, RandomOfCell(x, z, 8))
-          .Mix(look_.wall, 0.3f * RandomOfCell(x / 5, z / 4, 9));
+      return style_.floor.Mix(style_.floor2, RandomOfCell(x, z, 8))
+          .Mix(style_.wall, 0.3f * RandomOfCell(x / 5, z / 4, 9));
   }
 }
 
@@ -174,7 +174,7 @@ Shape DungeonLevelShapes::Rings() const {
       part.AddQuad(at(i, 0), at(i, kWidth), at(i + 1, kWidth), at(i + 1, 0));
       const glm::vec3 middle = part.Facets()[0].Middle();
       if (rock_.DistanceToFloor({middle.x, middle.z}) == 0)
-        rings += part.Paint(Lit(look_.metal.Darker(0.15f), middle));
+        rings += part.Paint(Lit(style_.metal.Darker(0.15f), middle));
     }
   }
   return rings;
@@ -182,7 +182,7 @@ Shape DungeonLevelShapes::Rings() const {
 
 Shape DungeonLevelShapes::Ground() const {
   constexpr int kSlabs = 3;
-  Shape ground = look_.paving == Paving::Rings ? Rings() : Shape();
+  Shape ground = style_.paving == Paving::Rings ? Rings() : Shape();
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
       if (!plan_.IsOpen(x, z)) continue;
@@ -232,7 +232,7 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
     const glm::vec3 at = facet.Middle();
     if (at.y <= -kPitDepth * 0.99f) continue;
     facet.colour =
-        Lit(FloorColour(at).Mix(look_.wall.Darker(0.2f), std::min(1.0f, -1.6f * at.y / kPitDepth)), at);
+        Lit(FloorColour(at).Mix(style_.wall.Darker(0.2f), std::min(1.0f, -1.6f * at.y / kPitDepth)), at);
     withoutBottom.Add(facet);
   }
   return withoutBottom.Speckle(0.06f);
@@ -242,13 +242,13 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
 // so stays darker than the fighters.
 Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
   constexpr int kFacets = 5;
-  const glm::vec3 middle = plan_.Middle(x, z), pit(look_.pit.ToVec4()), deep = pit * pit;
+  const glm::vec3 middle = plan_.Middle(x, z), pit(style_.pit.ToVec4()), deep = pit * pit;
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDepth * 0.7f; })
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
         const float vein = std::max(0.0f, 1 - 6 * std::abs(SmoothNoise({at.x, at.z}, 4.3f, 12) - 0.5f));
-        const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * look_.pitGlow + 0.24f * vein);
-        return Colour(paint.x, paint.y, paint.z, 1 - look_.pitGlow);
+        const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * style_.pitGlow + 0.24f * vein);
+        return Colour(paint.x, paint.y, paint.z, 1 - style_.pitGlow);
       })
       .Speckle(0.05f);
 }
@@ -269,8 +269,8 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
   return Terrain(low, low + kCell, kFacets, height)
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
         const float remoteness = rock_.DistanceToFloor({at.x, at.z}) / RockField::kMaxDistance;
-        return Lit(look_.wall.Darker(kDark), at)
-            .Mix(look_.daylight.horizon, std::min(1.0f, 1.3f * remoteness));
+        return Lit(style_.wall.Darker(kDark), at)
+            .Mix(style_.daylight.horizon, std::min(1.0f, 1.3f * remoteness));
       })
       .Speckle(0.05f);
 }
@@ -293,16 +293,16 @@ Shape DungeonLevelShapes::Wall(const glm::vec3& left, const glm::vec3& right, co
         RandomOfCell(static_cast<int>(rowMiddle.x * 3), static_cast<int>(rowMiddle.z * 3), row + 20);
     Shape face;
     face.AddQuad(corner(0, row), corner(0, row + 1), corner(1, row + 1), corner(1, row));
-    wall += face.Paint(Lit(look_.wall.Lighter(0.16f * tone), rowMiddle));
+    wall += face.Paint(Lit(style_.wall.Lighter(0.16f * tone), rowMiddle));
   }
-  if (look_.paving == Paving::Sand) return wall;
+  if (style_.paving == Paving::Sand) return wall;
   const glm::vec3 edge = normal * 0.18f, depth = normal * -kCapStoneDepth, lift = up * 0.14f,
                   drop = up * -0.42f;
   const glm::vec3 from = corner(0, rows) + edge + lift, to = corner(1, rows) + edge + lift;
   Shape capStones;
   capStones.AddQuad(from, from + depth, to + depth, to);
   capStones.AddQuad(from + drop, from, to, to + drop);
-  return wall + capStones.Paint(Lit(look_.capStones, middle + up * 3.0f));
+  return wall + capStones.Paint(Lit(style_.capStones, middle + up * 3.0f));
 }
 
 Shape DungeonLevelShapes::Walls(int x, int z) const {
@@ -331,7 +331,7 @@ Shape DungeonLevelShapes::Masonry() const {
 Shape DungeonLevelShapes::Props() const {
   Shape props;
   for (const PlacedProp& prop : props_)
-    props += LitShape(prop.build(look_, prop.variant).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
+    props += LitShape(prop.build(style_, prop.variant).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
   return props;
 }
 
@@ -342,11 +342,11 @@ Shape DungeonLevelShapes::LitShape(Shape shape, const glm::vec3& at) const {
 
 Shape DungeonLevelShapes::GateFrame() const {
   return LitShape(
-      Box({6, 0.25f, 2.6f}).Paint(look_.capStones) +
-          Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(look_.capStones.Lighter(0.1f)) +
-          Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).WithMirrorImage().Paint(look_.wall.Lighter(0.1f)) +
-          Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(look_.capStones.Darker(0.15f)) +
-          Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(look_.metal),
+      Box({6, 0.25f, 2.6f}).Paint(style_.capStones) +
+          Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(style_.capStones.Lighter(0.1f)) +
+          Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).WithMirrorImage().Paint(style_.wall.Lighter(0.1f)) +
+          Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(style_.capStones.Darker(0.15f)) +
+          Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(style_.metal),
       GatePosition());
 }
 
@@ -357,7 +357,7 @@ Shape DungeonLevelShapes::GateStairs() const {
     const auto step = static_cast<float>(i);
     stairs += Box({kGateWidth, i < 4 ? kStep * (step + 1) : kGateHeight, 0.1f})
                   .Move({0, kLeftHinge.y, 0.15f + 0.15f * step})
-                  .Paint(look_.light.Darker(0.64f - 0.16f * step))
+                  .Paint(style_.light.Darker(0.64f - 0.16f * step))
                   .Glow(0.9f);
   }
   return stairs;

@@ -1,4 +1,4 @@
-// The meshes of a dungeon's level, built from its ground plan in the style of a DungeonLook, with all props.
+// The meshes of a dungeon's level, built from its ground plan in the style of a DungeonStyle, with all props.
 #pragma once
 
 #include "content/dungeons/DungeonLooks.h"
@@ -9,7 +9,7 @@ namespace content {
 
 class DungeonLevelShapes {
  public:
-  DungeonLevelShapes(const GroundPlan& plan, const DungeonLook& look, bool hasGate);
+  DungeonLevelShapes(const GroundPlan& plan, const DungeonStyle& style, bool hasGate);
 
   engine::Shape Ground() const;
   engine::Shape Masonry() const;
@@ -34,7 +34,7 @@ class DungeonLevelShapes {
  private:
   // A prop in a cell, or on the side of a rock cell that the camera sees.
   struct PlacedProp {
-    DungeonLook::PropBuilder build;
+    DungeonStyle::PropBuilder build;
     glm::vec3 at;
     float turn;
     int variant;
@@ -42,7 +42,7 @@ class DungeonLevelShapes {
 
   void AddWallProps();
   void FillCells();
-  void AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float turn = 0);
+  void AddProp(DungeonStyle::PropBuilder build, const glm::vec3& at, float turn = 0);
   void AddLamp(const glm::vec3& at, engine::Colour light, float reach, bool hasFlame = true);
   int RockSides(int x, int z) const;  // how many of the cell's four neighbours are rock
   engine::Shape Rock(int x, int z) const;
@@ -57,7 +57,7 @@ class DungeonLevelShapes {
   engine::Shape LitShape(engine::Shape shape, const glm::vec3& at) const;
 
   const GroundPlan& plan_;
-  const DungeonLook& look_;
+  const DungeonStyle& style_;
   const RockField rock_;
   std::vector<Lamp> lamps_;
   std::vector<PlacedProp> props_;

@@ -27,7 +27,7 @@ constexpr Daylight UndergroundLight(Colour sun, Colour sky, Colour dark, float l
 }
 
 // clang-format off
-const DungeonLook kLooks[] = {
+const DungeonStyle kStyles[] = {
     {.name = "tomb",
      .floor = Colour(0x8d9ab0), .floor2 = Colour(0x7c8aa3), .wall = Colour(0x4c5870), .capStones = Colour(0x8694a8),
      .cloth = Colour(0x7a2f48), .metal = Colour(0xb89a5a), .light = Colour(0xffb04a), .pit = Colour(0x1c2432), .pitGlow = 0,
@@ -90,10 +90,10 @@ const DungeonLook kLooks[] = {
      .daylight = UndergroundLight(Colour(0xf0e0ff), Colour(0x8080c8), Colour(0x0c0c20), 1.2f), .paving = Paving::Earth},
 };
 // clang-format on
-static_assert(std::size(kLooks) == static_cast<size_t>(DungeonTheme::Count));
+static_assert(std::size(kStyles) == static_cast<size_t>(DungeonTheme::Count));
 
 }  // namespace
 
-const DungeonLook& LookOf(DungeonTheme theme) { return kLooks[static_cast<size_t>(theme)]; }
+const DungeonStyle& StyleOf(DungeonTheme theme) { return kStyles[static_cast<size_t>(theme)]; }
 
 }  // namespace content

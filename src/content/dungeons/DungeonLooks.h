@@ -1,5 +1,5 @@
-// What a dungeon's rooms are made of and what stands in them, one row per look. A dungeon changes its look
-// every few floors, together with its enemies.
+// What a dungeon's rooms are made of and what stands in them, one row per style. A dungeon changes its
+// style every few floors, together with its enemies.
 #pragma once
 
 #include "engine/look/DrawList.h"
@@ -16,9 +16,9 @@ enum class Paving : uint8_t {
   Rings    // around the middle
 };
 
-struct DungeonLook {
+struct DungeonStyle {
   // The prop stands on the ground at the origin and looks along -z, to the camera.
-  using PropBuilder = engine::Shape (*)(const DungeonLook& look, int variant);
+  using PropBuilder = engine::Shape (*)(const DungeonStyle& style, int variant);
 
   std::string_view name;
   engine::Colour floor, floor2;    // two kinds of slabs
@@ -48,6 +48,6 @@ enum class DungeonTheme : uint8_t {
   GemCave,
   Count
 };
-const DungeonLook& LookOf(DungeonTheme theme);
+const DungeonStyle& StyleOf(DungeonTheme theme);
 
 }  // namespace content

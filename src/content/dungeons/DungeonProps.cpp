@@ -26,115 +26,115 @@ Shape Skull(float size) {
       .Scale(size);
 }
 
-Shape PillarShaft(Look look, float height) {
-  return Cylinder(0.85f, height, 8, 0.92f).Paint(look.wall.Lighter(0.16f)).Speckle(0.05f);
+Shape PillarShaft(Style style, float height) {
+  return Cylinder(0.85f, height, 8, 0.92f).Paint(style.wall.Lighter(0.16f)).Speckle(0.05f);
 }
 
 }  // namespace
 
-Shape Column(Look look, int) {
-  return Box({2.2f, 0.5f, 2.2f}).Paint(look.capStones) + PillarShaft(look, 5.4f) +
-         Cylinder(0.95f, 0.3f, 8).Move({0, 2.7f, 0}).Paint(look.metal) +
-         Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(look.capStones) +
-         Torch(look, 0).Move({0, 0, -0.85f});
+Shape Column(Style style, int) {
+  return Box({2.2f, 0.5f, 2.2f}).Paint(style.capStones) + PillarShaft(style, 5.4f) +
+         Cylinder(0.95f, 0.3f, 8).Move({0, 2.7f, 0}).Paint(style.metal) +
+         Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(style.capStones) +
+         Torch(style, 0).Move({0, 0, -0.85f});
 }
 
-Shape BrokenColumn(Look look, int variant) {
+Shape BrokenColumn(Style style, int variant) {
   const float height = 2.2f + static_cast<float>(variant % 3) * 1.3f;
-  return Box({2.2f, 0.5f, 2.2f}).Paint(look.capStones) + PillarShaft(look, height) +
-         Cylinder(0.6f, 0.3f, 7, 1.4f).Move({0, height, 0}).Paint(look.metal) +
-         Flame(look.light, 1.4f).Move({0, height + 0.2f, 0}) +
+  return Box({2.2f, 0.5f, 2.2f}).Paint(style.capStones) + PillarShaft(style, height) +
+         Cylinder(0.6f, 0.3f, 7, 1.4f).Move({0, height, 0}).Paint(style.metal) +
+         Flame(style.light, 1.4f).Move({0, height + 0.2f, 0}) +
          Cylinder(0.75f, 1.5f, 8)
              .Turn({0, VariantAngle(variant, 77), 90})
              .Move({1.9f, 0.7f, -0.8f})
-             .Paint(look.wall.Lighter(0.1f));
+             .Paint(style.wall.Lighter(0.1f));
 }
 
 // Timber that supports the ceiling.
-Shape SupportBeam(Look look, int) {
+Shape SupportBeam(Style style, int) {
   return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).WithMirrorImage().Paint(kWood) +
          Box({2.8f, 0.5f, 0.7f}).Move({0, 4.4f, 0}).Paint(kWood.Lighter(0.12f)) +
          Box({0.3f, 2.2f, 0.3f}).Turn({0, 0, 36}).Move({-0.1f, 2.7f, -0.05f}).Paint(kWood.Darker(0.15f)) +
-         Box({1.9f, 0.22f, 0.72f}).Move({0, 1.4f, 0}).Paint(look.cloth) + Skull(1.2f).Move({0, 4.9f, 0}) +
-         Torch(look, 0).Move({0.8f, 0, -0.25f});
+         Box({1.9f, 0.22f, 0.72f}).Move({0, 1.4f, 0}).Paint(style.cloth) + Skull(1.2f).Move({0, 4.9f, 0}) +
+         Torch(style, 0).Move({0.8f, 0, -0.25f});
 }
 
-Shape Obelisk(Look look, int) {
-  return Box({2.4f, 0.6f, 2.4f}).Paint(look.capStones) +
-         Box({1.5f, 5.6f, 1.5f}).Taper(0.62f).Move({0, 0.6f, 0}).Paint(look.wall.Lighter(0.18f)) +
-         Box({1.42f, 0.35f, 1.42f}).Move({0, 2.2f, 0}).Paint(look.cloth) +
-         Cone(0.7f, 0.9f, 4).Move({0, 6.2f, 0}).Paint(look.metal) +
-         Box({0.34f, 1.4f, 0.1f}).Move({0, 3.1f, -0.68f}).Paint(look.light).Glow(0.8f);
+Shape Obelisk(Style style, int) {
+  return Box({2.4f, 0.6f, 2.4f}).Paint(style.capStones) +
+         Box({1.5f, 5.6f, 1.5f}).Taper(0.62f).Move({0, 0.6f, 0}).Paint(style.wall.Lighter(0.18f)) +
+         Box({1.42f, 0.35f, 1.42f}).Move({0, 2.2f, 0}).Paint(style.cloth) +
+         Cone(0.7f, 0.9f, 4).Move({0, 6.2f, 0}).Paint(style.metal) +
+         Box({0.34f, 1.4f, 0.1f}).Move({0, 3.1f, -0.68f}).Paint(style.light).Glow(0.8f);
 }
 
-Shape IronPillar(Look look, int) {
-  Shape pillar =
-      Cylinder(1.15f, 0.8f, 6).Paint(look.capStones) + Cylinder(0.75f, 6.2f, 6).Paint(look.wall.Darker(0.1f));
-  for (float y : {1.6f, 3.4f, 5.2f}) pillar += Cylinder(0.9f, 0.3f, 6).Move({0, y, 0}).Paint(look.metal);
+Shape IronPillar(Style style, int) {
+  Shape pillar = Cylinder(1.15f, 0.8f, 6).Paint(style.capStones) +
+                 Cylinder(0.75f, 6.2f, 6).Paint(style.wall.Darker(0.1f));
+  for (float y : {1.6f, 3.4f, 5.2f}) pillar += Cylinder(0.9f, 0.3f, 6).Move({0, y, 0}).Paint(style.metal);
   for (int i = 0; i < 6; ++i)
     pillar += Cone(0.16f, 0.9f, 4)
                   .Turn({-48, 0, 0})
                   .Move({0, 5.5f, -0.75f})
                   .Turn({0, static_cast<float>(i) * 60, 0})
-                  .Paint(look.capStones);
-  return pillar + Flame(look.light, 1.7f).Move({0, 6.2f, 0});
+                  .Paint(style.capStones);
+  return pillar + Flame(style.light, 1.7f).Move({0, 6.2f, 0});
 }
 
-Shape CrystalPillar(Look look, int variant) {
-  return Rock(1.2f, variant + 3).Scale({1, 0.5f, 1}).Paint(look.wall) +
-         Crystal(look.light, 4.6f).Turn({0, VariantAngle(variant, 50), 5}) +
-         Crystal(look.light.Lighter(0.25f), 2.6f)
+Shape CrystalPillar(Style style, int variant) {
+  return Rock(1.2f, variant + 3).Scale({1, 0.5f, 1}).Paint(style.wall) +
+         Crystal(style.light, 4.6f).Turn({0, VariantAngle(variant, 50), 5}) +
+         Crystal(style.light.Lighter(0.25f), 2.6f)
              .Turn({18, VariantAngle(variant, 90), 12})
              .Move({0.7f, 0, -0.4f}) +
-         Crystal(look.light, 1.9f).Turn({-14, 20, -22}).Move({-0.8f, 0, -0.2f});
+         Crystal(style.light, 1.9f).Turn({-14, 20, -22}).Move({-0.8f, 0, -0.2f});
 }
 
-Shape RuneStone(Look look, int) {
-  Shape stone = Block({1.9f, 5.2f, 1.1f}, 0.3f).Taper(0.8f).Paint(look.wall.Lighter(0.14f)) +
-                Box({2.4f, 0.4f, 1.7f}).Paint(look.capStones);
+Shape RuneStone(Style style, int) {
+  Shape stone = Block({1.9f, 5.2f, 1.1f}, 0.3f).Taper(0.8f).Paint(style.wall.Lighter(0.14f)) +
+                Box({2.4f, 0.4f, 1.7f}).Paint(style.capStones);
   for (int i = 0; i < 4; ++i)
     stone += (Box({0.6f, 0.14f, 0.08f}).Turn({0, 0, i % 2 ? 35.0f : -35.0f}) + Box({0.12f, 0.6f, 0.08f}))
                  .Move({0, 1.3f + static_cast<float>(i) * 0.85f, -0.54f})
-                 .Paint(look.light)
+                 .Paint(style.light)
                  .Glow(1);
   return stone;
 }
 
-Shape Sarcophagus(Look look, int variant) {
+Shape Sarcophagus(Style style, int variant) {
   const float lidOffset = variant % 3 == 0 ? 0.5f : 0;
-  return Box({2.2f, 0.3f, 3.6f}).Paint(look.capStones) +
-         Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(look.wall.Lighter(0.2f)) +
+  return Box({2.2f, 0.3f, 3.6f}).Paint(style.capStones) +
+         Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(style.wall.Lighter(0.2f)) +
          Box({1.4f, 0.1f, 2.8f}).Move({0, 1.28f, 0}).Paint(kDark) +
-         (Block({1.9f, 0.35f, 3.3f}, 0.14f).Paint(look.wall.Lighter(0.28f)) +
-          Box({0.3f, 0.1f, 2.3f}).Move({0, 0.33f, 0}).Paint(look.metal) +
-          Box({1.2f, 0.1f, 0.3f}).Move({0, 0.33f, 0.6f}).Paint(look.metal))
+         (Block({1.9f, 0.35f, 3.3f}, 0.14f).Paint(style.wall.Lighter(0.28f)) +
+          Box({0.3f, 0.1f, 2.3f}).Move({0, 0.33f, 0}).Paint(style.metal) +
+          Box({1.2f, 0.1f, 0.3f}).Move({0, 0.33f, 0.6f}).Paint(style.metal))
              .Turn({0, lidOffset * 30, 0})
              .Move({lidOffset, 1.35f, 0}) +
-         Box({1.78f, 0.25f, 3.18f}).Move({0, 0.7f, 0}).Paint(look.cloth);
+         Box({1.78f, 0.25f, 3.18f}).Move({0, 0.7f, 0}).Paint(style.cloth);
 }
 
-Shape LootHeap(Look look, int variant) {
+Shape LootHeap(Style style, int variant) {
   return Crate().Scale(1.5f).Move({-0.7f, 0, 0.6f}) + Barrel().Scale(1.5f).Move({0.9f, 0, 0.5f}) +
          Crate().Scale(1.1f).Turn({0, 25, 0}).Move({-0.5f, 1.5f, 0.6f}) +
-         Coins(look, variant).Scale(2).Move({0.2f, 0, -0.9f}) +
+         Coins(style, variant).Scale(2).Move({0.2f, 0, -0.9f}) +
          Cylinder(0.06f, 3.4f, 5).Turn({6, 0, 8}).Move({0.2f, 0.4f, 1}).Paint(kWood) +
          Skull(1.3f).Move({-0.3f, 3.7f, 1.3f});
 }
 
-Shape Altar(Look look, int) {
-  return Cylinder(1.9f, 0.4f, 8).Paint(look.capStones) +
-         Block({2.4f, 1.3f, 1.5f}, 0.15f).Taper(1.15f).Move({0, 0.4f, 0}).Paint(look.wall.Lighter(0.15f)) +
-         Box({0.9f, 0.06f, 1.9f}).Move({0, 1.7f, 0}).Paint(look.cloth) +
-         Ball(0.6f, 7, 5).Move({0, 2.6f, 0}).Paint(look.light).Glow(1) +
-         Ring(0.95f, 0.09f, 12).Turn({20, 0, 14}).Move({0, 2.6f, 0}).Paint(look.metal) +
-         Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).WithMirrorImage().Paint(look.capStones);
+Shape Altar(Style style, int) {
+  return Cylinder(1.9f, 0.4f, 8).Paint(style.capStones) +
+         Block({2.4f, 1.3f, 1.5f}, 0.15f).Taper(1.15f).Move({0, 0.4f, 0}).Paint(style.wall.Lighter(0.15f)) +
+         Box({0.9f, 0.06f, 1.9f}).Move({0, 1.7f, 0}).Paint(style.cloth) +
+         Ball(0.6f, 7, 5).Move({0, 2.6f, 0}).Paint(style.light).Glow(1) +
+         Ring(0.95f, 0.09f, 12).Turn({20, 0, 14}).Move({0, 2.6f, 0}).Paint(style.metal) +
+         Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).WithMirrorImage().Paint(style.capStones);
 }
 
 // A lying jackal.
-Shape JackalStatue(Look look, int) {
-  const Colour stone = look.wall.Darker(0.35f);
-  return Box({2, 0.7f, 3.5f}).Paint(look.wall.Lighter(0.2f)) +
-         Box({2.05f, 0.2f, 3.55f}).Move({0, 0.4f, 0}).Paint(look.cloth) +
+Shape JackalStatue(Style style, int) {
+  const Colour stone = style.wall.Darker(0.35f);
+  return Box({2, 0.7f, 3.5f}).Paint(style.wall.Lighter(0.2f)) +
+         Box({2.05f, 0.2f, 3.55f}).Move({0, 0.4f, 0}).Paint(style.cloth) +
          (Block({1.1f, 0.9f, 2.4f}, 0.2f).Move({0, 0, 0.35f}) +
           Block({0.4f, 0.35f, 1.3f}, 0.08f).Move({-0.36f, 0, -1.1f}).WithMirrorImage() +
           Block({0.7f, 1.4f, 0.7f}, 0.12f).Move({0, 0.4f, -0.75f}))
@@ -144,12 +144,16 @@ Shape JackalStatue(Look look, int) {
           Cone(0.16f, 0.9f, 4).Move({-0.2f, 0.5f, 0.1f}).WithMirrorImage())
              .Move({0, 2.4f, -0.8f})
              .Paint(stone) +
-         Box({0.12f, 0.1f, 0.06f}).Move({-0.18f, 2.75f, -1.17f}).WithMirrorImage().Paint(look.light).Glow(1) +
-         Cylinder(0.46f, 0.2f, 8).Move({0, 2.25f, -0.75f}).Paint(look.metal);
+         Box({0.12f, 0.1f, 0.06f})
+             .Move({-0.18f, 2.75f, -1.17f})
+             .WithMirrorImage()
+             .Paint(style.light)
+             .Glow(1) +
+         Cylinder(0.46f, 0.2f, 8).Move({0, 2.25f, -0.75f}).Paint(style.metal);
 }
 
 // The bones of a huge beast.
-Shape GreatRibs(Look, int variant) {
+Shape GreatRibs(Style, int variant) {
   Shape ribs = Box({0.4f, 0.4f, 4.2f}).Move({0, 0.1f, 0});
   for (int i = 0; i < 4; ++i) {
     const float z = -1.5f + static_cast<float>(i);
@@ -162,20 +166,20 @@ Shape GreatRibs(Look, int variant) {
          Skull(2.6f).Turn({0, 20, 0}).Move({0.3f, 0, -2.1f});
 }
 
-Shape Throne(Look look, int) {
-  Shape throne = Box({4, 0.5f, 3.4f}).Paint(look.capStones) +
-                 Box({3.2f, 0.5f, 2.6f}).Move({0, 0.5f, 0}).Paint(look.cloth) +
-                 Box({2, 1, 1.6f}).Move({0, 1, 0}).Paint(look.wall) +
-                 Box({2.2f, 4, 0.5f}).Taper(0.8f).Move({0, 1, 0.9f}).Paint(look.wall.Darker(0.2f)) +
-                 Box({1.3f, 2.4f, 0.1f}).Move({0, 2, 0.6f}).Paint(look.cloth) +
-                 Box({0.4f, 1.3f, 1.7f}).Move({-1.1f, 1, 0}).WithMirrorImage().Paint(look.metal);
+Shape Throne(Style style, int) {
+  Shape throne = Box({4, 0.5f, 3.4f}).Paint(style.capStones) +
+                 Box({3.2f, 0.5f, 2.6f}).Move({0, 0.5f, 0}).Paint(style.cloth) +
+                 Box({2, 1, 1.6f}).Move({0, 1, 0}).Paint(style.wall) +
+                 Box({2.2f, 4, 0.5f}).Taper(0.8f).Move({0, 1, 0.9f}).Paint(style.wall.Darker(0.2f)) +
+                 Box({1.3f, 2.4f, 0.1f}).Move({0, 2, 0.6f}).Paint(style.cloth) +
+                 Box({0.4f, 1.3f, 1.7f}).Move({-1.1f, 1, 0}).WithMirrorImage().Paint(style.metal);
   for (float x : {-0.9f, 0.0f, 0.9f})
-    throne += Cone(0.24f, x == 0 ? 2.0f : 1.3f, 4).Move({x, 4.9f, 0.9f}).Paint(look.metal);
-  return throne + Ball(0.3f, 6, 4).Move({0, 4.6f, 0.55f}).Paint(look.light).Glow(1);
+    throne += Cone(0.24f, x == 0 ? 2.0f : 1.3f, 4).Move({x, 4.9f, 0.9f}).Paint(style.metal);
+  return throne + Ball(0.3f, 6, 4).Move({0, 4.6f, 0.55f}).Paint(style.light).Glow(1);
 }
 
-Shape GemHeap(Look look, int variant) {
-  Shape heap = Rock(1.5f, variant + 2).Scale({1, 0.35f, 1}).Paint(look.wall);
+Shape GemHeap(Style style, int variant) {
+  Shape heap = Rock(1.5f, variant + 2).Scale({1, 0.35f, 1}).Paint(style.wall);
   constexpr Colour kGems[] = {Colour(0xff6ab8), Colour(0x6ad8ff), Colour(0xb08aff), Colour(0x7affb8)};
   for (int i = 0; i < 6; ++i)
     heap += Crystal(kGems[(i + variant) % 4], 1.1f + 0.35f * static_cast<float>((i * 5 + variant) % 4))
@@ -185,44 +189,44 @@ Shape GemHeap(Look look, int variant) {
   return heap;
 }
 
-Shape Torch(Look look, int) {
-  return Box({0.16f, 0.16f, 0.6f}).Move({0, 2.5f, 0.1f}).Paint(look.capStones) +
+Shape Torch(Style style, int) {
+  return Box({0.16f, 0.16f, 0.6f}).Move({0, 2.5f, 0.1f}).Paint(style.capStones) +
          Cylinder(0.1f, 0.9f, 5, 1.3f).Turn({-14, 0, 0}).Move({0, 2.3f, -0.2f}).Paint(kWood) +
-         Flame(look.light, 1).Move({0, 3.15f, -0.4f});
+         Flame(style.light, 1).Move({0, 3.15f, -0.4f});
 }
 
-Shape Brazier(Look look, int) {
-  Shape fire = Cylinder(0.42f, 0.5f, 7, 1.5f).Move({0, 1.2f, 0}).Paint(look.metal);
+Shape Brazier(Style style, int) {
+  Shape fire = Cylinder(0.42f, 0.5f, 7, 1.5f).Move({0, 1.2f, 0}).Paint(style.metal);
   for (int i = 0; i < 3; ++i)
     fire += Cylinder(0.07f, 1.5f, 4)
                 .Turn({-16, 0, 0})
                 .Move({0, 0, 0.55f})
                 .Turn({0, static_cast<float>(i) * 120, 0})
-                .Paint(look.capStones);
-  return (fire + Flame(look.light, 1.5f).Move({0, 1.6f, 0})).Move({0, 0, -0.9f});
+                .Paint(style.capStones);
+  return (fire + Flame(style.light, 1.5f).Move({0, 1.6f, 0})).Move({0, 0, -0.9f});
 }
 
 // A hanging lamp with a soul in it.
-Shape SoulLamp(Look look, int) {
-  return Box({0.16f, 0.16f, 1.0f}).Move({0, 3.7f, -0.2f}).Paint(look.capStones) +
-         Cylinder(0.03f, 0.6f, 4).Move({0, 3.1f, -0.6f}).Paint(look.capStones) +
-         Ball(0.36f, 6, 5).Move({0, 2.8f, -0.6f}).Paint(look.light).Glow(1) +
-         Cone(0.34f, 0.3f, 6).Move({0, 3.05f, -0.6f}).Paint(look.metal) +
-         Cylinder(0.22f, 0.14f, 6).Move({0, 2.36f, -0.6f}).Paint(look.metal);
+Shape SoulLamp(Style style, int) {
+  return Box({0.16f, 0.16f, 1.0f}).Move({0, 3.7f, -0.2f}).Paint(style.capStones) +
+         Cylinder(0.03f, 0.6f, 4).Move({0, 3.1f, -0.6f}).Paint(style.capStones) +
+         Ball(0.36f, 6, 5).Move({0, 2.8f, -0.6f}).Paint(style.light).Glow(1) +
+         Cone(0.34f, 0.3f, 6).Move({0, 3.05f, -0.6f}).Paint(style.metal) +
+         Cylinder(0.22f, 0.14f, 6).Move({0, 2.36f, -0.6f}).Paint(style.metal);
 }
 
-Shape Banner(Look look, int variant) {
+Shape Banner(Style style, int variant) {
   const glm::vec2 outline[] = {{0, 3.3f}, {-0.85f, 3.3f}, {-0.85f, 0}, {0, -0.7f}, {0.85f, 0}, {0.85f, 3.3f}};
-  return Plate(outline, 0.1f).Move({0, 1.1f, -0.14f}).Paint(look.cloth) +
-         Box({2.1f, 0.14f, 0.2f}).Move({0, 4.35f, -0.16f}).Paint(look.metal) +
+  return Plate(outline, 0.1f).Move({0, 1.1f, -0.14f}).Paint(style.cloth) +
+         Box({2.1f, 0.14f, 0.2f}).Move({0, 4.35f, -0.16f}).Paint(style.metal) +
          (variant % 2 ? Cylinder(0.42f, 0.1f, 6).Turn({90, 0, 0}) : Cylinder(0.46f, 0.1f, 3).Turn({90, 0, 0}))
              .Move({0, 2.8f, -0.22f})
-             .Paint(look.metal);
+             .Paint(style.metal);
 }
 
-Shape SkullNiche(Look look, int variant) {
+Shape SkullNiche(Style style, int variant) {
   Shape niche = Box({2.6f, 1.1f, 0.1f}).Move({0, 1.6f, -0.03f}).Paint(kDark) +
-                Box({3, 0.22f, 0.5f}).Move({0, 1.42f, -0.15f}).Paint(look.capStones);
+                Box({3, 0.22f, 0.5f}).Move({0, 1.42f, -0.15f}).Paint(style.capStones);
   for (int i = 0; i < 3; ++i)
     if ((i + variant) % 4)
       niche += Skull(1.1f)
@@ -232,26 +236,26 @@ Shape SkullNiche(Look look, int variant) {
 }
 
 // An eye that watches over the dead, as it is painted in tombs.
-Shape Relief(Look look, int variant) {
-  const Colour paint = variant % 2 ? look.cloth.Darker(0.2f) : look.metal.Darker(0.45f);
+Shape Relief(Style style, int variant) {
+  const Colour paint = variant % 2 ? style.cloth.Darker(0.2f) : style.metal.Darker(0.45f);
   const glm::vec2 lids[] = {{1.35f, 0}, {0.5f, 0.56f},   {-0.5f, 0.52f},
                             {-1.2f, 0}, {-0.5f, -0.44f}, {0.5f, -0.46f}};
   Shape eye = Plate(lids, 0.14f).Paint(paint) +
-              Plate(lids, 0.2f).Scale({0.72f, 0.68f, 1}).Paint(look.capStones.Lighter(0.3f)) +
+              Plate(lids, 0.2f).Scale({0.72f, 0.68f, 1}).Paint(style.capStones.Lighter(0.3f)) +
               Cylinder(0.32f, 0.1f, 7).Turn({90, 0, 0}).Move({0, 0.04f, -0.15f}).Paint(paint) +
               (Box({1.45f, 0.17f, 0.14f}).Turn({0, 0, -14}).Move({0.62f, 0.62f, 0}) +
                Box({1.3f, 0.17f, 0.14f}).Turn({0, 0, 10}).Move({-0.6f, 0.66f, 0}) +
                Box({0.17f, 0.7f, 0.14f}).Move({-0.3f, -1.05f, 0}) +
                Box({0.16f, 1.2f, 0.14f}).Turn({0, 0, -42}).Move({0.1f, -1.1f, 0.01f}))
                   .Paint(paint);
-  return Box({3.4f, 2.6f, 0.12f}).Move({0, 1.2f, -0.04f}).Paint(look.wall.Lighter(0.22f)) +
-         Box({3.6f, 0.2f, 0.22f}).Move({0, 3.8f, -0.06f}).Paint(look.cloth) +
-         Box({3.6f, 0.2f, 0.22f}).Move({0, 1.05f, -0.06f}).Paint(look.cloth) + eye.Move({0, 2.6f, -0.14f});
+  return Box({3.4f, 2.6f, 0.12f}).Move({0, 1.2f, -0.04f}).Paint(style.wall.Lighter(0.22f)) +
+         Box({3.6f, 0.2f, 0.22f}).Move({0, 3.8f, -0.06f}).Paint(style.cloth) +
+         Box({3.6f, 0.2f, 0.22f}).Move({0, 1.05f, -0.06f}).Paint(style.cloth) + eye.Move({0, 2.6f, -0.14f});
 }
 
-Shape Shields(Look look, int) {
-  return Cylinder(0.85f, 0.16f, 8).Turn({90, 0, 0}).Move({0, 2.7f, -0.14f}).Paint(look.cloth) +
-         Cylinder(0.3f, 0.2f, 6).Turn({90, 0, 0}).Move({0, 2.7f, -0.24f}).Paint(look.metal) +
+Shape Shields(Style style, int) {
+  return Cylinder(0.85f, 0.16f, 8).Turn({90, 0, 0}).Move({0, 2.7f, -0.14f}).Paint(style.cloth) +
+         Cylinder(0.3f, 0.2f, 6).Turn({90, 0, 0}).Move({0, 2.7f, -0.24f}).Paint(style.metal) +
          Box({0.16f, 3.2f, 0.08f})
              .Move({0, -1.6f, 0})
              .Turn({0, 0, 42})
@@ -264,7 +268,7 @@ Shape Shields(Look look, int) {
              .Paint(Colour(0xb8c2cc));
 }
 
-Shape Bones(Look, int variant) {
+Shape Bones(Style, int variant) {
   Shape heap = Skull(0.9f).Turn({0, VariantAngle(variant, 70), 0});
   for (int i = 0; i < 4; ++i)
     heap += Cylinder(0.06f, 0.9f, 4)
@@ -274,21 +278,21 @@ Shape Bones(Look, int variant) {
   return heap;
 }
 
-Shape Urn(Look look, int variant) {
+Shape Urn(Style style, int variant) {
   const glm::vec2 belly[] = {{0, 0},       {0.28f, 0},   {0.5f, 0.5f}, {0.42f, 0.9f},
                              {0.2f, 1.1f}, {0.3f, 1.3f}, {0, 1.3f}};
-  Shape urn = Lathe(belly, 8).Paint(variant % 2 ? look.cloth.Lighter(0.15f) : look.wall.Lighter(0.3f)) +
-              Cylinder(0.49f, 0.14f, 8).Move({0, 0.55f, 0}).Paint(look.metal);
+  Shape urn = Lathe(belly, 8).Paint(variant % 2 ? style.cloth.Lighter(0.15f) : style.wall.Lighter(0.3f)) +
+              Cylinder(0.49f, 0.14f, 8).Move({0, 0.55f, 0}).Paint(style.metal);
   return variant % 3 ? urn : urn.Turn({84, VariantAngle(variant, 60), 0}).Move({0, 0.45f, 0});
 }
 
-Shape Crates(Look, int variant) {
+Shape Crates(Style, int variant) {
   return variant % 2 ? Crate().Scale(1.2f).Turn({0, 20, 0}) + Barrel().Scale(1.1f).Move({1.3f, 0, 0.2f})
                      : Barrel().Scale(1.2f) + Crate().Scale(0.9f).Turn({0, 40, 0}).Move({-1.2f, 0, -0.1f});
 }
 
-Shape Coins(Look look, int variant) {
-  Shape heap = Cone(0.75f, 0.45f, 7).Paint(look.metal.Mix(kGold, 0.5f));
+Shape Coins(Style style, int variant) {
+  Shape heap = Cone(0.75f, 0.45f, 7).Paint(style.metal.Mix(kGold, 0.5f));
   for (int i = 0; i < 12; ++i) {
     const float angle = static_cast<float>(i * 7 + variant) * 2.4f,
                 radius = 0.3f + 0.09f * static_cast<float>(i % 6);
@@ -301,32 +305,32 @@ Shape Coins(Look look, int variant) {
   return heap.Speckle(0.1f);
 }
 
-Shape Rubble(Look look, int variant) {
+Shape Rubble(Style style, int variant) {
   return (Rock(0.5f, variant + 1).Move({0, 0.2f, 0}) + Rock(0.32f, variant + 4).Move({0.8f, 0.1f, 0.2f}) +
           Rock(0.25f, variant + 6).Move({-0.5f, 0.08f, -0.5f}))
-      .Paint(look.wall.Lighter(0.12f))
+      .Paint(style.wall.Lighter(0.12f))
       .Speckle(0.07f);
 }
 
-Shape Shards(Look look, int variant) {
-  return Crystal(look.light, 1.1f).Turn({10, VariantAngle(variant, 40), 14}) +
-         Crystal(look.light.Lighter(0.2f), 0.7f).Turn({-16, 0, -18}).Move({0.5f, 0, -0.2f}) +
-         Crystal(look.light, 0.5f).Turn({20, 0, -6}).Move({-0.4f, 0, 0.4f});
+Shape Shards(Style style, int variant) {
+  return Crystal(style.light, 1.1f).Turn({10, VariantAngle(variant, 40), 14}) +
+         Crystal(style.light.Lighter(0.2f), 0.7f).Turn({-16, 0, -18}).Move({0.5f, 0, -0.2f}) +
+         Crystal(style.light, 0.5f).Turn({20, 0, -6}).Move({-0.4f, 0, 0.4f});
 }
 
-Shape Candles(Look look, int variant) {
+Shape Candles(Style style, int variant) {
   Shape candles;
   for (int i = 0; i < 5; ++i) {
     const float angle = static_cast<float>(i * 3 + variant),
                 height = 0.25f + 0.14f * static_cast<float>((i + variant) % 4);
     const glm::vec3 position(std::cos(angle) * 0.4f, 0, std::sin(angle) * 0.35f);
     candles += Cylinder(0.1f, height, 5).Move(position).Paint(Colour(0xf0e4c8)) +
-               Cone(0.07f, 0.22f, 4).Move(position + glm::vec3(0, height, 0)).Paint(look.light).Glow(1);
+               Cone(0.07f, 0.22f, 4).Move(position + glm::vec3(0, height, 0)).Paint(style.light).Glow(1);
   }
   return candles;
 }
 
-Shape DryGrass(Look, int variant) {
+Shape DryGrass(Style, int variant) {
   Shape tuft;
   for (int i = 0; i < 6; ++i)
     tuft += Cone(0.1f, 0.7f + 0.15f * static_cast<float>(i % 3), 3)
@@ -335,7 +339,7 @@ Shape DryGrass(Look, int variant) {
   return tuft;
 }
 
-Shape Weapons(Look look, int variant) {
+Shape Weapons(Style style, int variant) {
   return Box({1.8f, 0.12f, 0.3f}).Move({0, 1.1f, 0}).Paint(kWood) +
          Box({0.12f, 1.2f, 0.3f}).Move({-0.8f, 0, 0}).WithMirrorImage().Paint(kWood) +
          Cylinder(0.05f, 2.4f, 5).Turn({10, 0, 4}).Move({-0.4f, 0, -0.3f}).Paint(kWood) +
@@ -343,7 +347,7 @@ Shape Weapons(Look look, int variant) {
          Box({0.14f, 1.7f, 0.06f})
              .Turn({12, 0, -5})
              .Move({0.3f, 0, -0.3f})
-             .Paint(variant % 2 ? Colour(0xc8d0d8) : look.metal);
+             .Paint(variant % 2 ? Colour(0xc8d0d8) : style.metal);
 }
 
 }  // namespace content::props

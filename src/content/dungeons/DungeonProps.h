@@ -1,48 +1,48 @@
-// Functions that build the dungeons' props. The colours come from the dungeon's look; the number selects a
-// variant.
+// Functions that build the dungeons' props. The colours come from the dungeon's style; the number selects
+// a variant.
 #pragma once
 
 #include "content/dungeons/DungeonLooks.h"
 
 namespace content::props {
 
-using Look = const DungeonLook&;
+using Style = const DungeonStyle&;
 using engine::Shape;
 
 // Pillars, some of them broken
-Shape Column(Look, int);
-Shape BrokenColumn(Look, int);
-Shape SupportBeam(Look, int);
-Shape Obelisk(Look, int);
-Shape IronPillar(Look, int);
-Shape CrystalPillar(Look, int);
-Shape RuneStone(Look, int);
+Shape Column(Style, int);
+Shape BrokenColumn(Style, int);
+Shape SupportBeam(Style, int);
+Shape Obelisk(Style, int);
+Shape IronPillar(Style, int);
+Shape CrystalPillar(Style, int);
+Shape RuneStone(Style, int);
 // Obstacles
-Shape Sarcophagus(Look, int);
-Shape LootHeap(Look, int);
-Shape Altar(Look, int);
-Shape JackalStatue(Look, int);
-Shape GreatRibs(Look, int);
-Shape Throne(Look, int);
-Shape GemHeap(Look, int);
+Shape Sarcophagus(Style, int);
+Shape LootHeap(Style, int);
+Shape Altar(Style, int);
+Shape JackalStatue(Style, int);
+Shape GreatRibs(Style, int);
+Shape Throne(Style, int);
+Shape GemHeap(Style, int);
 // Light
-Shape Torch(Look, int);
-Shape Brazier(Look, int);
-Shape SoulLamp(Look, int);
+Shape Torch(Style, int);
+Shape Brazier(Style, int);
+Shape SoulLamp(Style, int);
 // On the walls
-Shape Banner(Look, int);
-Shape SkullNiche(Look, int);
-Shape Relief(Look, int);
-Shape Shields(Look, int);
+Shape Banner(Style, int);
+Shape SkullNiche(Style, int);
+Shape Relief(Style, int);
+Shape Shields(Style, int);
 // Small things
-Shape Bones(Look, int);
-Shape Urn(Look, int);
-Shape Crates(Look, int);
-Shape Coins(Look, int);
-Shape Rubble(Look, int);
-Shape Shards(Look, int);
-Shape Candles(Look, int);
-Shape DryGrass(Look, int);
-Shape Weapons(Look, int);
+Shape Bones(Style, int);
+Shape Urn(Style, int);
+Shape Crates(Style, int);
+Shape Coins(Style, int);
+Shape Rubble(Style, int);
+Shape Shards(Style, int);
+Shape Candles(Style, int);
+Shape DryGrass(Style, int);
+Shape Weapons(Style, int);
 
 }  // namespace content::props

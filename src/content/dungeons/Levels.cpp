@@ -50,14 +50,14 @@ Level LevelOf(Dungeon dungeon, int floor, int level) {
   }
 }
 
-const ParticleEffect& LampFire(const DungeonLook& look) {
+const ParticleEffect& LampFire(const DungeonStyle& style) {
   static std::map<std::string_view, ParticleEffect> fires;
-  ParticleEffect& fire = fires[look.name];
+  ParticleEffect& fire = fires[style.name];
   if (fire.emitters.empty())
     fire = {"lamp fire",
             {{.shape = ParticleShape::Spot,
-              .from = look.light.WithAlpha(0.8f),
-              .to = look.light.WithAlpha(0),
+              .from = style.light.WithAlpha(0.8f),
+              .to = style.light.WithAlpha(0),
               .sizeFrom = 0.3f,
               .rate = 5,
               .seconds = 0,
@@ -67,8 +67,8 @@ const ParticleEffect& LampFire(const DungeonLook& look) {
               .pull = {0, 1, 0},
               .radius = 0.14f},
              {.shape = ParticleShape::Spot,
-              .from = look.light.WithAlpha(0.3f),
-              .to = look.light.WithAlpha(0),
+              .from = style.light.WithAlpha(0.3f),
+              .to = style.light.WithAlpha(0),
               .sizeFrom = 3.6f,
               .sizeTo = 4.6f,
               .rate = 2.5f,
@@ -96,7 +96,7 @@ void AddMarkers(Object& map, const GroundPlan& plan) {
 }
 
 // The camera behind and above the party. The game uses only its height and its direction.
-void AddCamera(Object& map, const GroundPlan& plan, const DungeonLook& look, bool isOrthographic) {
+void AddCamera(Object& map, const GroundPlan& plan, const DungeonStyle& style, bool isOrthographic) {
   constexpr glm::vec3 kCameraOffset{0, 31, -36}, kFocusOffset{0, 0, 7};
   Object& cameraObject = map.AddChild("Eye");
   cameraObject.SetLocalPosition(plan.entry + kCameraOffset);
@@ -107,8 +107,8 @@ void AddCamera(Object& map, const GroundPlan& plan, const DungeonLook& look, boo
   camera.orthographicSize = 23;
   camera.fieldOfView = 45;
   camera.hasSky = false;
-  camera.clearColour = look.daylight.horizon;
-  camera.ownLight = look.daylight;
+  camera.clearColour = style.daylight.horizon;
+  camera.ownLight = style.daylight;
 }
 
 // The gate to the next level: dark and shut until the last enemy falls, then its wings swing towards the
@@ -130,9 +130,9 @@ class Gate : public Component {
       const float angle = glm::radians(side == 0 ? kAngle * openShare : 180 - kAngle * openShare);
       wings[side]->object->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
       wings[side]->object->SetLocalScale({1 + kGap * (1 - openShare), 1, 1});
-      wings[side]->look.tint = kWingsShut.Mix(colours::White, openShare);
+      wings[side]->appearance.tint = kWingsShut.Mix(colours::White, openShare);
     }
-    stairs->look.tint = kStairsShut.Mix(colours::White, openShare);
+    stairs->appearance.tint = kStairsShut.Mix(colours::White, openShare);
   }
 
  private:
@@ -153,10 +153,10 @@ using PartBuilder = Shape (DungeonLevelShapes::*)() const;
 Model& AddPart(Object& parent, const Level& level, std::string_view name, PartBuilder part) {
   const auto build = [=] {
     const GroundPlan plan(level.rows, level.isMirrored);
-    return (DungeonLevelShapes(plan, LookOf(level.theme), level.hasGate).*part)();
+    return (DungeonLevelShapes(plan, StyleOf(level.theme), level.hasGate).*part)();
   };
   const std::string mesh =
-      fmt::format("{} {} {} {}", LookOf(level.theme).name, name, level.plan, level.isMirrored);
+      fmt::format("{} {} {} {}", StyleOf(level.theme).name, name, level.plan, level.isMirrored);
   return parent.AddChild(std::string(name)).Add<Model>(MeshLibrary::Declare(mesh, build));
 }
 
@@ -172,15 +172,15 @@ void BuildGate(Object& object, const Level& level) {
 
 void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   const GroundPlan plan(level.rows, level.isMirrored);
-  const DungeonLook& look = LookOf(level.theme);
+  const DungeonStyle& style = StyleOf(level.theme);
   AddMarkers(map, plan);
-  AddCamera(map, plan, look, isOrthographic);
+  AddCamera(map, plan, style, isOrthographic);
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();
 
   AddPart(map, level, "ground", &DungeonLevelShapes::Ground);
   AddPart(map, level, "masonry", &DungeonLevelShapes::Masonry);
   AddPart(map, level, "things", &DungeonLevelShapes::Props);
-  const DungeonLevelShapes levelShapes(plan, look, level.hasGate);
+  const DungeonLevelShapes levelShapes(plan, style, level.hasGate);
   if (level.hasGate) {
     Object& gate = map.AddChild("Gate");
     gate.SetLocalPosition(levelShapes.GatePosition());
@@ -191,7 +191,7 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   }
   Object& lamps = map.AddChild("Lamps");
   for (const DungeonLevelShapes::Lamp& lamp : levelShapes.Lamps())
-    if (lamp.hasFlame) AddMarker(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
+    if (lamp.hasFlame) AddMarker(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(style));
 }
 
 std::vector<Template> MakeMaps(Dungeon dungeon) {

@@ -67,7 +67,7 @@ void DrawPortrait(const FigureLook& look, DrawList& list, float heightShare = 1)
 Figure& BuildFigure(Object& object, const FigureLook& look) {
   Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureStance(look));
   figure.size = look.size * kFigureScale;
-  figure.look.glow = look.rimLight;
+  figure.appearance.glow = look.rimLight;
   return figure;
 }
 

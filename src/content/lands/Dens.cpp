@@ -29,7 +29,7 @@ Daylight MakeDaylight(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sun
 
 // The land in which a giant is fought, and the props that stand in it.
 struct Den {
-  LandLook look;
+  LandStyle style;
   std::vector<const Prop*> nearProps;  // beside the field, and beyond its far end
   std::vector<const Prop*> farProps;   // farther from the field, on the same side
   std::vector<const Prop*> lowProps;   // on the field and in front of it
@@ -81,7 +81,7 @@ const Den& DenOf(int raid) {
 // clang-format on
 
 void BuildDen(Object& root, drask::StageId stage, const Den& den) {
-  Landscape land(root, stage, den.look);
+  Landscape land(root, stage, den.style);
   land.Put(*den.landmark, {-34, 58}, den.landmark == &RiftGate ? -90.0f : 90.0f, den.landmarkSize);
   const auto scatter = [&](const std::vector<const Prop*>& props, int count, const Zone& zone, float size) {
     for (size_t i = 0; i < props.size(); ++i)
@@ -119,14 +119,14 @@ void BuildEventLand(Object& land, int event) {
 
 void BuildSiegeLand(Object& root, int level) {
   // Higher levels lie deeper in the Drask's land.
-  static const LandLook kLooks[] = {
+  static const LandStyle kStyles[] = {
       {"outer siege", Colour(0x7c7454), Colour(0x8c8058), Colour(0x7c6858), Colour(0x68644c),
        Colour(0x645c5c), Landform::Hills, MakeDaylight(0xffe0b4, 0x6c84a8, 0xe0c8a8)},
       {"middle siege", Colour(0x6c5c64), Colour(0x7c686c), Colour(0x8c7470), Colour(0x584c5c),
        Colour(0x504458), Landform::Hills, MakeDaylight(0xffccb0, 0x4c3c68, 0xd08c84), Weather::Embers},
       {"inner siege", Colour(0x443c5c), Colour(0x54486c), Colour(0x685870), Colour(0x383054),
        Colour(0x2c2448), Landform::Cliffs, MakeDaylight(0xffb0b4, 0x180c30, 0x984468), Weather::Embers}};
-  Landscape land(root, {StageKind::Siege, level}, kLooks[level <= 15 ? 0 : level <= 45 ? 1 : 2]);
+  Landscape land(root, {StageKind::Siege, level}, kStyles[level <= 15 ? 0 : level <= 45 ? 1 : 2]);
   land.Put(RiftGate, {-38, 74}, -90, 2.8f);
   land.PutRow(Stockade, {-24.5f, 30}, {-24.5f, 110}, 8, 90, 1.1f);
   land.PutRow(Banner, {-23, 34}, {-23, 106}, 6, 90, 1.4f);

@@ -46,32 +46,33 @@ Colour Water(float shoreDistance, float grain) {
       .Lighter(grain > 0.93f ? 0.35f : grain * 0.07f);
 }
 
-Colour GroundColour(const LandLook& look, glm::vec3 position, glm::vec3 normal) {
+Colour GroundColour(const LandStyle& style, glm::vec3 position, glm::vec3 normal) {
   const float grain = SeededRandom(static_cast<int>(position.x * 7) * 977 + static_cast<int>(position.z * 7));
-  if (look.landform == Landform::Sea && position.y < kSeaLevel + 0.03f) {
+  if (style.landform == Landform::Sea && position.y < kSeaLevel + 0.03f) {
     return Water(EdgeOf(position.z) - position.x + kSeaLevel / 0.11f, grain);
   }
   const float patch =
       std::sin(position.x * 0.15f + 1) * std::sin(position.z * 0.12f + position.x * 0.06f) * 0.5f + 0.5f;
-  Colour colour = look.ground.Mix(look.patches, std::clamp(patch * 0.85f + grain * 0.3f - 0.1f, 0.0f, 1.0f));
+  Colour colour =
+      style.ground.Mix(style.patches, std::clamp(patch * 0.85f + grain * 0.3f - 0.1f, 0.0f, 1.0f));
   const float pathShare =
       1.1f - std::abs(position.x + 4 * std::sin(position.z * 0.06f)) / 15 + (patch - 0.5f) * 0.8f;
-  if (position.y < 0.2f) colour = colour.Mix(look.path, std::clamp(pathShare + grain * 0.2f, 0.0f, 0.85f));
-  colour = colour.Mix(look.highGround, std::clamp(position.y * 0.12f, 0.0f, 0.9f));
-  return normal.y < 0.78f ? look.rock.Mix(colour, 0.25f) : colour;
+  if (position.y < 0.2f) colour = colour.Mix(style.path, std::clamp(pathShare + grain * 0.2f, 0.0f, 0.85f));
+  colour = colour.Mix(style.highGround, std::clamp(position.y * 0.12f, 0.0f, 0.9f));
+  return normal.y < 0.78f ? style.rock.Mix(colour, 0.25f) : colour;
 }
 
 // What is seen at the horizon: mountains in the haze, or the open sea.
-Shape Horizon(const LandLook& look) {
+Shape Horizon(const LandStyle& style) {
   Shape mountains;
-  if (look.landform == Landform::Sea) {
+  if (style.landform == Landform::Sea) {
     constexpr glm::vec2 kFieldMiddle{0, 60};
     constexpr float kHazeFrom = 210, kHazeTo = 380;
     return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
         .PaintBy([&](glm::vec3 position, glm::vec3) {
           const float distance = glm::distance(glm::vec2(position.x, position.z), kFieldMiddle);
           return Water(std::max(EdgeOf(position.z) - position.x, 2.0f), 0.5f)
-              .Mix(look.light.horizon,
+              .Mix(style.light.horizon,
                    std::clamp((distance - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
         })
         .Speckle(0.03f);
@@ -80,8 +81,8 @@ Shape Horizon(const LandLook& look) {
     const float z = -80 + static_cast<float>(i) * 24, height = 20 + 26 * SeededRandom(i + 80),
                 radius = height * (0.75f + 0.4f * SeededRandom(i + 120));
     mountains +=
-        (Cylinder(radius, height * 0.7f, 7, 0.34f).Paint(look.rock) +
-         Cone(radius * 0.34f, height * 0.3f, 7).Move({0, height * 0.7f, 0}).Paint(look.rock.Lighter(0.35f)))
+        (Cylinder(radius, height * 0.7f, 7, 0.34f).Paint(style.rock) +
+         Cone(radius * 0.34f, height * 0.3f, 7).Move({0, height * 0.7f, 0}).Paint(style.rock.Lighter(0.35f)))
             .Turn({0, SeededRandom(i + 7) * 90, 0})
             .Speckle(0.05f)
             .Move(
@@ -90,11 +91,11 @@ Shape Horizon(const LandLook& look) {
   return mountains;
 }
 
-Shape GroundShape(const LandLook& look) {
+Shape GroundShape(const LandStyle& style) {
   constexpr int kCells = 68;
   return Terrain(kWholeLand.from, kWholeLand.to, kCells,
-                 [&](float x, float z) { return HeightOf(look.landform, x, z); })
-      .PaintBy([&](glm::vec3 position, glm::vec3 normal) { return GroundColour(look, position, normal); })
+                 [&](float x, float z) { return HeightOf(style.landform, x, z); })
+      .PaintBy([&](glm::vec3 position, glm::vec3 normal) { return GroundColour(style, position, normal); })
       .Speckle(0.025f);
 }
 
@@ -135,24 +136,25 @@ const ParticleEffect& SmokeOf(Colour colour) {
 
 }  // namespace
 
-Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) : look_(look), root_(land) {
+Landscape::Landscape(Object& land, drask::StageId stage, const LandStyle& style)
+    : style_(style), root_(land) {
   constexpr float kSiteRadius = 4;
   for (const DraskSite& site : SitesOf(stage))
     occupied_.push_back({{site.position.x, site.position.z}, kSiteRadius});
-  land.Add<LandLight>(look.light);
-  const auto add = [&](const char* part, Shape (*shape)(const LandLook&)) {
-    root_.AddChild(part).Add<Model>(
-        MeshLibrary::Declare(fmt::format("{} {}", look.name, part), [&look, shape] { return shape(look); }));
+  land.Add<LandLight>(style.light);
+  const auto add = [&](const char* part, Shape (*shape)(const LandStyle&)) {
+    root_.AddChild(part).Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", style.name, part),
+                                                         [&style, shape] { return shape(style); }));
   };
   add("ground", GroundShape);
   add("horizon", Horizon);
-  if (look.weather == Weather::Clear) return;
+  if (style.weather == Weather::Clear) return;
   constexpr float kWeatherSpacing = 42;
   constexpr float kFieldsEnd = 140;
   for (float z = 0; z < kFieldsEnd; z += kWeatherSpacing) {
     Object& weather = root_.AddChild("Weather");
     weather.SetLocalPosition({0, 0, z});
-    weather.Add<Particles>(EffectOf(look.weather)).moves = false;
+    weather.Add<Particles>(EffectOf(style.weather)).moves = false;
   }
 }
 
@@ -166,22 +168,23 @@ bool Landscape::IsFree(glm::vec2 position, float radius) const {
 bool Landscape::Overhangs(glm::vec2 position, float radius) const {
   constexpr float kSlope = 0.6f;
   constexpr glm::vec2 kDirections[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
-  const float height = HeightOf(look_.landform, position.x, position.y);
+  const float height = HeightOf(style_.landform, position.x, position.y);
   return std::ranges::any_of(kDirections, [&](glm::vec2 direction) {
     const glm::vec2 edge = position + direction * radius;
-    return height - HeightOf(look_.landform, edge.x, edge.y) > kSlope * radius;
+    return height - HeightOf(style_.landform, edge.x, edge.y) > kSlope * radius;
   });
 }
 
 Object& Landscape::Put(const Prop& prop, glm::vec2 position, float turn, float size, int variant) {
   Object& object = root_.AddChild(prop.name);
-  object.SetLocalPosition({position.x, HeightOf(look_.landform, position.x, position.y) - 0.04f, position.y});
+  object.SetLocalPosition(
+      {position.x, HeightOf(style_.landform, position.x, position.y) - 0.04f, position.y});
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
   variant %= prop.variants;
   auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, variant),
                                                        [&prop, variant] { return prop.shape(variant); }));
-  if (prop.isRock) model.look.tint = look_.rock.Mix(look_.highGround, 0.25f).Lighter(0.2f);
+  if (prop.isRock) model.appearance.tint = style_.rock.Mix(style_.highGround, 0.25f).Lighter(0.2f);
   if (prop.addDetails) prop.addDetails(object);
   occupied_.push_back({position, prop.radius * size});
   return object;
@@ -195,8 +198,8 @@ void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, con
         glm::mix(zone.from, zone.to, glm::vec2(SeededRandom(seed), SeededRandom(seed + 1)));
     const float scale = size * (0.8f + 0.5f * SeededRandom(seed + 2));
     if (!IsFree(position, prop.radius * scale)) continue;
-    const float height = HeightOf(look_.landform, position.x, position.y);
-    const bool isSteep = std::abs(HeightOf(look_.landform, position.x - 2, position.y) - height) > 1.3f;
+    const float height = HeightOf(style_.landform, position.x, position.y);
+    const bool isSteep = std::abs(HeightOf(style_.landform, position.x - 2, position.y) - height) > 1.3f;
     if (isSteep || height < kSeaLevel / 2 || Overhangs(position, prop.radius * scale)) continue;
     Put(prop, position, 360 * SeededRandom(seed + 3), scale, seed / 6);
   }
@@ -211,7 +214,7 @@ void Landscape::PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count
 void Landscape::AddRoad(float x, float width, Colour colour) {
   Object& road = root_.AddChild("road");
   road.SetLocalPosition({x, 0, 0});
-  road.Add<Model>(MeshLibrary::Declare(fmt::format("{} road {}", look_.name, width), [width, colour] {
+  road.Add<Model>(MeshLibrary::Declare(fmt::format("{} road {}", style_.name, width), [width, colour] {
     std::vector<glm::vec2> path;
     for (float z = -36; z < 156; z += 4) path.push_back({2.5f * std::sin(z * 0.05f), z});
     return Road(path, width, colour, 3, 14);

@@ -17,8 +17,8 @@ void BuildSiegeLand(engine::Object& land, int level);
 // The shape of the land beyond the field's western side.
 enum class Landform : uint8_t { Hills, Plain, Cliffs, Sea };
 
-// Lands with the same look share the meshes of their ground, which are named after the look.
-struct LandLook {
+// Lands with the same style share the meshes of their ground, which are named after the style.
+struct LandStyle {
   const char* name;
   engine::Colour ground, patches, path, highGround, rock;  // `path`: where the army marches
   Landform landform = Landform::Hills;
@@ -37,8 +37,8 @@ constexpr Zone kBackZone{{-44, -30}, {-24, 152}},  // behind the field, as the c
 
 class Landscape {
  public:
-  // `look` has to live as long as the program.
-  Landscape(engine::Object& land, drask::StageId stage, const LandLook& look);
+  // `style` has to live as long as the program.
+  Landscape(engine::Object& land, drask::StageId stage, const LandStyle& style);
 
   engine::Object& Put(const Prop& prop, glm::vec2 position, float turn = 0, float size = 1, int variant = 0);
   // Puts up to `count` props at random free positions in the zone.
@@ -54,7 +54,7 @@ class Landscape {
   bool IsFree(glm::vec2 position, float radius) const;
   bool Overhangs(glm::vec2 position, float radius) const;
 
-  const LandLook& look_;
+  const LandStyle& style_;
   engine::Object& root_;
   struct OccupiedCircle {
     glm::vec2 position;

@@ -80,7 +80,7 @@ OptionMarks BuildOptionMarks(Object& parent, glm::vec2 corner) {
 }
 
 CardList& BuildCardList(Object& parent, std::string_view name, const Placement& placement,
-                        std::vector<CardList::Tab> tabs, const CardListLook& look) {
+                        std::vector<CardList::Tab> tabs, const CardListLayout& layout) {
   Object& group = kit::Group(parent, name, placement);
   auto& list = group.Add<CardList>();
   list.tabs = std::move(tabs);
@@ -96,7 +96,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
   list.gridContainer = &gridContainer;
   ScrollView& scroll = kit::Scroll(gridContainer, "Cards", place::Fill(4, 4, 4, 4));
   list.grid = &scroll.object->Add<ListView>(
-      ListView::Grid{.cell = look.card, .gap = look.gap, .columns = look.columns, .margin = 5});
+      ListView::Grid{.cell = layout.card, .gap = layout.gap, .columns = layout.columns, .margin = 5});
   list.makeCard = [](Object& cell) { BuildCard(cell); };
   list.emptyLabel = &kit::Text(gridContainer, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
                                Align::Middle, kit::hue::Muted)

@@ -16,13 +16,13 @@ Card& BuildNamedCard(engine::Object& cell, int nameLines = 1);
 // An item's options, one on each line. `corner` is the upper left corner.
 OptionMarks BuildOptionMarks(engine::Object& parent, glm::vec2 corner);
 
-struct CardListLook {
+struct CardListLayout {
   int columns = 6;
   glm::vec2 card = kCardSize;
   glm::vec2 gap{6, 6};
 };
 // A scrolling grid of cards, with tabs above it if there are any.
 CardList& BuildCardList(engine::Object& parent, std::string_view name, const engine::Placement& placement,
-                        std::vector<CardList::Tab> tabs = {}, const CardListLook& look = {});
+                        std::vector<CardList::Tab> tabs = {}, const CardListLayout& layout = {});
 
 }  // namespace drask

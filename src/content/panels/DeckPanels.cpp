@@ -67,7 +67,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
     card.name = name;
     return card;
   };
-  constexpr CardListLook kLook{.columns = 5, .card = {74, 88}, .gap = {5, 6}};
+  constexpr CardListLayout kLayout{.columns = 5, .card = {74, 88}, .gap = {5, 6}};
 
   std::vector<CardList::Tab> tabs{{.caption = [] { return Lang::Get().All(); }}};
   for (int rareness = 0; rareness < 4; rareness++)
@@ -86,10 +86,10 @@ void BuildLists(Object& root, DeckPanel& deck) {
                                               PictureOfClass(heroType), kit::Tone::Quiet);
     deck.classes[heroType]->isTab = true;
   }
-  CardListLook namedLook = kLook;
-  namedLook.card.y += kNameLineHeight;
+  CardListLayout namedLayout = kLayout;
+  namedLayout.card.y += kNameLineHeight;
   deck.heroes =
-      &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHeaderHeight), std::move(tabs), namedLook);
+      &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHeaderHeight), std::move(tabs), namedLayout);
   deck.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
   for (int rareness = 0; rareness < 4; rareness++)
     kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));

@@ -89,7 +89,7 @@ void BuildBattlefield(Object& root) {
   battles.SummonedContainer = field.AddChild("Summoned");
   battles.SkillEffectContainer = field.AddChild("SkillEffects");
   battles.BackbuildContainer = field.AddChild("Background");
-  content::InstallSkillLooks();
+  content::InstallSkillTemplates();
   AddDeadCarriers(field);
   AddRunaway(field);
 }

@@ -5,7 +5,7 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::AidLooks;
+using drask::AidTemplates;
 
 // Crosses on the ground, all over the area that is healed.
 Shape Crosses() {
@@ -19,7 +19,7 @@ Shape Crosses() {
   return (Around(cross, 12, 0.88f) + Around(cross, 6, 0.45f)).Paint(Colour(0x9affa0)).Glow(1);
 }
 
-SkillLook Healing() {
+SkillEffect Healing() {
   return {.name = "area heal",
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = Colour(0xa8ffa0, 0.9f),
@@ -81,7 +81,7 @@ Shape Fence() {
   return fence + sparks.Paint(kSpark).Glow(1);
 }
 
-SkillLook Wall() {
+SkillEffect Wall() {
   return {.name = "electric wall",
           .emitters = {{.from = Colour(0xd0f4ff),
                         .to = Colour(0x50b0ff, 0),
@@ -101,9 +101,9 @@ SkillLook Wall() {
 
 }  // namespace
 
-void InstallAidLooks() {
-  AidLooks::AreaHeal = MakeLook(Healing());
-  AidLooks::Wall = MakeLook(Wall());
+void InstallAidTemplates() {
+  AidTemplates::AreaHeal = MakeEffectTemplate(Healing());
+  AidTemplates::Wall = MakeEffectTemplate(Wall());
 }
 
 }  // namespace content

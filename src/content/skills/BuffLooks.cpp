@@ -43,64 +43,64 @@ Shape BrokenArmor(Colour) { return BrokenShieldEmblem(Colour(0xb4c2d8)).Scale(0.
 // A ring at the feet, light that rises from it, and a sign over the head.
 const Template* Aura(std::string_view name, Colour colour, std::function<Shape(Colour)> sign,
                      float size = 1) {
-  return MakeLook({.name = name,
-                   .emitters = {{.shape = ParticleShape::Spot,
-                                 .from = colour.Lighter(0.3f),
-                                 .to = colour.WithAlpha(0),
-                                 .sizeFrom = 0.16f * size,
-                                 .sizeTo = 0.05f,
-                                 .rate = 9,
-                                 .seconds = 0,
-                                 .life = 0.9f,
-                                 .speed = 1.5f,
-                                 .spread = 4,
-                                 .pull = {0, 0.6f, 0},
-                                 .radius = 0.6f * size,
-                                 .streak = 0.12f}},
-                   .shape =
-                       [=] {
-                         return Ring(0.68f * size, 0.07f, 12)
-                             .Scale({1, 0.4f, 1})
-                             .Move({0, 0.08f, 0})
-                             .Paint(colour)
-                             .Glow(1);
-                       },
-                   .billboard = [=] { return sign(colour); },
-                   .billboardHeight = kSignHeight});
+  return MakeEffectTemplate({.name = name,
+                             .emitters = {{.shape = ParticleShape::Spot,
+                                           .from = colour.Lighter(0.3f),
+                                           .to = colour.WithAlpha(0),
+                                           .sizeFrom = 0.16f * size,
+                                           .sizeTo = 0.05f,
+                                           .rate = 9,
+                                           .seconds = 0,
+                                           .life = 0.9f,
+                                           .speed = 1.5f,
+                                           .spread = 4,
+                                           .pull = {0, 0.6f, 0},
+                                           .radius = 0.6f * size,
+                                           .streak = 0.12f}},
+                             .shape =
+                                 [=] {
+                                   return Ring(0.68f * size, 0.07f, 12)
+                                       .Scale({1, 0.4f, 1})
+                                       .Move({0, 0.08f, 0})
+                                       .Paint(colour)
+                                       .Glow(1);
+                                 },
+                             .billboard = [=] { return sign(colour); },
+                             .billboardHeight = kSignHeight});
 }
 
 // Marks the skill's caster: a pillar of light for some seconds.
 const Template* Pillar(std::string_view name, float seconds) {
   constexpr Colour kLight{0xffe9a0};
   constexpr float kRiseSeconds = 0.8f;
-  return MakeLook({.name = name,
-                   .emitters = {{.shape = ParticleShape::Wave,
-                                 .from = kLight,
-                                 .to = kLight.WithAlpha(0),
-                                 .sizeFrom = 0.5f,
-                                 .sizeTo = 2.2f,
-                                 .burst = 1,
-                                 .life = 0.7f,
-                                 .speed = 0,
-                                 .pull = {0, 0, 0},
-                                 .height = 0.1f},
-                                {.shape = ParticleShape::Star,
-                                 .from = kLight,
-                                 .to = kLight.WithAlpha(0),
-                                 .sizeFrom = 0.4f,
-                                 .sizeTo = 0.1f,
-                                 .rate = 34,
-                                 .seconds = seconds - kRiseSeconds,
-                                 .life = kRiseSeconds,
-                                 .speed = 5,
-                                 .spread = 5,
-                                 .pull = {0, 0, 0},
-                                 .radius = 0.6f,
-                                 .streak = 0.06f}}});
+  return MakeEffectTemplate({.name = name,
+                             .emitters = {{.shape = ParticleShape::Wave,
+                                           .from = kLight,
+                                           .to = kLight.WithAlpha(0),
+                                           .sizeFrom = 0.5f,
+                                           .sizeTo = 2.2f,
+                                           .burst = 1,
+                                           .life = 0.7f,
+                                           .speed = 0,
+                                           .pull = {0, 0, 0},
+                                           .height = 0.1f},
+                                          {.shape = ParticleShape::Star,
+                                           .from = kLight,
+                                           .to = kLight.WithAlpha(0),
+                                           .sizeFrom = 0.4f,
+                                           .sizeTo = 0.1f,
+                                           .rate = 34,
+                                           .seconds = seconds - kRiseSeconds,
+                                           .life = kRiseSeconds,
+                                           .speed = 5,
+                                           .spread = 5,
+                                           .pull = {0, 0, 0},
+                                           .radius = 0.6f,
+                                           .streak = 0.06f}}});
 }
 
 const Template* Flames(std::string_view name, Colour bright, Colour deep, float radius, float size) {
-  return MakeLook(
+  return MakeEffectTemplate(
       {.name = name,
        .emitters = {{.shape = ParticleShape::Flame,
                      .from = bright.WithAlpha(0.85f),
@@ -142,7 +142,7 @@ Shape ExclamationMark() {
 }
 
 void InstallTeamBuffs() {
-  using L = drask::TeamBuffLooks;
+  using L = drask::TeamBuffTemplates;
   L::Speed = Aura("speed up", Colour(0x6ae4ff), TwoChevrons);
   L::Damage = Aura("damage up", Colour(0xff6a3a), Blades);
   L::Fury = Aura("fury", Colour(0xffd040), ThreeChevrons);
@@ -150,37 +150,38 @@ void InstallTeamBuffs() {
 }
 
 void InstallHeroBuffs() {
-  using L = drask::HeroBuffLooks;
+  using L = drask::HeroBuffTemplates;
   L::SuperPower = Flames("super power", Colour(0xffe070), Colour(0xff7a20), 0.6f, 1.2f);
   L::DevilSword = Flames("devil sword", Colour(0xff4a4a), Colour(0x700040), 0.5f, 1);
-  L::ThornArmor = MakeLook({.name = "thorn armor", .shape = Thorns});
-  L::Taunted = MakeLook({.name = "taunted", .billboard = ExclamationMark, .billboardHeight = kSignHeight});
-  L::Taunt = MakeLook({.name = "taunt",
-                       .emitters = {{.shape = ParticleShape::Wave,
-                                     .from = Colour(0xff6a4a, 0.8f),
-                                     .to = Colour(0xff3a2a, 0),
-                                     .sizeFrom = 0.05f,
-                                     .sizeTo = 0.6f,
-                                     .burst = 1,
-                                     .rate = 5,
-                                     .seconds = 0.5f,
-                                     .life = 0.6f,
-                                     .speed = 0,
-                                     .pull = {0, 0, 0},
-                                     .height = 0.03f}}});
+  L::ThornArmor = MakeEffectTemplate({.name = "thorn armor", .shape = Thorns});
+  L::Taunted =
+      MakeEffectTemplate({.name = "taunted", .billboard = ExclamationMark, .billboardHeight = kSignHeight});
+  L::Taunt = MakeEffectTemplate({.name = "taunt",
+                                 .emitters = {{.shape = ParticleShape::Wave,
+                                               .from = Colour(0xff6a4a, 0.8f),
+                                               .to = Colour(0xff3a2a, 0),
+                                               .sizeFrom = 0.05f,
+                                               .sizeTo = 0.6f,
+                                               .burst = 1,
+                                               .rate = 5,
+                                               .seconds = 0.5f,
+                                               .life = 0.6f,
+                                               .speed = 0,
+                                               .pull = {0, 0, 0},
+                                               .height = 0.03f}}});
   L::Demonic = Aura("demonic", Colour(0xb04aff), Blades, 0.8f);
   L::DemonicArrow = ShotTemplate(ShotKind::Demonic);
 }
 
 void InstallBowBuffs() {
-  using S = drask::StatBuffLooks;
+  using S = drask::StatBuffTemplates;
   S::FastBow = Aura("fast bow", Colour(0x6ae4ff), TwoChevrons);
   S::AsEffects = Aura("faster still", Colour(0x9affd0), ThreeChevrons);
   S::Weakener = Pillar("who breaks armor", 3);
   S::BrokenArmor = Aura("no armor", Colour(0xffa04a), BrokenArmor);
   S::HardArrow = Aura("hard arrow", Colour(0xff6a3a), Blades);
 
-  using A = drask::ArrowBuffLooks;
+  using A = drask::ArrowBuffTemplates;
   A::Burst = Aura("bursting arrows", Colour(0xffa030), Blades);
   A::Phoenix = Flames("phoenix", Colour(0xffb040), Colour(0xff3010), 0.5f, 0.9f);
   A::Power = Aura("power", Colour(0xff5a8a), Blades);
@@ -190,32 +191,33 @@ void InstallBowBuffs() {
   A::PowerArrow = ShotTemplate(ShotKind::PowerArrow);
 }
 
-void InstallOlderLooks() {
-  using L = drask::OlderSkillLooks;
-  L::IceGround = MakeLook({.name = "ice ground",
-                           .emitters = {{.shape = ParticleShape::Star,
-                                         .from = Colour(0xe8fbff),
-                                         .to = Colour(0x9ae4ff, 0),
-                                         .sizeFrom = 0.03f,
-                                         .sizeTo = 0.01f,
-                                         .rate = 24,
-                                         .seconds = 0,
-                                         .life = 1.2f,
-                                         .speed = 0.06f,
-                                         .spread = 30,
-                                         .pull = {0, 0.03f, 0},
-                                         .radius = 0.9f}},
-                           .shape = [] { return Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }});
+void InstallOlderTemplates() {
+  using L = drask::OlderSkillTemplates;
+  L::IceGround =
+      MakeEffectTemplate({.name = "ice ground",
+                          .emitters = {{.shape = ParticleShape::Star,
+                                        .from = Colour(0xe8fbff),
+                                        .to = Colour(0x9ae4ff, 0),
+                                        .sizeFrom = 0.03f,
+                                        .sizeTo = 0.01f,
+                                        .rate = 24,
+                                        .seconds = 0,
+                                        .life = 1.2f,
+                                        .speed = 0.06f,
+                                        .spread = 30,
+                                        .pull = {0, 0.03f, 0},
+                                        .radius = 0.9f}},
+                          .shape = [] { return Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }});
 }
 
 }  // namespace
 
-void InstallBuffLooks() {
-  drask::BuffLooks::Caster = Pillar("caster", 2);
+void InstallBuffTemplates() {
+  drask::BuffTemplates::Caster = Pillar("caster", 2);
   InstallTeamBuffs();
   InstallHeroBuffs();
   InstallBowBuffs();
-  InstallOlderLooks();
+  InstallOlderTemplates();
 }
 
 }  // namespace content

@@ -5,10 +5,10 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::ClapLooks;
+using drask::ClapTemplates;
 
 // `shape` bursts out of the ground in a cloud of dust and splinters.
-SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<Shape()> shape) {
+SkillEffect Burst(std::string_view name, Colour light, Colour dust, std::function<Shape()> shape) {
   return {.name = name,
           .emitters = {{.from = light.WithAlpha(0.6f),
                         .to = light.WithAlpha(0),
@@ -144,7 +144,7 @@ Emitter SoundRings(Colour colour, float size, float seconds) {
 }
 
 // Golden light around the hero while he is invulnerable.
-SkillLook GiantRoar() {
+SkillEffect GiantRoar() {
   constexpr Colour kGold{0xffc040};
   return {.name = "roar of the giant",
           .emitters = {SoundRings(kGold, 7, 0.9f),
@@ -172,24 +172,24 @@ SkillLook GiantRoar() {
 }
 
 // Waves that spread over the whole field, one after another.
-SkillLook WarCry() {
+SkillEffect WarCry() {
   constexpr Colour kRage{0xff5038};
-  SkillLook look{.name = "battle cry", .emitters = {SoundRings(kRage, 8, 1.1f)}};
+  SkillEffect effect{.name = "battle cry", .emitters = {SoundRings(kRage, 8, 1.1f)}};
   for (int wave = 0; wave < 4; ++wave)
-    look.emitters.push_back({.shape = ParticleShape::Wave,
-                             .from = kRage.WithAlpha(0.75f),
-                             .to = kRage.WithAlpha(0.1f),
-                             .sizeFrom = 1,
-                             .sizeTo = 42,
-                             .burst = 1,
-                             .delay = 0.22f * static_cast<float>(wave),
-                             .life = 1.2f,
-                             .speed = 0,
-                             .pull = {0, 0, 0},
-                             .radius = 0,
-                             .height = 0.25f,
-                             .isAdditive = false});
-  return look;
+    effect.emitters.push_back({.shape = ParticleShape::Wave,
+                               .from = kRage.WithAlpha(0.75f),
+                               .to = kRage.WithAlpha(0.1f),
+                               .sizeFrom = 1,
+                               .sizeTo = 42,
+                               .burst = 1,
+                               .delay = 0.22f * static_cast<float>(wave),
+                               .life = 1.2f,
+                               .speed = 0,
+                               .pull = {0, 0, 0},
+                               .radius = 0,
+                               .height = 0.25f,
+                               .isAdditive = false});
+  return effect;
 }
 
 // Pointed rays, long and short in turn.
@@ -213,52 +213,53 @@ Shape Sun(Colour colour) {
              .Glow(1);
 }
 
-SkillLook HolyExplosion() {
+SkillEffect HolyExplosion() {
   constexpr Colour kSun{0xffe48a};
-  SkillLook look = Burst("devine explosion", kSun, Colour(0xfff0c8), [=] { return Sun(kSun); });
-  look.emitters.push_back({.from = kSun,
-                           .to = Colour(0xffffff).WithAlpha(0),
-                           .sizeFrom = 0.25f,
-                           .sizeTo = 0.1f,
-                           .burst = 12,
-                           .rate = 60,
-                           .seconds = 0.5f,
-                           .life = 0.7f,
-                           .speed = 9,
-                           .spread = 2,
-                           .pull = {0, 0, 0},
-                           .radius = 0.9f,
-                           .streak = 0.15f,
-                           .keepsParticleSize = true});
-  return look;
+  SkillEffect effect = Burst("devine explosion", kSun, Colour(0xfff0c8), [=] { return Sun(kSun); });
+  effect.emitters.push_back({.from = kSun,
+                             .to = Colour(0xffffff).WithAlpha(0),
+                             .sizeFrom = 0.25f,
+                             .sizeTo = 0.1f,
+                             .burst = 12,
+                             .rate = 60,
+                             .seconds = 0.5f,
+                             .life = 0.7f,
+                             .speed = 9,
+                             .spread = 2,
+                             .pull = {0, 0, 0},
+                             .radius = 0.9f,
+                             .streak = 0.15f,
+                             .keepsParticleSize = true});
+  return effect;
 }
 
 }  // namespace
 
-void InstallClapLooks() {
+void InstallClapTemplates() {
   static constexpr Colour kEarth{0xa07a50}, kStone{0x8a8c98}, kDust{0xc8b088}, kAmber{0xffb840},
       kBolt{0xffe850}, kBlue{0x70b8ff}, kMithril{0x6fe0e8}, kEmber{0xff7a30};
-  const auto withStars = [](SkillLook look, int stars) {
-    look.emitters.push_back(StunStars(kBolt, stars));
-    return MakeLook(std::move(look));
+  const auto withStars = [](SkillEffect effect, int stars) {
+    effect.emitters.push_back(StunStars(kBolt, stars));
+    return MakeEffectTemplate(std::move(effect));
   };
-  ClapLooks::Clap = MakeLook(Burst("clap", kAmber, kDust, [] {
+  ClapTemplates::Clap = MakeEffectTemplate(Burst("clap", kAmber, kDust, [] {
     return Spikes(16, 0.82f, 0.34f, kEarth, 0.2f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.2f);
   }));
-  ClapLooks::StunClap = withStars(Burst("stun clap", kBolt, kDust, [] { return GroundCracks(kBolt); }), 18);
-  ClapLooks::StunClap2 =
+  ClapTemplates::StunClap =
+      withStars(Burst("stun clap", kBolt, kDust, [] { return GroundCracks(kBolt); }), 18);
+  ClapTemplates::StunClap2 =
       withStars(Burst("great stun clap", kBlue, Colour(0xb8c8e0),
                       [] { return GroundCracks(kBlue) + Slabs(14, 0.86f, 0.11f, kStone); }),
                 30);
-  ClapLooks::JumpClap = MakeLook(Burst("jump clap", kEmber, kDust, [] {
+  ClapTemplates::JumpClap = MakeEffectTemplate(Burst("jump clap", kEmber, kDust, [] {
     return GroundCracks(kEmber) + Slabs(13, 0.84f, 0.13f, kEarth) + Slabs(8, 0.4f, 0.1f, kEarth);
   }));
-  ClapLooks::MithrilClap = MakeLook(Burst("mithril clap", kMithril, Colour(0xbfeef2), [] {
+  ClapTemplates::MithrilClap = MakeEffectTemplate(Burst("mithril clap", kMithril, Colour(0xbfeef2), [] {
     return Spikes(16, 0.88f, 0.2f, kMithril, 0.5f) + Spikes(9, 0.5f, 0.15f, kMithril.Lighter(0.4f), 0.5f);
   }));
-  ClapLooks::DevineExplosion = MakeLook(HolyExplosion());
-  ClapLooks::RoarOfGiant = MakeLook(GiantRoar());
-  ClapLooks::BattleCry = MakeLook(WarCry());
+  ClapTemplates::DevineExplosion = MakeEffectTemplate(HolyExplosion());
+  ClapTemplates::RoarOfGiant = MakeEffectTemplate(GiantRoar());
+  ClapTemplates::BattleCry = MakeEffectTemplate(WarCry());
 }
 
 }  // namespace content

@@ -5,11 +5,11 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::FireLooks;
+using drask::FireTemplates;
 
 // Flames as tall as men all over a circle, sparks above them, and glowing cracks in the ground below.
-SkillLook FireLook(std::string_view name, Colour bright, Colour deep, Colour scorched,
-                   float flamesPerSecond = 220) {
+SkillEffect FireEffect(std::string_view name, Colour bright, Colour deep, Colour scorched,
+                       float flamesPerSecond = 220) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Flame,
                         .from = bright.WithAlpha(0.85f),
@@ -60,17 +60,17 @@ SkillLook FireLook(std::string_view name, Colour bright, Colour deep, Colour sco
 
 }  // namespace
 
-void InstallFireLooks() {
-  FireLooks::FireStorm =
-      MakeLook(FireLook("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x6a2410)));
-  FireLooks::FlameCloud =
-      MakeLook(FireLook("flame cloud", Colour(0xffb040), Colour(0xe04810), Colour(0x803010), 500));
-  FireLooks::DarkFlame =
-      MakeLook(FireLook("dark flame", Colour(0xc060ff), Colour(0x401080), Colour(0x2c1048)));
-  FireLooks::DarknessFlame =
-      MakeLook(FireLook("darkness flame", Colour(0x9050ff), Colour(0x200840), Colour(0x1c0830)));
-  FireLooks::HellFire =
-      MakeLook(FireLook("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010), 400));
+void InstallFireTemplates() {
+  FireTemplates::FireStorm =
+      MakeEffectTemplate(FireEffect("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x6a2410)));
+  FireTemplates::FlameCloud = MakeEffectTemplate(
+      FireEffect("flame cloud", Colour(0xffb040), Colour(0xe04810), Colour(0x803010), 500));
+  FireTemplates::DarkFlame =
+      MakeEffectTemplate(FireEffect("dark flame", Colour(0xc060ff), Colour(0x401080), Colour(0x2c1048)));
+  FireTemplates::DarknessFlame =
+      MakeEffectTemplate(FireEffect("darkness flame", Colour(0x9050ff), Colour(0x200840), Colour(0x1c0830)));
+  FireTemplates::HellFire =
+      MakeEffectTemplate(FireEffect("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010), 400));
 }
 
 }  // namespace content

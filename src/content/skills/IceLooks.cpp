@@ -5,7 +5,7 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::IceLooks;
+using drask::IceTemplates;
 
 constexpr Colour kIce{0xd8f4ff}, kDeepIce{0x5ab0f0};
 
@@ -26,7 +26,7 @@ Shape IceSheet() {
 }
 
 // Snow that the wind drives over the whole area of the skill.
-SkillLook Snowstorm(std::string_view name, float wind, Colour flakes) {
+SkillEffect Snowstorm(std::string_view name, float wind, Colour flakes) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Star,
                         .from = flakes,
@@ -80,7 +80,7 @@ Shape FrozenField() {
 }
 
 // A wave of cold runs over the ground, and shards of ice burst out of it.
-SkillLook IceBurst(std::string_view name, int crystalCount, MeshLibrary::Recipe groundShape) {
+SkillEffect IceBurst(std::string_view name, int crystalCount, MeshLibrary::Recipe groundShape) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = kDeepIce.WithAlpha(0.8f),
@@ -126,12 +126,12 @@ SkillLook IceBurst(std::string_view name, int crystalCount, MeshLibrary::Recipe 
 
 }  // namespace
 
-void InstallIceLooks() {
-  IceLooks::Blizzard = MakeLook(Snowstorm("blizzard", 6, Colour(0xffffff)));
-  IceLooks::IceStorm = MakeLook(Snowstorm("ice storm", 18, Colour(0xb8ecff)));
-  IceLooks::AreaFreeze =
-      MakeLook(IceBurst("area freeze", 60, [] { return Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }));
-  IceLooks::IceAll = MakeLook(IceBurst("ice all", 300, FrozenField));
+void InstallIceTemplates() {
+  IceTemplates::Blizzard = MakeEffectTemplate(Snowstorm("blizzard", 6, Colour(0xffffff)));
+  IceTemplates::IceStorm = MakeEffectTemplate(Snowstorm("ice storm", 18, Colour(0xb8ecff)));
+  IceTemplates::AreaFreeze = MakeEffectTemplate(
+      IceBurst("area freeze", 60, [] { return Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }));
+  IceTemplates::IceAll = MakeEffectTemplate(IceBurst("ice all", 300, FrozenField));
 }
 
 }  // namespace content

@@ -6,12 +6,12 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::MeteorLooks;
+using drask::MeteorTemplates;
 
 constexpr Colour kGlow{0xffd070}, kFire{0xff7020}, kDeepRed{0xa02008}, kSmoke{0x4a4038};
 
 // A rock that flies along +z: white-hot in front, red in its cracks, with flames behind it.
-SkillLook Meteor(std::string_view name, Colour glow) {
+SkillEffect Meteor(std::string_view name, Colour glow) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Flame,
                         .from = glow.WithAlpha(0.9f),
@@ -70,7 +70,7 @@ Shape Pit() {
 }
 
 // The impact of a meteor: a flash, a wave of dust, flying fire and stones.
-SkillLook MeteorImpact() {
+SkillEffect MeteorImpact() {
   return {.name = "meteor strike",
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = kGlow.WithAlpha(0.9f),
@@ -137,7 +137,7 @@ SkillLook MeteorImpact() {
 }
 
 // Feathers of light, high above the ground.
-SkillLook Birds() {
+SkillEffect Birds() {
   return {.name = "bird explosion",
           .emitters = {{.shape = ParticleShape::Ring,
                         .from = Colour(0xbff4ff, 0.9f),
@@ -194,7 +194,7 @@ Shape StuckArrows() {
 }
 
 // Arrows that fall straight down.
-SkillLook Arrows() {
+SkillEffect Arrows() {
   return {.name = "arrow rain",
           .emitters = {{.shape = ParticleShape::Shard,
                         .from = Colour(0xfff0c0),
@@ -231,7 +231,7 @@ SkillLook Arrows() {
           .lifeSeconds = 1.7f};
 }
 
-SkillLook Beam() {
+SkillEffect Beam() {
   return {.name = "supporting beam",
           .emitters = {{.from = Colour(0xfff0b0, 0.22f),
                         .to = Colour(0xffc040, 0),
@@ -277,21 +277,21 @@ SkillLook Beam() {
           .lifeSeconds = 1.1f};
 }
 
-SkillLook Warning() {
+SkillEffect Warning() {
   return {.name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .turnSpeed = 70};
 }
 
 }  // namespace
 
-void InstallMeteorLooks() {
-  MeteorLooks::Meteor = MakeLook(Meteor("meteor", kGlow));
-  MeteorLooks::Armageddon = MakeLook(Meteor("armageddon", Colour(0xff9040)));
-  MeteorLooks::Strike = MakeLook(MeteorImpact());
-  MeteorLooks::FlameCloud = drask::FireLooks::FlameCloud;
-  MeteorLooks::BirdExplosion = MakeLook(Birds());
-  MeteorLooks::ArrowRain = MakeLook(Arrows());
-  MeteorLooks::SupportingFire = MakeLook(Warning());
-  MeteorLooks::SupportingBeam = MakeLook(Beam());
+void InstallMeteorTemplates() {
+  MeteorTemplates::Meteor = MakeEffectTemplate(Meteor("meteor", kGlow));
+  MeteorTemplates::Armageddon = MakeEffectTemplate(Meteor("armageddon", Colour(0xff9040)));
+  MeteorTemplates::Strike = MakeEffectTemplate(MeteorImpact());
+  MeteorTemplates::FlameCloud = drask::FireTemplates::FlameCloud;
+  MeteorTemplates::BirdExplosion = MakeEffectTemplate(Birds());
+  MeteorTemplates::ArrowRain = MakeEffectTemplate(Arrows());
+  MeteorTemplates::SupportingFire = MakeEffectTemplate(Warning());
+  MeteorTemplates::SupportingBeam = MakeEffectTemplate(Beam());
 }
 
 }  // namespace content

@@ -5,7 +5,7 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::ReviveLooks;
+using drask::ReviveTemplates;
 
 constexpr Colour kGold{0xffe080}, kSky{0xbfe8ff}, kLife{0x7dff8a};
 
@@ -27,7 +27,7 @@ Shape Wings(Colour light) {
 }
 
 // The effect of a revival: light falls on the dead unit, and a pair of wings appears in it.
-SkillLook RevivalLook(std::string_view name, Colour light, float size) {
+SkillEffect RevivalEffect(std::string_view name, Colour light, float size) {
   return {
       .name = name,
       .emitters = {{.from = light,
@@ -70,12 +70,12 @@ Shape Shields() {
 
 }  // namespace
 
-void InstallReviveLooks() {
-  ReviveLooks::Revive = MakeLook(RevivalLook("revive", kGold, 1));
-  ReviveLooks::Resurrection = MakeLook(RevivalLook("resurrection", kSky, 1.35f));
-  ReviveLooks::Shield =
-      MakeLook({.name = "shield of light", .shape = Shields, .growSeconds = 0.2f, .turnSpeed = 90});
-  ReviveLooks::Heal = MakeLook(
+void InstallReviveTemplates() {
+  ReviveTemplates::Revive = MakeEffectTemplate(RevivalEffect("revive", kGold, 1));
+  ReviveTemplates::Resurrection = MakeEffectTemplate(RevivalEffect("resurrection", kSky, 1.35f));
+  ReviveTemplates::Shield =
+      MakeEffectTemplate({.name = "shield of light", .shape = Shields, .growSeconds = 0.2f, .turnSpeed = 90});
+  ReviveTemplates::Heal = MakeEffectTemplate(
       {.name = "healed",
        .emitters = {{.shape = ParticleShape::Star,
                      .from = kLife,

@@ -69,7 +69,7 @@ void GrowAndFade::Show() {
       lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kFadeShare, 0.0f, 1.0f);
   const float missingShare = growSeconds_ == 0 ? 0 : std::clamp(1 - elapsed_ / growSeconds_, 0.0f, 0.95f);
   object->SetLocalScale(opacity > 0 ? 1 - missingShare * missingShare : 0);  // fast at first
-  for (Visible* part : parts_) part->look.tint = part->look.tint.WithAlpha(opacity);
+  for (Visible* part : parts_) part->appearance.tint = part->appearance.tint.WithAlpha(opacity);
 }
 
 // Cracked from top to bottom, with one half lower than the other.
@@ -178,57 +178,59 @@ Shape Around(const Shape& part, int count, float radius) {
   return ring;
 }
 
-const Template* MakeLook(SkillLook look) {
-  struct SkillEffect {
-    SkillLook look;
+const Template* MakeEffectTemplate(SkillEffect effect) {
+  struct StoredEffect {
+    SkillEffect effect;
     ParticleEffect particles;
     MeshId mesh = 0, billboard = 0;
     Template effectTemplate;
   };
-  static std::deque<SkillEffect> effects;
-  SkillEffect& effect = effects.emplace_back();
-  effect.look = std::move(look);
-  effect.particles = {effect.look.name, effect.look.emitters};
-  if (effect.look.shape) effect.mesh = MeshLibrary::Declare(effect.look.name, effect.look.shape);
-  if (effect.look.billboard)
-    effect.billboard = MeshLibrary::Declare(fmt::format("{} sign", effect.look.name), effect.look.billboard);
-  effect.effectTemplate = {
-      std::string(effect.look.name), [&effect](Object& o) {
-        if (!effect.particles.emitters.empty()) o.Add<Particles>(effect.particles);
-        if (effect.look.trailWidth > 0) {
+  static std::deque<StoredEffect> effects;
+  StoredEffect& stored = effects.emplace_back();
+  stored.effect = std::move(effect);
+  stored.particles = {stored.effect.name, stored.effect.emitters};
+  if (stored.effect.shape) stored.mesh = MeshLibrary::Declare(stored.effect.name, stored.effect.shape);
+  if (stored.effect.billboard)
+    stored.billboard =
+        MeshLibrary::Declare(fmt::format("{} sign", stored.effect.name), stored.effect.billboard);
+  stored.effectTemplate = {
+      std::string(stored.effect.name), [&stored](Object& o) {
+        if (!stored.particles.emitters.empty()) o.Add<Particles>(stored.particles);
+        if (stored.effect.trailWidth > 0) {
           auto& trail = o.Add<Trail>();
-          trail.colour = effect.look.trailColour;
-          trail.width = effect.look.trailWidth;
+          trail.colour = stored.effect.trailColour;
+          trail.width = stored.effect.trailWidth;
           trail.life = 0.4f;
         }
-        if (!effect.mesh && !effect.billboard) return;
+        if (!stored.mesh && !stored.billboard) return;
         Object& shape = o.AddChild("Shape");
-        if (effect.mesh) shape.Add<Model>(effect.mesh, true).look.tint = effect.look.tint;
-        if (effect.billboard) {
+        if (stored.mesh) shape.Add<Model>(stored.mesh, true).appearance.tint = stored.effect.tint;
+        if (stored.billboard) {
           Object& billboard = shape.AddChild("Sign");
-          billboard.SetLocalPosition({0, effect.look.billboardHeight, 0});
-          billboard.Add<Billboard>(effect.billboard, true);
+          billboard.SetLocalPosition({0, stored.effect.billboardHeight, 0});
+          billboard.Add<Billboard>(stored.billboard, true);
         }
-        if (effect.look.growSeconds > 0 || effect.look.lifeSeconds > 0 || effect.look.turnSpeed != 0)
-          shape.Add<GrowAndFade>(effect.look.growSeconds, effect.look.lifeSeconds, effect.look.turnSpeed);
+        if (stored.effect.growSeconds > 0 || stored.effect.lifeSeconds > 0 || stored.effect.turnSpeed != 0)
+          shape.Add<GrowAndFade>(stored.effect.growSeconds, stored.effect.lifeSeconds,
+                                 stored.effect.turnSpeed);
       }};
-  return &effect.effectTemplate;
+  return &stored.effectTemplate;
 }
 
-void InstallSkillLooks() {
+void InstallSkillTemplates() {
   static const bool areInstalled = [] {
-    InstallAidLooks();
-    InstallClapLooks();
-    InstallFireLooks();
-    InstallBuffLooks();
-    InstallIceLooks();
-    InstallMeteorLooks();
-    InstallReviveLooks();
-    InstallSummonLooks();
-    InstallThunderLooks();
-    InstallVenomLooks();
-    InstallWaveLooks();
-    InstallWhirlLooks();
+    InstallAidTemplates();
+    InstallClapTemplates();
+    InstallFireTemplates();
+    InstallBuffTemplates();
+    InstallIceTemplates();
+    InstallMeteorTemplates();
+    InstallReviveTemplates();
+    InstallSummonTemplates();
+    InstallThunderTemplates();
+    InstallVenomTemplates();
+    InstallWaveTemplates();
+    InstallWhirlTemplates();
     return true;
   }();
   (void)areInstalled;

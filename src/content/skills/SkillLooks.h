@@ -9,7 +9,7 @@ namespace content {
 
 // Particles, and optionally a glowing or fading mesh. Sizes are for a skill with a reach of 1: each skill
 // scales its effect. Flames, stones and flakes keep their size, so that they hide no unit.
-struct SkillLook {
+struct SkillEffect {
   std::string_view name;
   std::vector<engine::Emitter> emitters;
   engine::MeshLibrary::Recipe shape{};
@@ -22,8 +22,7 @@ struct SkillLook {
   float trailWidth = 0;  // of the ribbon that a moving effect draws behind it
   engine::Colour trailColour{};
 };
-// Returns the effect's template.
-const engine::Template* MakeLook(SkillLook look);
+const engine::Template* MakeEffectTemplate(SkillEffect effect);
 
 // Grows, turns and fades out its object's meshes.
 class GrowAndFade : public engine::Component {
@@ -65,20 +64,20 @@ engine::Shape Crescent(float radius, float width, float height, float degrees);
 // Copies of a part that point away from the middle, all around it.
 engine::Shape Around(const engine::Shape& part, int count, float radius);
 
-void InstallAidLooks();
-void InstallClapLooks();
-void InstallFireLooks();
-void InstallBuffLooks();
-void InstallIceLooks();
-void InstallMeteorLooks();
-void InstallReviveLooks();
-void InstallSummonLooks();
-void InstallThunderLooks();
-void InstallVenomLooks();
-void InstallWaveLooks();
-void InstallWhirlLooks();
+void InstallAidTemplates();
+void InstallClapTemplates();
+void InstallFireTemplates();
+void InstallBuffTemplates();
+void InstallIceTemplates();
+void InstallMeteorTemplates();
+void InstallReviveTemplates();
+void InstallSummonTemplates();
+void InstallThunderTemplates();
+void InstallVenomTemplates();
+void InstallWaveTemplates();
+void InstallWhirlTemplates();
 
-void InstallSkillLooks();  // all of them
+void InstallSkillTemplates();  // all of them
 
 // Marks on the ground where the player aims a skill. Made for a reach of 1.
 engine::Object& BuildAimingMark(engine::Object& root);

@@ -6,11 +6,11 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::SummonLooks;
+using drask::SummonTemplates;
 
 // The ground opens, and the summoned unit rises from the light below.
-SkillLook GroundOpening(std::string_view name, Colour light, Colour earth, float size,
-                        std::function<Shape()> rim) {
+SkillEffect GroundOpening(std::string_view name, Colour light, Colour earth, float size,
+                          std::function<Shape()> rim) {
   return {.name = name,
           .emitters = {{.from = light,
                         .to = light.WithAlpha(0),
@@ -50,7 +50,7 @@ SkillLook GroundOpening(std::string_view name, Colour light, Colour earth, float
           .lifeSeconds = 1.6f};
 }
 
-SkillLook Flash(std::string_view name, Colour light) {
+SkillEffect Flash(std::string_view name, Colour light) {
   return {.name = name,
           .emitters = {{.from = light,
                         .to = light.WithAlpha(0),
@@ -76,40 +76,42 @@ SkillLook Flash(std::string_view name, Colour light) {
 
 }  // namespace
 
-void InstallSummonLooks() {
-  SummonLooks::Skeleton = &SummonedTemplate(SummonedUnit::Skeleton);
-  SummonLooks::Warrior = &SummonedTemplate(SummonedUnit::BoneWarrior);
-  SummonLooks::Treant = &SummonedTemplate(SummonedUnit::Treant);
-  SummonLooks::OldGod = &SummonedTemplate(SummonedUnit::AncientGolem);
-  SummonLooks::Mirror = &SummonedTemplate(SummonedUnit::Mirror);
+void InstallSummonTemplates() {
+  SummonTemplates::Skeleton = &SummonedTemplate(SummonedUnit::Skeleton);
+  SummonTemplates::Warrior = &SummonedTemplate(SummonedUnit::BoneWarrior);
+  SummonTemplates::Treant = &SummonedTemplate(SummonedUnit::Treant);
+  SummonTemplates::OldGod = &SummonedTemplate(SummonedUnit::AncientGolem);
+  SummonTemplates::Mirror = &SummonedTemplate(SummonedUnit::Mirror);
   const auto& knight = SummonedTemplate(SummonedUnit::DeathKnight);
-  SummonLooks::DeathKnights = {&knight, &knight, &SummonedTemplate(SummonedUnit::DeathArcher),
-                               &SummonedTemplate(SummonedUnit::DeathMage), &knight};
+  SummonTemplates::DeathKnights = {&knight, &knight, &SummonedTemplate(SummonedUnit::DeathArcher),
+                                   &SummonedTemplate(SummonedUnit::DeathMage), &knight};
 
   constexpr Colour kGrave{0x8cff9a}, kLeaf{0x8fe04a}, kDark{0xb060ff}, kMirror{0x8fd0ff};
-  SummonLooks::Grave = MakeLook(GroundOpening("grave", kGrave, Colour(0x6a5640), 1, [] {
+  SummonTemplates::Grave = MakeEffectTemplate(GroundOpening("grave", kGrave, Colour(0x6a5640), 1, [] {
     return Around(Block({0.22f, 0.6f, 0.12f}, 0.04f).Turn({-12, 0, 0}).Move({0, 0.25f, 0}), 5, 1.35f)
         .Paint(Colour(0x9a968a));
   }));
-  SummonLooks::Roots = MakeLook(GroundOpening("roots", kLeaf, Colour(0x5a8a3a), 1.4f, [] {
+  SummonTemplates::Roots = MakeEffectTemplate(GroundOpening("roots", kLeaf, Colour(0x5a8a3a), 1.4f, [] {
     return Around(Cone(0.16f, 1.2f, 5).Turn({-28, 0, 0}), 9, 1.7f).Paint(Colour(0x7a5434));
   }));
-  SummonLooks::DarkPortal = MakeLook(GroundOpening("dark gate", kDark, Colour(0x3a2850), 1.5f, [] {
-    return Around(Cone(0.14f, 1, 4).Turn({20, 0, 0}), 8, 1.8f).Paint(Colour(0x3a2850)).Glow(0.2f);
-  }));
-  SummonLooks::Flash = MakeLook(Flash("mirror flash", kMirror));
-  SummonLooks::MirrorBlow = MakeLook({.name = "mirror blow",
-                                      .shape =
-                                          [=] {
-                                            Shape blow = Around(Crescent(0.5f, 0.16f, 0.03f, 120), 3, 0.9f);
-                                            return (blow + Ring(0.96f, 0.03f, 40).Scale({1, 0.4f, 1}))
-                                                .Move({0, 0.08f, 0})
-                                                .Paint(kMirror)
-                                                .Glow(1);
-                                          },
-                                      .growSeconds = 0.25f,
-                                      .lifeSeconds = 0.8f,
-                                      .turnSpeed = 260});
+  SummonTemplates::DarkPortal =
+      MakeEffectTemplate(GroundOpening("dark gate", kDark, Colour(0x3a2850), 1.5f, [] {
+        return Around(Cone(0.14f, 1, 4).Turn({20, 0, 0}), 8, 1.8f).Paint(Colour(0x3a2850)).Glow(0.2f);
+      }));
+  SummonTemplates::Flash = MakeEffectTemplate(Flash("mirror flash", kMirror));
+  SummonTemplates::MirrorBlow =
+      MakeEffectTemplate({.name = "mirror blow",
+                          .shape =
+                              [=] {
+                                Shape blow = Around(Crescent(0.5f, 0.16f, 0.03f, 120), 3, 0.9f);
+                                return (blow + Ring(0.96f, 0.03f, 40).Scale({1, 0.4f, 1}))
+                                    .Move({0, 0.08f, 0})
+                                    .Paint(kMirror)
+                                    .Glow(1);
+                              },
+                          .growSeconds = 0.25f,
+                          .lifeSeconds = 0.8f,
+                          .turnSpeed = 260});
 }
 
 }  // namespace content

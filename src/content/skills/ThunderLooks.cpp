@@ -5,7 +5,7 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::ThunderLooks;
+using drask::ThunderTemplates;
 
 // A flat band along a path, seen from +z, that changes its width from one end to the other.
 Shape Band(std::span<const glm::vec2> path, float startWidth, float endWidth, float z) {
@@ -40,7 +40,7 @@ Shape Bolt(Colour light, float thickness) {
          flash(thickness, 0.02f).Paint(Colour(0xffffff)).Glow(1);
 }
 
-SkillLook Thunder(std::string_view name, Colour light, float thickness) {
+SkillEffect Thunder(std::string_view name, Colour light, float thickness) {
   return {.name = name,
           .emitters = {{.from = light.WithAlpha(0.5f),
                         .to = light.WithAlpha(0),
@@ -90,9 +90,9 @@ SkillLook Thunder(std::string_view name, Colour light, float thickness) {
 
 }  // namespace
 
-void InstallThunderLooks() {
-  ThunderLooks::Thunder = MakeLook(Thunder("thunder", Colour(0x9fd4ff), 0.045f));
-  ThunderLooks::GreatThunder = MakeLook(Thunder("great thunder", Colour(0xffe070), 0.08f));
+void InstallThunderTemplates() {
+  ThunderTemplates::Thunder = MakeEffectTemplate(Thunder("thunder", Colour(0x9fd4ff), 0.045f));
+  ThunderTemplates::GreatThunder = MakeEffectTemplate(Thunder("great thunder", Colour(0xffe070), 0.08f));
 }
 
 }  // namespace content

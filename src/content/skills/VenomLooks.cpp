@@ -5,10 +5,10 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::VenomLooks;
+using drask::VenomTemplates;
 
 // Thick green clouds that lie on the ground and bubble.
-SkillLook Fog(std::string_view name, Colour colour) {
+SkillEffect Fog(std::string_view name, Colour colour) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Puff,
                         .from = colour.WithAlpha(0.25f),
@@ -65,7 +65,7 @@ Shape DarkWhirl() {
   return darkArms.Paint(Colour(0x1a0a30)).Glow(0.2f) + edges.Paint(Colour(0xa050f0)).Glow(1);
 }
 
-SkillLook AbysmLook() {
+SkillEffect AbysmEffect() {
   return {.name = "abysm",
           .emitters = {{.shape = ParticleShape::Shard,
                         .from = Colour(0xc080ff),
@@ -88,7 +88,7 @@ SkillLook AbysmLook() {
 }
 
 // Shown where the skill RemoveEnemy has removed an enemy.
-SkillLook RemovedLook() {
+SkillEffect RemovedEnemyEffect() {
   return {.name = "removed",
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = Colour(0xa8ff70),
@@ -115,11 +115,11 @@ SkillLook RemovedLook() {
 
 }  // namespace
 
-void InstallVenomLooks() {
-  VenomLooks::PoisonFog = MakeLook(Fog("poison fog", Colour(0x8ad030)));
-  VenomLooks::PoisonField = MakeLook(Fog("poison field", Colour(0x60b040)));
-  VenomLooks::Abysm = MakeLook(AbysmLook());
-  VenomLooks::RemovedEnemy = MakeLook(RemovedLook());
+void InstallVenomTemplates() {
+  VenomTemplates::PoisonFog = MakeEffectTemplate(Fog("poison fog", Colour(0x8ad030)));
+  VenomTemplates::PoisonField = MakeEffectTemplate(Fog("poison field", Colour(0x60b040)));
+  VenomTemplates::Abysm = MakeEffectTemplate(AbysmEffect());
+  VenomTemplates::RemovedEnemy = MakeEffectTemplate(RemovedEnemyEffect());
 }
 
 }  // namespace content

@@ -5,7 +5,7 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::WaveLooks;
+using drask::WaveTemplates;
 
 // The trail of particles that a wave leaves behind.
 Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditive) {
@@ -55,14 +55,14 @@ Shape SpinningBlades(Colour steel) {
 
 }  // namespace
 
-void InstallWaveLooks() {
+void InstallWaveTemplates() {
   constexpr Colour kWind{0x9ff0ff}, kSand{0xe0b46a}, kSteel{0xd8c8ff}, kViolet{0xa070ff}, kRail{0xff5a6a};
-  WaveLooks::SwordWind = MakeLook(
+  WaveTemplates::SwordWind = MakeEffectTemplate(
       {.name = "sword wind", .emitters = {WaveTrail(kWind, ParticleShape::Spot, 0.35f, true)}, .shape = [=] {
          return Crescent(2.7f, 1.1f, 0.3f, 150).Paint(kWind).Move({0, 1, 0}).Glow(1) +
                 Crescent(2.1f, 0.5f, 0.2f, 140).Paint(Colour(0xffffff)).Move({0, 1.5f, -0.9f}).Glow(1);
        }});
-  WaveLooks::SandWave = MakeLook(
+  WaveTemplates::SandWave = MakeEffectTemplate(
       {.name = "sand wave", .emitters = {WaveTrail(kSand, ParticleShape::Puff, 0.5f, false)}, .shape = [=] {
          return BreakingWave(2.9f, 2.3f)
              .PaintBy([=](glm::vec3 point, glm::vec3 normal) {
@@ -71,43 +71,43 @@ void InstallWaveLooks() {
              .Speckle(0.08f)
              .Glow(0.25f);
        }});
-  WaveLooks::BladeStorm =
-      MakeLook({.name = "blade storm",
-                .emitters = {WaveTrail(kViolet, ParticleShape::Star, 0.45f, true)},
-                .shape =
-                    [=] {
-                      return SpinningBlades(kSteel).Move({0, 0.7f, 0}) +
-                             SpinningBlades(kViolet).Scale(0.7f).Turn({0, 60, 0}).Move({0, 1.7f, 0});
-                    },
-                .turnSpeed = 1000});
+  WaveTemplates::BladeStorm = MakeEffectTemplate(
+      {.name = "blade storm",
+       .emitters = {WaveTrail(kViolet, ParticleShape::Star, 0.45f, true)},
+       .shape =
+           [=] {
+             return SpinningBlades(kSteel).Move({0, 0.7f, 0}) +
+                    SpinningBlades(kViolet).Scale(0.7f).Turn({0, 60, 0}).Move({0, 1.7f, 0});
+           },
+       .turnSpeed = 1000});
   constexpr float kLength = 60;
-  WaveLooks::Railgun = MakeLook({.name = "railgun beam",
-                                 .emitters = {{.from = kRail,
-                                               .to = kRail.WithAlpha(0),
-                                               .sizeFrom = 2.6f,
-                                               .sizeTo = 1,
-                                               .rate = 12,
-                                               .seconds = 1,
-                                               .life = 0.3f,
-                                               .speed = 0,
-                                               .pull = {0, 0, 0}}},
-                                 .shape = [=] {
-                                   const auto rod = [](float thickness, Colour colour) {
-                                     return Box({thickness, thickness, kLength})
-                                         .Turn({0, 0, 45})
-                                         .Move({0, 0, kLength * 0.5f})
-                                         .Paint(colour)
-                                         .Glow(1);
-                                   };
-                                   Shape beam = rod(0.3f, kRail.Lighter(0.6f));
-                                   for (int i = 0; i < 20; ++i)
-                                     beam += Ring(0.6f, 0.08f, 10)
-                                                 .Turn({90, 0, 0})
-                                                 .Move({0, 0, 1.5f + 3 * static_cast<float>(i)})
-                                                 .Paint(kRail)
-                                                 .Glow(1);
-                                   return beam;
-                                 }});
+  WaveTemplates::Railgun = MakeEffectTemplate({.name = "railgun beam",
+                                               .emitters = {{.from = kRail,
+                                                             .to = kRail.WithAlpha(0),
+                                                             .sizeFrom = 2.6f,
+                                                             .sizeTo = 1,
+                                                             .rate = 12,
+                                                             .seconds = 1,
+                                                             .life = 0.3f,
+                                                             .speed = 0,
+                                                             .pull = {0, 0, 0}}},
+                                               .shape = [=] {
+                                                 const auto rod = [](float thickness, Colour colour) {
+                                                   return Box({thickness, thickness, kLength})
+                                                       .Turn({0, 0, 45})
+                                                       .Move({0, 0, kLength * 0.5f})
+                                                       .Paint(colour)
+                                                       .Glow(1);
+                                                 };
+                                                 Shape beam = rod(0.3f, kRail.Lighter(0.6f));
+                                                 for (int i = 0; i < 20; ++i)
+                                                   beam += Ring(0.6f, 0.08f, 10)
+                                                               .Turn({90, 0, 0})
+                                                               .Move({0, 0, 1.5f + 3 * static_cast<float>(i)})
+                                                               .Paint(kRail)
+                                                               .Glow(1);
+                                                 return beam;
+                                               }});
 }
 
 }  // namespace content

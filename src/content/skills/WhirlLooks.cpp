@@ -5,11 +5,11 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::WhirlLooks;
+using drask::WhirlTemplates;
 
 // Long strokes of light that turn fast around the hero, in circles that are narrower towards the top, and the
 // dust that they raise.
-SkillLook WhirlLook(std::string_view name, Colour stroke, Colour dust, int circles, float turnSpeed) {
+SkillEffect WhirlEffect(std::string_view name, Colour stroke, Colour dust, int circles, float turnSpeed) {
   return {
       .name = name,
       .emitters = {{.shape = ParticleShape::Puff,
@@ -46,7 +46,7 @@ SkillLook WhirlLook(std::string_view name, Colour stroke, Colour dust, int circl
 }
 
 // Stars fall everywhere around the hero.
-SkillLook FallingStarsLook() {
+SkillEffect FallingStarsEffect() {
   constexpr Colour kNight{0x8fa8ff}, kGold{0xfff0a0};
   return {.name = "startail",
           .emitters = {{.shape = ParticleShape::Star,
@@ -87,7 +87,7 @@ SkillLook FallingStarsLook() {
           .turnSpeed = 40};
 }
 
-SkillLook DreadLook() {
+SkillEffect DreadEffect() {
   constexpr Colour kDread{0xa050ff};
   return {.name = "deathly look at all",
           .emitters = {{.shape = ParticleShape::Puff,
@@ -110,11 +110,13 @@ SkillLook DreadLook() {
 
 }  // namespace
 
-void InstallWhirlLooks() {
-  WhirlLooks::Whirlwind = MakeLook(WhirlLook("whirlwind", Colour(0x9fe0ff), Colour(0xd0c8b0), 5, 700));
-  WhirlLooks::WhirlWind3 = MakeLook(WhirlLook("great whirlwind", Colour(0xff8a50), Colour(0xc8a080), 7, 900));
-  WhirlLooks::Startail = MakeLook(FallingStarsLook());
-  WhirlLooks::DeathlyLook = MakeLook(DreadLook());
+void InstallWhirlTemplates() {
+  WhirlTemplates::Whirlwind =
+      MakeEffectTemplate(WhirlEffect("whirlwind", Colour(0x9fe0ff), Colour(0xd0c8b0), 5, 700));
+  WhirlTemplates::WhirlWind3 =
+      MakeEffectTemplate(WhirlEffect("great whirlwind", Colour(0xff8a50), Colour(0xc8a080), 7, 900));
+  WhirlTemplates::Startail = MakeEffectTemplate(FallingStarsEffect());
+  WhirlTemplates::DeathlyLook = MakeEffectTemplate(DreadEffect());
 }
 
 }  // namespace content

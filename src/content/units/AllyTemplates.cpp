@@ -298,7 +298,7 @@ void BuildSummoned(Object& unit, int number) {
   unit.Get<Attack>()->splashRange = row.splashRange;
   unit.Add<SummonedBase>().DespawnEffect = &VanishEffect(kSummoning);
   if (number == static_cast<int>(SummonedUnit::Mirror))
-    unit.Get<engine::Figure>()->look.tint = Colour(0x9fd8ff, 0.8f);
+    unit.Get<engine::Figure>()->appearance.tint = Colour(0x9fd8ff, 0.8f);
 }
 
 }  // namespace

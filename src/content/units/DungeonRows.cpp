@@ -215,7 +215,7 @@ constexpr auto kMonsters = [] {
 
 std::span<const DungeonMonster> DungeonMonsters() { return kMonsters; }
 
-std::span<const FigureLook> DungeonLooks() {
+std::span<const FigureLook> DungeonMonsterLooks() {
   static const auto looks = [] {
     std::vector<FigureLook> monsterLooks;
     for (const DungeonMonster& monster : kMonsters) monsterLooks.push_back(monster.look);

@@ -13,14 +13,14 @@ namespace {
 using namespace engine;
 using S = ShotKind;
 
-enum class ShotLook : uint8_t { Arrow, Ball, Shard, Rock, Bolt, Thorn };
+enum class ShotModel : uint8_t { Arrow, Ball, Shard, Rock, Bolt, Thorn };
 
 template <class Kind>
 struct ShotRow {
   Kind shot;
   std::string_view name;
   drask::ProjectileBase& (*addProjectile)(Object& shot);  // adds what makes the shot fly and hit
-  ShotLook look;
+  ShotModel model;
   Colour colour;
   float size = 1;
   float speed = 50;
@@ -42,57 +42,57 @@ constexpr bool AreInOrder(const ShotRow<Kind> (&rows)[N]) {
 
 // clang-format off
 constexpr ShotRow<ShotKind> kRows[] = {
-    {S::None, "none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
-    {S::Arrow, "arrow", AddProjectile<drask::Arrow>, ShotLook::Arrow, Colour(0xf2e6c8)},
-    {S::SteelArrow, "steel arrow", AddProjectile<drask::Arrow>, ShotLook::Arrow, Colour(0x9ad0ff), 1.1f},
-    {S::GoldArrow, "gold arrow", AddProjectile<drask::Arrow>, ShotLook::Arrow, Colour(0xffc84a), 1.25f},
-    {S::Bolt, "bolt", AddProjectile<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xe8d0a0), 1.1f, 58},
-    {S::Bullet, "bullet", AddProjectile<drask::ArrowLinear>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
-    {S::Flame, "flame", AddProjectile<drask::FireBall>, ShotLook::Ball, Colour(0xff8a30), 1.1f, 42, 4},
-    {S::Frost, "frost", AddProjectile<drask::ArrowLinear>, ShotLook::Shard, Colour(0x9ae4ff), 1.1f, 50},
-    {S::Spark, "spark", AddProjectile<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
-    {S::Shadow, "shadow", AddProjectile<drask::FireBall>, ShotLook::Ball, Colour(0xb46cff), 1, 44, 4},
-    {S::Leaf, "leaf", AddProjectile<drask::ArrowLinear>, ShotLook::Shard, Colour(0xa6e05a), 1, 46},
-    {S::Light, "light", AddProjectile<drask::ArrowLinear>, ShotLook::Ball, Colour(0xfff0b0), 0.8f, 48},
-    {S::Rail, "rail", AddProjectile<drask::TrueAttack>, ShotLook::Bolt, Colour(0xff6ab0), 1.6f, 60},
-    {S::Heal, "heal", AddProjectile<drask::HealBall>, ShotLook::Ball, Colour(0x9affa0), 0.9f, 40},
-    {S::Holy, "holy", AddProjectile<drask::HealAndAttackBall>, ShotLook::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
-    {S::Shell, "shell", AddProjectile<drask::SplashArrowBase>, ShotLook::Rock, Colour(0x4a4048), 0.8f, 50, 4},
-    {S::Blast, "blast bolt", AddProjectile<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffb060), 1.1f, 50, 4},
-    {S::Thunder, "thunder", AddProjectile<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 0, false},
-    {S::Banish, "banish", AddProjectile<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
-    {S::Mystic, "mystic arrow", AddProjectile<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
-    {S::Phoenix, "phoenix", AddProjectile<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
-    {S::Snow, "snow", AddProjectile<drask::SlowBall>, ShotLook::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
-    {S::DarkArrow, "arrow of the dead", AddProjectile<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
-    {S::DarkBolt, "bolt of the dead", AddProjectile<drask::ArrowLinear>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
-    {S::BurstingBolt, "bursting bolt", AddProjectile<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
-    {S::BurstingArrow, "bursting arrow", AddProjectile<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffa030), 1.5f, 52, 5},
-    {S::GreatPhoenix, "great phoenix", AddProjectile<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
-    {S::PowerArrow, "power arrow", AddProjectile<drask::Arrow>, ShotLook::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},
-    {S::Demonic, "demonic arrow", AddProjectile<drask::TrueAttack>, ShotLook::Arrow, Colour(0xb04aff), 1.5f, 55, 2},
-    {S::TowerArrow, "tower arrow", AddProjectile<drask::ArrowTowerLinear>, ShotLook::Arrow, Colour(0xf2e6c8), 1.3f, 60},
-    {S::Ballista, "ballista", AddProjectile<drask::BallistaArrow>, ShotLook::Arrow, Colour(0xe8f8ff), 2, 60},
-    {S::IceBall, "ice ball", AddProjectile<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},
-    {S::TeleportBall, "teleport ball", AddProjectile<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
+    {S::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
+    {S::Arrow, "arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xf2e6c8)},
+    {S::SteelArrow, "steel arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0x9ad0ff), 1.1f},
+    {S::GoldArrow, "gold arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xffc84a), 1.25f},
+    {S::Bolt, "bolt", AddProjectile<drask::ArrowLinear>, ShotModel::Arrow, Colour(0xe8d0a0), 1.1f, 58},
+    {S::Bullet, "bullet", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
+    {S::Flame, "flame", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xff8a30), 1.1f, 42, 4},
+    {S::Frost, "frost", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0x9ae4ff), 1.1f, 50},
+    {S::Spark, "spark", AddProjectile<drask::ArrowLinear>, ShotModel::Bolt, Colour(0xffe45c), 1, 60},
+    {S::Shadow, "shadow", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xb46cff), 1, 44, 4},
+    {S::Leaf, "leaf", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0xa6e05a), 1, 46},
+    {S::Light, "light", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xfff0b0), 0.8f, 48},
+    {S::Rail, "rail", AddProjectile<drask::TrueAttack>, ShotModel::Bolt, Colour(0xff6ab0), 1.6f, 60},
+    {S::Heal, "heal", AddProjectile<drask::HealBall>, ShotModel::Ball, Colour(0x9affa0), 0.9f, 40},
+    {S::Holy, "holy", AddProjectile<drask::HealAndAttackBall>, ShotModel::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
+    {S::Shell, "shell", AddProjectile<drask::SplashArrowBase>, ShotModel::Rock, Colour(0x4a4048), 0.8f, 50, 4},
+    {S::Blast, "blast bolt", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xffb060), 1.1f, 50, 4},
+    {S::Thunder, "thunder", AddProjectile<drask::ThunderSplashBall>, ShotModel::Bolt, Colour(0x8ae0ff), 1.4f, 60, 0, false},
+    {S::Banish, "banish", AddProjectile<drask::TeleportBallHero>, ShotModel::Ball, Colour(0x8aff6a), 1, 44},
+    {S::Mystic, "mystic arrow", AddProjectile<drask::TrueAttack>, ShotModel::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
+    {S::Phoenix, "phoenix", AddProjectile<drask::PheonixArrowBase>, ShotModel::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
+    {S::Snow, "snow", AddProjectile<drask::SlowBall>, ShotModel::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
+    {S::DarkArrow, "arrow of the dead", AddProjectile<drask::ArrowLinear>, ShotModel::Arrow, Colour(0xb04a6a), 1, 48},
+    {S::DarkBolt, "bolt of the dead", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xc07aff), 0.9f, 42},
+    {S::BurstingBolt, "bursting bolt", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
+    {S::BurstingArrow, "bursting arrow", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xffa030), 1.5f, 52, 5},
+    {S::GreatPhoenix, "great phoenix", AddProjectile<drask::PheonixArrowBase>, ShotModel::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
+    {S::PowerArrow, "power arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},
+    {S::Demonic, "demonic arrow", AddProjectile<drask::TrueAttack>, ShotModel::Arrow, Colour(0xb04aff), 1.5f, 55, 2},
+    {S::TowerArrow, "tower arrow", AddProjectile<drask::ArrowTowerLinear>, ShotModel::Arrow, Colour(0xf2e6c8), 1.3f, 60},
+    {S::Ballista, "ballista", AddProjectile<drask::BallistaArrow>, ShotModel::Arrow, Colour(0xe8f8ff), 2, 60},
+    {S::IceBall, "ice ball", AddProjectile<drask::MagicBall>, ShotModel::Ball, Colour(0x8fd8ff), 1.2f, 44},
+    {S::TeleportBall, "teleport ball", AddProjectile<drask::TeleportBall>, ShotModel::Ball, Colour(0xe46cff), 1.2f, 44},
 };
 
 constexpr ShotRow<DraskShot> kDraskRows[] = {
-    {DraskShot::None, "none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
-    {DraskShot::Acid, "acid", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xa8e04a), 0.8f, 40},
-    {DraskShot::DarkArrow, "dark arrow", AddProjectile<drask::EnemyArrow>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
-    {DraskShot::DarkBolt, "dark bolt", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
-    {DraskShot::DragonFire, "dragon fire", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xff7a2a), 1.5f, 40},
-    {DraskShot::DragonAcid, "dragon acid", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0x9ae04a), 1.5f, 40},
-    {DraskShot::DragonIce, "dragon ice", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0x8fd8ff), 1.5f, 40},
-    {DraskShot::DragonVoid, "dragon void", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xb060ff), 1.6f, 40},
-    {DraskShot::Boulder, "boulder", AddProjectile<drask::EnemyArrow>, ShotLook::Rock, Colour(0x6d7078), 1.4f, 42},
-    {DraskShot::Harpoon, "harpoon", AddProjectile<drask::EnemyArrowPara>, ShotLook::Arrow, Colour(0xff6a5a), 2.4f, 45},
-    {DraskShot::Knife, "knife", AddProjectile<drask::EnemyArrow>, ShotLook::Shard, Colour(0xd8dce8), 0.7f, 44},
-    {DraskShot::Spark, "lightning", AddProjectile<drask::EnemyArrow>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
-    {DraskShot::Bullet, "gunshot", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
-    {DraskShot::TowerBolt, "tower bolt", AddProjectile<drask::EnemyArrowTowerLinear>, ShotLook::Ball, Colour(0xc07aff), 1.4f, 45},
-    {DraskShot::Thorn, "thorn", AddProjectile<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
+    {DraskShot::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
+    {DraskShot::Acid, "acid", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xa8e04a), 0.8f, 40},
+    {DraskShot::DarkArrow, "dark arrow", AddProjectile<drask::EnemyArrow>, ShotModel::Arrow, Colour(0xb04a6a), 1, 48},
+    {DraskShot::DarkBolt, "dark bolt", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xc07aff), 0.9f, 42},
+    {DraskShot::DragonFire, "dragon fire", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xff7a2a), 1.5f, 40},
+    {DraskShot::DragonAcid, "dragon acid", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0x9ae04a), 1.5f, 40},
+    {DraskShot::DragonIce, "dragon ice", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0x8fd8ff), 1.5f, 40},
+    {DraskShot::DragonVoid, "dragon void", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xb060ff), 1.6f, 40},
+    {DraskShot::Boulder, "boulder", AddProjectile<drask::EnemyArrow>, ShotModel::Rock, Colour(0x6d7078), 1.4f, 42},
+    {DraskShot::Harpoon, "harpoon", AddProjectile<drask::EnemyArrowPara>, ShotModel::Arrow, Colour(0xff6a5a), 2.4f, 45},
+    {DraskShot::Knife, "knife", AddProjectile<drask::EnemyArrow>, ShotModel::Shard, Colour(0xd8dce8), 0.7f, 44},
+    {DraskShot::Spark, "lightning", AddProjectile<drask::EnemyArrow>, ShotModel::Bolt, Colour(0xffe45c), 1, 60},
+    {DraskShot::Bullet, "gunshot", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
+    {DraskShot::TowerBolt, "tower bolt", AddProjectile<drask::EnemyArrowTowerLinear>, ShotModel::Ball, Colour(0xc07aff), 1.4f, 45},
+    {DraskShot::Thorn, "thorn", AddProjectile<drask::SunkenThornBase>, ShotModel::Thorn, Colour(0xa8e04a), 1.2f},
 };
 // clang-format on
 static_assert(AreInOrder(kRows) && AreInOrder(kDraskRows), "The rows must be in the order of the names.");
@@ -106,29 +106,29 @@ Shape Comet(Colour colour) {
 // The projectile's mesh; it flies along +z.
 Shape ShotShape(const auto& row) {
   Shape shape;
-  switch (row.look) {
-    case ShotLook::Arrow:
+  switch (row.model) {
+    case ShotModel::Arrow:
       shape = Cylinder(0.025f, 0.9f, 4).Turn({90, 0, 0}).Move({0, 0, -0.6f}).Paint(Colour(0x7a5230)) +
               Cone(0.07f, 0.24f, 4).Turn({90, 0, 0}).Move({0, 0, 0.3f}).Paint(row.colour).Glow(0.3f) +
               Box({0.18f, 0.02f, 0.22f}).Move({0, 0, -0.5f}).Paint(row.colour);
       break;
-    case ShotLook::Ball:
+    case ShotModel::Ball:
       shape = Comet(row.colour);
       break;
-    case ShotLook::Shard:
+    case ShotModel::Shard:
       shape = Cone(0.14f, 0.6f, 4).Turn({90, 0, 0}).Paint(row.colour).Glow(0.7f) +
               Cone(0.14f, 0.25f, 4).Turn({-90, 0, 0}).Paint(row.colour.Darker(0.2f)).Glow(0.5f);
       break;
-    case ShotLook::Rock:
+    case ShotModel::Rock:
       shape = Rock(0.32f, 3).Paint(row.colour);
       break;
-    case ShotLook::Bolt:
+    case ShotModel::Bolt:
       for (const auto& [side, along, turn] :
            {std::array{0.06f, 0.1f, -14.0f}, {0, -0.4f, 38}, {-0.06f, -0.9f, -14}})
         shape += Box({0.08f, 0.08f, 0.58f}).Turn({0, turn, 0}).Move({side, 0, along});
       shape.Paint(row.colour).Glow(1);
       break;
-    case ShotLook::Thorn:
+    case ShotModel::Thorn:
       for (int i = 0; i < 5; ++i)
         shape += Cone(0.2f, 2.4f - 0.3f * static_cast<float>(i), 5)
                      .Turn({8.0f * static_cast<float>(i), 0, 0})
@@ -146,7 +146,7 @@ Template MakeShot(const auto& row) {
                 true);
             auto& trail = shot.Add<Trail>();
             trail.colour = row.colour.WithAlpha(0.55f);
-            trail.width = (row.look == ShotLook::Ball ? 0.3f : 0.12f) * row.size;
+            trail.width = (row.model == ShotModel::Ball ? 0.3f : 0.12f) * row.size;
             drask::ProjectileBase& flight = row.addProjectile(shot);
             flight.startSpeed = row.speed;
             if (row.marksImpact)

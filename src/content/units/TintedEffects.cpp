@@ -12,18 +12,18 @@ using namespace engine;
 const Template& EffectInColour(std::string_view kind, Colour colour, float size, float seconds,
                                std::vector<Emitter> (*emitters)(Colour, float)) {
   struct CachedEffect {
-    ParticleEffect look;
+    ParticleEffect particles;
     Template effectTemplate;
   };
   static std::deque<CachedEffect> effects;
   const Tag tag(fmt::format("{} {:02x}{:02x}{:02x} {:.1f}", kind, colour.r, colour.g, colour.b, size));
   const std::string& name = tag.Name();
   for (const CachedEffect& cachedEffect : effects)
-    if (cachedEffect.look.name == name) return cachedEffect.effectTemplate;
+    if (cachedEffect.particles.name == name) return cachedEffect.effectTemplate;
   CachedEffect& effect = effects.emplace_back();
-  effect.look = {name, emitters(colour, size)};
+  effect.particles = {name, emitters(colour, size)};
   effect.effectTemplate = {name, [&effect, seconds](Object& o) {
-                             o.Add<Particles>(effect.look);
+                             o.Add<Particles>(effect.particles);
                              o.Add<drask::DespawnAfter>(seconds);
                            }};
   return effect.effectTemplate;

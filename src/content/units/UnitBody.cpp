@@ -67,7 +67,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   figure.size *= scale;
   figure.height = stats.flyHeight;
   figure.vanishesAfter = kSecondsUntilVanishing;
-  if (layer == drask::kEnemyLayer) figure.look.outlineColour = Colour(0xff5a44, isFlyer ? 0.7f : 1);
+  if (layer == drask::kEnemyLayer) figure.appearance.outlineColour = Colour(0xff5a44, isFlyer ? 0.7f : 1);
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, height, radius * 2}, {0, stats.flyHeight + height / 2, 0});
   auto& agent = unit.Add<NavAgent>();

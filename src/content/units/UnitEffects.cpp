@@ -260,7 +260,7 @@ const Template kIceBlock{"frozen", [](Object& o) {
                                            .Move({0, 0, 0.22f})
                                            .Turn({0, static_cast<float>(i) * 72, 0});
                               return ice;
-                            })).look.tint = Colour(0xd8f6ff);
+                            })).appearance.tint = Colour(0xd8f6ff);
                          }};
 const Template kBrokenArmor{
     "broken armor", [](Object& o) {

@@ -91,7 +91,7 @@ void FillUnitBook() {
   book.SetUnits(UnitCategory::Boss,
                 {kBosses, NameOf<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
   book.SetUnits(UnitCategory::Monster,
-                {kDungeonMonsters, MonsterName, PortraitFrom<DungeonLooks>, DungeonMonsterTemplate});
+                {kDungeonMonsters, MonsterName, PortraitFrom<DungeonMonsterLooks>, DungeonMonsterTemplate});
   book.SetUnits(UnitCategory::Giant,
                 {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
                  [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});

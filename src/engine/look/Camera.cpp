@@ -112,10 +112,10 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float
     const glm::mat4 transform = item->TransformAt(moment.stepShare);
     const float radius = item->BoundingRadius() * ScaleOf(transform) + kShadowReach;
     if (!frustum.Touches(glm::vec3(transform[3]), radius)) continue;
-    const uint8_t ownAlpha = item->look.tint.a;
-    item->look.tint.a = static_cast<uint8_t>(static_cast<float>(ownAlpha) * visibleShare);
+    const uint8_t ownAlpha = item->appearance.tint.a;
+    item->appearance.tint.a = static_cast<uint8_t>(static_cast<float>(ownAlpha) * visibleShare);
     item->Draw(list, transform, moment);
-    item->look.tint.a = ownAlpha;
+    item->appearance.tint.a = ownAlpha;
   }
 }
 

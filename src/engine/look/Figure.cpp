@@ -158,8 +158,8 @@ void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const Moment
   Pose pose = currentPose_;
   if (hitShare > 0) LeanBack(pose, hitShare);
   SolvePose(skeleton, pose, joints_);
-  Appearance appearance = look;
-  appearance.flash = std::max(look.flash, hitShare * 0.35f);
+  Appearance shownAppearance = appearance;
+  shownAppearance.flash = std::max(appearance.flash, hitShare * 0.35f);
   const glm::mat4 figureTransform = glm::scale(
       glm::translate(transform, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * sizeShare));
   std::array<JointRows, kJoints> rows;
@@ -170,7 +170,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const Moment
   const uint32_t firstJoint = list.AddJoints(rows);
   const bool isFar =
       list.IsFar(glm::vec3(figureTransform[3]), ScaleOf(figureTransform), list.figureDetailFrom);
-  list.AddMesh(mesh, firstJoint, appearance, isFar);
+  list.AddMesh(mesh, firstJoint, shownAppearance, isFar);
 }
 
 glm::vec3 Figure::JointPosition(Joint joint) const {

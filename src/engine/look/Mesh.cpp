@@ -53,7 +53,7 @@ class Baker {
   Mesh mesh;
 
  private:
-  bool HasLook(uint32_t vertex, const Facet& facet, const Normal& normal) const {
+  bool HasColourAndNormal(uint32_t vertex, const Facet& facet, const Normal& normal) const {
     return mesh.vertices[vertex].colour == facet.colour && mesh.vertices[vertex].normal == normal;
   }
 
@@ -66,7 +66,7 @@ class Baker {
       if (sameKeyVertices.empty()) freeCorner = i;
       for (uint32_t vertex : sameKeyVertices) {
         if (!isOwned_[vertex]) freeCorner = i;
-        else if (HasLook(vertex, facet, normal)) return i;
+        else if (HasColourAndNormal(vertex, facet, normal)) return i;
       }
     }
     return freeCorner;
@@ -75,7 +75,7 @@ class Baker {
   uint32_t OwnedVertex(const Facet& facet, int corner, const Normal& normal) {
     auto& sameKeyVertices = verticesByKey_[VertexKeyOf(facet, corner)];
     for (uint32_t vertex : sameKeyVertices)
-      if (isOwned_[vertex] && HasLook(vertex, facet, normal)) return vertex;
+      if (isOwned_[vertex] && HasColourAndNormal(vertex, facet, normal)) return vertex;
     auto unowned = std::find_if(sameKeyVertices.begin(), sameKeyVertices.end(),
                                 [&](uint32_t vertex) { return !isOwned_[vertex]; });
     const uint32_t vertex = unowned != sameKeyVertices.end() ? *unowned : AddVertex(facet, corner);

@@ -108,7 +108,7 @@ bool Particles::IsAlive() const {
 void Particles::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
   if (start_ < 0) return;
   DrawEffect(*effect, seed_, static_cast<float>(moment.now - start_), static_cast<float>(stop_ - start_),
-             stop_ < kNever ? stopTransform_ : transform, look.tint.a / 255.0f, list);
+             stop_ < kNever ? stopTransform_ : transform, appearance.tint.a / 255.0f, list);
 }
 
 void Bursts::Show(const ParticleEffect& effect, const glm::vec3& position, float size, float delay) {

@@ -14,7 +14,9 @@ void AddStrip(DrawList& list, glm::vec3 from, glm::vec3 to, glm::vec3 side0, glm
 }
 
 // The alpha of a ribbon, which has a colour of its own but fades with its object.
-float AlphaOf(Colour ribbon, const Appearance& look) { return ribbon.a / 255.0f * look.tint.a / 255.0f; }
+float AlphaOf(Colour ribbon, const Appearance& appearance) {
+  return ribbon.a / 255.0f * appearance.tint.a / 255.0f;
+}
 
 glm::vec3 SideOf(glm::vec3 direction, glm::vec3 toCamera, float halfWidth) {
   const glm::vec3 side = glm::cross(direction, toCamera);
@@ -80,7 +82,7 @@ void Model::Draw(DrawList& list, const glm::mat4& transform, const Moment&) {
   const bool isFar = !shape.isGround &&  // the ground has no simplified mesh
                      list.IsFar(glm::vec3(transform * glm::vec4(shape.centre, 1)),
                                 shape.radius * ScaleOf(transform), list.detailFrom);
-  list.AddMesh(mesh, list.AddJoints({&rows, 1}), look, isFar);
+  list.AddMesh(mesh, list.AddJoints({&rows, 1}), appearance, isFar);
 }
 
 float Model::BoundingRadius() const {
@@ -89,7 +91,7 @@ float Model::BoundingRadius() const {
 }
 
 void Line::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
-  const Colour fadedColour = colour.WithAlpha(AlphaOf(colour, look));
+  const Colour fadedColour = colour.WithAlpha(AlphaOf(colour, appearance));
   for (size_t i = 0; i + 1 < points.size(); ++i) {
     const glm::vec3 from(transform * glm::vec4(points[i], 1)), to(transform * glm::vec4(points[i + 1], 1));
     const glm::vec3 side = SideOf(to - from, moment.eye - from, width / 2);
@@ -115,7 +117,7 @@ void Trail::Draw(DrawList& list, const glm::mat4& transform, const Moment& momen
     const float fromAge = static_cast<float>((moment.now - from.time) / span);
     const float toAge = static_cast<float>((moment.now - to.time) / span);
     const glm::vec3 side = SideOf(to.position - from.position, moment.eye - to.position, width / 2);
-    const float alpha = AlphaOf(colour, look);
+    const float alpha = AlphaOf(colour, appearance);
     AddStrip(list, from.position, to.position, side * (1 - fromAge), side * (1 - toAge),
              colour.WithAlpha(alpha * (1 - fromAge)), colour.WithAlpha(alpha * (1 - toAge)));
   }

@@ -10,7 +10,7 @@ namespace engine {
 class Visible : public Component {
  public:
   // State colours, tint, fading and outline. A unit's rules write here; the drawing reads.
-  Appearance look;
+  Appearance appearance;
   // Whether its position is interpolated between two steps. Buildings stand still.
   bool moves = true;
 
@@ -32,8 +32,8 @@ class Visible : public Component {
   void OnEnable() override;
   void OnDisable() override;
   void OnStep() override;
-  void OnStoreTemplateValues() override { templateValues_ = look; }
-  void OnReuse() override { look = templateValues_; }
+  void OnStoreTemplateValues() override { templateValues_ = appearance; }
+  void OnReuse() override { appearance = templateValues_; }
   ~Visible() override;
 
  protected:

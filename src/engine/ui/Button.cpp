@@ -19,7 +19,7 @@ void Button::SetInteractable(bool on) {
   if (isInteractable_ == on) return;
   isInteractable_ = on;
   if (!on) isPressed_ = false;
-  UpdateLook();
+  UpdateAppearance();
 }
 
 void Button::Select(bool on) {
@@ -28,11 +28,11 @@ void Button::Select(bool on) {
       auto* other = sibling->Get<Button>();
       if (!other || other == this || !other->isSelected_) continue;
       other->isSelected_ = false;
-      other->UpdateLook();
+      other->UpdateAppearance();
     }
   }
   isSelected_ = on;
-  UpdateLook();
+  UpdateAppearance();
 }
 
 void Button::Click() {
@@ -44,25 +44,25 @@ void Button::Click() {
 void Button::OnPress(glm::vec2) {
   if (!isInteractable_) return;
   isPressed_ = true;
-  UpdateLook();
+  UpdateAppearance();
   onPressBegin.Call();
 }
 
 void Button::OnRelease(glm::vec2, bool isInside) {
   if (!std::exchange(isPressed_, false)) return;
-  UpdateLook();
+  UpdateAppearance();
   onPressEnd.Call();
   if (isInside && !onClick.IsEmpty()) Interface::Instance()->RunPress([this] { Click(); });
 }
 
 void Button::OnHover(bool isOver) {
   if (std::exchange(isHovered_, isOver) != isOver) onHover.Call(isOver);
-  UpdateLook();
+  UpdateAppearance();
 }
 
 void Button::OnEnable() {
   isPressed_ = isHovered_ = false;
-  UpdateLook();
+  UpdateAppearance();
   WidgetPart::OnEnable();
 }
 
@@ -72,7 +72,7 @@ void Button::OnDisable() {
   WidgetPart::OnDisable();
 }
 
-void Button::UpdateLook() {
+void Button::UpdateAppearance() {
   // A button without listeners, as on a card that only shows something, doesn't react.
   const bool reacts = !onClick.IsEmpty() || !onPressBegin.IsEmpty();
   const bool looksPressed = isPressed_ && reacts;

@@ -39,7 +39,7 @@ class Button : public WidgetPart {
   void OnReuse() override;
 
  private:
-  void UpdateLook();
+  void UpdateAppearance();
 
   bool isInteractable_ = true, templateInteractable_ = true;
   bool isSelected_ = false, isPressed_ = false, isHovered_ = false;

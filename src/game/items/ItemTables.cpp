@@ -33,11 +33,11 @@ enum Option {
   kIgnoredReduction
 };
 
-struct OptionLook {
+struct OptionDisplay {
   int unit;  // see GetOptionUnit
   const char* picture;
 };
-constexpr OptionLook kOptions[kItemOptions] = {
+constexpr OptionDisplay kOptions[kItemOptions] = {
     {0, "crossed-swords"},  {1, "bullseye"},       {1, "wingfoot"},       {0, "bleeding-heart"},
     {0, "broadhead-arrow"}, {0, "archery-target"}, {1, "healing"},        {1, "water-drop"},
     {1, "hourglass"},       {0, "crystal-shine"},  {0, "graduate-cap"},   {0, "hearts"},

@@ -78,18 +78,18 @@ Status MapMarker::CurrentStatus() const {
 std::string MapMarker::Title() const { return Stage{.id = stage}.Title(); }
 
 void MapMarker::Refresh() {
-  struct Look {
+  struct MarkerColours {
     Colour top, bottom, border;
   };
   // By status.
-  static constexpr Look kLooks[] = {{Colour(0x6c6478), Colour(0x4a4456), Colour(0x2c2638)},
-                                    {Colour(0x8a5cc8), Colour(0x5c3a92), Colour(0xfff0c8)},
-                                    {Colour(0xf0705a), Colour(0xb83a34), Colour(0xfff0c8)},
-                                    {Colour(0x7cc458), Colour(0x447e34), Colour(0xfff0c8)}};
+  static constexpr MarkerColours kColours[] = {{Colour(0x6c6478), Colour(0x4a4456), Colour(0x2c2638)},
+                                               {Colour(0x8a5cc8), Colour(0x5c3a92), Colour(0xfff0c8)},
+                                               {Colour(0xf0705a), Colour(0xb83a34), Colour(0xfff0c8)},
+                                               {Colour(0x7cc458), Colour(0x447e34), Colour(0xfff0c8)}};
   const Status status = CurrentStatus();
-  const Look& look = kLooks[static_cast<size_t>(status)];
+  const MarkerColours& markerColours = kColours[static_cast<size_t>(status)];
   BoxStyle box = disc->Box();
-  box.top = look.top, box.bottom = look.bottom, box.borderColour = look.border;
+  box.top = markerColours.top, box.bottom = markerColours.bottom, box.borderColour = markerColours.border;
   disc->SetBox(box);
   if (picture) picture->SetColour(status == Status::Closed ? Colour(0x8c8498) : colours::White);
   if (name) {

@@ -44,7 +44,7 @@ bool HasHeroIn(const SharedList<HeroData>& heroes, int deck) {
 void AddOutline(Object& unit) {
   std::vector<Visible*> figures;
   unit.CollectInChildren(figures);
-  for (Visible* figure : figures) figure->look.outline = true;
+  for (Visible* figure : figures) figure->appearance.outline = true;
 }
 
 }  // namespace

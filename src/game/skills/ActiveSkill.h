@@ -4,7 +4,7 @@
 // To add a skill, write its row and its routine into the file of its family in catalogue/:
 //
 //   Routine CallMeteor(Cast cast) {                                  // `cast` by value, as in every routine
-//     co_await Fall(MeteorLooks::Meteor, cast.point, 60, 2);
+//     co_await Fall(MeteorTemplates::Meteor, cast.point, 60, 2);
 //     StrikeAround(cast, cast.point, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
 //   }
 //   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground,

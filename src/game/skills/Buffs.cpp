@@ -14,9 +14,9 @@ using namespace engine;
 
 namespace {
 
-Ref<Object> AttachLook(Object& unit, const Template* look) {
-  if (!look) return {};
-  return unit.world.pool.Spawn(*look, &unit, [](Object& o) { o.SetLocalPosition(glm::vec3(0)); });
+Ref<Object> AttachEffect(Object& unit, const Template* effectTemplate) {
+  if (!effectTemplate) return {};
+  return unit.world.pool.Spawn(*effectTemplate, &unit, [](Object& o) { o.SetLocalPosition(glm::vec3(0)); });
 }
 
 void CalculateAllUnits() {
@@ -42,10 +42,10 @@ TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, flo
 }
 
 void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, std::function<void()> onEnd,
-              float seconds, const Template* look) {
+              float seconds, const Template* effectTemplate) {
   TimedEffects::Effect buff = BuffOf(cast, "", seconds);
   buff.gains = gains;
-  buff.icon = AttachLook(unit, look);
+  buff.icon = AttachEffect(unit, effectTemplate);
   buff.onEnd = std::move(onEnd);
   TimedEffects::Of(unit).Give(std::move(buff));
 }
@@ -70,14 +70,15 @@ void ShowBuffIcon(const Cast& cast) {
   TimedEffects::Of(*cast.hero).Give(std::move(iconEffect));
 }
 
-void ShowOn(Object& unit, const Template* look, float seconds) {
-  if (!look) return;
-  TimedEffects::Of(unit).Give({.kind = look->name, .seconds = seconds, .icon = AttachLook(unit, look)});
+void ShowOn(Object& unit, const Template* effectTemplate, float seconds) {
+  if (!effectTemplate) return;
+  TimedEffects::Of(unit).Give(
+      {.kind = effectTemplate->name, .seconds = seconds, .icon = AttachEffect(unit, effectTemplate)});
 }
 
 void ShowEffectOnCaster(const Cast& cast) {
   constexpr float kSeconds = 2;
-  ShowOn(*cast.hero, BuffLooks::Caster, kSeconds);
+  ShowOn(*cast.hero, BuffTemplates::Caster, kSeconds);
 }
 
 std::vector<Object*> Allies(std::initializer_list<Tag> tags) {

@@ -11,17 +11,18 @@
 namespace drask {
 
 // Set by the content.
-struct BuffLooks {
+struct BuffTemplates {
   static inline const engine::Template* Caster = nullptr;  // on the hero who casts
 };
 
 // Gives a unit a bonus on its stats, for example more armor for all units on foot:
 //   for (Object* unit : FieldFighters())
-//     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffLooks::Armor);
+//     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffTemplates::Armor);
 // `seconds` 0: the skill's duration. `onEnd` undoes changes that are no stats, such as a giant's size. The
-// unit shows `look` meanwhile.
+// unit shows the effect meanwhile.
 void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains& gains,
-              std::function<void()> onEnd = {}, float seconds = 0, const engine::Template* look = nullptr);
+              std::function<void()> onEnd = {}, float seconds = 0,
+              const engine::Template* effectTemplate = nullptr);
 
 // Changes a trait of the unit's attacks, such as its projectile, for the skill's duration.
 template <class T>
@@ -36,7 +37,7 @@ void ShowBuffIcon(const Cast& cast);
 // Shows an effect on the hero who casts the skill.
 void ShowEffectOnCaster(const Cast& cast);
 // Shows an effect on a unit for some seconds.
-void ShowOn(engine::Object& unit, const engine::Template* look, float seconds);
+void ShowOn(engine::Object& unit, const engine::Template* effectTemplate, float seconds);
 
 // Living units of the player that carry one of these tags.
 std::vector<engine::Object*> Allies(std::initializer_list<engine::Tag> tags);

@@ -7,7 +7,7 @@
 namespace drask {
 
 // An effect that is shown as long as this C++ object lives, usually a local variable of the skill's routine:
-//   const ScopedEffect flames(FireLooks::FireStorm, cast.point);
+//   const ScopedEffect flames(FireTemplates::FireStorm, cast.point);
 class ScopedEffect {
  public:
   // Nothing is shown if `effectTemplate` is null. `scale` 0 keeps the template's own size.

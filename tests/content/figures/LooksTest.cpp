@@ -14,7 +14,7 @@ TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
       warbands.push_back(EnemyLookOf(kind, static_cast<DraskRole>(role)));
   std::set<std::string_view> names;
   for (const std::span<const FigureLook> looks :
-       {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(), TownPeopleLooks(), DungeonLooks(),
+       {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(), TownPeopleLooks(), DungeonMonsterLooks(),
         GiantLooks(), std::span(std::as_const(warbands))})
     for (const FigureLook& look : looks) {
       EXPECT_TRUE(names.insert(look.name).second) << look.name << " is there twice";

@@ -28,7 +28,8 @@ float ReachOf(const FigureLook& look, bool isHeadEnough) {
 // A catapult is known by its arm, a scorpion by its sting, a rider by his horns or crown.
 TEST(PortraitTest, NobodyLosesWhatHeIsKnownBy) {
   constexpr float kEdge = 1.02f;
-  for (const std::span<const FigureLook> looks : {HeroLooks(), EnemyLooks(), BossLooks(), DungeonLooks()})
+  for (const std::span<const FigureLook> looks :
+       {HeroLooks(), EnemyLooks(), BossLooks(), DungeonMonsterLooks()})
     for (const FigureLook& look : looks) {
       const bool isRider = look.mount != Mount::None;
       const bool isWhole = look.body >= Body::Beetle && look.body != Body::Dragon;

@@ -11,7 +11,7 @@ namespace {
 
 class StrikesTest : public SkillsTest {
  protected:
-  StrikesTest() { content::InstallSkillLooks(); }
+  StrikesTest() { content::InstallSkillTemplates(); }
   static bool IsHurt(const Object& enemy) { return HpOf(enemy) < 1'000'000; }
   size_t SummonedCount() const { return battles->SummonedContainer->ChildCount(); }
 };

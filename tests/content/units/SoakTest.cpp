@@ -138,7 +138,7 @@ class AnHour : public ArmyTest {
 
 TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
   levels->day2 = 1;  // the castle does not fall
-  content::InstallSkillLooks();
+  content::InstallSkillTemplates();
   world->clock.SetScale(kSpeed);
   Load firstHalf, secondHalf;
   int groups = 0;

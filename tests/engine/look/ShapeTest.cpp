@@ -48,12 +48,13 @@ TEST(ShapeTest, BakedTrianglesShareCornersAndKeepTheirLook) {
   ASSERT_EQ(mesh.indices.size(), shape.Facets().size() * 3);
   for (size_t i = 0; i < shape.Facets().size(); ++i) {
     const Facet& facet = shape.Facets()[i];
-    const MeshVertex& look = mesh.vertices[mesh.indices[i * 3 + 2]];
+    const MeshVertex& vertex = mesh.vertices[mesh.indices[i * 3 + 2]];
     const glm::vec3 across =
         glm::normalize(glm::cross(facet.corners[1] - facet.corners[0], facet.corners[2] - facet.corners[0]));
-    EXPECT_EQ(look.colour, facet.colour);
-    EXPECT_EQ(look.joint, facet.joint);
-    EXPECT_GT(glm::dot(across, glm::vec3(look.normal[0], look.normal[1], look.normal[2]) / 127.0f), 0.99f);
+    EXPECT_EQ(vertex.colour, facet.colour);
+    EXPECT_EQ(vertex.joint, facet.joint);
+    EXPECT_GT(glm::dot(across, glm::vec3(vertex.normal[0], vertex.normal[1], vertex.normal[2]) / 127.0f),
+              0.99f);
   }
   EXPECT_LE(BakeMesh(Box({1, 1, 1})).vertices.size(), 10) << "a cube needs 24 when nothing is shared";
 }

@@ -89,7 +89,7 @@ TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
   EXPECT_GT(seen(), 100);
   EXPECT_LT(seen(), 255);
   EXPECT_LT(list.ribbons.at(0).colour.a, 255) << "the circle around him, too";
-  EXPECT_EQ(model.look.tint.a, 255) << "his own look stays";
+  EXPECT_EQ(model.appearance.tint.a, 255) << "his own look stays";
   for (int i = 0; i < 5; ++i) world.Advance(0.1f);
   EXPECT_EQ(Cubes(), 0);
   veil.FadeIn();

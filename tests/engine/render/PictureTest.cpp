@@ -100,20 +100,21 @@ TEST_F(ScenePictureTest, StatesColourAUnit) {
     std::function<bool(Colour plain, Colour seen)> shows;
   };
   const Case cases[] = {
-      {"frozen", [](Appearance& look) { look.freeze = 1; },
+      {"frozen", [](Appearance& appearance) { appearance.freeze = 1; },
        [](Colour p, Colour s) { return s.b > p.b + 40; }},
-      {"poisoned", [](Appearance& look) { look.poison = 1; },
+      {"poisoned", [](Appearance& appearance) { appearance.poison = 1; },
        [](Colour p, Colour s) { return s.g > p.g + 40; }},
-      {"struck", [](Appearance& look) { look.flash = 1; },
+      {"struck", [](Appearance& appearance) { appearance.flash = 1; },
        [](Colour p, Colour s) { return Brightness(s) > Brightness(p) + 200; }},
-      {"gone", [](Appearance& look) { look.tint.a = 0; }, [](Colour, Colour s) { return s == kNight; }},
+      {"gone", [](Appearance& appearance) { appearance.tint.a = 0; },
+       [](Colour, Colour s) { return s == kNight; }},
   };
   Model& unit = Add(kRed, {0, 0, 0});
   Draw();
   const Colour plain = At(0.5f, 0.5f);
   for (const Case& c : cases) {
-    unit.look = {};
-    c.set(unit.look);
+    unit.appearance = {};
+    c.set(unit.appearance);
     Draw();
     EXPECT_TRUE(c.shows(plain, At(0.5f, 0.5f))) << c.state;
   }
@@ -146,8 +147,8 @@ TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
     return count;
   };
   EXPECT_EQ(brightPoints(), 0);
-  unit.look.outline = true;
-  unit.look.outlineColour = colours::White;
+  unit.appearance.outline = true;
+  unit.appearance.outlineColour = colours::White;
   EXPECT_GT(brightPoints(), 1);
 }
 
@@ -156,8 +157,8 @@ TEST_F(ScenePictureTest, AnOutlineFitsItsUnitWithoutAGraphicsCard) {
     return Block({4, 4, 4}, 1.5f).Paint(kRed);
   });
   Model& unit = AddObject("giant", {0, -2, 0}).Add<Model>(giant);
-  unit.look.outline = true;
-  unit.look.outlineColour = colours::White;
+  unit.appearance.outline = true;
+  unit.appearance.outlineColour = colours::White;
   const auto whitePoints = [&](bool hasSoftShadows) {
     Draw(0, hasSoftShadows);
     std::vector<Colour> seen(size.x * size.y);
@@ -170,8 +171,8 @@ TEST_F(ScenePictureTest, AnOutlineFitsItsUnitWithoutAGraphicsCard) {
 
 TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
   Model& unit = Add(kRed, {0, 0, 0});
-  unit.look.outline = true;
-  unit.look.outlineColour = colours::White;
+  unit.appearance.outline = true;
+  unit.appearance.outlineColour = colours::White;
   GLuint frame, parts[2];
   glGenFramebuffers(1, &frame);
   glGenRenderbuffers(2, parts);

@@ -183,7 +183,7 @@ TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
   const engine::Object& group = *spawner->EnemyContainer->Child(0);
   EXPECT_GT(group.ChildCount(), 0u);
   for (engine::Object* enemy : group.Children())
-    EXPECT_TRUE(enemy->GetInChildren<engine::Visible>()->look.outline);
+    EXPECT_TRUE(enemy->GetInChildren<engine::Visible>()->appearance.outline);
   const engine::Object* mark = world->FindByName("SpawnDraskEff");
   ASSERT_TRUE(mark);
   EXPECT_EQ(mark->Position(), group.Position());

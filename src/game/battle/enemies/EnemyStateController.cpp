@@ -85,9 +85,9 @@ void EnemyStateController::SetStateColor(int type, int value) {
   if (object->tag == UnitNames::TAG_BUILDING_ENEMY) return;
   const auto strength = static_cast<float>(value);
   for (Visible* part : figureParts_) {
-    if (type == AllColours || type == Cold) part->look.freeze = strength;
-    if (type == AllColours || type == Poisoned) part->look.poison = strength;
-    if (type == AllColours || type == ArmorBroken) part->look.armorBreak = strength;
+    if (type == AllColours || type == Cold) part->appearance.freeze = strength;
+    if (type == AllColours || type == Poisoned) part->appearance.poison = strength;
+    if (type == AllColours || type == ArmorBroken) part->appearance.armorBreak = strength;
   }
 }
 

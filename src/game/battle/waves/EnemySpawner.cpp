@@ -171,7 +171,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     TargetLists::Instance().AddEnemy(enemy);
     if (auto* figure = enemy.Get<Figure>()) figure->Appear();
     if (auto* visible = enemy.GetInChildren<Visible>())
-      visible->look.outline = IsOutlined(enemy, rule.outlined);
+      visible->appearance.outline = IsOutlined(enemy, rule.outlined);
   }
   if (rule.poses) BeginPresentation(groupObject);
   if (rule.wakes) GetUp(groupObject);

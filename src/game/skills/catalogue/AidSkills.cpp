@@ -16,7 +16,7 @@ using namespace engine;
 
 Routine AreaHeal(Cast cast) {
   SoundManager::Instance()->Heal1Sound();
-  ShowFor(AidLooks::AreaHeal, cast.point, 1.6f, cast.range);
+  ShowFor(AidTemplates::AreaHeal, cast.point, 1.6f, cast.range);
   const float heal = std::trunc(cast.power.damage * (cast.value + 100 + cast.power.healBonus) * 0.01f);
   for (HPController* ally : Nearby<HPController>(World::Current(), cast.point, cast.range, kAllyMask)) {
     ally->GetHeal(heal);
@@ -36,7 +36,7 @@ struct WallSound {
 // Enemies that touch the wall stand still until it disappears, but attack what is in reach.
 Routine SummonWall(Cast cast) {
   constexpr float kHeight = 12, kDepth = 1.2f;
-  const ScopedEffect wall(AidLooks::Wall, cast.point, cast.range);
+  const ScopedEffect wall(AidTemplates::Wall, cast.point, cast.range);
   const WallSound sound;
   const Zone zone = Zone::Box(cast.point, {cast.range, kHeight, kDepth});
   EntryTracker tracker;

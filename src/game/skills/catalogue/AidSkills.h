@@ -5,7 +5,7 @@
 
 namespace drask {
 
-struct AidLooks {
+struct AidTemplates {
   static inline const engine::Template *AreaHeal = nullptr, *Wall = nullptr;
 };
 

@@ -10,31 +10,31 @@ namespace {
 using namespace engine;
 using U = UnitStats;
 
-Routine GiveArrows(Cast cast, const Template* arrow, const Template* look) {
+Routine GiveArrows(Cast cast, const Template* arrow, const Template* effectTemplate) {
   Object& hero = *cast.hero;
   SwapTrait(cast, hero, &AttackTraits::Bullet, arrow);
   GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, cast.value}, {&U::bonusCriticalPercent, cast.value2}},
-           {}, 0, look);
+           {}, 0, effectTemplate);
   ShowEffectOnCaster(cast);
   co_return;
 }
 
 Routine BurstingArrows(Cast cast, const Template* arrow) {
   SoundManager::Instance()->SpellCast1Sound();
-  return GiveArrows(cast, arrow, ArrowBuffLooks::Burst);
+  return GiveArrows(cast, arrow, ArrowBuffTemplates::Burst);
 }
-Routine SplashArrow(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow); }
-Routine SplashArrow2(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow2); }
-Routine SplashArrow3(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow3); }
-Routine SplashArrow4(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow4); }
+Routine SplashArrow(Cast cast) { return BurstingArrows(cast, ArrowBuffTemplates::SplashArrow); }
+Routine SplashArrow2(Cast cast) { return BurstingArrows(cast, ArrowBuffTemplates::SplashArrow2); }
+Routine SplashArrow3(Cast cast) { return BurstingArrows(cast, ArrowBuffTemplates::SplashArrow3); }
+Routine SplashArrow4(Cast cast) { return BurstingArrows(cast, ArrowBuffTemplates::SplashArrow4); }
 
 Routine PheonixShot(Cast cast) {
   SoundManager::Instance()->SpellCast1Sound();
-  return GiveArrows(cast, ArrowBuffLooks::PheonixArrow, ArrowBuffLooks::Phoenix);
+  return GiveArrows(cast, ArrowBuffTemplates::PheonixArrow, ArrowBuffTemplates::Phoenix);
 }
 Routine DamageUpSelf(Cast cast) {
   SoundManager::Instance()->PowerUp2Sound();
-  return GiveArrows(cast, ArrowBuffLooks::PowerArrow, ArrowBuffLooks::Power);
+  return GiveArrows(cast, ArrowBuffTemplates::PowerArrow, ArrowBuffTemplates::Power);
 }
 
 constexpr ActiveSkill kArrowBuffs[] = {

@@ -6,7 +6,7 @@
 namespace drask {
 
 // Set by the content: the arrows, and the effects on the archer.
-struct ArrowBuffLooks {
+struct ArrowBuffTemplates {
   static inline const engine::Template *SplashArrow = nullptr, *SplashArrow2 = nullptr,
                                        *SplashArrow3 = nullptr, *SplashArrow4 = nullptr,
                                        *PheonixArrow = nullptr, *PowerArrow = nullptr;

@@ -21,35 +21,35 @@ constexpr float kDustSeconds = 1.6f;  // until the dust has settled
 void Shake(float seconds, float strength) { CamShake::Instance()->ShakeShot(seconds, strength); }
 
 // Hits all enemies around the hero's current position, except flyers.
-void ClapAroundHero(const Cast& cast, const Template* look, const Blow& blow) {
+void ClapAroundHero(const Cast& cast, const Template* effectTemplate, const Blow& blow) {
   const glm::vec3 position = cast.hero->Position();
-  ShowFor(look, position, kDustSeconds, cast.range);
+  ShowFor(effectTemplate, position, kDustSeconds, cast.range);
   StrikeAround(cast, position, cast.range, blow.WithoutFlyers());
 }
 
 Routine Clap(Cast cast) {
   Sound().MeteorSound();
-  ClapAroundHero(cast, ClapLooks::Clap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapTemplates::Clap, cast.PercentOfDamage(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
 
 // Bosses are not stunned. Items don't raise the damage.
-void StunAroundHero(Cast cast, const Template* look, float percent) {
+void StunAroundHero(Cast cast, const Template* effectTemplate, float percent) {
   cast.power.spellBonus = 0;
   Blow blow = cast.PercentOfDamage(percent);
   blow.ground.stun = cast.duration;
-  ClapAroundHero(cast, look, blow);
+  ClapAroundHero(cast, effectTemplate, blow);
 }
 
 Routine StunClap(Cast cast) {
-  StunAroundHero(cast, ClapLooks::StunClap, cast.value);
+  StunAroundHero(cast, ClapTemplates::StunClap, cast.value);
   Sound().StunClap1Sound();
   Shake(0.5f, 0.3f);
   co_return;
 }
 Routine StunClap2(Cast cast) {
-  StunAroundHero(cast, ClapLooks::StunClap2, cast.value + 100);
+  StunAroundHero(cast, ClapTemplates::StunClap2, cast.value + 100);
   Sound().StunClap2Sound();
   co_return;
 }
@@ -60,13 +60,13 @@ Routine JumpClap(Cast cast) {
   Sound().SupaKickSound();
   Sound().PlayShotDelay(Sound().supaKick, kAirSeconds);
   co_await Seconds(kAirSeconds);
-  ClapAroundHero(cast, ClapLooks::JumpClap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapTemplates::JumpClap, cast.PercentOfDamage(cast.value));
   Shake(0.3f, 0.2f);
 }
 
 Routine MithrilClap(Cast cast) {
   Sound().PowerBombSound();
-  ClapAroundHero(cast, ClapLooks::MithrilClap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapTemplates::MithrilClap, cast.PercentOfDamage(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
@@ -80,7 +80,7 @@ bool IsHealable(const Tag& kind) {
 // Hits the enemies and heals the allies around the hero.
 Routine DevineExplosion(Cast cast) {
   Sound().DevineExplosionSound();
-  ClapAroundHero(cast, ClapLooks::DevineExplosion, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapTemplates::DevineExplosion, cast.PercentOfDamage(cast.value));
   const float heal = std::nearbyint(cast.power.normal * (cast.power.healBonus + 100) * 0.01f);
   for (HPController* ally :
        Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kAllyMask)) {
@@ -96,7 +96,7 @@ Routine RoarOfGiant(Cast cast) {
   Sound().GolathRoarSound();
   StrikeAround(cast, cast.hero->Position(), cast.range, cast.PercentOfDamage(cast.value));
   cast.hero->Get<HPController>()->SetInv(true, cast.duration);
-  ShowOn(*cast.hero, ClapLooks::RoarOfGiant, cast.duration);
+  ShowOn(*cast.hero, ClapTemplates::RoarOfGiant, cast.duration);
   co_return;
 }
 
@@ -106,7 +106,7 @@ Routine BattleCry(Cast cast) {
   Sound().BattleCrySound();
   Sound().SpellCast1Sound();
   ShowEffectOnCaster(cast);
-  ShowFor(ClapLooks::BattleCry, cast.hero->Position(), kCrySeconds);
+  ShowFor(ClapTemplates::BattleCry, cast.hero->Position(), kCrySeconds);
   const auto effect = [&](float strength, float stun) {
     const float damage = strength * cast.value * 0.01f * (cast.power.spellBonus + 100) * 0.01f;
     return HitEffect{.damage = std::nearbyint(damage), .stun = stun};

@@ -7,7 +7,7 @@ namespace drask {
 
 // Effects, set by the content. They are modelled for a range of 1; RoarOfGiant and BattleCry for the hero's
 // size.
-struct ClapLooks {
+struct ClapTemplates {
   static inline const engine::Template *Clap = nullptr, *StunClap = nullptr, *StunClap2 = nullptr,
                                        *JumpClap = nullptr, *MithrilClap = nullptr,
                                        *DevineExplosion = nullptr, *RoarOfGiant = nullptr,

@@ -32,28 +32,29 @@ int WholeSeconds(float seconds) { return std::max(static_cast<int>(std::nearbyin
 
 Routine FireStorm(Cast cast) {
   Play(&SoundEffects::FireWallSound);
-  return Burn(cast, FireLooks::FireStorm, static_cast<int>(cast.duration) + 1, &SoundEffects::MeteorSound);
+  return Burn(cast, FireTemplates::FireStorm, static_cast<int>(cast.duration) + 1,
+              &SoundEffects::MeteorSound);
 }
 
 Routine DarknessFlame(Cast cast) {
   Play(&SoundEffects::FireWallSound);
-  return Burn(cast, FireLooks::DarknessFlame, static_cast<int>(cast.duration) + 1,
+  return Burn(cast, FireTemplates::DarknessFlame, static_cast<int>(cast.duration) + 1,
               &SoundEffects::MeteorSound);
 }
 
 Routine DarkFlame(Cast cast) {
-  return Burn(cast, FireLooks::DarkFlame, WholeSeconds(cast.duration), &SoundEffects::DarkFlameSound);
+  return Burn(cast, FireTemplates::DarkFlame, WholeSeconds(cast.duration), &SoundEffects::DarkFlameSound);
 }
 
 Routine FlameCloud(Cast cast) {
   Play(&SoundEffects::FlameCloudSound);
-  return Burn(cast, FireLooks::FlameCloud, WholeSeconds(cast.duration), nullptr);
+  return Burn(cast, FireTemplates::FlameCloud, WholeSeconds(cast.duration), nullptr);
 }
 
 // Takes a share of the hit points and stuns; a boss loses a tenth of that share and is not stunned.
 Routine HellFire(Cast cast) {
   constexpr float kRiseSeconds = 1, kBurnOutSeconds = 1.5f;
-  const ScopedEffect shownEffect(FireLooks::HellFire, cast.point, cast.range);
+  const ScopedEffect shownEffect(FireTemplates::HellFire, cast.point, cast.range);
   Play(&SoundEffects::HellFireSound);
   co_await Seconds(kRiseSeconds);
   Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();

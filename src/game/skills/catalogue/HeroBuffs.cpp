@@ -28,7 +28,7 @@ Routine SuperPower(Cast cast) {
       {{&U::bonusAttackSpeedPercent, cast.value},
        {&U::bonusAttackDamagePercent, cast.value2},
        {&U::bonusArmorPercent, cast.value3}},
-      [&giant] { giant.GrowTo(1); }, 0, HeroBuffLooks::SuperPower);
+      [&giant] { giant.GrowTo(1); }, 0, HeroBuffTemplates::SuperPower);
   ShowEffectOnCaster(cast);
   co_return;
 }
@@ -39,7 +39,7 @@ Routine DevilSword(Cast cast) {
   Object& hero = *cast.hero;
   SwapTrait(cast, hero, &AttackTraits::splashRange, cast.range);
   GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, std::nearbyint(cast.value)}}, {}, 0,
-           HeroBuffLooks::DevilSword);
+           HeroBuffTemplates::DevilSword);
   co_return;
 }
 
@@ -50,7 +50,7 @@ Routine ThornArmor(Cast cast) {
   hp->thornDamagePercent = cast.value;
   GiveBuff(
       cast, hero, {{&U::bonusArmorPercent, std::trunc(cast.value2)}}, [hp] { hp->thornDamagePercent = 0; }, 0,
-      HeroBuffLooks::ThornArmor);
+      HeroBuffTemplates::ThornArmor);
   co_return;
 }
 
@@ -63,9 +63,9 @@ Routine Taunt(Cast cast) {
     auto* mover = enemy->Get<EnemyMoveController>();
     if (!mover) continue;
     mover->Provoke(hero);
-    ShowOn(*enemy, HeroBuffLooks::Taunted, kMarkSeconds);
+    ShowOn(*enemy, HeroBuffTemplates::Taunted, kMarkSeconds);
   }
-  ShowFor(HeroBuffLooks::Taunt, hero.Position(), 1, kRoarScale);
+  ShowFor(HeroBuffTemplates::Taunt, hero.Position(), 1, kRoarScale);
   GiveBuff(cast, hero, {{&U::tauntArmor, std::trunc(cast.value)}});
   co_return;
 }
@@ -74,8 +74,8 @@ Routine Taunt(Cast cast) {
 Routine DemonicEmpowerment(Cast cast) {
   SoundManager::Instance()->DemonicEmpowermentSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE})) {
-    SwapTrait(cast, *unit, &AttackTraits::Bullet, HeroBuffLooks::DemonicArrow);
-    GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, {}, 0, HeroBuffLooks::Demonic);
+    SwapTrait(cast, *unit, &AttackTraits::Bullet, HeroBuffTemplates::DemonicArrow);
+    GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, {}, 0, HeroBuffTemplates::Demonic);
   }
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);

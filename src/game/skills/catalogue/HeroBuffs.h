@@ -7,7 +7,7 @@
 namespace drask {
 
 // Set by the content.
-struct HeroBuffLooks {
+struct HeroBuffTemplates {
   static inline const engine::Template *SuperPower = nullptr, *DevilSword = nullptr, *ThornArmor = nullptr,
                                        *Taunt = nullptr, *Taunted = nullptr, *Demonic = nullptr;
   static inline const engine::Template* DemonicArrow = nullptr;

@@ -12,10 +12,10 @@ using namespace engine;
 
 // ---- A square of ice hits all enemies once a second and slows them, flyers and bosses too
 
-Routine IceField(Cast cast, const Template* look) {
+Routine IceField(Cast cast, const Template* effectTemplate) {
   constexpr int kChecksPerSecond = 4;
   constexpr float kSlowSeconds = 0.4f;
-  const ScopedEffect ice(look, cast.point, cast.range);
+  const ScopedEffect ice(effectTemplate, cast.point, cast.range);
   const Zone field = Zone::Box(cast.point, glm::vec3(cast.range));
   const Blow blow = cast.PercentOfDamage(cast.value);
   const Tag source = cast.skill->name;
@@ -31,14 +31,14 @@ Routine IceField(Cast cast, const Template* look) {
   }
 }
 
-Routine Blizzard(Cast cast) { return IceField(cast, IceLooks::Blizzard); }
-Routine IceStorm(Cast cast) { return IceField(cast, IceLooks::IceStorm); }
+Routine Blizzard(Cast cast) { return IceField(cast, IceTemplates::Blizzard); }
+Routine IceStorm(Cast cast) { return IceField(cast, IceTemplates::IceStorm); }
 
 // ---- Frost
 
 Routine IceAge(Cast cast) {
   SoundManager::Instance()->FreezeSound();
-  ShowFor(IceLooks::AreaFreeze, cast.point, 1.2f, cast.range);
+  ShowFor(IceTemplates::AreaFreeze, cast.point, 1.2f, cast.range);
   StrikeAround(cast, cast.point, cast.range, {.ground = {.freeze = cast.duration}});
   co_return;
 }
@@ -47,7 +47,7 @@ Routine IceAge(Cast cast) {
 Routine IceAll(Cast cast) {
   constexpr float kReach = 45, kBossSlow = 30;
   SoundManager::Instance()->FreezeSound();
-  ShowFor(IceLooks::IceAll, MiddleOfBattle(cast.point), 2, kReach);
+  ShowFor(IceTemplates::IceAll, MiddleOfBattle(cast.point), 2, kReach);
   Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
   for (const EnemyClass kind :

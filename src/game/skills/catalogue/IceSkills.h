@@ -5,7 +5,7 @@
 
 namespace drask {
 
-struct IceLooks {
+struct IceTemplates {
   static inline const engine::Template *Blizzard = nullptr, *IceStorm = nullptr, *AreaFreeze = nullptr,
                                        *IceAll = nullptr;
 };

@@ -20,8 +20,8 @@ glm::vec3 OnGround(const glm::vec3& position) { return {position.x, kStrikeHeigh
 // ---- Meteors
 
 Routine Meteor(Cast cast, glm::vec3 position, float speed) {
-  co_await Fall(MeteorLooks::Meteor, position, speed, cast.range * 0.25f);
-  ShowFor(MeteorLooks::Strike, OnGround(position), 1.5f, cast.range);
+  co_await Fall(MeteorTemplates::Meteor, position, speed, cast.range * 0.25f);
+  ShowFor(MeteorTemplates::Strike, OnGround(position), 1.5f, cast.range);
   StrikeAround(cast, position, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
   Sound().MeteorSound();
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
@@ -53,7 +53,7 @@ Routine MeteorRain(Cast cast) {
 // ---- Armageddon: breaks the armor of the enemies that it passes, and leaves a burning crater
 
 Routine BurningCrater(Cast cast, glm::vec3 position) {
-  const ScopedEffect cloud(MeteorLooks::FlameCloud, OnGround(position), cast.range);
+  const ScopedEffect cloud(MeteorTemplates::FlameCloud, OnGround(position), cast.range);
   const Blow blow = cast.PercentOfDamage(cast.value3).WithoutFlyers();
   const int strikeCount = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
   for (int i = 0; i < strikeCount; ++i) {
@@ -68,12 +68,12 @@ Routine Armageddon(Cast cast) {
   Sound().PreArmageddonSound();
   const Blow blow = cast.PercentOfDamage(cast.value);
   EntryTracker tracker;
-  for (FallingObject meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
+  for (FallingObject meteor(MeteorTemplates::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
     for (Object* enemy : tracker.NewEnemiesIn(Zone::Box(meteor.Position(), glm::vec3(kHalfWidth))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
   }
-  ShowFor(MeteorLooks::Strike, OnGround(cast.point), 1.5f, cast.range);
+  ShowFor(MeteorTemplates::Strike, OnGround(cast.point), 1.5f, cast.range);
   Sound().ArmageddonSound();
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
   RunOnField(BurningCrater(cast, cast.point));
@@ -86,7 +86,7 @@ Routine BirdExplosion(Cast cast) {
   constexpr float kStrikeSeconds = 0.5f, kFadeSeconds = 2;
   constexpr glm::vec3 kUp{0, 4, 0};
   Sound().BirdExplosionSound();
-  const ScopedEffect blast(MeteorLooks::BirdExplosion, cast.point, cast.range);
+  const ScopedEffect blast(MeteorTemplates::BirdExplosion, cast.point, cast.range);
   const HitEffect effect{.damage = cast.PercentOf(cast.power.damage, cast.value)};
   co_await StrikeOnEntry(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
                          {.boss = effect, .fly = effect}, kStrikeSeconds);
@@ -98,7 +98,7 @@ Routine BirdExplosion(Cast cast) {
 Routine ArrowRain(Cast cast) {
   constexpr float kFallSeconds = 1.6f;
   Sound().ArrowRainSound();
-  const ScopedEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
+  const ScopedEffect arrows(MeteorTemplates::ArrowRain, cast.point, cast.range);
   co_await StrikeOnEntry(cast, Zone::Circle(cast.point, cast.range), cast.PercentOfDamage(cast.value),
                          kFallSeconds);
 }
@@ -107,10 +107,10 @@ Routine ArrowRain(Cast cast) {
 Routine SupportingFire(Cast cast) {
   constexpr float kWarningSeconds = 5, kBurnSeconds = 1;
   {
-    const ScopedEffect mark(MeteorLooks::SupportingFire, cast.point, cast.range);
+    const ScopedEffect mark(MeteorTemplates::SupportingFire, cast.point, cast.range);
     co_await Seconds(kWarningSeconds);
   }
-  const ScopedEffect beam(MeteorLooks::SupportingBeam, cast.point, cast.range);
+  const ScopedEffect beam(MeteorTemplates::SupportingBeam, cast.point, cast.range);
   Sound().SupportingBeamSound();
   co_await StrikeOnEntry(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}),
                          cast.PercentOfDamage(cast.value), kBurnSeconds);

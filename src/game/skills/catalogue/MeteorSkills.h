@@ -5,7 +5,7 @@
 
 namespace drask {
 
-struct MeteorLooks {
+struct MeteorTemplates {
   static inline const engine::Template *Meteor = nullptr, *Strike = nullptr, *Armageddon = nullptr,
                                        *FlameCloud = nullptr, *BirdExplosion = nullptr, *ArrowRain = nullptr,
                                        *SupportingFire = nullptr, *SupportingBeam = nullptr;

@@ -108,7 +108,7 @@ Routine RecoverCastle(Cast cast) {
 Routine OldIceField(Cast cast) {
   constexpr glm::vec3 kPosition{0, 0, 40};
   constexpr float kReach = 12, kCheckSeconds = 0.25f, kSlowSeconds = 0.4f;
-  const ScopedEffect ice(OlderSkillLooks::IceGround, kPosition, kReach);
+  const ScopedEffect ice(OlderSkillTemplates::IceGround, kPosition, kReach);
   for (float elapsed = 0; elapsed < cast.duration; elapsed += kCheckSeconds) {
     for (Object* enemy : EnemiesIn(Zone::Circle(kPosition, kReach)))
       if (enemy->tag == UnitNames::TAG_ENEMY)

@@ -7,7 +7,7 @@
 namespace drask {
 
 // Set by the content.
-struct OlderSkillLooks {
+struct OlderSkillTemplates {
   static inline const engine::Template* IceGround = nullptr;
 };
 

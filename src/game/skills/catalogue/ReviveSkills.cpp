@@ -26,7 +26,7 @@ using namespace engine;
 void ShowHealed(Object& unit) {
   constexpr float kShownSeconds = 1.3f;
   ShowEffectOn(EffectTemplates::HealEffect, unit);
-  ShowOn(unit, ReviveLooks::Heal, kShownSeconds);
+  ShowOn(unit, ReviveTemplates::Heal, kShownSeconds);
 }
 
 Routine SelfHeal(Cast cast) {
@@ -38,7 +38,7 @@ Routine SelfHeal(Cast cast) {
 
 void Shield(const Cast& cast, Object& unit) {
   unit.Get<HPController>()->SetInv(true, cast.duration);
-  ShowOn(unit, ReviveLooks::Shield, cast.duration);
+  ShowOn(unit, ReviveTemplates::Shield, cast.duration);
 }
 
 // Heals heroes by a percentage of their hit points, soldiers by the caster's damage.
@@ -141,12 +141,12 @@ void ReviveAll(const Cast& cast, const Template* effect) {
 
 Routine ReviveAllTankers(Cast cast) {
   Sound().ReviveSound();
-  ReviveAll(cast, ReviveLooks::Revive);
+  ReviveAll(cast, ReviveTemplates::Revive);
   co_return;
 }
 Routine Resurrection(Cast cast) {
   Sound().ResurrectionSound();
-  ReviveAll(cast, ReviveLooks::Resurrection);
+  ReviveAll(cast, ReviveTemplates::Resurrection);
   co_return;
 }
 

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-struct ReviveLooks {
+struct ReviveTemplates {
   static inline const engine::Template *Heal = nullptr, *Shield = nullptr, *Revive = nullptr,
                                        *Resurrection = nullptr;
 };

@@ -15,7 +15,7 @@ Routine ArcherDamageUp(Cast cast) {
   SoundManager::Instance()->CastSound();
   ShareBonus(cast, &TeamBonuses::archerBonusDamageP, cast.value);
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
-    GiveBuff(cast, *unit, {}, {}, 0, StatBuffLooks::HardArrow);
+    GiveBuff(cast, *unit, {}, {}, 0, StatBuffTemplates::HardArrow);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
@@ -24,20 +24,20 @@ Routine ArcherDamageUp(Cast cast) {
 Routine ArcherSpeedUp(Cast cast) {
   SoundManager::Instance()->SpeedUpSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE}))
-    GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, StatBuffLooks::FastBow);
+    GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, StatBuffTemplates::FastBow);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
 }
 
-Routine ShootFaster(Cast cast, const Template* look) {
+Routine ShootFaster(Cast cast, const Template* effectTemplate) {
   SoundManager::Instance()->SpeedUpSound();
-  GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, look);
+  GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, effectTemplate);
   ShowEffectOnCaster(cast);
   co_return;
 }
-Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffLooks::FastBow); }
-Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffLooks::AsEffects); }
+Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffTemplates::FastBow); }
+Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffTemplates::AsEffects); }
 
 // Lowers the armor of all enemies on the field except bosses.
 Routine DeArmor(Cast cast) {
@@ -46,9 +46,10 @@ Routine DeArmor(Cast cast) {
   for (const EnemyClass kind : {EnemyClass::Ground, EnemyClass::Fly})
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, std::numeric_limits<float>::infinity()))
       if (enemy)
-        GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0, StatBuffLooks::BrokenArmor);
+        GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0,
+                 StatBuffTemplates::BrokenArmor);
   ShowBuffIcon(cast);
-  ShowOn(*cast.hero, StatBuffLooks::Weakener, kCasterEffectSeconds);
+  ShowOn(*cast.hero, StatBuffTemplates::Weakener, kCasterEffectSeconds);
   co_return;
 }
 

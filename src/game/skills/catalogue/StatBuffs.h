@@ -6,7 +6,7 @@
 namespace drask {
 
 // Set by the content.
-struct StatBuffLooks {
+struct StatBuffTemplates {
   static inline const engine::Template *FastBow = nullptr, *AsEffects = nullptr, *HardArrow = nullptr,
                                        *BrokenArmor = nullptr, *Weakener = nullptr;
 };

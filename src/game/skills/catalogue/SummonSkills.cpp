@@ -63,18 +63,18 @@ std::vector<const Template*> Copies(const Template* unit, float count) {
 }
 
 Routine SummonSkeleton(Cast cast) {
-  SummonInRow(cast, Copies(SummonLooks::Skeleton, cast.value), kSideOffsets, 12, SummonLooks::Grave,
+  SummonInRow(cast, Copies(SummonTemplates::Skeleton, cast.value), kSideOffsets, 12, SummonTemplates::Grave,
               &SoundEffects::SummonSound, LevelsFromStats());
   co_return;
 }
 Routine SummonSkeleton2(Cast cast) {
-  SummonInRow(cast, Copies(SummonLooks::Warrior, 2), kSideOffsets, 15, SummonLooks::Grave,
+  SummonInRow(cast, Copies(SummonTemplates::Warrior, 2), kSideOffsets, 15, SummonTemplates::Grave,
               &SoundEffects::Summon2Sound, LevelsFromStats());
   co_return;
 }
 Routine ForceOfNature(Cast cast) {
-  SummonInRow(cast, Copies(SummonLooks::Treant, std::nearbyint(cast.value)), kWideSideOffsets, 15,
-              SummonLooks::Roots, &SoundEffects::Summon2Sound);
+  SummonInRow(cast, Copies(SummonTemplates::Treant, std::nearbyint(cast.value)), kWideSideOffsets, 15,
+              SummonTemplates::Roots, &SoundEffects::Summon2Sound);
   co_return;
 }
 
@@ -84,13 +84,13 @@ Routine SummonOldGod(Cast cast) {
   const float distanceAhead =
       Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
   constexpr float kSideOffset[] = {2};
-  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kSideOffset, distanceAhead, SummonLooks::DarkPortal,
-              &SoundEffects::SummonOldGodSound, LevelsFromStats());
+  SummonInRow(cast, Copies(SummonTemplates::OldGod, 1), kSideOffset, distanceAhead,
+              SummonTemplates::DarkPortal, &SoundEffects::SummonOldGodSound, LevelsFromStats());
   co_return;
 }
 Routine KnightsOfDeath(Cast cast) {
   DespawnEarlierUnits(cast);
-  SummonInRow(cast, SummonLooks::DeathKnights, kRowOffsets, 12, SummonLooks::DarkPortal,
+  SummonInRow(cast, SummonTemplates::DeathKnights, kRowOffsets, 12, SummonTemplates::DarkPortal,
               &SoundEffects::SummonSound);
   co_return;
 }
@@ -103,14 +103,14 @@ Routine MirrorImage(Cast cast) {
   const glm::vec3 heroPosition = cast.hero->Position();
   for (const float sideOffset : {kSideOffset, -kSideOffset}) {
     const glm::vec3 position = NearestWalkable(heroPosition, heroPosition + glm::vec3(sideOffset, 0, 0));
-    ShowFor(SummonLooks::Flash, position, kShownSeconds);
+    ShowFor(SummonTemplates::Flash, position, kShownSeconds);
     const Object* image =
-        Summon(cast, {.unit = SummonLooks::Mirror, .position = position, .seconds = cast.duration});
+        Summon(cast, {.unit = SummonTemplates::Mirror, .position = position, .seconds = cast.duration});
     if (!image) continue;
     HoldForSkill(*image->Get<TankerMoveController>(), kStrikeSeconds, true);
     if (auto* animator = image->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   }
-  ShowFor(SummonLooks::MirrorBlow, heroPosition, kShownSeconds, cast.range);
+  ShowFor(SummonTemplates::MirrorBlow, heroPosition, kShownSeconds, cast.range);
   StrikeAround(cast, heroPosition, cast.range,
                cast.PercentOfDamage(std::nearbyint(cast.value)).WithoutFlyers());
   co_return;

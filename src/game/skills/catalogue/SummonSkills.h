@@ -6,7 +6,7 @@
 namespace drask {
 
 // Set by the content.
-struct SummonLooks {
+struct SummonTemplates {
   static inline const engine::Template *Skeleton = nullptr, *Warrior = nullptr, *Treant = nullptr,
                                        *OldGod = nullptr, *Mirror = nullptr;
   static inline std::vector<const engine::Template*> DeathKnights;  // one per knight, five at most

@@ -9,8 +9,8 @@ namespace {
 using namespace engine;
 using U = UnitStats;
 
-Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* look) {
-  for (Object* unit : FieldFighters()) GiveBuff(cast, *unit, gains, {}, 0, look);
+Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* effectTemplate) {
+  for (Object* unit : FieldFighters()) GiveBuff(cast, *unit, gains, {}, 0, effectTemplate);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
@@ -18,23 +18,23 @@ Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* look) {
 
 Routine TankerMoveSpeedUp(Cast cast) {
   SoundManager::Instance()->SpeedUp2Sound();
-  return Strengthen(cast, {{&U::bonusMoveSpeedPercent, cast.value}}, TeamBuffLooks::Speed);
+  return Strengthen(cast, {{&U::bonusMoveSpeedPercent, cast.value}}, TeamBuffTemplates::Speed);
 }
 
 Routine TankerDamageUp(Cast cast) {
   SoundManager::Instance()->PowerUp2Sound();
-  return Strengthen(cast, {{&U::TankerDamageUpValue, cast.value}}, TeamBuffLooks::Damage);
+  return Strengthen(cast, {{&U::TankerDamageUpValue, cast.value}}, TeamBuffTemplates::Damage);
 }
 
 Routine TankerAsMsUp(Cast cast) {
   return Strengthen(cast,
                     {{&U::bonusMoveSpeedPercent, cast.value}, {&U::bonusAttackSpeedPercent, cast.value2}},
-                    TeamBuffLooks::Fury);
+                    TeamBuffTemplates::Fury);
 }
 
 Routine TankerArmorUp(Cast cast) {
   SoundManager::Instance()->ArmorSound();
-  return Strengthen(cast, {{&U::bonusArmorPercent, cast.value}}, TeamBuffLooks::Armor);
+  return Strengthen(cast, {{&U::bonusArmorPercent, cast.value}}, TeamBuffTemplates::Armor);
 }
 
 constexpr ActiveSkill kTeamBuffs[] = {

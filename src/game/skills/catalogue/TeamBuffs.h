@@ -6,7 +6,7 @@
 namespace drask {
 
 // Set by the content: effects on the units that have the buff.
-struct TeamBuffLooks {
+struct TeamBuffTemplates {
   static inline const engine::Template *Speed = nullptr, *Damage = nullptr, *Fury = nullptr, *Armor = nullptr;
 };
 

@@ -14,9 +14,9 @@ using namespace engine;
 constexpr float kBoltReach = 4;  // half the width of the area that a bolt hits
 
 // Hits for half a second, also the enemies that enter. The ground smokes for longer.
-Routine Bolt(Cast cast, glm::vec3 position, const Template* look) {
+Routine Bolt(Cast cast, glm::vec3 position, const Template* effectTemplate) {
   constexpr float kHitSeconds = 0.5f, kSmokeSeconds = 2.5f;
-  const ScopedEffect bolt(look, position, kBoltReach);
+  const ScopedEffect bolt(effectTemplate, position, kBoltReach);
   co_await StrikeOnEntry(cast, Zone::Box(position, {kBoltReach, 12, kBoltReach}),
                          cast.PercentOfDamage(cast.value), kHitSeconds);
   co_await Seconds(kSmokeSeconds);
@@ -30,7 +30,7 @@ Routine ThunderStorm(Cast cast) {
   for (int i = 0; i < boltCount; ++i) {
     const float x = random.Float(-cast.range, cast.range);
     const float z = random.Float(-cast.range, cast.range);
-    RunOnField(Bolt(cast, cast.point + glm::vec3(x, 0, z), ThunderLooks::Thunder));
+    RunOnField(Bolt(cast, cast.point + glm::vec3(x, 0, z), ThunderTemplates::Thunder));
     sound.ThunderSound();
     const Battle::State state = Battles::Instance().state();
     if (state == Battle::State::Clear || state == Battle::State::Die) break;
@@ -39,13 +39,13 @@ Routine ThunderStorm(Cast cast) {
   sound.ThunderEndSound();
 }
 
-Routine OneBolt(Cast cast, const Template* look) {
+Routine OneBolt(Cast cast, const Template* effectTemplate) {
   SoundManager::Instance()->ThunderEndSound();
   CamShake::Instance()->ShakeShot(0.2f, 0.2f);
-  return Bolt(cast, cast.point, look);
+  return Bolt(cast, cast.point, effectTemplate);
 }
-Routine ThunderShot(Cast cast) { return OneBolt(cast, ThunderLooks::Thunder); }
-Routine ThunderShot2(Cast cast) { return OneBolt(cast, ThunderLooks::GreatThunder); }
+Routine ThunderShot(Cast cast) { return OneBolt(cast, ThunderTemplates::Thunder); }
+Routine ThunderShot2(Cast cast) { return OneBolt(cast, ThunderTemplates::GreatThunder); }
 
 constexpr ActiveSkill kThunderSkills[] = {
     {.id = 40,

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-struct ThunderLooks {
+struct ThunderTemplates {
   static inline const engine::Template *Thunder = nullptr, *GreatThunder = nullptr;
 };
 

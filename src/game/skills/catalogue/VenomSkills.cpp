@@ -20,7 +20,7 @@ using namespace engine;
 // Hits all enemies once with the hero's damage, then keeps poisoning those in the fog.
 Routine PoisonFog(Cast cast) {
   constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentPerDamage = 0.0001f;
-  const ScopedEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
+  const ScopedEffect fog(VenomTemplates::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   const float damage = cast.PercentOf(cast.power.damage, 100);
   SoundManager::Instance()->PoisonFogSound();
@@ -39,7 +39,7 @@ Routine PoisonFog(Cast cast) {
 
 // Infects ground enemies that enter. The infection continues outside of the field.
 Routine PoisonField(Cast cast) {
-  const ScopedEffect field(VenomLooks::PoisonField, cast.point, cast.range);
+  const ScopedEffect field(VenomTemplates::PoisonField, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   EntryTracker tracker;
   for (float secondsLeft = cast.duration; secondsLeft > 0; secondsLeft -= World::Current().clock.delta) {
@@ -67,7 +67,7 @@ Routine Abysm(Cast cast) {
   constexpr float kScale = 30, kScaleInDungeon = 12;
   SoundManager::Instance()->AbysmSound();
   const bool hasRooms = Battles::Instance().field().hasRooms;
-  ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
+  ShowFor(VenomTemplates::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
   const HitEffect hpShareEffect{.hpShare = cast.value};
   const Blow blow{.ground = hpShareEffect,
                   .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)},
@@ -93,7 +93,7 @@ Routine RemoveEnemy(Cast cast) {
     if (count-- <= 0) break;
     const glm::vec3 position = enemy->Position() + glm::vec3(0, enemy->Get<StatController>()->flyHeight, 0);
     enemy->Get<EnemyHpController>()->ForceDeath();
-    ShowFor(VenomLooks::RemovedEnemy, position, 1.2f, 2);
+    ShowFor(VenomTemplates::RemovedEnemy, position, 1.2f, 2);
     Wallet::Instance().EarnMithril(std::trunc(cast.value3));
   }
   SoundManager::Instance()->RemoveSpellSound();

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-struct VenomLooks {
+struct VenomTemplates {
   static inline const engine::Template *PoisonFog = nullptr, *PoisonField = nullptr, *Abysm = nullptr,
                                        *RemovedEnemy = nullptr;
 };

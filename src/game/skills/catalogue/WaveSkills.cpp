@@ -49,14 +49,14 @@ Blow Slash(const Cast& cast) {
 
 Routine SwordWind(Cast cast) {
   Sound().Wind1Sound();
-  return Wave(cast, WaveLooks::SwordWind, DirectionAhead(cast), cast.PercentOfDamage(cast.value));
+  return Wave(cast, WaveTemplates::SwordWind, DirectionAhead(cast), cast.PercentOfDamage(cast.value));
 }
 
 Routine SandWave(Cast cast) {
   const Blow blow = Slash(cast);
   for (const float sideShare : {0, 1, -1}) {
     Sound().Wind1Sound();
-    RunOnField(Wave(cast, WaveLooks::SandWave, DirectionAhead(cast, sideShare), blow));
+    RunOnField(Wave(cast, WaveTemplates::SandWave, DirectionAhead(cast, sideShare), blow));
   }
   co_return;
 }
@@ -66,7 +66,7 @@ Routine BladeStorm(Cast cast) {
   Sound().Wind2Sound();
   Blow blow = Slash(cast);
   blow.ground.stun = blow.fly.stun = cast.duration;
-  return Wave(cast, WaveLooks::BladeStorm, DirectionAhead(cast), blow);
+  return Wave(cast, WaveTemplates::BladeStorm, DirectionAhead(cast), blow);
 }
 
 // ---- Beams
@@ -81,7 +81,7 @@ Routine Railgun(Cast cast) {
   constexpr float kHitSeconds = 1, kGlowSeconds = 1.5f, kLength = 60, kHalfWidth = 1.5f;
   Object& hero = *cast.hero;
   const glm::vec3 from = hero.Position() + glm::vec3(0, hero.Get<StatController>()->height * 0.5f, 0);
-  const ScopedEffect beam(WaveLooks::Railgun, from);
+  const ScopedEffect beam(WaveTemplates::Railgun, from);
   glm::quat rotation = hero.Rotation();
   const auto* mover = hero.Get<TankerMoveController>();
   if (const Object* target = mover ? mover->target.Get() : nullptr)

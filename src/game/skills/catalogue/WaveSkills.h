@@ -7,7 +7,7 @@ namespace drask {
 
 struct ActiveSkill;
 
-struct WaveLooks {
+struct WaveTemplates {
   // Waves are modelled to fly towards +z; the beam has its real length.
   static inline const engine::Template *SwordWind = nullptr, *SandWave = nullptr, *BladeStorm = nullptr,
                                        *Railgun = nullptr;

@@ -49,12 +49,12 @@ struct WhirlSound {
   }
 };
 
-Routine Whirl(Cast cast, const Template* look) {
+Routine Whirl(Cast cast, const Template* effectTemplate) {
   constexpr float kWindUpSeconds = 1;
   const Spinning spinning(cast.hero);
   co_await Seconds(kWindUpSeconds);
   const WhirlSound sound;
-  const ScopedEffect whirlwind(look, cast.hero->Position(), cast.range);
+  const ScopedEffect whirlwind(effectTemplate, cast.hero->Position(), cast.range);
   cast.power = CasterPower::Of(*cast.hero->Get<StatController>());
   const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   float timeSinceStrike = 0;
@@ -71,14 +71,14 @@ Routine Whirl(Cast cast, const Template* look) {
     co_await NextStep();
   }
 }
-Routine Whirlwind(Cast cast) { return Whirl(cast, WhirlLooks::Whirlwind); }
-Routine WhirlWind3(Cast cast) { return Whirl(cast, WhirlLooks::WhirlWind3); }
+Routine Whirlwind(Cast cast) { return Whirl(cast, WhirlTemplates::Whirlwind); }
+Routine WhirlWind3(Cast cast) { return Whirl(cast, WhirlTemplates::WhirlWind3); }
 
 // ---- Effects that follow the hero
 
-Routine HitAroundHero(Cast cast, const Template* look, Blow blow, void (SoundEffects::*sound)()) {
+Routine HitAroundHero(Cast cast, const Template* effectTemplate, Blow blow, void (SoundEffects::*sound)()) {
   constexpr float kHitInterval = 0.5f, kFadeSeconds = 0.5f;
-  const ScopedEffect effectObject(look, cast.hero->Position(), cast.range);
+  const ScopedEffect effectObject(effectTemplate, cast.hero->Position(), cast.range);
   float timeUntilStrike = 0;
   for (float elapsed = 0; elapsed <= cast.duration + kHitInterval; elapsed += Clock::kStepSeconds) {
     const glm::vec3 position = cast.hero->Position();
@@ -95,7 +95,7 @@ Routine HitAroundHero(Cast cast, const Template* look, Blow blow, void (SoundEff
 }
 
 Routine Startail(Cast cast) {
-  return HitAroundHero(cast, WhirlLooks::Startail, cast.PercentOfDamage(cast.value),
+  return HitAroundHero(cast, WhirlTemplates::Startail, cast.PercentOfDamage(cast.value),
                        &SoundEffects::StartailSound);
 }
 
@@ -103,7 +103,7 @@ Routine Startail(Cast cast) {
 Routine DeathlyLook(Cast cast) {
   const float percent = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
   const HitEffect effect{.hpShare = percent};
-  return HitAroundHero(cast, WhirlLooks::DeathlyLook,
+  return HitAroundHero(cast, WhirlTemplates::DeathlyLook,
                        {.ground = effect, .boss = {.hpShare = percent * 0.5f}, .fly = effect},
                        &SoundEffects::DLookSound);
 }

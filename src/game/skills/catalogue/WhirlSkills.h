@@ -6,7 +6,7 @@
 namespace drask {
 
 // Set by the content. Made for a range of 1, and scaled to the skill's range.
-struct WhirlLooks {
+struct WhirlTemplates {
   static inline const engine::Template *Whirlwind = nullptr, *WhirlWind3 = nullptr, *Startail = nullptr,
                                        *DeathlyLook = nullptr;
 };
