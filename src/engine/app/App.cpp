@@ -81,7 +81,7 @@ App::~App() {
   world_.renderLists.isWorldShown = false;
   drawing_.reset();
   window_.reset();
-  AudioOutput::SetDevice(nullptr);  // last: the window is closed before a slow sound server answers
+  AudioOutput::SetDevice(nullptr);  // after closing the window, as a sound server may answer late
 }
 
 void App::Run() {

@@ -11,7 +11,7 @@ class Visible : public Component {
  public:
   // State colours, tint, fading and outline. A unit's rules write here; the drawing reads.
   Appearance look;
-  // Whether its position is interpolated between two steps. Buildings stand still.
+  // Whether the object's position is interpolated between two steps. Buildings stand still.
   bool moves = true;
 
   struct Moment {
