@@ -17,7 +17,7 @@ layout(location = 7) in vec4 glow;
 layout(location = 8) in float loose;
 uniform samplerBuffer joints;
 uniform mat4 toScreen;
-uniform float wind;  // the distance that the wind has moved, in units
+uniform float wind;  // how far the wind has blown
 
 void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   int row = int(firstJoint + joint) * 3;
@@ -144,7 +144,7 @@ void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
   gl_Position = toScreen * vec4(WorldPosition(x, y, z), 1);
-  if (tint.a < 0.3 || colour.a < 0.1) gl_Position = vec4(2, 2, 2, 1);  // no shadow: faded out, or glowing
+  if (tint.a < 0.3 || colour.a < 0.1) gl_Position = vec4(2, 2, 2, 1);  // faded out, or glowing
 }
 )";
 inline constexpr const char* kShadowFragment = "void main() {}";
