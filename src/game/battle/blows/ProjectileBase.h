@@ -26,7 +26,7 @@ struct ProjectileKind {
     Curved,  // in an arc over the field
     None,    // arrives at once
   };
-  enum class TargetLoss { Vanishes, FliesOn };  // what the projectile does without a target
+  enum class TargetLoss { Vanishes, FliesOn };  // what the projectile does when its target is gone
 
   Flight flight = Flight::Fixed;
   float squaredArrivalDistance = 8;  // from the destination

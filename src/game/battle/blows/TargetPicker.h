@@ -34,7 +34,7 @@ class TargetPicker {
   static Enemy PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
                                  std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
 
-  static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // or none
+  static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // null if there is none
 
   // For volleys: removes the dead, then fills the targets up with the first in reach, in the lists' order.
   static void RemoveDead(std::vector<Enemy>& targets);
