@@ -12,7 +12,7 @@ class Battles {
 
   Battle* Running() const { return running_; }  // none between battles
   // Replaces the running battle by one of this kind. Loading a land takes a moment: ScreenFade
-  // hides that.
+  // hides this delay.
   template <class T, class... Args>
   T& Prepare(Args&&... args) {
     T& battle = AddBattleObject().Add<T>(std::forward<Args>(args)...);

@@ -15,7 +15,7 @@ struct Pattern {
 
 struct Odds {
   std::span<const Pattern> patterns;  // empty for an item box
-  int commonRareness = 0;             // that of the rare pool is one higher
+  int commonRareness = 0;             // rareness of the common pool; that of the rare pool is one higher
   // An item's roll, 0 to 9: below the first limit it is normal, below the second unique, otherwise legendary.
   int normalItems = 0, uniqueItems = 0;
 };

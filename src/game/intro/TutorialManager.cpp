@@ -268,7 +268,7 @@ Routine TutorialManager::StepLesson(int step) {
       co_return co_await ArrangeHeroTuto();
     case kSkill:
       co_return co_await SkillTuto();
-    default:  // kCast needs no lesson, and after kFinished there is none
+    default:  // kCast and kFinished have no lesson
       co_return;
   }
 }

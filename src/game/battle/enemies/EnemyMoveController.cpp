@@ -39,7 +39,7 @@ constexpr glm::vec2 kIceSizeRange{2, 5};  // smallest and largest size of the ic
 
 size_t ChildCountOf(const Object* container) { return container ? container->ChildCount() : 0; }
 
-// A random child, or null if it is inactive: then the enemy picks again at its next step.
+// A random child. Null if that child is inactive: the enemy picks again at its next step.
 Object* PickRandomChild(const Object* container) {
   if (!ChildCountOf(container)) return nullptr;
   Object* picked = container->Child(container->world.random.Int(static_cast<int>(container->ChildCount())));
