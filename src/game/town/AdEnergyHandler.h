@@ -35,12 +35,12 @@ class AdEnergyHandler : public engine::Component {
 
   engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
 
-  void Reload();       // another save was loaded
+  void Reload();       // called after another save was loaded
   void BeginMining();  // starts the mine's first terms
 
-  // An advertisement was watched, or a raid was entered.
-  void OnClaim();        // a raid energy
-  void OnTicketClaim();  // a dungeon ticket
+  // Called after an advertisement was watched or a raid entered. Each restarts its countdown.
+  void OnClaim();        // also gives one raid energy
+  void OnTicketClaim();  // also gives one dungeon ticket
   void OnSweepAd();
   void OnMithrilRaid();
   void OnGemRaid();
