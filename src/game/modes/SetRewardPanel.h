@@ -28,7 +28,7 @@ class SetRewardPanel : public engine::Component {
   } RewardItem1;
   engine::Button *CloseBtn = nullptr, *AdsBtn = nullptr;
 
-  void InitRewardPanel(std::span<const Reward> rewards);  // only shows them: the caller pays them out
+  void InitRewardPanel(std::span<const Reward> rewards);  // only shows the rewards: the caller pays them
 
   void OnFrame() override;
 

@@ -44,7 +44,7 @@ class CastleDeck {
   void ResetSoulTroop();
   void SoulTroopArrange(int soul);    // spawns a new unit, in the form that is owned now
   void SoulTroopRearrange(int soul);  // revives the same unit at its position
-  void UpdateSoulStat(int soul);      // recalculates it from the soul's levels and the player's stat points
+  void UpdateSoulStat(int soul);      // recalculates the soul's stats from its levels and the stat points
   void NavFalseSoul();                // switches off the souls' navigation, so that they stay where they are
   bool HasSoul(int soul) const;
   void GainSoul(int soul);  // its unit appears when the souls are placed next

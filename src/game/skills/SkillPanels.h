@@ -36,8 +36,8 @@ class SkillPanels : public SceneFields<SkillPanels> {
   void ToggleAutoSkill();
   void ShowAutoSkill();
 
-  // Buttons fill the left panel first, then the second; without a joystick, those of tankers are on the
-  // right.
+  // Buttons fill the left panel first, then the second; without a joystick, the tankers' buttons are on
+  // the right.
   Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
       SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
       SkillMask{this, "SkillMask"};

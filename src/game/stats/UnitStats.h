@@ -40,7 +40,7 @@ struct UnitStats {
 
   // ---- Set by the unit's owner before a refresh.
   int level = 0, star = 0;
-  int strengthLevel = 0;  // the level that its strength is computed from; 0: `level`
+  int strengthLevel = 0;  // the unit's strength is computed from this level; 0: from `level`
 
   // ---- From the unit's own passives, timed buffs and debuffs.
   float bossResistance = 0;

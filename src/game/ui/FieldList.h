@@ -1,5 +1,5 @@
-// References that the scene must set. Each knows its name, so that a forgotten one is reported when the scene
-// is built and not only when a player clicks something.
+// References that the scene must set. Each knows its name, so that a forgotten reference is reported when the
+// scene is built and not only when a player clicks something.
 #pragma once
 
 #include "engine/object/Show.h"
