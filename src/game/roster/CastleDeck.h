@@ -32,7 +32,7 @@ class CastleDeck {
   }
 
   void InitHeroes();
-  void RefreshHeroes();  // ResetHeroes, then updates the combat power; called after a hero has changed
+  void RefreshHeroes();  // ResetHeroes, then updates the combat power; after a hero has changed or left
   void ResetHeroes();    // respawns all at their positions, with full health
   void SetHero(const HeroData& hero);
 
