@@ -123,7 +123,7 @@ struct DraskBattle {
     auto& battles = Battles::Instance();
     auto& spawner = EnemySpawner::Instance();
     auto* troops = &FieldUnits::Instance();
-    Levels::Instance().day2 = 1;  // the castle does not fall
+    Levels::Instance().day2 = 1;  // on the first day, the castle can't fall
     for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &spawner.EnemyContainer,
                                    &battles.SummonedContainer, &battles.SkillEffectContainer})
       *container = world.Root().AddChild("Container");

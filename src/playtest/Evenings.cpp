@@ -93,7 +93,8 @@ const Ware* BestWare(bool countsHeroes) {
   return bestWare;
 }
 
-// Takes a miner as the day's free gift; one for mithril only if the vault has no limit.
+// Takes a miner as the day's free gift: one who digs mithril only if the vault has no limit, one who digs
+// gems only if gems are needed.
 std::string HireMiner() {
   for (const int buildingIdx : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(buildingIdx)) {

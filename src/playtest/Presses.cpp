@@ -238,7 +238,7 @@ class RandomPresser {
     return isValid && refused == 0;
   }
 
-  // Written at once: it must outlive a crash.
+  // Written to the file at once, so that no line is lost in a crash.
   template <class... T>
   void WriteLog(fmt::format_string<T...> text, T&&... values) {
     log_ << fmt::format(text, std::forward<T>(values)...) << std::endl;

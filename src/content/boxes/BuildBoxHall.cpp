@@ -219,7 +219,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
     const FigureLook& look = HeroLooks()[static_cast<size_t>(hero)];
     Object& figure = parent.AddChild("Figure");
     BuildFigure(figure, look).Play("Skill");
-    // The heads of giants and riders stay below the name.
+    // Giants and riders are shown smaller, so that their heads stay below the name.
     constexpr float kMaxHeight = 1.2f, kRiderHeight = 1.28f;
     figure.SetLocalScale(
         std::min(1.0f, kMaxHeight / (look.size * (look.mount == Mount::None ? 1 : kRiderHeight))));

@@ -24,8 +24,8 @@ Shape Keep(const Style& style, float width, float height);
 Shape House(const Style& style, glm::vec3 size, int seed = 0);
 Shape Flag(const Style& style, float height);
 Shape WindowPane(const Style& style, float width, float height);  // on a wall that faces +z
-Shape Door(const Style& style, float width, float height);        // on such a wall; with a frame and a step
-Shape Lamp(const Style& style);                                   // to hang, or to put on a post
+Shape Door(const Style& style, float width, float height);  // for a wall that faces +z; with frame and step
+Shape Lamp(const Style& style);                             // to hang, or to put on a post
 Shape Stairs(const Style& style, float width, float height, int steps);
 Shape Palisade(const Style& style, float length, float height);
 Shape TentDoor(Colour cloth, float height);  // on a tent's wall, which leans back

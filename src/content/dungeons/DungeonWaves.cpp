@@ -15,7 +15,7 @@ using drask::StageKind;
 // Three squads per floor, each stronger than the one before, as rows of DungeonRows. A floor may end with a
 // boss, which replaces most of the last squad.
 struct Floor {
-  std::array<std::array<int, 5>, 3> squads;  // in the desert, only four of each
+  std::array<std::array<int, 5>, 3> squads;  // five enemies in each squad; four in the desert
   int boss = -1;
 };
 // clang-format off

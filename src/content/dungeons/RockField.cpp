@@ -47,7 +47,8 @@ bool RockField::IsEdgeTowardsCamera(glm::vec2 position) const {
   return false;
 }
 
-// Whether the position is on a short side wall between two such edges, which would stick out like a fin.
+// Whether the position is on a short side wall between two edges towards the camera: it would stick out like
+// a fin.
 bool RockField::IsShortSideWall(glm::vec2 position) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
   return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCell}) &&

@@ -76,7 +76,7 @@ class LevelUpBanner : public Component {
     level->SetText(fmt::format("Lv {}", newLevel));
     mithril->SetText("+" + NumberFormats::DisplayNumberShort(Levels::LevelUpMithril(newLevel)));
     startTime_ = object->world.clock.realNow;
-    OnFrame();  // sets the size: it may be drawn before its first frame
+    OnFrame();  // sets the size: the banner may be drawn before its first OnFrame
   }
   void OnFrame() override {
     constexpr double kGrowSeconds = 0.35;

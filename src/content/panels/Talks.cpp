@@ -79,7 +79,7 @@ Picture TalkerPortrait(int number) {
        .trim = Colour(0xf0c04a),
        .hair = Colour(0xd8d4cc)},
   };
-  // Steam is a hero of this kind; Flinders is on the picture with this number.
+  // Steam's hero number, and the number of the picture that shows Flinders.
   constexpr int kSteamHero = 18, kFlindersPicture = 4;
   static const FigureLook kRefugee{.name = "Refugee speaks",
                                    .hat = Hat::Hood,

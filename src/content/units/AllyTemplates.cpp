@@ -37,7 +37,7 @@ constexpr Colour kDust{0xe0c8a0}, kFlames{0xff8a30}, kSummoning{0xb06cff};
 
 constexpr std::array kRarenessPower{1.0f, 1.25f, 1.6f, 2.1f};
 
-// Wall heroes also have the components of field heroes, disabled until a battle away from home.
+// Wall heroes also have the components of field heroes, disabled until a battle away from the castle.
 template <class Wall, class Field>
 void AddMovers(Object& unit, bool onWall) {
   auto& field = unit.Add<Field>();

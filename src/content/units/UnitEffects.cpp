@@ -16,7 +16,7 @@ namespace {
 using namespace engine;
 using drask::EffectTemplates;
 
-constexpr float kUntilRemoved = 0;  // as an effect's length
+constexpr float kUntilRemoved = 0;  // seconds: the effect runs until other code removes it
 
 Template MakeEffect(const ParticleEffect& effect, float seconds) {
   return {std::string(effect.name), [&effect, seconds](Object& o) {

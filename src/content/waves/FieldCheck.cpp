@@ -26,7 +26,7 @@ bool CanFightAway(const engine::Template& unit) {
         const EnemyBehaviour behaviour = EnemyRowOf(kind, role).behaviour;
         if (NeedsWall(behaviour) || Flies(behaviour)) templates.insert(&EnemyTemplate(kind, role));
       }
-    // Flying bosses can be reached.
+    // Flying bosses are no problem: units on the ground can reach them.
     for (int boss = 0; boss < kBosses; ++boss)
       if (NeedsWall(BossRowOf(boss).behaviour)) templates.insert(&BossTemplate(boss));
     return templates;

@@ -21,27 +21,27 @@ const DayScript kScripts[kFirstDays] = {
     {{{Whelp, 7, Wedge}, {Whelp, 6, Rank, 0, kSoon}},
      {{Runner, 7, File, kLeft}, {Whelp, 8, Rank, 0, kSoon}},
      {{Grunt, 5, Rank}, {Runner, 5, File, kLeft, 8}, {Whelp, 8, Swarm, 0, kSoon}}},
-    // 3. Archers shoot from behind a wall of bodies.
+    // 3. Archers shoot from behind a crowd of other enemies.
     {{{Whelp, 8, Rank}, {Archer, 2, Line, 0, 9}, {Whelp, 6, Rank, 0, kLate}},
      {{Whelp, 8, Rank}, {Archer, 3, Line, 0, 9}, {Whelp, 6, Rank, 0, kLate}},
      {{Grunt, 7, Wedge}, {Archer, 3, Line, 0, 9}, {Whelp, 8, Rank, 0, kSoon}}},
-    // 4. One big fellow in the middle of a cloud of small ones: a target for the hero's first skill.
+    // 4. One large enemy in the middle of a crowd of small ones: a target for the hero's first skill.
     {{{Whelp, 8, Swarm}, {Whelp, 5, Wedge, 0, kSoon}},
      {{Whelp, 13, Swarm}, {Shield, 1, Rank, 0, 4}},
      {{Whelp, 11, Rank}}},
-    // 5. The swarm: two clouds of small ones in the middle of the field, and a pause between them.
+    // 5. The swarm: two crowds of small enemies in the middle of the field, and a pause between them.
     {{{Runner, 14, Swarm}, {Grunt, 5, Wedge, 0, kLate}},
      {{Runner, 17, Swarm, 0, kSoon}},
      {{Grunt, 9, Rank, 0, kSoon}}},
-    // 6. Shields: a wall walks up slowly, and arrows come from behind it.
+    // 6. Shields: a row of shield bearers walks up slowly, and arrows come from behind it.
     {{{Shield, 4, Line}, {Archer, 4, Line, 0, 7}, {Grunt, 6, Rank, 0, kSoon}},
      {{Runner, 8, File, kLeft}, {Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
      {{Shield, 5, Line}, {Archer, 6, Line, 0, 7}, {Grunt, 6, Rank, 0, kSoon}}},
-    // 7. Wings: they fly over the soldiers, and only the wall can stop them.
+    // 7. Flyers: they pass over the soldiers, and only units on the wall can hit them.
     {{{Grunt, 6, Rank}, {Flyer, 5, Wedge, 0, 8}, {Grunt, 5, Rank, 0, kLate}},
      {{Flyer, 7, Line}, {Grunt, 7, Rank, 0, kSoon}},
      {{Grunt, 7, Rank}, {Flyer, 10, Wedge, 0, kSoon}}},
-    // 8. Fire carriers run into the line and burst: shoot them before they arrive.
+    // 8. Bombers run into the soldiers and explode: the player has to shoot them before they arrive.
     {{{Grunt, 7, Wedge}, {Bomber, 4, Line, 0, kSoon}, {Grunt, 5, Rank, 0, kLate}},
      {{Grunt, 9, Rank}, {Bomber, 5, Line, 0, kSoon}},
      {{Runner, 8, Swarm}, {Bomber, 6, Line, 0, 8}, {Grunt, 9, Rank, 0, kSoon}}},
@@ -54,11 +54,11 @@ const DayScript kScripts[kFirstDays] = {
     {{{Shield, 4, Line}, {Grunt, 6, Rank, 0, 3}, {Archer, 4, Line, 0, kSoon}},
      {{Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
      {{Runner, 9, File, kLeft}, {Grunt, 7, Rank, 0, kSoon}}},
-    // 11. Gants: they stop far off and spit.
+    // 11. Gants: they stop far away and shoot.
     {{{Grunt, 5, Line, 0, 0, Gant}, {Grunt, 8, Wedge, 0, kSoon, Conster}, {Grunt, 5, Line, 0, kLate, Gant}},
      {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Wedge, 0, kSoon, Conster}},
      {{Runner, 12, File, kLeft, 0, Gant}, {Grunt, 9, Line, 0, 8, Gant}}},
-    // 12. The trail: an endless file of small ones towards the right end of the wall.
+    // 12. The trail: a long file of small enemies towards the right end of the wall.
     {{{Grunt, 8, Rank, 0, 0, Conster}, {Runner, 10, File, kRight, 10, Gant}},
      {{Runner, 10, File, kRight, 0, Gant}, {Grunt, 7, Wedge, -4, kSoon, Conster}},
      {{Runner, 10, File, kRight, 0, Gant}, {Grunt, 9, Rank, -4, kSoon, Conster}}},
@@ -66,19 +66,19 @@ const DayScript kScripts[kFirstDays] = {
     {{{Grunt, 6, File, -14}, {Grunt, 6, File, 14, 8}, {Runner, 3, File, kLeft, kLate}},
      {{Runner, 5, File, kRight}, {Rider, 2, File, -20, kSoon}, {Grunt, 6, File, 12, kSoon}},
      {{Runner, 4, File, kLeft}, {Rider, 3, File, 20, kSoon}, {Grunt, 8, File, -12, kSoon}}},
-    // 14. Air and acid: wings above, spitters below, and hardly a target for the soldiers.
+    // 14. Air and acid: flyers above, Gants that shoot below, and hardly a target for the soldiers.
     {{{Flyer, 6, Line}, {Grunt, 6, Line, 0, 8, Gant}, {Flyer, 5, Wedge, 0, kLate}},
      {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Rank, 0, kSoon, Conster}},
      {{Flyer, 6, Swarm}, {Grunt, 8, Line, 0, kSoon, Gant}}},
-    // 15. Giants: one, then two, then three, and small ones that clear the way for them.
+    // 15. Giants: one, then two, then three, and small enemies that clear the way for them.
     {{{Brute, 1}, {Runner, 6, Swarm, 0, 6}, {Grunt, 6, Wedge, 0, kLate}},
      {{Brute, 1, Rank, -4}, {Brute, 1, Rank, 4, 3, Gant}, {Runner, 8, Swarm, 0, kSoon}},
      {{Brute, 2, Line}, {Brute, 1, Rank, 0, 6, Gant}, {Runner, 10, Swarm, 0, kSoon}}},
-    // 16. Fire in the swarm: bombers follow the small ones, and must be shot before they arrive.
+    // 16. Fire in the swarm: bombers follow the small enemies, and must be shot before they arrive.
     {{{Runner, 9, Swarm}, {Bomber, 2, Line, 0, 8}, {Grunt, 6, Wedge, 0, kLate}},
      {{Runner, 8, Swarm}, {Bomber, 3, Line, 0, 6}, {Grunt, 8, Rank, 0, kLate}},
      {{Runner, 9, Swarm}, {Bomber, 4, Line, 0, 6}}},
-    // 17. The turtle: shields in front, spitters behind, step by step.
+    // 17. The turtle: shield bearers in front, Gants that shoot behind them, step by step.
     {{{Shield, 5, Line}, {Grunt, 5, Line, 0, 6, Gant}, {Grunt, 6, Rank, 0, kLate}},
      {{Shield, 6, Line}, {Grunt, 7, Line, 0, 6, Gant}, {Runner, 5, File, kLeft, kSoon}},
      {{Shield, 6, Line}, {Archer, 8, Line, 0, 6}, {Brute, 1, Rank, 0, 10, Gant}}},
@@ -86,12 +86,12 @@ const DayScript kScripts[kFirstDays] = {
     {{{Rider, 4, Wedge, -12}, {Runner, 4, File, kLeft, 8}, {Flyer, 4, Wedge, -8, kLate}},
      {{Runner, 4, File, kRight}, {Flyer, 3, Wedge, 10, 8}, {Rider, 4, Wedge, 12, kLate}},
      {{Rider, 5, Wedge, 12}, {Runner, 4, File, kLeft}, {Flyer, 3, Line, 0, kSoon}}},
-    // 19. The whole host, rank by rank, as far as the eye reaches.
+    // 19. The whole army, rank by rank, as far as the player can see.
     {{{Grunt, 8, Rank}, {Archer, 4, Line, 0, 8}, {Grunt, 7, Rank, 0, kLate}},
      {{Shield, 4, Line}, {Grunt, 7, Rank, 0, 4}, {Archer, 3, Line, 0, 10}},
      {{Grunt, 6, Line, 0, 0, Gant}, {Flyer, 2, Line}, {Grunt, 8, Rank, 0, kSoon}},
      {{Brute, 1}, {Grunt, 8, Rank, 0, 5}, {Runner, 2, File, kLeft}}},
-    // 20. The Gant King lets his whole nest out.
+    // 20. The Gant King comes with all his Gants.
     {{{Grunt, 6, Line, 0, 0, Gant}, {Runner, 8, Swarm, 0, 6, Gant}, {Grunt, 6, Line, 0, kSoon, Gant}},
      {{Runner, 12, File, kLeft, 0, Gant}, {Brute, 1, Rank, 4, 0, Gant}, {Grunt, 6, Line, 0, kSoon, Gant}},
      {{Runner, 16, File, kRight, 0, Gant}, {Grunt, 9, Line, 0, 8, Gant}}}};

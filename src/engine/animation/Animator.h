@@ -20,8 +20,9 @@ struct AnimatorState {
   std::vector<Event> events{};
 };
 
-// Leads from one state ("" is any state) to another while a bool parameter has the value, or when a trigger
-// is set. The first transition that applies is taken. A trigger stays set until a transition uses it.
+// Leads from one state to another (an empty `from` means any state) while the bool parameter equals `value`,
+// or when the trigger is set. The first transition that applies is taken. A trigger stays set until a
+// transition uses it.
 struct AnimatorTransition {
   std::string from, to, parameter;
   bool value = true;
@@ -42,7 +43,7 @@ class Animator : public Component {
   float speed = 1;        // 0 freezes the pose
   bool realTime = false;  // for panels: runs on while the game is paused. Set it before the first frame
 
-  // Setting a bool on a trigger fires it. An unknown name does nothing.
+  // SetBool also sets a trigger, if `name` is one. An unknown name does nothing.
   void SetBool(const Tag& name, bool value);
   void SetTrigger(const Tag& name);
   void ResetTrigger(const Tag& name);
@@ -85,7 +86,7 @@ class Animator : public Component {
   const CompiledPlan* plan_ = nullptr;  // with indices in place of names; shared by all animators of a kind
   std::vector<ParameterValue> parameters_;
   int state_ = 0;
-  uint32_t enteredStates_ = 0;  // their number so far: shows whether a listener has changed the state
+  uint32_t enteredStates_ = 0;  // number of states entered so far: shows if a listener has changed the state
   size_t nextEvent_ = 0;
   float loopTime_ = 0;     // seconds since this loop of the state began
   int finishedLoops_ = 0;  // of the current state

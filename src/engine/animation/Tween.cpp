@@ -7,7 +7,8 @@
 namespace engine {
 namespace {
 
-// Calls `apply` in each frame with the eased share of the time that has passed, the last time with 1.
+// Calls `apply` in each frame with the eased share of the time that has passed; in the last frame, the share
+// is 1.
 Routine Animate(Ref<Object> object, float seconds, Ease ease, std::function<void(Object&, float)> apply) {
   for (float time = 0; object && time < seconds; time += World::Current().clock.delta) {
     apply(*object, Eased(ease, time / seconds));

@@ -19,7 +19,7 @@ namespace {
 
 using Moment = std::chrono::steady_clock::time_point;
 
-World* runningWorld = nullptr;  // while its frames run
+World* runningWorld = nullptr;  // null except while its frames run
 
 // Saves the game when the connection to the display is lost: the window system's library then calls exit in
 // the middle of a frame.
@@ -81,7 +81,7 @@ App::~App() {
   world_.renderLists.isWorldShown = false;
   drawing_.reset();
   window_.reset();
-  AudioOutput::SetDevice(nullptr);  // last: the window is closed before a slow sound server answers
+  AudioOutput::SetDevice(nullptr);  // after closing the window, as a sound server may answer late
 }
 
 void App::Run() {

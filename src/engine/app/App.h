@@ -18,7 +18,7 @@ class App {
   void Run();
   // One frame of `realSeconds`: the player's input, the world's steps, the picture. False when the game ends.
   bool Frame(float realSeconds);
-  // Draws the current frame until no portrait is missing, and saves it.
+  // Draws the current frame again until no portrait is missing, and saves it.
   bool SavePicture(const std::string& file);
   // Saves the last frame as it was drawn.
   bool SaveFrame(const std::string& file) const { return window_ && window_->SavePicture(file); }
@@ -26,7 +26,7 @@ class App {
   bool HasWindow() const { return window_ != nullptr; }
 
  private:
-  // What needs a graphics context.
+  // Everything that needs a graphics context.
   struct Drawing {
     explicit Drawing(const Window& window);
     Fonts fonts;

@@ -12,10 +12,12 @@ namespace engine {
 
 namespace {
 
-// When its terminal is closed, the game quits properly, as after SIGTERM, instead of being killed.
+// When the terminal that started the game is closed, the game quits properly, as after SIGTERM, instead of
+// being killed.
 void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
-  // Output to a closed pipe must not kill the game. The browser that the game opens would inherit SIG_IGN.
+  // Output to a closed pipe must not kill the game. An empty handler, because the browser that the game opens
+  // would inherit SIG_IGN.
   signal(SIGPIPE, [](int) {});
 }
 

@@ -6,7 +6,7 @@ namespace {
 constexpr float kMaxAmplitude = 0.89f;
 constexpr float kRecovery = 1.0f / (0.4f * kSampleRate);  // the limiter recovers within half a second
 constexpr float kFadeOut = 1.0f / (0.12f * kSampleRate);  // a sound cut at once would click
-constexpr size_t kPauseFade = kSampleRate / 100;          // … and so would a pause without a fade
+constexpr size_t kPauseFade = kSampleRate / 100;          // samples; a pause without a fade would click, too
 constexpr size_t kMaxVoices = 48;
 // Equal sounds that begin within this time are played once: sixty swords that hit in one step would sound
 // like an explosion.
@@ -26,7 +26,7 @@ void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> r
 
 void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording,
                         float volume) {
-  // During a pause, waiting sounds may pass the limit: music among them must not be lost.
+  // During a pause, waiting sounds may exceed the limit, as music among them must not be lost.
   if (!isPaused_ && voices_.size() >= kMaxVoices) return;
   float playingCount = 1;
   for (Voice& voice : voices_) {
@@ -82,7 +82,7 @@ bool Mixer::MixVoice(Voice& voice, std::span<Frame> output) {
       sample = {std::lerp(sample.left, nextSample.left, fraction),
                 std::lerp(sample.right, nextSample.right, fraction)};
     }
-    // From the second loop on, the echo of the last one is added.
+    // From the second loop on, the echo of the loop before is added.
     if (voice.isLooping && voice.framesPlayed >= loopSize && frameIndex + loopSize < readySize) {
       const Frame echo = recording.At(frameIndex + loopSize);
       sample = {sample.left + echo.left, sample.right + echo.right};

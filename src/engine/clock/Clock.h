@@ -8,8 +8,8 @@ namespace engine {
 
 class Clock {
  public:
-  // Game time of a step. A higher play speed takes more steps, none longer: a battle runs the same at every
-  // speed.
+  // Game time of a step. A higher play speed means more steps a second, never longer ones: a battle runs the
+  // same at every speed.
   static constexpr float kStepSeconds = 0.02f;
 
   // The play speed; 0 pauses the game.

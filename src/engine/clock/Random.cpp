@@ -9,7 +9,7 @@ int Random::Int(int from, int until) {
     script_.pop_front();
     return std::clamp(draw, from, until - 1);
   }
-  // A plain multiply keeps battles the same with every standard library.
+  // A standard distribution would give other numbers, and so other battles, with another standard library.
   const uint64_t range = static_cast<uint64_t>(static_cast<int64_t>(until) - from);
   return static_cast<int>(from +
                           static_cast<int64_t>((static_cast<unsigned __int128>(engine_()) * range) >> 64));

@@ -10,7 +10,7 @@ namespace engine {
 struct Appearance {
   Colour tint;               // multiplies the mesh's colours; its alpha fades the instance out
   Colour glow{0x000000, 0};  // light along the edges, in the colour of a hero's star
-  // How strongly the three states colour the instance, 0 … 1.
+  // How strongly each state colours the instance, 0 … 1.
   float freeze = 0, poison = 0, armorBreak = 0;
   float flash = 0;  // towards white, for a moment, when struck
   bool outline = false;
@@ -81,7 +81,7 @@ struct DrawList {
   using Instances = std::vector<std::vector<MeshInstance>>;
   Instances meshes, farMeshes, outlined, farOutlined;
   std::vector<ParticleSprite> particles;
-  std::vector<RibbonPoint> ribbons;  // triangles
+  std::vector<RibbonPoint> ribbons;  // three points for each triangle
 
   void Clear();
   // Adds joints and gives the index of the first.

@@ -43,7 +43,7 @@ class Figure : public Visible {
   void FitStepsToGround(const glm::mat4& transform, float delta);
   float HitShare(double now) const;   // strength of the hit reaction: 1 at the hit, 0 at the end
   float HeightNow(double now) const;  // a dead flyer drops to the ground
-  float UpdateSizeShare(double now);  // of the full size: 0 once it has vanished
+  float UpdateSizeShare(double now);  // returns the share of the full size: 0 once the figure has vanished
 
   Animator* animator_ = nullptr;
   Tag state_;

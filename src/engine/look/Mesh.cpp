@@ -163,7 +163,7 @@ const Mesh& MeshLibrary::GetFar(MeshId id) { return *MadeEntry(Entries().at(id))
 const std::string& MeshLibrary::NameOf(MeshId id) { return Entries().at(id).name; }
 
 std::function<void()> MeshLibrary::Maker(MeshId id) {
-  // An entry stays where it is while the library grows.
+  // The reference to the entry stays valid while the library grows.
   return [&entry = Entries().at(id)] { MadeEntry(entry); };
 }
 

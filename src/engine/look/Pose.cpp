@@ -67,7 +67,7 @@ std::vector<PoseTrack> WingBeatTracks(float amplitude, float rise, float back) {
 }
 
 std::vector<PoseTrack> operator+(std::vector<PoseTrack> a, const std::vector<PoseTrack>& b) {
-  // A joint named twice follows the later track.
+  // If both lists move the same joint, the track of `b` counts.
   for (const PoseTrack& track : b) {
     std::erase_if(a, [&](const PoseTrack& other) { return other.joint == track.joint; });
     a.push_back(track);

@@ -15,7 +15,7 @@ class WorldText : public Listed<WorldText, &RenderLists::worldTexts> {
   Colour colour{0xffffff};
   Colour outline{0x2a1d14};
   bool hasPlate = false;  // a dark plate behind the letters, for a busy background
-  float maxWidth = 0;     // width of a line, in letters' heights; 0: lines are never broken
+  float maxWidth = 0;     // width of a line as a multiple of `height`; 0: lines are never broken
 };
 
 // The text's rectangle on the screen, with its plate; none if the camera doesn't see it.

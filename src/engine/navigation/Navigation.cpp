@@ -26,7 +26,7 @@ struct NavField::Crowd {
   NavCrowd crowd;
   int slots = kInitialSlots;
   std::unique_ptr<dtNavMeshQuery, FreeDetour> query;
-  std::vector<float> groundHeights;  // the ground's exact heights: the mesh is only near them
+  std::vector<float> groundHeights;  // the ground's exact heights; the mesh's heights are only approximate
 
   const dtCrowdAgent& Of(const NavAgent& agent) const { return *crowd->getAgent(agent.crowdIndex_); }
   dtCrowdAgent& Edit(const NavAgent& agent) const { return *crowd->getEditableAgent(agent.crowdIndex_); }

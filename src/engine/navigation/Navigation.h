@@ -20,7 +20,7 @@ class NavAgent : public Component {
   float acceleration = 8;
   float angularSpeed = 360;  // degrees a second towards its walking direction; 0: other code turns it
   float radius = 0.5f;
-  // Factor on the radius that other agents keep clear of. Reuse doesn't reset it.
+  // Factor on the radius that other agents keep clear of. It stays the same when the pool reuses the object.
   float crowdRadiusFactor = 1;
   float height = 2;
   bool isStopped = false;
@@ -30,7 +30,7 @@ class NavAgent : public Component {
   bool PathPending() const;
   bool IsOnNavMesh() const;
   glm::vec3 Velocity() const;
-  // Puts the unit there without walking.
+  // Moves the unit to the point at once, without walking.
   void Warp(const glm::vec3& point);
 
   void OnEnable() override;

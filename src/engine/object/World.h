@@ -13,7 +13,7 @@ class PhysicsSpace;
 class NavField;
 class Services;
 
-// A scene that is being loaded. It waits at 0.9 until its activation is allowed.
+// A scene that is being loaded. Its progress stays at 0.9 until `allowActivation` is true.
 struct SceneLoad {
   std::string scene;
   float progress = 0;

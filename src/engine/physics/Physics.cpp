@@ -103,7 +103,7 @@ std::optional<float> Intersect(const Ray& ray, const Volume& volume) {
   return entryDistance;
 }
 
-// Adds an item to a list without order. The item stores its index there, so that it is removed quickly.
+// Adds an item to a list without order. The item stores its index in the list, so that it is removed quickly.
 template <class T>
 void AddIndexed(std::vector<T*>& list, T& item, int T::*index) {
   item.*index = static_cast<int>(list.size());

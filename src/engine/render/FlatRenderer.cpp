@@ -280,7 +280,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");
   if (!lacksLetters) return;
-  // Tries the missing ones again in the next frame, which may have room for them.
+  // Forgets the letters and icons that found no room, so that the next frame tries to store them again.
   const auto foundNoRoom = [](const auto& entry) { return entry.second.size.x == 0; };
   std::erase_if(letters_, foundNoRoom);
   std::erase_if(storedIcons_, foundNoRoom);
@@ -336,7 +336,7 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, masks_.Texture());
   glBindVertexArray(array_);
-  // Both shaders draw plain boxes alike: small ones are not worth a change.
+  // Both shaders draw plain boxes alike: small boxes are not worth a change of shaders.
   const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillMode == 0; };
   const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };
   for (size_t first = 0, next = 0; first < quads_.size(); first = next) {

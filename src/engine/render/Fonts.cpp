@@ -12,7 +12,7 @@ constexpr int kMeasurePixels = 64;
 constexpr std::string_view kWesternFiles[2] = {"NotoSans-Regular.ttf", "NotoSans-Bold.ttf"};
 constexpr std::string_view kEasternFiles[2] = {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"};
 constexpr std::string_view kLastResort[2] = {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"};
-constexpr int kRegions = 4;  // the eastern file's faces, in the order of HanStyle
+constexpr int kRegions = 4;  // faces of a file in kEasternFiles, in the order of HanStyle
 
 // The path of a font file on this computer; empty if there is none. The folders are searched once.
 const std::string& FindFont(std::string_view file) {

@@ -312,7 +312,7 @@ void SceneRenderer::DrawSky(const DrawList& list) {
 
 void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 size) {
   if (instanceStarts_.outlined == allInstances_.size()) return;
-  // Two pixels in a small window, and in proportion in a larger one.
+  // The outline is two pixels thick in a small window, and in proportion in a larger one.
   const glm::vec2 windowScale = size / glm::vec2(1280, 720);
   const glm::vec2 thickness = 4.0f * std::max(1.0f, std::min(windowScale.x, windowScale.y)) / size;
   outlineShader_.Use();
@@ -411,7 +411,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
   for (const Fading fading : {Fading::Exclude, Fading::Only}) {
     SetLight(fading == Fading::Exclude ? meshShader_ : fadingMeshShader_, list, sunView);
-    // The ground comes last: it isn't drawn where something stands before it.
+    // The ground comes last, so that it isn't drawn where something stands in front of it.
     DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Exclude, fading);
     DrawMeshes(list.farMeshes, instanceStarts_.far, &MeshDetails::far, Ground::Include, fading);
     DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Only, fading);

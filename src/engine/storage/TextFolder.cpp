@@ -87,7 +87,7 @@ struct Stamp {
 };
 constexpr Stamp kNoFile;
 
-// Of one file name, as seen in this run: one stamp for each disk, the newest last.
+// All stamps that one file name has had in this run: one for each disk, the newest last.
 using Stamps = std::vector<Stamp>;
 
 bool Contains(const Stamps& knownStamps, const Stamp& current) {
@@ -95,7 +95,7 @@ bool Contains(const Stamps& knownStamps, const Stamp& current) {
                              [&current](const Stamp& stamp) { return stamp.IsSameText(current); });
 }
 
-// Another disk has brought a file that this run has never seen.
+// True if another disk has brought a file that this run has never seen.
 bool IsNewOnAnotherDisk(const Stamps& knownStamps, const Stamp& current) {
   return current.disk != 0 && !knownStamps.empty() && knownStamps.back().disk != current.disk &&
          !Contains(knownStamps, current);
@@ -202,7 +202,7 @@ class TextFolder::Disk {
 
  private:
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
-    bool isNewestLeft = true;  // no newer file is left in its place
+    bool isNewestLeft = true;  // false if an unreadable newer file stays in its place
     int tries = mayWait ? 1 : kMaxTries;
     for (const fs::path& file : {folder_ / name, WithEnding(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);

@@ -33,7 +33,7 @@ class Interface : public Component {
   void FingerDown(int index, glm::vec2 position);
   void FingerMove(int index, glm::vec2 position);
   void FingerUp(int index, glm::vec2 position);
-  void ReleaseFingers();           // when the window loses the focus: it won't report where they go up
+  void ReleaseFingers();  // when the window loses the focus: it won't report when the fingers are lifted
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
   void BackKey();                            // Escape

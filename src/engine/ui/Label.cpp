@@ -59,7 +59,7 @@ const TextBlock& Label::Layout(glm::vec2 available) {
   if (layoutRevision_ == Interface::TextRevision() && available_ == available) return block_;
   layoutRevision_ = Interface::TextRevision();
   available_ = available;
-  // A long title may come down to small letters.
+  // The text may shrink to kMinScale, and a large title even further, to the size of small text.
   const float minScale = std::min(kMinScale, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);

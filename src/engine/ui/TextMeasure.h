@@ -21,7 +21,8 @@ char32_t NextCharacter(std::string_view text, size_t& index);
 // Scripts without spaces, and the punctuation that is as wide as their characters: a line may break before or
 // after every one of them.
 bool BreaksAnywhere(char32_t character);
-// Whether a line may end between these two: no closing mark begins a line, and no opening one ends it.
+// Whether a line may end between these two characters: no closing mark begins a line, and no opening one ends
+// it.
 bool MayBreakBetween(char32_t before, char32_t after);
 // The Japanese script for foreign words and names. Such a word stays on one line where it fits.
 bool IsKatakana(char32_t character);

@@ -81,7 +81,7 @@ Area Widget::Bounds() const {
     const Area area = parentWidget->Bounds();
     const Placement placementBefore = parentWidget->placement_;
     for (WidgetPart* part : parentWidget->parts_) part->Arrange(area);
-    // A layout may grow with its items.
+    // The parent's own placement changes if its layout grows with its items.
     return BoundsIn(parentWidget->placement_ == placementBefore ? area : parentWidget->Bounds());
   }
   Interface* interface = Interface::Instance();

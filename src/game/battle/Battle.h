@@ -1,6 +1,6 @@
 // One battle, from its preparation until the return home. Each kind of battle derives from this class and
-// adds its enemies, its rewards and what follows a defeat. The component lives as long as its battle, so its
-// members never outlast it.
+// adds its enemies, its rewards and what follows a defeat. The component is destroyed with its battle, so its
+// members never keep values from an earlier battle.
 #pragma once
 
 #include "engine/object/World.h"
@@ -36,7 +36,7 @@ class Battle : public engine::Component {
   void Start();     // plays the start sound, places the troops and sends the first enemies
   void GameOver();  // the battle is lost, unless the last enemy is dead already
   void Quit();      // the player leaves the battle, neither won nor lost
-  void Abandon();   // counts as not won, unless it is over already
+  void Abandon();   // treats the battle as not won, unless it is over already
   void GoHome();    // the last step of every battle, however it ended
   // Shows an object of the interface until the battle ends.
   void ShowUntilEnd(engine::Ref<engine::Object> interfaceObject);
@@ -47,7 +47,7 @@ class Battle : public engine::Component {
   // Rewards of a won battle that the player hasn't received yet. If the game is saved meanwhile, the save
   // includes them.
   const std::vector<Reward>& PendingRewards() const { return pendingRewards_; }
-  // The caller pays them out.
+  // Empties that list: the caller must pay out the returned rewards.
   std::vector<Reward> TakePendingRewards() { return std::exchange(pendingRewards_, {}); }
   virtual void ClaimDoubleReward() {}  // after an advertisement: pays the rewards twice, and returns home
 
@@ -63,14 +63,14 @@ class Battle : public engine::Component {
   // The steps that each kind of battle implements.
   virtual void SetView() {}        // moves the camera to the field
   virtual void StartSpawning() {}  // starts to spawn the enemies
-  virtual void PrepareFight() {}   // then lets the player's units move, and begins to check for defeat
+  virtual void PrepareFight() {}   // after that: lets the player's units move, and begins to check for defeat
   virtual bool IsWon() const { return !IsAnyEnemyAlive(); }  // called once all enemies have been spawned
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}
   virtual void OnNotWon() {}  // the battle was lost or abandoned: undoes what only a victory may change
   virtual void OnLost() {}
   virtual void ShowDefeat() {}
-  virtual void Return() {}  // to where the battle was started; Battles::Running() is null by now
+  virtual void Return() {}  // to where the battle was started; Battles::Running() is already null
 
   // Spawns one group after the other. After the last one the battle can be won.
   engine::Routine SpawnGroups(std::function<GroupSpawn()> next);

@@ -34,7 +34,7 @@ struct Battlefield {
   bool hasJoystick = false;  // the party follows the joystick
   bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
   bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and waiting enemies come when hit
-  // Enemy buildings spawn without end, so units attack them before all other enemies are gone.
+  // Enemy buildings spawn enemies without end, so units attack them even if other enemies are alive.
   bool hasEndlessSpawns = false;
   int timeLimit = 0;  // seconds until the battle is over; 0: none
 
@@ -50,7 +50,7 @@ struct Battlefield {
   // middle of the party, which it follows.
   struct CameraSettings {
     glm::vec3 position{35, 42, -16}, target{0, 0, 8};
-    float fieldOfView = 0;     // 0: as wide as the troop is spread
+    float fieldOfView = 0;     // degrees; 0: grows with the party's spread
     float enemyViewRange = 0;  // enemies within this distance of the party are kept in view, too
     bool heroesOnly = false;   // soldiers may be out of view
     bool isSteady = false;     // the camera never shakes
@@ -58,7 +58,7 @@ struct Battlefield {
   CameraSettings camera{};
 };
 
-// The party that a deck is for: each has three decks.
+// The party that a deck is for: each party has three decks.
 constexpr Battlefield::Party PartyOf(int deck) { return static_cast<Battlefield::Party>(deck / 3); }
 
 }  // namespace drask

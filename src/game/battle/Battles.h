@@ -11,7 +11,8 @@ class Battles {
   static Battles& Instance() { return engine::World::Value<Battles>(); }
 
   Battle* Running() const { return running_; }  // none between battles
-  // Replaces the running battle by one of this kind. Loading a land takes a moment: see ScreenFade.
+  // Replaces the running battle by one of this kind. Loading a land takes a moment: ScreenFade
+  // hides this delay.
   template <class T, class... Args>
   T& Prepare(Args&&... args) {
     T& battle = AddBattleObject().Add<T>(std::forward<Args>(args)...);
@@ -48,7 +49,7 @@ class Battles {
 
  private:
   friend class Battle;
-  engine::Object& AddBattleObject();  // after ending the running battle
+  engine::Object& AddBattleObject();  // ends the running battle first
   void SetUpField(Battle& battle);
   // Restores the field in front of the castle. Returns the battle that was running, if there was one.
   Battle* Release();

@@ -14,9 +14,10 @@ struct Pattern {
 };
 
 struct Odds {
-  std::span<const Pattern> patterns;     // empty for an item box
-  int commonRareness = 0;                // that of the rare pool is one higher
-  int normalItems = 0, uniqueItems = 0;  // of ten rolls, those below these limits; the rest is legendary
+  std::span<const Pattern> patterns;  // empty for an item box
+  int commonRareness = 0;             // rareness of the common pool; that of the rare pool is one higher
+  // An item's roll, 0 to 9: below the first limit it is normal, below the second unique, otherwise legendary.
+  int normalItems = 0, uniqueItems = 0;
 };
 
 constexpr Pattern kNormalPatterns[] = {{1, "RCC"}, {2, "CRC"}, {3, "CCR"}, {20, "CCC"}};

@@ -19,7 +19,7 @@ class BoxHall : public engine::Component {
   struct Chest {
     Ref<engine::Object> body, lid, glow;
     Ref<engine::Object> view;            // the camera's position for this chest
-    Ref<engine::Object> viewBesideList;  // the same while a list covers half the picture
+    Ref<engine::Object> viewBesideList;  // the same while a list covers half the screen
     Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
     Ref<engine::Object> stand;           // where the hero stands whose cards were in the chest
   };

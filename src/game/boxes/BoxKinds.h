@@ -14,9 +14,9 @@ struct BoxKindRow {
   Good good;
   Words name;
   Words allStarsReached;  // shown when every hero in this box has all his stars
-  Words heroes;           // what may be in it, a line each
-  Words items;
-  int gems;  // price of one box; eleven cost ten times as much
+  Words heroes;           // rarenesses of the heroes that the box may contain, one in each line
+  Words items;            // the same for its items
+  int gems;               // price of one box; eleven cost ten times as much
 };
 
 inline constexpr std::array<BoxKindRow, kBoxKinds> kBoxes{{

@@ -47,7 +47,7 @@ class BoxPanel : public Panel {
   struct Offer {
     engine::Label *name = nullptr, *count = nullptr, *odds = nullptr;
     engine::Button *open = nullptr, *buy = nullptr,
-                   *openTen = nullptr;  // `buy` shows when the player has none
+                   *openTen = nullptr;  // `buy` shows if the player has no such box
   };
   struct Row {  // one of ten boxes
     std::array<Card*, kHeroPicks + 1> cards{};

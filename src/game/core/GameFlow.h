@@ -20,7 +20,7 @@ class GameFlow {
   int clearCount = 0;            // won battles; nothing reads it
   float castleAttackRange = 15;  // added to the range of heroes on the wall
   int gameoverAdRand = 0;  // an advertisement after a defeat pays this much mithril for each day of the game
-  int passedTimeInSeconds = 0;              // between the last two sessions
+  int passedTimeInSeconds = 0;              // from the end of the last session to the start of this one
   engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle
 
   void DefenseMode();  // the next battle is fought at the castle

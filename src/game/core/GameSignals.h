@@ -65,7 +65,7 @@ class GameSignals : public engine::Component {
   engine::Signal<int> buildingNeeded;  // an upgrade needs this building
   engine::Signal<> castleHpEmpty;
   engine::Signal<Ad> adChosen;         // the player wants to watch this advertisement
-  engine::Signal<int> buildingWanted;  // the player asks to buy it
+  engine::Signal<int> buildingWanted;  // the player asks to buy this building
   engine::Signal<> boxOpened;
   engine::Signal<> language;                 // has been changed
   engine::Signal<const char*> errorMessage;  // for the player

@@ -41,7 +41,7 @@ class Levels {
   // Experience needed to leave a level.
   static int64_t ExpToLeave(int level);
   bool EarnExp(float value);  // false for NaN
-  void UserLevelCal();        // at most one level at a time; the surplus is dropped
+  void UserLevelCal();        // at most one level at a time; surplus experience is lost
 
  private:
   void LevelUp();

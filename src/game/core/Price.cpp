@@ -12,7 +12,7 @@ struct CurrencyRow {
   const char* picture;
 };
 
-// By currency.
+// In the order of Currency.
 constexpr CurrencyRow kCurrencies[] = {
     {[](const Wallet& wallet) -> double { return wallet.mithril; }, &Wallet::UseMithril, "crystal-shine"},
     {[](const Wallet& wallet) -> double { return wallet.gem; }, &Wallet::UseGem, "cut-diamond"},

@@ -25,7 +25,7 @@ struct HeroData {
   int rareness = 0;                   // 0 normal, 1 unique, 2 legendary, 3 mythic
   SharedList<int> items{-1, -1, -1};  // worn: weapon, accessory, guardian stone; -1 for an empty slot
   SharedList<int> skills;             // one or two rows of the skill table
-  SharedList<int> placedIdx{-1, -1, -1, -1, -1, -1, -1, -1, -1};  // the slot in each deck; -1 when not in it
+  SharedList<int> placedIdx{-1, -1, -1, -1, -1, -1, -1, -1, -1};  // the hero's slot in each deck, or -1
   int amountCard = 0;  // cards of this hero, spent to summon him and to raise his stars
   int mode = 0;        // saved, but without effect
 
@@ -37,7 +37,7 @@ struct TowerData {
   bool isHave = false;
   int mithrilPrice = 0, gemPrice = 0;  // one of them is 0
   int level = 1;
-  SharedList<int> placedIdx{-1, -1, -1, -1};  // the slot in each castle deck; -1 when not in it
+  SharedList<int> placedIdx{-1, -1, -1, -1};  // the tower's slot in each castle deck, or -1
   int mode = 0;                               // 1 shoots at bosses first
 
   bool operator==(const TowerData&) const = default;

@@ -22,9 +22,9 @@ struct Mode {
 const Mode kModeRows[RewardInfo::kModes] = {
     {Feature::Always, {Mithril, Gems, MythicStone}},         // the days
     {Feature::Modes, {Mithril, Gems, JokerCard}},            // the infinity mode
-    {Feature::TownDefense, {Mithril, Stones}},               //
-    {Feature::Dungeon, {Mithril, GoldTicket, Relics}},       //
-    {Feature::Conquest, {Mithril, Gems, LegendBox}},         //
+    {Feature::TownDefense, {Mithril, Stones}},               // town defense
+    {Feature::Dungeon, {Mithril, GoldTicket, Relics}},       // the dungeons
+    {Feature::Conquest, {Mithril, Gems, LegendBox}},         // conquests
     {Feature::Dungeon, {Mithril, MythicStone, GoldTicket}},  // the Chamber of Trial
 };
 

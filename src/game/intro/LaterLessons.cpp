@@ -29,7 +29,7 @@ namespace {
 
 constexpr int kZere = 7;  // index of a hero
 
-// Index of the first weapon that no hero wears and this one can wear, or -1.
+// Index of the first weapon that no hero wears and that `hero` can wear, or -1.
 int FreeWeaponFor(int hero) {
   for (const ItemData& item : Inventory::Instance()->itemDatas)
     if (item.heroIdx == -1 && BagPanel::Fits(item, hero, 0)) return item.itemIdx;

@@ -15,7 +15,7 @@ class LessonTip : public engine::Component {
     engine::Area area;
     const engine::Object* widget = nullptr;
   };
-  using Target = std::function<std::optional<Spot>()>;  // none while it does not show
+  using Target = std::function<std::optional<Spot>()>;  // none while the thing isn't visible
 
   // Set by the builder. `shades` darken the areas around the thing. An open tip has neither them nor buttons.
   std::array<engine::Object*, 4> shades{};

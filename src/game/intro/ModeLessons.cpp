@@ -33,7 +33,7 @@ LessonTip::Target TargetOn(Object* object) {
 // The target is the whole card on which a widget stands.
 LessonTip::Target TargetOnCardOf(const Component* part) { return TargetOn(part->object->Parent()); }
 
-// The statue that the dialog is about: the guardian in the middle for one line, else one that stands alone.
+// The statue that the dialog's current line is about: the one in the town's centre, or one that stands alone.
 std::optional<LessonTip::Spot> StatueSpot() {
   constexpr int kCentreStatue = 0, kLoneStatue = 3;
   const int statue = DialogManager::Instance()->line == 1 ? kCentreStatue : kLoneStatue;
@@ -59,8 +59,8 @@ Routine TutorialManager::QuestTuto() {
   if (QuestManager::HasRewardToClaim()) co_await GuideToPress(52, EntryNamed("QuestEntry"));
 }
 
-// After a crash, the progress that unlocked the portal may be lost: then it is locked again. The same holds
-// for town defense.
+// After a crash, the progress that unlocked conquests may be lost: in that case the lesson is skipped. The
+// same holds for town defense.
 Routine TutorialManager::ConquerTuto() {
   if (!IsOpen(Feature::Conquest)) co_return;
   co_await Say(7);

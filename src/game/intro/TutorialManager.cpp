@@ -187,7 +187,7 @@ TutorialManager::GuideStep TutorialManager::ButtonStep(int tip, std::function<Ob
 }
 
 Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::function<bool()> isDone) {
-  constexpr int kMaxPresses = 12;  // then the guide gives up
+  constexpr int kMaxPresses = 12;  // after these, the guide gives up
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isDone] { return isDone && isDone(); };
   for (int presses = 0; presses < kMaxPresses && !isOver();) {
@@ -268,7 +268,7 @@ Routine TutorialManager::StepLesson(int step) {
       co_return co_await ArrangeHeroTuto();
     case kSkill:
       co_return co_await SkillTuto();
-    default:  // the next win ends the chain, or it is over
+    default:  // kCast and kFinished have no lesson
       co_return;
   }
 }

@@ -184,9 +184,9 @@ class TutorialManager : public engine::Component {
   engine::RoutineHandle lessonQueueRoutine_, hint_;
   std::array<engine::RoutineHandle, kTopics> directLessons_;  // started by ExplainNow
   int frontTroopLevel_ = 0, castleLevel_ = 0;                 // at the last check
-  int day_ = 0;                                               // the day after the last won one
+  int day_ = 0;                                               // the day after the last day won
   bool ownsSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
-  bool isShowingSkill_ = false;  // a win ends that lesson, too
+  bool isShowingSkill_ = false;  // the skill lesson runs; a win ends it
   bool hasLedParty_ = false;     // the player has moved a dungeon's party: no more hint is needed
 };
 

@@ -1,5 +1,5 @@
-// Shows one item or stone in full: picture, name, level, options and wearer. The bag and the smith both have
-// one.
+// Shows one item or stone in full: picture, name, level, options and wearer. The panels
+// of the bag and of the smith use it.
 #pragma once
 
 #include "game/core/ValueRecords.h"

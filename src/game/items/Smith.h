@@ -41,7 +41,7 @@ class Smith : public engine::Component {
   void CompleteSale(int itemIdx);
   engine::Routine itemLevelupChecker();
 
-  int ItemLevelupCount = 0;  // quick purchases
+  int ItemLevelupCount = 0;  // number of quick purchases in a row
 };
 
 }  // namespace drask

@@ -19,7 +19,7 @@ class DailyRewards : public engine::Component {
   int debugTime = 0;           // hours added by a developer
 
   Reward GetReward(int day) const;    // 1 … 7; the mithril grows with the player
-  int64_t GetTimeDifference() const;  // seconds to the next prize; 0 while there is one
+  int64_t GetTimeDifference() const;  // seconds to the next prize; 0 while one can be claimed
   void CheckRewards();
   // Pays the finished daily quests, which new ones then replace, and the prize. Returns all rewards, the
   // prize first; empty if there was no prize to claim.

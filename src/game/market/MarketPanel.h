@@ -37,7 +37,7 @@ class MarketPanel : public Panel {
   engine::Label* giftNote = nullptr;  // a note on today's free gift
 
   void OpenTab(Tab tab);
-  void OpenFor(Currency currency);  // scrolled to an offer that contains it
+  void OpenFor(Currency currency);  // scrolled to an offer that contains this currency
   void OpenAtFreeOffer();           // at a tab with something free
   bool HasGift() const;             // on any tab, including the lucky box
   CardOffer cardOffer;

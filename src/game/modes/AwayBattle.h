@@ -1,5 +1,5 @@
 // A battle away from the castle wall: a conquest, raid, event, siege or dungeon, or the town's defense.
-// Heroes from the wall fight on the field in it, and return to the wall when it ends.
+// Heroes from the wall fight on the field, and return to the wall when the battle ends.
 #pragma once
 
 #include "game/battle/Battle.h"

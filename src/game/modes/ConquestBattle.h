@@ -19,7 +19,7 @@ class ConquestBattle : public StageBattle {
 
  private:
   engine::Routine SpawnGuards();
-  engine::Routine PlayEndDialog();  // then the reward is shown
+  engine::Routine PlayEndDialog();  // shows the reward after the dialog
   GroupSpawn NextGroup();
   float DetectionRange() const;
 

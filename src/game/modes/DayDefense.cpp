@@ -74,7 +74,7 @@ void DayDefense::StartSpawning() {
   if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpAtNewDay();
   GameSignals::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
-  if (day_ + options_.isRepeatPlay <= kProgressDay) return;  // a repeated day counts as the next one
+  if (day_ + options_.isRepeatPlay <= kProgressDay) return;  // a repeated day counts as the day after it
   ShowUntilEnd(spawner.WaveProgress);
   spawner.WaveProgressBar(0, 1);
 }
@@ -113,14 +113,14 @@ Routine DayDefense::MonsterGeneratorLoop() {
   co_await SpawnGroups([this] { return RandomGroup(); });
 }
 
-// If the group is empty, the group after it is skipped, too.
+// An empty group is skipped together with the group after it.
 GroupSpawn DayDefense::ScriptedGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
   const int phases = static_cast<int>(groups.size());
   GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore,
                    .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
-  if (spawner.phaseIdx >= phases) return spawn;  // the presented enemies were the only group
+  if (spawner.phaseIdx >= phases) return spawn;  // the only group was spawned already, as it was introduced
   if (const EnemyGroup& group = groups[spawner.phaseIdx]; group.members.empty()) {
     ++spawner.phaseIdx;
   } else {

@@ -29,7 +29,7 @@ using namespace engine;
 namespace {
 
 constexpr float kFirstGroupDelay = 1.5f;  // seconds
-constexpr int kSpawnPoints = 12;          // for random groups; the next one is the commander's
+constexpr int kSpawnPoints = 12;          // for random groups; the commander has the point after these
 constexpr int kMaxGoblins = 99;           // alive on a bonus floor
 constexpr float kExitReach = 16;
 
@@ -226,8 +226,8 @@ void DungeonBattle::OnWon() {
     stage.kind == StageKind::Fortress ? enemy->ForceDeath() : enemy->Vanish();
 }
 
-// Each level is a battle of its own. The next battle takes over the panels to reopen at the end, and the
-// level that the player had at the entrance: the last result covers the whole floor.
+// Each level is a battle of its own. The next battle gets the panels to reopen at the end, and the player's
+// level at the entrance, so that the last result shows all levels gained on the floor.
 void DungeonBattle::EnterNextLevel() {
   ScreenFade::Instance()->RunWhileDark([current = Ref<DungeonBattle>(this)] {
     if (!current || Battles::Instance().Running() != current) return;  // the player has left the dungeon

@@ -40,7 +40,7 @@ class DungeonPanel : public Panel {
   engine::Image *banner = nullptr, *icon = nullptr;
   std::vector<engine::Button*> floors;         // one for each floor of the deepest dungeon
   std::array<engine::Button*, 2> bonusFloors;  // of the crypt: mithril, gems
-  engine::Object* bossAdvice = nullptr;        // of the fortress
+  engine::Object* bossAdvice = nullptr;        // shown for the fortress only
   engine::Label* bossEffect = nullptr;
   std::array<Drop, 2> drops;
   PartyRow* party = nullptr;

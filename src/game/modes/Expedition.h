@@ -6,8 +6,8 @@
 
 namespace drask {
 
-// Whether the player has set up the party that such a stage needs. Only dungeons, events and the town's
-// defense need one; for others it is true.
+// Whether the player has set up the party that this kind of stage needs. Only dungeons, events and the town's
+// defense need a party; for other kinds the result is true.
 bool HasParty(StageKind kind);
 
 // Called by a stage's panel. If the player may not enter, a message says why, and the panel stays open.

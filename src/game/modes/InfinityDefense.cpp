@@ -29,9 +29,9 @@ using namespace engine;
 namespace {
 
 constexpr int kCheckpointGems = 20;
-constexpr int kCheckpointPrice = 30;      // in gems, to start there
+constexpr int kCheckpointPrice = 30;      // gems, to start at the checkpoint
 constexpr int kGroupsPerRandomStage = 4;  // after the scripted stages
-constexpr float kPauseReduction = 2;      // seconds; on a normal day, the pause between groups is longer
+constexpr float kPauseReduction = 2;      // seconds less between two groups than on a normal day
 constexpr float kBannerSeconds = 1.5f;
 
 const std::vector<EnemyGroup>* ScriptedStage(int stage) {
@@ -92,11 +92,11 @@ Routine InfinityDefense::InfiMonGenerator() {
   co_await SpawnGroups([this] { return NextGroup(); });
 }
 
-// After an empty group, the next one is skipped, too.
+// An empty group is skipped together with the group after it.
 GroupSpawn InfinityDefense::NextGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   if (spawner.phaseIdx > 0 && IsStageSpawned())
-    EnterNextStage();  // StageByStage: all enemies of the stage are dead
+    EnterNextStage();  // with Pace::StageByStage: now all enemies of the stage are dead
   spawner.ShowEnemyLevel(StageLevel());
   GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kPauseReduction};
   const std::vector<EnemyGroup>* scriptedGroups = ScriptedStage(infinityStage);

@@ -30,7 +30,7 @@ void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*format)(in
   counts_.push_back({label, amount, format});
 }
 
-// Levels reached in the battle; their rewards have been paid already.
+// Shows the player levels gained in the battle, and their rewards, which have been paid already.
 void SetRewardPanel::ShowLevelUp() {
   if (!levelUp) return;
   const Battle* battle = Battles::Instance().Running();

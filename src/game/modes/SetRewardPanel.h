@@ -18,7 +18,7 @@ class SetRewardPanel : public engine::Component {
   // Amount labels; their parents are the lines.
   engine::Label *Mythril = nullptr, *Diamond = nullptr, *MythicStone = nullptr, *JokerCard = nullptr,
                 *BonusDgCard = nullptr;
-  engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // in one line
+  engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // on one line
   std::array<engine::Label*, 3> Boxes{};
   engine::Layout* lines = nullptr;
   struct ItemCards {  // items, stones and souls
@@ -28,7 +28,7 @@ class SetRewardPanel : public engine::Component {
   } RewardItem1;
   engine::Button *CloseBtn = nullptr, *AdsBtn = nullptr;
 
-  void InitRewardPanel(std::span<const Reward> rewards);  // only shows them: the caller pays them out
+  void InitRewardPanel(std::span<const Reward> rewards);  // only shows the rewards: the caller pays them
 
   void OnFrame() override;
 

@@ -35,7 +35,7 @@ constexpr KindRow kKinds[] = {
 const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(stage.id.kind)]; }
 
 CardFace FaceOf(const Reward& reward, std::string text) {
-  if (reward.good == Good::Item)  // which item, is decided at random after the win
+  if (reward.good == Good::Item)  // the item itself is chosen at random after the win
     return {.picture = "battle-gear",
             .hue = HueOf(reward),
             .text = GetRareness(reward.rareness),
@@ -68,7 +68,7 @@ std::vector<CardFace> RewardFaces(const Stage& stage) {
   return faces;
 }
 
-// What the reward cards don't show.
+// What the reward cards don't show: how an event pays, or details of a random reward.
 std::string ChanceText(const Stage& stage) {
   const Lang& lang = Lang::Get();
   if (stage.id.kind == StageKind::Event) return lang.EventRewardDesc(stage.id.number - 1);

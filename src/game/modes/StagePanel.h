@@ -24,7 +24,7 @@ class StagePanel : public Panel {
     engine::Object* row = nullptr;
     engine::Label* text = nullptr;
   };
-  Requirement openRequirement, winRequirement;  // raids and events have them
+  Requirement openRequirement, winRequirement;  // shown for raids and events only
   engine::Label *rewardTitle = nullptr, *chanceText = nullptr;
   std::array<Card*, kMaxGains> gains{};
   engine::Layout* gainLayout = nullptr;

@@ -42,7 +42,7 @@ class TownSweep : public Battle {
  public:
   static void SweepFunc();    // for a ticket
   static void SweepFuncAd();  // for an advertisement
-  static void TdClear();      // once the ticket or the advertisement has paid for it
+  static void TdClear();      // wins the day; called after the ticket or the advertisement
 
   TownSweep() : Battle(State::Clear) {}
   void ClaimDoubleReward() override;

@@ -43,7 +43,7 @@ class TownDefensePanel : public Panel {
   std::array<Guard, kGuardKinds> guards;
 
   void ChangeDay(int dayCount);  // shows a message instead if that day isn't open
-  void LockTdNum();              // or unlocks it: a win doesn't change a locked day
+  void LockTdNum();              // locks or unlocks the chosen day: a locked one stays chosen after a win
   void Refresh() override;
   void OnCreate() override;
 

@@ -99,7 +99,7 @@ void AdMediationHelper::Choose(Ad ad) {
   const Kind& kind = KindOf(ad);
   const auto pay = [&kind] {
     kind.payReward();
-    SaveLocally();  // the reward outlives a crash
+    SaveLocally();  // a crash can't undo the reward
   };
   if (OnlineServices::Instance().isNoAds) {
     kind.beforeAd();

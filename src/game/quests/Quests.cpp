@@ -82,7 +82,7 @@ struct Quest {
   Words laterName{}, laterTask{};  // of the second step, if its task is another one
   bool showsGoal = false;          // the goal is written after the task
 
-  // Steps with different tasks: each counts from the start, and the first one has the number 0.
+  // If the steps have different tasks, the progress bar of each starts at 0, and the first step is number 0.
   bool HasOtherTasks() const { return bool(laterTask); }
   int FirstStep() const { return HasOtherTasks() ? 0 : 1; }
 };

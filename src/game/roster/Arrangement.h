@@ -17,7 +17,7 @@ class Arrangement {
   engine::Signal<> onUnarranged;  // the chosen slot is emptied
 
   void SetHeroInPlace(int heroIdx);  // shows a preview in the chosen slot
-  // Puts the hero into the chosen slot, and removes the one who was there.
+  // Puts the hero into the chosen slot, and removes the hero who was there before.
   void UpdateHeroPlacement(int heroIdx);
   void UnarrangeHero();  // empties the chosen slot
   void SetTowerInPlace(int towerIdx);

@@ -24,7 +24,7 @@ class CastleDeck {
   // A free slot for this hero, else a taken one; -1 if none is open.
   int SlotFor(const HeroData& hero) const;
   bool HasRoomFor(const HeroData& hero) const;
-  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // next one to open; null if none is left
+  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // opens next; null if all are open
   bool IsInDeck(const HeroData& hero) const;
   // Archers and mages stand on the wall, tankers on the field.
   static bool Suits(const HeroData& hero, int slot) {
@@ -32,7 +32,7 @@ class CastleDeck {
   }
 
   void InitHeroes();
-  void RefreshHeroes();  // resets them and updates the combat power, after a hero has changed or gone
+  void RefreshHeroes();  // ResetHeroes, then updates the combat power; after a hero has changed or left
   void ResetHeroes();    // respawns all at their positions, with full health
   void SetHero(const HeroData& hero);
 
@@ -44,7 +44,7 @@ class CastleDeck {
   void ResetSoulTroop();
   void SoulTroopArrange(int soul);    // spawns a new unit, in the form that is owned now
   void SoulTroopRearrange(int soul);  // revives the same unit at its position
-  void UpdateSoulStat(int soul);      // recalculates it from the soul's levels and the player's stat points
+  void UpdateSoulStat(int soul);      // recalculates the soul's stats from its levels and the stat points
   void NavFalseSoul();                // switches off the souls' navigation, so that they stay where they are
   bool HasSoul(int soul) const;
   void GainSoul(int soul);  // its unit appears when the souls are placed next

@@ -332,7 +332,7 @@ CardFace DeckPanel::FaceOfSlot(int slot) const {
   return FaceOfSoul(unit);
 }
 
-// The next locked slot of each kind names the level that it needs. Those after it are blank.
+// The next locked slot of each kind names the level that unlocks it. The locked slots after it are blank.
 CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   const CardFace blank{.hue = Colour(0x4d4268), .background = Colour(0x5a4d78)};
   if (slot >= kDeckSlots) return blank;

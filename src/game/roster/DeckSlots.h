@@ -9,7 +9,7 @@
 namespace drask {
 
 struct DeckSlot {
-  int Levels::*level;  // that unlocks the slot: the castle's or the front troop's
+  int Levels::*level;  // the kind of level that unlocks the slot: the castle's or the front troop's
   int neededLevel;
   Words lockedText;  // tells the player which level is missing
 };

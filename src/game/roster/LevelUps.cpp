@@ -87,7 +87,8 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
   RaiseHero(heroIdx, 1);
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
     if (!IsPanelOpen(button)) continue;
-    const bool isProlonged = button == HeroLevelup10Btn;  // by each press; not in the party panels
+    // On the castle's panel only, each press restarts the time limit for quick presses.
+    const bool isProlonged = button == HeroLevelup10Btn;
     if (CountPress(&LevelUps::HeroLevelupCount, heroLevelupCheckerStr, isProlonged) >= 2) Show(button);
     if (button->IsOffered()) OfferTenLevels(button, heroIdx);
     return;
@@ -200,7 +201,7 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   Roster::Instance().onTowerChanged.Call(towerIdx);
 }
 
-// The mana tower is a gift.
+// The mana tower is free.
 Price LevelUps::PriceOf(const TowerData& tower) {
   constexpr int kManaTower = 10;
   if (tower.towerIdx == kManaTower) return {Currency::Gem, 0};

@@ -30,7 +30,7 @@ class LevelUps {
   void UpgradeTowerLevel(int towerIdx, int cost);
   static Price PriceOf(const TowerData& tower);  // the price of buying it
   void BuyTower(int towerIdx);
-  void ToggleTowerMode(int towerIdx);  // shoots at bosses first, or at any enemy
+  void ToggleTowerMode(int towerIdx);  // switches between shooting at bosses first and at any enemy
 
  private:
   void RaiseHero(int heroIdx, int amount);

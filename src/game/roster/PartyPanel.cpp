@@ -38,8 +38,8 @@ void PartyRow::OnCreate() {
     });
 }
 
-// Free slots pulse only when the selected slot is filled: then the player must tap another one for the next
-// hero.
+// Free slots pulse only when the selected slot is filled: then the player must tap another slot for the
+// next hero.
 void PartyRow::Refresh(int selectedSlot) {
   const bool isFilled = selectedSlot == -1 || HeroInSlot(*party, selectedSlot) != -1;
   const CardFace freeSlotFace = FaceOfFreeSlot(isFilled && party->HasRoom());

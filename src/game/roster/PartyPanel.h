@@ -19,7 +19,7 @@ class PartyRow : public engine::Component {
  public:
   // Set by the builder.
   const Party* party = nullptr;
-  engine::Ref<PartyPanel> panel;  // opened by a tap, at that slot
+  engine::Ref<PartyPanel> panel;  // opened by a tap on a slot, with that slot selected
   std::vector<Card*> cards;
 
   void Refresh(int selectedSlot = -1);

@@ -29,7 +29,7 @@ void Tint(const SetHeroDetail::Plate& plate, Colour colour, std::string_view tex
   plate.text->SetText(text);
 }
 
-// What a hero wears in a slot; none when the item is gone.
+// The item that a hero wears in a slot; null if there is none, or if the item no longer exists.
 const ItemData* WornItem(const HeroData& hero, int slot) {
   return hero.items[slot] == -1 ? nullptr : Inventory::Instance()->Find(slot, hero.items[slot]);
 }

@@ -38,7 +38,7 @@ class SetHeroDetail : public DetailPanel {
   int Hero() const { return hero_; }  // -1 for none
   void UpdateDetailPanel(int heroIdx);
   void UpdateDetailPanel2(int heroIdx);  // after a change: also marks what the items add to critical hits
-  void ResetDetailPanel(bool onOff);     // off: no hero is chosen
+  void ResetDetailPanel(bool onOff);     // false: hides the details, since no hero is chosen
 
   void OnCreate() override;
 

@@ -26,7 +26,7 @@ class SetSoulDetail : public DetailPanel {
   void UpdateSoulPanel(int soul);
   void SoulStoneFusion(int soulIdx);
   Price FusionPrice() const;
-  bool HasStones() const;  // whether there are enough for a fusion
+  bool HasStones() const;  // whether the player has enough stones for a fusion
 
   void OnCreate() override;
 

@@ -125,7 +125,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
 
 void SideParties::DespawnTownHeroes() { DespawnAll(FieldUnits::Instance().tdTroop); }
 
-// A slot holds only one hero: another hero who has it is taken out of the deck.
+// A slot holds only one hero: the hero who was in this slot is taken out of the deck.
 void SideParties::PutIntoSlot(int deck, int slot, int heroIdx) {
   int& heroSlot = HeroRecord(heroIdx).placedIdx[deck];
   if (heroSlot == slot) return;

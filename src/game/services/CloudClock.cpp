@@ -48,7 +48,7 @@ void CloudClock::Ask(size_t source, int attempt) {
   const std::string& url = cloudClockList[source];
   World::Current().services->web.Get(
       url, [self = Ref<CloudClock>(this), source, attempt](const std::optional<std::string>& reply) {
-        if (!self || self->isInitialized) return;  // too late
+        if (!self || self->isInitialized) return;  // the answer came after the time limit
         const std::string& address = self->cloudClockList[source];
         if (!reply && attempt < maxRetries) {
           Log("Error Loading Cloud Clock {}. Retrying connection {}", address, attempt);

@@ -30,7 +30,7 @@ class CloudClock : public engine::Component {
   void Initialize();
 
   std::optional<int64_t> webTime_;
-  // The program's real time when the first request was sent; after an answer, when that arrived.
+  // The program's real time when the first request was sent; after an answer, the time of its arrival.
   double referenceTime_ = 0;
 };
 

@@ -27,7 +27,7 @@ class GamesServiceManager : public engine::Component {
   bool isAuthenticated() const;
 
   // Calls `done` in a later frame; never if the player isn't signed in or the same slot is being read. A text
-  // that `isValid` rejects is moved away, and the one saved before it is read instead.
+  // that `isValid` rejects is moved away, and the text saved before it is read instead.
   using Check = bool (*)(const std::string& text);
   void LoadFromCloud(Check isValid, AfterLoad done) { Load(secondSlot_, isValid, std::move(done)); }
   void LoadFromCloudB(Check isValid, AfterLoad done) { Load(mainSlot_, isValid, std::move(done)); }

@@ -126,7 +126,7 @@ void UIManager::InitUIButtons() {
   Routines::RunUnlessRunning(_initButtonHandle, _initButtons(), {.owner = object});
 }
 
-// In several frames, so that the start doesn't stutter. A button works from the frame of its batch on.
+// Connects the buttons over several frames, so that the start doesn't stutter.
 Routine UIManager::_initButtons() {
   struct Batch {
     int frame;

@@ -106,7 +106,7 @@ void DataController::OnStart() {
   const std::vector<std::string> unreadable = LocalSlots().UnreadableFiles();
   if (unreadable.empty()) return;
   const std::filesystem::path file = unreadable.front();
-  isMainSlotUnread_ = file.stem() == identifier;  // the file is still in its place: the disk failed
+  isMainSlotUnread_ = file.stem() == identifier;  // the file wasn't moved away as invalid: the disk failed
   Dialogs::Instance().PopOkPanel(
       Lang::Get().CloudLoadFailTitle(),
       isNewGame_ ? FillPattern(kDamagedSaves(), {{"folder", WithLineBreaks(file.parent_path())}})
@@ -177,9 +177,9 @@ void DataController::SetGameData() {
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
   AddTo(gameData, PendingRewards());
-  // The exit time is moved back by the absences that are not paid yet, so that the next start pays them. A
-  // clock that was set back doesn't move it back, or paid time would be paid again; but the exit time is
-  // never more than two days ahead, in case the clock was wrong.
+  // The exit time is moved back by the absences that are not paid yet, so that the next start pays them. If
+  // the clock was set back, the exit time stays, since otherwise paid time would be paid again; but the exit
+  // time is at most two days ahead of the clock, which may have been wrong before.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
   const int64_t unpaidSeconds = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
@@ -201,7 +201,7 @@ void DataController::CheckAgainstLiveValues() {
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
 // our own record is being written: a frame never waits for the disk. A main slot that couldn't be read at the
-// start is left to RecoverMainSlot, or it would be overwritten.
+// start is left to RecoverMainSlot; otherwise it would be overwritten.
 int DataController::StoredDay() {
   if (isMainSlotUnread_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
     return storedDay_;
@@ -280,7 +280,7 @@ void DataController::BackupSave2() {
 void DataController::Restore(GameData record) {
   if (RecoverMainSlot(record.day2)) return;
   Battles::Instance().QuitWave();
-  // If a record with a higher day was copied into the folder while the game runs, the player wants that one.
+  // The player wants a record with a higher day that was copied into the folder while the game runs.
   if (StoredDay() > SettledDay()) record = ReadSlot(identifier).value_or(std::move(record));
   gameData = std::move(record);
   Write(identifier);

@@ -22,7 +22,7 @@ class DataController : public engine::Component {
   // Neither overwrites a record with a higher day.
   void LocalMainSave();
   void LocalAndCloudMainSave();
-  int refusedSaves = 0;  // saves refused for that reason since the start
+  int refusedSaves = 0;  // since the start; refused because the stored record has a higher day
 
   void BackupSave();   // called when a day after the twentieth begins
   void BackupSave2();  // called when the box screen closes
@@ -35,7 +35,7 @@ class DataController : public engine::Component {
   void SaveToCloud();
   void ExSaveToCloud();
 
-  // Each asks the player first, and the first four only at the fifth quick tap.
+  // Each asks the player first. The first four functions do so only at the fifth quick tap.
   void AskBackupLoad();
   void AskBackupLoad2();
   void AskSaveCloudBackup();

@@ -135,7 +135,7 @@ constexpr GameField WithGetter() {
   return row;
 }
 
-// A countdown: the record holds the seconds left when it is written, the manager those left at the start.
+// A countdown: the record holds the seconds left when it is written, the manager holds those at the start.
 template <auto Field, auto ManagerMember, auto Timer>
 constexpr GameField Countdown() {
   GameField row = InManager<AdEnergyHandler, Field, ManagerMember, kSeconds>();

@@ -59,7 +59,7 @@ void GameManager::OnStart() {
   for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), BoxHall::Instance().camera.Get()})
     if (camera) camera->fieldOfView = GameConstants::DefaultFov;
   FitCameras();
-  Decks::Instance().SelectDeck();  // before the listeners are added, which would respawn its heroes
+  Decks::Instance().SelectDeck();  // before the listeners are added: they would respawn the deck's heroes
   Initialize();
   World::Current().clock.SetScale(1);
   Levels::Instance().EarnExp(0);

@@ -18,7 +18,7 @@ class OptionControls : public SceneFields<OptionControls> {
   void HealthGaugeOnOff();
   void FPScontroller();
   void ShowOptions();      // all switches
-  void InitOptionPanel();  // updates them, and shows the buttons that the current view allows
+  void InitOptionPanel();  // updates all switches, and shows the buttons that the current view allows
   void RerenderIconDmgDis();
   void RerenderIconCoinEff();
   void RerenderIconHealthGauge();

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kQuitQuestionSeconds = 3;  // another press quits; real seconds, without pauses
+constexpr float kQuitQuestionSeconds = 3;  // in which another press quits; real time, without pauses
 constexpr double kFastPressSeconds = 0.6;  // from one press to the next
 
 }  // namespace

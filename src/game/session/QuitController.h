@@ -21,7 +21,7 @@ class QuitController : public engine::Component {
   void OnStart() override;
 
  private:
-  bool NotePress();  // true if it follows the previous press very quickly
+  bool NotePress();  // true if this press follows the previous one very quickly
   void Back();
   void Ask();
   engine::Routine quitingTimer();

@@ -124,7 +124,7 @@ requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) bool Read(T& value
   else value = Truncated<T>(limited);
   return true;
 }
-// Missing entries keep their defaults; surplus ones are ignored.
+// Missing entries keep their defaults; surplus entries are ignored.
 template <class T, size_t N>
 bool Read(std::array<T, N>& values, const Json& json, const Limits& limits) {
   if (!json.is_array()) return false;
@@ -146,7 +146,7 @@ bool Read(Record& record, const Json& json, const Limits& limits) {
   (typename MembersOf<Record>::List());
   return true;
 }
-// A list with default entries keeps its size; an empty one takes all stored entries.
+// A list with default entries keeps its size; an empty list takes all stored entries.
 template <class T>
 bool Read(SharedList<T>& values, const Json& json, const Limits& limits) {
   if (!json.is_array()) return false;

@@ -95,7 +95,7 @@ struct ActiveSkill {
 
   float defaultRange = 0;         // if the table has no range
   float standSeconds = 0;         // seconds for which a hero on foot doesn't move
-  bool isPinned = false;          // … and can't be pushed aside
+  bool isPinned = false;          // the hero can't be pushed aside during standSeconds
   bool outlivesHero = false;      // continues after the hero's death
   bool replacesPrevious = false;  // a new cast ends the previous one
   bool usesCurrentStats = false;  // uses the hero's stats at the cast, with his buffs

@@ -33,7 +33,7 @@ Routine RunBonus(AdBonus bonus) {
   bonuses.*bonus.isOn = true;
   bonuses.*bonus.timer = GameConstants::BuffDuration;
   SetButton(bonuses.*bonus.button, false);
-  SkillController::Instance()->CheckAdBonuses();  // units on the field get it, too
+  SkillController::Instance()->CheckAdBonuses();  // also gives the bonus to units on the field
   while (true) {
     bonuses.*bonus.timer -= 1;
     (bonuses.*bonus.show)();

@@ -86,7 +86,7 @@ constexpr TeamPassive kTeamPassives[] = {
 };
 
 constexpr const char* kGolemIcon = "rock-golem";
-constexpr float kGolemDelay = 0.3f;  // seconds until it fights
+constexpr float kGolemDelay = 0.3f;  // seconds until the summoned golem fights
 
 template <class F>
 void ForEachUnit(const Ref<Object>& container, F&& visit) {

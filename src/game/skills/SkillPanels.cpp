@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-// Whether this battle has a joystick. While a skill is aimed, SkillMaskOn hides it.
+// Whether this battle has a joystick. While a skill is aimed, SkillMaskOn hides the joystick.
 bool HasJoystick(const Battles& battles) { return battles.field().hasJoystick; }
 
 }  // namespace

@@ -17,10 +17,11 @@ class SkillPanels : public SceneFields<SkillPanels> {
 
   void SkillMaskOn();
   void SkillMaskOff();
-  bool isJsRight = false;         // the player's choice for the joystick's side
-  void SwitchJoystick(int mode);  // joystick on the right (1, also without one) or left (0)
-  void SkillPanelSet(int i);      // 1 shows the panels while a battle runs, 0 hides them
-  void HideAll();                 // hides the panels and the row of buffs after a battle
+  bool isJsRight = false;  // the player's choice for the joystick's side
+  // 1: joystick on the right and skills on the left, also for battles without a joystick; 0: the reverse.
+  void SwitchJoystick(int mode);
+  void SkillPanelSet(int i);  // 1 shows the panels while a battle runs, 0 hides them
+  void HideAll();             // hides the panels and the row of buffs after a battle
 
   // Adds an icon for an active buff. The caller removes it with DetacheSkillIcon.
   engine::Object* AttacheSkillIcon(const engine::Template* icon);
@@ -35,8 +36,8 @@ class SkillPanels : public SceneFields<SkillPanels> {
   void ToggleAutoSkill();
   void ShowAutoSkill();
 
-  // Buttons fill the left panel first, then the second; without a joystick, those of tankers are on the
-  // right.
+  // Buttons fill the left panel first, then the second; without a joystick, the tankers' buttons are on
+  // the right.
   Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
       SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
       SkillMask{this, "SkillMask"};

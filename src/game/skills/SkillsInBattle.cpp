@@ -8,7 +8,7 @@
 namespace drask {
 
 void SkillsInBattle::OnCreate() {
-  constexpr int kDelayAtCastle = 2;  // seconds, while the first enemies come
+  constexpr int kDelayAtCastle = 2;  // seconds before the first automatic cast: enemies are still far away
   Battles& battles = Battles::Instance();
   battles.onBegin.Add(object, [&battles] {
     if (Options::Instance().isAutoSkillOn)

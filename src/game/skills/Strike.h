@@ -29,7 +29,7 @@ int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow);
 inline int StrikeAround(const Cast& cast, const glm::vec3& position, float range, const Blow& blow) {
   return StrikeIn(cast, Zone::Circle(position, range), blow);
 }
-// Hits all enemies inside, and those that enter during this time, once per entry.
+// Hits all enemies in the zone, and those that enter it within `seconds`, once per entry.
 engine::Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds);
 
 std::vector<engine::Object*> EnemiesIn(const Zone& zone);

@@ -1,4 +1,4 @@
-// The sound of a particle effect. It plays once; when the effect is reused from the pool, it is silent.
+// The sound of a particle effect. It plays once, and not again when the effect is reused from the pool.
 #pragma once
 
 #include "game/sound/SoundManager.h"

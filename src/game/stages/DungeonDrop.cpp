@@ -12,8 +12,8 @@ using Drop = std::optional<Reward>;
 
 constexpr float kChanceOnOtherFloors = 5;
 
-// In the first two dungeons, five floors in a row drop the same relics. In the last one, each floor has its
-// own.
+// In the first two dungeons, five floors in a row drop the same relics. In the last dungeon, each
+// floor has its own relics.
 constexpr int kFloorsPerZone = 5;
 constexpr int kCryptRelics[][2] = {{1000, 1009}, {1006, 1010}, {1004, 1008}, {1007, 1013}};
 constexpr int kDesertRelics[][2] = {{1002, 1005}, {1012, 1014}, {1001, 1003}, {1011, 1015}};

@@ -26,8 +26,8 @@ class StageProgress : public engine::Component {
 
   static constexpr int kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
   int dgStage = 0;                         // the dungeon in play, 0 to 3
-  int dgLevel = 0;                         // the level of its floor, from 1
-  std::array<int, kDungeons> dgFloor{};    // the selected floor of each, from 0; stored on this computer
+  int dgLevel = 0;                         // the level in play on that dungeon's floor, from 1
+  std::array<int, kDungeons> dgFloor{};    // each dungeon's selected floor, from 0; stored on this computer
   void SetDgFloor(int floor);              // selects a floor of the dungeon in play
   // The selected floor of the dungeon in play, limited to the floors that exist.
   StageId ChosenFloor() const;

@@ -12,8 +12,7 @@ struct BattleCounts {
   bool isSweep = false;         // a town day without its battle
 };
 
-// The rewards in the order of the result panel; items have their options already. Call it before the win is
-// counted:
+// The rewards in the order of the result panel; items have their options already. Call it before `CountWin`:
 // `SetPendingRewards(StageReward(stage, …))`, then `CountWin(stage)`.
 std::vector<Reward> StageReward(StageId id, const BattleCounts& counts = {});
 

@@ -38,7 +38,7 @@ float MoveSpeed(UnitStats& stats, const StatSources& sources) {
   return std::clamp(stats.bonusMoveSpeed + PercentOf(speed, percent), kMinMoveSpeed, kMaxMoveSpeed);
 }
 
-// May fall below zero.
+// The result may be negative.
 float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
   float armor = ArmorAtLevel(stats);
   if (stats.enemyIdx == 3) armor = Weaken(armor, levels.WeakenSmLv);

@@ -17,7 +17,7 @@ using Stat = UnitStats;
 constexpr float kMaxAttackSpeed = 3;
 constexpr float kMaxWallRange = 68;
 constexpr float kMaxWallMoveSpeed = 9;
-constexpr int kRangeGrowthLevels = 1500;  // the ranges of soldiers and summons grow no further
+constexpr int kRangeGrowthLevels = 1500;  // further levels don't raise the ranges of soldiers and summons
 
 constexpr StatTerm kTroopDamage[] = {
     {Spearman, &Guild::TspearAtkDmgUpLv},

@@ -40,7 +40,7 @@ struct UnitStats {
 
   // ---- Set by the unit's owner before a refresh.
   int level = 0, star = 0;
-  int strengthLevel = 0;  // the level that its strength is computed from; 0: `level`
+  int strengthLevel = 0;  // the unit's strength is computed from this level; 0: from `level`
 
   // ---- From the unit's own passives, timed buffs and debuffs.
   float bossResistance = 0;
@@ -52,7 +52,7 @@ struct UnitStats {
   float bonusAttackSpeedPercent = 0, AsUpPercent = 0;
   float bonusArmorPercent = 0, tauntArmor = 0, PbonusArmorPercent = 0, deArmorPercent = 0;
   float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;
-  float deArmorSkillPercent = 0;  // by skills; deArmorPercent is by hits
+  float deArmorSkillPercent = 0;  // share of armor removed by skills; deArmorPercent: by hits
   float TankerDamageUpValue = 0, DemonicEmpowermentValue = 0;
 
   // ---- Copies of the team passives that reach this unit.
@@ -87,7 +87,7 @@ struct UnitStats {
   float healEfficiency = 0;
   uint64_t defaultHp = 0, finalHp = 0, finalItemHp = 0;
   float defaultMoveSpeed = 0, finalMoveSpeed = 0, finalItemMoveSpeed = 0;
-  float finalAttackRange = 0, powFinalAttackRange = 0;  // the squares serve distance tests
+  float finalAttackRange = 0, powFinalAttackRange = 0;  // powFinalAttackRange: squared, for distance tests
   float defaultAttackSpeed = 0, finalAttackSpeed = 0, finalItemAttackSpeed = 0;
   float defaultArmor = 0, finalArmor = 0, finalItemArmor = 0;
   float detectionRange = 0, powDetectionRange = 0;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int64_t kMinSleep = 60;  // seconds between two frames after which the computer must have slept
 
-// Seconds that the computer slept: it draws no frames then. They count as an absence of the player.
+// Seconds that the computer slept, known by the missing frames. They count as an absence of the player.
 int64_t SecondsSleptSince(int64_t lastFrame) {
   const int64_t gap = World::Current().clock.UnixSeconds() - lastFrame;
   return lastFrame == 0 || gap < kMinSleep ? 0 : gap;
@@ -78,7 +78,7 @@ void AdEnergyHandler::BeginMining() {
 }
 
 // What the mine yielded while the game was closed is paid by the vault. The mithril mine begins a new term,
-// the gem mine continues its current one. A clock set back delays neither by more than a term.
+// the gem mine continues its current one. If the clock was set back, each is delayed by one term at most.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& mine, double secondsLeft) {
     mine.Resume(std::min<double>(secondsLeft, mine.term));
@@ -119,7 +119,7 @@ void AdEnergyHandler::RunMine() {
   if (hasEnded(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD) MiningD->Play();
 }
 
-// The cool-down begins before Grant, which saves: a crash can't keep only one of them.
+// The cool-down begins before Grant, which saves: after a crash, the player has both or neither.
 void AdEnergyHandler::OnClaim() {
   energyAd.Restart();
   Grant({Good::RaidEnergy, 1});

@@ -14,8 +14,8 @@ class AdEnergyHandler : public engine::Component {
   static AdEnergyHandler* Instance() { return engine::World::Single<AdEnergyHandler>("AdEnergyHandler"); }
 
   static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
-  // A clock that is set back prolongs the countdowns by this much at most: it may have been far ahead by
-  // mistake.
+  // A clock that is set back prolongs the countdowns by this many seconds at most: before, it may have been
+  // far ahead by mistake.
   static constexpr int64_t kMaxSetBack = 2 * 86400;
 
   // Seconds left at LAST_EXIT_TIME, as loaded from the save. A new save stores the current values.
@@ -35,12 +35,12 @@ class AdEnergyHandler : public engine::Component {
 
   engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
 
-  void Reload();       // another save was loaded
+  void Reload();       // called after another save was loaded
   void BeginMining();  // starts the mine's first terms
 
-  // An advertisement was watched, or a raid was entered.
-  void OnClaim();        // a raid energy
-  void OnTicketClaim();  // a dungeon ticket
+  // Called after an advertisement was watched or a raid entered. Each restarts its countdown.
+  void OnClaim();        // also gives one raid energy
+  void OnTicketClaim();  // also gives one dungeon ticket
   void OnSweepAd();
   void OnMithrilRaid();
   void OnGemRaid();

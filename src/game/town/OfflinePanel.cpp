@@ -54,7 +54,7 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   else Hide(GetOfflineRewardPanel);  // the panel may be open because the computer slept
 }
 
-// Adds these seconds to the ones already owed, even if those are still to be checked against the web time.
+// Adds `seconds` to the seconds already owed, even if these still have to be checked against the web time.
 void OfflinePanel::OfferIncomeAfterSuspend(int64_t seconds) {
   if (!TownBuildings::Instance().Owns(building::Vault)) return;
   Mine& mine = Mine::Instance();

@@ -47,7 +47,7 @@ struct UpgradeRules {
   int batchReserve;         // levels below the limit that are not sold in batches
 };
 
-// Whether the hints' pointing hand is on screen. While it is, it isn't moved to another button.
+// Whether the hints' pointing hand is on screen. As long as it is shown, it stays at its button.
 bool IsPointing() {
   return Hints::Instance().ButtonIndicator && Hints::Instance().ButtonIndicator->IsActiveSelf();
 }

@@ -78,7 +78,7 @@ class CardList : public engine::Component {
   std::function<std::string()> emptyText;
 
   void DataChanged();     // updates the list; the scroll position stays
-  void Choose(int item);  // marks it and scrolls to it, without calling `onChoose`
+  void Choose(int item);  // marks the item and scrolls to it, without calling `onChoose`
   int Chosen() const { return chosen_; }
   void ShowTab(int tab);
   void ShowTabs(bool areShown);  // without tabs, the grid takes their space

@@ -141,7 +141,7 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
   struct Row {
     Words title, content;
   };
-  // In the order of Currency. The rarer ones use texts of their own panels.
+  // In the order of Currency. Rarer currencies use texts of their own panels.
   static constexpr Row kRows[] = {{&Lang::NotEnoughMithrilTitle, &Lang::NotEnoughMithrilContent},
                                   {&Lang::NotEnoughGemTitle, &Lang::NotEnoughGemContent},
                                   {&Lang::NotEnoughMythicStoneTitle, &Lang::NotEnoughMythicStoneContent},

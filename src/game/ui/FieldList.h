@@ -1,5 +1,5 @@
-// References that the scene must set. Each knows its name, so that a forgotten one is reported when the scene
-// is built and not only when a player clicks something.
+// References that the scene must set. Each knows its name, so that a forgotten reference is reported when the
+// scene is built and not only when a player clicks something.
 #pragma once
 
 #include "engine/object/Show.h"
@@ -19,7 +19,7 @@ class FieldList {
   static std::vector<std::string> EmptyFields() {
     return NamesOf([](const Entry& field) { return !field.isSet(); });
   }
-  // … and those of the buttons that do nothing when they are pressed.
+  // The names of the buttons among the fields that do nothing when they are pressed.
   static std::vector<std::string> IdleButtons() {
     return NamesOf([](const Entry& field) { return field.isIdle(); });
   }
@@ -50,7 +50,7 @@ class FieldList {
 };
 
 // The base of a class that has such fields. All of these classes are listed when the program starts, so that
-// one that the scene forgets altogether is reported too.
+// a class whose fields the scene never sets is reported, too.
 template <class Owner>
 class SceneFields : public FieldList {
  protected:

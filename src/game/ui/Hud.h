@@ -83,7 +83,7 @@ class Hud : public SceneFields<Hud> {
   void SetDefenseLayout(bool on);
 
   void CheckCanvasBool();   // remembers the view before a panel covers the screen
-  void ChangeCanvasBool();  // … and restores it afterwards
+  void ChangeCanvasBool();  // restores the remembered view afterwards
   bool isTownAnim = false;
 
  private:

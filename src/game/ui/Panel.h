@@ -24,7 +24,7 @@ class Panel : public engine::Component {
   virtual void Refresh() {}
   virtual void Back();  // for Escape and the close button: presses `backBtn` if there is one
 
-  // A panel that overrides one of these calls it too.
+  // A panel that overrides one of these functions also calls Panel's own.
   void OnCreate() override;
   void OnEnable() override;
   void OnFrame() override;

@@ -14,13 +14,13 @@ class PlaySpeed {
   static constexpr int kSpeeds = 4;
 
   int TimeScalerType = 0;  // 0 no choice, 1 the basic speeds, 2 game-speed days
-  int playSpeed = 0;       // the chosen one
+  int playSpeed = 0;       // index of the chosen speed, from 0
   int scalerEndAt = 0;     // when the game-speed days end, in Unix seconds
   engine::Ref<AccDisplayer> accDisplayer;
 
   void InitTimeScaler();       // shows the speed button when there is a choice, and the chosen speed on it
   void KeepTimeScaler();       // applies the chosen speed again
-  void ReapplyUnlessPaused();  // … when a battle begins, unless the open option panel pauses the game
+  void ReapplyUnlessPaused();  // the same when a battle begins, unless the open option panel pauses the game
   void TimeScaler();           // for the speed button: chooses the next speed
   void EarnTimescaler(int day);
 

@@ -15,7 +15,7 @@ class PowerDisplay : public SceneFields<PowerDisplay> {
 
   void ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer, float Conquer);
 
-  // How much the number changes in one frame at this distance from its goal.
+  // How much the shown number changes in one frame while it differs from the new value by `difference`.
   static float CounterStep(float difference);
 
   Field<engine::Animator> Pow{this, "Pow"};  // its parameter "isDisappear" slides the widget off the screen

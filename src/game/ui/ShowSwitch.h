@@ -1,5 +1,5 @@
-// Shows whether an option is on: as text on the label, and by a grey button when it is off. Both may be null,
-// as in a game without panels.
+// Shows whether an option is on: as text on the label, and by a grey button when it is off. Button and
+// label may be null, as in a game without panels.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -163,8 +163,8 @@ void ViewChanges::TrackField(float seconds) {
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
 }
 
-// The camera follows a steered party in every frame. For a marching one it takes a new pose each second, and
-// moves there evenly.
+// The camera follows a steered party in every frame. For a marching party, it takes a new pose each second,
+// and moves there evenly.
 Routine ViewChanges::FollowParty(float arrivalSeconds) {
   if (!CameraViews::Instance().MainCamera) co_return;
   const Clock& clock = World::Current().clock;

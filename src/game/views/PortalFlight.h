@@ -20,7 +20,7 @@ class PortalFlight : public engine::Component {
   // camera has come out.
   void Fly(StageKind kind, std::function<void()> arrive);
   bool IsFlying() const { return flight_.IsRunning(); }
-  void Cancel();  // another save is loaded: `arrive` isn't called any more
+  void Cancel();  // called when another save is loaded: `arrive` isn't called any more
 
  private:
   engine::Routine Journey(StageKind kind, std::function<void()> arrive);

@@ -117,7 +117,7 @@ TEST_F(SkillsTest, PriceAndCoolDownShrinkToTheirBounds) {
     items.costDownPercent = example.cheaper;
     SkillBase& skill = Skill("FireStorm");
     skill.UpdateSkillValue();
-    skill.UpdateSkillValue();  // once more changes nothing
+    skill.UpdateSkillValue();  // a second call changes nothing
     EXPECT_FLOAT_EQ(skill.coolTime, example.coolTime);
     EXPECT_EQ(skill.manaCost, example.cost);
   }
@@ -135,7 +135,7 @@ TEST_F(SkillsTest, ABoostIsTakenBackExactlyHoweverItEnds) {
   const auto give = [&] { GiveBuff(cast, friendly, {{&UnitStats::bonusArmorPercent, 33.3f}}); };
   give();
   Run(1);
-  give();  // begins anew
+  give();  // the boost's two seconds begin again
   EXPECT_FLOAT_EQ(stats.bonusArmorPercent, 33.3f);
   Run(1.5f);
   EXPECT_FLOAT_EQ(stats.bonusArmorPercent, 33.3f);

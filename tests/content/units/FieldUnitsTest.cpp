@@ -139,9 +139,10 @@ TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
   EXPECT_NEAR(soldier.Position().z, 12, 0.1f);
 }
 
-// Orders that are given while a soldier fights. Away from home it follows them, too.
+// Orders that are given while a soldier fights: away from the castle, he follows the last one after the
+// fight.
 TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
-  constexpr char kGo = 'g', kHold = 'h';  // b: back
+  constexpr char kGo = 'g', kHold = 'h';  // any other letter: an order to go back
   struct Case {
     const char* presses;
     bool isAway;
@@ -238,7 +239,7 @@ TEST_F(FieldUnitsTest, WallHealersLookAfterTheWounded) {
   EXPECT_EQ(HpOf(whole), whole.Get<HPController>()->totalHp);
 }
 
-// Away from home, the wall's healers walk with the army.
+// Away from the castle, the wall's healers walk with the army.
 TEST_F(FieldUnitsTest, FieldHealersWalkToTheWoundedAndHomeAgain) {
   engine::Object& healer = Hero(kNature, {0, 0, 5});
   healer.Get<HeroBase>()->SetEnabled(false);

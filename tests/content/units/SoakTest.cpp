@@ -137,7 +137,7 @@ class AnHour : public ArmyTest {
 };
 
 TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
-  levels->day2 = 1;  // the castle does not fall
+  levels->day2 = 1;  // on the first day, the castle can't fall
   content::InstallSkillTemplates();
   world->clock.SetScale(kSpeed);
   Load firstHalf, secondHalf;

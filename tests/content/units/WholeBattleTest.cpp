@@ -15,7 +15,7 @@ struct WholeBattle : ArmyTest {
 
   explicit WholeBattle(uint64_t seed = 7) {
     world->random.Seed(seed);
-    levels->day2 = 1;            // the castle does not fall
+    levels->day2 = 1;            // on the first day, the castle can't fall
     levels->userLevel = 10'000;  // no level-up reduces the experience
     team->manaTowerValue = kManaPerKill;
     castle->hmController->maxMp = 1'000'000;

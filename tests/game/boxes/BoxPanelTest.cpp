@@ -140,7 +140,7 @@ TEST_F(BoxPanelTest, SkippingShowsAllCardsAndPressesNothingElse) {
 
 TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
   Enter(Boxes(9, 12));
-  Press(panel->offers[kNormalBox].openTen);  // one is missing
+  Press(panel->offers[kNormalBox].openTen);  // one box is missing
   EXPECT_FALSE(boxes->isOpening);
   EXPECT_EQ(dialogs->AlertText->Text(), Lang::Get().NotEnoughChest());
   Press(panel->offers[kPremiumItemBox].openTen);
@@ -149,7 +149,7 @@ TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
   EXPECT_EQ(Inventory::Instance()->itemDatas.size(), 40);
   for (const ItemData& item : Inventory::Instance()->itemDatas) EXPECT_GE(item.rareness, 1);
   EXPECT_TRUE(panel->rows.back().cards.back()->object->IsActive());
-  // Each can be looked at.
+  // Each item's card can be pressed to see its details.
   const BoxPanel::Row& last = panel->rows.back();
   Press(last.cards.front()->button);
   EXPECT_EQ(panel->captionTitle->Text(),

@@ -201,7 +201,7 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   Press(panel->FusionPanelBtn);
   Pass(0.1f);
   auto* fusion = PanelOf<FusionPanel>();
-  Press(fusion->FusionBtn);  // one of them is not ready
+  Press(fusion->FusionBtn);  // one of the two heroes is not ready
   EXPECT_FALSE(Hero(66).isHave);
   EXPECT_EQ(wallet->MythicStoneNum, 150);
   Press(dialogs->OkDialog->ok);

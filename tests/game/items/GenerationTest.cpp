@@ -39,7 +39,7 @@ TEST_F(GenerationTest, EquipmentDrawsItsThirdOptionFirst) {
            Case{0, 2, 400, {10, 45, 288, 30}, {0, 9, 10}, {288, 30, 45}, {0, 0, 0}, 999},
            Case{0, 3, 305, {0, 40, 999, 25}, {0, 5, 6}, {999, 25, 40}, {0, 0, 1}, 2},
            Case{1, 1, 703, {12, 8}, {1, 2, -1}, {12, 8, -1}, {1, 1, 0}, 2},
-           // Not of this type: only the third option, if any.
+           // The class doesn't belong to this type: the item has only the third option, if any.
            Case{0, 0, 500, {}, {-1, -1, -1}, {-1, -1, -1}, {0, 0, 0}, 0},
            Case{1, 2, 100, {8, 600}, {-1, -1, 11}, {-1, -1, 600}, {0, 0, 0}, 0},
            Case{0, 4, 300, {}, {-1, -1, -1}, {-1, -1, -1}, {0, 0, 0}, 2},
@@ -123,7 +123,7 @@ TEST_F(GenerationTest, RelicsAndStonesAreWhatTheirKindSays) {
 }
 
 TEST_F(GenerationTest, TheFirstDaysItemsAreStillMade) {
-  world->random.Script({3, 0, 7});  // a fixed gain, then a percentage
+  world->random.Script({3, 0, 7});  // the first option adds a fixed amount, the second one a percentage
   const ItemData helm = rewards->GenerateItem(1, 1, 0);
   EXPECT_EQ(helm.optionTypes.Items(), (Codes{3, 0, -1}));
   EXPECT_EQ(helm.optionValues.Items(), (Values{50, 7, -1}));

@@ -167,7 +167,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
   Levels::Instance().SetDay(CardOffer::kFromDay);
   const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
-  for (const int cards : {16, 46, 92}) {  // all its steps are one gift
+  for (const int cards : {16, 46, 92}) {  // all steps of the offer are one gift
     market->cardOffer.Buy();
     Accept();
     EXPECT_EQ(record.amountCard, cards);
@@ -282,7 +282,7 @@ TEST_F(MarketTest, TheBalancesLeadToTheStore) {
   };
   for (const int day : {2, 3}) {
     GameData record = Day(day);
-    record.frontTroopLevel = 2;  // or no battle would begin
+    record.frontTroopLevel = 2;  // without soldiers no battle would begin
     Open(record);
     for (const char* buttonName : {"BuyMithrilPageBtn", "BuyDiaPageBtn"})
       EXPECT_EQ(opensStore(buttonName), day == 3) << buttonName;

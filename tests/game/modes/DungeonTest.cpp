@@ -237,7 +237,7 @@ TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
 TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
   Begin(0);
   Enter();
-  Pass(4);  // all have come
+  Pass(4);  // until all enemies have appeared
   GoToExit();
   Pass(0.5f);
   battles->Running()->remainTime = 1;
@@ -251,7 +251,7 @@ TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
 TEST_F(DungeonTest, AFingerThatLedToTheExitLeadsNobodyOnBehindIt) {
   Begin(0);
   Enter();
-  Pass(4);  // all have come
+  Pass(4);  // until all enemies have appeared
   KillAll();
   GoToExit();
   engine::Interface& interface = *engine::Interface::Instance();
@@ -268,7 +268,7 @@ TEST_F(DungeonTest, AFingerThatLedToTheExitLeadsNobodyOnBehindIt) {
 TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
   Begin(0);
   Enter();
-  Pass(4);  // all have come
+  Pass(4);  // until all enemies have appeared
   GoToExit();
   KillAll();
   ASSERT_TRUE(PassUntil([] { return ScreenFade::Instance()->IsCovering(); }, 5));

@@ -395,7 +395,7 @@ TEST_F(MarchTest, WhoOutlivesTheLastEnemyForAMomentHasWon) {
   March({StageKind::Raid, 1});
   Pass(5);
   KillAll();
-  Pass(0.3f);  // they cheer already
+  Pass(0.3f);  // the army already cheers
   const FieldUnits& units = FieldUnits::Instance();
   for (const engine::Object* group : {units.TroopContainer.Get(), units.HeroContainer.Get()})
     for (engine::Object* unit : group->Children()) unit->Get<HPController>()->ForceDeath();

@@ -48,7 +48,7 @@ TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
   }
 }
 
-// Also after the player has left a battle in which he gained a level, without a result panel.
+// A level that was gained in an abandoned battle must not be shown after the next one.
 TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
   Open(200);
   std::vector<std::function<void()>> begins{

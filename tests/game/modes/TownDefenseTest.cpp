@@ -355,7 +355,7 @@ TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
   EXPECT_FALSE(party.advice->object->IsActive());
 }
 
-// Heroes fight there on foot, and without the bonuses of the castle's towers.
+// In the town, heroes fight on foot, and without the bonuses of the castle's towers.
 TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   constexpr int kStatueOfTanker = 6;
   OpenTown(0);

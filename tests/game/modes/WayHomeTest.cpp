@@ -46,7 +46,7 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
   struct Case {
     const char* name;
     StageId stage;
-    float seconds;  // until the player leaves it; after a win, from the win on
+    float seconds;  // from the battle's start, or from the win, until the player leaves
     bool isWon = false;
     std::function<void()> leave = [] { Battles::Instance().QuitWave(); };
   };

@@ -165,7 +165,7 @@ class QuestTest : public PanelTest {
   void CheckClaim(const std::string& what, int quest, const Reward& reward, bool hasPass) {
     SCOPED_TRACE(what);
     EXPECT_EQ(StatusOf(quest).reward, reward);
-    wallet->SetMithril(0);  // large sums lose their small digits
+    wallet->SetMithril(0);  // a large float would lose the small digits of the reward
     const int owned = Owned(reward.good), banked = Banked(reward.good);
     const int amount = static_cast<int>(reward.amount);
     EXPECT_TRUE(Quests().Claim(quest));

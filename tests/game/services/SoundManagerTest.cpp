@@ -166,7 +166,7 @@ TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
   sound->BGMToggle();
   EXPECT_THAT(Heard(), ElementsAre("TownBGM loop 0.7"));
 
-  flow->shownView = View::Battle;  // in another land, before the start or after it
+  flow->shownView = View::Battle;  // a battle away from the castle that hasn't begun or is over
   sound->BGMToggle();
   sound->BGMToggle();
   EXPECT_TRUE(SoundManager::isBGMOn);

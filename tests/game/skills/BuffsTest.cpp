@@ -25,7 +25,7 @@ class BuffsTest : public WholeGame {
     HeroData& hero = record.heroDataList.Items()[heroIdx];
     hero.isHave = true;
     hero.star = 7;
-    hero.level = 500;  // nobody harms him
+    hero.level = 500;  // too strong to be killed
     hero.placedIdx[0] = slot;
     Open(record);
     Press(hud->WaveStartBtn);

@@ -79,7 +79,8 @@ TEST_F(PassivesTest, AHeroFightsByHisOwnPassives) {
                 kHector = 34;
   Field({{kThunder, 4}, {kSnowDragon, 7}, {kPoleon, 3}},
         {{kTarion, 7}, {kStone, 1}, {kSlark, 7}, {kHector, 2}});
-  for (int i = 0; i < 3; ++i) SkillController::Instance()->CheckPassiveSkill();  // the same, however often
+  for (int i = 0; i < 3; ++i)
+    SkillController::Instance()->CheckPassiveSkill();  // repeated calls change nothing
 
   const auto table = [](int skill) { return SkillTable()[skill]; };
   EXPECT_EQ(Stat(4).AsUpPercent, table(17).values[6]);

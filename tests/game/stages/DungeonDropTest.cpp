@@ -24,8 +24,8 @@ TEST_F(DungeonDropTest, EveryDrawLeadsWhereItShould) {
     std::optional<Reward> drop;
   };
   const Case cases[] = {
-      {0, 0, {0, 1}, item(1009, 4)},           // one percent
-      {0, 0, {1, 4, 0, 0, 17}, item(401, 1)},  // missed
+      {0, 0, {0, 1}, item(1009, 4)},           // a chance of one percent
+      {0, 0, {1, 4, 0, 0, 17}, item(401, 1)},  // the first number misses this chance
       {0, 19, {5, 0}, item(1007, 4)},
       {0, 100, {0, 1, 14}, item(801, 2)},  // a bonus floor has no relics
       {1, 14, {99, 3, 1, 1, 0}, item(500, 2)},

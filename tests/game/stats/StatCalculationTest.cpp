@@ -360,7 +360,7 @@ TEST_F(StatCalculationTest, OnlyCavalryGoesBeyondThe32BitLimit) {
 TEST_F(StatCalculationTest, TheCampsRaiseTheirOwnSoldiers) {
   levels.frontTroopLevel = levels.castleTroopLevel = 1;
   guilds.TspearAtkDmgUpLv = 20;
-  guilds.TspearAtkSpeedUpLv = 7;  // sold as health
+  guilds.TspearAtkSpeedUpLv = 7;  // named after attack speed, but the player buys it as health
   guilds.TspearDefenseUpLv = 10;
   guilds.TmageAtkDmgUpLv = 50;
   const UnitStats soldier{.baseDamage = 100, .baseHp = 1000, .baseArmor = 100};

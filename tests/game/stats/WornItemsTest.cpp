@@ -89,7 +89,7 @@ TEST_F(WornItemsTest, AHeroOnTheFieldStrengthensTheTeam) {
   EXPECT_EQ(soldier.AllDamageUpValue, 0);
 }
 
-// A higher maximum heals the unit by the difference; a lower one cuts its hit points to it.
+// A higher maximum heals the unit by the difference; a lower one limits its hit points to the new maximum.
 TEST_F(WornItemsTest, HitPointsFollowTheirMaximum) {
   levels->frontTroopLevel = 2;
   soldiers->SetSavedFrontTroop2(2);

@@ -168,7 +168,7 @@ TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
     Pass(world->services->ads.adSeconds + 1);
     EXPECT_EQ(IsOffered(), ending != Ending::ToTheEnd);
     if (IsOffered()) Press(offline->OfflineCollectBtn);
-    constexpr int kTerm = 408;  // may have ended meanwhile
+    constexpr int kTerm = 408;  // the yield of a minute, which may have ended meanwhile
     EXPECT_NEAR(wallet->mithril - before, ending == Ending::ToTheEnd ? 3 * kOwed : kOwed, kTerm);
     EXPECT_EQ(wallet->gem - gems, 48);
     EXPECT_EQ(Collect(), 0);

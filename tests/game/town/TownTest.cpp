@@ -174,7 +174,7 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   Press(hud->GoTownBtn);
   EXPECT_TRUE(circle.empty());
   EXPECT_TRUE(engine::ObjectHiders(archer.world).IsHidden(archer));
-  Pass(1);  // until its button has come
+  Pass(1);  // until the button back to the castle is shown
   Press(hud->GoCastleBtn);
   EXPECT_FALSE(engine::ObjectHiders(archer.world).IsHidden(archer));
   tap();

@@ -183,7 +183,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   EXPECT_EQ(stats->StatPoints->Text(), "40");
   for (int i = 0; i < 3; ++i) Tap(stats->StatUpgradeBtn);
 
-  Reopen();  // the window is closed in the middle of it
+  Reopen();  // the window is closed while a panel is open
   EXPECT_EQ(HeroOn(units->heroTroop[4]), second);
   EXPECT_EQ(HeroOn(units->heroTroop[5]), first);
   EXPECT_EQ(roster->heroDatas[first].level, level + 10);
@@ -272,7 +272,7 @@ TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
   EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 20);
 
   Choose(8, 0);
-  Choose(9, 1);  // tried on another slot while it stands on the first
+  Choose(9, 1);  // the tower is tried on slot 9 while it stands on slot 8
   Tap(deck->closeBtn);
   EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 20);
 }

@@ -248,7 +248,7 @@ TEST_F(InterfaceShellTest, ARefusedTroopUpgradePointsTheWay) {
   EXPECT_TRUE(Hints::Instance().ButtonIndicator->IsActive());
   Pass(1.1f);
   EXPECT_FALSE(Hints::Instance().TroopUpTextAlertObj->IsActive());
-  TroopUpgrades::Instance().CastleTroopUpgrade();  // the hand already points there
+  TroopUpgrades::Instance().CastleTroopUpgrade();  // the hint's hand already points at the right button
   EXPECT_FALSE(Hints::Instance().TroopUpTextAlertObj->IsActive());
   EXPECT_TRUE(Hints::Instance().ButtonIndicator->IsActive());
   Pass(1);

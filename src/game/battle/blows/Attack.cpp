@@ -27,7 +27,7 @@ constexpr float kWindUp = 0.3f;  // seconds from the swing to the hit, at attack
 constexpr float kWhirlRange = 5;
 constexpr int kVolleySoundLevel = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
-constexpr float kWarningHpShare = 0.3f;  // of the castle; with fewer hit points, the player is warned
+constexpr float kWarningHpShare = 0.3f;  // share of the castle's hit points below which the player is warned
 
 }  // namespace
 

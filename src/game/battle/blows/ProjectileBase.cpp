@@ -23,7 +23,7 @@ namespace {
 
 using Flight = ProjectileKind::Flight;
 
-constexpr float kCastleFront = 2;         // a shot at the castle hits as soon as it is behind this line
+constexpr float kCastleFront = 2;         // a shot at the castle hits as soon as its z is below this
 constexpr float kMinArcDistance = 15;     // a shot at a nearer target flies straight
 constexpr float kMaxArcTargetHeight = 5;  // so does a shot at a target that flies higher
 

@@ -26,7 +26,7 @@ struct ProjectileKind {
     Curved,  // in an arc over the field
     None,    // arrives at once
   };
-  enum class TargetLoss { Vanishes, FliesOn };  // what the projectile does without a target
+  enum class TargetLoss { Vanishes, FliesOn };  // what the projectile does when its target is gone
 
   Flight flight = Flight::Fixed;
   float squaredArrivalDistance = 8;  // from the destination
@@ -34,7 +34,7 @@ struct ProjectileKind {
   void (ProjectileBase::*arrive)() = nullptr;
   float aimShare = 1;           // homing: the height aimed at, as a share of `Hit::targetHeight`
   bool meetsTarget = false;     // also hits when the target walks into it
-  float lingerSeconds = 0;      // it stays visible after its hit
+  float lingerSeconds = 0;      // how long the projectile stays visible after its hit
   float arcHeightShare = 0.1f;  // curved: as a share of the distance
   // Curved: the horizontal distance from the shooter to the highest point, as a multiple of the arc's height.
   float arcTopDistance = 1.7f;

@@ -36,7 +36,7 @@ using RemoveBall = Projectile<flights::RemoveBall>;
 // Towers.
 using ArrowTowerLinear = Projectile<flights::ArrowTowerLinear>;
 using MagicBall = Projectile<flights::MagicBall>;
-using TeleportBall = Projectile<flights::TeleportBall>;  // heroes too
+using TeleportBall = Projectile<flights::TeleportBall>;  // heroes shoot it, too
 using TeleportBallHero = TeleportBall;
 // Enemies and their towers.
 using EnemyArrow = Projectile<flights::EnemyArrow>;

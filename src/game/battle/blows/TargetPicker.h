@@ -26,15 +26,15 @@ class TargetPicker {
 
   static bool AreEmpty(const Lists& lists);
 
-  // Any object of the lists, each with the same chance. It may be dead, gone or far away: then the caller
-  // picks again in the next step.
+  // Any object of the lists, each with the same chance. If it is dead, gone or far away, the caller picks
+  // again in the next step.
   static engine::Object* PickRandom(const Lists& lists);
   // A random living enemy within the squared reach that also passes the test, or none. `scratch` is a buffer
   // that the caller keeps, so that nothing is allocated in a step.
   static Enemy PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
                                  std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
 
-  static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // or none
+  static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // null if there is none
 
   // For volleys: removes the dead, then fills the targets up with the first in reach, in the lists' order.
   static void RemoveDead(std::vector<Enemy>& targets);

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSquaredVolleyRange = 500;  // squared
+constexpr float kSquaredVolleyRange = 500;
 
 }  // namespace
 

@@ -1,5 +1,5 @@
 // Souls have no level of their own: a component beside StatController derives it from the soul's upgrades and
-// the player's stat points. A super form replaces the plain one for good: it begins at level 1, but its
+// the player's stat points. A super form replaces the plain one permanently: it begins at level 1, but its
 // strength includes the plain form's levels.
 #pragma once
 

@@ -136,7 +136,7 @@ void TankerMoveController::StepByOrders() {
     case HeroState::Idle:
       SetMoving(false);
       FindTarget();
-      // Between battles it leaves the navigation mesh, so that units that are placed later don't push it.
+      // Between battles the unit leaves the navigation mesh, so that units placed later don't push it.
       return battles->Running() ? StandStill() : SwitchOffAgent();
     case HeroState::Attacking:
       return TraceTarget(false);
@@ -234,7 +234,7 @@ void TankerMoveController::FindTarget() {
   static const EnemyList kEmptyList;
   const TargetPicker::Lists mobileEnemies{traits.aimsAtFlyers ? &lists.spawnedFlyMobList : &kEmptyList,
                                           &lists.spawnedMobList, &lists.spawnedBossMobList};
-  // Buildings only when no other enemy is left.
+  // Buildings only if no other enemy is left.
   const Enemy picked =
       Enemy::Of(TargetPicker::AreEmpty(mobileEnemies) ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
                                                       : TargetPicker::PickRandom(mobileEnemies));
@@ -344,7 +344,7 @@ void TankerMoveController::UserCommand(int order) {
     SetReady();
   }
   if (order == 1) {
-    if (target && !battles->field().isAway) return;  // at the castle it ignores the order while it fights
+    if (target && !battles->field().isAway) return;  // at the castle, a fighting unit ignores the order
     SetAtkPos();
     isGo = true;
     if (target) return;  // it marches after the fight

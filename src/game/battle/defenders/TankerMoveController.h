@@ -47,9 +47,9 @@ class TankerMoveController : public MoveBase {
   struct Traits {
     bool aimsAtFlyers = false;          // in home and away battles
     bool targetsInRangeOnly = false;    // takes only targets in attack range
-    bool shootsUnderHoldOrder = false;  // under a hold order, at any distance
+    bool shootsUnderHoldOrder = false;  // under a hold order, shoots at any distance
     bool isSteeredInTown = true;        // obeys the stick in town defense
-    // To attackPos; a unit that is closer has arrived.
+    // A unit that is closer to attackPos has arrived.
     float squaredArrivalDistance = 4;
   };
   virtual Traits GetTraits() const { return {}; }

@@ -6,11 +6,12 @@
 namespace drask {
 namespace {
 
-constexpr float kWallEnd = 6.5f;  // x of the castle's corners; only enemies from farther out may stand beyond
-constexpr float kGateFactor = 0.7f;  // on x: brings enemies nearer to the gate, where soldiers reach them
+// x of the castle's corners. Only enemies that come from farther to the side may stand farther to the side.
+constexpr float kWallEnd = 6.5f;
+constexpr float kGateFactor = 0.7f;  // for x: brings enemies nearer to the gate, where soldiers reach them
 constexpr float kSearchStep = 0.4f;
 constexpr float kWingFactor = 1.7f;  // wings need this much more space than the body
-constexpr float kMinShare = 0.3f;    // smallest share of the wanted distance
+constexpr float kMinShare = 0.3f;    // of the usual distance between enemies, if the wall is crowded
 
 struct TakenPlace {
   float x, minDistance;
@@ -22,8 +23,8 @@ bool IsFree(float x, float share, const std::vector<TakenPlace>& takenPlaces) {
   });
 }
 
-// The places of enemies in the same row. Flyers and walkers, or short and long ranges, don't block each
-// other.
+// The places of enemies at the same distance from the wall. Flyers and walkers, or short and long ranges,
+// don't block each other.
 std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
   std::vector<TakenPlace> takenPlaces;
   const StatController& ownStat = *enemy.statController;

@@ -5,7 +5,7 @@ namespace drask {
 
 class EnemyMoveController;
 
-// Returns the x of that place. Slow, since it compares with all other enemies: call it only when the enemy
+// Returns the x of a free place. Slow, since it compares with all other enemies: call it only when the enemy
 // arrives.
 float FindWallPlace(const EnemyMoveController& enemy);
 

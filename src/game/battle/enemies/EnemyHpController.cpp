@@ -35,7 +35,7 @@ using namespace engine;
 namespace {
 
 constexpr float kCorpseSeconds = 2;
-constexpr float kGiantHeight = 4.2f;  // the death of a unit higher than this shakes the camera
+constexpr float kGiantHeight = 4.2f;  // the death of a taller unit shakes the camera
 
 }  // namespace
 
@@ -109,8 +109,8 @@ void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx
   TakeDamage(kPercentWithArmor, percentDmg, ap, heroIdx, Resistance(rdOffset));
 }
 
-// A negative resistance, as the events' bosses have it, raises the damage. Percentages of their many hit
-// points are cut instead: they would outweigh all other damage.
+// The bosses of events have a negative resistance, which raises damage. Damage that is a percentage of their
+// many hit points is reduced instead: otherwise it would outweigh all other damage.
 float EnemyHpController::ScaledDamage(const DamageKind& kind, float amount) const {
   constexpr float kRemainingShare = 0.05f;
   if (stat->DraskCommanderPassive < 0)

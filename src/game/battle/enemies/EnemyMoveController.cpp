@@ -39,7 +39,7 @@ constexpr glm::vec2 kIceSizeRange{2, 5};  // smallest and largest size of the ic
 
 size_t ChildCountOf(const Object* container) { return container ? container->ChildCount() : 0; }
 
-// A random child, or null if it is inactive: then the enemy picks again at its next step.
+// A random child. Null if that child is inactive: the enemy picks again at its next step.
 Object* PickRandomChild(const Object* container) {
   if (!ChildCountOf(container)) return nullptr;
   Object* picked = container->Child(container->world.random.Int(static_cast<int>(container->ChildCount())));
@@ -111,8 +111,8 @@ void EnemyMoveController::OnStep() {
   }
 }
 
-// While stunned, frozen or casting, or while a panel presents its kind to the player. Other units can walk
-// through a frozen enemy.
+// Called while the enemy is stunned, frozen or casting, or while a panel presents its kind to the player.
+// Other units can walk through a frozen enemy.
 void EnemyMoveController::StandHelpless() {
   if (IsFrozen()) return SwitchOffAgent();
   if (agent) agent->isStopped = true;
@@ -135,7 +135,7 @@ void EnemyMoveController::StepIdle() {
   }
   if (StormsWall() && HasLeftField()) return enemyHpController->ForceDeath();
   effects->MayMove() ? MoveToCastle()
-                     : FindTarget();  // a wall summoned by a skill stops its walk, not its strikes
+                     : FindTarget();  // a wall summoned by a skill stops the enemy's walk, not its strikes
 }
 
 bool EnemyMoveController::HasLeftField() const {

@@ -1,5 +1,5 @@
-// The visible states of a unit: stun, poison field, broken armor, and the tint of its figure. Allies have it,
-// too, for poison and broken armor.
+// The visible states of a unit: stun, poison field, broken armor, and the tint of its figure. Allies have
+// this component, too, for poison and broken armor.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -40,8 +40,8 @@ constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Co
 constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkTime = 0.2f;
 constexpr float kFreeSpace = 1.2f;  // around a number, as a share of its height: the battle stays visible
 
-// Reserves an area for a number. Returns false if it would cover a number that is drawn already; the new one
-// is then left out.
+// Reserves an area for a number. Returns false if it would cover a number that is drawn already: the new
+// number must not be drawn.
 bool ReserveArea(std::vector<PaintRect>& usedAreas, const PaintRect& area) {
   const auto covers = [&](const PaintRect& other) {
     return area.x < other.x + other.width && other.x < area.x + area.width &&

@@ -24,7 +24,7 @@ class FieldUnits {
   ObjectRef TowerContainer, TroopContainer, CastleTroopContainer;
   ObjectRef TownGuardContainer;   // the town's party and its guards
   ObjectRef EvacuationContainer;  // townsfolk who flee
-  // The views' names for the same objects.
+  // Other names of the same objects.
   ObjectRef &gHeroContainer = HeroContainer, &gTowerContainer = TowerContainer,
             &gTroopContainer = TroopContainer, &gCastleTroopContainer = CastleTroopContainer,
             &gTownGuardContainer = TownGuardContainer;
@@ -67,7 +67,7 @@ class FieldUnits {
   // Moves a unit to its new originPos, and disables its agent.
   static void SettleAt(engine::Object& unit, const glm::vec3& position);
   static void UpdateStats(const ObjectRef& container);            // of all units in it
-  static void PlayAt(TemplatePtr effect, const ObjectRef& unit);  // at its position
+  static void PlayAt(TemplatePtr effect, const ObjectRef& unit);  // at the unit's position
   // A flash where a unit arrives at a battle away from home.
   engine::Routine TeleportEffect(glm::vec3 position);
 };

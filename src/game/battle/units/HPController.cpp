@@ -51,7 +51,7 @@ void HPController::OnReuse() {
 
 void HPController::OnStart() { Start(UpdateHP()); }
 
-// Sets the hit points again when all components have changed the stats.
+// Sets the hit points again after all components have changed the stats.
 Routine HPController::UpdateHP() {
   co_await NextFrame();
   if (isDead) co_return;

@@ -16,8 +16,8 @@ class StatController;
 class SuicideBomb;
 class TimedEffects;
 
-// Sets `isReady` after the pause between two attacks. Its length is read once, at its start, and rounded to
-// whole simulation steps; `roundingError` is subtracted from the next pause.
+// Sets `isReady` after the pause between two attacks. The pause's length is read once, at its start, and
+// rounded to whole simulation steps; `roundingError` is subtracted from the next pause.
 engine::Routine Cooldown(const StatController* stat, bool* isReady, float* roundingError);
 
 class MoveBase : public engine::Component {

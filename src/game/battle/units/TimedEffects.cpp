@@ -27,7 +27,7 @@ void TimedEffects::Give(Effect effect) {
   const auto previousEffect = std::find_if(effects_.begin(), effects_.end(),
                                            [&](const Effect& other) { return other.kind == effect.kind; });
   if (previousEffect != effects_.end() && effect.stacking == Stacking::Renews) {
-    // The ticks keep their rhythm; as many follow as in a new effect.
+    // The next tick comes when it was due. As many ticks are left as after the first tick of a new effect.
     previousEffect->seconds = effect.seconds;
     if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
     object->world.pool.Despawn(effect.icon);
@@ -120,7 +120,7 @@ void TimedEffects::AddGains(const Gains& gains, float sign) {
     if (!gain.stat) break;
     float& value = stats->*gain.stat;
     value += sign * gain.amount;
-    if (std::abs(value) < 1e-4f) value = 0;  // what rounding leaves of equal amounts
+    if (std::abs(value) < 1e-4f) value = 0;  // removes the rounding error
   }
   stats->calculateStat();
 }

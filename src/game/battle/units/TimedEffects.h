@@ -84,7 +84,7 @@ class TimedEffects : public engine::Component {
   uint8_t stoppedActions_ = None;
 };
 
-// `May`, for a unit that may lack this component.
+// Like `May`, but also works for a unit without this component, which may do everything.
 bool MayAct(const engine::Object& unit, TimedEffects::Action action);
 
 }  // namespace drask

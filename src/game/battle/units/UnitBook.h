@@ -12,7 +12,7 @@ namespace drask {
 enum class UnitCategory : uint8_t {
   Hero,
   Drask,     // the common invaders
-  Boss,      // the kings of the Drask, and other bosses of days
+  Boss,      // the kings of the Drask, and other bosses that come on certain days
   Monster,   // of the dungeons
   Giant,     // hunted in raids and events
   Summoned,  // by heroes' skills

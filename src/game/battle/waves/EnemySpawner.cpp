@@ -68,7 +68,7 @@ bool IsOutlined(const Object& enemy, Outlined outlined) {
 // Dozens of flyers before the wall would overlap: each flies at a height of its own, within the camera's
 // view. Area damage ignores this height.
 void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
-  constexpr float kHighestRise = 2.2f;  // higher ones would hide the archers
+  constexpr float kHighestRise = 2.2f;  // a higher flyer would hide the archers
   float rise = 0;
   if (!isPresented && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
     const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);

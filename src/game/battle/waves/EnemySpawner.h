@@ -21,8 +21,8 @@ class EnemySpawner {
     int level = 0;          // 0: enemyLv
     int strengthLevel = 0;  // the level that sets their strength; 0: `level`
     Outlined outlined = Outlined::FlyersAndBosses;
-    bool poses = false;  // they are presented to the player: they pose and don't fight
-    bool wakes = false;  // they lie on the ground and get up first
+    bool poses = false;  // the enemies are presented to the player: they pose and don't fight
+    bool wakes = false;  // the enemies lie on the ground and get up first
   };
 
   float phaseTerm = 10;      // seconds between two groups
@@ -31,14 +31,14 @@ class EnemySpawner {
   int enemyLv = 1;
   float amountWave = 0;  // share of the day's groups that have been spawned
 
-  int randMonLeng = 9;  // groups of a random day
+  int randMonLeng = 9;  // number of groups on a random day
   // Indices of groups: of the current random day, and of the last random day won.
   std::array<int, 22> randMon{}, exRandMon{};
   bool isRandMon = true;  // the next random day gets new groups
 
   std::vector<glm::vec3> SpawnGroundPosition;
 
-  int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
+  int NumDeathEnemy = 0, NumBossEnemy = 0;  // killed in this battle; counted when the body disappears
   int numOfSpawn = 0;                       // enemies of this battle, dead or alive
   void CountDeath(bool isBoss);
   void AddToRemaining(const EnemyGroup& group);  // to the number of enemies left, which some battles show

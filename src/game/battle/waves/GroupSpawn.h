@@ -11,8 +11,8 @@ struct GroupSpawn {
   const EnemyGroup* group = nullptr;  // null: nothing is spawned this time
   glm::vec3 position{0};
   EnemySpawner::SpawnRule rule{};
-  NextGroup nextGroup = NextGroup::AfterPause;  // when it spawns
-  float pause = 0;  // seconds until then; with WhenClear, they begin when the field is clear
+  NextGroup nextGroup = NextGroup::AfterPause;  // when the next group spawns
+  float pause = 0;  // seconds until the next group; with WhenClear, they begin when the field is clear
 };
 
 }  // namespace drask

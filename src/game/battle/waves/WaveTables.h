@@ -35,7 +35,7 @@ class WaveData {
   }
 };
 
-// Row 0 contains the groups from which those of random days are chosen.
+// The groups of random days are chosen from row 0.
 class WaveDataLoop {
  public:
   static WaveDataLoop& Instance() { return engine::World::Value<WaveDataLoop>(); }

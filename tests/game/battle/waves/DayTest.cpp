@@ -178,7 +178,7 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
        }},
   };
   const std::pair<const char*, std::function<void()>> ends[] = {
-      {"left at once", [&] { Leave(); }},  // before the start has settled
+      {"left at once", [&] { Leave(); }},  // while the battle still starts
       {"left", [&] { Pass(4), Leave(); }},
       {"lost", [&] { Pass(4), Lose(), Press(results->GameOverUI->RestartBtn); }},
       {"closed", [&] { Pass(4), Reopen(); }},
@@ -405,7 +405,7 @@ TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   PanelOf<DeckPanel>()->Open();
   Click(*hud->RepeatDefenseBtn->object);
   Click(*SkipOffer::Instance().WaveSkipBtn->object);
-  InfinityDefense::InfinityCheckPoint();  // in a wide window the strip of slots leaves its button free
+  InfinityDefense::InfinityCheckPoint();  // in a wide window, the slots don't cover the button for it
   Pass(1);
   EXPECT_FALSE(battles->Running() || SkipOffer::Instance().WaveSkipPanel->IsActive());
 }
