@@ -24,7 +24,7 @@ void BuildValley(Object& root, bool isTown) {
     const int building = i % 10, level = i / 10 + 1;
     add(fmt::format("building {}", i),
         {(building % 5 - 2) * 11.0f, 0, -40 - (building / 5) * 13.0f - (level - 1) * 26}, 0,
-        [=] { return content::TownBuildingOf(building).look(level); });
+        [=] { return content::TownBuildingOf(building).buildShape(level); });
   }
   Object& eye = root.AddChild("camera");
   eye.SetPosition(isTown ? glm::vec3(0, 26, -12) : glm::vec3(-26, 17, 46));

@@ -94,6 +94,6 @@ static_assert(std::size(kStyles) == static_cast<size_t>(DungeonTheme::Count));
 
 }  // namespace
 
-const DungeonStyle& StyleOf(DungeonTheme theme) { return kStyles[static_cast<size_t>(theme)]; }
+const DungeonStyle& DungeonStyleOf(DungeonTheme theme) { return kStyles[static_cast<size_t>(theme)]; }
 
 }  // namespace content

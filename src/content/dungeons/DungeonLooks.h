@@ -48,6 +48,6 @@ enum class DungeonTheme : uint8_t {
   GemCave,
   Count
 };
-const DungeonStyle& StyleOf(DungeonTheme theme);
+const DungeonStyle& DungeonStyleOf(DungeonTheme theme);
 
 }  // namespace content

@@ -6,43 +6,43 @@
 
 namespace content::props {
 
-using Style = const DungeonStyle&;
+using RoomStyle = const DungeonStyle&;
 using engine::Shape;
 
 // Pillars, some of them broken
-Shape Column(Style, int);
-Shape BrokenColumn(Style, int);
-Shape SupportBeam(Style, int);
-Shape Obelisk(Style, int);
-Shape IronPillar(Style, int);
-Shape CrystalPillar(Style, int);
-Shape RuneStone(Style, int);
+Shape Column(RoomStyle, int);
+Shape BrokenColumn(RoomStyle, int);
+Shape SupportBeam(RoomStyle, int);
+Shape Obelisk(RoomStyle, int);
+Shape IronPillar(RoomStyle, int);
+Shape CrystalPillar(RoomStyle, int);
+Shape RuneStone(RoomStyle, int);
 // Obstacles
-Shape Sarcophagus(Style, int);
-Shape LootHeap(Style, int);
-Shape Altar(Style, int);
-Shape JackalStatue(Style, int);
-Shape GreatRibs(Style, int);
-Shape Throne(Style, int);
-Shape GemHeap(Style, int);
+Shape Sarcophagus(RoomStyle, int);
+Shape LootHeap(RoomStyle, int);
+Shape Altar(RoomStyle, int);
+Shape JackalStatue(RoomStyle, int);
+Shape GreatRibs(RoomStyle, int);
+Shape Throne(RoomStyle, int);
+Shape GemHeap(RoomStyle, int);
 // Light
-Shape Torch(Style, int);
-Shape Brazier(Style, int);
-Shape SoulLamp(Style, int);
+Shape Torch(RoomStyle, int);
+Shape Brazier(RoomStyle, int);
+Shape SoulLamp(RoomStyle, int);
 // On the walls
-Shape Banner(Style, int);
-Shape SkullNiche(Style, int);
-Shape Relief(Style, int);
-Shape Shields(Style, int);
+Shape Banner(RoomStyle, int);
+Shape SkullNiche(RoomStyle, int);
+Shape Relief(RoomStyle, int);
+Shape Shields(RoomStyle, int);
 // Small things
-Shape Bones(Style, int);
-Shape Urn(Style, int);
-Shape Crates(Style, int);
-Shape Coins(Style, int);
-Shape Rubble(Style, int);
-Shape Shards(Style, int);
-Shape Candles(Style, int);
-Shape DryGrass(Style, int);
-Shape Weapons(Style, int);
+Shape Bones(RoomStyle, int);
+Shape Urn(RoomStyle, int);
+Shape Crates(RoomStyle, int);
+Shape Coins(RoomStyle, int);
+Shape Rubble(RoomStyle, int);
+Shape Shards(RoomStyle, int);
+Shape Candles(RoomStyle, int);
+Shape DryGrass(RoomStyle, int);
+Shape Weapons(RoomStyle, int);
 
 }  // namespace content::props

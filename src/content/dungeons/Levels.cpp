@@ -153,10 +153,10 @@ using PartBuilder = Shape (DungeonLevelShapes::*)() const;
 Model& AddPart(Object& parent, const Level& level, std::string_view name, PartBuilder part) {
   const auto build = [=] {
     const GroundPlan plan(level.rows, level.isMirrored);
-    return (DungeonLevelShapes(plan, StyleOf(level.theme), level.hasGate).*part)();
+    return (DungeonLevelShapes(plan, DungeonStyleOf(level.theme), level.hasGate).*part)();
   };
   const std::string mesh =
-      fmt::format("{} {} {} {}", StyleOf(level.theme).name, name, level.plan, level.isMirrored);
+      fmt::format("{} {} {} {}", DungeonStyleOf(level.theme).name, name, level.plan, level.isMirrored);
   return parent.AddChild(std::string(name)).Add<Model>(MeshLibrary::Declare(mesh, build));
 }
 
@@ -172,7 +172,7 @@ void BuildGate(Object& object, const Level& level) {
 
 void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   const GroundPlan plan(level.rows, level.isMirrored);
-  const DungeonStyle& style = StyleOf(level.theme);
+  const DungeonStyle& style = DungeonStyleOf(level.theme);
   AddMarkers(map, plan);
   AddCamera(map, plan, style, isOrthographic);
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();

@@ -127,7 +127,7 @@ void ShowPrice(Object& button) {
             Colour(0xff8fc4));
   Label& amount = kit::Text(priceTag, "Amount", place::Fill(24, 1, 6, 1), std::to_string(kPrice.amount),
                             text_size::Small);
-  priceTag.Add<PriceLook>(
+  priceTag.Add<PriceIndicator>(
       amount.Outlined(), [] { return kPrice; }, &plate);
 }
 

@@ -242,7 +242,7 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
   kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine");
   upgradeCard.price = &kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "", 19).Outlined();
   const auto nextPrice = [target = row.target] { return TroopUpgrades::Instance().NextPrice(target); };
-  price.Add<PriceLook>(*upgradeCard.price, nextPrice, &plate).isAllowed = isForSale(1);
+  price.Add<PriceIndicator>(*upgradeCard.price, nextPrice, &plate).isAllowed = isForSale(1);
 
   const Placement above = place::At(
       place::BottomLeft, UpgradeCardPlacement(index).position + glm::vec2(0, kUpgradeCardSize.y + 8),
@@ -253,7 +253,7 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
             text_size::Small)
       .Outlined();
   upgradeCard.tenLevelsButton = &MakeTenLevelButton(tenLevelButton);
-  tenLevelButton.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatchLevels);
+  tenLevelButton.object->Get<PriceIndicator>()->isAllowed = isForSale(TroopUpgrades::kBatchLevels);
 
   ui.*row.button = card;
   ui.*row.tenLevelButton = tenLevelButton.object;

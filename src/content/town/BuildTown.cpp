@@ -146,7 +146,7 @@ Object& AddBuilding(Object& town, int number) {
   Add(building, "Ground");
   for (int level = 1; level <= plot.levels; ++level) {
     Object& model = AddModel(building, fmt::format("building {} {}", number, level),
-                             [=] { return TownBuildingOf(number).look(level); });
+                             [=] { return TownBuildingOf(number).buildShape(level); });
     AddTouchBox(model, kHouse);
     AddNamePlate(model, {0, 0.6f, 3.2f}, 0.7f * sizeFactor,
                  [=](const drask::Lang& lang) { return lang.BuildingName(number); });
@@ -215,7 +215,7 @@ drask::Animal& AddBehaviour(Object& animal) {
 
 struct AnimalRow {
   drask::Animal& (*behaviour)(Object& animal);
-  int look;  // of AnimalLooks
+  int lookIndex;  // in AnimalLooks
   glm::vec2 position;
   float roamRadius, speed;
 };
@@ -234,7 +234,7 @@ constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -
 
 void AddPeople(Object& people) {
   for (const AnimalRow& row : kAnimals) {
-    const FigureLook& look = AnimalLooks()[row.look];
+    const FigureLook& look = AnimalLooks()[row.lookIndex];
     Object& animal = Add(people, std::string(look.name), {row.position.x, 0, row.position.y});
     BuildFigure(animal, look);
     animal.Add<Animator>(AnimalMotion());

@@ -1,4 +1,4 @@
-// What the town's ten buildings look like: an empty site, then one look for each level.
+// What the town's ten buildings look like: an empty site, then one shape for each level.
 #pragma once
 
 #include "engine/look/Shape.h"
@@ -13,8 +13,8 @@ struct TownBuilding {
   float turn;  // degrees
   int levels;
   engine::Colour roof;
-  engine::Shape (*siteProp)();       // on the empty site, shows what will be built there
-  engine::Shape (*look)(int level);  // from 1
+  engine::Shape (*siteProp)();             // on the empty site, shows what will be built there
+  engine::Shape (*buildShape)(int level);  // from 1
   int upgradeEffectCount = 1;
   float height = 6;  // of what the building's close-up must show
 };

@@ -10,13 +10,8 @@ namespace engine {
 class Visible : public Component {
  public:
   // State colours, tint, fading and outline. A unit's rules write here; the drawing reads.
-<<<<<<< HEAD
   Appearance appearance;
-  // Whether its position is interpolated between two steps. Buildings stand still.
-=======
-  Appearance look;
   // Whether the object's position is interpolated between two steps. Buildings stand still.
->>>>>>> lead
   bool moves = true;
 
   struct Moment {

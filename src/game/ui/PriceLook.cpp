@@ -6,17 +6,17 @@ namespace drask {
 
 using namespace engine;
 
-void PriceLook::OnCreate() {
+void PriceIndicator::OnCreate() {
   payableColour_ = amount_.GetColour();
   if (background_) payableBox_ = background_->Box();
 }
 
 // Checked in each frame, since both the balance and the price may change.
-void PriceLook::OnFrame() {
+void PriceIndicator::OnFrame() {
   if (const State state = CurrentState(); state != shownState_) Show(state);
 }
 
-void PriceLook::Show(State state) {
+void PriceIndicator::Show(State state) {
   shownState_ = state;
   amount_.SetColour(state.canPay ? payableColour_ : kit::hue::Bad);
   if (!background_) return;
@@ -26,12 +26,12 @@ void PriceLook::Show(State state) {
   background_->SetBox(state.canPay && state.isAllowed ? payableBox_ : greyBox);
 }
 
-PriceLook& GreyUnlessPayable(Button& button, std::function<Price()> price) {
+PriceIndicator& GreyUnlessPayable(Button& button, std::function<Price()> price) {
   return GreyUnlessPayable(button, *kit::LabelOf(button), std::move(price));
 }
 
-PriceLook& GreyUnlessPayable(Button& button, Label& amount, std::function<Price()> price) {
-  return button.object->Add<PriceLook>(amount, std::move(price), button.object->Get<Image>());
+PriceIndicator& GreyUnlessPayable(Button& button, Label& amount, std::function<Price()> price) {
+  return button.object->Add<PriceIndicator>(amount, std::move(price), button.object->Get<Image>());
 }
 
 void GreyUnlessAllowed(Button& button, std::function<bool()> isAllowed) {

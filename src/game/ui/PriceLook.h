@@ -8,9 +8,9 @@
 
 namespace drask {
 
-class PriceLook : public engine::Component {
+class PriceIndicator : public engine::Component {
  public:
-  PriceLook(engine::Label& amount, std::function<Price()> price, engine::Image* background = nullptr)
+  PriceIndicator(engine::Label& amount, std::function<Price()> price, engine::Image* background = nullptr)
       : amount_(amount), background_(background), price_(std::move(price)) {}
 
   std::function<bool()> isAllowed;  // if empty, always allowed
@@ -35,9 +35,10 @@ class PriceLook : public engine::Component {
   State shownState_;
 };
 
-// Adds a PriceLook to a button. The price is shown by the button's caption, or by the label `amount`.
-PriceLook& GreyUnlessPayable(engine::Button& button, std::function<Price()> price);
-PriceLook& GreyUnlessPayable(engine::Button& button, engine::Label& amount, std::function<Price()> price);
+// Adds a PriceIndicator to a button. The price is shown by the button's caption, or by the label `amount`.
+PriceIndicator& GreyUnlessPayable(engine::Button& button, std::function<Price()> price);
+PriceIndicator& GreyUnlessPayable(engine::Button& button, engine::Label& amount,
+                                  std::function<Price()> price);
 // The same for a button without a price.
 void GreyUnlessAllowed(engine::Button& button, std::function<bool()> isAllowed);
 
