@@ -32,7 +32,7 @@ namespace {
 // A line with the good's usual picture, colour and name.
 Label* BuildNamedLine(Object& list, Good good) {
   const Reward reward{good};
-  const Colour hue = HueOf(reward);
+  const Colour hue = ColourOf(reward);
   return BuildLine(list,
                    {"Good", PictureOf(reward), hue, [reward](const Lang&) { return NameOf(reward); }, hue});
 }

@@ -61,7 +61,8 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.button = &container.Add<Button>();
   card.back = &kit::Group(container, "Back", place::Fill());
   card.backFrame =
-      &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainHue, 6}).Untouchable();
+      &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainColour, 6})
+           .Untouchable();
   // The icon is half as wide as the card, so that both get narrower while the card turns.
   card.backSign = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");

@@ -92,7 +92,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
       &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHeaderHeight), std::move(tabs), namedLook);
   deck.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
   for (int rareness = 0; rareness < 4; rareness++)
-    kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));
+    kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(ColourOfRareness(rareness));
 
   Object& towers = addCard("Towers");
   Translated(

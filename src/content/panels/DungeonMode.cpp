@@ -26,7 +26,7 @@ namespace {
 using kit::kTitleHeight;
 
 constexpr float kFloorsLeft = 20, kFloorsWidth = 532, kDropsLeft = 568, kDropsWidth = 572;
-constexpr Colour kTicketHue{0xc9b6ff};
+constexpr Colour kTicketColour{0xc9b6ff};
 
 void BuildDungeonBanner(Object& body, DungeonPanel& panel) {
   Object& banner = kit::Group(body, "Banner", place::Box(kFloorsLeft, kTitleHeight, kFloorsWidth, 128));
@@ -112,7 +112,7 @@ void BuildTickets(Object& body, float y) {
     kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
     return sunkenBox;
   };
-  Object& normalPlate = addPlate("Tickets", kDropsLeft, 232, kTicketHue);
+  Object& normalPlate = addPlate("Tickets", kDropsLeft, 232, kTicketColour);
   dgManager.TicketText =
       kit::Text(normalPlate, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left)
           .Outlined();

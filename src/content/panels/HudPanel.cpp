@@ -35,7 +35,8 @@ namespace {
 
 constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 
-constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
+constexpr Colour kMithrilColour{0x8fd4f5}, kGemColour{0xff8fc4}, kManaColour{0x4f9cf0},
+    kHealthColour{0xe2574c};
 
 // Enlarges its object for a moment: three times when health or mana is lacking, once when a level rises.
 class ZoomPulse : public Component {
@@ -97,10 +98,11 @@ Object& BuildLevelUp(Object& hud) {
   auto& levelUp = banner.Add<LevelUpBanner>();
   levelUp.level = &kit::Text(banner, "Level", place::Fill(60, 6, 220, 6), "", 32).Outlined(2);
   kit::Icon(banner, "Mithril", place::At(place::Right, {-184, 0}, {30, 30}), "crystal-shine",
-            kMithrilHue.Lighter(0.4f));
+            kMithrilColour.Lighter(0.4f));
   levelUp.mithril =
       &kit::Text(banner, "MithrilAmount", place::At(place::Right, {-100, 0}, {80, 40}), "").Outlined();
-  kit::Icon(banner, "Gem", place::At(place::Right, {-56, 0}, {30, 30}), "cut-diamond", kGemHue.Lighter(0.3f));
+  kit::Icon(banner, "Gem", place::At(place::Right, {-56, 0}, {30, 30}), "cut-diamond",
+            kGemColour.Lighter(0.3f));
   kit::Text(banner, "Gems", place::At(place::Right, {-12, 0}, {42, 40}),
             fmt::format("+{}", Levels::kLevelUpGems))
       .Outlined();
@@ -143,8 +145,9 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
     text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
     return group;
   };
-  ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText, castle.HpAnim);
-  ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
+  ui.Health = build({"Health", "hearts", kHealthColour, -kEdge}, castle.hpbar, castle.HpText, castle.HpAnim);
+  ui.Mana =
+      build({"Mana", "water-drop", kManaColour, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
 
   // In battles away from the castle, nothing can damage the castle: only its mana is shown.
   CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
@@ -265,7 +268,7 @@ void BuildHints(Object& hud) {
   Hints& hints = Hints::Instance();
   Object& hand = kit::Group(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
   Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::hue::Gold);
-  image.SetTurn(180);
+  image.SetRotation(180);
   image.object->Add<Pulse>(0.16f);
   hand.SetActive(false);
   hints.ButtonIndicator = hand;
@@ -332,7 +335,7 @@ void BuildMithrilGift(Object& castle) {
   card.name = "MithrilGift";
   card.SetActive(false);
   gift.RewardPanel = card;
-  kit::Icon(card, "Icon", place::Box(12, 34, 34, 34), "crystal-shine", kMithrilHue);
+  kit::Icon(card, "Icon", place::Box(12, 34, 34, 34), "crystal-shine", kMithrilColour);
   Translated(kit::Text(card, "Title", place::Box(12, 6, 200, 26), "", text_size::Normal, Align::Left),
              &Lang::AdReward);
   gift.AmountReward =

@@ -32,7 +32,7 @@ constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& placement) {
   Object& plate = kit::Group(parent, "Plate", placement);
-  auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainHue});
+  auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainColour});
   return {&box, &kit::Text(plate, "Text", place::Fill(6, 1, 6, 1), "", text_size::Small)};
 }
 
@@ -326,7 +326,7 @@ void BuildStones(Object& canvas) {
       Widget::Of(*cell.card->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 9}, {-6, 20}});
     }
   stones.effect = &kit::Group(grid, "Effect", place::Box(0, 0, kCellSize.x, kCellSize.y));
-  stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenHue})
+  stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenColour})
       .Untouchable();
 
   Object& rightCard = kit::Card(body, place::Box(708, kTitleHeight, 332, 592));

@@ -62,7 +62,7 @@ void PlayAt(const Ref<Particles>& effect, const glm::vec3& position) {
   effect->Play();
 }
 
-void SetTilt(const Ref<Object>& object, float degrees) {
+void SetPitch(const Ref<Object>& object, float degrees) {
   if (object) object->SetLocalRotation(glm::angleAxis(glm::radians(degrees), glm::vec3(1, 0, 0)));
 }
 
@@ -135,8 +135,8 @@ void BoxHall::CloseLids() {
   Routines::Kill(rattle_);
   Routines::Kill(kLids);
   for (const Chest& chest : chests) {
-    SetTilt(chest.lid, 0);
-    SetTilt(chest.body, 0);
+    SetPitch(chest.lid, 0);
+    SetPitch(chest.body, 0);
     Hide(chest.glow);
     if (chest.raysOfLight) chest.raysOfLight->Stop();
   }

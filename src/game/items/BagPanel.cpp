@@ -146,7 +146,7 @@ void BagPanel::Refresh() {
     const ItemData* item = WornBy(heroIdx_, slot);
     wornCards[slot]->Show(
         item ? FaceOf(*item)
-             : CardFace{.picture = kEmptySlotPictures[slot], .hue = kPlainHue, .isSilhouette = true},
+             : CardFace{.picture = kEmptySlotPictures[slot], .hue = kPlainColour, .isSilhouette = true},
         slot == slot_);
   }
   list->ShowTabs(slot_ != kStoneSlot);

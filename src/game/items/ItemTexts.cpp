@@ -176,7 +176,7 @@ CardFace FaceOf(const Reward& reward) {
   if (reward.good == Good::Item) return FaceOfKind(reward.which, reward.rareness);
   if (reward.good == Good::GuardianStone) return FaceOfStone(reward.which, reward.rareness);
   const bool isPortrait = reward.good == Good::Soul || reward.good == Good::HeroCards;
-  return {.picture = PictureOf(reward), .hue = HueOf(reward), .isSilhouette = !isPortrait};
+  return {.picture = PictureOf(reward), .hue = ColourOf(reward), .isSilhouette = !isPortrait};
 }
 
 std::string AmountOf(const Reward& reward) {

@@ -214,7 +214,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
                              : ware.goods.empty() ? Reward()
                                                   : ware.goods.front();
   ShowPicture(tile, isRandomReward ? PictureOf(shownReward) : ware.picture,
-              isRandomReward || ware.goods.size() == 1 ? HueOf(shownReward) : kGold);
+              isRandomReward || ware.goods.size() == 1 ? ColourOf(shownReward) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
   else ShowPrice(tile, StorePrice());
   ShowState(tile, IsSoldOut(ware), GiftLimitOf(ware));

@@ -37,7 +37,7 @@ const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(sta
 CardFace FaceOf(const Reward& reward, std::string text) {
   if (reward.good == Good::Item)  // which item, is decided at random after the win
     return {.picture = "battle-gear",
-            .hue = HueOf(reward),
+            .hue = ColourOf(reward),
             .text = GetRareness(reward.rareness),
             .isSilhouette = true};
   CardFace face = drask::FaceOf(reward);
