@@ -129,7 +129,7 @@ void BuildPlayerLevel(Object& hud, Hud& ui) {
 struct CastleBar {
   const char* name;
   Picture picture;
-  Colour hue;
+  Colour colour;
   float y;
 };
 
@@ -138,9 +138,9 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text,
                          Ref<Animator>& animator) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
-    bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
+    bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.colour);
     Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
-                            row.hue.Lighter(0.35f));
+                            row.colour.Lighter(0.35f));
     animator = AddZoomPulse(*icon.object, 0.3f);  // only the icon grows: the bar is as wide as its plate
     text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
     return group;
@@ -228,17 +228,17 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
     return [=] { return TroopUpgrades::Instance().IsForSale(target, levels); };
   };
   Object& card = kit::Group(castle, row.name, UpgradeCardPlacement(index));
-  card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
+  card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::palette::Frame, 5});
   card.Add<Button>();
   auto& upgradeCard = card.Add<UpgradeCard>(row.target);
-  kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), row.picture, kit::hue::Cream);
-  kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::hue::Muted);
+  kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), row.picture, kit::palette::Cream);
+  kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::palette::Muted);
   upgradeCard.level =
       &kit::Text(card, "Level", place::Box(60, 24, 82, 32), "", text_size::Large, Align::Left).Outlined();
   Object& nextLevel = kit::Group(card, "Next", place::Box(6, 58, kUpgradeCardSize.x - 12, 22));
-  upgradeCard.gainPicture = &kit::Icon(nextLevel, "Gain", place::Box(4, 0, 22, 22), "", kit::hue::Good);
+  upgradeCard.gainPicture = &kit::Icon(nextLevel, "Gain", place::Box(4, 0, 22, 22), "", kit::palette::Good);
   upgradeCard.gain = &kit::Text(nextLevel, "Amount", place::Fill(30, 0, 2, 0), "", text_size::Small,
-                                Align::Left, kit::hue::Good);
+                                Align::Left, kit::palette::Good);
 
   Object& price = kit::Group(card, "Price", place::Box(6, 82, kUpgradeCardSize.x - 12, 28));
   Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
@@ -267,7 +267,7 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
 void BuildHints(Object& hud) {
   Hints& hints = Hints::Instance();
   Object& hand = kit::Group(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
-  Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::hue::Gold);
+  Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::palette::Gold);
   image.SetRotation(180);
   image.object->Add<Pulse>(0.16f);
   hand.SetActive(false);
@@ -312,8 +312,9 @@ void BuildBonuses(Object& castle) {
     kit::Icon(adIcon, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
     // Below the button, not on it: the button is dimmed while the bonus runs.
     Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
-    adBonuses.*bonus.timeBar =
-        bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillMode::Right, 0).Untouchable();
+    adBonuses.*bonus.timeBar = bar.Add<Image>(BoxStyle{kit::palette::Good, kit::palette::Good, 3})
+                                   .Filled(FillMode::Right, 0)
+                                   .Untouchable();
     BuildTooltipBelow(*button.object, bonus.about, {350, 44});
     adBonuses.*bonus.button = button;
     x -= 88;

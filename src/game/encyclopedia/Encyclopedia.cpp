@@ -46,7 +46,7 @@ void Encyclopedia::OnCreate() {
   list->face = [this](int item) {
     const EncyclopediaEntry& entry = chapters[item / kChapterSize][static_cast<size_t>(item % kChapterSize)];
     return CardFace{.picture = UnitBook::Instance()->PortraitOf(entry.category, entry.number),
-                    .hue = ColourOfGrade(entry.grade)};
+                    .frameColour = ColourOfGrade(entry.grade)};
   };
   list->onChoose = [this](int item) {
     Display(static_cast<Chapter>(item / kChapterSize), item % kChapterSize);

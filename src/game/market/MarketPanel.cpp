@@ -103,9 +103,9 @@ MarketPanel::Tab TabFor(Currency currency) {
   return std::ranges::min_element(Wares(), {}, rank)->tab;
 }
 
-void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette = true) {
+void ShowPicture(OfferTile& tile, Picture picture, Colour colour, bool isSilhouette = true) {
   tile.picture->SetSprite(picture);
-  tile.picture->SetColour(hue);
+  tile.picture->SetColour(colour);
   tile.picture->SetSilhouette(isSilhouette);
 }
 

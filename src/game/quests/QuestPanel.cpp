@@ -140,7 +140,7 @@ void QuestPanel::ShowRow(Object& cell, const RowData& data) {
   const bool isChosen = data.quest == chosenQuest_ && (isDaily || data.step == shownStatus_.step);
   const QuestStatus status = StatusOf(data.quest);
   row.name->SetText(QuestName(data.quest, data.step));
-  row.name->SetColour(data.isClaimed ? kClaimedColour : kit::hue::Cream);
+  row.name->SetColour(data.isClaimed ? kClaimedColour : kit::palette::Cream);
   BoxStyle box = row.frame->Box();
   box.borderColour = isChosen ? kChosenColour : kPlainColour;
   box.border = isChosen ? 4.0f : 2.0f;

@@ -138,7 +138,8 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // the item was sold
     CardFace face =
         item ? FaceOf(*item)
-             : CardFace{.picture = kEmptySlotPictures[slot], .hue = kPlainColour, .isSilhouette = true};
+             : CardFace{
+                   .picture = kEmptySlotPictures[slot], .frameColour = kPlainColour, .isSilhouette = true};
     if (BagPanel::HasFreeItemFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
     face.stars = 0, face.badge = {};  // the card is too small for stars and a badge
     items[slot]->Show(face);

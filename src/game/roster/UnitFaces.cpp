@@ -14,7 +14,7 @@ const char* PictureOfClass(int heroType) {
 
 CardFace FaceOf(const HeroData& hero) {
   return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
-          .hue = ColourOfRareness(hero.rareness),
+          .frameColour = ColourOfRareness(hero.rareness),
           .text = std::to_string(hero.level),
           .name = Lang::Get().HeroName(hero.heroIdx),
           .stars = hero.star,
@@ -29,8 +29,9 @@ CardFace FaceOf(const TowerData& tower) {
 
 CardFace FaceOfFreeSlot(bool isPulsing) {
   constexpr engine::Colour kPulsingColour(0x8fe07a);
-  return {
-      .hue = isPulsing ? kPulsingColour : kPlainColour, .mark = CardFace::Mark::Free, .isPulsing = isPulsing};
+  return {.frameColour = isPulsing ? kPulsingColour : kPlainColour,
+          .mark = CardFace::Mark::Free,
+          .isPulsing = isPulsing};
 }
 
 CardFace FaceOfSoul(int soul) {

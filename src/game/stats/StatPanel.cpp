@@ -35,7 +35,7 @@ CardFace FaceOf(int idx) {
   const AccountStat& stat = AccountStats()[idx];
   const bool isFull = LevelOf(stat) >= stat.cap;
   return {.picture = stat.picture,
-          .hue = ColourOf(stat),
+          .frameColour = ColourOf(stat),
           .text = ProgressText(stat),
           .mark = isFull ? CardFace::Mark::Done : CardFace::Mark::None,
           .badge = stat.badge,

@@ -26,13 +26,13 @@ void Card::Show(const CardFace& face, bool isChosen) {
   constexpr float kBorder = 3, kChosenBorder = 5;
   BoxStyle box = frame->Box();
   box.border = isChosen ? kChosenBorder : kBorder;
-  box.borderColour = isChosen ? kChosenColour : face.hue;
+  box.borderColour = isChosen ? kChosenColour : face.frameColour;
   const bool isPlain = face.background == kNoColour;
   box.top = isPlain ? kCardTop : face.background.Darker(0.5f);
   box.bottom = isPlain ? kCardBottom : face.background.Darker(0.75f);
   frame->SetBox(box);
 
-  const Colour tint = face.iconColour == kNoColour ? face.hue : face.iconColour;
+  const Colour tint = face.iconColour == kNoColour ? face.frameColour : face.iconColour;
   const Colour fullColour = face.isSilhouette ? tint : colours::White;
   engine::Show(picture, face.picture != Picture());
   picture->SetSprite(face.picture);
