@@ -207,14 +207,14 @@ void BuildNewEnemyPanels(Object& hud) {
       kit::Text(enemy, "Traits", place::Box(20, 104, 330, 108), "", text_size::Normal, Align::Left).Wrapped();
   enemy.SetActive(false);
 
-  Object& king = kit::Group(hud, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
-  king.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), 18, 3, kit::palette::Frame, 10});
-  kit::Icon(king, "Icon", place::At(place::Left, {20, 0}, {64, 64}), "crown", kit::palette::Gold);
-  ui.KingInfoPanel = king;
+  Object& boss = kit::Group(hud, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
+  boss.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), 18, 3, kit::palette::Frame, 10});
+  kit::Icon(boss, "Icon", place::At(place::Left, {20, 0}, {64, 64}), "crown", kit::palette::Gold);
+  ui.KingInfoPanel = boss;
   ui.KingNameText =
-      kit::Text(king, "Name", place::Fill(96, 10, 96, 10), "", 44, Align::Middle, kit::palette::Gold)
+      kit::Text(boss, "Name", place::Fill(96, 10, 96, 10), "", 44, Align::Middle, kit::palette::Gold)
           .Outlined(2);
-  king.SetActive(false);
+  boss.SetActive(false);
 }
 
 // The message that the Drask have become stronger.

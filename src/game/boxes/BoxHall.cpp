@@ -33,8 +33,8 @@ constexpr BoxShake kWeakShake{1.6f, 0.2f, 0.05f, 1}, kStrongShake{1, 0.3f, 0.1f,
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
   const glm::vec3 from = camera->Position();
   const glm::quat fromRotation = camera->Rotation();
-  for (float passed = 0; passed < kFlightSeconds; passed += World::Current().clock.delta) {
-    const float share = Eased(Ease::Out, passed / kFlightSeconds);
+  for (float elapsed = 0; elapsed < kFlightSeconds; elapsed += World::Current().clock.delta) {
+    const float share = Eased(Ease::Out, elapsed / kFlightSeconds);
     camera->SetPosition(glm::mix(from, anchor->Position(), share));
     camera->SetRotation(glm::slerp(fromRotation, anchor->Rotation(), share));
     co_await NextFrame();
