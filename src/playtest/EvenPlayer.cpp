@@ -369,15 +369,15 @@ void ArriveAtDay(int day) {
   const auto earnedUntil = [](int untilDay) {
     return 1000 + 125.0f * static_cast<float>(untilDay) * static_cast<float>(untilDay - 1);
   };
-  float mithrilSoFar = 0;
+  float earnedMithril = 0;
   for (int reachedDay = 1 + (day - 1) % kDaysAtOnce; reachedDay < day; reachedDay += kDaysAtOnce) {
     Levels::Instance().SetDayWithUIUpdate(reachedDay);
     Wallet::Instance().EarnMithril(earnedUntil(reachedDay) -
-                                   std::exchange(mithrilSoFar, earnedUntil(reachedDay)));
+                                   std::exchange(earnedMithril, earnedUntil(reachedDay)));
     Spend(kPlayerKinds[0]);
   }
   Levels::Instance().SetDayWithUIUpdate(day);
-  Wallet::Instance().EarnMithril(earnedUntil(day) - mithrilSoFar);
+  Wallet::Instance().EarnMithril(earnedUntil(day) - earnedMithril);
   UIManager::Instance()->ShowUnlocked();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero slot
   Spend(kPlayerKinds[0]);

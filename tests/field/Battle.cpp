@@ -13,15 +13,15 @@ namespace {
 using namespace engine;
 using namespace content;
 
-Object& AddObject(Object& parent, std::string_view name, glm::vec3 at, float turn = 0) {
+Object& AddObject(Object& parent, std::string_view name, glm::vec3 at, float yaw = 0) {
   Object& object = parent.AddChild(std::string(name));
   object.SetLocalPosition(at);
-  object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+  object.SetLocalRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
   return object;
 }
 
-void AddModel(Object& parent, std::string_view name, const Shape& shape, glm::vec3 at = {}, float turn = 0) {
-  AddObject(parent, name, at, turn).Add<Model>(MeshLibrary::Declare(fmt::format("field {}", name), [shape] {
+void AddModel(Object& parent, std::string_view name, const Shape& shape, glm::vec3 at = {}, float yaw = 0) {
+  AddObject(parent, name, at, yaw).Add<Model>(MeshLibrary::Declare(fmt::format("field {}", name), [shape] {
     return shape;
   }));
 }
@@ -68,8 +68,8 @@ Shape Castle() {
 Shape Green() {
   Shape green;
   for (int i = 0; i < 70; ++i) {
-    const float turn = i * 2.399f, out = 27 + (i * 37 % 30);
-    const glm::vec2 at(std::cos(turn) * out, std::sin(turn) * out * 1.1f - 4);
+    const float angle = i * 2.399f, out = 27 + (i * 37 % 30);
+    const glm::vec2 at(std::cos(angle) * out, std::sin(angle) * out * 1.1f - 4);
     if (std::abs(at.x) < 5 || (at.y > 8 && std::abs(at.x) < 20)) continue;
     green += (i % 3 ? Pine(i) : RoundTree(i)).Scale(1.1f).Move({at.x, HillAt(at.x, at.y) - 0.1f, at.y});
   }
@@ -86,7 +86,7 @@ Shape Green() {
 }
 
 void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initializer_list<int> kinds,
-              glm::vec3 at, float turn, int rows, float gap) {
+              glm::vec3 at, float yaw, int rows, float gap) {
   int number = 0;
   for (int row = 0; row < rows; ++row)
     for (int column = 0; column < 9; ++column, ++number) {
@@ -95,7 +95,7 @@ void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initialize
       Figure& figure =
           BuildFigure(AddObject(parent, "figure",
                                 at + glm::vec3((column - 4) * gap + jitter, 0, row * gap * 1.1f + jitter),
-                                turn + jitter * 30),
+                                yaw + jitter * 30),
                       looks[kind]);
       figure.look.outline = looks[kind].body == content::Body::Dragon;
       figure.look.outlineColour = Colour(0xff5a44);

@@ -49,8 +49,8 @@ Shape Emblem(bool isHeroBox) {
   constexpr int kCorners = 10;
   Shape star;
   const auto corner = [](int i) {
-    const float turn = static_cast<float>(i) * glm::two_pi<float>() / kCorners, radius = i % 2 ? 0.2f : 0.5f;
-    return glm::vec3(std::sin(turn) * radius, std::cos(turn) * radius, 0);
+    const float angle = static_cast<float>(i) * glm::two_pi<float>() / kCorners, radius = i % 2 ? 0.2f : 0.5f;
+    return glm::vec3(std::sin(angle) * radius, std::cos(angle) * radius, 0);
   };
   for (int i = 0; i < kCorners; ++i) star.AddTriangle({0, 0, 0.09f}, corner(i + 1), corner(i));
   return star;

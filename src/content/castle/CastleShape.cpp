@@ -352,9 +352,9 @@ Shape LightRings(int count, int first = 0) {
 Shape TroddenEarth(glm::vec2 halfSize, float lift, float middleZ = 12) {
   constexpr int kCorners = 26;
   const auto point = [&](int corner) {
-    const float turn = static_cast<float>(corner % kCorners) * glm::two_pi<float>() / kCorners;
-    const float raggedness = 1 + 0.07f * std::sin(turn * 5 + 1) + 0.05f * std::sin(turn * 9 + halfSize.x);
-    const float sine = std::sin(turn), cosine = std::cos(turn);
+    const float angle = static_cast<float>(corner % kCorners) * glm::two_pi<float>() / kCorners;
+    const float raggedness = 1 + 0.07f * std::sin(angle * 5 + 1) + 0.05f * std::sin(angle * 9 + halfSize.x);
+    const float sine = std::sin(angle), cosine = std::cos(angle);
     const float squareness =
         std::pow(std::pow(std::abs(sine), 4.0f) + std::pow(std::abs(cosine), 4.0f), -0.25f);
     const float edgeDistance = raggedness * squareness;
@@ -391,8 +391,8 @@ Shape CartTracks() {
     tracks += RaggedBand(rut, 0.42f, 0.22f, 0.1f, side < 0 ? 21 : 83).Paint(Colour(0xb09a68));
   }
   for (int i = 0; i < 16; i++) {
-    const float turn = static_cast<float>(i) * 2.4f, distance = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;
-    const glm::vec3 at(std::sin(turn) * distance, 0, 12 + std::cos(turn) * distance);
+    const float angle = static_cast<float>(i) * 2.4f, distance = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;
+    const glm::vec3 at(std::sin(angle) * distance, 0, 12 + std::cos(angle) * distance);
     if (std::abs(at.x) > 2.4f) tracks += (i % 2 ? Boulder(i, 0.2f) : Grass(i)).Move(at);
   }
   return tracks;

@@ -44,8 +44,8 @@ DungeonLevelShapes::DungeonLevelShapes(const GroundPlan& plan, const DungeonLook
   AddProp(ArrivalRing, plan.entry);
 }
 
-void DungeonLevelShapes::AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float turn) {
-  props_.push_back({build, at, turn,
+void DungeonLevelShapes::AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float yaw) {
+  props_.push_back({build, at, yaw,
                     static_cast<int>(RandomOfCell(static_cast<int>(at.x), static_cast<int>(at.z), 5) * 60)});
 }
 
@@ -165,9 +165,9 @@ Shape DungeonLevelShapes::Rings() const {
   for (int ring = 1; ring <= 3; ++ring) {
     const int parts = 24 * ring;
     const auto at = [&](int part, float aside) {
-      const float turn = glm::two_pi<float>() * static_cast<float>(part) / static_cast<float>(parts),
+      const float angle = glm::two_pi<float>() * static_cast<float>(part) / static_cast<float>(parts),
                   radius = kApart * static_cast<float>(ring) + aside;
-      return plan_.entry + glm::vec3(std::sin(turn) * radius, kLift, std::cos(turn) * radius);
+      return plan_.entry + glm::vec3(std::sin(angle) * radius, kLift, std::cos(angle) * radius);
     };
     for (int i = 0; i < parts; ++i) {
       Shape part;
@@ -331,7 +331,7 @@ Shape DungeonLevelShapes::Masonry() const {
 Shape DungeonLevelShapes::Props() const {
   Shape props;
   for (const PlacedProp& prop : props_)
-    props += LitShape(prop.build(look_, prop.variant).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
+    props += LitShape(prop.build(look_, prop.variant).Turn({0, prop.yaw, 0}), prop.at).Move(prop.at);
   return props;
 }
 

@@ -36,13 +36,13 @@ class DungeonLevelShapes {
   struct PlacedProp {
     DungeonLook::PropBuilder build;
     glm::vec3 at;
-    float turn;
+    float yaw;  // degrees
     int variant;
   };
 
   void AddWallProps();
   void FillCells();
-  void AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float turn = 0);
+  void AddProp(DungeonLook::PropBuilder build, const glm::vec3& at, float yaw = 0);
   void AddLamp(const glm::vec3& at, engine::Colour light, float reach, bool hasFlame = true);
   int RockSides(int x, int z) const;  // how many of the cell's four neighbours are rock
   engine::Shape Rock(int x, int z) const;

@@ -173,10 +173,10 @@ bool Landscape::Overhangs(glm::vec2 position, float radius) const {
   });
 }
 
-Object& Landscape::Put(const Prop& prop, glm::vec2 position, float turn, float size, int variant) {
+Object& Landscape::Put(const Prop& prop, glm::vec2 position, float yaw, float size, int variant) {
   Object& object = root_.AddChild(prop.name);
   object.SetLocalPosition({position.x, HeightOf(look_.landform, position.x, position.y) - 0.04f, position.y});
-  object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+  object.SetLocalRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
   variant %= prop.variants;
   auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, variant),
@@ -202,9 +202,9 @@ void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, con
   }
 }
 
-void Landscape::PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn, float size) {
+void Landscape::PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float yaw, float size) {
   for (int i = 0; i < count; ++i)
-    Put(prop, glm::mix(from, to, static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1))), turn,
+    Put(prop, glm::mix(from, to, static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1))), yaw,
         size, i);
 }
 

@@ -83,10 +83,10 @@ static_assert(std::size(kConquestRegions) == std::size(kConquestPositions) &&
 // The sieges' positions: a spiral to the middle of the Drask's land, with equal distances.
 const std::array<glm::vec2, kSieges>& SiegeSpiral() {
   static const std::array<glm::vec2, kSieges> spiral = [] {
-    constexpr float kTurns = 4.05f, kStart = 3.6f;
+    constexpr float kRevolutions = 4.05f, kStart = 3.6f;
     constexpr int kSamples = 8000;
     const auto pointAt = [](float share) {
-      const float angle = kStart - share * kTurns * glm::two_pi<float>(), radiusShare = 1 - share;
+      const float angle = kStart - share * kRevolutions * glm::two_pi<float>(), radiusShare = 1 - share;
       return kMapSize / 2.0f + glm::vec2(790 * std::cos(angle), 366 * std::sin(angle)) * radiusShare;
     };
     std::vector<float> distances{0};
@@ -366,13 +366,13 @@ Shape Dashes(const MapData& map) {
       };
       const glm::vec2 position = pointAt(static_cast<float>(step) + 0.5f),
                       direction = pointAt(static_cast<float>(step) + 0.6f) - position;
-      const float turn = glm::degrees(std::atan2(direction.x, direction.y));
+      const float yaw = glm::degrees(std::atan2(direction.x, direction.y));
       dashes += Box({0.66f, 0.3f, 1.1f})
-                    .Turn({0, turn, 0})
+                    .Turn({0, yaw, 0})
                     .Move({position.x, 0.62f, position.y})
                     .Paint(Colour(0x6a3a2c)) +
                 Box({0.4f, 0.34f, 0.86f})
-                    .Turn({0, turn, 0})
+                    .Turn({0, yaw, 0})
                     .Move({position.x, 0.64f, position.y})
                     .Paint(Colour(0xfff0c8))
                     .Glow(0.4f);
@@ -408,10 +408,10 @@ Shape ContinentExtras() {
                      .Scale(0.66f);
   Shape extras = castle.Move({castlePosition.x, 0.4f, castlePosition.y}) +
                  Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
-  const auto ship = [&](glm::vec2 position, float turn) {
+  const auto ship = [&](glm::vec2 position, float yaw) {
     constexpr float kTilt = 38;  // degrees: ships are seen from the side, as on old maps
     return props::Ship.shape(0)
-        .Turn({0, turn, 0})
+        .Turn({0, yaw, 0})
         .Turn({kTilt, 0, 0})
         .Scale(0.6f)
         .Move({position.x, 0.3f, position.y});

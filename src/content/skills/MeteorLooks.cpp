@@ -49,8 +49,8 @@ Shape Pit() {
   constexpr int kLumps = 27;
   const auto randomShare = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kLumps), 1.0f); };
   const auto at = [&](int i, float radius, float height) {
-    const float turn = glm::two_pi<float>() * static_cast<float>(i) / kLumps;
-    return glm::vec3(radius * std::sin(turn), height, radius * std::cos(turn));
+    const float angle = glm::two_pi<float>() * static_cast<float>(i) / kLumps;
+    return glm::vec3(radius * std::sin(angle), height, radius * std::cos(angle));
   };
   const auto rim = [&](int i) { return at(i, 0.5f + 0.14f * randomShare(i), 0.012f); };
   const auto ember = [&](int i) { return at(i, 0.12f + 0.2f * randomShare(4 * i), 0.015f); };
@@ -181,14 +181,14 @@ Shape StuckArrows() {
   constexpr int kArrows = 70;
   const Shape feather = Box({0.022f, 0.026f, 0.0025f}).Taper(0.6f);
   for (int i = 0; i < kArrows; ++i) {
-    const float turn = 2.4f * static_cast<float>(i),
+    const float angle = 2.4f * static_cast<float>(i),
                 radius = 0.96f * std::sqrt(static_cast<float>(i) / kArrows);
     arrows += (Cylinder(0.0035f, 0.08f, 3).Paint(Colour(0x9a7448)) +
                (Shape(feather) + Shape(feather).Turn({0, 90, 0}))
                    .Move({0, 0.056f, 0})
                    .Paint(i % 3 == 0 ? Colour(0xd8543c) : Colour(0xf4ead0)))
                   .Turn({16, static_cast<float>(i) * 40, 0})
-                  .Move({std::sin(turn) * radius, 0, std::cos(turn) * radius});
+                  .Move({std::sin(angle) * radius, 0, std::cos(angle) * radius});
   }
   return arrows;
 }
@@ -278,7 +278,8 @@ SkillLook Beam() {
 }
 
 SkillLook Warning() {
-  return {.name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .turnSpeed = 70};
+  return {
+      .name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .angularSpeed = 70};
 }
 
 }  // namespace

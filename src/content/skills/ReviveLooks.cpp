@@ -74,7 +74,7 @@ void InstallReviveLooks() {
   ReviveLooks::Revive = MakeLook(RevivalLook("revive", kGold, 1));
   ReviveLooks::Resurrection = MakeLook(RevivalLook("resurrection", kSky, 1.35f));
   ReviveLooks::Shield =
-      MakeLook({.name = "shield of light", .shape = Shields, .growSeconds = 0.2f, .turnSpeed = 90});
+      MakeLook({.name = "shield of light", .shape = Shields, .growSeconds = 0.2f, .angularSpeed = 90});
   ReviveLooks::Heal = MakeLook(
       {.name = "healed",
        .emitters = {{.shape = ParticleShape::Star,

@@ -21,8 +21,8 @@ Shape AimingMark(Colour colour) {
 
 void Billboard::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
   const glm::vec3 position(transform[3]);
-  const glm::quat turn = glm::quatLookAtRH(glm::normalize(position - moment.eye), glm::vec3(0, 1, 0));
-  const glm::mat4 facingCamera = glm::translate(glm::mat4(1), position) * glm::mat4_cast(turn);
+  const glm::quat rotation = glm::quatLookAtRH(glm::normalize(position - moment.eye), glm::vec3(0, 1, 0));
+  const glm::mat4 facingCamera = glm::translate(glm::mat4(1), position) * glm::mat4_cast(rotation);
   Model::Draw(list, glm::scale(facingCamera, glm::vec3(glm::length(glm::vec3(transform[0])))), moment);
 }
 
@@ -62,8 +62,8 @@ void GrowAndFade::OnFrame() {
 
 void GrowAndFade::Show() {
   constexpr float kFadeShare = 0.35f;
-  if (turnSpeed_ != 0)
-    object->SetLocalRotation(glm::angleAxis(glm::radians(turnSpeed_ * elapsed_), glm::vec3(0, 1, 0)));
+  if (angularSpeed_ != 0)
+    object->SetLocalRotation(glm::angleAxis(glm::radians(angularSpeed_ * elapsed_), glm::vec3(0, 1, 0)));
   if (lifeSeconds_ == 0 && growSeconds_ == 0) return;
   const float opacity =
       lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kFadeShare, 0.0f, 1.0f);
@@ -156,11 +156,11 @@ Shape Crescent(float radius, float width, float height, float degrees) {
   constexpr int kPieces = 12;
   constexpr glm::vec2 kProfile[] = {{0, 0.5f}, {-0.6f, 1}, {-1, 0.5f}, {-0.6f, 0}, {0, 0.5f}};  // out, up
   const auto point = [&](int piece, size_t line) {
-    const float share = static_cast<float>(piece) / kPieces - 0.5f, turn = glm::radians(share * degrees);
+    const float share = static_cast<float>(piece) / kPieces - 0.5f, angle = glm::radians(share * degrees);
     const float thickness = std::cos(share * 0.99f * glm::pi<float>());
     const float distance = radius + kProfile[line].x * width * thickness;
-    return glm::vec3(distance * std::sin(turn), kProfile[line].y * height * thickness,
-                     distance * std::cos(turn) - radius);
+    return glm::vec3(distance * std::sin(angle), kProfile[line].y * height * thickness,
+                     distance * std::cos(angle) - radius);
   };
   Shape blade;
   for (int i = 0; i < kPieces; ++i)
@@ -209,8 +209,8 @@ const Template* MakeLook(SkillLook look) {
           billboard.SetLocalPosition({0, effect.look.billboardHeight, 0});
           billboard.Add<Billboard>(effect.billboard, true);
         }
-        if (effect.look.growSeconds > 0 || effect.look.lifeSeconds > 0 || effect.look.turnSpeed != 0)
-          shape.Add<GrowAndFade>(effect.look.growSeconds, effect.look.lifeSeconds, effect.look.turnSpeed);
+        if (effect.look.growSeconds > 0 || effect.look.lifeSeconds > 0 || effect.look.angularSpeed != 0)
+          shape.Add<GrowAndFade>(effect.look.growSeconds, effect.look.lifeSeconds, effect.look.angularSpeed);
       }};
   return &effect.effectTemplate;
 }

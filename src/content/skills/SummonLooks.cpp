@@ -109,7 +109,7 @@ void InstallSummonLooks() {
                                           },
                                       .growSeconds = 0.25f,
                                       .lifeSeconds = 0.8f,
-                                      .turnSpeed = 260});
+                                      .angularSpeed = 260});
 }
 
 }  // namespace content

@@ -84,7 +84,7 @@ SkillLook AbysmLook() {
                         .keepsParticleSize = true}},
           .shape = DarkWhirl,
           .lifeSeconds = 2.4f,
-          .turnSpeed = -220};
+          .angularSpeed = -220};
 }
 
 // Shown where the skill RemoveEnemy has removed an enemy.

@@ -35,10 +35,10 @@ Shape BreakingWave(float radius, float height) {
   const auto point = [&](int piece, size_t profileIndex) {
     const float share = static_cast<float>(piece) / kPieces - 0.5f;
     const float pieceHeight = height * std::cos(share * glm::pi<float>()) * (piece % 2 == 0 ? 1 : 0.93f);
-    const float turn = glm::radians(share * kArcDegrees),
+    const float angle = glm::radians(share * kArcDegrees),
                 distance = radius + kProfile[profileIndex].x * pieceHeight;
-    return glm::vec3(distance * std::sin(turn), kProfile[profileIndex].y * pieceHeight,
-                     distance * std::cos(turn) - radius);
+    return glm::vec3(distance * std::sin(angle), kProfile[profileIndex].y * pieceHeight,
+                     distance * std::cos(angle) - radius);
   };
   Shape sand;
   for (int i = 0; i < kPieces; ++i)
@@ -79,7 +79,7 @@ void InstallWaveLooks() {
                       return SpinningBlades(kSteel).Move({0, 0.7f, 0}) +
                              SpinningBlades(kViolet).Scale(0.7f).Turn({0, 60, 0}).Move({0, 1.7f, 0});
                     },
-                .turnSpeed = 1000});
+                .angularSpeed = 1000});
   constexpr float kLength = 60;
   WaveLooks::Railgun = MakeLook({.name = "railgun beam",
                                  .emitters = {{.from = kRail,

@@ -9,7 +9,7 @@ using drask::WhirlLooks;
 
 // Long strokes of light that turn fast around the hero, in circles that are narrower towards the top, and the
 // dust that they raise.
-SkillLook WhirlLook(std::string_view name, Colour stroke, Colour dust, int circles, float turnSpeed) {
+SkillLook WhirlLook(std::string_view name, Colour stroke, Colour dust, int circles, float angularSpeed) {
   return {
       .name = name,
       .emitters = {{.shape = ParticleShape::Puff,
@@ -42,7 +42,7 @@ SkillLook WhirlLook(std::string_view name, Colour stroke, Colour dust, int circl
             return whirl.Glow(0.9f);
           },
       .growSeconds = 0.3f,
-      .turnSpeed = turnSpeed};
+      .angularSpeed = angularSpeed};
 }
 
 // Stars fall everywhere around the hero.
@@ -84,7 +84,7 @@ SkillLook FallingStarsLook() {
                     .Glow(1);
               },
           .growSeconds = 0.3f,
-          .turnSpeed = 40};
+          .angularSpeed = 40};
 }
 
 SkillLook DreadLook() {

@@ -207,12 +207,12 @@ std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newes
 
 // The kind of a day's thralls: one of the newest kinds, and another one on the next day.
 int ThrallsOn(int day, int newestKind) {
-  constexpr int kKindsInTurn = 3;
+  constexpr int kAlternatingKinds = 3;
   std::vector<int> kinds;
   for (int kind = 0; kind <= newestKind; ++kind)
     if (content::HasRole(kind, Thrall)) kinds.push_back(kind);
   int index = static_cast<int>(kinds.size()) - 1;
-  while (index % kKindsInTurn != day % kKindsInTurn) --index;
+  while (index % kAlternatingKinds != day % kAlternatingKinds) --index;
   return kinds[static_cast<size_t>(index)];
 }
 

@@ -21,21 +21,21 @@ constexpr Partial kBell[] = {{0.5f, 0.35f}, {1, 0.6f},  {1.19f, 0.3f},
                              {1.5f, 0.2f},  {2, 0.35f}, {2.51f, 0.12f}};
 constexpr Partial kChime[] = {{1, 0.8f}, {2.76f, 0.25f}, {5.4f, 0.08f}};
 
-// sin(2π turns) for turns from 0 to 1, close enough for the ear.
-float Sine(float turns) {
-  const float t = turns > 0.5f ? turns - 1 : turns;
+// sin(2π phase) for a phase from 0 to 1, close enough for the ear.
+float Sine(float phase) {
+  const float t = phase > 0.5f ? phase - 1 : phase;
   const float y = 8 * t - 16 * t * std::abs(t);
   return 0.225f * (y * std::abs(y) - y) + y;
 }
 
 // PolyBLEP: smooths the jump of a saw or a pulse wave, which would alias otherwise.
-float PolyBlep(float turns, float step) {
-  if (turns < step) {
-    const float t = turns / step;
+float PolyBlep(float phase, float step) {
+  if (phase < step) {
+    const float t = phase / step;
     return t + t - t * t - 1;
   }
-  if (turns > 1 - step) {
-    const float t = (turns - 1) / step;
+  if (phase > 1 - step) {
+    const float t = (phase - 1) / step;
     return t * t + t + t + 1;
   }
   return 0;
@@ -242,24 +242,24 @@ class PlayingNote {
     }
     float sum = 0;
     for (int i = 0; i < voices_; ++i) {
-      const float turns = phase_[i];
+      const float phase = phase_[i];
       const float step = step_[i];
       switch (instrument_.wave) {
         case Wave::Triangle:
-          sum += 1 - 4 * std::abs(turns - 0.5f);
+          sum += 1 - 4 * std::abs(phase - 0.5f);
           break;
         case Wave::Saw:
-          sum += 2 * turns - 1 - PolyBlep(turns, step);
+          sum += 2 * phase - 1 - PolyBlep(phase, step);
           break;
         case Wave::Pulse: {
-          const float shiftedTurns = turns < 0.5f ? turns + 0.5f : turns - 0.5f;
-          sum += (turns < 0.5f ? 1.0f : -1.0f) + PolyBlep(turns, step) - PolyBlep(shiftedTurns, step);
+          const float shiftedPhase = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
+          sum += (phase < 0.5f ? 1.0f : -1.0f) + PolyBlep(phase, step) - PolyBlep(shiftedPhase, step);
           break;
         }
         default:
-          sum += Sine(turns);
+          sum += Sine(phase);
       }
-      phase_[i] = turns + step >= 1 ? turns + step - 1 : turns + step;
+      phase_[i] = phase + step >= 1 ? phase + step - 1 : phase + step;
     }
     return sum / std::sqrt(static_cast<float>(voices_));
   }

@@ -17,7 +17,7 @@ const Tag kDead{"Die"};
 // little.
 void LeanBack(Pose& pose, float share) {
   const auto lean = [&](Joint joint, float degrees) {
-    pose.turn[static_cast<size_t>(joint)].x += degrees * share;
+    pose.rotation[static_cast<size_t>(joint)].x += degrees * share;
   };
   lean(Joint::Chest, -20);
   lean(Joint::Head, 16);
@@ -35,7 +35,7 @@ void ScaleStride(Pose& pose, const Skeleton& bones, float stride) {
   const Joint body = isMounted ? Mount : Hips;
   float spread = 0;
   for (Joint leg : isMounted ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2)) {
-    float& swing = pose.turn[static_cast<size_t>(leg)].x;
+    float& swing = pose.rotation[static_cast<size_t>(leg)].x;
     swing *= stride;
     spread = std::max(spread, std::abs(swing));
   }
@@ -137,11 +137,11 @@ void Figure::FitStepsToGround(const glm::mat4& transform, float delta) {
 
 // Turns the figure over a few frames instead of at once.
 glm::mat4 Figure::TurnSmoothly(const glm::mat4& transform, float delta) {
-  constexpr float kTurnRate = 16, kSmallestTurn = 0.01f;
+  constexpr float kTurnRate = 16, kAngleTolerance = 0.01f;
   const float targetAngle = std::atan2(transform[2].x, transform[2].z);
   const float remainingAngle =
       std::remainder(facingAngle_ - targetAngle, glm::two_pi<float>()) * std::exp(-kTurnRate * delta);
-  const bool hasTurned = !isPosed_ || std::abs(remainingAngle) < kSmallestTurn;
+  const bool hasTurned = !isPosed_ || std::abs(remainingAngle) < kAngleTolerance;
   facingAngle_ = hasTurned ? targetAngle : targetAngle + remainingAngle;
   return hasTurned ? transform : glm::rotate(transform, remainingAngle, glm::vec3(0, 1, 0));
 }

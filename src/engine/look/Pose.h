@@ -10,9 +10,9 @@
 
 namespace engine {
 
-// The turn and shift of every joint relative to the rest pose.
+// The rotation and shift of every joint relative to the rest pose.
 struct Pose {
-  std::array<glm::vec3, kJoints> turn{};  // degrees about x, y, z: a limb swings ahead with a negative x
+  std::array<glm::vec3, kJoints> rotation{};  // degrees about x, y, z: a limb swings ahead with a negative x
   std::array<glm::vec3, kJoints> shift{};
 
   void BlendTowards(const Pose& other, float share);
@@ -20,7 +20,7 @@ struct Pose {
 
 struct PoseKey {
   float time;  // as a share of the clip's length
-  glm::vec3 turn{0};
+  glm::vec3 rotation{0};
   glm::vec3 shift{0};
 };
 

@@ -28,7 +28,7 @@ class Image : public WidgetPart {
   void SetFill(float share) { Change(fill_, std::clamp(share, 0.0f, 1.0f)); }
   void SetBox(const BoxStyle& box) { Change(box_, box); }
   const BoxStyle& Box() const { return box_; }
-  void SetTurn(float degrees) { Change(turn_, degrees); }
+  void SetRotation(float degrees) { Change(rotation_, degrees); }
   // How a button shows its state on the image: towards white above 0, towards black below.
   void SetShade(float shade) { Change(shade_, shade); }
 
@@ -49,7 +49,7 @@ class Image : public WidgetPart {
   Picture picture_;
   Colour tint_;
   FillMode fillMode_ = FillMode::None;
-  float fill_ = 1, turn_ = 0, shade_ = 0;
+  float fill_ = 1, rotation_ = 0, shade_ = 0;
   bool silhouette_ = true, isEmbossed_ = false;
 
   struct TemplateValues {

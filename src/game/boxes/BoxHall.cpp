@@ -33,8 +33,8 @@ constexpr BoxShake kWeakShake{1.6f, 0.2f, 0.05f, 1}, kStrongShake{1, 0.3f, 0.1f,
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
   const glm::vec3 from = camera->Position();
   const glm::quat fromRotation = camera->Rotation();
-  for (float passed = 0; passed < kFlightSeconds; passed += World::Current().clock.delta) {
-    const float share = Eased(Ease::Out, passed / kFlightSeconds);
+  for (float elapsed = 0; elapsed < kFlightSeconds; elapsed += World::Current().clock.delta) {
+    const float share = Eased(Ease::Out, elapsed / kFlightSeconds);
     camera->SetPosition(glm::mix(from, anchor->Position(), share));
     camera->SetRotation(glm::slerp(fromRotation, anchor->Rotation(), share));
     co_await NextFrame();
@@ -62,7 +62,7 @@ void PlayAt(const Ref<Particles>& effect, const glm::vec3& position) {
   effect->Play();
 }
 
-void SetTilt(const Ref<Object>& object, float degrees) {
+void SetPitch(const Ref<Object>& object, float degrees) {
   if (object) object->SetLocalRotation(glm::angleAxis(glm::radians(degrees), glm::vec3(1, 0, 0)));
 }
 
@@ -135,8 +135,8 @@ void BoxHall::CloseLids() {
   Routines::Kill(rattle_);
   Routines::Kill(kLids);
   for (const Chest& chest : chests) {
-    SetTilt(chest.lid, 0);
-    SetTilt(chest.body, 0);
+    SetPitch(chest.lid, 0);
+    SetPitch(chest.body, 0);
     Hide(chest.glow);
     if (chest.raysOfLight) chest.raysOfLight->Stop();
   }

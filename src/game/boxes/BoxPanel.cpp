@@ -35,7 +35,7 @@ std::string TimesText(int amount) { return fmt::format("X {}", amount); }
 CardFace FaceOfPick(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, pick.hero),
-                .hue = HueOfRareness(hero.rareness),
+                .frameColour = ColourOfRareness(hero.rareness),
                 .text = TimesText(pick.cards)};
   if (!hero.isHave) face.mark = CardFace::Mark::New;
   return face;
@@ -43,7 +43,7 @@ CardFace FaceOfPick(const HeroPick& pick) {
 
 CardFace FaceOfItem(const ItemData& item) {
   return {.picture = RewardManager::Instance()->NewItemImage(item.itemClass),
-          .hue = HueOfRareness(item.rareness),
+          .frameColour = ColourOfRareness(item.rareness),
           .isSilhouette = true};
 }
 
@@ -100,9 +100,9 @@ void BoxCard::ShowSide(bool isFront) {
 void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemData* item) {
   if (width_ == 0) width_ = Widget::Of(*object).GetPlacement().size.x;
   BoxStyle box = backFrame->Box();
-  box.borderColour = cardFace.hue;
+  box.borderColour = cardFace.frameColour;
   backFrame->SetBox(box);
-  backSign->SetColour(cardFace.hue);
+  backSign->SetColour(cardFace.frameColour);
   face->Show(cardFace);
   Widget::Of(*face->picture->object).SetPlacement(picturePlacements[item != nullptr]);
   ShowOptions(options, item);
@@ -321,7 +321,7 @@ void BoxPanel::Present(int boxNumber, int card) {
     const ItemData& item = box.items[card - heroes];
     Hall().ShowHeroBeside(kind_, -1);
     itemPicture->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
-    itemPicture->SetColour(HueOfRareness(item.rareness));
+    itemPicture->SetColour(ColourOfRareness(item.rareness));
     ShowText(captionTitle, lang.ItemNameNew(item.itemClass));
     ShowText(captionText, OptionLines(item));
     return;

@@ -66,7 +66,7 @@ std::string CardCountText(const HeroData& hero) {
 
 CardFace CardFaceOf(const HeroData& hero) {
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
-                .hue = HueOfRareness(hero.rareness),
+                .frameColour = ColourOfRareness(hero.rareness),
                 .text = HasAllStars(hero) ? std::string() : CardCountText(hero),
                 .name = Lang::Get().HeroName(hero.heroIdx),
                 .cornerText = hero.isHave ? std::to_string(hero.level) : std::string(),

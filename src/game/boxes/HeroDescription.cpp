@@ -18,7 +18,7 @@ void HeroDescription::Show(const HeroData& hero) {
   name->SetText(lang.HeroName(hero.heroIdx));
   subtitle->SetText(fmt::format("{}  \u00b7  {}  \u00b7  Lv {}", RarenessName(hero.rareness),
                                 ClassName(hero.heroType), hero.level));
-  subtitle->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
+  subtitle->SetColour(ColourOfRareness(hero.rareness).Lighter(0.35f));
   std::string starText;
   for (int i = 0; i < GameConstants::MAX_HERO_STAR; ++i)
     starText += i < hero.star && hero.isHave && !isHidden ? "\u2605" : "\u2606";

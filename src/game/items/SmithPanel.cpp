@@ -237,7 +237,7 @@ void SmithPanel::Combine() {
 
 // Five cards circle and come closer until they are one.
 Routine SmithPanel::ShowMelting(CardFace face) {
-  constexpr float kRadius = 230, kTurns = 0.6f;
+  constexpr float kRadius = 230, kRevolutions = 0.6f;
   Hide(result.detailsCard);
   engine::Show(result.animation);
   for (Card* card : result.meltingCards) card->Show(face);
@@ -245,7 +245,7 @@ Routine SmithPanel::ShowMelting(CardFace face) {
     const float share = elapsed / kFuseSeconds, radius = kRadius * (1 - share * share * share);
     for (size_t i = 0; i < result.meltingCards.size(); ++i) {
       const float angle =
-          (static_cast<float>(i) / static_cast<float>(result.meltingCards.size()) + kTurns * share) *
+          (static_cast<float>(i) / static_cast<float>(result.meltingCards.size()) + kRevolutions * share) *
           glm::two_pi<float>();
       Widget& card = Widget::Of(*result.meltingCards[i]->object);
       card.SetOffset(radius * glm::vec2(std::sin(angle), std::cos(angle)));

@@ -140,15 +140,15 @@ void QuestPanel::ShowRow(Object& cell, const RowData& data) {
   const bool isChosen = data.quest == chosenQuest_ && (isDaily || data.step == shownStatus_.step);
   const QuestStatus status = StatusOf(data.quest);
   row.name->SetText(QuestName(data.quest, data.step));
-  row.name->SetColour(data.isClaimed ? kClaimedColour : kit::hue::Cream);
+  row.name->SetColour(data.isClaimed ? kClaimedColour : kit::palette::Cream);
   BoxStyle box = row.frame->Box();
-  box.borderColour = isChosen ? kChosenHue : kPlainHue;
+  box.borderColour = isChosen ? kChosenColour : kPlainColour;
   box.border = isChosen ? 4.0f : 2.0f;
   row.frame->SetBox(box);
   Show(row.checkMark, data.isClaimed);
   Show(row.picture, !data.isClaimed);
   row.picture->SetSprite(PictureOf(status.reward));
-  row.picture->SetColour(HueOf(status.reward));
+  row.picture->SetColour(ColourOf(status.reward));
   Show(row.dot, !data.isClaimed && status.state == QuestState::Ready);
   row.button->SetInteractable(!isClaimedStep);
   row.button->Bind([this, quest = data.quest] {

@@ -55,7 +55,7 @@ uint8_t TargetKindOf(const Object& enemy) {
 std::vector<Object*> EnemiesIn(const Zone& zone) {
   static thread_local std::vector<Collider*> bodies;
   PhysicsSpace& space = *World::Current().physics;
-  if (zone.isBox) space.OverlapBox(zone.middle, zone.halfSize, zone.turn, kEnemyMask, bodies);
+  if (zone.isBox) space.OverlapBox(zone.middle, zone.halfSize, zone.rotation, kEnemyMask, bodies);
   else space.OverlapCircle(zone.middle, zone.halfSize.x, kEnemyMask, bodies);
   std::vector<Object*> enemies;
   for (const Collider* body : bodies) enemies.push_back(body->object);

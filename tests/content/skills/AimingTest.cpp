@@ -70,13 +70,13 @@ TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
 // By a click or a drag. The ground under the finger is far behind a flyer.
 TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   Begin();
-  int flyingKing = 0;
-  while (!content::Flies(content::BossRowOf(flyingKing).behaviour)) ++flyingKing;
+  int flyingBoss = 0;
+  while (!content::Flies(content::BossRowOf(flyingBoss).behaviour)) ++flyingBoss;
   const std::tuple<const engine::Template*, const char*, bool> cases[] = {
       {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "BirdExplosion", true},
       {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "FireStorm", false},
-      {&content::BossTemplate(flyingKing), "BirdExplosion", true},
-      {&content::BossTemplate(flyingKing), "FireStorm", true},
+      {&content::BossTemplate(flyingBoss), "BirdExplosion", true},
+      {&content::BossTemplate(flyingBoss), "FireStorm", true},
       {&content::BossTemplate(boss::ConsterKing), "ThunderShot", true},
       {&content::BossTemplate(boss::ConsterKing), "IceAge", false},
       {&content::GiantTemplate(content::Giant::ThunderDragon), "CallMeteor", true},

@@ -171,18 +171,18 @@ TEST_F(BlowsTest, EveryInvaderHurtsTheCastle) {
 
 TEST_F(BlowsTest, WhirlsAndMeteorsReachAFlyingKing) {
   constexpr int kHector = 34;
-  Object& king = Drask(content::BossTemplate(boss::RedDragonKing), {0, 0, 44}, kLevel);
-  WalkerOf(king).SetEnabled(false);
+  Object& boss = Drask(content::BossTemplate(boss::RedDragonKing), {0, 0, 44}, kLevel);
+  WalkerOf(boss).SetEnabled(false);
   Run(0.1f);
-  const uint64_t whole = HpOf(king);
-  StrikeAround({}, king.Position(), 4, Blow{.boss = {.damage = 10}}.WithoutFlyers());
-  EXPECT_LT(HpOf(king), whole);
+  const uint64_t whole = HpOf(boss);
+  StrikeAround({}, boss.Position(), 4, Blow{.boss = {.damage = 10}}.WithoutFlyers());
+  EXPECT_LT(HpOf(boss), whole);
 
   Object& hero = Hero(kHector, {0, 0, 38}, kLevel, 7);  // his stars increase his range
   hero.Get<Attack>()->isWhirlWind2 = true;
   hero.Get<Attack>()->whirlWind2DmgPercent = 100;
-  const uint64_t before = HpOf(king);
-  EXPECT_TRUE(RunUntil([&] { return HpOf(king) < before; }, 3));
+  const uint64_t before = HpOf(boss);
+  EXPECT_TRUE(RunUntil([&] { return HpOf(boss) < before; }, 3));
 }
 
 }  // namespace

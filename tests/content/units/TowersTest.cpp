@@ -73,14 +73,14 @@ TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
     ++flyingBoss;
   for (int i = 0; i < 4; ++i) Standing(content::EnemyTemplate(enemy::RedDragon), {3 * i, 0, 25});
   Standing(content::BossTemplate(boss::StoneGolem), {0, 0, 30});
-  const Object& king = Standing(content::BossTemplate(flyingBoss), {0, 0, 40});
+  const Object& boss = Standing(content::BossTemplate(flyingBoss), {0, 0, 40});
   for (const int mode : {0, 1}) {
     Roster::Instance().towerDatas[Air].mode = mode;
     Object& tower = Tower(Air, {0, 0, 10});
     Run(0.1f);
     const auto& targets = tower.Get<SkyTurretTower>()->targets;
     ASSERT_EQ(targets.size(), SkyTurretTower::kTargets);
-    EXPECT_EQ(targets.front().object == &king, mode == 1);
+    EXPECT_EQ(targets.front().object == &boss, mode == 1);
     for (const auto& enemy : targets) EXPECT_GT(enemy.stat->flyHeight, 0);
     world->pool.Despawn(tower);
   }

@@ -105,8 +105,8 @@ TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
     constexpr float kDistance = 9;
     constexpr Joint kFeet[] = {Joint::LegL, Joint::LegR};
     float pushed = 0, before[2] = {};
-    for (float gone = 0; gone < kDistance; gone += speed * 0.02f) {
-      animator->object->SetPosition({0, 0, gone});
+    for (float distance = 0; distance < kDistance; distance += speed * 0.02f) {
+      animator->object->SetPosition({0, 0, distance});
       Run(0.02f);
       for (int foot : {0, 1}) {
         const float ahead = Drawn(kFeet[foot], {0, -0.62f, 0}).z - Drawn(Joint::Hips, {}).z;

@@ -76,7 +76,7 @@ TEST_F(PhysicsTest, BoxesTurn) {
   struct Case {
     const char* what;
     glm::vec3 unitAt, unitSize;
-    glm::quat unitTurn, turn;
+    glm::quat unitRotation, boxRotation;
     bool touches;
   };
   const glm::quat none(1, 0, 0, 0);
@@ -91,9 +91,9 @@ TEST_F(PhysicsTest, BoxesTurn) {
   };
   for (const Case& c : cases) {
     Object& unit = AddObject("unit", c.unitAt);
-    unit.SetRotation(c.unitTurn);
+    unit.SetRotation(c.unitRotation);
     unit.Add<Collider>().AsBox(c.unitSize);
-    world.physics->OverlapBox({0, 0, 0}, {4, 1, 1}, c.turn, kAllLayers, found);
+    world.physics->OverlapBox({0, 0, 0}, {4, 1, 1}, c.boxRotation, kAllLayers, found);
     EXPECT_EQ(!found.empty(), c.touches) << c.what;
     unit.SetActive(false);
   }

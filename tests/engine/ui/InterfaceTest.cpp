@@ -178,7 +178,7 @@ TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
   click(2);
   EXPECT_EQ(answers, 1) << "the next question has been read by nobody";
 
-  for (Button* gone : {&question, &close}) gone->object->SetActive(false);
+  for (Button* hidden : {&question, &close}) hidden->object->SetActive(false);
   button.Bind([&] { world.Destroy(*button.object); });
   pause();
   click(2);

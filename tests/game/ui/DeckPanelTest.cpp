@@ -387,10 +387,10 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   stats->HeroUpSaveLv = 20;
   Pass(0.1f);
   EXPECT_EQ(shown(heroes), priceOf(levelUps->HeroUpgradeCost(kArcher, 10)));
-  EXPECT_NE(heroes->price->GetColour(), kit::hue::Bad);
+  EXPECT_NE(heroes->price->GetColour(), kit::palette::Bad);
   wallet->mithril = static_cast<float>(levelUps->HeroUpgradeCost(kArcher, 10) - 1);
   Pass(0.1f);
-  EXPECT_EQ(heroes->price->GetColour(), kit::hue::Bad) << "it cannot be paid";
+  EXPECT_EQ(heroes->price->GetColour(), kit::palette::Bad) << "it cannot be paid";
 }
 
 TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {

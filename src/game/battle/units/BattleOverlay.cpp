@@ -71,7 +71,7 @@ void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progr
     box.corner = size / 2;
     if (i == 0) {
       box.picture = Picture("round-star");
-      box.turn = 360 * progress;
+      box.rotation = 360 * progress;
     }
     painter.Box(std::move(box));
   }
