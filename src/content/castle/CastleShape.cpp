@@ -441,7 +441,7 @@ Shape CastlePartShape(int part) {
     default:
       break;
   }
-  const auto ringCount = [](int atPart) { return 3 + (atPart - 135) / 4; };
+  const auto ringCount = [](int partNumber) { return 3 + (partNumber - 135) / 4; };
   if (part > 135)
     return HoveringCrystals(part - 126, part - 127) + LightRings(ringCount(part), ringCount(part - 1));
   if (part == 135) return LastOrnaments(2490) + HoveringCrystals(part - 126) + LightRings(ringCount(part));
