@@ -11,9 +11,9 @@ using namespace engine;
 
 void BuildValley(Object& root, bool isTown) {
   content::BuildCastleValley(root);
-  const auto add = [&](std::string name, glm::vec3 at, float yaw, MeshLibrary::Recipe recipe) {
+  const auto add = [&](std::string name, glm::vec3 position, float yaw, MeshLibrary::Recipe recipe) {
     Object& object = root.AddChild(name);
-    object.SetPosition(at);
+    object.SetPosition(position);
     object.SetRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
     object.Add<Model>(MeshLibrary::Declare("valley " + name, std::move(recipe)));
   };

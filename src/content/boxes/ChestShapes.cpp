@@ -116,9 +116,9 @@ Shape RoomShape() {
   constexpr float kRoomWidth = 96, kRoomHeight = 30, kMiddle = 16;
   Shape room = Terrain({kMiddle - kRoomWidth / 2, -7}, {kMiddle + kRoomWidth / 2, 17}, 48,
                        [](float, float) { return 0.0f; })
-                   .PaintBy([](const glm::vec3& at, const glm::vec3&) {
-                     const int tile =
-                         static_cast<int>(std::floor(at.x / 2)) + static_cast<int>(std::floor(at.z / 1.5f));
+                   .PaintBy([](const glm::vec3& position, const glm::vec3&) {
+                     const int tile = static_cast<int>(std::floor(position.x / 2)) +
+                                      static_cast<int>(std::floor(position.z / 1.5f));
                      return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
                    })
                    .Speckle(0.03f);

@@ -191,7 +191,7 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   }
   Object& lamps = map.AddChild("Lamps");
   for (const DungeonLevelShapes::Lamp& lamp : levelShapes.Lamps())
-    if (lamp.hasFlame) AddMarker(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
+    if (lamp.hasFlame) AddMarker(lamps, lamp.position + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
 }
 
 std::vector<Template> MakeMaps(Dungeon dungeon) {

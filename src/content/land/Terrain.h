@@ -15,6 +15,6 @@ float LandHeight(float x, float z);
 float AshShare(float z);
 // The brook's middle line, from the western hills past the mill and back to the west.
 std::span<const glm::vec2> Brook();
-float DistanceToBrook(glm::vec2 at);
+float DistanceToBrook(glm::vec2 position);
 
 }  // namespace content

@@ -185,7 +185,7 @@ float DistanceToShore(const MapData& map, glm::vec2 position, float spotDistance
   return spotDistance - map.landRadius + 1.1f * bays;
 }
 
-Colour LandAt(const MapData& map, glm::vec2 position) {
+Colour LandColour(const MapData& map, glm::vec2 position) {
   glm::vec3 sum(0);
   float weights = 0;
   for (const Spot& spot : map.spots) {
@@ -199,7 +199,7 @@ Colour LandAt(const MapData& map, glm::vec2 position) {
 }
 
 // The sea's colour changes in bands along the coast, as on old maps.
-Colour SeaAt(const MapData& map, float shoreDistance) {
+Colour SeaColour(const MapData& map, float shoreDistance) {
   constexpr float kBand = 1.7f;
   constexpr int kBands = 5;
   const int band = std::min(static_cast<int>(shoreDistance / kBand), kBands);
@@ -221,7 +221,7 @@ Shape Relief(const MapData& map) {
     for (int x = 0; x <= kCells; ++x) {
       const glm::vec2 position = kCorner + step * glm::vec2(x, z);
       const float shoreDistance = DistanceToShore(map, position, NearestTo(map, position).distance);
-      Colour colour = shoreDistance > 0 ? SeaAt(map, shoreDistance) : LandAt(map, position);
+      Colour colour = shoreDistance > 0 ? SeaColour(map, shoreDistance) : LandColour(map, position);
       if (shoreDistance <= 0 && shoreDistance > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
       corners.push_back({shoreDistance, colour});
     }

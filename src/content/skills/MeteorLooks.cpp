@@ -32,11 +32,11 @@ SkillLook Meteor(std::string_view name, Colour glow) {
                 return (Rock(0.8f, 5) + Rock(0.55f, 2).Move({0.4f, 0.25f, -0.3f}) +
                         Rock(0.5f, 9).Move({-0.45f, -0.1f, -0.25f}) + Rock(0.45f, 3).Move({0, 0.5f, -0.45f}))
                     .Move({0, -0.3f, 0})
-                    .PaintBy([=](glm::vec3 at, glm::vec3) {
-                      return at.z > 0.42f   ? glow.Lighter(0.3f)
-                             : at.z > 0.1f  ? kFire
-                             : at.z > -0.2f ? Colour(0x8a3a1c)
-                                            : Colour(0x52362a);
+                    .PaintBy([=](glm::vec3 position, glm::vec3) {
+                      return position.z > 0.42f   ? glow.Lighter(0.3f)
+                             : position.z > 0.1f  ? kFire
+                             : position.z > -0.2f ? Colour(0x8a3a1c)
+                                                  : Colour(0x52362a);
                     })
                     .Glow(0.8f);
               },
@@ -48,12 +48,12 @@ SkillLook Meteor(std::string_view name, Colour glow) {
 Shape Pit() {
   constexpr int kLumps = 27;
   const auto randomShare = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kLumps), 1.0f); };
-  const auto at = [&](int i, float radius, float height) {
+  const auto pointAt = [&](int i, float radius, float height) {
     const float angle = glm::two_pi<float>() * static_cast<float>(i) / kLumps;
     return glm::vec3(radius * std::sin(angle), height, radius * std::cos(angle));
   };
-  const auto rim = [&](int i) { return at(i, 0.5f + 0.14f * randomShare(i), 0.012f); };
-  const auto ember = [&](int i) { return at(i, 0.12f + 0.2f * randomShare(4 * i), 0.015f); };
+  const auto rim = [&](int i) { return pointAt(i, 0.5f + 0.14f * randomShare(i), 0.012f); };
+  const auto ember = [&](int i) { return pointAt(i, 0.12f + 0.2f * randomShare(4 * i), 0.015f); };
   Shape ground, embers, lumps;
   for (int i = 0; i < kLumps; ++i) {
     ground.AddTriangle({0, 0.012f, 0}, rim(i), rim(i + 1));

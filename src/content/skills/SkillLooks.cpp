@@ -50,8 +50,11 @@ Shape ShieldEmblem(Colour colour) {
   constexpr glm::vec2 kOutline[] = {{0, -0.44f}, {0.29f, -0.1f},  {0.34f, 0.34f},
                                     {0, 0.42f},  {-0.34f, 0.34f}, {-0.29f, -0.1f}};
   // The left half is lighter, as on a coat of arms.
-  return Emblem(kOutline, colour).PaintBy([=](glm::vec3 at, glm::vec3) {
-    return (at.z < 0.01f ? colour.Darker(0.75f) : at.x < 0 ? colour.Lighter(0.5f) : colour).WithAlpha(0);
+  return Emblem(kOutline, colour).PaintBy([=](glm::vec3 position, glm::vec3) {
+    return (position.z < 0.01f ? colour.Darker(0.75f)
+            : position.x < 0   ? colour.Lighter(0.5f)
+                               : colour)
+        .WithAlpha(0);
   });
 }
 
@@ -94,7 +97,7 @@ namespace {
 constexpr int kCells = 11;
 
 struct Corner {
-  glm::vec2 at;
+  glm::vec2 position;
   float crackWidth;  // as a share of the distance to the middles of the cells around
 };
 using Net = std::array<std::array<Corner, kCells + 1>, kCells + 1>;
@@ -106,12 +109,12 @@ Net MakeNet(Random& random, bool isSquare) {
     for (int y = 0; y <= kCells; ++y) {
       const bool isRim = x % kCells == 0 || y % kCells == 0;
       const float maxShift = isRim ? 0 : 0.07f;
-      glm::vec2 at = glm::vec2(x, y) * (2.0f / kCells) - 1.0f;
-      at += glm::vec2{random.Float(-maxShift, maxShift), random.Float(-maxShift, maxShift)};
-      if (!isSquare) at *= std::max(std::abs(at.x), std::abs(at.y)) / glm::length(at);
-      if (isRim) at *= random.Float(0.88f, 1);
+      glm::vec2 position = glm::vec2(x, y) * (2.0f / kCells) - 1.0f;
+      position += glm::vec2{random.Float(-maxShift, maxShift), random.Float(-maxShift, maxShift)};
+      if (!isSquare) position *= std::max(std::abs(position.x), std::abs(position.y)) / glm::length(position);
+      if (isRim) position *= random.Float(0.88f, 1);
       const bool hasNoCrack = !isRim && random.Float(0, 1) < 0.3f;
-      net[x][y] = {at, hasNoCrack ? 0 : random.Float(0.25f, 0.9f)};
+      net[x][y] = {position, hasNoCrack ? 0 : random.Float(0.25f, 0.9f)};
     }
   return net;
 }
@@ -128,12 +131,13 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float coveredShare, bool is
   for (int cell = 0; cell < kCells * kCells; ++cell) {
     const int x = cell % kCells, y = cell / kCells;
     const Corner around[] = {net[x][y], net[x][y + 1], net[x + 1][y + 1], net[x + 1][y], net[x][y]};
-    const glm::vec2 middle = (around[0].at + around[1].at + around[2].at + around[3].at) / 4.0f;
+    const glm::vec2 middle =
+        (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
     const bool isCovered = random.Float(0, 1) < coveredShare;
     const float crackShare = random.Float(0.15f, 0.3f);
     const auto inwards = [&](const Corner& corner, float share) {
-      const glm::vec2 at = glm::mix(corner.at, middle, share);
-      return glm::vec3(at.x, height, at.y);
+      const glm::vec2 position = glm::mix(corner.position, middle, share);
+      return glm::vec3(position.x, height, position.y);
     };
     for (int side = 0; side < 4; ++side) {
       const Corner &a = around[side], &b = around[side + 1];

@@ -79,16 +79,16 @@ ParticleEffect PayEffect(std::string_view name, Colour colour) {
 const ParticleEffect kMithrilPayEffect = PayEffect("the mine pays mithril", Colour(0x8fd4f5)),
                      kGemPayEffect = PayEffect("the mine pays gems", Colour(0xff8fc4));
 
-Object& Add(Object& parent, std::string name, glm::vec3 at = {}, float yaw = 0) {
+Object& Add(Object& parent, std::string name, glm::vec3 position = {}, float yaw = 0) {
   Object& object = parent.AddChild(std::move(name));
-  object.SetLocalPosition(at);
+  object.SetLocalPosition(position);
   object.SetLocalRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
   return object;
 }
 
-Object& AddModel(Object& parent, std::string name, MeshLibrary::Recipe shape, glm::vec3 at = {},
+Object& AddModel(Object& parent, std::string name, MeshLibrary::Recipe shape, glm::vec3 position = {},
                  float yaw = 0) {
-  Object& object = Add(parent, name, at, yaw);
+  Object& object = Add(parent, name, position, yaw);
   object.Add<Model>(MeshLibrary::Declare("town " + name, std::move(shape)));
   return object;
 }

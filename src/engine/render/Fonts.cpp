@@ -113,7 +113,7 @@ float Fonts::Advance(char32_t letter, bool bold) const {
 
 float Fonts::Width(std::string_view text, float size, bool bold) const {
   float widthShares = 0;
-  for (size_t at = 0; at < text.size();) widthShares += Advance(NextCharacter(text, at), bold);
+  for (size_t index = 0; index < text.size();) widthShares += Advance(NextCharacter(text, index), bold);
   return widthShares * size;
 }
 

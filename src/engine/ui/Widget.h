@@ -19,7 +19,7 @@ struct Area {
   glm::vec2 min{0}, max{0};
   glm::vec2 Size() const { return max - min; }
   glm::vec2 Middle() const { return (min + max) * 0.5f; }
-  glm::vec2 At(glm::vec2 share) const { return min + Size() * share; }
+  glm::vec2 PointAt(glm::vec2 share) const { return min + Size() * share; }
 };
 
 // Anchors are shares of the parent's area. If both anchors are equal, `size` is the widget's size; otherwise

@@ -97,16 +97,16 @@ class BlowsTest : public ArmyTest {
   }
 
  private:
-  Object& Spawn(const Template& made, const glm::vec3& at) {
+  Object& Spawn(const Template& made, const glm::vec3& position) {
     const Object& kind = world->pool.Prototype(made);
-    if (kind.layer == kEnemyLayer) return Drask(made, at, kLevel);
+    if (kind.layer == kEnemyLayer) return Drask(made, position, kLevel);
     if (!kind.Get<MoveBase>())  // a statue
-      return world->pool.Spawn(made, units->HeroContainer, [&](Object& o) { o.SetPosition(at); });
-    return Ally(made, units->HeroContainer, at, kLevel, 1);
+      return world->pool.Spawn(made, units->HeroContainer, [&](Object& o) { o.SetPosition(position); });
+    return Ally(made, units->HeroContainer, position, kLevel, 1);
   }
-  void Begin(Duel& duel, const glm::vec3& at) {
+  void Begin(Duel& duel, const glm::vec3& position) {
     constexpr glm::vec3 kAhead{0, 0, 7};
-    Object &striker = Spawn(*duel.striker, at), &victim = Spawn(*duel.victim, at + kAhead);
+    Object &striker = Spawn(*duel.striker, position), &victim = Spawn(*duel.victim, position + kAhead);
     if (auto* mover = victim.Get<MoveBase>()) mover->SetEnabled(false);
     if (auto* tower = victim.Get<TowerBase>()) tower->SetEnabled(false);
     duel.struck = victim;

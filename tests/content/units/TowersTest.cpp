@@ -11,15 +11,15 @@ enum Kind { Arrow, Fire, Ice, Gold, Exp, Air, Tanker, Archer, Mage, Teleport, Ma
 
 class TowersTest : public ArmyTest {
  protected:
-  Object& Tower(Kind kind, glm::vec3 at, int level = 1) {
+  Object& Tower(Kind kind, glm::vec3 position, int level = 1) {
     return world->pool.Spawn(content::TowerTemplate(kind), nullptr, [&](Object& o) {
-      o.SetPosition(at);
+      o.SetPosition(position);
       o.Get<StatController>()->level = level;
       o.Get<StatController>()->calculateStat();
     });
   }
-  Object& Standing(const engine::Template& made, glm::vec3 at) {
-    Object& enemy = Drask(made, at, 900);
+  Object& Standing(const engine::Template& made, glm::vec3 position) {
+    Object& enemy = Drask(made, position, 900);
     WalkerOf(enemy).SetEnabled(false);
     return enemy;
   }

@@ -185,8 +185,8 @@ TEST(PoseTest, EveryStanceStrikesAndFalls) {
     for (int i = 0; i < kJoints; ++i)
       farthest = std::max(farthest, glm::distance(glm::vec3(before[i][3]), glm::vec3(hit[i][3])));
     EXPECT_GT(farthest, 0.15f);
-    const auto at = static_cast<size_t>(fallen);
-    EXPECT_LT(jointsAt("Die", 1)[at][3].y, jointsAt("Die", 0)[at][3].y * 0.6f);
+    const auto joint = static_cast<size_t>(fallen);
+    EXPECT_LT(jointsAt("Die", 1)[joint][3].y, jointsAt("Die", 0)[joint][3].y * 0.6f);
   }
 }
 

@@ -89,8 +89,8 @@ TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
     button.AddListener([&] { ++presses; });
     const Area area = button.OwnWidget().Bounds();
     for (const glm::vec2 point :
-         {area.min + 1.0f, area.max - 1.0f, area.At(place::TopLeft) + glm::vec2(1, -1),
-          area.At(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
+         {area.min + 1.0f, area.max - 1.0f, area.PointAt(place::TopLeft) + glm::vec2(1, -1),
+          area.PointAt(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
       Tap(point);
     EXPECT_EQ(presses, 5) << pivot.x << " " << pivot.y;
     Tap(area.min - 1.0f);

@@ -441,10 +441,10 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
   for (const float frameSeconds : {1 / 60.0f, 1 / 30.0f, 1 / 10.0f}) {
     panel->OpenPortalPanel();
     float before = 0.01f;
-    for (float at = 0; at < 1.7f; at += frameSeconds) {
+    for (float time = 0; time < 1.7f; time += frameSeconds) {
       world->Advance(frameSeconds);
       const float now = portal->LocalScale().y;
-      EXPECT_LT(now - before, 1.2f * frameSeconds) << "it jumps after " << at << " seconds";
+      EXPECT_LT(now - before, 1.2f * frameSeconds) << "it jumps after " << time << " seconds";
       before = now;
     }
     EXPECT_EQ(before, 1);

@@ -461,9 +461,9 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
     Pass(0.1f);
     const glm::vec2 screen = Interface::Instance()->Screen();
     const glm::vec2 share(views->MainCamera->ToViewport(position(), screen));
-    const glm::vec2 at = glm::vec2(share.x, 1 - share.y) * screen;
-    Interface::Instance()->FingerDown(0, at);
-    Interface::Instance()->FingerUp(0, at);
+    const glm::vec2 screenPosition = glm::vec2(share.x, 1 - share.y) * screen;
+    Interface::Instance()->FingerDown(0, screenPosition);
+    Interface::Instance()->FingerUp(0, screenPosition);
     Pass(0.1f);
   };
   tap([&] { return slotArrows.captions[kFirstFieldSlot]->object->Position(); });
