@@ -10,8 +10,9 @@ class Rotator : public engine::Component {
  public:
   explicit Rotator(float secondsPerRevolution) : secondsPerRevolution_(secondsPerRevolution) {}
   void OnFrame() override {
-    const auto angleShare = static_cast<float>(std::fmod(object->world.clock.now / secondsPerRevolution_, 1));
-    object->SetLocalRotation(glm::angleAxis(angleShare * glm::two_pi<float>(), glm::vec3(0, 0, 1)));
+    const auto turnFraction =
+        static_cast<float>(std::fmod(object->world.clock.now / secondsPerRevolution_, 1));
+    object->SetLocalRotation(glm::angleAxis(turnFraction * glm::two_pi<float>(), glm::vec3(0, 0, 1)));
   }
 
  private:

@@ -14,8 +14,8 @@ constexpr int kFullCastle = 509;
 
 // A size that grows from `from` at the level `first` to `to` at the level `last`.
 float GrownSize(int level, int first, int last, float from, float to) {
-  const float share = static_cast<float>(level - first) / static_cast<float>(last - first);
-  return from + (to - from) * std::clamp(share, 0.0f, 1.0f);
+  const float progress = static_cast<float>(level - first) / static_cast<float>(last - first);
+  return from + (to - from) * std::clamp(progress, 0.0f, 1.0f);
 }
 
 // The castle's colours, which change with its level.

@@ -24,10 +24,11 @@ Shape Slab(const glm::vec3& low, float size) {
 float SmoothNoise(glm::vec2 position, float size, int seed) {
   position = {0.8f * position.x - 0.6f * position.y, 0.6f * position.x + 0.8f * position.y};
   const glm::vec2 low = glm::floor(position / size),
-                  share = glm::smoothstep(0.0f, 1.0f, position / size - low);
+                  fraction = glm::smoothstep(0.0f, 1.0f, position / size - low);
   const int x = static_cast<int>(low.x), z = static_cast<int>(low.y);
-  return glm::mix(glm::mix(RandomOfCell(x, z, seed), RandomOfCell(x + 1, z, seed), share.x),
-                  glm::mix(RandomOfCell(x, z + 1, seed), RandomOfCell(x + 1, z + 1, seed), share.x), share.y);
+  return glm::mix(glm::mix(RandomOfCell(x, z, seed), RandomOfCell(x + 1, z, seed), fraction.x),
+                  glm::mix(RandomOfCell(x, z + 1, seed), RandomOfCell(x + 1, z + 1, seed), fraction.x),
+                  fraction.y);
 }
 
 Shape ArrivalRing(const DungeonLook& look, int) {
@@ -128,13 +129,13 @@ Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& position) const {
     sum += closeness * closeness;
   }
   if (sum == 0) return paint.Darker(kDim);
-  const float share = 1 - std::exp(-1.2f * sum);
+  const float litFraction = 1 - std::exp(-1.2f * sum);
   const glm::vec3 unlit(paint.ToVec4());
   const float brightness = (unlit.r + unlit.g + unlit.b) / 3;
   const glm::vec3 warmLight = unlit * 0.4f + light / sum * brightness * (0.7f + 0.25f * std::min(sum, 1.5f));
-  return paint.Darker(kDim * (1 - share))
-      .Mix(Colour(warmLight.x, warmLight.y, warmLight.z, 1), kWarm * share)
-      .WithAlpha(1 - kShine * share);
+  return paint.Darker(kDim * (1 - litFraction))
+      .Mix(Colour(warmLight.x, warmLight.y, warmLight.z, 1), kWarm * litFraction)
+      .WithAlpha(1 - kShine * litFraction);
 }
 
 Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {

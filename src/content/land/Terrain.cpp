@@ -31,7 +31,7 @@ float SeededRandom(int seed) {
   return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
 }
 
-float AshShare(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
+float AshFraction(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
 
 std::span<const glm::vec2> Brook() {
   static const std::vector<glm::vec2> brook = [] {
@@ -55,9 +55,9 @@ float DistanceToBrook(glm::vec2 position) {
   const auto points = Brook();
   for (size_t i = 0; i + 1 < points.size(); ++i) {
     const glm::vec2 segment = points[i + 1] - points[i];
-    const float share =
+    const float fraction =
         std::clamp(glm::dot(position - points[i], segment) / glm::dot(segment, segment), 0.0f, 1.0f);
-    nearest = std::min(nearest, glm::distance(position, points[i] + segment * share));
+    nearest = std::min(nearest, glm::distance(position, points[i] + segment * fraction));
   }
   return nearest;
 }

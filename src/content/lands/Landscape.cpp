@@ -54,9 +54,9 @@ Colour GroundColour(const LandLook& look, glm::vec3 position, glm::vec3 normal) 
   const float patch =
       std::sin(position.x * 0.15f + 1) * std::sin(position.z * 0.12f + position.x * 0.06f) * 0.5f + 0.5f;
   Colour colour = look.ground.Mix(look.patches, std::clamp(patch * 0.85f + grain * 0.3f - 0.1f, 0.0f, 1.0f));
-  const float pathShare =
+  const float pathFraction =
       1.1f - std::abs(position.x + 4 * std::sin(position.z * 0.06f)) / 15 + (patch - 0.5f) * 0.8f;
-  if (position.y < 0.2f) colour = colour.Mix(look.path, std::clamp(pathShare + grain * 0.2f, 0.0f, 0.85f));
+  if (position.y < 0.2f) colour = colour.Mix(look.path, std::clamp(pathFraction + grain * 0.2f, 0.0f, 0.85f));
   colour = colour.Mix(look.highGround, std::clamp(position.y * 0.12f, 0.0f, 0.9f));
   return normal.y < 0.78f ? look.rock.Mix(colour, 0.25f) : colour;
 }

@@ -85,9 +85,10 @@ const std::array<glm::vec2, kSieges>& SiegeSpiral() {
   static const std::array<glm::vec2, kSieges> spiral = [] {
     constexpr float kRevolutions = 4.05f, kStart = 3.6f;
     constexpr int kSamples = 8000;
-    const auto pointAt = [](float share) {
-      const float angle = kStart - share * kRevolutions * glm::two_pi<float>(), radiusShare = 1 - share;
-      return kMapSize / 2.0f + glm::vec2(790 * std::cos(angle), 366 * std::sin(angle)) * radiusShare;
+    const auto pointAt = [](float progress) {
+      const float angle = kStart - progress * kRevolutions * glm::two_pi<float>(),
+                  radiusFactor = 1 - progress;
+      return kMapSize / 2.0f + glm::vec2(790 * std::cos(angle), 366 * std::sin(angle)) * radiusFactor;
     };
     std::vector<float> distances{0};
     for (int i = 1; i <= kSamples; ++i)
@@ -360,9 +361,9 @@ Shape Dashes(const MapData& map) {
                     nextPoint = route[std::min(i + 2, route.size() - 1)];
     const int steps = std::max(2, static_cast<int>(glm::distance(route[i], route[i + 1]) / kStep));
     for (int step = 0; step < steps; ++step) {
-      const auto pointAt = [&](float share) {
+      const auto pointAt = [&](float stepPosition) {
         return glm::catmullRom(previousPoint, route[i], route[i + 1], nextPoint,
-                               share / static_cast<float>(steps));
+                               stepPosition / static_cast<float>(steps));
       };
       const glm::vec2 position = pointAt(static_cast<float>(step) + 0.5f),
                       direction = pointAt(static_cast<float>(step) + 0.6f) - position;

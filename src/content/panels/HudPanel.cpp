@@ -44,9 +44,9 @@ class ZoomPulse : public Component {
   explicit ZoomPulse(float amplitude) : amplitude_(amplitude) {}
   void OnCreate() override { animator_ = object->Get<Animator>(); }
   void OnFrame() override {
-    const float share = animator_->PlayedLoops();
+    const float progress = animator_->PlayedLoops();
     const float pulses = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
-    Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(share * pulses * 3.14159f)));
+    Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(progress * pulses * 3.14159f)));
   }
 
  private:
@@ -81,9 +81,9 @@ class LevelUpBanner : public Component {
   }
   void OnFrame() override {
     constexpr double kGrowSeconds = 0.35;
-    const auto share =
+    const auto progress =
         static_cast<float>(std::min((object->world.clock.realNow - startTime_) / kGrowSeconds, 1.0));
-    Widget::Of(*object).SetZoom(0.4f + 0.6f * share + 0.35f * std::sin(share * 3.14159f));
+    Widget::Of(*object).SetZoom(0.4f + 0.6f * progress + 0.35f * std::sin(progress * 3.14159f));
   }
 
  private:

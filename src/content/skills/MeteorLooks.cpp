@@ -47,23 +47,23 @@ SkillLook Meteor(std::string_view name, Colour glow) {
 // Scorched ground that glows in its middle, with lumps of earth around it that the impact has pushed up.
 Shape Pit() {
   constexpr int kLumps = 27;
-  const auto randomShare = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kLumps), 1.0f); };
+  const auto randomFraction = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kLumps), 1.0f); };
   const auto pointAt = [&](int i, float radius, float height) {
     const float angle = glm::two_pi<float>() * static_cast<float>(i) / kLumps;
     return glm::vec3(radius * std::sin(angle), height, radius * std::cos(angle));
   };
-  const auto rim = [&](int i) { return pointAt(i, 0.5f + 0.14f * randomShare(i), 0.012f); };
-  const auto ember = [&](int i) { return pointAt(i, 0.12f + 0.2f * randomShare(4 * i), 0.015f); };
+  const auto rim = [&](int i) { return pointAt(i, 0.5f + 0.14f * randomFraction(i), 0.012f); };
+  const auto ember = [&](int i) { return pointAt(i, 0.12f + 0.2f * randomFraction(4 * i), 0.015f); };
   Shape ground, embers, lumps;
   for (int i = 0; i < kLumps; ++i) {
     ground.AddTriangle({0, 0.012f, 0}, rim(i), rim(i + 1));
     embers.AddTriangle({0, 0.02f, 0}, ember(i), ember(i + 1));
-    const float size = 0.04f + 0.05f * randomShare(5 * i);
+    const float size = 0.04f + 0.05f * randomFraction(5 * i);
     lumps += Box({1.5f * size, size, 0.8f * size})
                  .Taper(0.6f)
-                 .Turn({30 + 30 * randomShare(3 * i), 50 * randomShare(7 * i) - 25, 0})
+                 .Turn({30 + 30 * randomFraction(3 * i), 50 * randomFraction(7 * i) - 25, 0})
                  .Move(rim(i) - glm::vec3(0, 0.02f, 0))
-                 .Paint(Colour(0x4e3222).Mix(Colour(0x8a6544), randomShare(2 * i)));
+                 .Paint(Colour(0x4e3222).Mix(Colour(0x8a6544), randomFraction(2 * i)));
   }
   return lumps + ground.Paint(Colour(0x3a1c10)).Speckle(0.1f).Glow(0.2f) +
          embers.Paint(Colour(0x8a3410)).Glow(0.6f);

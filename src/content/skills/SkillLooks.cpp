@@ -64,14 +64,14 @@ void GrowAndFade::OnFrame() {
 }
 
 void GrowAndFade::Show() {
-  constexpr float kFadeShare = 0.35f;
+  constexpr float kFadeFraction = 0.35f;
   if (angularSpeed_ != 0)
     object->SetLocalRotation(glm::angleAxis(glm::radians(angularSpeed_ * elapsed_), glm::vec3(0, 1, 0)));
   if (lifeSeconds_ == 0 && growSeconds_ == 0) return;
   const float opacity =
-      lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kFadeShare, 0.0f, 1.0f);
-  const float missingShare = growSeconds_ == 0 ? 0 : std::clamp(1 - elapsed_ / growSeconds_, 0.0f, 0.95f);
-  object->SetLocalScale(opacity > 0 ? 1 - missingShare * missingShare : 0);  // fast at first
+      lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kFadeFraction, 0.0f, 1.0f);
+  const float remainingGrowth = growSeconds_ == 0 ? 0 : std::clamp(1 - elapsed_ / growSeconds_, 0.0f, 0.95f);
+  object->SetLocalScale(opacity > 0 ? 1 - remainingGrowth * remainingGrowth : 0);  // fast at first
   for (Visible* part : parts_) part->look.tint = part->look.tint.WithAlpha(opacity);
 }
 
@@ -98,7 +98,7 @@ constexpr int kCells = 11;
 
 struct Corner {
   glm::vec2 position;
-  float crackWidth;  // as a share of the distance to the middles of the cells around
+  float crackWidth;  // as a fraction of the distance to the middles of the cells around
 };
 using Net = std::array<std::array<Corner, kCells + 1>, kCells + 1>;
 
@@ -121,7 +121,7 @@ Net MakeNet(Random& random, bool isSquare) {
 
 }  // namespace
 
-Shape Cracks(Colour edgeColour, Colour insideColour, float coveredShare, bool isSquare) {
+Shape Cracks(Colour edgeColour, Colour insideColour, float coveredFraction, bool isSquare) {
   // Each colour has cracks and a height of its own, above paving stones: where skills overlap, all cracks are
   // visible.
   Random random(insideColour.g);
@@ -133,20 +133,20 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float coveredShare, bool is
     const Corner around[] = {net[x][y], net[x][y + 1], net[x + 1][y + 1], net[x + 1][y], net[x][y]};
     const glm::vec2 middle =
         (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
-    const bool isCovered = random.Float(0, 1) < coveredShare;
-    const float crackShare = random.Float(0.15f, 0.3f);
-    const auto inwards = [&](const Corner& corner, float share) {
-      const glm::vec2 position = glm::mix(corner.position, middle, share);
+    const bool isCovered = random.Float(0, 1) < coveredFraction;
+    const float crackFactor = random.Float(0.15f, 0.3f);
+    const auto inwards = [&](const Corner& corner, float fraction) {
+      const glm::vec2 position = glm::mix(corner.position, middle, fraction);
       return glm::vec3(position.x, height, position.y);
     };
     for (int side = 0; side < 4; ++side) {
       const Corner &a = around[side], &b = around[side + 1];
       if (!isCovered && (a.crackWidth == 0 || b.crackWidth == 0)) continue;
-      const glm::vec3 innerA = inwards(a, crackShare * a.crackWidth),
-                      innerB = inwards(b, crackShare * b.crackWidth);
+      const glm::vec3 innerA = inwards(a, crackFactor * a.crackWidth),
+                      innerB = inwards(b, crackFactor * b.crackWidth);
       insides.AddQuad(inwards(a, 0), inwards(b, 0), innerB, innerA);
       const auto end = [&](const Corner& corner) {
-        return inwards(corner, isCovered ? 1 : 2.2f * crackShare * corner.crackWidth);
+        return inwards(corner, isCovered ? 1 : 2.2f * crackFactor * corner.crackWidth);
       };
       edges.AddQuad(innerA, innerB, end(b), end(a));
     }
@@ -160,8 +160,9 @@ Shape Crescent(float radius, float width, float height, float degrees) {
   constexpr int kPieces = 12;
   constexpr glm::vec2 kProfile[] = {{0, 0.5f}, {-0.6f, 1}, {-1, 0.5f}, {-0.6f, 0}, {0, 0.5f}};  // out, up
   const auto point = [&](int piece, size_t line) {
-    const float share = static_cast<float>(piece) / kPieces - 0.5f, angle = glm::radians(share * degrees);
-    const float thickness = std::cos(share * 0.99f * glm::pi<float>());
+    const float arcPosition = static_cast<float>(piece) / kPieces - 0.5f,
+                angle = glm::radians(arcPosition * degrees);
+    const float thickness = std::cos(arcPosition * 0.99f * glm::pi<float>());
     const float distance = radius + kProfile[line].x * width * thickness;
     return glm::vec3(distance * std::sin(angle), kProfile[line].y * height * thickness,
                      distance * std::cos(angle) - radius);

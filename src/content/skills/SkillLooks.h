@@ -55,9 +55,9 @@ engine::Shape BrokenShieldEmblem(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for `coveredShare` of
-// it, which gets the colour of the edges.
-engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, float coveredShare,
+// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for `coveredFraction`
+// of it, which gets the colour of the edges.
+engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, float coveredFraction,
                      bool isSquare = false);
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.

@@ -30,14 +30,14 @@ SkillLook WhirlLook(std::string_view name, Colour stroke, Colour dust, int circl
           [=] {
             Shape whirl;
             for (int circle = 0; circle < circles; ++circle) {
-              const float share = static_cast<float>(circle) / static_cast<float>(circles - 1);
-              const float radius = 1 - 0.45f * share;
+              const float heightFraction = static_cast<float>(circle) / static_cast<float>(circles - 1);
+              const float radius = 1 - 0.45f * heightFraction;
               for (int arm = 0; arm < 3; ++arm)
                 whirl +=
                     Crescent(radius, 0.09f, 0.03f, 95)
-                        .Move({0, 0.06f + 0.38f * share, radius})
+                        .Move({0, 0.06f + 0.38f * heightFraction, radius})
                         .Turn({0, 120.0f * static_cast<float>(arm) + 47.0f * static_cast<float>(circle), 0})
-                        .Paint(stroke.Mix(Colour(0xffffff), share * 0.6f));
+                        .Paint(stroke.Mix(Colour(0xffffff), heightFraction * 0.6f));
             }
             return whirl.Glow(0.9f);
           },

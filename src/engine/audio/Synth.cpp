@@ -46,10 +46,10 @@ float Saturate(float x) {
   return x * (27 + x * x) / (27 + 9 * x * x);
 }
 
-float LinearAt(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep.from) * share; }
+float LinearAt(Sweep sweep, float progress) { return sweep.from + (sweep.to - sweep.from) * progress; }
 
 // Interpolates frequencies, which are heard by ratio.
-float RatioAt(Sweep sweep, float share) { return sweep.from * std::pow(sweep.to / sweep.from, share); }
+float RatioAt(Sweep sweep, float progress) { return sweep.from * std::pow(sweep.to / sweep.from, progress); }
 
 float SemitoneRatio(float n) { return std::exp2(n / 12); }
 
@@ -180,16 +180,16 @@ class PlayingNote {
  private:
   static float Hertz(float pitch) { return kMiddleA * SemitoneRatio(pitch - kMiddleANote); }
 
-  float AgeShare(float seconds) const {
+  float AgeFraction(float seconds) const {
     return seconds <= 0 ? 1.0f : std::min(1.0f, static_cast<float>(age_) / seconds);
   }
 
   void SetPitch() {
     const float glide = instrument_.glide > 0 ? instrument_.glide : static_cast<float>(note_.length);
-    float pitch = note_.pitch + LinearAt(instrument_.pitch, AgeShare(glide));
+    float pitch = note_.pitch + LinearAt(instrument_.pitch, AgeFraction(glide));
     // Vibrato sets in gradually.
     if (instrument_.vibrato > 0)
-      pitch += instrument_.vibrato / 100 * AgeShare(0.4f) *
+      pitch += instrument_.vibrato / 100 * AgeFraction(0.4f) *
                Sine(std::fmod(static_cast<float>(age_) * instrument_.vibratoRate, 1.0f));
     hertz_ = std::min(Hertz(pitch), 0.45f * kSampleRate);
     for (int i = 0; i < voices_; ++i) {
@@ -199,8 +199,8 @@ class PlayingNote {
   }
 
   void SetFilter() {
-    const float share = AgeShare(static_cast<float>(note_.length));
-    filter_.Tune(RatioAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, share),
+    const float progress = AgeFraction(static_cast<float>(note_.length));
+    filter_.Tune(RatioAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, progress),
                  instrument_.peak);
     if (instrument_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
   }

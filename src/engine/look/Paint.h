@@ -36,7 +36,7 @@ struct PaintBox {
   Picture picture;
   bool silhouette = true;  // false shows a portrait in its own colours
   FillMode fillMode = FillMode::None;
-  float fill = 1;  // the share that shows
+  float fill = 1;  // the fraction that is shown
 };
 
 // Chinese characters are written a little differently in each country that uses them.

@@ -389,24 +389,24 @@ float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
 }  // namespace
 
-void Pose::BlendTowards(const Pose& other, float share) {
+void Pose::BlendTowards(const Pose& other, float weight) {
   for (int i = 0; i < kJoints; ++i) {
-    rotation[i] += (other.rotation[i] - rotation[i]) * share;
-    shift[i] += (other.shift[i] - shift[i]) * share;
+    rotation[i] += (other.rotation[i] - rotation[i]) * weight;
+    shift[i] += (other.shift[i] - shift[i]) * weight;
   }
 }
 
-Pose Clip::At(float share) const {
-  share = loops ? share - std::floor(share) : std::clamp(share, 0.0f, 1.0f);
+Pose Clip::At(float progress) const {
+  progress = loops ? progress - std::floor(progress) : std::clamp(progress, 0.0f, 1.0f);
   Pose pose;
   for (const PoseTrack& track : tracks) {
     const size_t joint = static_cast<size_t>(track.joint);
     size_t next = 0;
-    while (next < track.keys.size() && track.keys[next].time < share) ++next;
+    while (next < track.keys.size() && track.keys[next].time < progress) ++next;
     const PoseKey& to = track.keys[std::min(next, track.keys.size() - 1)];
     const PoseKey& from = track.keys[next == 0 ? 0 : next - 1];
     const float span = to.time - from.time;
-    const float blend = span > 0 ? SmoothStep(std::clamp((share - from.time) / span, 0.0f, 1.0f)) : 0;
+    const float blend = span > 0 ? SmoothStep(std::clamp((progress - from.time) / span, 0.0f, 1.0f)) : 0;
     pose.rotation[joint] = from.rotation + (to.rotation - from.rotation) * blend;
     pose.shift[joint] = from.shift + (to.shift - from.shift) * blend;
   }

@@ -14,9 +14,9 @@ Colour Tinted(Colour colour, Colour tint) {
 
 }  // namespace
 
-Image& Image::Filled(FillMode mode, float share) {
+Image& Image::Filled(FillMode mode, float fraction) {
   fillMode_ = mode;
-  fill_ = share;
+  fill_ = fraction;
   return *this;
 }
 

@@ -105,7 +105,7 @@ class Composer {
     for (TextLine& line : block_.lines) {
       if (line.size == 0) line.size = plainSize;
       block_.width = std::max(block_.width, line.width);
-      block_.height += line.size * (&line == &block_.lines.front() ? kCapShare : kLineShare);
+      block_.height += line.size * (&line == &block_.lines.front() ? kCapHeightFactor : kLineHeightFactor);
     }
     return std::move(block_);
   }

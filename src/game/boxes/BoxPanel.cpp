@@ -108,7 +108,7 @@ void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemD
   ShowOptions(options, item);
   name->SetText(title);
   isTurned_ = false;
-  turnShare_ = 1;
+  turnProgress_ = 1;
   Widget::Of(*object).SetSize({width_, Widget::Of(*object).GetPlacement().size.y});
   ShowSide(false);
 }
@@ -116,18 +116,18 @@ void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemD
 void BoxCard::Turn(bool atOnce) {
   if (isTurned_) return;
   isTurned_ = true;
-  turnShare_ = atOnce ? 1 : 0;
+  turnProgress_ = atOnce ? 1 : 0;
   if (atOnce) ShowSide(true);
 }
 
 void BoxCard::OnFrame() {
-  if (turnShare_ >= 1) return;
-  const float lastTurnShare = turnShare_;
-  turnShare_ = std::min(turnShare_ + World::Current().clock.realDelta / kTurnSeconds, 1.0f);
-  if (lastTurnShare < 0.5f && turnShare_ >= 0.5f) ShowSide(true);
-  const float width = std::max(std::abs(std::cos(turnShare_ * glm::pi<float>())), 0.04f) * width_;
+  if (turnProgress_ >= 1) return;
+  const float lastTurnProgress = turnProgress_;
+  turnProgress_ = std::min(turnProgress_ + World::Current().clock.realDelta / kTurnSeconds, 1.0f);
+  if (lastTurnProgress < 0.5f && turnProgress_ >= 0.5f) ShowSide(true);
+  const float width = std::max(std::abs(std::cos(turnProgress_ * glm::pi<float>())), 0.04f) * width_;
   Widget::Of(*object).SetSize({width, Widget::Of(*object).GetPlacement().size.y});
-  Widget::Of(*object).SetZoom(1 + kTurnGrowth * std::sin(turnShare_ * glm::pi<float>()));
+  Widget::Of(*object).SetZoom(1 + kTurnGrowth * std::sin(turnProgress_ * glm::pi<float>()));
 }
 
 // ---- The panel

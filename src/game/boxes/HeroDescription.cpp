@@ -37,12 +37,13 @@ void HeroDescription::Show(const HeroData& hero) {
 
 // One skill takes the full width; of two, the one with the longer text is wider.
 void HeroDescription::FitSkillWidths(size_t count) {
-  constexpr float kMinShare = 0.35f;
+  constexpr float kMinWidthFraction = 0.35f;
   const auto length = [this](size_t skill) { return static_cast<float>(skills[skill].text->Text().size()); };
-  const float share =
-      count == 1 ? 1 : std::clamp(length(0) / (length(0) + length(1)), kMinShare, 1 - kMinShare);
-  Widget::Of(*skills[0].row).SetAnchors({0, 0}, {share, 1});
-  Widget::Of(*skills[1].row).SetAnchors({share, 0}, {1, 1});
+  const float firstWidthFraction =
+      count == 1 ? 1
+                 : std::clamp(length(0) / (length(0) + length(1)), kMinWidthFraction, 1 - kMinWidthFraction);
+  Widget::Of(*skills[0].row).SetAnchors({0, 0}, {firstWidthFraction, 1});
+  Widget::Of(*skills[1].row).SetAnchors({firstWidthFraction, 0}, {1, 1});
 }
 
 }  // namespace drask

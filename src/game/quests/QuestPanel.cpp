@@ -163,7 +163,7 @@ void QuestPanel::ShowQuest() {
   QuestTitle->SetText(QuestTask(chosenQuest_, shownStatus_.step));
   ProgressValue->SetText(fmt::format("{} / {}", ProgressText(chosenQuest_, shownStatus_.reached),
                                      ProgressText(chosenQuest_, shownStatus_.goal)));
-  ProgressSlider->SetValue(shownStatus_.Share());
+  ProgressSlider->SetValue(shownStatus_.BarFraction());
   reward->Show(FaceOf(shownStatus_.reward));
   RewardAmount->SetText(AmountText(shownStatus_.reward, times));
   qRewardAmount->SetText(AmountText(shownStatus_.reward, 2 * times));
@@ -190,11 +190,11 @@ Routine QuestPanel::AnimateReward(int times) {
   Widget& widget = Widget::Of(*flyingIcon->object);
   for (int i = 0; i < times; ++i) {
     const double start = World::Current().clock.realNow;
-    for (float share = 0; share < 1;
-         share = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {
-      widget.SetOffset({0, kHeight * share * (2 - share)});
-      widget.SetZoom(1.5f - 0.5f * share);
-      widget.SetAlpha(1 - share * share);
+    for (float progress = 0; progress < 1;
+         progress = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {
+      widget.SetOffset({0, kHeight * progress * (2 - progress)});
+      widget.SetZoom(1.5f - 0.5f * progress);
+      widget.SetAlpha(1 - progress * progress);
       Show(flyingIcon);
       co_await NextFrame();
     }

@@ -36,7 +36,7 @@ bool Strike(const Cast& cast, Object& enemy, const Blow& blow) {
   auto* hp = enemy.Get<EnemyHpController>();
   if (!effect || !*effect || !hp) return false;
   if (effect->damage > 0) hp->GetTrueDamage(effect->damage, cast.heroIdx, true, cast.power.rdOffset);
-  if (effect->hpShare > 0) hp->GetTruePercentDamage(effect->hpShare, cast.heroIdx, cast.power.rdOffset);
+  if (effect->hpPercent > 0) hp->GetTruePercentDamage(effect->hpPercent, cast.heroIdx, cast.power.rdOffset);
   if (effect->stun > 0)
     if (auto* state = enemy.Get<EnemyStateController>()) state->Stun(effect->stun);
   if (effect->freeze > 0)

@@ -96,9 +96,9 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
     if (!skills.Find(*FindActiveSkill(name))) skills.Learn(*FindActiveSkill(name));
     skill = skills.Find(*FindActiveSkill(name));
     const auto* body = enemy.Get<StatController>();
-    const glm::vec2 share(views->MainCamera->ToViewport(
+    const glm::vec2 viewportPoint(views->MainCamera->ToViewport(
         enemy.Position() + glm::vec3(0, body->flyHeight + body->height / 2, 0), interface().Screen()));
-    const glm::vec2 chest = ScreenPoint(share.x, 1 - share.y);
+    const glm::vec2 chest = ScreenPoint(viewportPoint.x, 1 - viewportPoint.y);
     for (const bool isDragged : {false, true}) {
       mana().currentMp = 200;
       skill->ResetSkill();

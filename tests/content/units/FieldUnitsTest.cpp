@@ -61,7 +61,7 @@ TEST_F(FieldUnitsTest, ATapShowsHowFarADefenderReaches) {
 TEST_F(FieldUnitsTest, NobodyGoesOrComesBackFromOnePictureToTheNext) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
   auto& body = *soldier.Get<engine::Figure>();
-  float seen = 1, jump = 0;  // share of the soldier's size that is drawn; greatest change in a frame
+  float seen = 1, jump = 0;  // fraction of the soldier's size that is drawn; greatest change in a frame
   const auto watch = [&](float seconds) {
     for (float time = 0; time < seconds; time += 0.02f) {
       Run(0.02f);

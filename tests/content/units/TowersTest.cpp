@@ -98,7 +98,7 @@ TEST_F(TowersTest, TheIceTowerPassesOverTheFrozen) {
 }
 
 TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
-  const std::pair<Kind, std::function<float()>> shares[] = {
+  const std::pair<Kind, std::function<float()>> bonuses[] = {
       {Gold, [&] { return team->bonusGoldPercent3; }},
       {Exp, [&] { return team->bonusExpPercent3; }},
       {Tanker, [&] { return team->tankerTowerBonusArmor / 10; }},
@@ -108,10 +108,10 @@ TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
   };
   Object& hero = Hero(1, {0, 0, 20});
   const float armor = hero.Get<StatController>()->finalArmor;
-  for (const auto& [kind, share] : shares) {
+  for (const auto& [kind, bonus] : bonuses) {
     Object& tower = Tower(kind, {20, 0, 0}, 7);
     Run(0.1f);
-    EXPECT_EQ(share(), 7) << "tower " << kind;
+    EXPECT_EQ(bonus(), 7) << "tower " << kind;
     if (kind == Tanker) {
       EXPECT_FLOAT_EQ(hero.Get<StatController>()->finalArmor, armor + 70);
     }
@@ -119,9 +119,9 @@ TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
     tower.Get<StatController>()->level = 8;
     tower.Get<BonusTower>()->UpdateValue();
     const bool growsAtOnce = kind == Tanker || kind == Archer || kind == Mage;
-    EXPECT_EQ(share(), growsAtOnce ? 8 : 7) << "tower " << kind;
+    EXPECT_EQ(bonus(), growsAtOnce ? 8 : 7) << "tower " << kind;
     world->pool.Despawn(tower);
-    EXPECT_EQ(share(), 0) << "tower " << kind;
+    EXPECT_EQ(bonus(), 0) << "tower " << kind;
   }
   EXPECT_FLOAT_EQ(hero.Get<StatController>()->finalArmor, armor);
 }

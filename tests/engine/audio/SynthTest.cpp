@@ -12,7 +12,7 @@ std::vector<Frame> Play(const Score& score) {
   return out;
 }
 
-// The share of a tone of this frequency in the sound.
+// How strong a tone of this frequency is in the sound.
 double Strength(std::span<const Frame> sound, double hertz) {
   double a = 0, b = 0;
   for (size_t i = 0; i < sound.size(); ++i) {

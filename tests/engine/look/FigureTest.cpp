@@ -175,9 +175,9 @@ TEST(PoseTest, EveryStanceStrikesAndFalls) {
   };
   for (const auto& [stance, bones, fallen] : cases) {
     SCOPED_TRACE(static_cast<int>(stance));
-    const auto jointsAt = [&](const char* state, float share) {
+    const auto jointsAt = [&](const char* state, float progress) {
       std::array<glm::mat4, kJoints> joints;
-      SolvePose(bones, FindClip(stance, state).At(share), joints);
+      SolvePose(bones, FindClip(stance, state).At(progress), joints);
       return joints;
     };
     const auto before = jointsAt("AttackA", 0), hit = jointsAt("AttackA", 0.45f);

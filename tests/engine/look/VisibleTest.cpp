@@ -131,8 +131,9 @@ TEST_F(VisibleTest, WhoTurnsInAStepIsNeverFlat) {
     world.Advance(0.02f);
     guard.SetLocalRotation(glm::angleAxis(glm::radians(facing += angle), glm::vec3(0, 1, 0)));
     world.Advance(0.02f);
-    for (const float share : {0.2f, 0.5f, 0.9f})
-      EXPECT_NEAR(glm::determinant(model.TransformAt(share)), 1, 1e-3f) << angle << " degrees, " << share;
+    for (const float stepFraction : {0.2f, 0.5f, 0.9f})
+      EXPECT_NEAR(glm::determinant(model.TransformAt(stepFraction)), 1, 1e-3f)
+          << angle << " degrees, " << stepFraction;
   }
 }
 

@@ -43,7 +43,7 @@ class PictureTest : public testing::Test {
     }
   }
 
-  // The colour at a point, given in shares of the picture's size from its upper left corner.
+  // The colour at a point, given in fractions of the picture's size from its upper left corner.
   Colour ColourAt(float x, float y) const {
     Colour seen;
     glReadPixels(static_cast<int>(x * size.x), static_cast<int>((1 - y) * size.y), 1, 1, GL_RGBA,
@@ -179,7 +179,7 @@ TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
   glGenFramebuffers(1, &frame);
   glGenRenderbuffers(2, parts);
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
-  const auto outlinedShare = [&](glm::ivec2 pixels) {
+  const auto outlinedFraction = [&](glm::ivec2 pixels) {
     size = pixels;
     const GLenum formats[] = {GL_RGBA8, GL_DEPTH_COMPONENT24},
                  attachments[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
@@ -194,9 +194,9 @@ TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
     const auto isWhite = [](Colour colour) { return Brightness(colour) > 600; };
     return static_cast<float>(std::ranges::count_if(row, isWhite)) / static_cast<float>(size.x);
   };
-  const float small = outlinedShare({1280, 720});
+  const float small = outlinedFraction({1280, 720});
   EXPECT_GT(small, 0.002f);
-  EXPECT_NEAR(outlinedShare({3840, 2160}), small, 0.0005f);
+  EXPECT_NEAR(outlinedFraction({3840, 2160}), small, 0.0005f);
   glDeleteFramebuffers(1, &frame);
   glDeleteRenderbuffers(2, parts);
 }

@@ -296,9 +296,9 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
       {"nothing", {0, 12, 40}, nullptr},
   };
   for (const auto& [what, position, owner] : cases) {
-    const glm::vec2 share(camera.ToViewport(position, interface->Screen()));
-    const Selectable* found =
-        Selectable::At(camera, interface->Screen(), interface->ToScreen(share * interface->CanvasSize()));
+    const glm::vec2 viewportPoint(camera.ToViewport(position, interface->Screen()));
+    const Selectable* found = Selectable::At(camera, interface->Screen(),
+                                             interface->ToScreen(viewportPoint * interface->CanvasSize()));
     EXPECT_EQ(found ? found->object : nullptr, owner) << what;
   }
 }

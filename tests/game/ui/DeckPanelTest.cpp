@@ -460,8 +460,8 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
     views->MainCamera->object->LookAt({0, 1, 5});
     Pass(0.1f);
     const glm::vec2 screen = Interface::Instance()->Screen();
-    const glm::vec2 share(views->MainCamera->ToViewport(position(), screen));
-    const glm::vec2 screenPosition = glm::vec2(share.x, 1 - share.y) * screen;
+    const glm::vec2 viewportPoint(views->MainCamera->ToViewport(position(), screen));
+    const glm::vec2 screenPosition = glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * screen;
     Interface::Instance()->FingerDown(0, screenPosition);
     Interface::Instance()->FingerUp(0, screenPosition);
     Pass(0.1f);

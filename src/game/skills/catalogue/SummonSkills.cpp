@@ -27,9 +27,9 @@ constexpr float kRowOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 // Moves `position` towards the hero until it is on the navigation mesh, not behind a wall.
 glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
   constexpr float kSearchRadius = 2;
-  for (float share = 1; share > 0; share -= 0.1f)
+  for (float fraction = 1; fraction > 0; fraction -= 0.1f)
     if (const std::optional<glm::vec3> ground =
-            World::Current().navigation->Nearest(glm::mix(hero, position, share), kSearchRadius))
+            World::Current().navigation->Nearest(glm::mix(hero, position, fraction), kSearchRadius))
       return *ground;
   return position;
 }
