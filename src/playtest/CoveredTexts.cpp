@@ -14,8 +14,8 @@ namespace {
 
 constexpr float kAllowedOverlap = 3;  // pixels
 constexpr float kMinOpacity = 0.4f;   // a box less opaque than this covers nothing
-constexpr float kIconEdge = 0.15f;    // the share of an icon's size that is mostly empty at each side
-constexpr float kRoundEdge = 0.3f;    // the share of a round corner's radius that is cut off
+constexpr float kIconEdge = 0.15f;    // the fraction of an icon's size that is mostly empty at each side
+constexpr float kRoundEdge = 0.3f;    // the fraction of a round corner's radius that is cut off
 
 // A text or a box on the screen.
 struct DrawnItem {
@@ -47,14 +47,14 @@ bool IsNoticeable(const PaintRect& rect) {
 }
 
 PaintRect TextArea(const PaintText& text) {
-  const float height = text.size * kCapShare;
+  const float height = text.size * kCapHeightFactor;
   return {text.x, text.y - height, TextMeasure::Current().Width(text.text, text.size, text.bold), height};
 }
 
 PaintRect OpaqueArea(const PaintBox& box) {
   if (std::max(box.top.a, box.bottom.a) < kMinOpacity * 255 || box.fill == 0) return {};
-  const float share = box.picture ? kIconEdge : 0, cornerCut = kRoundEdge * box.corner;
-  const glm::vec2 edge(share * box.rect.width + cornerCut, share * box.rect.height + cornerCut);
+  const float edgeFraction = box.picture ? kIconEdge : 0, cornerCut = kRoundEdge * box.corner;
+  const glm::vec2 edge(edgeFraction * box.rect.width + cornerCut, edgeFraction * box.rect.height + cornerCut);
   return {box.rect.x + edge.x, box.rect.y + edge.y, box.rect.width - 2 * edge.x,
           box.rect.height - 2 * edge.y};
 }

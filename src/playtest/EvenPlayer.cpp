@@ -228,11 +228,12 @@ class SimulatedPlayer {
           "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}, player {}  {} "
           "foes, "
           "{:.0f} exp, in sight {} / {}, empty for {} s  {:5.2f} s real ({:.0f}x)\n",
-          day, attempt, isWon ? "won" : "lost", seconds, firstWoundTime_, isWon ? 100 * castleHpShare_ : 0.0f,
-          Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
-          Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, enemyCount,
-          Experience() - experienceBefore, visibleEnemies_.Median(), std::ranges::max(visibleEnemies_.counts),
-          visibleEnemies_.longestEmptySeconds, realTime.count(), seconds / realTime.count());
+          day, attempt, isWon ? "won" : "lost", seconds, firstWoundTime_,
+          isWon ? 100 * castleHpFraction_ : 0.0f, Levels::Instance().castleLevel,
+          Levels::Instance().castleTroopLevel, Levels::Instance().frontTroopLevel,
+          Levels::Instance().userLevel, enemyCount, Experience() - experienceBefore, visibleEnemies_.Median(),
+          std::ranges::max(visibleEnemies_.counts), visibleEnemies_.longestEmptySeconds, realTime.count(),
+          seconds / realTime.count());
       GoHome(isWon);
       ReportMissing();
       if (kind_.playsAllModes && isWon) {
@@ -246,7 +247,7 @@ class SimulatedPlayer {
         tally_.ClaimQuests(day, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
                            walletNow.gem - walletBefore.gem);
       }
-      if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpShare_ : 0);
+      if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpFraction_ : 0);
       if (isWon) return PrintProgress(day), true;
       if (attempt % kDefeatsBeforeEarlierDay == 0 && day > kEarlierDay) PlayEarlierDay();
       // The player earns the mithril of the day before once more.
@@ -296,13 +297,13 @@ class SimulatedPlayer {
   float Battle() {
     Hud::Instance().WaveStartBtn->Click();
     float seconds = 0;
-    castleHpShare_ = 1;
+    castleHpFraction_ = 1;
     firstWoundTime_ = 0;
     visibleEnemies_ = {};
     while (seconds < kLongestDay && Battles::Instance().state() != Battle::State::Clear &&
            !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
-      castleHpShare_ =
+      castleHpFraction_ =
           static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
       for (float elapsed = 0; elapsed < kOrderInterval; elapsed += kFrame) {
         world_.Advance(kFrame);
@@ -345,7 +346,7 @@ class SimulatedPlayer {
   World world_;
   PlayerKind kind_;
   int levelBefore_ = 1, dayBefore_ = 1;
-  float castleHpShare_ = 1;
+  float castleHpFraction_ = 1;
   VisibleEnemies visibleEnemies_;
   QuestTally tally_;
   SideModes modes_{world_};
@@ -369,15 +370,15 @@ void ArriveAtDay(int day) {
   const auto earnedUntil = [](int untilDay) {
     return 1000 + 125.0f * static_cast<float>(untilDay) * static_cast<float>(untilDay - 1);
   };
-  float mithrilSoFar = 0;
+  float earnedMithril = 0;
   for (int reachedDay = 1 + (day - 1) % kDaysAtOnce; reachedDay < day; reachedDay += kDaysAtOnce) {
     Levels::Instance().SetDayWithUIUpdate(reachedDay);
     Wallet::Instance().EarnMithril(earnedUntil(reachedDay) -
-                                   std::exchange(mithrilSoFar, earnedUntil(reachedDay)));
+                                   std::exchange(earnedMithril, earnedUntil(reachedDay)));
     Spend(kPlayerKinds[0]);
   }
   Levels::Instance().SetDayWithUIUpdate(day);
-  Wallet::Instance().EarnMithril(earnedUntil(day) - mithrilSoFar);
+  Wallet::Instance().EarnMithril(earnedUntil(day) - earnedMithril);
   UIManager::Instance()->ShowUnlocked();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero slot
   Spend(kPlayerKinds[0]);

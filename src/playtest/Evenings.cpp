@@ -172,15 +172,16 @@ void Evenings::CountIncome() {
   }
 }
 
-void Evenings::EndBattle(int day, float castleShare) {
+void Evenings::EndBattle(int day, float castleHpFraction) {
   constexpr int kTableDays = 75;
-  for (Period* period : {&recentDays_, &allDays_}) ++period->battles, period->castleShares += castleShare;
+  for (Period* period : {&recentDays_, &allDays_})
+    ++period->battles, period->castleHpFractionSum += castleHpFraction;
   SetSource("films");  // rewarded ads
   if (watchesAds_ && MithrilGift::Instance()->RewardPanel->IsActive()) WatchAd(Ad::Victory);
   if (watchesAds_ && GemGift::Instance()->IsOffered()) WatchAd(Ad::RandomGem);
   SetSource(nullptr);
   if (allDays_.battles % kBattlesPerEvening == 0) SpendNight();
-  if (castleShare > 0 && day % kTableDays == 0)
+  if (castleHpFraction > 0 && day % kTableDays == 0)
     Print(fmt::format("The days until {}", day), std::exchange(recentDays_, {}));
 }
 
@@ -208,7 +209,7 @@ void Evenings::SpendNight() {
 
 void Evenings::Print(const std::string& title, Period period) {
   fmt::print("\n{}: {:.0f}% of the castle stays on average.\n", title,
-             100 * period.castleShares / static_cast<float>(std::max(period.battles, 1)));
+             100 * period.castleHpFractionSum / static_cast<float>(std::max(period.battles, 1)));
   const double battles = period.incomes["battles"].mithril;
   for (const auto& [source, income] : period.incomes)
     fmt::print("{:9} {:13.0f} mithril {:5.0f}% {:8} gems\n", source, income.mithril,

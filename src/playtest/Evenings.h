@@ -13,7 +13,7 @@ class Evenings {
   void Begin(bool watchesAds);  // from now on the game's clock follows the player's days
   // Credits income to this source from now on; null while the player spends.
   void SetSource(const char* source);
-  void EndBattle(int day, float castleShare);  // `castleShare`: of its hit points left, 0 after a defeat
+  void EndBattle(int day, float castleHpFraction);  // castleHpFraction: 0 after a defeat
   void PrintAll() const { Print("All days", allDays_); }
 
  private:
@@ -23,7 +23,7 @@ class Evenings {
   };
   struct Period {
     int battles = 0;
-    float castleShares = 0;  // the sum over the battles
+    float castleHpFractionSum = 0;  // over the battles
     std::map<std::string, Income> incomes;
   };
 

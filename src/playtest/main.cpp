@@ -166,8 +166,8 @@ class Robot {
     camera.SetPosition(eye);
     camera.LookAt(focus);
   }
-  static glm::vec2 ScreenPoint(glm::vec2 windowShare) {
-    return windowShare * Interface::Instance()->Screen();
+  static glm::vec2 ScreenPoint(glm::vec2 windowFraction) {
+    return windowFraction * Interface::Instance()->Screen();
   }
   bool Open(const std::string& name) {
     Object* panel = world_.Root().FindChild(name);

@@ -13,17 +13,17 @@ namespace {
 using namespace engine;
 using namespace content;
 
-Object& AddObject(Object& parent, std::string_view name, glm::vec3 at, float turn = 0) {
+Object& AddObject(Object& parent, std::string_view name, glm::vec3 position, float yaw = 0) {
   Object& object = parent.AddChild(std::string(name));
-  object.SetLocalPosition(at);
-  object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+  object.SetLocalPosition(position);
+  object.SetLocalRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
   return object;
 }
 
-void AddModel(Object& parent, std::string_view name, const Shape& shape, glm::vec3 at = {}, float turn = 0) {
-  AddObject(parent, name, at, turn).Add<Model>(MeshLibrary::Declare(fmt::format("field {}", name), [shape] {
-    return shape;
-  }));
+void AddModel(Object& parent, std::string_view name, const Shape& shape, glm::vec3 position = {},
+              float yaw = 0) {
+  AddObject(parent, name, position, yaw)
+      .Add<Model>(MeshLibrary::Declare(fmt::format("field {}", name), [shape] { return shape; }));
 }
 
 float HillAt(float x, float z) {
@@ -37,9 +37,9 @@ float HillAt(float x, float z) {
 Shape Ground() {
   const Colour grass(0x87a94f), meadow(0x9dba5a), hill(0x7a9a52);
   return Terrain({-80, -90}, {80, 90}, 90, HillAt)
-      .PaintBy([&](glm::vec3 at, glm::vec3) {
-        const float patch = std::sin(at.x * 0.33f + 1) * std::sin(at.z * 0.29f);
-        return grass.Mix(meadow, patch * 0.5f + 0.5f).Mix(hill, std::clamp(at.y * 0.3f, 0.0f, 1.0f));
+      .PaintBy([&](glm::vec3 position, glm::vec3) {
+        const float patch = std::sin(position.x * 0.33f + 1) * std::sin(position.z * 0.29f);
+        return grass.Mix(meadow, patch * 0.5f + 0.5f).Mix(hill, std::clamp(position.y * 0.3f, 0.0f, 1.0f));
       })
       .Speckle(0.025f);
 }
@@ -68,35 +68,40 @@ Shape Castle() {
 Shape Green() {
   Shape green;
   for (int i = 0; i < 70; ++i) {
-    const float turn = i * 2.399f, out = 27 + (i * 37 % 30);
-    const glm::vec2 at(std::cos(turn) * out, std::sin(turn) * out * 1.1f - 4);
-    if (std::abs(at.x) < 5 || (at.y > 8 && std::abs(at.x) < 20)) continue;
-    green += (i % 3 ? Pine(i) : RoundTree(i)).Scale(1.1f).Move({at.x, HillAt(at.x, at.y) - 0.1f, at.y});
+    const float angle = i * 2.399f, out = 27 + (i * 37 % 30);
+    const glm::vec2 position(std::cos(angle) * out, std::sin(angle) * out * 1.1f - 4);
+    if (std::abs(position.x) < 5 || (position.y > 8 && std::abs(position.x) < 20)) continue;
+    green += (i % 3 ? Pine(i) : RoundTree(i))
+                 .Scale(1.1f)
+                 .Move({position.x, HillAt(position.x, position.y) - 0.1f, position.y});
   }
   for (int i = 0; i < 90; ++i) {  // the woods behind the castle
-    const glm::vec2 at((i * 53 % 131) - 65.0f, 34 + (i * 29 % 43));
-    green += Pine(i).Scale(1.3f).Move({at.x, HillAt(at.x, at.y) - 0.2f, at.y});
+    const glm::vec2 position((i * 53 % 131) - 65.0f, 34 + (i * 29 % 43));
+    green += Pine(i).Scale(1.3f).Move({position.x, HillAt(position.x, position.y) - 0.2f, position.y});
   }
   for (int i = 0; i < 120; ++i) {
-    const glm::vec2 at((i * 61 % 47) - 23.0f, (i * 97 % 41) - 30.0f);
-    if (std::abs(at.x) < 4) continue;
-    green += (i % 9 == 0 ? Boulder(i, 0.5f) : i % 5 == 0 ? Bush(i) : Grass(i)).Move({at.x, 0, at.y});
+    const glm::vec2 position((i * 61 % 47) - 23.0f, (i * 97 % 41) - 30.0f);
+    if (std::abs(position.x) < 4) continue;
+    green += (i % 9 == 0   ? Boulder(i, 0.5f)
+              : i % 5 == 0 ? Bush(i)
+                           : Grass(i))
+                 .Move({position.x, 0, position.y});
   }
   return green;
 }
 
 void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initializer_list<int> kinds,
-              glm::vec3 at, float turn, int rows, float gap) {
+              glm::vec3 position, float yaw, int rows, float gap) {
   int number = 0;
   for (int row = 0; row < rows; ++row)
     for (int column = 0; column < 9; ++column, ++number) {
       const int kind = kinds.begin()[(number * 5 + row) % kinds.size()];
       const float jitter = std::sin(number * 12.9f) * 0.35f;
-      Figure& figure =
-          BuildFigure(AddObject(parent, "figure",
-                                at + glm::vec3((column - 4) * gap + jitter, 0, row * gap * 1.1f + jitter),
-                                turn + jitter * 30),
-                      looks[kind]);
+      Figure& figure = BuildFigure(
+          AddObject(parent, "figure",
+                    position + glm::vec3((column - 4) * gap + jitter, 0, row * gap * 1.1f + jitter),
+                    yaw + jitter * 30),
+          looks[kind]);
       figure.appearance.outline = looks[kind].body == content::Body::Dragon;
       figure.appearance.outlineColour = Colour(0xff5a44);
       constexpr const char* states[] = {"Idle", "Move", "AttackA"};

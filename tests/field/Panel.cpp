@@ -60,9 +60,9 @@ void BuildPortraits(Object& root) {
   constexpr glm::vec2 kCell{90, 116};
   int number = 0;
   for (const content::FigureLook& look : content::HeroLooks()) {
-    const glm::vec2 at(static_cast<float>(number % kColumns) * kCell.x,
-                       static_cast<float>(number / kColumns) * kCell.y);
-    Object& card = kit::Card(canvas, place::Box(at.x + 10, at.y + 8, kCell.x - 6, kCell.y - 6));
+    const glm::vec2 position(static_cast<float>(number % kColumns) * kCell.x,
+                             static_cast<float>(number / kColumns) * kCell.y);
+    Object& card = kit::Card(canvas, place::Box(position.x + 10, position.y + 8, kCell.x - 6, kCell.y - 6));
     kit::Icon(card, "Portrait", place::Fill(4, 26, 4, 4), content::FigurePortrait(look)).InOwnColours();
     kit::Text(card, "Name", place::Box(2, kCell.y - 32, kCell.x - 10, 24), look.name, text_size::Small);
     ++number;

@@ -11,10 +11,10 @@ using namespace engine;
 
 void BuildValley(Object& root, bool isTown) {
   content::BuildCastleValley(root);
-  const auto add = [&](std::string name, glm::vec3 at, float turn, MeshLibrary::Recipe recipe) {
+  const auto add = [&](std::string name, glm::vec3 position, float yaw, MeshLibrary::Recipe recipe) {
     Object& object = root.AddChild(name);
-    object.SetPosition(at);
-    object.SetRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+    object.SetPosition(position);
+    object.SetRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
     object.Add<Model>(MeshLibrary::Declare("valley " + name, std::move(recipe)));
   };
   if (!isTown)

@@ -38,7 +38,7 @@ class WholeGame : public PanelTest {
   }
   template <class F>
   bool PassUntil(F&& isDone, float seconds) {
-    for (float at = 0; at < seconds; at += 0.05f) {
+    for (float time = 0; time < seconds; time += 0.05f) {
       if (isDone()) return true;
       world->Advance(0.05f);
     }

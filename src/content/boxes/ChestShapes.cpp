@@ -49,8 +49,8 @@ Shape Emblem(bool isHeroBox) {
   constexpr int kCorners = 10;
   Shape star;
   const auto corner = [](int i) {
-    const float turn = static_cast<float>(i) * glm::two_pi<float>() / kCorners, radius = i % 2 ? 0.2f : 0.5f;
-    return glm::vec3(std::sin(turn) * radius, std::cos(turn) * radius, 0);
+    const float angle = static_cast<float>(i) * glm::two_pi<float>() / kCorners, radius = i % 2 ? 0.2f : 0.5f;
+    return glm::vec3(std::sin(angle) * radius, std::cos(angle) * radius, 0);
   };
   for (int i = 0; i < kCorners; ++i) star.AddTriangle({0, 0, 0.09f}, corner(i + 1), corner(i));
   return star;
@@ -117,9 +117,9 @@ Shape RoomShape() {
   constexpr float kRoomWidth = 96, kRoomHeight = 30, kMiddle = 16;
   Shape room = Terrain({kMiddle - kRoomWidth / 2, -7}, {kMiddle + kRoomWidth / 2, 17}, 48,
                        [](float, float) { return 0.0f; })
-                   .PaintBy([](const glm::vec3& at, const glm::vec3&) {
-                     const int tile =
-                         static_cast<int>(std::floor(at.x / 2)) + static_cast<int>(std::floor(at.z / 1.5f));
+                   .PaintBy([](const glm::vec3& position, const glm::vec3&) {
+                     const int tile = static_cast<int>(std::floor(position.x / 2)) +
+                                      static_cast<int>(std::floor(position.z / 1.5f));
                      return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
                    })
                    .Speckle(0.03f);

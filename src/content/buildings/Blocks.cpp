@@ -120,8 +120,9 @@ Shape GateHouse(const Style& style, float width, float height) {
 
 Shape GateWing(const Style& style, float width, float height) {
   Shape wing = Box({width, height, 0.18f}).Move({width / 2, 0, 0}).Paint(style.timber);
-  for (float share : {0.18f, 0.75f})
-    wing += Box({width * 0.96f, 0.14f, 0.26f}).Move({width / 2, height * share, 0}).Paint(kNearBlack);
+  for (float heightFraction : {0.18f, 0.75f})
+    wing +=
+        Box({width * 0.96f, 0.14f, 0.26f}).Move({width / 2, height * heightFraction, 0}).Paint(kNearBlack);
   for (int i = 1; i < 4; ++i)
     wing += Box({0.04f, height, 0.2f}).Move({width * i / 4, 0, 0}).Paint(style.timber.Darker(0.3f));
   return wing;
@@ -197,8 +198,8 @@ Shape Door(const Style& style, float width, float height) {
   Shape door = Box({width + 0.28f, height + 0.14f, 0.32f}).Paint(style.timber.Darker(0.2f)) +
                Box({width, height, 0.39f}).Paint(style.timber.Lighter(0.16f)) +
                Box({width + 0.4f, 0.14f, 0.9f}).Paint(style.capStones);
-  for (float share : {0.28f, 0.74f})
-    door += Box({width + 0.06f, 0.1f, 0.46f}).Move({0, height * share, 0}).Paint(kNearBlack);
+  for (float heightFraction : {0.28f, 0.74f})
+    door += Box({width + 0.06f, 0.1f, 0.46f}).Move({0, height * heightFraction, 0}).Paint(kNearBlack);
   return door;
 }
 

@@ -32,9 +32,9 @@ Shape Whirl() {
   constexpr float kTwist = 2.6f;  // radians
   constexpr float kSlice = glm::two_pi<float>() / kSlices;
   const auto point = [](int ring, int slice) {
-    const float radiusShare = static_cast<float>(ring) / kRings;
-    const float angle = kSlice * static_cast<float>(slice) - kTwist * radiusShare;
-    return glm::vec3(std::cos(angle), std::sin(angle), 0) * (kRadius * radiusShare);
+    const float radiusFraction = static_cast<float>(ring) / kRings;
+    const float angle = kSlice * static_cast<float>(slice) - kTwist * radiusFraction;
+    return glm::vec3(std::cos(angle), std::sin(angle), 0) * (kRadius * radiusFraction);
   };
   Shape whirl;
   for (int i = 0; i < kSlices; ++i) {
@@ -58,9 +58,9 @@ Shape LightArms() {
   Shape arm;
   for (int i = 0; i < kPieces; ++i) {
     const auto point = [](int piece, float side) {
-      const float share = static_cast<float>(piece) / kPieces, angle = 2.2f * share;
-      const float width = 0.1f * std::sin(glm::pi<float>() * share);
-      const float radius = kRadius * (0.96f - 0.7f * share) + side * width;
+      const float armPosition = static_cast<float>(piece) / kPieces, angle = 2.2f * armPosition;
+      const float width = 0.1f * std::sin(glm::pi<float>() * armPosition);
+      const float radius = kRadius * (0.96f - 0.7f * armPosition) + side * width;
       return glm::vec3(std::cos(angle), std::sin(angle), 0) * radius;
     };
     arm.AddQuad(point(i, -1), point(i, 1), point(i + 1, 1), point(i + 1, -1));
@@ -78,7 +78,7 @@ Shape Horn() {
   constexpr float kStep = (kTo - kFrom) / kPieces;
   Shape horn;
   for (int i = 0; i < kPieces; ++i) {
-    const float share = static_cast<float>(i) / kPieces, thickness = 0.56f * (1 - share) + 0.1f;
+    const float hornPosition = static_cast<float>(i) / kPieces, thickness = 0.56f * (1 - hornPosition) + 0.1f;
     const float angle = kFrom + kStep * (static_cast<float>(i) + 0.5f),
                 radius = kRadius + 0.12f + thickness * 0.55f;
     const float length = glm::radians(kStep) * radius * 1.28f;

@@ -5,17 +5,18 @@
 
 namespace content {
 
-// Turns its object about the z axis; backwards if `secondsPerTurn` is negative.
+// Turns its object about the z axis; backwards if `secondsPerRevolution` is negative.
 class Rotator : public engine::Component {
  public:
-  explicit Rotator(float secondsPerTurn) : secondsPerTurn_(secondsPerTurn) {}
+  explicit Rotator(float secondsPerRevolution) : secondsPerRevolution_(secondsPerRevolution) {}
   void OnFrame() override {
-    const auto angleShare = static_cast<float>(std::fmod(object->world.clock.now / secondsPerTurn_, 1));
-    object->SetLocalRotation(glm::angleAxis(angleShare * glm::two_pi<float>(), glm::vec3(0, 0, 1)));
+    const auto turnFraction =
+        static_cast<float>(std::fmod(object->world.clock.now / secondsPerRevolution_, 1));
+    object->SetLocalRotation(glm::angleAxis(turnFraction * glm::two_pi<float>(), glm::vec3(0, 0, 1)));
   }
 
  private:
-  float secondsPerTurn_;
+  float secondsPerRevolution_;
 };
 
 }  // namespace content

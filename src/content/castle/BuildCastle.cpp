@@ -69,10 +69,10 @@ class GateWings : public Component {
   void OnFrame() override {
     constexpr float kOpenAngle = 84, kSeconds = 0.5f;
     const float goal = object->Get<Animator>()->GetBool("Open") ? 1.0f : 0.0f;
-    if (openShare_ == goal) return;
+    if (openFraction_ == goal) return;
     const float step = object->world.clock.delta / kSeconds;
-    openShare_ += std::clamp(goal - openShare_, -step, step);
-    Turn(glm::radians(kOpenAngle * openShare_));
+    openFraction_ += std::clamp(goal - openFraction_, -step, step);
+    Turn(glm::radians(kOpenAngle * openFraction_));
   }
   void Turn(float angle) const {
     wings[0]->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
@@ -80,7 +80,7 @@ class GateWings : public Component {
   }
 
  private:
-  float openShare_ = 0;  // closed
+  float openFraction_ = 0;  // closed
 };
 
 Animator& BuildGate(Object& castle) {

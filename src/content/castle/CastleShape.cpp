@@ -14,8 +14,8 @@ constexpr int kFullCastle = 509;
 
 // A size that grows from `from` at the level `first` to `to` at the level `last`.
 float GrownSize(int level, int first, int last, float from, float to) {
-  const float share = static_cast<float>(level - first) / static_cast<float>(last - first);
-  return from + (to - from) * std::clamp(share, 0.0f, 1.0f);
+  const float progress = static_cast<float>(level - first) / static_cast<float>(last - first);
+  return from + (to - from) * std::clamp(progress, 0.0f, 1.0f);
 }
 
 // The castle's colours, which change with its level.
@@ -256,19 +256,19 @@ Shape Ornament(int number, int level) {
   const float sizeFactor = 1 + 0.16f * static_cast<float>(tier);
   if (slot % 5 < 3) {  // houses of the court, later halls and towers, each with its flags
     const int house = slot / 5 * 3 + slot % 5;
-    const glm::vec3 at = kHousePositions[house];
+    const glm::vec3 position = kHousePositions[house];
     const float height = 3.6f + static_cast<float>(slot % 3);
     const Shape houseFlags = tier > 0 ? HouseFlag(style, house, tier, level >= kSouthWing) : Shape();
     if (tier >= 3 && slot % 2)
-      return houseFlags + RoundTower(style, 1.3f * sizeFactor, height * sizeFactor * 1.5f).Move(at);
+      return houseFlags + RoundTower(style, 1.3f * sizeFactor, height * sizeFactor * 1.5f).Move(position);
     return houseFlags + House(style, glm::vec3(3.2f, height, 3) * sizeFactor, number)
                             .Turn({0, (slot % 2 ? -1 : 1) * 18.0f, 0})
-                            .Move(at);
+                            .Move(position);
   }
   const float x = kBannerX[slot / 5];
   if (slot % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
     const bool onWall = x < 8 || level >= kSouthWing;
-    const glm::vec3 at =
+    const glm::vec3 position =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
     // A new banner is wider than the old one, and has the other colour.
     const float widthFactor = 1 + 0.08f * static_cast<float>(tier);
@@ -277,7 +277,7 @@ Shape Ornament(int number, int level) {
     Shape banner = Plate(cloth, 0.08f).Scale({widthFactor, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * widthFactor, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
-    return banner.SwayInWind({0, -4, 0}).Move(at).WithMirrorImage();
+    return banner.SwayInWind({0, -4, 0}).Move(position).WithMirrorImage();
   }
   // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
   // higher than the lanterns: they must not hide the units behind them.
@@ -325,9 +325,9 @@ Shape HoveringCrystals(int count, int first = 0) {
                                       {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {24, 16, -2}};
   Shape crystals;
   for (int i = first; i < count; i++) {
-    const glm::vec3& at = kPositions[i / 2 % std::size(kPositions)];
+    const glm::vec3& position = kPositions[i / 2 % std::size(kPositions)];
     const Colour colour = i / 2 % 2 ? Colour(0x8f6bff) : Colour(0x5fd0ff);
-    crystals += Crystal(colour, 6).Move({i % 2 ? -at.x : at.x, at.y, at.z});
+    crystals += Crystal(colour, 6).Move({i % 2 ? -position.x : position.x, position.y, position.z});
   }
   return crystals;
 }
@@ -335,14 +335,15 @@ Shape HoveringCrystals(int count, int first = 0) {
 // Golden rings of light: one around the keep's tower, then around the great ones, then wider and wider.
 Shape LightRings(int count, int first = 0) {
   struct LightRing {
-    glm::vec3 at;
+    glm::vec3 position;
     float radius;
   };
   constexpr LightRing kLightRings[] = {
       {{0, 16, -11}, 5}, {{-13, 12, -10}, 5}, {{13, 12, -10}, 5}, {{0, 19, -11}, 6.5f}, {{0, 13, -11}, 8}};
   Shape rings;
   for (const LightRing& ring : std::span(kLightRings).subspan(first, count - first))
-    rings += Ring(ring.radius, 0.34f, 28).Turn({8, 0, 6}).Move(ring.at).Paint(Colour(0xffd75e)).Glow(0.9f);
+    rings +=
+        Ring(ring.radius, 0.34f, 28).Turn({8, 0, 6}).Move(ring.position).Paint(Colour(0xffd75e)).Glow(0.9f);
   return rings;
 }
 
@@ -352,9 +353,9 @@ Shape LightRings(int count, int first = 0) {
 Shape TroddenEarth(glm::vec2 halfSize, float lift, float middleZ = 12) {
   constexpr int kCorners = 26;
   const auto point = [&](int corner) {
-    const float turn = static_cast<float>(corner % kCorners) * glm::two_pi<float>() / kCorners;
-    const float raggedness = 1 + 0.07f * std::sin(turn * 5 + 1) + 0.05f * std::sin(turn * 9 + halfSize.x);
-    const float sine = std::sin(turn), cosine = std::cos(turn);
+    const float angle = static_cast<float>(corner % kCorners) * glm::two_pi<float>() / kCorners;
+    const float raggedness = 1 + 0.07f * std::sin(angle * 5 + 1) + 0.05f * std::sin(angle * 9 + halfSize.x);
+    const float sine = std::sin(angle), cosine = std::cos(angle);
     const float squareness =
         std::pow(std::pow(std::abs(sine), 4.0f) + std::pow(std::abs(cosine), 4.0f), -0.25f);
     const float edgeDistance = raggedness * squareness;
@@ -373,10 +374,10 @@ Shape Flagstones(glm::vec2 size, glm::vec3 middle, Colour paving) {
   Shape floor = Box({size.x, 0.06f, size.y}).Move(middle).Paint(paving.Darker(0.2f));
   for (int x = 0; x < count.x; x++)
     for (int z = 0; z < count.y; z++) {
-      const glm::vec2 at = (glm::vec2(x, z) + 0.5f) * stone - size * 0.5f;
+      const glm::vec2 offset = (glm::vec2(x, z) + 0.5f) * stone - size * 0.5f;
       const float shade = static_cast<float>((x * 7 + z * 11 + x * z * 3) % 5) * 0.035f;
       floor += Box({stone.x - 0.09f, 0.09f, stone.y - 0.09f})
-                   .Move(middle + glm::vec3(at.x, 0, at.y))
+                   .Move(middle + glm::vec3(offset.x, 0, offset.y))
                    .Paint(paving.Darker(shade));
     }
   return floor;
@@ -391,9 +392,9 @@ Shape CartTracks() {
     tracks += RaggedBand(rut, 0.42f, 0.22f, 0.1f, side < 0 ? 21 : 83).Paint(Colour(0xb09a68));
   }
   for (int i = 0; i < 16; i++) {
-    const float turn = static_cast<float>(i) * 2.4f, distance = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;
-    const glm::vec3 at(std::sin(turn) * distance, 0, 12 + std::cos(turn) * distance);
-    if (std::abs(at.x) > 2.4f) tracks += (i % 2 ? Boulder(i, 0.2f) : Grass(i)).Move(at);
+    const float angle = static_cast<float>(i) * 2.4f, distance = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;
+    const glm::vec3 position(std::sin(angle) * distance, 0, 12 + std::cos(angle) * distance);
+    if (std::abs(position.x) > 2.4f) tracks += (i % 2 ? Boulder(i, 0.2f) : Grass(i)).Move(position);
   }
   return tracks;
 }
@@ -440,7 +441,7 @@ Shape CastlePartShape(int part) {
     default:
       break;
   }
-  const auto ringCount = [](int atPart) { return 3 + (atPart - 135) / 4; };
+  const auto ringCount = [](int partNumber) { return 3 + (partNumber - 135) / 4; };
   if (part > 135)
     return HoveringCrystals(part - 126, part - 127) + LightRings(ringCount(part), ringCount(part - 1));
   if (part == 135) return LastOrnaments(2490) + HoveringCrystals(part - 126) + LightRings(ringCount(part));

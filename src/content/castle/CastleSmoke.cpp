@@ -41,13 +41,13 @@ const ParticleEffect kFire{"castle fire",
                              .streak = 0.3f,
                              .isAdditive = false}}};
 
-// Shows the smoke or fire of each source while the castle has less than `maxHpShare` of its hit points. A
+// Shows the smoke or fire of each source while the castle has less than `maxHpFraction` of its hit points. A
 // small castle, of a low level, has other sources than a large one.
 class CastleSmoke : public Component {
  public:
   struct Source {
     Particles* particles;
-    float maxHpShare;
+    float maxHpFraction;
     bool isSmallCastle;
     bool isOn = false;
   };
@@ -55,11 +55,11 @@ class CastleSmoke : public Component {
 
   void OnFrame() override {
     const auto& castle = *drask::CastleManager::Instance()->hmController;
-    const float hpShare =
+    const float hpFraction =
         static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
     const bool isSmallCastle = drask::Levels::Instance().castleLevel < kFirstTowersLevel;
     for (Source& source : sources) {
-      const bool isOn = hpShare < source.maxHpShare && source.isSmallCastle == isSmallCastle;
+      const bool isOn = hpFraction < source.maxHpFraction && source.isSmallCastle == isSmallCastle;
       if (isOn == source.isOn) continue;
       source.isOn = isOn;
       if (isOn) source.particles->Play();
@@ -74,7 +74,7 @@ void AddCastleSmoke(Object& container) {
   struct Row {
     glm::vec3 position;
     const ParticleEffect* effect;
-    float maxHpShare;
+    float maxHpFraction;
     bool isSmallCastle = false;
   };
   // The small castle burns on the roof of the house behind its heroes.
@@ -95,7 +95,7 @@ void AddCastleSmoke(Object& container) {
     source.SetLocalPosition(row.position);
     auto& particles = source.Add<Particles>(*row.effect);
     particles.playsOnEnable = false;
-    smoke.sources.push_back({&particles, row.maxHpShare, row.isSmallCastle});
+    smoke.sources.push_back({&particles, row.maxHpFraction, row.isSmallCastle});
   }
 }
 

@@ -21,12 +21,14 @@ Shape Slab(const glm::vec3& low, float size) {
 
 // From 0 to 1, changing smoothly over `size` units. Its grid is rotated, so that no pattern runs along the
 // walls.
-float SmoothNoise(glm::vec2 at, float size, int seed) {
-  at = {0.8f * at.x - 0.6f * at.y, 0.6f * at.x + 0.8f * at.y};
-  const glm::vec2 low = glm::floor(at / size), share = glm::smoothstep(0.0f, 1.0f, at / size - low);
+float SmoothNoise(glm::vec2 position, float size, int seed) {
+  position = {0.8f * position.x - 0.6f * position.y, 0.6f * position.x + 0.8f * position.y};
+  const glm::vec2 low = glm::floor(position / size),
+                  fraction = glm::smoothstep(0.0f, 1.0f, position / size - low);
   const int x = static_cast<int>(low.x), z = static_cast<int>(low.y);
-  return glm::mix(glm::mix(RandomOfCell(x, z, seed), RandomOfCell(x + 1, z, seed), share.x),
-                  glm::mix(RandomOfCell(x, z + 1, seed), RandomOfCell(x + 1, z + 1, seed), share.x), share.y);
+  return glm::mix(glm::mix(RandomOfCell(x, z, seed), RandomOfCell(x + 1, z, seed), fraction.x),
+                  glm::mix(RandomOfCell(x, z + 1, seed), RandomOfCell(x + 1, z + 1, seed), fraction.x),
+                  fraction.y);
 }
 
 Shape ArrivalRing(const DungeonStyle& style, int) {
@@ -44,13 +46,14 @@ DungeonLevelShapes::DungeonLevelShapes(const GroundPlan& plan, const DungeonStyl
   AddProp(ArrivalRing, plan.entry);
 }
 
-void DungeonLevelShapes::AddProp(DungeonStyle::PropBuilder build, const glm::vec3& at, float turn) {
-  props_.push_back({build, at, turn,
-                    static_cast<int>(RandomOfCell(static_cast<int>(at.x), static_cast<int>(at.z), 5) * 60)});
+void DungeonLevelShapes::AddProp(DungeonStyle::PropBuilder build, const glm::vec3& position, float yaw) {
+  props_.push_back(
+      {build, position, yaw,
+       static_cast<int>(RandomOfCell(static_cast<int>(position.x), static_cast<int>(position.z), 5) * 60)});
 }
 
-void DungeonLevelShapes::AddLamp(const glm::vec3& at, Colour light, float reach, bool hasFlame) {
-  lamps_.push_back({at, light, reach, hasFlame});
+void DungeonLevelShapes::AddLamp(const glm::vec3& position, Colour light, float reach, bool hasFlame) {
+  lamps_.push_back({position, light, reach, hasFlame});
 }
 
 // Lamps and ornaments alternate on the walls that face the camera; the side walls have only lamps.
@@ -114,30 +117,30 @@ void DungeonLevelShapes::FillCells() {
 }
 
 // The colour under the light of the lamps: warm near a lamp, dim between them.
-Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& at) const {
+Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& position) const {
   constexpr float kWarm = 0.85f, kShine = 0.2f;
   glm::vec3 light(0);
   float sum = 0;
   for (const Lamp& lamp : lamps_) {
-    const glm::vec3 offset = lamp.at - at;
+    const glm::vec3 offset = lamp.position - position;
     const float closeness = 1 - glm::dot(offset, offset) / (lamp.reach * lamp.reach);
     if (closeness <= 0) continue;
     light += glm::vec3(lamp.light.ToVec4()) * closeness * closeness;
     sum += closeness * closeness;
   }
   if (sum == 0) return paint.Darker(kDim);
-  const float share = 1 - std::exp(-1.2f * sum);
+  const float litFraction = 1 - std::exp(-1.2f * sum);
   const glm::vec3 unlit(paint.ToVec4());
   const float brightness = (unlit.r + unlit.g + unlit.b) / 3;
   const glm::vec3 warmLight = unlit * 0.4f + light / sum * brightness * (0.7f + 0.25f * std::min(sum, 1.5f));
-  return paint.Darker(kDim * (1 - share))
-      .Mix(Colour(warmLight.x, warmLight.y, warmLight.z, 1), kWarm * share)
-      .WithAlpha(1 - kShine * share);
+  return paint.Darker(kDim * (1 - litFraction))
+      .Mix(Colour(warmLight.x, warmLight.y, warmLight.z, 1), kWarm * litFraction)
+      .WithAlpha(1 - kShine * litFraction);
 }
 
-Colour DungeonLevelShapes::FloorColour(const glm::vec3& at) const {
-  const int x = static_cast<int>(std::floor(at.x / kSlab + 300.01f)),
-            z = static_cast<int>(std::floor(at.z / kSlab + 300.01f));
+Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {
+  const int x = static_cast<int>(std::floor(position.x / kSlab + 300.01f)),
+            z = static_cast<int>(std::floor(position.z / kSlab + 300.01f));
   // Long slabs; the joints of neighbouring rows are offset.
   const float tone = RandomOfCell((x + z % 2) / 2, z, 8);
   const Colour slab = style_.floor.Mix(style_.floor2, 1.6f * tone).Darker(tone < 0.12f ? 0.14f : 0);
@@ -145,11 +148,12 @@ Colour DungeonLevelShapes::FloorColour(const glm::vec3& at) const {
     case Paving::Slabs:
       return slab;
     case Paving::Carpet: {
-      const float sideDistance = std::abs(at.x - plan_.entry.x);
+      const float sideDistance = std::abs(position.x - plan_.entry.x);
       return sideDistance < 2.8f ? style_.cloth : sideDistance < 3.7f ? style_.metal.Darker(0.2f) : slab;
     }
     case Paving::Rings: {
-      const bool isSpoke = std::abs(at.x - plan_.entry.x) < 1 || std::abs(at.z - plan_.entry.z) < 1;
+      const bool isSpoke =
+          std::abs(position.x - plan_.entry.x) < 1 || std::abs(position.z - plan_.entry.z) < 1;
       return isSpoke ? style_.capStones.Darker(0.1f) : slab;
     }
     default:
@@ -164,14 +168,14 @@ Shape DungeonLevelShapes::Rings() const {
   Shape rings;
   for (int ring = 1; ring <= 3; ++ring) {
     const int parts = 24 * ring;
-    const auto at = [&](int part, float aside) {
-      const float turn = glm::two_pi<float>() * static_cast<float>(part) / static_cast<float>(parts),
+    const auto pointAt = [&](int part, float aside) {
+      const float angle = glm::two_pi<float>() * static_cast<float>(part) / static_cast<float>(parts),
                   radius = kApart * static_cast<float>(ring) + aside;
-      return plan_.entry + glm::vec3(std::sin(turn) * radius, kLift, std::cos(turn) * radius);
+      return plan_.entry + glm::vec3(std::sin(angle) * radius, kLift, std::cos(angle) * radius);
     };
     for (int i = 0; i < parts; ++i) {
       Shape part;
-      part.AddQuad(at(i, 0), at(i, kWidth), at(i + 1, kWidth), at(i + 1, 0));
+      part.AddQuad(pointAt(i, 0), pointAt(i, kWidth), pointAt(i + 1, kWidth), pointAt(i + 1, 0));
       const glm::vec3 middle = part.Facets()[0].Middle();
       if (rock_.DistanceToFloor({middle.x, middle.z}) == 0)
         rings += part.Paint(Lit(style_.metal.Darker(0.15f), middle));
@@ -202,7 +206,7 @@ Shape DungeonLevelShapes::Ground() const {
 
 // The distance from a point in a pit's cell to firm ground; less in a corner, which rounds the pits. Ground
 // farther than a cell is ignored, so that neighbouring cells agree on their common edge.
-float DungeonLevelShapes::DistanceToPitEdge(int x, int z, glm::vec2 at) const {
+float DungeonLevelShapes::DistanceToPitEdge(int x, int z, glm::vec2 position) const {
   constexpr float kEdge = 0.01f;
   float inverseSquares = 0;
   for (int i = 0; i < 9; ++i) {
@@ -210,7 +214,7 @@ float DungeonLevelShapes::DistanceToPitEdge(int x, int z, glm::vec2 at) const {
     if (plan_.At(neighbourX, neighbourZ) == '~') continue;
     const glm::vec3 middle = plan_.Middle(neighbourX, neighbourZ);
     const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell),
-        offset = glm::clamp(at, low, low + kCell) - at;
+        offset = glm::clamp(position, low, low + kCell) - position;
     inverseSquares +=
         std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(offset, offset)) - 1 / (kCell * kCell));
   }
@@ -229,10 +233,11 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
   });
   Shape withoutBottom;
   for (Facet facet : slope.Facets()) {
-    const glm::vec3 at = facet.Middle();
-    if (at.y <= -kPitDepth * 0.99f) continue;
-    facet.colour =
-        Lit(FloorColour(at).Mix(style_.wall.Darker(0.2f), std::min(1.0f, -1.6f * at.y / kPitDepth)), at);
+    const glm::vec3 position = facet.Middle();
+    if (position.y <= -kPitDepth * 0.99f) continue;
+    facet.colour = Lit(
+        FloorColour(position).Mix(style_.wall.Darker(0.2f), std::min(1.0f, -1.6f * position.y / kPitDepth)),
+        position);
     withoutBottom.Add(facet);
   }
   return withoutBottom.Speckle(0.06f);
@@ -245,8 +250,9 @@ Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
   const glm::vec3 middle = plan_.Middle(x, z), pit(style_.pit.ToVec4()), deep = pit * pit;
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDepth * 0.7f; })
-      .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
-        const float vein = std::max(0.0f, 1 - 6 * std::abs(SmoothNoise({at.x, at.z}, 4.3f, 12) - 0.5f));
+      .PaintBy([&](const glm::vec3& position, const glm::vec3&) {
+        const float vein =
+            std::max(0.0f, 1 - 6 * std::abs(SmoothNoise({position.x, position.z}, 4.3f, 12) - 0.5f));
         const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * style_.pitGlow + 0.24f * vein);
         return Colour(paint.x, paint.y, paint.z, 1 - style_.pitGlow);
       })
@@ -267,9 +273,9 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
     return heights[std::lround((a - low.x) / kSlab)][std::lround((b - low.y) / kSlab)];
   };
   return Terrain(low, low + kCell, kFacets, height)
-      .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
-        const float remoteness = rock_.DistanceToFloor({at.x, at.z}) / RockField::kMaxDistance;
-        return Lit(style_.wall.Darker(kDark), at)
+      .PaintBy([&](const glm::vec3& position, const glm::vec3&) {
+        const float remoteness = rock_.DistanceToFloor({position.x, position.z}) / RockField::kMaxDistance;
+        return Lit(style_.wall.Darker(kDark), position)
             .Mix(style_.daylight.horizon, std::min(1.0f, 1.3f * remoteness));
       })
       .Speckle(0.05f);
@@ -331,13 +337,14 @@ Shape DungeonLevelShapes::Masonry() const {
 Shape DungeonLevelShapes::Props() const {
   Shape props;
   for (const PlacedProp& prop : props_)
-    props += LitShape(prop.build(style_, prop.variant).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
+    props +=
+        LitShape(prop.build(style_, prop.variant).Turn({0, prop.yaw, 0}), prop.position).Move(prop.position);
   return props;
 }
 
-Shape DungeonLevelShapes::LitShape(Shape shape, const glm::vec3& at) const {
+Shape DungeonLevelShapes::LitShape(Shape shape, const glm::vec3& position) const {
   return shape.Repaint(
-      [&](Colour paint) { return paint.a < 255 ? paint : Lit(paint, at + glm::vec3(0, 1, 0)); });
+      [&](Colour paint) { return paint.a < 255 ? paint : Lit(paint, position + glm::vec3(0, 1, 0)); });
 }
 
 Shape DungeonLevelShapes::GateFrame() const {

@@ -24,7 +24,7 @@ class DungeonLevelShapes {
   engine::Shape GateWing() const;
 
   struct Lamp {
-    glm::vec3 at;
+    glm::vec3 position;
     engine::Colour light;
     float reach;
     bool hasFlame = true;
@@ -35,26 +35,26 @@ class DungeonLevelShapes {
   // A prop in a cell, or on the side of a rock cell that the camera sees.
   struct PlacedProp {
     DungeonStyle::PropBuilder build;
-    glm::vec3 at;
-    float turn;
+    glm::vec3 position;
+    float yaw;  // degrees
     int variant;
   };
 
   void AddWallProps();
   void FillCells();
-  void AddProp(DungeonStyle::PropBuilder build, const glm::vec3& at, float turn = 0);
-  void AddLamp(const glm::vec3& at, engine::Colour light, float reach, bool hasFlame = true);
+  void AddProp(DungeonStyle::PropBuilder build, const glm::vec3& position, float yaw = 0);
+  void AddLamp(const glm::vec3& position, engine::Colour light, float reach, bool hasFlame = true);
   int RockSides(int x, int z) const;  // how many of the cell's four neighbours are rock
   engine::Shape Rock(int x, int z) const;
   engine::Shape Walls(int x, int z) const;
   engine::Shape Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& normal) const;
-  float DistanceToPitEdge(int x, int z, glm::vec2 at) const;
+  float DistanceToPitEdge(int x, int z, glm::vec2 position) const;
   engine::Shape PitSlope(int x, int z) const;
   engine::Shape PitLiquid(int x, int z) const;
   engine::Shape Rings() const;
-  engine::Colour FloorColour(const glm::vec3& at) const;
-  engine::Colour Lit(engine::Colour paint, const glm::vec3& at) const;
-  engine::Shape LitShape(engine::Shape shape, const glm::vec3& at) const;
+  engine::Colour FloorColour(const glm::vec3& position) const;
+  engine::Colour Lit(engine::Colour paint, const glm::vec3& position) const;
+  engine::Shape LitShape(engine::Shape shape, const glm::vec3& position) const;
 
   const GroundPlan& plan_;
   const DungeonStyle& style_;

@@ -122,17 +122,17 @@ class Gate : public Component {
     drask::GameSignals::Instance().lastEnemyFell.Add(object, [this] { Start(Open()); });
   }
 
-  void Show(float openShare) const {
+  void Show(float openFraction) const {
     constexpr float kAngle = 118,
-                    kGap = 0.03f;  // shut wings are wider by this share, so that they nearly meet
+                    kGap = 0.03f;  // shut wings are wider by this fraction, so that they nearly meet
     constexpr Colour kWingsShut{0x857d80}, kStairsShut{0x120e14};
     for (size_t side = 0; side < wings.size(); ++side) {
-      const float angle = glm::radians(side == 0 ? kAngle * openShare : 180 - kAngle * openShare);
+      const float angle = glm::radians(side == 0 ? kAngle * openFraction : 180 - kAngle * openFraction);
       wings[side]->object->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
-      wings[side]->object->SetLocalScale({1 + kGap * (1 - openShare), 1, 1});
-      wings[side]->appearance.tint = kWingsShut.Mix(colours::White, openShare);
+      wings[side]->object->SetLocalScale({1 + kGap * (1 - openFraction), 1, 1});
+      wings[side]->appearance.tint = kWingsShut.Mix(colours::White, openFraction);
     }
-    stairs->appearance.tint = kStairsShut.Mix(colours::White, openShare);
+    stairs->appearance.tint = kStairsShut.Mix(colours::White, openFraction);
   }
 
  private:
@@ -191,7 +191,8 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   }
   Object& lamps = map.AddChild("Lamps");
   for (const DungeonLevelShapes::Lamp& lamp : levelShapes.Lamps())
-    if (lamp.hasFlame) AddMarker(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(style));
+    if (lamp.hasFlame)
+      AddMarker(lamps, lamp.position + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(style));
 }
 
 std::vector<Template> MakeMaps(Dungeon dungeon) {

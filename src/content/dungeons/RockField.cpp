@@ -72,8 +72,8 @@ float RockField::Height(glm::vec2 position) const {
   if (distance == 0 && IsShortSideWall(position)) return kLowHeight;
   const bool hasNoFloorInFront = DistanceAlongView(position, -1) >= kMaxDistance;
   // 1: the rock stands straight between the camera and the floor.
-  const float hidingShare = hasNoFloorInFront && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;
-  const float height = glm::mix(kWallHeight, kLowHeight, hidingShare) - kFallPerUnit * distance;
+  const float hidingFraction = hasNoFloorInFront && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;
+  const float height = glm::mix(kWallHeight, kLowHeight, hidingFraction) - kFallPerUnit * distance;
   const float roughness =
       (RandomOfCell(static_cast<int>(position.x * 4), static_cast<int>(position.y * 4), 6) - 0.5f) *
       std::min(distance, kMaxRoughness);

@@ -33,9 +33,9 @@ Shape BackLoad(const FigureLook& look, glm::vec3 top) {
   Shape parts;
   switch (look.back) {
     case Back::Spikes:
-      for (float turn : {-50.0f, -18.0f, 18.0f, 50.0f})
+      for (float angle : {-50.0f, -18.0f, 18.0f, 50.0f})
         for (float z : {-0.2f, 0.2f})
-          parts += Cone(0.09f, 0.5f, 4).Turn({0, 0, turn}).Move({-turn * 0.006f, -0.05f, z}).Paint(kHorn);
+          parts += Cone(0.09f, 0.5f, 4).Turn({0, 0, angle}).Move({-angle * 0.006f, -0.05f, z}).Paint(kHorn);
       break;
     case Back::Bomb:
       parts = Ball(0.34f, 8, 5).Move({0, 0.2f, 0}).Paint(Colour(0x2c2a38)) +

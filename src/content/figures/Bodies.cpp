@@ -233,12 +233,12 @@ Shape MummyBody(const FigureLook& look) {
 
 Shape CrystalCluster(Colour colour) {
   Shape cluster;
-  constexpr glm::vec3 kTurns[] = {{0, 0, 0}, {-24, 0, 34}, {-20, 0, -36}, {26, 0, 20}, {24, 0, -22}};
+  constexpr glm::vec3 kRotations[] = {{0, 0, 0}, {-24, 0, 34}, {-20, 0, -36}, {26, 0, 20}, {24, 0, -22}};
   float height = 0.85f;
-  for (const glm::vec3& turn : kTurns) {
+  for (const glm::vec3& rotation : kRotations) {
     cluster +=
         (Cylinder(0.1f, height * 0.7f, 5, 1.15f) + Cone(0.115f, height * 0.3f, 5).Move({0, height * 0.7f, 0}))
-            .Turn(turn)
+            .Turn(rotation)
             .Paint(colour.Lighter(height * 0.3f))
             .Glow(0.45f);
     height -= 0.1f;
@@ -350,10 +350,10 @@ Shape BackShape(const FigureLook& look) {
         item += Cone(0.07f, 0.3f, 4).Turn({-70, 0, 0}).Move({0, 0.08f + i * 0.12f, -0.14f}).Paint(look.trim);
       return item.On(Joint::Chest);
     case Back::Blades:
-      for (float turn : {-40.0f, 40.0f})
+      for (float angle : {-40.0f, 40.0f})
         item += Box({0.09f, 1.0f, 0.04f})
                     .Move({0, -0.5f, 0})
-                    .Turn({0, 0, turn})
+                    .Turn({0, 0, angle})
                     .Move({0, 0.28f, -0.24f})
                     .Paint(Colour(0xc9d2da));
       return item.On(Joint::Chest);

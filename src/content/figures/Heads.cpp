@@ -250,9 +250,9 @@ Shape HatShape(const FigureLook& look) {
     case Hat::Linen: {
       Shape wraps =
           Block({0.5f, 0.28f, 0.48f}, 0.14f).Move({0, 0.28f, -0.01f}).Paint(look.skin.Lighter(0.06f));
-      for (float turn : {11.0f, -12.0f})
+      for (float angle : {11.0f, -12.0f})
         wraps +=
-            Box({0.52f, 0.05f, 0.52f}).Turn({0, 0, turn}).Move({0, 0.34f, 0}).Paint(look.skin.Darker(0.28f));
+            Box({0.52f, 0.05f, 0.52f}).Turn({0, 0, angle}).Move({0, 0.34f, 0}).Paint(look.skin.Darker(0.28f));
       return wraps +
              Box({0.5f, 0.07f, 0.47f}).Turn({0, 0, 9}).Move({0, 0.02f, 0}).Paint(look.skin.Darker(0.28f)) +
              Box({0.07f, 0.4f, 0.03f}).Turn({-22, 0, 14}).Move({0.12f, 0.0f, -0.32f}).Paint(look.skin);

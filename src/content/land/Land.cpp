@@ -25,7 +25,7 @@ constexpr GroundColours kGroundColours[kSeasons] = {
 
 // How worn the ground is by armies, from 0 to 1: much along the road and in front of the wall, in patches
 // beside it.
-float WornShare(glm::vec2 point) {
+float WornFraction(glm::vec2 point) {
   const float sideDecrease = std::abs(point.x) / 24, northDecrease = std::max(point.y - 18, 0.0f) / 44;
   const float patch = std::sin(point.x * 0.33f + 2) * std::sin(point.y * 0.27f + point.x * 0.1f) * 0.35f;
   return point.y < 1 ? 0 : std::clamp(1.05f - sideDecrease - northDecrease + patch, 0.0f, 1.0f);
@@ -39,11 +39,11 @@ Colour GroundColour(const GroundColours& colours, glm::vec3 point, glm::vec3 nor
   const float grain = SeededRandom(static_cast<int>(point.x * 7) * 977 + static_cast<int>(point.z * 7));
   Colour colour = colours.grass.Mix(colours.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
                       .Mix(colours.wood, std::clamp(point.y * 0.2f, 0.0f, 1.0f));
-  colour = colour.Mix(colours.dry,
-                      std::clamp(WornShare({point.x, point.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
+  colour = colour.Mix(
+      colours.dry, std::clamp(WornFraction({point.x, point.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
   const float brookDistance = DistanceToBrook({point.x, point.z});
   if (brookDistance < 4) colour = colour.Mix(kSand, 0.6f);
-  const float ash = AshShare(point.z + std::sin(point.x * 0.2f) * 5 + grain * 8 - 4);
+  const float ash = AshFraction(point.z + std::sin(point.x * 0.2f) * 5 + grain * 8 - 4);
   colour = colour.Mix(kAshes.Mix(kScorched, std::max(patch, ash - 0.2f)), ash);
   return normal.y < 0.8f ? colour.Mix(kRock, 0.6f) : colour;
 }
@@ -101,7 +101,7 @@ Shape Roads() {
                 Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
   // Towards the Drask the road is burnt like everything else.
   return roads.PaintBy([&, facet = size_t{0}](glm::vec3 point, glm::vec3) mutable {
-    return roads.Facets()[facet++].colour.Mix(Colour(0x5f5560), 0.85f * AshShare(point.z + 8));
+    return roads.Facets()[facet++].colour.Mix(Colour(0x5f5560), 0.85f * AshFraction(point.z + 8));
   });
 }
 
@@ -134,7 +134,7 @@ Shape Stones() {
   const auto addStone = [&](glm::vec2 position, float size, int seed) {
     stones += Rock(size, seed)
                   .Move({position.x, -size * 0.25f, position.y})
-                  .Paint(Colour(0xa9a698).Mix(Colour(0x655f68), AshShare(position.y + 8)));
+                  .Paint(Colour(0xa9a698).Mix(Colour(0x655f68), AshFraction(position.y + 8)));
   };
   const auto path = Brook();
   for (size_t i = 1; i + 1 < path.size(); ++i)
@@ -158,7 +158,7 @@ Shape Meadow(Season season) {
                                         Colour(0xb3a98c)};
   constexpr Colour kPetals[] = {Colour(0xfdf6e6), Colour(0xf5cf4b), Colour(0xe77f9d), Colour(0x9a86e0)};
   const Colour blade = kBlades[static_cast<size_t>(season)], ashen(0x5c545c);
-  const auto isTrampled = [](glm::vec3 position) { return WornShare({position.x, position.z}) > 0.62f; };
+  const auto isTrampled = [](glm::vec3 position) { return WornFraction({position.x, position.z}) > 0.62f; };
   Shape meadow;
   for (int i = 0; i < 420; ++i) {
     const glm::vec3 position((SeededRandom(i * 5 + 2) - 0.5f) * 2 * kValleyHalfWidth, 0,
@@ -169,7 +169,7 @@ Shape Meadow(Season season) {
       meadow += Cone(0.09f, 0.24f + size * 0.3f, 3)
                     .Turn({14.0f * (k - 1.5f), k * 50.0f, 14.0f * (k % 2 - 0.5f)})
                     .Move(position + glm::vec3(k * 0.13f, 0, (k % 2) * 0.17f))
-                    .Paint(blade.Lighter(k * 0.05f).Mix(ashen, 0.8f * AshShare(position.z + 12)));
+                    .Paint(blade.Lighter(k * 0.05f).Mix(ashen, 0.8f * AshFraction(position.z + 12)));
   }
   if (season == Season::Winter) return meadow;
   constexpr int kGroups = 26, kFlowers = 15;
@@ -284,7 +284,7 @@ void PlantBuilder::PlantWoods() {
     const float x = std::cos(angle) * distance * 0.95f, z = std::sin(angle) * distance * 1.45f + 4;
     const bool isFlat = std::abs(x) < kValleyHalfWidth && z > kValleySouth && z < kValleyNorth;
     if (isFlat || IsFarmland(x, z)) continue;
-    const bool isDraskLand = AshShare(z) > 0.4f;
+    const bool isDraskLand = AshFraction(z) > 0.4f;
     const PlantKind& plantKind = isDraskLand ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
     Plant(plantKind, i, x, z, 1.2f + SeededRandom(i) * 0.8f);
   }
@@ -299,12 +299,12 @@ void PlantBuilder::PlantEdges() {
     if (DistanceToBrook({x, z}) < 4) continue;
     const bool isField = z > -8 && z < 36;
     if (isField && i % 4) continue;
-    const PlantKind& plantKind = AshShare(z) > 0.4f ? (i % 3 ? kStones : kShards)
-                                 : i % 9 == 0       ? kTrees
-                                 : i % 9 == 4       ? kPines
-                                 : i % 5 == 1       ? kStones
-                                 : i % 5 == 2       ? kTufts
-                                                    : kBushes;
+    const PlantKind& plantKind = AshFraction(z) > 0.4f ? (i % 3 ? kStones : kShards)
+                                 : i % 9 == 0          ? kTrees
+                                 : i % 9 == 4          ? kPines
+                                 : i % 5 == 1          ? kStones
+                                 : i % 5 == 2          ? kTufts
+                                                       : kBushes;
     Plant(plantKind, i, x, z, 0.9f + SeededRandom(i) * 0.7f);
   }
   constexpr glm::vec2 kLoneTrees[] = {{-38.5f, 18}, {-39, 3},  {-37, 29}, {-49, -2},

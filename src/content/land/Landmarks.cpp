@@ -86,7 +86,7 @@ struct Landmark {
   const char* name;
   Shape (*shape)();  // nullptr: that of the first landmark with this name
   glm::vec2 position;
-  float turn = 0, size = 1;
+  float yaw = 0, size = 1;  // yaw in degrees
   void (*addDetails)(Object& object) = nullptr;
 };
 
@@ -168,7 +168,7 @@ Object& AddLandmark(Object& land, const Landmark& landmark) {
   Object& object = land.AddChild(landmark.name);
   object.SetLocalPosition(
       {landmark.position.x, LandHeight(landmark.position.x, landmark.position.y), landmark.position.y});
-  object.SetLocalRotation(glm::angleAxis(glm::radians(landmark.turn), glm::vec3(0, 1, 0)));
+  object.SetLocalRotation(glm::angleAxis(glm::radians(landmark.yaw), glm::vec3(0, 1, 0)));
   object.SetLocalScale(landmark.size);
   return object;
 }
@@ -182,10 +182,11 @@ void BuildLandmarks(Object& land, Seasons& seasons) {
     if (landmark.addDetails) landmark.addDetails(object);
   }
   for (int i = 0; i < 7; ++i) {
-    const float turn = i * 0.9f;
-    AddLandmark(
-        land,
-        {"standing stone", nullptr, {-62 + 4 * std::cos(turn), -4 + 4 * std::sin(turn)}, -glm::degrees(turn)})
+    const float angle = i * 0.9f;
+    AddLandmark(land, {"standing stone",
+                       nullptr,
+                       {-62 + 4 * std::cos(angle), -4 + 4 * std::sin(angle)},
+                       -glm::degrees(angle)})
         .Add<Model>(MeshLibrary::Declare(fmt::format("standing stone {}", i % 3),
                                          [i] { return StandingStone(i % 3); }));
   }

@@ -76,10 +76,10 @@ Shape StandingStone(int seed) {
 // Round, and broken open on one side. The pieces that keep their full height have battlements and loopholes.
 Shape RuinedTower() {
   constexpr int kSides = 9, kFullPieces = 2;  // from the middle piece to each side: 2 means three pieces
-  constexpr float kTurn = 360.0f / kSides, kRadius = 2.25f, kHeight = 7.4f;
+  constexpr float kSideAngle = 360.0f / kSides, kRadius = 2.25f, kHeight = 7.4f;
   Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));
   const auto placePiece = [](Shape piece, float height, int side) {
-    return piece.Move({0, height, kRadius}).Turn({0, static_cast<float>(side) * kTurn, 0});
+    return piece.Move({0, height, kRadius}).Turn({0, static_cast<float>(side) * kSideAngle, 0});
   };
   for (int side = -kSides / 2; side <= kSides / 2; ++side) {
     const int stepsFromMiddle = std::abs(side);

@@ -19,8 +19,8 @@ constexpr MeadowArea kMeadows[] = {{{-70, -6}, {-40, 42}}, {{40, -26}, {64, 30}}
 constexpr float kBank = 5, kSlope = 20;
 
 // How far a point lies outside a rectangle.
-float DistanceOutside(glm::vec2 at, glm::vec2 from, glm::vec2 to) {
-  return glm::length(glm::max(glm::abs(at - (from + to) / 2.0f) - (to - from) / 2.0f, 0.0f));
+float DistanceOutside(glm::vec2 position, glm::vec2 from, glm::vec2 to) {
+  return glm::length(glm::max(glm::abs(position - (from + to) / 2.0f) - (to - from) / 2.0f, 0.0f));
 }
 
 }  // namespace
@@ -31,7 +31,7 @@ float SeededRandom(int seed) {
   return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
 }
 
-float AshShare(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
+float AshFraction(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
 
 std::span<const glm::vec2> Brook() {
   static const std::vector<glm::vec2> brook = [] {
@@ -50,29 +50,29 @@ std::span<const glm::vec2> Brook() {
   return brook;
 }
 
-float DistanceToBrook(glm::vec2 at) {
+float DistanceToBrook(glm::vec2 position) {
   float nearest = 1e9f;
   const auto points = Brook();
   for (size_t i = 0; i + 1 < points.size(); ++i) {
     const glm::vec2 segment = points[i + 1] - points[i];
-    const float share =
-        std::clamp(glm::dot(at - points[i], segment) / glm::dot(segment, segment), 0.0f, 1.0f);
-    nearest = std::min(nearest, glm::distance(at, points[i] + segment * share));
+    const float fraction =
+        std::clamp(glm::dot(position - points[i], segment) / glm::dot(segment, segment), 0.0f, 1.0f);
+    nearest = std::min(nearest, glm::distance(position, points[i] + segment * fraction));
   }
   return nearest;
 }
 
 float LandHeight(float x, float z) {
-  const glm::vec2 at(x, z);
+  const glm::vec2 position(x, z);
   const float distanceOutside =
-      DistanceOutside(at, {-kValleyHalfWidth, kValleySouth}, {kValleyHalfWidth, kValleyNorth}) / 30;
+      DistanceOutside(position, {-kValleyHalfWidth, kValleySouth}, {kValleyHalfWidth, kValleyNorth}) / 30;
   if (distanceOutside <= 0) return 0;
   const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
   const float hill = distanceOutside * distanceOutside * 5 / (1 + distanceOutside * 0.7f) +
                      waves * 2.2f * std::min(distanceOutside * 2, 2.0f);
-  float distanceToFlat = DistanceToBrook(at) - kBank;
+  float distanceToFlat = DistanceToBrook(position) - kBank;
   for (const MeadowArea& meadow : kMeadows)
-    distanceToFlat = std::min(distanceToFlat, DistanceOutside(at, meadow.from, meadow.to));
+    distanceToFlat = std::min(distanceToFlat, DistanceOutside(position, meadow.from, meadow.to));
   return hill * glm::smoothstep(0.0f, kSlope, distanceToFlat);
 }
 

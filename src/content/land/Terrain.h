@@ -12,9 +12,9 @@ float SeededRandom(int seed);
 
 float LandHeight(float x, float z);
 // How much of the ground the Drask's ashes cover: 0 is green, 1 is all ashes.
-float AshShare(float z);
+float AshFraction(float z);
 // The brook's middle line, from the western hills past the mill and back to the west.
 std::span<const glm::vec2> Brook();
-float DistanceToBrook(glm::vec2 at);
+float DistanceToBrook(glm::vec2 position);
 
 }  // namespace content

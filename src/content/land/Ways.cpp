@@ -16,14 +16,14 @@ Shape Patches(std::span<const glm::vec2> path, float width, float lift, int seed
   Shape patches;
   for (int i = 0; i < static_cast<int>(fadeLength * width * 0.45f); ++i) {
     const int patchSeed = seed + 7 * i;
-    const float distanceShare = SeededRandom(patchSeed), sideShare = SeededRandom(patchSeed + 1) - 0.5f;
-    const glm::vec2 at = end + direction * fadeLength * (distanceShare * 0.7f - 0.45f) +
-                         RightOf(direction) * sideShare * width * 1.15f;
-    patches +=
-        Cylinder(width * (0.05f + 0.1f * (1 - distanceShare) * SeededRandom(patchSeed + 2)), lift, 5 + i % 3)
-            .Scale({1 + SeededRandom(patchSeed + 3), 1, 1})
-            .Turn({0, 360 * SeededRandom(patchSeed + 4), 0})
-            .Move({at.x, 0, at.y});
+    const float distanceFraction = SeededRandom(patchSeed), sideFactor = SeededRandom(patchSeed + 1) - 0.5f;
+    const glm::vec2 position = end + direction * fadeLength * (distanceFraction * 0.7f - 0.45f) +
+                               RightOf(direction) * sideFactor * width * 1.15f;
+    patches += Cylinder(width * (0.05f + 0.1f * (1 - distanceFraction) * SeededRandom(patchSeed + 2)), lift,
+                        5 + i % 3)
+                   .Scale({1 + SeededRandom(patchSeed + 3), 1, 1})
+                   .Turn({0, 360 * SeededRandom(patchSeed + 4), 0})
+                   .Move({position.x, 0, position.y});
   }
   return patches;
 }
@@ -38,13 +38,13 @@ Shape RaggedBand(std::span<const glm::vec2> path, float width, float raggedness,
     const glm::vec2 direction = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
     const glm::vec2 sideways = RightOf(direction);
     const float distanceToEnd = glm::distance(path[i], path.back());
-    const float widthShare = distanceToEnd < fadeLength ? std::sqrt(distanceToEnd / fadeLength) : 1;
+    const float widthFactor = distanceToEnd < fadeLength ? std::sqrt(distanceToEnd / fadeLength) : 1;
     std::array<glm::vec3, 2> edge;
     for (int k = 0; k < 2; ++k) {
       const float offset =
-          widthShare * (width / 2 + (SeededRandom(seed + static_cast<int>(i) * 2 + k) - 0.5f) * raggedness);
-      const glm::vec2 at = path[i] + sideways * (k ? -offset : offset);
-      edge[k] = {at.x, lift, at.y};
+          widthFactor * (width / 2 + (SeededRandom(seed + static_cast<int>(i) * 2 + k) - 0.5f) * raggedness);
+      const glm::vec2 position = path[i] + sideways * (k ? -offset : offset);
+      edge[k] = {position.x, lift, position.y};
     }
     if (i > 0) band.AddQuad(previousEdge[0], edge[0], edge[1], previousEdge[1]);
     previousEdge = edge;
@@ -58,11 +58,11 @@ Shape Road(std::span<const glm::vec2> path, float width, Colour colour, int seed
       RaggedBand(path, width + 1.3f, 1.3f, 0.02f, seed, fadeLength)
           .Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
       RaggedBand(path, width, 0.8f, 0.04f, seed + 500, fadeLength * 1.2f).Paint(colour).Speckle(0.035f);
-  for (float sideShare : {-0.21f, 0.21f}) {
+  for (float sideFactor : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> rut;
-    for (const glm::vec2& at : path)
-      if (fadeLength == 0 || glm::distance(at, path.back()) > fadeLength * 0.6f)
-        rut.push_back(at + glm::vec2(width * sideShare, 0));
+    for (const glm::vec2& point : path)
+      if (fadeLength == 0 || glm::distance(point, path.back()) > fadeLength * 0.6f)
+        rut.push_back(point + glm::vec2(width * sideFactor, 0));
     road += RaggedBand(rut, width * 0.09f, 0.2f, 0.055f, seed + 900, fadeLength * 0.5f)
                 .Paint(colour.Darker(0.13f));
   }

@@ -55,9 +55,10 @@ Colour GroundColour(const LandStyle& style, glm::vec3 position, glm::vec3 normal
       std::sin(position.x * 0.15f + 1) * std::sin(position.z * 0.12f + position.x * 0.06f) * 0.5f + 0.5f;
   Colour colour =
       style.ground.Mix(style.patches, std::clamp(patch * 0.85f + grain * 0.3f - 0.1f, 0.0f, 1.0f));
-  const float pathShare =
+  const float pathFraction =
       1.1f - std::abs(position.x + 4 * std::sin(position.z * 0.06f)) / 15 + (patch - 0.5f) * 0.8f;
-  if (position.y < 0.2f) colour = colour.Mix(style.path, std::clamp(pathShare + grain * 0.2f, 0.0f, 0.85f));
+  if (position.y < 0.2f)
+    colour = colour.Mix(style.path, std::clamp(pathFraction + grain * 0.2f, 0.0f, 0.85f));
   colour = colour.Mix(style.highGround, std::clamp(position.y * 0.12f, 0.0f, 0.9f));
   return normal.y < 0.78f ? style.rock.Mix(colour, 0.25f) : colour;
 }
@@ -175,11 +176,11 @@ bool Landscape::Overhangs(glm::vec2 position, float radius) const {
   });
 }
 
-Object& Landscape::Put(const Prop& prop, glm::vec2 position, float turn, float size, int variant) {
+Object& Landscape::Put(const Prop& prop, glm::vec2 position, float yaw, float size, int variant) {
   Object& object = root_.AddChild(prop.name);
   object.SetLocalPosition(
       {position.x, HeightOf(style_.landform, position.x, position.y) - 0.04f, position.y});
-  object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+  object.SetLocalRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
   variant %= prop.variants;
   auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, variant),
@@ -205,9 +206,9 @@ void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, con
   }
 }
 
-void Landscape::PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn, float size) {
+void Landscape::PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float yaw, float size) {
   for (int i = 0; i < count; ++i)
-    Put(prop, glm::mix(from, to, static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1))), turn,
+    Put(prop, glm::mix(from, to, static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1))), yaw,
         size, i);
 }
 

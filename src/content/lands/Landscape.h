@@ -40,10 +40,11 @@ class Landscape {
   // `style` has to live as long as the program.
   Landscape(engine::Object& land, drask::StageId stage, const LandStyle& style);
 
-  engine::Object& Put(const Prop& prop, glm::vec2 position, float turn = 0, float size = 1, int variant = 0);
+  // `yaw` is in degrees.
+  engine::Object& Put(const Prop& prop, glm::vec2 position, float yaw = 0, float size = 1, int variant = 0);
   // Puts up to `count` props at random free positions in the zone.
   void Scatter(std::initializer_list<const Prop*> props, int count, const Zone& zone, float size = 1);
-  void PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
+  void PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float yaw = 0, float size = 1);
   // A road along the field that winds around `x`.
   void AddRoad(float x, float width, engine::Colour colour);
   void AddSmoke(glm::vec3 position, engine::Colour colour, float size);

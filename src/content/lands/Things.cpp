@@ -44,7 +44,7 @@ Shape FlowerBed(int variant) {
 }
 
 Shape PalmTree(int variant) {
-  const float lean = 8.0f + 5 * static_cast<float>(variant);
+  const float leanDegrees = 8.0f + 5 * static_cast<float>(variant);
   Shape crown;
   for (int i = 0; i < 7; ++i)
     crown += Box({0.5f, 0.08f, 2.4f})
@@ -53,7 +53,7 @@ Shape PalmTree(int variant) {
                  .Turn({24, static_cast<float>(i) * 51.4f, 0})
                  .Paint(i % 2 ? Colour(0x5c9a44) : Colour(0x78b450));
   return (Cylinder(0.26f, 5, 6, 0.6f).Paint(Colour(0x9a7a50)).Speckle(0.08f) + crown.Move({0, 5, 0}))
-      .Turn({lean, 0, 0});
+      .Turn({leanDegrees, 0, 0});
 }
 
 Shape StumpShape(int) {
@@ -129,9 +129,9 @@ Shape MenhirShape(int variant) {
   group.Paint(kRock).PaintTop(Colour(0xe4f0c0)).Speckle(0.06f);
   if (variant % 2 == 0) return group;
   Shape carving;
-  for (float turn : {-40.0f, 40.0f})
-    carving += Box({0.13f, 0.85f, 0.1f}).Turn({0, 0, turn}).Move({0, 2.6f, 0.44f}) +
-               Box({0.13f, 0.6f, 0.1f}).Turn({0, 0, turn}).Move({0, 1.8f, 0.48f});
+  for (float angle : {-40.0f, 40.0f})
+    carving += Box({0.13f, 0.85f, 0.1f}).Turn({0, 0, angle}).Move({0, 2.6f, 0.44f}) +
+               Box({0.13f, 0.6f, 0.1f}).Turn({0, 0, angle}).Move({0, 1.8f, 0.48f});
   return group + carving.Turn({5, 0, 7}).Paint(Colour(0x5c5860));
 }
 
@@ -201,10 +201,10 @@ Shape BarnShape(int) {
                Box({3.6f, 3.4f, 11.7f}).Paint(kCanvas) + Box({3.1f, 3.1f, 11.9f}).Paint(kRed.Darker(0.2f)) +
                Box({1.7f, 1.5f, 11.7f}).Move({0, 4.6f, 0}).Paint(kCanvas) +
                Box({1.2f, 1.1f, 11.9f}).Move({0, 4.8f, 0}).Paint(kDarkness);
-  for (float turn : {-45.0f, 45.0f})
-    barn += Box({0.22f, 4.1f, turn > 0 ? 12.1f : 12.2f})
+  for (float angle : {-45.0f, 45.0f})
+    barn += Box({0.22f, 4.1f, angle > 0 ? 12.1f : 12.2f})
                 .Move({0, -2.05f, 0})
-                .Turn({0, 0, turn})
+                .Turn({0, 0, angle})
                 .Move({0, 1.55f, 0})
                 .Paint(kCanvas);
   return barn;
@@ -595,8 +595,8 @@ Shape StripedTent(int variant) {
   constexpr int kStripes = 10;
   for (int i = 0; i < kStripes; ++i) {
     const auto pointAt = [&](int step, float radius, float height) {
-      const float turn = static_cast<float>(step) * glm::two_pi<float>() / kStripes;
-      return glm::vec3(std::sin(turn) * radius, height, std::cos(turn) * radius);
+      const float angle = static_cast<float>(step) * glm::two_pi<float>() / kStripes;
+      return glm::vec3(std::sin(angle) * radius, height, std::cos(angle) * radius);
     };
     Shape stripe;
     stripe.AddQuad(pointAt(i, 2.7f, 0), pointAt(i + 1, 2.7f, 0), pointAt(i + 1, 2.9f, 1.7f),

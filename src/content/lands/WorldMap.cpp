@@ -83,11 +83,12 @@ static_assert(std::size(kConquestRegions) == std::size(kConquestPositions) &&
 // The sieges' positions: a spiral to the middle of the Drask's land, with equal distances.
 const std::array<glm::vec2, kSieges>& SiegeSpiral() {
   static const std::array<glm::vec2, kSieges> spiral = [] {
-    constexpr float kTurns = 4.05f, kStart = 3.6f;
+    constexpr float kRevolutions = 4.05f, kStart = 3.6f;
     constexpr int kSamples = 8000;
-    const auto pointAt = [](float share) {
-      const float angle = kStart - share * kTurns * glm::two_pi<float>(), radiusShare = 1 - share;
-      return kMapSize / 2.0f + glm::vec2(790 * std::cos(angle), 366 * std::sin(angle)) * radiusShare;
+    const auto pointAt = [](float progress) {
+      const float angle = kStart - progress * kRevolutions * glm::two_pi<float>(),
+                  radiusFactor = 1 - progress;
+      return kMapSize / 2.0f + glm::vec2(790 * std::cos(angle), 366 * std::sin(angle)) * radiusFactor;
     };
     std::vector<float> distances{0};
     for (int i = 1; i <= kSamples; ++i)
@@ -185,7 +186,7 @@ float DistanceToShore(const MapData& map, glm::vec2 position, float spotDistance
   return spotDistance - map.landRadius + 1.1f * bays;
 }
 
-Colour LandAt(const MapData& map, glm::vec2 position) {
+Colour LandColour(const MapData& map, glm::vec2 position) {
   glm::vec3 sum(0);
   float weights = 0;
   for (const Spot& spot : map.spots) {
@@ -199,7 +200,7 @@ Colour LandAt(const MapData& map, glm::vec2 position) {
 }
 
 // The sea's colour changes in bands along the coast, as on old maps.
-Colour SeaAt(const MapData& map, float shoreDistance) {
+Colour SeaColour(const MapData& map, float shoreDistance) {
   constexpr float kBand = 1.7f;
   constexpr int kBands = 5;
   const int band = std::min(static_cast<int>(shoreDistance / kBand), kBands);
@@ -221,7 +222,7 @@ Shape Relief(const MapData& map) {
     for (int x = 0; x <= kCells; ++x) {
       const glm::vec2 position = kCorner + step * glm::vec2(x, z);
       const float shoreDistance = DistanceToShore(map, position, NearestTo(map, position).distance);
-      Colour colour = shoreDistance > 0 ? SeaAt(map, shoreDistance) : LandAt(map, position);
+      Colour colour = shoreDistance > 0 ? SeaColour(map, shoreDistance) : LandColour(map, position);
       if (shoreDistance <= 0 && shoreDistance > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
       corners.push_back({shoreDistance, colour});
     }
@@ -360,19 +361,19 @@ Shape Dashes(const MapData& map) {
                     nextPoint = route[std::min(i + 2, route.size() - 1)];
     const int steps = std::max(2, static_cast<int>(glm::distance(route[i], route[i + 1]) / kStep));
     for (int step = 0; step < steps; ++step) {
-      const auto pointAt = [&](float share) {
+      const auto pointAt = [&](float stepPosition) {
         return glm::catmullRom(previousPoint, route[i], route[i + 1], nextPoint,
-                               share / static_cast<float>(steps));
+                               stepPosition / static_cast<float>(steps));
       };
       const glm::vec2 position = pointAt(static_cast<float>(step) + 0.5f),
                       direction = pointAt(static_cast<float>(step) + 0.6f) - position;
-      const float turn = glm::degrees(std::atan2(direction.x, direction.y));
+      const float yaw = glm::degrees(std::atan2(direction.x, direction.y));
       dashes += Box({0.66f, 0.3f, 1.1f})
-                    .Turn({0, turn, 0})
+                    .Turn({0, yaw, 0})
                     .Move({position.x, 0.62f, position.y})
                     .Paint(Colour(0x6a3a2c)) +
                 Box({0.4f, 0.34f, 0.86f})
-                    .Turn({0, turn, 0})
+                    .Turn({0, yaw, 0})
                     .Move({position.x, 0.64f, position.y})
                     .Paint(Colour(0xfff0c8))
                     .Glow(0.4f);
@@ -408,10 +409,10 @@ Shape ContinentExtras() {
                      .Scale(0.66f);
   Shape extras = castle.Move({castlePosition.x, 0.4f, castlePosition.y}) +
                  Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
-  const auto ship = [&](glm::vec2 position, float turn) {
+  const auto ship = [&](glm::vec2 position, float yaw) {
     constexpr float kTilt = 38;  // degrees: ships are seen from the side, as on old maps
     return props::Ship.shape(0)
-        .Turn({0, turn, 0})
+        .Turn({0, yaw, 0})
         .Turn({kTilt, 0, 0})
         .Scale(0.6f)
         .Move({position.x, 0.3f, position.y});

@@ -15,7 +15,7 @@ namespace {
 
 void BuildRemaining(Object& overlay) {
   Object& plate = DarkPlate(overlay, "Remaining", place::At(place::Top, {0, -64}, {150, 34}));
-  kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::hue::Cream);
+  kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::palette::Cream);
   EnemySpawner::Instance().MonsterNumDgText =
       kit::Text(plate, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
   plate.SetActive(false);

@@ -32,18 +32,18 @@ namespace {
 // A line with the good's usual picture, colour and name.
 Label* BuildNamedLine(Object& list, Good good) {
   const Reward reward{good};
-  const Colour hue = HueOf(reward);
-  return BuildLine(list,
-                   {"Good", PictureOf(reward), hue, [reward](const Lang&) { return NameOf(reward); }, hue});
+  const Colour colour = ColourOf(reward);
+  return BuildLine(
+      list, {"Good", PictureOf(reward), colour, [reward](const Lang&) { return NameOf(reward); }, colour});
 }
 
 // The level that the player has reached in the battle, and the reward for it.
 void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
   Object& row = kit::SunkenBox(list, place::At(place::Middle, {0, 0}, {400, 54}));
-  kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), "upgrade", kit::hue::Good);
+  kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), "upgrade", kit::palette::Good);
   reward.levelUp = &kit::Text(row, "Level", place::Box(66, 6, 100, 42), "", text_size::Normal, Align::Left);
-  const auto addAmount = [&](float right, float width, Picture picture, Colour hue) {
-    kit::Icon(row, "Icon", place::At(place::Right, {-right - width - 6, 0}, {26, 26}), picture, hue);
+  const auto addAmount = [&](float right, float width, Picture picture, Colour colour) {
+    kit::Icon(row, "Icon", place::At(place::Right, {-right - width - 6, 0}, {26, 26}), picture, colour);
     return &kit::Text(row, "Amount", place::At(place::Right, {-right, 0}, {width, 42}), "", text_size::Normal,
                       Align::Left)
                 .Outlined();
@@ -71,7 +71,8 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   auto& reward = parts.root->Add<SetRewardPanel>();
   ui.ConquerRewardPanel = reward;
   ui.ConquerRewardTitle = reward.Title = parts.title;
-  kit::Icon(*parts.body, "Laurel", place::At(place::Top, {0, -44}, {84, 84}), "laurel-crown", kit::hue::Gold);
+  kit::Icon(*parts.body, "Laurel", place::At(place::Top, {0, -44}, {84, 84}), "laurel-crown",
+            kit::palette::Gold);
   Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 134));
   reward.lines = &list.Add<Layout>(Layout::Plan{});
   reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
@@ -102,7 +103,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
   kit::Icon(*parts.body, "Ruin", place::At(place::Middle, {0, 70}, {170, 170}), "damaged-house",
             Colour(0xb8a8d8));
   Translated(kit::Text(*parts.body, "Advice", place::At(place::Middle, {0, -68}, {440, 70}), "",
-                       text_size::Normal, Align::Middle, kit::hue::Muted)
+                       text_size::Normal, Align::Middle, kit::palette::Muted)
                  .Wrapped(),
              [](const Lang& lang) {
                const Battlefield& field = Battles::Instance().field();
@@ -128,7 +129,7 @@ const Template kStatisticsRow{
       auto& row = object.Add<StatisticsRow>();
       Object& frame = kit::SunkenBox(object, place::At(place::Left, {0, 0}, {54, 54}));
       row.portrait = &kit::Icon(frame, "Portrait", place::Fill(3, 3, 3, 3), "swordman").InOwnColours();
-      row.bar = &kit::Bar(object, "Bar", place::Fill(64, 6, 0, 34), kit::hue::Gold);
+      row.bar = &kit::Bar(object, "Bar", place::Fill(64, 6, 0, 34), kit::palette::Gold);
       row.amount =
           &kit::Text(object, "Amount", place::Fill(64, 26, 4, 4), "", text_size::Normal, Align::Right);
     }};
@@ -160,7 +161,7 @@ void BuildStatistics(Object& canvas) {
   statistics.pictureOf = StatisticsPicture;
   statistics.Title = kit::Text(panel, "Title", place::Box(20, 12, 460, 38), "", text_size::Large).Outlined();
   statistics.Subtitle = kit::Text(panel, "Subtitle", place::Box(20, 50, 460, 24), "", text_size::Small,
-                                  Align::Middle, kit::hue::Muted);
+                                  Align::Middle, kit::palette::Muted);
   const auto addTab = [&](const char* name, float x, Picture picture) -> Button& {
     Button& button = kit::IconButton(panel, name, place::Box(x, 14, 48, 48), picture);
     button.isTab = true;
@@ -189,7 +190,7 @@ void BuildMithrilOffer(Object& canvas) {
   offer.MithrilEvent = parts.root;
   offer.meTitle = parts.title;
   offer.mePromoCopy = kit::Text(body, "Promotion", place::Box(30, 60, 680, 34), "", text_size::Normal,
-                                Align::Middle, kit::hue::Gold);
+                                Align::Middle, kit::palette::Gold);
 
   struct Pack {
     Ref<Label>&amount, &percent, &discountCaption, &price;
@@ -205,10 +206,10 @@ void BuildMithrilOffer(Object& canvas) {
     Object& card = kit::SunkenBox(body, place::Box(x, 106, 330, 270));
     kit::Icon(card, "Picture", place::At(place::Top, {-70, -18}, {104, 104}), pack.picture, Colour(0x8fd4f5));
     pack.percent =
-        kit::Text(card, "Share", place::Box(180, 26, 130, 52), "", 44, Align::Middle, kit::hue::Good)
+        kit::Text(card, "Share", place::Box(180, 26, 130, 52), "", 44, Align::Middle, kit::palette::Good)
             .Outlined(2);
     pack.discountCaption = kit::Text(card, "Discount", place::Box(180, 80, 130, 26), "", text_size::Small,
-                                     Align::Middle, kit::hue::Muted);
+                                     Align::Middle, kit::palette::Muted);
     pack.amount = kit::Text(card, "Amount", place::Box(10, 136, 310, 44), "", text_size::Title).Outlined();
     Button& buy =
         kit::TextButton(card, "Buy", place::At(place::Bottom, {0, 16}, {220, 58}), "", kit::Tone::Buy, 24);

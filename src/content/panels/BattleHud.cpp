@@ -32,7 +32,8 @@ namespace {
 void BuildEnemyLevel(Object& battle) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   Object& level = DarkPlate(battle, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
-  kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
+  kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones",
+            kit::palette::Bad);
   spawner.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
   level.Get<Image>()->catchesTouches = true;
   BuildTooltipBelow(level, &Lang::DraskLevelText, {160, 44});
@@ -50,7 +51,8 @@ Object& BuildRowGroup(Object& parent, const char* name, const Placement& where, 
 const Template kPassiveIcon{"PassiveIcon", [](Object& object) {
                               object.Add<Widget>(place::At(place::Middle, {0, 0}, {36, 36}));
                               object.Add<Image>(kPlate).Untouchable();
-                              kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade", kit::hue::Gold);
+                              kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade",
+                                        kit::palette::Gold);
                             }};
 
 // The skill's icon, its hero, its mana cost, and a dark cover that shrinks during the cool-down.
@@ -59,9 +61,9 @@ void BuildSkillButton(Object& object) {
   object.Add<Widget>(place::At(place::Middle, {0, 0}, {kSize, kSize}));
   auto& parts = object.Add<SkillButtonBase>();
   parts.EnabledParticles = &kit::Group(object, "Ready", place::Fill(-4, -4, -4, -4));
-  parts.EnabledParticles->Add<Image>(BoxStyle{kit::hue::Gold, kit::hue::Gold, 20}).Untouchable();
+  parts.EnabledParticles->Add<Image>(BoxStyle{kit::palette::Gold, kit::palette::Gold, 20}).Untouchable();
   Object& face = kit::Group(object, "Face", place::Fill());
-  face.Add<Image>(BoxStyle{Colour(0x47608f), Colour(0x27344f), 17, 3, kit::hue::Edge});
+  face.Add<Image>(BoxStyle{Colour(0x47608f), Colour(0x27344f), 17, 3, kit::palette::Edge});
   parts.button = &face.Add<Button>();
   parts.icon = &kit::Icon(face, "Icon", place::Fill(14, 20, 14, 8), "magic-swirl");
   parts.ManaLackImg = &kit::Group(face, "ManaLack", place::Fill(3, 3, 3, 3))
@@ -79,9 +81,9 @@ void BuildSkillButton(Object& object) {
   parts.RemainTime =
       &kit::Text(*parts.SkillCoolImage->object, "Seconds", place::Fill(), "", text_size::Title).Outlined(2);
   parts.DeathImage =
-      &kit::Icon(face, "Fallen", place::Fill(12, 12, 12, 12), "skull-crossed-bones", kit::hue::Bad);
+      &kit::Icon(face, "Fallen", place::Fill(12, 12, 12, 12), "skull-crossed-bones", kit::palette::Bad);
   Object& hero = kit::Group(object, "Hero", place::At(place::TopLeft, {-5, 5}, {36, 36}));
-  hero.Add<Image>(BoxStyle{Colour(0x6d5a48), Colour(0x40322a), 18, 2, kit::hue::Frame}).Untouchable();
+  hero.Add<Image>(BoxStyle{Colour(0x6d5a48), Colour(0x40322a), 18, 2, kit::palette::Frame}).Untouchable();
   parts.portrait = &kit::Icon(hero, "Portrait", place::Fill(2, 2, 2, 2), "").InOwnColours();
   parts.portrait->SetBox({.corner = 16});
 }
@@ -141,9 +143,9 @@ void BuildSideButtons(Object& battle) {
   BuildTooltipBelow(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 8});
-  const auto addButton = [&](const char* name, Picture picture, Colour hue) -> Button& {
+  const auto addButton = [&](const char* name, Picture picture, Colour colour) -> Button& {
     Button& button = kit::IconButton(column, name, place::At(place::Middle, {0, 0}, {68, 68}), picture);
-    button.object->FindChild("Icon")->Get<Image>()->SetColour(hue);
+    button.object->FindChild("Icon")->Get<Image>()->SetColour(colour);
     button.object->SetActive(false);
     return button;
   };
@@ -152,7 +154,7 @@ void BuildSideButtons(Object& battle) {
   ui.HealBtn = addButton("Heal", "medical-pack", Colour(0xb6f09c));
   for (const Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     ShowPrice(*potion->object);
-  Button& autoSkillButton = addButton("AutoSkill", "magic-swirl", kit::hue::Cream);
+  Button& autoSkillButton = addButton("AutoSkill", "magic-swirl", kit::palette::Cream);
   Widget::Of(*autoSkillButton.object->FindChild("Icon")).SetPlacement(place::Fill(16, 28, 16, 4));
   Translated(kit::Text(*autoSkillButton.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 26}), "",
                        text_size::Small)
@@ -174,7 +176,7 @@ void BuildOrders(Object& battle) {
         kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
     button.SetInteractable(false);
     frame = &kit::Group(*button.object, "Holds", place::Fill(-3, -3, -3, -3));
-    frame->Add<Image>(BoxStyle{.corner = 18, .border = 5, .borderColour = kit::hue::Gold}).Untouchable();
+    frame->Add<Image>(BoxStyle{.corner = 18, .border = 5, .borderColour = kit::palette::Gold}).Untouchable();
     return Translated(button, text);
   };
   ui.CommandGo = addButton("Advance", "fast-forward-button", &Lang::Attack, highlight.go);
@@ -191,26 +193,28 @@ void BuildNewEnemyPanels(Object& hud) {
   // On the left, beside the new enemies, which walk towards the camera.
   Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;
-  ui.EnemyNameText =
-      kit::Text(enemy, "Name", place::Box(20, 14, 270, 44), "", text_size::Title, Align::Left, kit::hue::Gold)
-          .Outlined(2);
+  ui.EnemyNameText = kit::Text(enemy, "Name", place::Box(20, 14, 270, 44), "", text_size::Title, Align::Left,
+                               kit::palette::Gold)
+                         .Outlined(2);
   ui.EnemyClassText =
-      kit::Text(enemy, "Class", place::Box(296, 6, 60, 60), "", 48, Align::Middle, kit::hue::Bad).Outlined(2);
+      kit::Text(enemy, "Class", place::Box(296, 6, 60, 60), "", 48, Align::Middle, kit::palette::Bad)
+          .Outlined(2);
   ui.EnemyTypeTitle = kit::Text(enemy, "TypeTitle", place::Box(20, 66, 120, 28), "", text_size::Small,
-                                Align::Left, kit::hue::Muted);
+                                Align::Left, kit::palette::Muted);
   ui.EnemyTypeText =
       kit::Text(enemy, "Type", place::Box(146, 66, 210, 28), "", text_size::Normal, Align::Left);
   ui.EnemyTraitsText =
       kit::Text(enemy, "Traits", place::Box(20, 104, 330, 108), "", text_size::Normal, Align::Left).Wrapped();
   enemy.SetActive(false);
 
-  Object& king = kit::Group(hud, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
-  king.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), 18, 3, kit::hue::Frame, 10});
-  kit::Icon(king, "Icon", place::At(place::Left, {20, 0}, {64, 64}), "crown", kit::hue::Gold);
-  ui.KingInfoPanel = king;
+  Object& boss = kit::Group(hud, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
+  boss.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), 18, 3, kit::palette::Frame, 10});
+  kit::Icon(boss, "Icon", place::At(place::Left, {20, 0}, {64, 64}), "crown", kit::palette::Gold);
+  ui.KingInfoPanel = boss;
   ui.KingNameText =
-      kit::Text(king, "Name", place::Fill(96, 10, 96, 10), "", 44, Align::Middle, kit::hue::Gold).Outlined(2);
-  king.SetActive(false);
+      kit::Text(boss, "Name", place::Fill(96, 10, 96, 10), "", 44, Align::Middle, kit::palette::Gold)
+          .Outlined(2);
+  boss.SetActive(false);
 }
 
 // The message that the Drask have become stronger.
@@ -219,11 +223,11 @@ void BuildDraskAlert(Object& hud) {
   Object& alert = kit::Card(hud, place::At(place::Middle, {0, -85}, {640, 190}));
   alert.Get<Image>()->Untouchable();  // so that skills can be aimed at the field behind it
   spawner.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
-                                 Align::Middle, kit::hue::Bad)
+                                 Align::Middle, kit::palette::Bad)
                            .Outlined(2);
   spawner.DraskDesc = kit::Text(alert, "Text", place::Box(30, 62, 580, 64), "").Wrapped();
   spawner.DraskLevel = kit::Text(alert, "Level", place::Box(20, 132, 600, 44), "", text_size::Large,
-                                 Align::Middle, kit::hue::Gold)
+                                 Align::Middle, kit::palette::Gold)
                            .Outlined();
   alert.SetActive(false);
   spawner.DraskAlert = alert;
@@ -240,7 +244,7 @@ void BuildBattleHud(Object& hud) {
   dimImage.countsAsInterface = false;
   Object& aimedSkill = DarkPlate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
   ui.AimedIcon = &kit::Icon(aimedSkill, "Icon", place::At(place::Left, {10, 0}, {40, 40}), "magic-swirl",
-                            kit::hue::Gold);
+                            kit::palette::Gold);
   ui.AimedName = &kit::Text(aimedSkill, "Name", place::Fill(58, 4, 12, 4), "").Outlined();
   mask.SetActive(false);
   ui.SkillMask = mask;

@@ -29,7 +29,7 @@ BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
   Object& card = kit::Card(choicePage, place::At(place::Bottom, {x, 18}, {236, 166}));
   offer.name = &kit::Text(card, "Name", place::Box(10, 8, 216, 30), "", text_size::Normal).Outlined();
   offer.count = &kit::Text(card, "Count", place::Box(10, 38, 216, 32), "", text_size::Large, Align::Middle,
-                           kit::hue::Gold)
+                           kit::palette::Gold)
                      .Outlined();
   const Placement buttonPlacement = place::Box(12, 76, 138, 76);
   offer.open = &Translated(
@@ -61,7 +61,8 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.button = &container.Add<Button>();
   card.back = &kit::Group(container, "Back", place::Fill());
   card.backFrame =
-      &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainHue, 6}).Untouchable();
+      &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainColour, 6})
+           .Untouchable();
   // The icon is half as wide as the card, so that both get narrower while the card turns.
   card.backSign = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
@@ -94,7 +95,7 @@ void BuildRows(Object& list, BoxPanel& panel) {
       for (size_t k = 0; k < boxRow.options[c].size(); ++k)
         boxRow.options[c][k].picture = &kit::Icon(
             cell, "Option", place::At(place::BottomLeft, {6 + 18 * static_cast<float>(k), 4}, {16, 16}),
-            "crossed-swords", kit::hue::Gold);
+            "crossed-swords", kit::palette::Gold);
     }
   }
 }
@@ -113,7 +114,7 @@ void BuildBoxPanel(Object& canvas) {
                                   "", kit::Tone::Quiet),
                   &Lang::ProbInfo);
   Translated(kit::Text(*panel.choicePage, "Saved", place::At(place::Top, {0, -30}, {780, 26}), "",
-                       text_size::Small, Align::Middle, kit::hue::Muted)
+                       text_size::Small, Align::Middle, kit::palette::Muted)
                  .Outlined(),
              &Lang::BoxOpenSaveAlert);
   BuildBalance(*panel.choicePage, "Gems", place::At(place::TopRight, {-92, -26}, {142, 44}), Currency::Gem)

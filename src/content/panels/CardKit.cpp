@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-constexpr BoxStyle kCardBox{kCardTop, kCardBottom, 10, 3, kPlainHue, 3};
+constexpr BoxStyle kCardBox{kCardTop, kCardBottom, 10, 3, kPlainColour, 3};
 
 }  // namespace
 
@@ -20,7 +20,7 @@ Card& BuildCard(Object& cell) {
   card.badge = &kit::Icon(cell, "Badge", place::At(place::TopLeft, {5, -5}, {20, 20}), "swordman");
   card.mark = &kit::Icon(cell, "Mark", place::At(place::TopRight, {-4, -4}, {22, 22}), "check-mark");
   card.stars = &kit::Text(cell, "Stars", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 24}, {-8, 13}}, "", text_size::Small,
-                          Align::Middle, kit::hue::Gold)
+                          Align::Middle, kit::palette::Gold)
                     .Outlined();
   card.text = &kit::Text(cell, "Text", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 20}}, "", text_size::Small)
                    .Outlined();
@@ -59,7 +59,7 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
   card.cornerText =
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
   card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, nameHeight}}, "", kNameSize,
-                         Align::Middle, kit::hue::Muted)
+                         Align::Middle, kit::palette::Muted)
                    .Wrapped(nameLines > 1);
   return card;
 }
@@ -70,9 +70,9 @@ OptionMarks BuildOptionMarks(Object& parent, glm::vec2 corner) {
   for (OptionMark& mark : marks) {
     const bool isExtra = &mark != &marks.front();
     mark.picture =
-        &kit::Icon(parent, "Option", place::Box(corner.x, corner.y, 20, 20), "upgrade", kit::hue::Gold);
+        &kit::Icon(parent, "Option", place::Box(corner.x, corner.y, 20, 20), "upgrade", kit::palette::Gold);
     mark.value = &kit::Text(parent, "Value", place::Box(corner.x + 27, corner.y - 1, 84, 22), "",
-                            text_size::Small, Align::Left, isExtra ? kit::hue::Sky : kit::hue::Cream)
+                            text_size::Small, Align::Left, isExtra ? kit::palette::Sky : kit::palette::Cream)
                       .Outlined();
     corner.y += kLineHeight;
   }
@@ -99,7 +99,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
       ListView::Grid{.cell = layout.card, .gap = layout.gap, .columns = layout.columns, .margin = 5});
   list.makeCard = [](Object& cell) { BuildCard(cell); };
   list.emptyLabel = &kit::Text(gridContainer, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
-                               Align::Middle, kit::hue::Muted)
+                               Align::Middle, kit::palette::Muted)
                          .Wrapped();
   return list;
 }

@@ -16,8 +16,8 @@ constexpr Words kStreakTip{"DailyRewardTip"}, kQuestsTip{"DailyRewardQuests"};
 constexpr glm::vec2 kPrizeWindow{1010, 560};
 constexpr float kTileWidth = 172, kTileHeight = 164, kTileGap = 12, kTilesTop = 78, kTilesLeft = 30;
 constexpr BoxStyle kDayTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},
-    kLastTile{Colour(0x8a6a2c), Colour(0x5e4524), 12, 2, kit::hue::Gold},
-    kTodayFrame{Colour(0xf4c34f, 0.16f), Colour(0xf4c34f, 0.05f), 14, 4, kit::hue::Gold};
+    kLastTile{Colour(0x8a6a2c), Colour(0x5e4524), 12, 2, kit::palette::Gold},
+    kTodayFrame{Colour(0xf4c34f, 0.16f), Colour(0xf4c34f, 0.05f), 14, 4, kit::palette::Gold};
 
 // Six days stand in two rows, the seventh beside them.
 DailyRewardUI BuildDayTile(Object& body, int index) {
@@ -40,12 +40,14 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
   const float pictureSize = isLast ? 190 : 78;
   parts.imageReward =
       &kit::Icon(tile, "Picture", place::At(place::Middle, {0, 4}, {pictureSize, pictureSize}), "present");
-  parts.textReward = &kit::Text(tile, "Amount", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 6}, {-12, 34}}, "",
-                                isLast ? text_size::Large : text_size::Normal, Align::Middle, kit::hue::Gold)
-                          .Outlined();
+  parts.textReward =
+      &kit::Text(tile, "Amount", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 6}, {-12, 34}}, "",
+                 isLast ? text_size::Large : text_size::Normal, Align::Middle, kit::palette::Gold)
+           .Outlined();
   Object& claimedMark = kit::Group(tile, "Claimed", place::Fill());
   claimedMark.Add<Image>(BoxStyle{Colour(0x1d1830, 0.55f), Colour(0x1d1830, 0.55f), 12}).Untouchable();
-  kit::Icon(claimedMark, "Check", place::At(place::Middle, {0, 0}, {76, 76}), "check-mark", kit::hue::Good);
+  kit::Icon(claimedMark, "Check", place::At(place::Middle, {0, 0}, {76, 76}), "check-mark",
+            kit::palette::Good);
   parts.claimCheck = &claimedMark;
   return parts;
 }
@@ -63,7 +65,7 @@ void BuildDailyWindow(Object& canvas) {
       &kit::Text(*parts.body, "TimeDue", place::Box(kTilesLeft, 426, kPrizeWindow.x - 2 * kTilesLeft, 30), "",
                  text_size::Normal, Align::Left);
   Translated(kit::Text(*parts.body, "Tip", place::Box(kTilesLeft, 464, 655, 64), "", text_size::Small,
-                       Align::Left, kit::hue::Muted),
+                       Align::Left, kit::palette::Muted),
              [](const Lang& lang) { return kStreakTip(lang) + "\n" + kQuestsTip(lang); });
   const Placement buttonPlacement = place::At(place::BottomRight, {-kTilesLeft, 30}, {280, 70});
   window.buttonClaim = &Translated(

@@ -29,7 +29,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
       kit::IconButton(daySelection, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
   BuildTooltipBelow(*hud.TimeJumpBtn->object, Words{"TimeJumpAbout"});
   Object& group = kit::Group(daySelection, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
-  hud.DifficultySlider = group.Add<Slider>(kit::hue::Gold, true);
+  hud.DifficultySlider = group.Add<Slider>(kit::palette::Gold, true);
   hud.DifficultySlider->wholeNumbers = true;
   group.SetActive(false);
   hud.DifficultySlider->onChanged.Add([&hud](float) { hud.ChangeWaveNum(); });
@@ -68,7 +68,7 @@ void BuildProgress(Object& overlay) {
   Object& progress = kit::Group(overlay, "Progress", place::At(place::Top, {0, -72}, {240, 18}));
   spawner.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
   Object& badge = kit::Group(progress, "Badge", {place::Left, place::Left, place::Middle, {0, 0}, {38, 38}});
-  badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::hue::Frame}).Untouchable();
+  badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::palette::Frame}).Untouchable();
   kit::Icon(badge, "Icon", place::Fill(6, 6, 6, 6), "orc-head");
   progress.SetActive(false);
   spawner.WaveProgress = progress;

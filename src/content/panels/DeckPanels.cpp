@@ -47,7 +47,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
     const Group* group = std::ranges::find(groups, slot, &Group::firstSlot);
     if (group != std::end(groups)) {
       kit::Icon(strip, "Kind", place::Box(x + 2, kStripHeight / 2 - 14, 28, 28), group->picture,
-                kit::hue::Muted);
+                kit::palette::Muted);
       x += kIconWidth;
     }
     Object& cell =
@@ -92,7 +92,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
       &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHeaderHeight), std::move(tabs), namedLayout);
   deck.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
   for (int rareness = 0; rareness < 4; rareness++)
-    kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));
+    kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(ColourOfRareness(rareness));
 
   Object& towers = addCard("Towers");
   Translated(
@@ -200,9 +200,9 @@ void BuildLineUp(Object& canvas) {
     LineUp::Choice& choice = lineUp.choices[i];
     choice.button = &button;
     choice.frame = &kit::Group(*button.object, "InUse", place::Fill());
-    choice.frame->Add<Image>(BoxStyle{Colour(0, 0), Colour(0, 0), 10, 3, kit::hue::Gold}).Untouchable();
+    choice.frame->Add<Image>(BoxStyle{Colour(0, 0), Colour(0, 0), 10, 3, kit::palette::Gold}).Untouchable();
     choice.checkMark = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
-                                 "check-mark", kit::hue::Good)
+                                 "check-mark", kit::palette::Good)
                            .object;
     DrawFormation(map, Formations::Instance().formations[i].home);
   }

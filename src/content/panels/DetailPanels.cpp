@@ -67,13 +67,13 @@ void BuildNumbers(Object& parent, DetailPanel& parts, float top, std::span<const
     const float width = kLeft[column + 1] - kLeft[column], row = static_cast<float>(i / kColumns);
     Object& cell = kit::Group(parent, "Number",
                               place::Box(kMargin + kLeft[column], top + row * kRowHeight, width, kRowHeight));
-    kit::Icon(cell, "Icon", place::Box(2, 4, 22, 22), pictures[i], kit::hue::Sky);
+    kit::Icon(cell, "Icon", place::Box(2, 4, 22, 22), pictures[i], kit::palette::Sky);
     DetailPanel::NumberLabels number;
     number.value =
         &kit::Text(cell, "Value", place::Box(30, 2, width - 34, 26), "", text_size::Normal, Align::Left)
              .Outlined();
     number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, width - 8, 18), "", kCaptionSize,
-                                Align::Left, kit::hue::Muted);
+                                Align::Left, kit::palette::Muted);
     parts.numbers.push_back(number);
   }
 }
@@ -89,9 +89,9 @@ SetHeroDetail::Plate BuildPlate(Object& parent, const char* name, float x) {
 SetHeroDetail::Skill BuildSkill(Object& parent) {
   SetHeroDetail::Skill skill;
   skill.row = &kit::SunkenBox(parent, place::Fill());
-  skill.icon = &kit::Icon(*skill.row, "Icon", place::Box(10, 10, 40, 40), "magic-swirl", kit::hue::Gold);
+  skill.icon = &kit::Icon(*skill.row, "Icon", place::Box(10, 10, 40, 40), "magic-swirl", kit::palette::Gold);
   skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInnerWidth - 72, 22), "", text_size::Small,
-                          Align::Left, kit::hue::Gold);
+                          Align::Left, kit::palette::Gold);
   skill.description =
       &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
            .Plain()
@@ -102,16 +102,16 @@ SetHeroDetail::Skill BuildSkill(Object& parent) {
 
 void BuildStars(Object& parent, SetHeroDetail& hero) {
   hero.stars = &kit::Text(parent, "Stars", place::Box(kMargin, 82, 130, 28), "", text_size::Large,
-                          Align::Left, kit::hue::Gold)
+                          Align::Left, kit::palette::Gold)
                     .Outlined();
   Object& cards = kit::Group(parent, "NextStar", place::Box(kDetailSize.x - kMargin - 232, 82, 232, 28));
   cards.Add<Image>(BoxStyle{});
-  kit::Icon(cards, "Icon", place::At(place::Left, {0, 0}, {26, 26}), "card-pick", kit::hue::Cream);
-  hero.AmountBar = &kit::Bar(cards, "Bar", place::Fill(34, 4, 0, 4), kit::hue::Good);
+  kit::Icon(cards, "Icon", place::At(place::Left, {0, 0}, {26, 26}), "card-pick", kit::palette::Cream);
+  hero.AmountBar = &kit::Bar(cards, "Bar", place::Fill(34, 4, 0, 4), kit::palette::Good);
   hero.amount = &kit::Text(cards, "Amount", place::Fill(34, 3, 0, 3), "", text_size::Small).Outlined();
   hero.cards = &cards.Add<Button>();
   Image& fullIcon =
-      kit::Icon(cards, "Full", place::At(place::Right, {-6, 0}, {26, 26}), "upgrade", kit::hue::Gold);
+      kit::Icon(cards, "Full", place::At(place::Right, {-6, 0}, {26, 26}), "upgrade", kit::palette::Gold);
   fullIcon.Untouchable().object->Add<Pulse>();
   hero.cardsFull = fullIcon.object;
 }
@@ -174,7 +174,7 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& wh
       "archery-target", "", kit::Tone::Plain);
   tower.PriorityCaption =
       &Translated(kit::Text(card, "PriorityCaption", place::Box(kMargin, 398, kButtonWidth, 46), "",
-                            text_size::Small, Align::Left, kit::hue::Muted),
+                            text_size::Small, Align::Left, kit::palette::Muted),
                   &Lang::TargetPriority);
   return {tower, BuildCloseButton(card)};
 }
@@ -195,10 +195,10 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
   Object& fusion = kit::SunkenBox(card, place::Box(kMargin, 334, kInnerWidth, 106));
   soul.SoulStoneUp = &fusion;
   Translated(kit::Text(fusion, "Caption", place::Box(14, 8, 180, 26), "", text_size::Normal, Align::Left,
-                       kit::hue::Gold),
+                       kit::palette::Gold),
              &Lang::Fusion);
-  kit::Icon(fusion, "Stone", place::Box(14, 46, 44, 44), "rock-golem", kit::hue::Gold);
-  soul.stoneRatio = &kit::Bar(fusion, "Ratio", place::Box(68, 58, 130, 22), kit::hue::Good);
+  kit::Icon(fusion, "Stone", place::Box(14, 46, 44, 44), "rock-golem", kit::palette::Gold);
+  soul.stoneRatio = &kit::Bar(fusion, "Ratio", place::Box(68, 58, 130, 22), kit::palette::Good);
   soul.stoneNum = &kit::Text(fusion, "Stones", place::Box(68, 58, 130, 22), "", text_size::Small).Outlined();
   soul.fusionBtn =
       &kit::IconTextButton(fusion, "Fuse", place::Box(kInnerWidth - 176, 42, 162, 52), "cut-diamond", "0");
@@ -231,9 +231,9 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
              &Lang::NormalUnitStatTitle);
   for (const auto& [picture, caption, left, width] : kColumns) {
     const float x = kEdge + left;
-    kit::Icon(card, "Icon", place::Box(x + width / 2 - 13, 46, 26, 26), picture, kit::hue::Sky);
+    kit::Icon(card, "Icon", place::Box(x + width / 2 - 13, 46, 26, 26), picture, kit::palette::Sky);
     Translated(kit::Text(card, "Caption", place::Box(x + 1, 73, width - 2, 32), "", kCaptionSize,
-                         Align::Middle, kit::hue::Muted),
+                         Align::Middle, kit::palette::Muted),
                caption);
   }
   for (int kind = 0; kind < 5; ++kind) {
@@ -242,7 +242,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
         kit::SunkenBox(card, place::Box(kEdge, kHeaderHeight + static_cast<float>(kind) * kRowHeight,
                                         kSoldierTableSize.x - 2 * kEdge, 46));
     row.row = &line;
-    row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
+    row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::palette::Cream);
     row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 90, 30), "", text_size::Small, Align::Left);
     for (size_t i = 0; i < std::size(kColumns); ++i)
       row.values[i] = &kit::Text(line, "Value", place::Box(kColumns[i].left, 8, kColumns[i].width, 30), "",

@@ -30,7 +30,7 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool 
                         .Wrapped();
   if (hasPicture) {
     dialog.picture =
-        &kit::Icon(body, "Picture", place::At(place::Top, {0, -48}, {92, 92}), "gems", kit::hue::Gold);
+        &kit::Icon(body, "Picture", place::At(place::Top, {0, -48}, {92, 92}), "gems", kit::palette::Gold);
     Object& frame = kit::Group(body, "Amount", place::At(place::Top, {98, -92}, {110, 36}));
     frame.Add<Image>(kPlate).Untouchable();
     dialog.amountFrame = &frame;
@@ -48,7 +48,7 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool 
 // level.
 Label& BuildBanner(Object& canvas, const char* name, float width, float offsetY = 114) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, offsetY}, {width, 196}));
-  Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
+  Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::palette::Gold).Outlined(3);
   banner.SetActive(false);
   return label;
 }
@@ -57,8 +57,8 @@ Label& BuildBanner(Object& canvas, const char* name, float width, float offsetY 
 void AddKeycap(Button& button, const char* key) {
   Object& cap = kit::Group(*button.object, "Key",
                            {place::BottomRight, place::BottomRight, place::BottomRight, {-6, 6}, {38, 22}});
-  cap.Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xd9c6a5), 5, 1.5f, Colour(0x5e1c22)}).Untouchable();
-  kit::Text(cap, "Text", place::Fill(2, 1, 2, 1), key, text_size::Small, Align::Middle, kit::hue::Ink);
+  cap.Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xd9c6a5), 5, 1.5f, Colour(0x5e1c22)}).Untouchable();
+  kit::Text(cap, "Text", place::Fill(2, 1, 2, 1), key, text_size::Small, Align::Middle, kit::palette::Ink);
 }
 
 void BuildQuitQuestion(Object& canvas) {
@@ -93,7 +93,7 @@ void BuildDialogs(Object& canvas) {
   BuildQuitQuestion(canvas);
 
   Object& toast = kit::Group(canvas, "Toast", place::At(place::Top, {0, -126}, {640, 56}));
-  toast.Add<Image>(BoxStyle{Colour(0x2b2036, 0.94f), Colour(0x1c1526, 0.94f), 16, 2, kit::hue::Bad, 6})
+  toast.Add<Image>(BoxStyle{Colour(0x2b2036, 0.94f), Colour(0x1c1526, 0.94f), 16, 2, kit::palette::Bad, 6})
       .Untouchable();
   dialogs.AlertText = kit::Text(toast, "Text", place::Fill(20, 6, 20, 6), "");
   toast.SetActive(false);

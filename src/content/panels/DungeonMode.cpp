@@ -26,7 +26,7 @@ namespace {
 using kit::kTitleHeight;
 
 constexpr float kFloorsLeft = 20, kFloorsWidth = 532, kDropsLeft = 568, kDropsWidth = 572;
-constexpr Colour kTicketHue{0xc9b6ff};
+constexpr Colour kTicketColour{0xc9b6ff};
 
 void BuildDungeonBanner(Object& body, DungeonPanel& panel) {
   Object& banner = kit::Group(body, "Banner", place::Box(kFloorsLeft, kTitleHeight, kFloorsWidth, 128));
@@ -61,10 +61,10 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
   Object& advice = kit::SunkenBox(body, place::Box(kFloorsLeft, kTitleHeight + 202, kFloorsWidth, 186));
   panel.bossAdvice = &advice;
   panel.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
-                                Align::Left, kit::hue::Bad);
+                                Align::Left, kit::palette::Bad);
   const auto addTip = [&](const char* name, float y, TranslatedText::Text text) {
     Translated(kit::Text(advice, name, place::Box(16, y, 500, 62), "", text_size::Normal, Align::Left,
-                         kit::hue::Muted)
+                         kit::palette::Muted)
                    .Wrapped(),
                std::move(text));
   };
@@ -82,7 +82,7 @@ DungeonPanel::Drop BuildDrop(Object& body, float y) {
   drop.story =
       &kit::Text(tooltip, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
   drop.chance = &kit::Text(container, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal,
-                           Align::Right, kit::hue::Gold);
+                           Align::Right, kit::palette::Gold);
   drop.name = &kit::Text(container, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left)
                    .Outlined();
   drop.description =
@@ -94,10 +94,10 @@ DungeonPanel::Drop BuildDrop(Object& body, float y) {
     Object& row = kit::Group(container, "Option", place::Box(132, top, 426, 36));
     option.row = &row;
     option.picture =
-        &kit::Icon(row, "Icon", place::At(place::Left, {0, 0}, {24, 24}), "upgrade", kit::hue::Gold);
+        &kit::Icon(row, "Icon", place::At(place::Left, {0, 0}, {24, 24}), "upgrade", kit::palette::Gold);
     option.name = &kit::Text(row, "Name", place::Fill(34, 4, 90, 4), "", text_size::Small, Align::Left);
     option.range = &kit::Text(row, "Range", place::Fill(296, 0, 0, 0), "", text_size::Normal, Align::Right,
-                              kit::hue::Good);
+                              kit::palette::Good);
     top += 40;
   }
   return drop;
@@ -106,20 +106,20 @@ DungeonPanel::Drop BuildDrop(Object& body, float y) {
 // The numbers of normal and golden tickets, and the button that gives a ticket for an advertisement.
 void BuildTickets(Object& body, float y) {
   DgManager& dgManager = *DgManager::Instance();
-  const auto addPlate = [&](const char* name, float x, float width, Colour hue) -> Object& {
+  const auto addPlate = [&](const char* name, float x, float width, Colour colour) -> Object& {
     Object& sunkenBox = kit::SunkenBox(body, place::Box(x, y, width, 44));
     sunkenBox.name = name;
-    kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
+    kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", colour);
     return sunkenBox;
   };
-  Object& normalPlate = addPlate("Tickets", kDropsLeft, 232, kTicketHue);
+  Object& normalPlate = addPlate("Tickets", kDropsLeft, 232, kTicketColour);
   dgManager.TicketText =
       kit::Text(normalPlate, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left)
           .Outlined();
   dgManager.TicketTimeText = kit::Text(normalPlate, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
-                                       Align::Right, kit::hue::Muted);
+                                       Align::Right, kit::palette::Muted);
   AddStoreButton(normalPlate, "BuyTicketPageBtn", Currency::DungeonTicket);
-  Object& goldenPlate = addPlate("GoldenTickets", kDropsLeft + 240, 96, kit::hue::Gold);
+  Object& goldenPlate = addPlate("GoldenTickets", kDropsLeft + 240, 96, kit::palette::Gold);
   dgManager.NumBonusDgTicket =
       kit::Text(goldenPlate, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left)
           .Outlined();
@@ -140,7 +140,7 @@ void BuildDungeonPanel(Object& panels) {
   BuildFloors(body, panel);
   panel.drops = {BuildDrop(body, kTitleHeight), BuildDrop(body, kTitleHeight + 190)};
   Translated(kit::Text(body, "PartyTitle", place::Box(kFloorsLeft, 456, 440, 26), "", text_size::Small,
-                       Align::Left, kit::hue::Muted),
+                       Align::Left, kit::palette::Muted),
              &Lang::SelectHero);
   panel.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCardSize.y), party);
   BuildTickets(body, 456);

@@ -20,14 +20,14 @@ constexpr float kPageTop = 116, kPageHeight = 532, kBookListWidth = 676, kBookDe
 
 struct IconCaption {
   Picture picture;
-  Colour hue;
+  Colour colour;
   TranslatedText::Text text;
 };
 
 Label& BuildValueRow(Object& card, size_t index, const IconCaption& caption) {
   Object& sunkenBox =
       kit::SunkenBox(card, place::Box(16, 252 + static_cast<float>(index) * 54, kBookDetailsWidth - 32, 50));
-  kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.hue);
+  kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.colour);
   Translated(
       kit::Text(sunkenBox, "Name", place::Fill(50, 2, 240, 2), "", text_size::Normal, Align::Left).Wrapped(),
       caption.text);
@@ -37,7 +37,7 @@ Label& BuildValueRow(Object& card, size_t index, const IconCaption& caption) {
 
 void BuildBookDetails(Object& card, Encyclopedia& book) {
   Object& frame = kit::Group(card, "Frame", place::Box(16, 14, 164, 164));
-  book.frame = &frame.Add<Image>(BoxStyle{Colour(0x6b7fa8), Colour(0x3d4a70), 16, 4, kit::hue::Frame, 6});
+  book.frame = &frame.Add<Image>(BoxStyle{Colour(0x6b7fa8), Colour(0x3d4a70), 16, 4, kit::palette::Frame, 6});
   book.MonThumDetail = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), "dragon-head").InOwnColours();
   book.MonThumDetail->SetBox({.corner = 10});
   book.MonsterName =
@@ -46,33 +46,33 @@ void BuildBookDetails(Object& card, Encyclopedia& book) {
            .Outlined();
   Object& classes = kit::Group(card, "Classes", place::Box(192, 74, kBookDetailsWidth - 204, 104));
   classes.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 4});
-  const Colour hues[] = {kit::hue::Cream, kit::hue::Sky, kit::hue::Bad};
+  const Colour textColours[] = {kit::palette::Cream, kit::palette::Sky, kit::palette::Bad};
   for (size_t i = 0; i < book.Class.size(); ++i)
     book.Class[i] = &kit::Text(classes, "Class", place::At(place::Middle, {0, 0}, {270, 30}), "",
-                               text_size::Normal, Align::Middle, hues[i])
+                               text_size::Normal, Align::Middle, textColours[i])
                          .Outlined();
   book.MonDes = &kit::Text(card, "MonDes", place::Box(20, 182, kBookDetailsWidth - 40, 66), "",
-                           text_size::Small, Align::Middle, kit::hue::Muted)
+                           text_size::Small, Align::Middle, kit::palette::Muted)
                      .Wrapped();
   Label** const values[] = {&book.AtkValue, &book.AsValue, &book.ArValue, &book.HpValue, &book.ArmorValue};
   const IconCaption captions[] = {
-      {"crossed-swords", kit::hue::Bad, [](const Lang& lang) { return lang.ItemOptionNameNew(0); }},
-      {"wingfoot", kit::hue::Gold, [](const Lang& lang) { return lang.ItemOptionNameNew(2); }},
-      {"archery-target", kit::hue::Sky, &Lang::AttackRange},
-      {"hearts", kit::hue::Good, [](const Lang& lang) { return lang.ItemOptionNameNew(11); }},
-      {"checked-shield", kit::hue::Cream, [](const Lang& lang) { return lang.ItemOptionNameNew(12); }}};
+      {"crossed-swords", kit::palette::Bad, [](const Lang& lang) { return lang.ItemOptionNameNew(0); }},
+      {"wingfoot", kit::palette::Gold, [](const Lang& lang) { return lang.ItemOptionNameNew(2); }},
+      {"archery-target", kit::palette::Sky, &Lang::AttackRange},
+      {"hearts", kit::palette::Good, [](const Lang& lang) { return lang.ItemOptionNameNew(11); }},
+      {"checked-shield", kit::palette::Cream, [](const Lang& lang) { return lang.ItemOptionNameNew(12); }}};
   for (size_t i = 0; i < std::size(values); ++i) *values[i] = &BuildValueRow(card, i, captions[i]);
 }
 
 // The game modes on the left, the rewards of the chosen one on the right.
 void BuildBookRewards(Object& page) {
   const IconCaption modes[RewardInfo::kModes] = {
-      {"castle", kit::hue::Cream, &Lang::NomalDefense},
-      {"infinity", kit::hue::Cream, &Lang::InfiDefense},
-      {"village", kit::hue::Cream, &Lang::TownDefense},
-      {"dungeon-gate", kit::hue::Cream, &Lang::Dungeon},
-      {"castle-ruins", kit::hue::Cream, &Lang::ConquerMode},
-      {"scales", kit::hue::Cream, [](const Lang& lang) { return lang.DungeonName(2); }},
+      {"castle", kit::palette::Cream, &Lang::NomalDefense},
+      {"infinity", kit::palette::Cream, &Lang::InfiDefense},
+      {"village", kit::palette::Cream, &Lang::TownDefense},
+      {"dungeon-gate", kit::palette::Cream, &Lang::Dungeon},
+      {"castle-ruins", kit::palette::Cream, &Lang::ConquerMode},
+      {"scales", kit::palette::Cream, [](const Lang& lang) { return lang.DungeonName(2); }},
   };
   const IconCaption goods[RewardInfo::kGoods] = {
       {"crystal-shine", Colour(0x8fd4f5)}, {"cut-diamond", Colour(0xff8fc4)},
@@ -99,7 +99,7 @@ void BuildBookRewards(Object& page) {
     info.RewardBtn[good] =
         &kit::IconButton(row, fmt::format("Good{}", good), place::At(place::Middle, {0, 0}, {130, 130}),
                          goods[good].picture, kit::Tone::Quiet);
-    info.RewardBtn[good]->object->FindChild("Icon")->Get<Image>()->SetColour(goods[good].hue);
+    info.RewardBtn[good]->object->FindChild("Icon")->Get<Image>()->SetColour(goods[good].colour);
   }
   info.ToolTipText =
       &kit::Text(card, "Origin", place::Box(40, 260, 684, 230), "", text_size::Large).Wrapped();

@@ -95,11 +95,12 @@ Shape British() {
 
 Shape Korean() {
   constexpr Colour red{0xcd2e3a}, blue{0x0f4c9c};
-  constexpr float tilt = -33.7f;
-  const glm::vec2 offset = glm::vec2(std::cos(glm::radians(tilt)), std::sin(glm::radians(tilt))) * 2.6f;
+  constexpr float tiltDegrees = -33.7f;
+  const glm::vec2 offset =
+      glm::vec2(std::cos(glm::radians(tiltDegrees)), std::sin(glm::radians(tiltDegrees))) * 2.6f;
   return Cloth(kWhite)
       .Disc({0, 0}, 5.2f, blue)
-      .Disc({0, 0}, 5.2f, red, tilt, tilt + 180)
+      .Disc({0, 0}, 5.2f, red, tiltDegrees, tiltDegrees + 180)
       .Disc(-offset, 2.6f, red)
       .Disc(offset, 2.6f, blue)
       .Trigram({-9.6f, 6.2f}, {true, true, true})

@@ -38,15 +38,15 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   }
   tip.ring = &kit::Group(layer, isMasked ? "Follow" : "Ring", place::Fill());
   auto& ring =
-      tip.ring->Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0), 13, 4, kit::hue::Gold});
+      tip.ring->Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0), 13, 4, kit::palette::Gold});
   tip.bubble = &kit::Group(layer, "Bubble", place::Fill());
   auto& bubble =
-      tip.bubble->Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xe8d8b8), 18, 3, kit::hue::Frame, 8});
+      tip.bubble->Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xe8d8b8), 18, 3, kit::palette::Frame, 8});
   tip.text =
-      &kit::Text(*tip.bubble, "Text", place::Fill(18, 14, 18, 14), "", 23, Align::Middle, kit::hue::Ink)
+      &kit::Text(*tip.bubble, "Text", place::Fill(18, 14, 18, 14), "", 23, Align::Middle, kit::palette::Ink)
            .Wrapped();
   tip.hand = &kit::Group(layer, "Hand", place::Fill());
-  kit::Icon(*tip.hand, "Icon", place::Fill(), "pointing", kit::hue::Gold).object->Add<Pulse>(0.16f);
+  kit::Icon(*tip.hand, "Icon", place::Fill(), "pointing", kit::palette::Gold).object->Add<Pulse>(0.16f);
   if (isMasked) {
     tip.targetButton = &tip.ring->Add<Button>();
     tip.bubbleButton = &tip.bubble->Add<Button>();

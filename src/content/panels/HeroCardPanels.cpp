@@ -35,7 +35,7 @@ Frame BuildFrame(Object& canvas, const char* name) {
   Object& side = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
   Object& listPanel = kit::Group(root, "Sheet", place::At(place::Right, {-14, 0}, {kListPanelWidth, 692}));
   listPanel.Add<Image>(
-      BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14});
+      BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::palette::Frame, 14});
   Button& close = kit::TextButton(root, "Back", place::At(place::TopRight, {-8, -6}, {52, 52}), "\u00d7",
                                   kit::Tone::Stop, 44);
   return {&root, &side, &listPanel, &close};
@@ -50,10 +50,10 @@ HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
   description.subtitle =
       &kit::Text(side, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
   description.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large,
-                                 Align::Middle, kit::hue::Gold)
+                                 Align::Middle, kit::palette::Gold)
                            .Outlined(2);
   description.story = &kit::Text(parent, "Story", place::Box(20, top, kListPanelWidth - 40, 58), "",
-                                 text_size::Small, Align::Left, kit::hue::Muted)
+                                 text_size::Small, Align::Left, kit::palette::Muted)
                            .Wrapped();
   constexpr float kSkillGap = 12;
   Object& group = kit::Group(parent, "Skills",
@@ -61,9 +61,9 @@ HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
   for (HeroDescription::Skill& skill : description.skills) {
     Object& row = kit::SunkenBox(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kSkillGap, 0}});
     skill.row = &row;
-    skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::hue::Sky);
+    skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::palette::Sky);
     skill.name = &kit::Text(row, "Name", place::Fill(48, 108, 12, 6), "", text_size::Normal, Align::Left,
-                            kit::hue::Gold);
+                            kit::palette::Gold);
     skill.text = &kit::Text(row, "Text", place::Fill(12, 6, 12, 44), "", text_size::Small, Align::Left)
                       .Aligned(Align::Left, Align::Left)
                       .Wrapped();
@@ -125,7 +125,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   Widget::Of(*panel.CombineText->object).SetPlacement(place::Fill(10, 34, 10, 4));
   std::tie(panel.currency, panel.CombineValue) = BuildPriceBelow(upgradeButton, "cut-diamond");
   panel.condition = &kit::Text(upgradeButton, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
-                               text_size::Normal, Align::Middle, kit::hue::Bad)
+                               text_size::Normal, Align::Middle, kit::palette::Bad)
                          .Outlined();
   GreyUnlessPayable(*panel.UpgradeStarBtn, *panel.CombineValue, [&panel] {
     return panel.NextPrice();
@@ -136,7 +136,7 @@ void BuildHeroCardsPanel(Object& canvas) {
                              Colour(0xffc27a))
                        .Wrapped();
   panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
-                                  Align::Middle, kit::hue::Muted)
+                                  Align::Middle, kit::palette::Muted)
                             .Outlined();
   panel.FusionPanelBtn =
       &Translated(kit::IconTextButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
@@ -183,7 +183,7 @@ void BuildFusionPanel(Object& canvas) {
   }
   panel.FusionSlider = &kit::Bar(recipe, "Ready", place::Box(24, 168, 402, 24), Colour(0xb05cf0));
   Translated(kit::Text(recipe, "Tip", place::Box(446, 10, 280, 204), "", text_size::Small, Align::Left,
-                       kit::hue::Muted)
+                       kit::palette::Muted)
                  .Wrapped(),
              &Lang::MythicFusionTip);
   panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
@@ -199,7 +199,7 @@ void BuildFusionPanel(Object& canvas) {
   GreyUnlessPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.NextPrice(); }).isAllowed =
       [&panel] { return panel.IsReady(); };
   panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large,
-                                         Align::Middle, kit::hue::Good)
+                                         Align::Middle, kit::palette::Good)
                                    .Outlined(),
                                &Lang::Have);
 }

@@ -36,12 +36,12 @@ void BuildHouseAd(Object& canvas) {
       &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
            .Wrapped();
   Translated(kit::Text(*parts.body, "Tip", place::Box(352, 346, 286, 66), "", text_size::Small, Align::Left,
-                       kit::hue::Muted)
+                       kit::palette::Muted)
                  .Wrapped(),
              Words{"WatchToTheEnd"});
   Object& secondsBox = kit::SunkenBox(*parts.body, place::Box(652, 346, 80, 66));
   ad.SecondsLeft = &kit::Text(secondsBox, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title,
-                              Align::Middle, kit::hue::Gold)
+                              Align::Middle, kit::palette::Gold)
                         .Outlined();
   AdMediationHelper::Instance()->Screen = ad;
 }

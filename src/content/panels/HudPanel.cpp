@@ -35,7 +35,8 @@ namespace {
 
 constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 
-constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
+constexpr Colour kMithrilColour{0x8fd4f5}, kGemColour{0xff8fc4}, kManaColour{0x4f9cf0},
+    kHealthColour{0xe2574c};
 
 // Enlarges its object for a moment: three times when health or mana is lacking, once when a level rises.
 class ZoomPulse : public Component {
@@ -43,9 +44,9 @@ class ZoomPulse : public Component {
   explicit ZoomPulse(float amplitude) : amplitude_(amplitude) {}
   void OnCreate() override { animator_ = object->Get<Animator>(); }
   void OnFrame() override {
-    const float share = animator_->PlayedLoops();
+    const float progress = animator_->PlayedLoops();
     const float pulses = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
-    Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(share * pulses * 3.14159f)));
+    Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(progress * pulses * 3.14159f)));
   }
 
  private:
@@ -80,9 +81,9 @@ class LevelUpBanner : public Component {
   }
   void OnFrame() override {
     constexpr double kGrowSeconds = 0.35;
-    const auto share =
+    const auto progress =
         static_cast<float>(std::min((object->world.clock.realNow - startTime_) / kGrowSeconds, 1.0));
-    Widget::Of(*object).SetZoom(0.4f + 0.6f * share + 0.35f * std::sin(share * 3.14159f));
+    Widget::Of(*object).SetZoom(0.4f + 0.6f * progress + 0.35f * std::sin(progress * 3.14159f));
   }
 
  private:
@@ -97,10 +98,11 @@ Object& BuildLevelUp(Object& hud) {
   auto& levelUp = banner.Add<LevelUpBanner>();
   levelUp.level = &kit::Text(banner, "Level", place::Fill(60, 6, 220, 6), "", 32).Outlined(2);
   kit::Icon(banner, "Mithril", place::At(place::Right, {-184, 0}, {30, 30}), "crystal-shine",
-            kMithrilHue.Lighter(0.4f));
+            kMithrilColour.Lighter(0.4f));
   levelUp.mithril =
       &kit::Text(banner, "MithrilAmount", place::At(place::Right, {-100, 0}, {80, 40}), "").Outlined();
-  kit::Icon(banner, "Gem", place::At(place::Right, {-56, 0}, {30, 30}), "cut-diamond", kGemHue.Lighter(0.3f));
+  kit::Icon(banner, "Gem", place::At(place::Right, {-56, 0}, {30, 30}), "cut-diamond",
+            kGemColour.Lighter(0.3f));
   kit::Text(banner, "Gems", place::At(place::Right, {-12, 0}, {42, 40}),
             fmt::format("+{}", Levels::kLevelUpGems))
       .Outlined();
@@ -127,7 +129,7 @@ void BuildPlayerLevel(Object& hud, Hud& ui) {
 struct CastleBar {
   const char* name;
   Picture picture;
-  Colour hue;
+  Colour colour;
   float y;
 };
 
@@ -136,15 +138,16 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text,
                          Ref<Animator>& animator) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
-    bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
+    bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.colour);
     Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
-                            row.hue.Lighter(0.35f));
+                            row.colour.Lighter(0.35f));
     animator = AddZoomPulse(*icon.object, 0.3f);  // only the icon grows: the bar is as wide as its plate
     text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
     return group;
   };
-  ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText, castle.HpAnim);
-  ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
+  ui.Health = build({"Health", "hearts", kHealthColour, -kEdge}, castle.hpbar, castle.HpText, castle.HpAnim);
+  ui.Mana =
+      build({"Mana", "water-drop", kManaColour, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
 
   // In battles away from the castle, nothing can damage the castle: only its mana is shown.
   CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
@@ -225,17 +228,17 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
     return [=] { return TroopUpgrades::Instance().IsForSale(target, levels); };
   };
   Object& card = kit::Group(castle, row.name, UpgradeCardPlacement(index));
-  card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
+  card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::palette::Frame, 5});
   card.Add<Button>();
   auto& upgradeCard = card.Add<UpgradeCard>(row.target);
-  kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), row.picture, kit::hue::Cream);
-  kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::hue::Muted);
+  kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), row.picture, kit::palette::Cream);
+  kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::palette::Muted);
   upgradeCard.level =
       &kit::Text(card, "Level", place::Box(60, 24, 82, 32), "", text_size::Large, Align::Left).Outlined();
   Object& nextLevel = kit::Group(card, "Next", place::Box(6, 58, kUpgradeCardSize.x - 12, 22));
-  upgradeCard.gainPicture = &kit::Icon(nextLevel, "Gain", place::Box(4, 0, 22, 22), "", kit::hue::Good);
+  upgradeCard.gainPicture = &kit::Icon(nextLevel, "Gain", place::Box(4, 0, 22, 22), "", kit::palette::Good);
   upgradeCard.gain = &kit::Text(nextLevel, "Amount", place::Fill(30, 0, 2, 0), "", text_size::Small,
-                                Align::Left, kit::hue::Good);
+                                Align::Left, kit::palette::Good);
 
   Object& price = kit::Group(card, "Price", place::Box(6, 82, kUpgradeCardSize.x - 12, 28));
   Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
@@ -264,8 +267,8 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
 void BuildHints(Object& hud) {
   Hints& hints = Hints::Instance();
   Object& hand = kit::Group(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
-  Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::hue::Gold);
-  image.SetTurn(180);
+  Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::palette::Gold);
+  image.SetRotation(180);
   image.object->Add<Pulse>(0.16f);
   hand.SetActive(false);
   hints.ButtonIndicator = hand;
@@ -309,8 +312,9 @@ void BuildBonuses(Object& castle) {
     kit::Icon(adIcon, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
     // Below the button, not on it: the button is dimmed while the bonus runs.
     Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
-    adBonuses.*bonus.timeBar =
-        bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillMode::Right, 0).Untouchable();
+    adBonuses.*bonus.timeBar = bar.Add<Image>(BoxStyle{kit::palette::Good, kit::palette::Good, 3})
+                                   .Filled(FillMode::Right, 0)
+                                   .Untouchable();
     BuildTooltipBelow(*button.object, bonus.about, {350, 44});
     adBonuses.*bonus.button = button;
     x -= 88;
@@ -332,7 +336,7 @@ void BuildMithrilGift(Object& castle) {
   card.name = "MithrilGift";
   card.SetActive(false);
   gift.RewardPanel = card;
-  kit::Icon(card, "Icon", place::Box(12, 34, 34, 34), "crystal-shine", kMithrilHue);
+  kit::Icon(card, "Icon", place::Box(12, 34, 34, 34), "crystal-shine", kMithrilColour);
   Translated(kit::Text(card, "Title", place::Box(12, 6, 200, 26), "", text_size::Normal, Align::Left),
              &Lang::AdReward);
   gift.AmountReward =

@@ -37,7 +37,7 @@ void BuildSwitch(Object& castle) {
 // The number of enemies killed since the start.
 void BuildKillCounter(Object& overlay) {
   Object& kills = DarkPlate(overlay, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
-  kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::hue::Cream);
+  kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::palette::Cream);
   EnemySpawner::Instance().MonsterNumText =
       kit::Text(kills, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
   kills.SetActive(false);
@@ -51,9 +51,9 @@ void BuildResult(Object& results) {
   Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 76));
   list.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 12, .align = place::Top});
   const auto line = [&](const result::Line& row) { return result::BuildLine(list, row); };
-  result.MaxInfinityDays = line({"Best", "trophy", kit::hue::Gold, &Lang::Max});
-  result.InfinityDays = line({"Reached", "stairs", kit::hue::Sky, &Lang::SurvivalDayText});
-  result.KilledMonsters = line({"Kills", "death-skull", kit::hue::Cream, &Lang::DeathEnemy});
+  result.MaxInfinityDays = line({"Best", "trophy", kit::palette::Gold, &Lang::Max});
+  result.InfinityDays = line({"Reached", "stairs", kit::palette::Sky, &Lang::SurvivalDayText});
+  result.KilledMonsters = line({"Kills", "death-skull", kit::palette::Cream, &Lang::DeathEnemy});
   result.Mythril = line({"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   std::tie(result.RewardBtn, result.Reward2Btn) = result::BuildClaimButtons(*parts.body);
   result.backBtn = result.RewardBtn;
@@ -78,7 +78,7 @@ void BuildInfinityMode(const ModeLayers& layers) {
   AddToViews({start.object, in_view::Castle, Feature::Modes, isOffered});
 
   Object& dayPlaque = mode::TopPlate(layers.overlay, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
-  kit::Icon(dayPlaque, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
+  kit::Icon(dayPlaque, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::palette::Gold);
   screen.InfinityWaveText = Translated(mode::TopPlateNumber(dayPlaque, 50),
                                        [&screen](const Lang& lang) { return screen.DayText(lang); });
   AddToViews({dayPlaque, in_view::Castle | in_view::Battle, Feature::Modes,

@@ -32,7 +32,7 @@ constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& placement) {
   Object& plate = kit::Group(parent, "Plate", placement);
-  auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainHue});
+  auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainColour});
   return {&box, &kit::Text(plate, "Text", place::Fill(6, 1, 6, 1), "", text_size::Small)};
 }
 
@@ -40,11 +40,11 @@ ItemDetails::Option BuildItemOption(Object& parent, const Placement& placement) 
   Object& row = kit::SunkenBox(parent, placement);
   ItemDetails::Option option{.row = &row};
   option.picture =
-      &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
+      &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::palette::Gold);
   constexpr float kNameSize = 15;  // two lines fit into the row
   option.name = &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kNameSize, Align::Left).Wrapped();
   option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
-                            text_size::Normal, Align::Right, kit::hue::Good);
+                            text_size::Normal, Align::Right, kit::palette::Good);
   return option;
 }
 
@@ -62,13 +62,13 @@ ItemDetails& BuildItemDetails(Object& parent) {
   details.rareness = BuildItemPlate(root, place::Box(132, 56, 116, 26));
   details.heroClass = BuildItemPlate(root, place::Box(254, 56, 104, 26));
   details.level = &kit::Text(root, "Level", place::Box(132, 85, 96, 24), "", text_size::Normal, Align::Left,
-                             kit::hue::Gold);
+                             kit::palette::Gold);
   Object& wearer = kit::Group(root, "Wearer", besideCard(109, 24));
-  kit::Icon(wearer, "Icon", place::At(place::Left, {0, 0}, {20, 20}), "swordman", kit::hue::Sky);
-  details.wearer =
-      &kit::Text(wearer, "Name", place::Fill(26, 0, 0, 0), "", text_size::Small, Align::Left, kit::hue::Sky);
+  kit::Icon(wearer, "Icon", place::At(place::Left, {0, 0}, {20, 20}), "swordman", kit::palette::Sky);
+  details.wearer = &kit::Text(wearer, "Name", place::Fill(26, 0, 0, 0), "", text_size::Small, Align::Left,
+                              kit::palette::Sky);
   details.description = &kit::Text(root, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
-                                   text_size::Small, Align::Left, kit::hue::Muted)
+                                   text_size::Small, Align::Left, kit::palette::Muted)
                              .Wrapped();
   // The item's main option, then its random extra options. Two options can raise the same stat.
   const auto optionPlacement = [](float y, float height) {
@@ -77,10 +77,10 @@ ItemDetails& BuildItemDetails(Object& parent) {
   constexpr std::array kRows{186.0f, 250.0f, 294.0f};
   for (size_t i = 0; i < kRows.size(); ++i)
     details.options[i] = BuildItemOption(root, optionPlacement(kRows[i], 40));
-  for (const size_t extra : {1, 2}) details.options[extra].value->SetColour(kit::hue::Sky);
-  details.extrasHeading = &Translated(
-      kit::Text(root, "Extras", optionPlacement(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky),
-      kExtras);
+  for (const size_t extra : {1, 2}) details.options[extra].value->SetColour(kit::palette::Sky);
+  details.extrasHeading = &Translated(kit::Text(root, "Extras", optionPlacement(228, 20), "",
+                                                text_size::Small, Align::Left, kit::palette::Sky),
+                                      kExtras);
   return details;
 }
 
@@ -97,7 +97,7 @@ Button& BuildPriceButton(Object& parent, const char* name, const Placement& plac
                          TranslatedText::Text caption, kit::Tone tone) {
   Button& button = kit::IconTextButton(parent, name, placement, currency, "0", tone);
   Translated(kit::Text(*button.object, "Caption", {{0, 1}, {1, 1}, {0.5f, 0}, {0, 3}, {0, 22}}, "",
-                       text_size::Small, Align::Middle, kit::hue::Muted),
+                       text_size::Small, Align::Middle, kit::palette::Muted),
              std::move(caption));
   return button;
 }
@@ -127,13 +127,13 @@ void BuildBagRow(Object& cell) {
   row.name =
       &kit::Text(cell, "Name", place::Box(92, 6, 202, 24), "", text_size::Small, Align::Left).Outlined();
   row.wearer = &kit::Text(cell, "Wearer", place::Box(92, 78, 202, 22), "", text_size::Small, Align::Left,
-                          kit::hue::Sky);
+                          kit::palette::Sky);
   float x = 92;
   for (OptionMark& option : row.options) {
-    option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithril, kit::hue::Gold);
+    option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithril, kit::palette::Gold);
     option.value =
         &kit::Text(cell, "Value", place::Box(x - 4, 56, 68, 20), "", text_size::Small, Align::Left);
-    if (&option != &row.options.front()) option.value->SetColour(kit::hue::Sky);  // an extra option
+    if (&option != &row.options.front()) option.value->SetColour(kit::palette::Sky);  // an extra option
     x += 68;
   }
 }
@@ -141,8 +141,8 @@ void BuildBagRow(Object& cell) {
 BagPanel::StatChange BuildStatChange(Object& parent, const Placement& placement) {
   Object& row = kit::Group(parent, "Number", placement);
   BagPanel::StatChange statChange;
-  statChange.name =
-      &kit::Text(row, "Name", place::Fill(0, 0, 196, 0), "", text_size::Small, Align::Left, kit::hue::Muted);
+  statChange.name = &kit::Text(row, "Name", place::Fill(0, 0, 196, 0), "", text_size::Small, Align::Left,
+                               kit::palette::Muted);
   const auto column = [](float right, float width) {
     return Placement{{1, 0}, {1, 1}, {1, 0.5f}, {-right, 0}, {width, 0}};
   };
@@ -169,7 +169,7 @@ void BuildBag(Object& canvas) {
     bag.wornCards[slot] =
         &BuildItemCard(kit::Group(wearer, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
     Translated(kit::Text(wearer, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small,
-                         Align::Middle, kit::hue::Muted),
+                         Align::Middle, kit::palette::Muted),
                captions[slot]);
     bag.slotButtons[slot] = &kit::TextButton(
         body, fmt::format("Kind{}", slot),
@@ -201,11 +201,11 @@ void BuildFusion(Object& rightCard, SmithPanel& smith) {
   fusion.page = &kit::Group(rightCard, "Fusion", place::Fill());
   Object& page = *fusion.page;
   fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
-                           kit::hue::Muted)
+                           kit::palette::Muted)
                      .Wrapped();
   Object& cards = kit::Group(page, "Places", place::Fill(0, 0, 0, 200));
   fusion.itemCard = &BuildItemCard(kit::Group(cards, "From", place::Box(40, 60, 104, 116)));
-  kit::Text(cards, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::hue::Gold);
+  kit::Text(cards, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::palette::Gold);
   fusion.resultCard = &BuildItemCard(kit::Group(cards, "To", place::Box(256, 60, 104, 116)));
   fusion.chooseHint =
       &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
@@ -214,7 +214,7 @@ void BuildFusion(Object& rightCard, SmithPanel& smith) {
   fusion.name = &kit::Text(preview, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
   fusion.resultRareness =
       &kit::Text(preview, "Rareness", place::Box(236, 180, 144, 26), "", text_size::Normal);
-  fusion.bar = &kit::Bar(preview, "Bar", place::Box(40, 214, 320, 30), kit::hue::Good);
+  fusion.bar = &kit::Bar(preview, "Bar", place::Box(40, 214, 320, 30), kit::palette::Good);
   fusion.equalCount =
       &kit::Text(preview, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
   fusion.fuse = &BuildPriceButton(preview, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute,
@@ -235,7 +235,7 @@ void BuildSmithResult(Object& root, SmithPanel::Result& result) {
   result.detailsCard = &card;
   card.Add<PopIn>();
   Translated(kit::Text(card, "Title", place::Box(20, 14, 420, 40), "", text_size::Large, Align::Middle,
-                       kit::hue::Gold)
+                       kit::palette::Gold)
                  .Outlined(),
              &Lang::TransmutedComment);
   result.details = &BuildItemDetails(kit::Group(card, "Item", place::Fill(20, 90, 20, 64)));
@@ -281,7 +281,7 @@ void BuildSmith(Object& canvas) {
   Button& upgradeTen = BuildPriceButton(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithril,
                                         &Lang::Upgrade, kit::Tone::Go);
   kit::Text(*upgradeTen.object, "Times", place::At(place::TopRight, {8, 10}, {52, 26}), "x10",
-            text_size::Normal, Align::Middle, kit::hue::Gold)
+            text_size::Normal, Align::Middle, kit::palette::Gold)
       .Outlined(2);
   Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(upgradeTen);
   smith.smithBuildingButton = &kit::IconTextButton(
@@ -294,7 +294,7 @@ void BuildSmith(Object& canvas) {
   smith.fusion.groupsOnlyButton = &filter;
   kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
   smith.fusion.groupsOnlyMark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
-                                           "check-mark", kit::hue::Good);
+                                           "check-mark", kit::palette::Good);
   BuildSmithResult(*parts.root, smith.result);
 }
 
@@ -322,33 +322,33 @@ void BuildStones(Object& canvas) {
       StonePanel::Cell& cell = stones.cells[kind][grade];
       cell.card = &BuildCard(slot);
       Widget::Of(*cell.card->picture->object).SetPlacement(place::Fill(14, 24, 14, 4));
-      cell.bar = &kit::Bar(slot, "Bar", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-12, 6}}, kit::hue::Good);
+      cell.bar = &kit::Bar(slot, "Bar", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-12, 6}}, kit::palette::Good);
       Widget::Of(*cell.card->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 9}, {-6, 20}});
     }
   stones.effect = &kit::Group(grid, "Effect", place::Box(0, 0, kCellSize.x, kCellSize.y));
-  stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenHue})
+  stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenColour})
       .Untouchable();
 
   Object& rightCard = kit::Card(body, place::Box(708, kTitleHeight, 332, 592));
   stones.stone = &BuildCard(kit::Group(rightCard, "Stone", place::Box(101, 18, 130, 144)));
   stones.value = &kit::Text(rightCard, "Value", place::Box(16, 168, 300, 44), "", text_size::Title,
-                            Align::Middle, kit::hue::Good)
+                            Align::Middle, kit::palette::Good)
                       .Outlined();
   stones.option = &kit::Text(rightCard, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
   const auto addRow = [&](float y, TranslatedText::Text caption) {
     Object& row = kit::SunkenBox(rightCard, place::Box(16, y, 300, 38));
     Translated(kit::Text(row, "Caption", place::Fill(12, 2, 100, 2), "", text_size::Small, Align::Left,
-                         kit::hue::Muted),
+                         kit::palette::Muted),
                std::move(caption));
     return &kit::Text(row, "Amount", place::Fill(170, 2, 12, 2), "", text_size::Normal, Align::Right);
   };
   stones.totalCount = addRow(254, &Lang::StoneTotalAmount);
   stones.unwornCount = addRow(296, &Lang::UpgradeAmount);
   stones.heroesTitle = &kit::Text(rightCard, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small,
-                                  Align::Left, kit::hue::Muted);
+                                  Align::Left, kit::palette::Muted);
   Translated(*stones.heroesTitle, &Lang::UsingHero);
   stones.heroes = &kit::Text(rightCard, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
-                             Align::Left, kit::hue::Sky)
+                             Align::Left, kit::palette::Sky)
                        .Wrapped();
   stones.upgrade = &BuildPriceButton(rightCard, "Upgrade", place::Box(20, 510, 140, 60), kGems, &Lang::Fusion,
                                      kit::Tone::Go);

@@ -213,7 +213,7 @@ void BuildTabs(Object& bar, WorldMapPanel& map) {
   Button& siegeTab = tab("SwitchToSeige", 186, "siege-tower", &Lang::SiegeModeText);
   map.pages[WorldMapPanel::Sieges].tab = &siegeTab;
   map.siegeLock = kit::Icon(*siegeTab.object, "Lock", place::At(place::TopRight, {6, 6}, {26, 26}), "padlock",
-                            kit::hue::Gold)
+                            kit::palette::Gold)
                       .object;
 }
 
@@ -269,7 +269,7 @@ void BuildWorldMap(const ModeLayers& layers) {
   root.Add<MapWindowFitter>().window = &Widget::Of(window);
   for (const auto page : {WorldMapPanel::Continent, WorldMapPanel::Sieges}) BuildPage(window, map, page);
   Object& frame = kit::Group(window, "Frame", place::Fill(-3, -3, -3, -3));
-  frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
+  frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::palette::Frame}).Untouchable();
   BuildShortCuts(root, map);
 
   Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});

@@ -24,7 +24,7 @@ void BuildOfferTile(Object& cell) {
   cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)}).Untouchable();
   tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
   Object& sunkenBox = kit::SunkenBox(cell, place::Box(12, 40, 84, 84));
-  tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
+  tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::palette::Gold);
   tile.description =
       &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
   tile.buy = &kit::IconTextButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
@@ -32,18 +32,18 @@ void BuildOfferTile(Object& cell) {
   tile.price = kit::LabelOf(*tile.buy);
   GreyUnlessPayable(*tile.buy, [&tile] { return tile.shownPrice; });
   tile.soldOut =
-      kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
+      kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::palette::Good).object;
   Object& lockRow = kit::SunkenBox(cell, place::Box(40, 138, 206, 36));
   tile.waitIcon =
-      &kit::Icon(lockRow, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::hue::Muted);
+      &kit::Icon(lockRow, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::palette::Muted);
   tile.waitText = &kit::Text(lockRow, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
-                             kit::hue::Muted);
+                             kit::palette::Muted);
 }
 
 void BuildBalances(Object& body, MarketPanel& market) {
   struct Row {
     Picture picture;
-    Colour hue;
+    Colour colour;
   };
   const Row rows[] = {{"crystal-shine", Colour(0x8fd4f5)},
                       {"cut-diamond", Colour(0xff8fc4)},
@@ -51,7 +51,7 @@ void BuildBalances(Object& body, MarketPanel& market) {
                       {"card-joker", Colour(0xf4c34f)}};
   for (size_t i = 0; i < std::size(rows); ++i) {
     Object& plate = kit::SunkenBox(body, place::Box(20 + static_cast<float>(i) * 150, 612, 142, 38));
-    kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {26, 26}), rows[i].picture, rows[i].hue);
+    kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {26, 26}), rows[i].picture, rows[i].colour);
     market.balances[i] =
         &kit::Text(plate, "Amount", place::Fill(40, 2, 10, 2), "", text_size::Normal, Align::Right);
   }
@@ -62,12 +62,12 @@ void BuildNotes(Object& body, MarketPanel& market) {
   Object& note = kit::Group(body, "GameSpeedDays", place::Box(624, 608, 190, 46));
   auto& timeLeft = note.Add<AccDisplayer>();
   timeLeft.label = Translated(kit::Text(note, "Label", place::Box(0, 0, 190, 22), "", text_size::Small,
-                                        Align::Middle, kit::hue::Muted),
+                                        Align::Middle, kit::palette::Muted),
                               &Lang::Accelerator);
   timeLeft.timeText = kit::Text(note, "Left", place::Box(0, 20, 190, 26), "", text_size::Normal);
   PlaySpeed::Instance().accDisplayer = timeLeft;
   market.giftNote = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small,
-                               Align::Right, kit::hue::Gold)
+                               Align::Right, kit::palette::Gold)
                          .Wrapped();
 }
 

@@ -34,17 +34,17 @@ Button& StartButton(Object& castle, const char* name, Picture picture, kit::Tone
 
 Object& Title(Object& overlay, const char* name, Picture picture, TranslatedText::Text text) {
   Object& title = DarkPlate(overlay, name, place::At(place::Middle, {0, 120}, {520, 88}));
-  kit::Icon(title, "Icon", place::At(place::Left, {24, 0}, {56, 56}), picture, kit::hue::Gold);
-  Translated(
-      kit::Text(title, "Title", place::Fill(90, 8, 30, 8), "", 40, Align::Middle, kit::hue::Gold).Outlined(2),
-      std::move(text));
+  kit::Icon(title, "Icon", place::At(place::Left, {24, 0}, {56, 56}), picture, kit::palette::Gold);
+  Translated(kit::Text(title, "Title", place::Fill(90, 8, 30, 8), "", 40, Align::Middle, kit::palette::Gold)
+                 .Outlined(2),
+             std::move(text));
   title.SetActive(false);
   return title;
 }
 
 Object& TopPlate(Object& overlay, const char* name, Colour top, Colour bottom) {
   Object& plate = kit::Group(overlay, name, place::At(place::Top, {0, -kEdge}, {220, 52}));
-  plate.Add<Image>(BoxStyle{top, bottom, 14, 2, kit::hue::Frame, 5}).Untouchable();
+  plate.Add<Image>(BoxStyle{top, bottom, 14, 2, kit::palette::Frame, 5}).Untouchable();
   return plate;
 }
 
@@ -54,7 +54,7 @@ Label& TopPlateNumber(Object& plate, float leftMargin) {
 
 Label& ClockLabel(Object& overlay, const char* name) {
   Object& clock = DarkPlate(overlay, name, place::At(place::Top, {0, -kEdge}, {200, 52}));
-  kit::Icon(clock, "Icon", place::At(place::Left, {14, 0}, {32, 32}), "stopwatch", kit::hue::Gold);
+  kit::Icon(clock, "Icon", place::At(place::Left, {14, 0}, {32, 32}), "stopwatch", kit::palette::Gold);
   clock.SetActive(false);
   return kit::Text(clock, "Time", place::Fill(52, 4, 12, 4), "", text_size::Title).Outlined(2);
 }

@@ -18,10 +18,10 @@ void BuildOfflinePanel(Object& canvas) {
   Translated(*parts.title, &Lang::OfflineRewardTitle);
   ui.GetOfflineRewardPanel = parts.root;
 
-  const auto buildAmount = [&](const char* name, float y, Picture picture, Colour hue,
+  const auto buildAmount = [&](const char* name, float y, Picture picture, Colour colour,
                                Label*& text) -> Object& {
     Object& row = kit::SunkenBox(body, place::At(place::Top, {0, y}, {420, 66}));
-    kit::Icon(row, "Icon", place::At(place::Left, {22, 0}, {44, 44}), picture, hue);
+    kit::Icon(row, "Icon", place::At(place::Left, {22, 0}, {44, 44}), picture, colour);
     text = &kit::Text(row, name, place::Fill(80, 6, 26, 6), "0", text_size::Title, Align::Right).Outlined(2);
     return row;
   };
@@ -31,7 +31,7 @@ void BuildOfflinePanel(Object& canvas) {
   ui.rewardAmount = mithril;
   ui.rewardAmountGem = gems;
   Translated(kit::Text(body, "Tip", place::At(place::Bottom, {0, 116}, {540, 62}), "", text_size::Small,
-                       Align::Middle, kit::hue::Muted)
+                       Align::Middle, kit::palette::Muted)
                  .Wrapped(),
              &Lang::OfflineTip);
 

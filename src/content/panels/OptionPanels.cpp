@@ -155,11 +155,11 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
 
 Label& BuildRankingRow(Object& body, float y, Picture picture, TranslatedText::Text name) {
   Object& row = kit::SunkenBox(body, place::Box(30, y, 560, 76));
-  kit::Icon(row, "Icon", place::At(place::Left, {18, 0}, {46, 46}), picture, kit::hue::Gold);
+  kit::Icon(row, "Icon", place::At(place::Left, {18, 0}, {46, 46}), picture, kit::palette::Gold);
   Translated(kit::Text(row, "Name", place::Fill(82, 4, 130, 4), "", text_size::Normal, Align::Left).Wrapped(),
              std::move(name));
   return kit::Text(row, "Best", place::At(place::Right, {-20, 0}, {110, 50}), "", text_size::Title,
-                   Align::Right, kit::hue::Gold)
+                   Align::Right, kit::palette::Gold)
       .Outlined();
 }
 
@@ -172,12 +172,12 @@ void BuildRanking(Object& canvas) {
   panel.bestDay = &BuildRankingRow(body, 82, "castle", &Lang::NomalDefense);
   panel.bestInfinity = &BuildRankingRow(body, 170, "infinity", &Lang::InfiDefense);
   panel.signedOutLabel = &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "",
-                                               text_size::Normal, Align::Middle, kit::hue::Bad)
+                                               text_size::Normal, Align::Middle, kit::palette::Bad)
                                          .Wrapped(),
                                      &Lang::NotSignedInGamesService);
   GamesServiceManager::Instance()->IdText =
       kit::Text(body, "Id", place::At(place::Bottom, {0, 22}, {560, 30}), "", text_size::Small, Align::Middle,
-                kit::hue::Muted);
+                kit::palette::Muted);
 }
 
 }  // namespace
@@ -198,7 +198,7 @@ void BuildOptionPanels(Object& canvas) {
 
   const auto tip = [&](const char* name, TranslatedText::Text text, float y) -> Label& {
     return Translated(kit::Text(*parts.body, name, place::At(place::Bottom, {0, y}, {700, 24}), "",
-                                text_size::Small, Align::Middle, kit::hue::Muted),
+                                text_size::Small, Align::Middle, kit::palette::Muted),
                       std::move(text));
   };
   ui.RestoreTip = tip("RestoreTip", &Lang::RestoreTooltip, 100);
@@ -210,7 +210,7 @@ void BuildOptionPanels(Object& canvas) {
                  &Lang::Retract);
   ui.VersionText =
       kit::Text(*parts.body, "Version", place::At(place::BottomRight, {-20, 14}, {120, 24}),
-                fmt::format("v {}", kGameVersion), text_size::Small, Align::Right, kit::hue::Muted);
+                fmt::format("v {}", kGameVersion), text_size::Small, Align::Right, kit::palette::Muted);
   BuildLanguages(canvas, ui);
   BuildGraphics(canvas, ui);
   BuildNotice(canvas, ui);

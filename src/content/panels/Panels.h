@@ -12,7 +12,7 @@ void BuildInterface(engine::Object& root);
 // Lets Escape press this button of the panel.
 void SetBackButton(const engine::kit::PanelParts& parts, engine::Button& button);
 
-// For a panel that lies beside an object of the world. Dims only the world, by a share of the usual shade,
+// For a panel that lies beside an object of the world. Dims only the world, by a fraction of the usual shade,
 // and blocks touches on it. The row above, with balances and options, stays bright and usable.
 void ShadeWorldOnly(const engine::kit::PanelParts& parts, float shade);
 

@@ -23,11 +23,11 @@ constexpr float kQuestsWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
 
 void BuildRow(Object& cell) {
   auto& row = cell.Add<QuestRow>();
-  row.frame = &cell.Add<Image>(BoxStyle{kCardTop, kCardBottom, 12, 2, kPlainHue, 3});
+  row.frame = &cell.Add<Image>(BoxStyle{kCardTop, kCardBottom, 12, 2, kPlainColour, 3});
   row.button = &cell.Add<Button>();
   const Placement iconPlacement = place::At(place::Left, {14, 0}, {36, 36});
   row.picture = &kit::Icon(cell, "Reward", iconPlacement, "cut-diamond");
-  row.checkMark = &kit::Icon(cell, "Taken", iconPlacement, "check-mark", kit::hue::Good);
+  row.checkMark = &kit::Icon(cell, "Taken", iconPlacement, "check-mark", kit::palette::Good);
   row.name =
       &kit::Text(cell, "Name", place::Fill(62, 4, 40, 4), "", text_size::Normal, Align::Left).Wrapped();
   row.dot = &BuildNewsDot(cell);
@@ -48,12 +48,12 @@ void BuildQuestTabs(Object& body, QuestPanel& panel) {
 
 Label& BuildHeading(Object& questDetails, const char* name, float y, TranslatedText::Text text) {
   return Translated(kit::Text(questDetails, name, place::Box(24, y, kPaneWidth - 48, 30), "",
-                              text_size::Small, Align::Left, kit::hue::Muted),
+                              text_size::Small, Align::Left, kit::palette::Muted),
                     std::move(text));
 }
 
-Label& BuildAmount(Object& parent, const char* name, Colour hue) {
-  return kit::Text(parent, name, place::Fill(4, 4, 4, 4), "", text_size::Large, Align::Middle, hue)
+Label& BuildAmount(Object& parent, const char* name, Colour colour) {
+  return kit::Text(parent, name, place::Fill(4, 4, 4, 4), "", text_size::Large, Align::Middle, colour)
       .Outlined();
 }
 
@@ -65,7 +65,7 @@ void BuildQuestDetails(Object& body, QuestPanel& panel) {
            .Wrapped();
   BuildHeading(questDetails, "Goal", 88, &Lang::Goal);
   panel.ProgressSlider =
-      &kit::Bar(questDetails, "Progress", place::Box(24, 122, kPaneWidth - 48, 36), kit::hue::Good);
+      &kit::Bar(questDetails, "Progress", place::Box(24, 122, kPaneWidth - 48, 36), kit::palette::Good);
   panel.ProgressValue = &kit::Text(questDetails, "ProgressValue", place::Box(24, 122, kPaneWidth - 48, 36),
                                    "", text_size::Normal)
                              .Outlined();
@@ -86,9 +86,9 @@ void BuildQuestDetails(Object& body, QuestPanel& panel) {
   Object& amounts = addRow(sunkenBox, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
   Object& singleReward = kit::Group(amounts, "Single", halfPlacement);
   panel.singleReward = &singleReward;
-  panel.RewardAmount = &BuildAmount(singleReward, "RewardAmount", kit::hue::Cream);
+  panel.RewardAmount = &BuildAmount(singleReward, "RewardAmount", kit::palette::Cream);
   panel.qRewardAmount =
-      &BuildAmount(kit::Group(amounts, "Doubled", halfPlacement), "qRewardAmount", kit::hue::Gold);
+      &BuildAmount(kit::Group(amounts, "Doubled", halfPlacement), "qRewardAmount", kit::palette::Gold);
 
   Object& buttons = addRow(questDetails, "Claims", place::Box(24, 410, kPaneWidth - 48, 64));
   panel.ClaimButton = &kit::TextButton(buttons, "Claim", halfPlacement, "", kit::Tone::Go, 24);
@@ -101,9 +101,9 @@ void BuildPassPopup(Object& canvas) {
   popup.closeBtn = parts.close;
   Translated(*parts.title, &Lang::QuestPass);
   Object& body = *parts.body;
-  kit::Icon(body, "Picture", place::At(place::Top, {0, -70}, {96, 96}), "scroll-quill", kit::hue::Gold);
+  kit::Icon(body, "Picture", place::At(place::Top, {0, -70}, {96, 96}), "scroll-quill", kit::palette::Gold);
   Translated(kit::Text(body, "Tip1", place::Box(30, 174, 560, 40), "", text_size::Large, Align::Middle,
-                       kit::hue::Gold),
+                       kit::palette::Gold),
              &Lang::QpassTip1);
   Translated(kit::Text(body, "Tip2", place::Box(50, 218, 520, 76), "", text_size::Normal).Wrapped(),
              &Lang::QpassTip2);
@@ -127,11 +127,11 @@ void BuildQuestPanels(Object& canvas) {
                     .object->Add<ListView>(ListView::Grid{.cell = {kQuestsWidth - 34, 62}, .gap = {8, 8}});
   panel.makeRow = BuildRow;
   panel.emptyLabel = &Translated(kit::Text(sunkenBox, "Empty", place::Fill(20, 20, 20, 20), "",
-                                           text_size::Normal, Align::Middle, kit::hue::Muted)
+                                           text_size::Normal, Align::Middle, kit::palette::Muted)
                                      .Wrapped(),
                                  kAllTaken);
   panel.remainTimeText = &kit::Text(sunkenBox, "NextQuests", place::Fill(20, 20, 20, 240), "",
-                                    text_size::Normal, Align::Middle, kit::hue::Gold)
+                                    text_size::Normal, Align::Middle, kit::palette::Gold)
                               .Wrapped();
   BuildQuestDetails(body, panel);
 

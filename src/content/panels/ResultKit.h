@@ -14,7 +14,7 @@ struct Line {
   engine::Picture picture;
   engine::Colour iconColour;
   TranslatedText::Text caption{};  // for what a picture alone doesn't tell
-  engine::Colour captionColour = engine::kit::hue::Muted;
+  engine::Colour captionColour = engine::kit::palette::Muted;
 };
 engine::Label* BuildLine(engine::Object& list, const Line& line);
 

@@ -26,7 +26,7 @@ void BuildRewardDay(Object& body, SetDailyRewardPanel& panel, int slot) {
       &Lang::Claim2);
   panel.ClaimButtons[slot]->object->Add<Pulse>(0.03f);
   panel.Checks[slot] =
-      kit::Icon(day, "Check", place::Box(64, 160, 40, 40), "check-mark", kit::hue::Good).object;
+      kit::Icon(day, "Check", place::Box(64, 160, 40, 40), "check-mark", kit::palette::Good).object;
 }
 
 }  // namespace
@@ -38,7 +38,7 @@ void BuildRewardPanel(Object& canvas) {
   Translated(*parts.title, kCalendar);
   for (int slot = 0; slot < SetDailyRewardPanel::kDays; ++slot) BuildRewardDay(*parts.body, panel, slot);
   Translated(kit::Text(*parts.body, "Tip", place::Box(24, 286, 872, 30), "", text_size::Small, Align::Middle,
-                       kit::hue::Muted),
+                       kit::palette::Muted),
              kCalendarTip);
   AddEntry({.name = "RewardsEntry",
             .picture = "calendar",

@@ -30,7 +30,7 @@ void BuildMapView(Object& body, StagePanel& panel) {
   std::array<Object*, WorldMapPanel::PageCount> mapPictures{&content::AddContinentMap(window),
                                                             &content::AddSiegeMap(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
-  frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
+  frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::palette::Frame}).Untouchable();
   constexpr float kDiscSize = 92;
   Object& disc = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kDiscSize)));
   Image& discBackground =
@@ -64,9 +64,9 @@ StagePanel::Requirement BuildRequirement(Object& column, const char* name, Pictu
                                          TranslatedText::Text caption) {
   Object& row = kit::SunkenBox(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 54}));
   row.name = name;
-  kit::Icon(row, "Icon", place::At(place::Left, {10, 0}, {32, 32}), picture, kit::hue::Gold);
+  kit::Icon(row, "Icon", place::At(place::Left, {10, 0}, {32, 32}), picture, kit::palette::Gold);
   Translated(kit::Text(row, "Caption", place::Box(54, 4, kColumnWidth - 64, 20), "", text_size::Small,
-                       Align::Left, kit::hue::Muted),
+                       Align::Left, kit::palette::Muted),
              std::move(caption));
   return {&row, &kit::Text(row, "Text", place::Box(54, 24, kColumnWidth - 64, 26), "", text_size::Normal,
                            Align::Left)};
@@ -76,7 +76,7 @@ Object& BuildRewards(Object& column, StagePanel& panel) {
   constexpr glm::vec2 kCard{92, 96};
   Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 100}));
   panel.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumnWidth - 24, 30), "",
-                                 text_size::Normal, Align::Middle, kit::hue::Gold)
+                                 text_size::Normal, Align::Middle, kit::palette::Gold)
                            .Outlined();
   Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumnWidth - 16, 100}));
   panel.gainLayout = &grid.Add<Layout>(Layout::Plan{});
@@ -116,7 +116,7 @@ void BuildEnterButton(Object& body, StagePanel& panel) {
   Widget::Of(*kit::LabelOf(*panel.enterButton)->object).SetPlacement(place::Fill(14, 4, 104, 4));
   Translated(*panel.enterButton, &Lang::EnterDg);
   kit::Icon(*panel.enterButton->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}),
-            "lightning-trio", kit::hue::Gold);
+            "lightning-trio", kit::palette::Gold);
   panel.price = &kit::Text(*panel.enterButton->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}),
                            "", text_size::Normal, Align::Left)
                      .Outlined();

@@ -82,7 +82,7 @@ void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
   slot.button = &column.Add<Button>();
   Object& selection = kit::Group(column, "Chosen", place::Fill(6, 0, 6, 0));
   slot.selectImage =
-      &selection.Add<Image>(BoxStyle{Colour(0xfff0a0, 0), Colour(0xfff0a0, 0.16f), 18, 3, kit::hue::Gold})
+      &selection.Add<Image>(BoxStyle{Colour(0xfff0a0, 0), Colour(0xfff0a0, 0.16f), 18, 3, kit::palette::Gold})
            .Untouchable();
   Object& plate = kit::Group(column, "Plate", place::At(place::Bottom, {0, 10}, {kSlotWidth - 32, 96}));
   plate.Add<Image>(kPlate).Untouchable();
@@ -91,7 +91,8 @@ void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
   slot.rareness = &kit::Text(plate, "Rareness", place::Box(6, 42, kSlotWidth - 44, 24), "", text_size::Small);
   slot.heroClass = &kit::Text(plate, "Class", place::Box(6, 66, kSlotWidth - 44, 24), "", text_size::Small);
   if (!TutoSelectHeroPanelBase::IsOffered(number))
-    kit::Icon(plate, "Lock", place::At(place::BottomRight, {-8, 8}, {24, 24}), "padlock", kit::hue::Muted);
+    kit::Icon(plate, "Lock", place::At(place::BottomRight, {-8, 8}, {24, 24}), "padlock",
+              kit::palette::Muted);
 }
 
 }  // namespace
@@ -104,7 +105,7 @@ void BuildStarterPanel(Object& canvas) {
   for (int i = 0; i < TutoSelectHeroPanelBase::kSlots; ++i) BuildSlot(root, panel.slots[i], i);
 
   constexpr BoxStyle kPanelStyle{
-      Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14};
+      Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::palette::Frame, 14};
   Object& advice = kit::Group(root, "Advice", place::At(place::Middle, {428, 40}, {384, 76}));
   advice.Add<Image>(kPanelStyle);
   Translated(kit::Text(advice, "Text", place::Fill(20, 8, 20, 8), "", text_size::Title).Outlined(2),
@@ -119,19 +120,19 @@ void BuildStarterPanel(Object& canvas) {
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
   Object& skill = kit::SunkenBox(details, place::Box(16, 178, 352, 208));
-  panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(14, 10, 50, 50), "magic-swirl", kit::hue::Sky);
+  panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(14, 10, 50, 50), "magic-swirl", kit::palette::Sky);
   panel.SkillName = &kit::Text(skill, "Name", place::Box(76, 10, 262, 50), "", text_size::Large, Align::Left,
-                               kit::hue::Gold);
+                               kit::palette::Gold);
   panel.SkillDescription =
       &kit::Text(skill, "Text", place::Box(16, 66, 322, 134), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
   panel.whereToFind =
       &Translated(kit::Text(details, "NotOffered", place::At(place::Bottom, {0, 12}, {340, 40}), "",
-                            text_size::Large, Align::Middle, kit::hue::Muted),
+                            text_size::Large, Align::Middle, kit::palette::Muted),
                   &Lang::UniqueBox);
   kit::Icon(*panel.whereToFind->object, "Chest", place::At(place::Top, {0, 44}, {44, 44}), "locked-chest",
-            kit::hue::Muted);
+            kit::palette::Muted);
   panel.SelectComplete =
       &Translated(kit::TextButton(details, "ChooseHero", place::At(place::Bottom, {0, 18}, {340, 78}), "",
                                   kit::Tone::Go, 30),

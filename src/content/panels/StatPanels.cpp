@@ -49,7 +49,7 @@ void BuildStatDetails(Object& body, StatPanel& panel) {
   panel.badge = &kit::Icon(frame, "Badge", place::At(place::BottomRight, {6, -6}, {34, 34}), "upgrade");
   panel.level =
       &kit::Text(card, "Level", place::Box(130, 26, 214, 44), "", text_size::Title, Align::Left).Outlined();
-  panel.progress = &kit::Bar(card, "Progress", place::Box(130, 80, 214, 20), kit::hue::Good);
+  panel.progress = &kit::Bar(card, "Progress", place::Box(130, 80, 214, 20), kit::palette::Good);
   panel.StatDescription =
       &kit::Text(card, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
@@ -71,13 +71,13 @@ void BuildStatDetails(Object& body, StatPanel& panel) {
 void BuildPointsPlate(Object& body, StatPanel& panel) {
   Object& plate = kit::SunkenBox(body, place::Box(656, 464, 364, 76));
   Translated(kit::Text(plate, "Caption", place::Box(18, 8, 200, 24), "", text_size::Small, Align::Left,
-                       kit::hue::Muted),
+                       kit::palette::Muted),
              &Lang::Statpoints);
   panel.StatPoints = &kit::Text(plate, "Points", place::Box(10, 32, 74, 36), "", text_size::Large,
-                                Align::Right, kit::hue::Gold)
+                                Align::Right, kit::palette::Gold)
                           .Outlined();
   panel.MaxStatPoints = &kit::Text(plate, "Earned", place::Box(86, 34, 100, 34), "", text_size::Normal,
-                                   Align::Left, kit::hue::Muted);
+                                   Align::Left, kit::palette::Muted);
   Button& reset =
       kit::IconTextButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}), "cut-diamond",
                           std::to_string(StatLevels::kResetPrice.amount), kit::Tone::Stop);

@@ -14,7 +14,7 @@ Label& BuildBalance(Object& parent, std::string_view name, const Placement& plac
   Object& plate = kit::Group(parent, name, placement);
   plate.Add<Image>(kPlate).Untouchable();
   kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {30, 30}), PictureOf(currency),
-            HueOf({isGems ? Good::Gem : Good::Mithril}));
+            ColourOf({isGems ? Good::Gem : Good::Mithril}));
   Label& amount =
       kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right).Outlined();
   AddStoreButton(plate, isGems ? "BuyDiaPageBtn" : "BuyMithrilPageBtn", currency);
@@ -24,11 +24,11 @@ Label& BuildBalance(Object& parent, std::string_view name, const Placement& plac
 void BuildEnergyPlate(Object& parent, const Placement& placement) {
   Object& plate = DarkPlate(parent, "Energy", placement);
   kit::Icon(plate, "Icon", place::At(place::Left, {6, 0}, {34, 34}), PictureOf(Currency::RaidEnergy),
-            kit::hue::Gold);
+            kit::palette::Gold);
   auto& energy = plate.Add<TimedRewardsInterface2>();
   energy.energyStatus = &kit::Text(plate, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
   energy.timerText = &kit::Text(plate, "Time", place::Box(42, 26, 94, 20), "", text_size::Small,
-                                Align::Middle, kit::hue::Muted);
+                                Align::Middle, kit::palette::Muted);
   AddStoreButton(plate, "BuyEnergyPageBtn", Currency::RaidEnergy);
 }
 
@@ -38,7 +38,7 @@ void AddStoreButton(Object& plate, const char* name, Currency currency) {
   button.Add<Image>(kit::StyleOf(kit::Tone::Navigate));
   button.Add<Button>().Bind([currency] { PanelOf<MarketPanel>()->OpenFor(currency); });
   Label& plusSign = kit::Text(plate, "More", place::At(place::Left, {21, -10}, {22, 22}), "+",
-                              text_size::Large, Align::Middle, kit::hue::Good)
+                              text_size::Large, Align::Middle, kit::palette::Good)
                         .Outlined(2);
   for (Object* element : {&button, plusSign.object})
     AddToViews({.object = *element, .views = in_view::Home, .neededFeature = Feature::Market});

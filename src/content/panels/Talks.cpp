@@ -109,23 +109,24 @@ void BuildDialogue(Object& canvas) {
   Object& foot = kit::Group(panel, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
   foot.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.94f)}).Untouchable();
   Object& speechPanel = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 14}, {1244, 180}));
-  speechPanel.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::hue::Frame, 16})
+  speechPanel.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::palette::Frame, 16})
       .Untouchable();
   Object& frame = kit::Group(speechPanel, "Frame", place::At(place::BottomLeft, {18, 18}, {196, 196}));
   dialog.speechPanel = speechPanel;
   dialog.shade = foot;
-  frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::hue::Frame, 10}).Untouchable();
+  frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::palette::Frame, 10})
+      .Untouchable();
   dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).InOwnColours();
   dialog.HeroFig->SetBox({.corner = 17});
   Object& name = kit::Group(speechPanel, "Speaker", place::At(place::TopLeft, {232, 20}, {200, 42}));
   name.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 14, 2, Colour(0x5a3410), 5}).Untouchable();
-  dialog.HeroName =
-      kit::Text(name, "Name", place::Fill(10, 2, 10, 2), "", text_size::Normal, Align::Middle, kit::hue::Ink);
+  dialog.HeroName = kit::Text(name, "Name", place::Fill(10, 2, 10, 2), "", text_size::Normal, Align::Middle,
+                              kit::palette::Ink);
   dialog.uiText = kit::Text(speechPanel, "Line", place::Box(238, 36, 980, 126), "", 26, Align::Left)
                       .Aligned(Align::Left, Align::Left)
                       .Wrapped();
   Image& continueIcon = kit::Icon(speechPanel, "Continue", place::At(place::BottomRight, {-18, 14}, {34, 34}),
-                                  "play-button", kit::hue::Gold);
+                                  "play-button", kit::palette::Gold);
   continueIcon.object->Add<Pulse>(0.18f);
   dialog.ContinueIcon = continueIcon.object;
   dialog.QuitDialogBtn = Translated(

@@ -10,7 +10,7 @@ using namespace engine;
 Object& BuildTooltipPanel(Object& control, const Placement& placement) {
   Object& box = kit::Group(control, "Tooltip", placement);
   box.Add<Canvas>().liesOnTop = true;
-  box.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), 12, 2, kit::hue::Frame, 6})
+  box.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), 12, 2, kit::palette::Frame, 6})
       .Untouchable();
   box.SetActive(false);
   control.Add<TooltipController>().Tooltip = box;

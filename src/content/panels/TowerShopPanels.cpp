@@ -23,9 +23,9 @@ void BuildItem(Object& cell) {
   item.button = &cell.Add<Button>();
   Object& sunkenBox = kit::SunkenBox(cell, place::Box(8, 8, 76, 76));
   item.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(3, 3, 3, 3), "white-tower").InOwnColours();
-  item.name =
-      &kit::Text(cell, "Name", place::Box(96, 7, 320, 28), "", text_size::Normal, Align::Left, kit::hue::Gold)
-           .Outlined();
+  item.name = &kit::Text(cell, "Name", place::Box(96, 7, 320, 28), "", text_size::Normal, Align::Left,
+                         kit::palette::Gold)
+                   .Outlined();
   item.description =
       &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left).Wrapped();
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {160, 68});
@@ -39,9 +39,9 @@ void BuildItem(Object& cell) {
       &kit::Text(*buyButton.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
   GreyUnlessPayable(buyButton, *item.price, [&item] { return item.CurrentPrice(); });
-  item.ownedLabel = &Translated(
-      kit::Text(cell, "Possession", buttonPlacement, "", text_size::Normal, Align::Middle, kit::hue::Good),
-      &Lang::Possession);
+  item.ownedLabel = &Translated(kit::Text(cell, "Possession", buttonPlacement, "", text_size::Normal,
+                                          Align::Middle, kit::palette::Good),
+                                &Lang::Possession);
 }
 
 Shape Plinth() {

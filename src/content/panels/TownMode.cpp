@@ -32,7 +32,7 @@ constexpr float kLeft = 20, kLeftWidth = 420, kRight = 452, kRightWidth = 598;
 
 Label& Caption(Object& parent, const Placement& placement, TranslatedText::Text text,
                Align align = Align::Left) {
-  return Translated(kit::Text(parent, "Caption", placement, "", text_size::Small, align, kit::hue::Muted),
+  return Translated(kit::Text(parent, "Caption", placement, "", text_size::Small, align, kit::palette::Muted),
                     std::move(text));
 }
 
@@ -47,10 +47,10 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
       &Lang::TownDes);
   Caption(card, place::Box(110, 108, 200, 24), &Lang::Days, Align::Middle);
   panel.CurrentTdNumTxt =
-      &kit::Text(card, "Day", place::Box(150, 130, 120, 60), "", 48, Align::Middle, kit::hue::Gold)
+      &kit::Text(card, "Day", place::Box(150, 130, 120, 60), "", 48, Align::Middle, kit::palette::Gold)
            .Outlined(2);
   panel.LastTdNumTxt = &kit::Text(card, "LastDay", place::Box(130, 194, 160, 28), "", text_size::Small,
-                                  Align::Middle, kit::hue::Muted);
+                                  Align::Middle, kit::palette::Muted);
   struct DayButtonRow {
     const char* text;
     int days;
@@ -68,22 +68,22 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
 
 void BuildTownReward(Object& body, TownDefensePanel& panel) {
   Object& card = kit::Card(body, place::Box(kLeft, kTitleHeight + 260, kLeftWidth, 230));
-  Translated(
-      kit::Text(card, "Title", place::Box(16, 8, 180, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
-          .Outlined(),
-      &Lang::Reward);
+  Translated(kit::Text(card, "Title", place::Box(16, 8, 180, 32), "", text_size::Normal, Align::Left,
+                       kit::palette::Gold)
+                 .Outlined(),
+             &Lang::Reward);
   kit::Icon(card, "Mithril", place::Box(236, 8, 30, 30), PictureOf(Currency::Mithril), Colour(0x8fd4f5));
   panel.mithril =
       &kit::Text(card, "Amount", place::Box(274, 8, 130, 32), "", text_size::Normal, Align::Left).Outlined();
   panel.option = &kit::Text(card, "Option", place::Box(16, 42, kLeftWidth - 32, 26), "", text_size::Small,
-                            Align::Left, kit::hue::Muted);
+                            Align::Left, kit::palette::Muted);
   for (size_t i = 0; i < panel.stones.size(); ++i) {
     const float x = 36 + 126 * static_cast<float>(i);
     TownDefensePanel::Stone& stone = panel.stones[i];
     stone.card = &BuildCard(kit::Group(card, fmt::format("Stone{}", i), place::Box(x, 74, 86, 92)));
     stone.card->button->SetEnabled(false);
     stone.value = &kit::Text(card, "Value", place::Box(x - 20, 168, 126, 26), "", text_size::Normal,
-                             Align::Middle, kit::hue::Good)
+                             Align::Middle, kit::palette::Good)
                        .Outlined();
     stone.chance = &kit::Text(card, "Chance", place::Box(x - 20, 194, 126, 24), "", text_size::Small);
   }
@@ -93,10 +93,10 @@ void BuildTownReward(Object& body, TownDefensePanel& panel) {
 
 void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
   Object& card = kit::Card(body, place::Box(kRight, kTitleHeight, kRightWidth, 158));
-  Translated(
-      kit::Text(card, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
-          .Outlined(),
-      Words{"Heroes"});
+  Translated(kit::Text(card, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left,
+                       kit::palette::Gold)
+                 .Outlined(),
+             Words{"Heroes"});
   Caption(card, place::Box(300, 8, kRightWidth - 316, 32), &Lang::OnlyNormal, Align::Right);
   panel.party = &BuildPartyRow(card, place::Box(38, 46, 6 * kPartyStep, kPartyCardSize.y), party);
 }
@@ -104,10 +104,10 @@ void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
 void BuildGuards(Object& body, TownDefensePanel& panel) {
   constexpr float kGuardSpacing = 114;
   Object& card = kit::Card(body, place::Box(kRight, kTitleHeight + 168, kRightWidth, 322));
-  Translated(
-      kit::Text(card, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
-          .Outlined(),
-      Words{"TownGuards"});
+  Translated(kit::Text(card, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left,
+                       kit::palette::Gold)
+                 .Outlined(),
+             Words{"TownGuards"});
   for (int kind = 0; kind < kGuardKinds; ++kind) {
     const float x = 16 + kGuardSpacing * static_cast<float>(kind);
     TownDefensePanel::Guard& guard = panel.guards[static_cast<size_t>(kind)];
@@ -141,7 +141,7 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   Countdown& adPause = AdEnergyHandler::Instance()->sweepAd;
   adPause.button = *panel.TdSweepAdBtn;
   adPause.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small, Align::Middle,
-                            kit::hue::Muted);
+                            kit::palette::Muted);
   panel.BuySweepTicketBtn = &kit::TextButton(sweep, "BuyTickets", place::Box(354, 12, 54, 50), "+",
                                              kit::Tone::Plain, text_size::Title);
 
@@ -185,7 +185,7 @@ void BuildStatue(Object& canvas) {
   Object& frame = kit::SunkenBox(body, place::Box(20, kTitleHeight, 130, 130));
   panel.StatueImg = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), panel.pictures[0]).InOwnColours();
   panel.StatueLvTxt = &kit::Text(body, "Level", place::Box(166, kTitleHeight, 270, 34), "", text_size::Large,
-                                 Align::Left, kit::hue::Gold)
+                                 Align::Left, kit::palette::Gold)
                            .Outlined();
   panel.StatueDesTxt = &kit::Text(body, "About", place::Box(166, kTitleHeight + 36, kWidth - 186, 96), "",
                                   text_size::Small, Align::Left)
@@ -203,7 +203,8 @@ void BuildStatue(Object& canvas) {
   for (size_t i = 0; i < std::size(kStatRows); ++i) {
     Object& row = kit::SunkenBox(
         body, place::Box(20, kTitleHeight + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));
-    kit::Icon(row, "Icon", place::At(place::Left, {12, 0}, {28, 28}), kStatRows[i].picture, kit::hue::Sky);
+    kit::Icon(row, "Icon", place::At(place::Left, {12, 0}, {28, 28}), kStatRows[i].picture,
+              kit::palette::Sky);
     Caption(row, place::Fill(52, 2, 170, 2), kStatRows[i].caption);
     panel.StatueStatValue[i] =
         &kit::Text(row, "Value", place::Fill(200, 2, 14, 2), "", text_size::Normal, Align::Right).Outlined();
@@ -238,7 +239,7 @@ void BuildTownMode(const ModeLayers& layers) {
             .view = Entry::View::Town});
 
   Object& dayDisplay = mode::TopPlate(layers.overlay, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
-  kit::Icon(dayDisplay, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::hue::Gold);
+  kit::Icon(dayDisplay, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::palette::Gold);
   Translated(mode::TopPlateNumber(dayDisplay, 50),
              [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });
   AddToViews({dayDisplay, in_view::Battle, Feature::Always,

@@ -25,7 +25,7 @@ constexpr Words kSkipRisk{"SkipRisk"};
 
 BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::SunkenBox(body, place::Box(24, y, 632, 66));
-  kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::hue::Gold);
+  kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::palette::Gold);
   const char* currency = option.IsInStore()   ? "shopping-bag"
                          : option.CostsGems() ? "cut-diamond"
                                               : "crystal-shine";
@@ -33,16 +33,16 @@ BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option,
   parts.description =
       &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
   parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left,
-                           kit::hue::Muted);
+                           kit::palette::Muted);
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::IconTextButton(row, "Buy", buttonPlacement, currency, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
     return !option.IsInStore() || option.StoreGiftLimit().IsOpen();
   };
   Object& lockedState = kit::Group(row, "Locked", buttonPlacement);
-  kit::Icon(lockedState, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
+  kit::Icon(lockedState, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::palette::Muted);
   parts.requiredLevel = &kit::Text(lockedState, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal,
-                                   Align::Left, kit::hue::Muted);
+                                   Align::Left, kit::palette::Muted);
   return parts;
 }
 
@@ -64,10 +64,10 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
                       .Outlined();
 
   panel.vaultAdvice = &kit::Group(root, "Advice", place::At(place::Left, {90, 150}, {360, 96}));
-  panel.vaultAdvice->Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xe8d8b8), 18, 2, kit::hue::Ink, 5})
+  panel.vaultAdvice->Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xe8d8b8), 18, 2, kit::palette::Ink, 5})
       .Untouchable();
   Translated(kit::Text(*panel.vaultAdvice, "Text", place::Fill(14, 8, 14, 8), "", text_size::Normal,
-                       Align::Middle, kit::hue::Ink)
+                       Align::Middle, kit::palette::Ink)
                  .Wrapped(),
              &Lang::MineBubble);
 }
@@ -92,7 +92,8 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   ShadeWorldOnly(parts, 0.25f);
 
   Object& frame = kit::SunkenBox(*parts.body, place::Box(24, 60, 78, 78));
-  kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building), kit::hue::Gold);
+  kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building),
+            kit::palette::Gold);
   panel.level =
       &kit::Text(*parts.body, "Level", place::Box(120, 76, 536, 46), "", text_size::Title, Align::Left)
            .Outlined();
@@ -117,7 +118,8 @@ void BuildTownPanels(Object& canvas) {
   ui.PurchaseBuildingPanel = parts.root;
   ui.BuildingTitle = parts.title;
   Object& frame = kit::SunkenBox(body, place::Box(28, 58, 150, 150));
-  ui.BuildingPicture = kit::Icon(frame, "Picture", place::Fill(22, 22, 22, 22), "village", kit::hue::Gold);
+  ui.BuildingPicture =
+      kit::Icon(frame, "Picture", place::Fill(22, 22, 22, 22), "village", kit::palette::Gold);
   ui.BuildingTooltip =
       kit::Text(body, "Text", place::Box(200, 58, 412, 190), "", text_size::Normal, Align::Left).Wrapped();
 
@@ -129,9 +131,9 @@ void BuildTownPanels(Object& canvas) {
       kit::Text(price, "Amount", place::Fill(44, 2, 0, 2), "", text_size::Large, Align::Left).Outlined();
 
   Object& requirement = kit::Group(body, "Missing", place::Box(28, 304, 584, 34));
-  kit::Icon(requirement, "Icon", place::At(place::Left, {0, 0}, {28, 28}), "padlock", kit::hue::Bad);
+  kit::Icon(requirement, "Icon", place::At(place::Left, {0, 0}, {28, 28}), "padlock", kit::palette::Bad);
   ui.BuildingRequirementText = kit::Text(requirement, "Text", place::Fill(44, 0, 0, 0), "", text_size::Normal,
-                                         Align::Left, kit::hue::Bad);
+                                         Align::Left, kit::palette::Bad);
   ui.BuildingRequirement = requirement;
 
   // If only one button is visible, it stands in the middle.
@@ -172,7 +174,7 @@ void BuildSkipPanel(Object& canvas) {
     y += 104;
   }
   Translated(kit::Text(*parts.body, "Risk", place::Box(28, y, 504, 56), "", text_size::Normal, Align::Middle,
-                       kit::hue::Muted)
+                       kit::palette::Muted)
                  .Wrapped(),
              kSkipRisk);
 }

@@ -30,7 +30,8 @@ StoryView BuildStoryView(Object& canvas) {
   Object& shade = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 268}});
   shade.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.96f)}).Untouchable();
   Object& textBox = kit::Group(canvas, "Sheet", place::At(place::Bottom, {0, 14}, {1240, 216}));
-  textBox.Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), 18, 2, kit::hue::Frame, 10})
+  textBox
+      .Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), 18, 2, kit::palette::Frame, 10})
       .Untouchable();
   auto& pages = textBox.Add<StoryPages>();
   pages.tapArea = tap;
@@ -70,8 +71,8 @@ void BuildStoryScene(Object& root) {
   Hide(story.StartGameBtn);
   BuildSkipQuestion(canvas, story);
 
-  Image& circle =
-      kit::Icon(canvas, "Progress", place::At(place::Middle, {0, 0}, {90, 90}), "hourglass", kit::hue::Gold);
+  Image& circle = kit::Icon(canvas, "Progress", place::At(place::Middle, {0, 0}, {90, 90}), "hourglass",
+                            kit::palette::Gold);
   Hide(&circle);
   story.ProgressCircle = circle.object;
 }

@@ -168,7 +168,7 @@ SkillEffect GiantRoar() {
                     .Glow(1);
               },
           .growSeconds = 0.3f,
-          .turnSpeed = 60};
+          .angularSpeed = 60};
 }
 
 // Waves that spread over the whole field, one after another.

@@ -13,12 +13,12 @@ constexpr Colour kIce{0xd8f4ff}, kDeepIce{0x5ab0f0};
 Shape IceSheet() {
   Shape iceSheet = Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f, true);
   for (int i = 0; i < 22; ++i) {
-    const float turn = 2.4f * static_cast<float>(i);
+    const float angle = 2.4f * static_cast<float>(i);
     const float distance = 0.25f + 0.7f * std::fmod(0.37f * static_cast<float>(i), 1.0f);
     const float height = 0.08f + 0.1f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
     iceSheet += Cone(0.035f, height, 5)
                     .Turn({14, static_cast<float>(i) * 70, 0})
-                    .Move({std::sin(turn) * distance, 0, std::cos(turn) * distance})
+                    .Move({std::sin(angle) * distance, 0, std::cos(angle) * distance})
                     .Paint(i % 2 == 0 ? kIce : Colour(0x8ad0f8))
                     .Glow(0.5f);
   }
@@ -67,13 +67,13 @@ Shape FrozenField() {
   constexpr int kGroups = 120;
   Shape field;
   for (int i = 0; i < kGroups; ++i) {
-    const float turn = 2.4f * static_cast<float>(i),
+    const float angle = 2.4f * static_cast<float>(i),
                 distance = 0.95f * std::sqrt((static_cast<float>(i) + 0.5f) / kGroups);
     const float height = 0.028f + 0.016f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
     for (int crystal = 0; crystal < 2; ++crystal)
       field += Cone(0.009f, height * (1 - 0.25f * static_cast<float>(crystal)), 4)
-                   .Turn({crystal == 0 ? 4.0f : 32.0f, 100 * turn + 150 * static_cast<float>(crystal), 0})
-                   .Move({std::sin(turn) * distance, 0, std::cos(turn) * distance})
+                   .Turn({crystal == 0 ? 4.0f : 32.0f, 100 * angle + 150 * static_cast<float>(crystal), 0})
+                   .Move({std::sin(angle) * distance, 0, std::cos(angle) * distance})
                    .Paint(crystal == 0 ? kIce : Colour(0x8ad0f8));
   }
   return field.Glow(0.4f);

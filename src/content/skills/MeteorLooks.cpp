@@ -32,11 +32,11 @@ SkillEffect Meteor(std::string_view name, Colour glow) {
                 return (Rock(0.8f, 5) + Rock(0.55f, 2).Move({0.4f, 0.25f, -0.3f}) +
                         Rock(0.5f, 9).Move({-0.45f, -0.1f, -0.25f}) + Rock(0.45f, 3).Move({0, 0.5f, -0.45f}))
                     .Move({0, -0.3f, 0})
-                    .PaintBy([=](glm::vec3 at, glm::vec3) {
-                      return at.z > 0.42f   ? glow.Lighter(0.3f)
-                             : at.z > 0.1f  ? kFire
-                             : at.z > -0.2f ? Colour(0x8a3a1c)
-                                            : Colour(0x52362a);
+                    .PaintBy([=](glm::vec3 position, glm::vec3) {
+                      return position.z > 0.42f   ? glow.Lighter(0.3f)
+                             : position.z > 0.1f  ? kFire
+                             : position.z > -0.2f ? Colour(0x8a3a1c)
+                                                  : Colour(0x52362a);
                     })
                     .Glow(0.8f);
               },
@@ -47,23 +47,23 @@ SkillEffect Meteor(std::string_view name, Colour glow) {
 // Scorched ground that glows in its middle, with lumps of earth around it that the impact has pushed up.
 Shape Pit() {
   constexpr int kLumps = 27;
-  const auto randomShare = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kLumps), 1.0f); };
-  const auto at = [&](int i, float radius, float height) {
-    const float turn = glm::two_pi<float>() * static_cast<float>(i) / kLumps;
-    return glm::vec3(radius * std::sin(turn), height, radius * std::cos(turn));
+  const auto randomFraction = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kLumps), 1.0f); };
+  const auto pointAt = [&](int i, float radius, float height) {
+    const float angle = glm::two_pi<float>() * static_cast<float>(i) / kLumps;
+    return glm::vec3(radius * std::sin(angle), height, radius * std::cos(angle));
   };
-  const auto rim = [&](int i) { return at(i, 0.5f + 0.14f * randomShare(i), 0.012f); };
-  const auto ember = [&](int i) { return at(i, 0.12f + 0.2f * randomShare(4 * i), 0.015f); };
+  const auto rim = [&](int i) { return pointAt(i, 0.5f + 0.14f * randomFraction(i), 0.012f); };
+  const auto ember = [&](int i) { return pointAt(i, 0.12f + 0.2f * randomFraction(4 * i), 0.015f); };
   Shape ground, embers, lumps;
   for (int i = 0; i < kLumps; ++i) {
     ground.AddTriangle({0, 0.012f, 0}, rim(i), rim(i + 1));
     embers.AddTriangle({0, 0.02f, 0}, ember(i), ember(i + 1));
-    const float size = 0.04f + 0.05f * randomShare(5 * i);
+    const float size = 0.04f + 0.05f * randomFraction(5 * i);
     lumps += Box({1.5f * size, size, 0.8f * size})
                  .Taper(0.6f)
-                 .Turn({30 + 30 * randomShare(3 * i), 50 * randomShare(7 * i) - 25, 0})
+                 .Turn({30 + 30 * randomFraction(3 * i), 50 * randomFraction(7 * i) - 25, 0})
                  .Move(rim(i) - glm::vec3(0, 0.02f, 0))
-                 .Paint(Colour(0x4e3222).Mix(Colour(0x8a6544), randomShare(2 * i)));
+                 .Paint(Colour(0x4e3222).Mix(Colour(0x8a6544), randomFraction(2 * i)));
   }
   return lumps + ground.Paint(Colour(0x3a1c10)).Speckle(0.1f).Glow(0.2f) +
          embers.Paint(Colour(0x8a3410)).Glow(0.6f);
@@ -181,14 +181,14 @@ Shape StuckArrows() {
   constexpr int kArrows = 70;
   const Shape feather = Box({0.022f, 0.026f, 0.0025f}).Taper(0.6f);
   for (int i = 0; i < kArrows; ++i) {
-    const float turn = 2.4f * static_cast<float>(i),
+    const float angle = 2.4f * static_cast<float>(i),
                 radius = 0.96f * std::sqrt(static_cast<float>(i) / kArrows);
     arrows += (Cylinder(0.0035f, 0.08f, 3).Paint(Colour(0x9a7448)) +
                (Shape(feather) + Shape(feather).Turn({0, 90, 0}))
                    .Move({0, 0.056f, 0})
                    .Paint(i % 3 == 0 ? Colour(0xd8543c) : Colour(0xf4ead0)))
                   .Turn({16, static_cast<float>(i) * 40, 0})
-                  .Move({std::sin(turn) * radius, 0, std::cos(turn) * radius});
+                  .Move({std::sin(angle) * radius, 0, std::cos(angle) * radius});
   }
   return arrows;
 }
@@ -278,7 +278,8 @@ SkillEffect Beam() {
 }
 
 SkillEffect Warning() {
-  return {.name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .turnSpeed = 70};
+  return {
+      .name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .angularSpeed = 70};
 }
 
 }  // namespace

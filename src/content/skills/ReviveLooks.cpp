@@ -73,8 +73,8 @@ Shape Shields() {
 void InstallReviveTemplates() {
   ReviveTemplates::Revive = MakeEffectTemplate(RevivalEffect("revive", kGold, 1));
   ReviveTemplates::Resurrection = MakeEffectTemplate(RevivalEffect("resurrection", kSky, 1.35f));
-  ReviveTemplates::Shield =
-      MakeEffectTemplate({.name = "shield of light", .shape = Shields, .growSeconds = 0.2f, .turnSpeed = 90});
+  ReviveTemplates::Shield = MakeEffectTemplate(
+      {.name = "shield of light", .shape = Shields, .growSeconds = 0.2f, .angularSpeed = 90});
   ReviveTemplates::Heal = MakeEffectTemplate(
       {.name = "healed",
        .emitters = {{.shape = ParticleShape::Star,

@@ -21,8 +21,8 @@ Shape AimingMark(Colour colour) {
 
 void Billboard::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
   const glm::vec3 position(transform[3]);
-  const glm::quat turn = glm::quatLookAtRH(glm::normalize(position - moment.eye), glm::vec3(0, 1, 0));
-  const glm::mat4 facingCamera = glm::translate(glm::mat4(1), position) * glm::mat4_cast(turn);
+  const glm::quat rotation = glm::quatLookAtRH(glm::normalize(position - moment.eye), glm::vec3(0, 1, 0));
+  const glm::mat4 facingCamera = glm::translate(glm::mat4(1), position) * glm::mat4_cast(rotation);
   Model::Draw(list, glm::scale(facingCamera, glm::vec3(glm::length(glm::vec3(transform[0])))), moment);
 }
 
@@ -50,8 +50,11 @@ Shape ShieldEmblem(Colour colour) {
   constexpr glm::vec2 kOutline[] = {{0, -0.44f}, {0.29f, -0.1f},  {0.34f, 0.34f},
                                     {0, 0.42f},  {-0.34f, 0.34f}, {-0.29f, -0.1f}};
   // The left half is lighter, as on a coat of arms.
-  return Emblem(kOutline, colour).PaintBy([=](glm::vec3 at, glm::vec3) {
-    return (at.z < 0.01f ? colour.Darker(0.75f) : at.x < 0 ? colour.Lighter(0.5f) : colour).WithAlpha(0);
+  return Emblem(kOutline, colour).PaintBy([=](glm::vec3 position, glm::vec3) {
+    return (position.z < 0.01f ? colour.Darker(0.75f)
+            : position.x < 0   ? colour.Lighter(0.5f)
+                               : colour)
+        .WithAlpha(0);
   });
 }
 
@@ -61,14 +64,14 @@ void GrowAndFade::OnFrame() {
 }
 
 void GrowAndFade::Show() {
-  constexpr float kFadeShare = 0.35f;
-  if (turnSpeed_ != 0)
-    object->SetLocalRotation(glm::angleAxis(glm::radians(turnSpeed_ * elapsed_), glm::vec3(0, 1, 0)));
+  constexpr float kFadeFraction = 0.35f;
+  if (angularSpeed_ != 0)
+    object->SetLocalRotation(glm::angleAxis(glm::radians(angularSpeed_ * elapsed_), glm::vec3(0, 1, 0)));
   if (lifeSeconds_ == 0 && growSeconds_ == 0) return;
   const float opacity =
-      lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kFadeShare, 0.0f, 1.0f);
-  const float missingShare = growSeconds_ == 0 ? 0 : std::clamp(1 - elapsed_ / growSeconds_, 0.0f, 0.95f);
-  object->SetLocalScale(opacity > 0 ? 1 - missingShare * missingShare : 0);  // fast at first
+      lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kFadeFraction, 0.0f, 1.0f);
+  const float remainingGrowth = growSeconds_ == 0 ? 0 : std::clamp(1 - elapsed_ / growSeconds_, 0.0f, 0.95f);
+  object->SetLocalScale(opacity > 0 ? 1 - remainingGrowth * remainingGrowth : 0);  // fast at first
   for (Visible* part : parts_) part->appearance.tint = part->appearance.tint.WithAlpha(opacity);
 }
 
@@ -94,8 +97,8 @@ namespace {
 constexpr int kCells = 11;
 
 struct Corner {
-  glm::vec2 at;
-  float crackWidth;  // as a share of the distance to the middles of the cells around
+  glm::vec2 position;
+  float crackWidth;  // as a fraction of the distance to the middles of the cells around
 };
 using Net = std::array<std::array<Corner, kCells + 1>, kCells + 1>;
 
@@ -106,19 +109,19 @@ Net MakeNet(Random& random, bool isSquare) {
     for (int y = 0; y <= kCells; ++y) {
       const bool isRim = x % kCells == 0 || y % kCells == 0;
       const float maxShift = isRim ? 0 : 0.07f;
-      glm::vec2 at = glm::vec2(x, y) * (2.0f / kCells) - 1.0f;
-      at += glm::vec2{random.Float(-maxShift, maxShift), random.Float(-maxShift, maxShift)};
-      if (!isSquare) at *= std::max(std::abs(at.x), std::abs(at.y)) / glm::length(at);
-      if (isRim) at *= random.Float(0.88f, 1);
+      glm::vec2 position = glm::vec2(x, y) * (2.0f / kCells) - 1.0f;
+      position += glm::vec2{random.Float(-maxShift, maxShift), random.Float(-maxShift, maxShift)};
+      if (!isSquare) position *= std::max(std::abs(position.x), std::abs(position.y)) / glm::length(position);
+      if (isRim) position *= random.Float(0.88f, 1);
       const bool hasNoCrack = !isRim && random.Float(0, 1) < 0.3f;
-      net[x][y] = {at, hasNoCrack ? 0 : random.Float(0.25f, 0.9f)};
+      net[x][y] = {position, hasNoCrack ? 0 : random.Float(0.25f, 0.9f)};
     }
   return net;
 }
 
 }  // namespace
 
-Shape Cracks(Colour edgeColour, Colour insideColour, float coveredShare, bool isSquare) {
+Shape Cracks(Colour edgeColour, Colour insideColour, float coveredFraction, bool isSquare) {
   // Each colour has cracks and a height of its own, above paving stones: where skills overlap, all cracks are
   // visible.
   Random random(insideColour.g);
@@ -128,21 +131,22 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float coveredShare, bool is
   for (int cell = 0; cell < kCells * kCells; ++cell) {
     const int x = cell % kCells, y = cell / kCells;
     const Corner around[] = {net[x][y], net[x][y + 1], net[x + 1][y + 1], net[x + 1][y], net[x][y]};
-    const glm::vec2 middle = (around[0].at + around[1].at + around[2].at + around[3].at) / 4.0f;
-    const bool isCovered = random.Float(0, 1) < coveredShare;
-    const float crackShare = random.Float(0.15f, 0.3f);
-    const auto inwards = [&](const Corner& corner, float share) {
-      const glm::vec2 at = glm::mix(corner.at, middle, share);
-      return glm::vec3(at.x, height, at.y);
+    const glm::vec2 middle =
+        (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
+    const bool isCovered = random.Float(0, 1) < coveredFraction;
+    const float crackFactor = random.Float(0.15f, 0.3f);
+    const auto inwards = [&](const Corner& corner, float fraction) {
+      const glm::vec2 position = glm::mix(corner.position, middle, fraction);
+      return glm::vec3(position.x, height, position.y);
     };
     for (int side = 0; side < 4; ++side) {
       const Corner &a = around[side], &b = around[side + 1];
       if (!isCovered && (a.crackWidth == 0 || b.crackWidth == 0)) continue;
-      const glm::vec3 innerA = inwards(a, crackShare * a.crackWidth),
-                      innerB = inwards(b, crackShare * b.crackWidth);
+      const glm::vec3 innerA = inwards(a, crackFactor * a.crackWidth),
+                      innerB = inwards(b, crackFactor * b.crackWidth);
       insides.AddQuad(inwards(a, 0), inwards(b, 0), innerB, innerA);
       const auto end = [&](const Corner& corner) {
-        return inwards(corner, isCovered ? 1 : 2.2f * crackShare * corner.crackWidth);
+        return inwards(corner, isCovered ? 1 : 2.2f * crackFactor * corner.crackWidth);
       };
       edges.AddQuad(innerA, innerB, end(b), end(a));
     }
@@ -156,11 +160,12 @@ Shape Crescent(float radius, float width, float height, float degrees) {
   constexpr int kPieces = 12;
   constexpr glm::vec2 kProfile[] = {{0, 0.5f}, {-0.6f, 1}, {-1, 0.5f}, {-0.6f, 0}, {0, 0.5f}};  // out, up
   const auto point = [&](int piece, size_t line) {
-    const float share = static_cast<float>(piece) / kPieces - 0.5f, turn = glm::radians(share * degrees);
-    const float thickness = std::cos(share * 0.99f * glm::pi<float>());
+    const float arcPosition = static_cast<float>(piece) / kPieces - 0.5f,
+                angle = glm::radians(arcPosition * degrees);
+    const float thickness = std::cos(arcPosition * 0.99f * glm::pi<float>());
     const float distance = radius + kProfile[line].x * width * thickness;
-    return glm::vec3(distance * std::sin(turn), kProfile[line].y * height * thickness,
-                     distance * std::cos(turn) - radius);
+    return glm::vec3(distance * std::sin(angle), kProfile[line].y * height * thickness,
+                     distance * std::cos(angle) - radius);
   };
   Shape blade;
   for (int i = 0; i < kPieces; ++i)
@@ -210,9 +215,9 @@ const Template* MakeEffectTemplate(SkillEffect effect) {
           billboard.SetLocalPosition({0, stored.effect.billboardHeight, 0});
           billboard.Add<Billboard>(stored.billboard, true);
         }
-        if (stored.effect.growSeconds > 0 || stored.effect.lifeSeconds > 0 || stored.effect.turnSpeed != 0)
+        if (stored.effect.growSeconds > 0 || stored.effect.lifeSeconds > 0 || stored.effect.angularSpeed != 0)
           shape.Add<GrowAndFade>(stored.effect.growSeconds, stored.effect.lifeSeconds,
-                                 stored.effect.turnSpeed);
+                                 stored.effect.angularSpeed);
       }};
   return &stored.effectTemplate;
 }

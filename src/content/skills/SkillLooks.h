@@ -16,7 +16,7 @@ struct SkillEffect {
   engine::Colour tint{};
   float growSeconds = 0;                    // seconds until the mesh has its full size
   float lifeSeconds = 0;                    // seconds until the mesh is gone; 0: it stays
-  float turnSpeed = 0;                      // degrees a second
+  float angularSpeed = 0;                   // degrees a second, about the vertical axis
   engine::MeshLibrary::Recipe billboard{};  // a flat mesh that faces the camera; its front is towards +z
   float billboardHeight = 0;
   float trailWidth = 0;  // of the ribbon that a moving effect draws behind it
@@ -27,8 +27,8 @@ const engine::Template* MakeEffectTemplate(SkillEffect effect);
 // Grows, turns and fades out its object's meshes.
 class GrowAndFade : public engine::Component {
  public:
-  GrowAndFade(float growSeconds, float lifeSeconds, float turnSpeed)
-      : growSeconds_(growSeconds), lifeSeconds_(lifeSeconds), turnSpeed_(turnSpeed) {}
+  GrowAndFade(float growSeconds, float lifeSeconds, float angularSpeed)
+      : growSeconds_(growSeconds), lifeSeconds_(lifeSeconds), angularSpeed_(angularSpeed) {}
   void OnCreate() override { object->CollectInChildren(parts_); }
   void OnEnable() override { elapsed_ = 0, Show(); }
   void OnFrame() override;
@@ -37,7 +37,7 @@ class GrowAndFade : public engine::Component {
   void Show();
 
   std::vector<engine::Visible*> parts_;
-  float growSeconds_, lifeSeconds_, turnSpeed_, elapsed_ = 0;
+  float growSeconds_, lifeSeconds_, angularSpeed_, elapsed_ = 0;
 };
 
 // A flat mesh that always faces the camera.
@@ -54,9 +54,9 @@ engine::Shape BrokenShieldEmblem(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for `coveredShare` of
-// it, which gets the colour of the edges.
-engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, float coveredShare,
+// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for `coveredFraction`
+// of it, which gets the colour of the edges.
+engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, float coveredFraction,
                      bool isSquare = false);
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.

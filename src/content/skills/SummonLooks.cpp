@@ -111,7 +111,7 @@ void InstallSummonTemplates() {
                               },
                           .growSeconds = 0.25f,
                           .lifeSeconds = 0.8f,
-                          .turnSpeed = 260});
+                          .angularSpeed = 260});
 }
 
 }  // namespace content

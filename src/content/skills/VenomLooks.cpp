@@ -48,11 +48,11 @@ SkillEffect Fog(std::string_view name, Colour colour) {
 // visible between the arms.
 Shape DarkWhirl() {
   constexpr int kArms = 5, kSegments = 18;
-  const auto corner = [](int arm, int segment, float widthShare) {
-    const float share = static_cast<float>(segment) / kSegments, radius = 0.14f + 0.81f * share;
-    const float width = 34 * std::sin(share * glm::pi<float>());  // pointed at both ends
+  const auto corner = [](int arm, int segment, float widthFactor) {
+    const float armPosition = static_cast<float>(segment) / kSegments, radius = 0.14f + 0.81f * armPosition;
+    const float width = 34 * std::sin(armPosition * glm::pi<float>());  // pointed at both ends
     const float angle =
-        glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * share + widthShare * width);
+        glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * armPosition + widthFactor * width);
     return glm::vec3(radius * std::sin(angle), 0.009f, radius * std::cos(angle));
   };
   Shape darkArms = Cylinder(0.17f, 0.0075f, 20), edges;
@@ -84,7 +84,7 @@ SkillEffect AbysmEffect() {
                         .keepsParticleSize = true}},
           .shape = DarkWhirl,
           .lifeSeconds = 2.4f,
-          .turnSpeed = -220};
+          .angularSpeed = -220};
 }
 
 // Shown where the skill RemoveEnemy has removed an enemy.

@@ -29,16 +29,17 @@ Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditiv
 Shape BreakingWave(float radius, float height) {
   constexpr int kPieces = 12;
   constexpr float kArcDegrees = 140;
-  // Ahead of the crest, and up: shares of the height.
+  // Ahead of the crest, and up: relative to the height.
   constexpr glm::vec2 kProfile[] = {{-1.1f, 0},    {-0.6f, 0.55f}, {0, 1},
                                     {0.35f, 0.8f}, {0.1f, 0.4f},   {0.4f, 0}};
   const auto point = [&](int piece, size_t profileIndex) {
-    const float share = static_cast<float>(piece) / kPieces - 0.5f;
-    const float pieceHeight = height * std::cos(share * glm::pi<float>()) * (piece % 2 == 0 ? 1 : 0.93f);
-    const float turn = glm::radians(share * kArcDegrees),
+    const float arcPosition = static_cast<float>(piece) / kPieces - 0.5f;
+    const float pieceHeight =
+        height * std::cos(arcPosition * glm::pi<float>()) * (piece % 2 == 0 ? 1 : 0.93f);
+    const float angle = glm::radians(arcPosition * kArcDegrees),
                 distance = radius + kProfile[profileIndex].x * pieceHeight;
-    return glm::vec3(distance * std::sin(turn), kProfile[profileIndex].y * pieceHeight,
-                     distance * std::cos(turn) - radius);
+    return glm::vec3(distance * std::sin(angle), kProfile[profileIndex].y * pieceHeight,
+                     distance * std::cos(angle) - radius);
   };
   Shape sand;
   for (int i = 0; i < kPieces; ++i)
@@ -79,7 +80,7 @@ void InstallWaveTemplates() {
              return SpinningBlades(kSteel).Move({0, 0.7f, 0}) +
                     SpinningBlades(kViolet).Scale(0.7f).Turn({0, 60, 0}).Move({0, 1.7f, 0});
            },
-       .turnSpeed = 1000});
+       .angularSpeed = 1000});
   constexpr float kLength = 60;
   WaveTemplates::Railgun = MakeEffectTemplate({.name = "railgun beam",
                                                .emitters = {{.from = kRail,

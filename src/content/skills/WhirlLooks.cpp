@@ -9,7 +9,7 @@ using drask::WhirlTemplates;
 
 // Long strokes of light that turn fast around the hero, in circles that are narrower towards the top, and the
 // dust that they raise.
-SkillEffect WhirlEffect(std::string_view name, Colour stroke, Colour dust, int circles, float turnSpeed) {
+SkillEffect WhirlEffect(std::string_view name, Colour stroke, Colour dust, int circles, float angularSpeed) {
   return {
       .name = name,
       .emitters = {{.shape = ParticleShape::Puff,
@@ -30,19 +30,19 @@ SkillEffect WhirlEffect(std::string_view name, Colour stroke, Colour dust, int c
           [=] {
             Shape whirl;
             for (int circle = 0; circle < circles; ++circle) {
-              const float share = static_cast<float>(circle) / static_cast<float>(circles - 1);
-              const float radius = 1 - 0.45f * share;
+              const float heightFraction = static_cast<float>(circle) / static_cast<float>(circles - 1);
+              const float radius = 1 - 0.45f * heightFraction;
               for (int arm = 0; arm < 3; ++arm)
                 whirl +=
                     Crescent(radius, 0.09f, 0.03f, 95)
-                        .Move({0, 0.06f + 0.38f * share, radius})
+                        .Move({0, 0.06f + 0.38f * heightFraction, radius})
                         .Turn({0, 120.0f * static_cast<float>(arm) + 47.0f * static_cast<float>(circle), 0})
-                        .Paint(stroke.Mix(Colour(0xffffff), share * 0.6f));
+                        .Paint(stroke.Mix(Colour(0xffffff), heightFraction * 0.6f));
             }
             return whirl.Glow(0.9f);
           },
       .growSeconds = 0.3f,
-      .turnSpeed = turnSpeed};
+      .angularSpeed = angularSpeed};
 }
 
 // Stars fall everywhere around the hero.
@@ -84,7 +84,7 @@ SkillEffect FallingStarsEffect() {
                     .Glow(1);
               },
           .growSeconds = 0.3f,
-          .turnSpeed = 40};
+          .angularSpeed = 40};
 }
 
 SkillEffect DreadEffect() {

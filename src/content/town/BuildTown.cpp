@@ -31,7 +31,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kNameHue{0xfff6e0};
+constexpr Colour kNameColour{0xfff6e0};
 constexpr float kMaxNameWidth = 9;  // in letter heights; longer names take two lines
 
 const ParticleEffect kConstructionDust{"raising a house",
@@ -79,16 +79,16 @@ ParticleEffect PayEffect(std::string_view name, Colour colour) {
 const ParticleEffect kMithrilPayEffect = PayEffect("the mine pays mithril", Colour(0x8fd4f5)),
                      kGemPayEffect = PayEffect("the mine pays gems", Colour(0xff8fc4));
 
-Object& Add(Object& parent, std::string name, glm::vec3 at = {}, float turn = 0) {
+Object& Add(Object& parent, std::string name, glm::vec3 position = {}, float yaw = 0) {
   Object& object = parent.AddChild(std::move(name));
-  object.SetLocalPosition(at);
-  object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+  object.SetLocalPosition(position);
+  object.SetLocalRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
   return object;
 }
 
-Object& AddModel(Object& parent, std::string name, MeshLibrary::Recipe shape, glm::vec3 at = {},
-                 float turn = 0) {
-  Object& object = Add(parent, name, at, turn);
+Object& AddModel(Object& parent, std::string name, MeshLibrary::Recipe shape, glm::vec3 position = {},
+                 float yaw = 0) {
+  Object& object = Add(parent, name, position, yaw);
   object.Add<Model>(MeshLibrary::Declare("town " + name, std::move(shape)));
   return object;
 }
@@ -114,7 +114,7 @@ Object& AddView(Object& building, float height) {
 void AddNamePlate(Object& parent, const glm::vec3& position, float size, drask::TranslatedText::Text name) {
   Object& plate = Add(parent, "Name", position);
   auto& text = plate.Add<WorldText>("", size);
-  text.colour = kNameHue;
+  text.colour = kNameColour;
   text.hasPlate = true;
   text.maxWidth = kMaxNameWidth;
   plate.Add<drask::TranslatedText>(std::move(name));
@@ -129,7 +129,7 @@ Object& AddBuilding(Object& town, int number) {
   constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
   const TownBuilding& plot = TownBuildingOf(number);
   Object& building =
-      Add(town, fmt::format("Building {}", number), {plot.position.x, 0, plot.position.y}, plot.turn);
+      Add(town, fmt::format("Building {}", number), {plot.position.x, 0, plot.position.y}, plot.yaw);
   Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
   AddTouchBox(site, kSite);
   // Signs farther from the camera are larger.
@@ -141,7 +141,7 @@ Object& AddBuilding(Object& town, int number) {
     text.maxWidth = kMaxNameWidth;
     return &text;
   };
-  WorldText* name = addText("Name", 2.2f + 0.75f * sizeFactor, 0.8f, kNameHue);
+  WorldText* name = addText("Name", 2.2f + 0.75f * sizeFactor, 0.8f, kNameColour);
   WorldText* price = addText("Price", 1.4f, 0.9f, Colour(0xffd76a));
   Add(building, "Ground");
   for (int level = 1; level <= plot.levels; ++level) {

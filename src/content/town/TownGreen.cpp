@@ -55,20 +55,20 @@ Shape FlowerBed(float length, int seed) {
 Shape Square() {
   Shape square;
   for (int i = 0; i < 24; ++i) {
-    const float turn = (static_cast<float>(i) + 0.5f) * 15;
-    const float degreesToRoad = std::abs(std::remainder(turn, 90.0f));
+    const float yaw = (static_cast<float>(i) + 0.5f) * 15;
+    const float degreesToRoad = std::abs(std::remainder(yaw, 90.0f));
     if (degreesToRoad < 24) continue;
     square += (i % 2 ? FlowerBed(1.9f, i) : Block({2.05f, 0.75f, 0.7f}, 0.12f).Paint(kHedge).Speckle(0.06f))
                   .Move({0, 0, 8.4f})
-                  .Turn({0, turn, 0});
+                  .Turn({0, yaw, 0});
   }
-  for (float turn : {45.0f, 135.0f, 225.0f, 315.0f})
+  for (float yaw : {45.0f, 135.0f, 225.0f, 315.0f})
     square +=
         (Box({1.8f, 0.12f, 0.5f}).Move({0, 0.42f, 0}) + Box({1.8f, 0.5f, 0.1f}).Move({0, 0.56f, 0.24f}) +
          Box({0.14f, 0.44f, 0.44f}).Move({-0.75f, 0, 0}).WithMirrorImage())
             .Paint(kWood)
             .Move({0, 0, 6.6f})
-            .Turn({0, turn, 0});
+            .Turn({0, yaw, 0});
   return square.Move({kSquareCentre.x, 0, kSquareCentre.y});
 }
 

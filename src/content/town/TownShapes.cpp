@@ -163,10 +163,10 @@ Shape Vault(int level) {
   // A round door of iron with a wheel to turn.
   vault += Cylinder(1.2f, 0.2f, 10).Turn({90, 0, 0}).Move({0, 1.36f, 1.9f}).Paint(kGold) +
            Cylinder(1, 0.32f, 10).Turn({90, 0, 0}).Move({0, 1.36f, 1.9f}).Paint(kIron);
-  for (float turn : {0.0f, 60.0f, 120.0f})
-    vault += Box({0.12f, 1.2f, 0.1f + 0.0006f * turn})
+  for (float angle : {0.0f, 60.0f, 120.0f})
+    vault += Box({0.12f, 1.2f, 0.1f + 0.0006f * angle})
                  .Move({0, -0.6f, 0})
-                 .Turn({0, 0, turn})
+                 .Turn({0, 0, angle})
                  .Move({0, 1.36f, 2.3f})
                  .Paint(kGold);
   for (float x : {-2.2f, 2.2f})
@@ -300,8 +300,8 @@ Shape SiteShape(int building) {
     frame += Box({3.2f, 0.18f, 0.18f}).Move({0, 2.1f, z}).Paint(kWood.Lighter(0.1f));
   for (float x : {-1.45f, 1.45f}) frame += Box({0.18f, 1.8f, 0.18f}).Move({x, 0.3f, 0.95f}).Paint(kWood);
   for (float x : {0.1f, 0.8f, 1.5f})
-    for (float lean : {-1.0f, 1.0f})
-      frame += Box({0.12f, 1.6f, 0.12f}).Turn({lean * -44, 0, 0}).Move({x, 2.2f, lean * 1.1f}).Paint(kWood);
+    for (float side : {-1.0f, 1.0f})
+      frame += Box({0.12f, 1.6f, 0.12f}).Turn({side * -44, 0, 0}).Move({x, 2.2f, side * 1.1f}).Paint(kWood);
   frame += Roof({1.5f, 1.2f, 2.5f}).Move({-0.9f, 2.24f, 0}).Paint(kBuildings[building].roof).Speckle(0.04f);
   site += frame.Move({0.6f, 0, -0.8f});
 

@@ -10,7 +10,7 @@ constexpr engine::Colour kWood{0x8a5d36}, kDarkWood{0x4a3426};
 // A building of the town, with all that the scene needs to build it.
 struct TownBuilding {
   glm::vec2 position;
-  float turn;  // degrees
+  float yaw;  // degrees
   int levels;
   engine::Colour roof;
   engine::Shape (*siteProp)();             // on the empty site, shows what will be built there

@@ -125,7 +125,7 @@ constexpr RoleLook kRoleLooks[] = {
 };
 static_assert(std::size(kRoleLooks) == kDraskRoles);
 
-constexpr float kRoleColourShare = 0.85f;  // share of the role's colour; the rest is the kind's own
+constexpr float kRoleColourFraction = 0.85f;  // fraction of the role's colour; the rest is the kind's own
 constexpr float kMaxBulk = 1.5f;
 
 bool IsPerson(const FigureLook& look) { return look.body < Body::Beetle; }
@@ -165,12 +165,12 @@ FigureLook LookInRole(const FigureLook& kind, DraskRole role) {
   look.shieldColour = roleLook.shieldColour;
   look.trim = roleLook.trim;
   if (!IsPerson(kind)) {
-    look.armor = kind.armor.Mix(roleLook.skin, kRoleColourShare);
+    look.armor = kind.armor.Mix(roleLook.skin, kRoleColourFraction);
     look.cloth = kind.cloth.Mix(roleLook.cloth, 0.5f);
     return look;
   }
-  look.skin = kind.skin.Mix(roleLook.skin, kRoleColourShare);
-  look.cloth = kind.cloth.Mix(roleLook.cloth, kRoleColourShare);
+  look.skin = kind.skin.Mix(roleLook.skin, kRoleColourFraction);
+  look.cloth = kind.cloth.Mix(roleLook.cloth, kRoleColourFraction);
   look.sleeves = look.cloth.Lighter(0.12f);
   look.armor = roleLook.metal;
   look.hair = roleLook.hair;

@@ -123,9 +123,9 @@ Shape ShotShape(const auto& row) {
       shape = Rock(0.32f, 3).Paint(row.colour);
       break;
     case ShotModel::Bolt:
-      for (const auto& [side, along, turn] :
+      for (const auto& [side, along, yaw] :
            {std::array{0.06f, 0.1f, -14.0f}, {0, -0.4f, 38}, {-0.06f, -0.9f, -14}})
-        shape += Box({0.08f, 0.08f, 0.58f}).Turn({0, turn, 0}).Move({side, 0, along});
+        shape += Box({0.08f, 0.08f, 0.58f}).Turn({0, yaw, 0}).Move({side, 0, along});
       shape.Paint(row.colour).Glow(1);
       break;
     case ShotModel::Thorn:

@@ -23,7 +23,7 @@ using engine::Object;
 struct TowerRow {
   void (*addComponent)(Object& tower);
   ShotKind shot = ShotKind::None;  // bonus towers fire nothing
-  float damage = 1;                // as a share of an ordinary tower's
+  float damage = 1;                // relative to an ordinary tower's
   float attackSpeed = 1, range = 45;
   Colour light;
   Shape (*top)(Colour light);

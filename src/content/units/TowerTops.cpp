@@ -79,8 +79,8 @@ Shape Gate(Colour accent) {
       Cylinder(0.55f, 0.16f, 10).Turn({90, 0, 0}).Move({0, 0, -0.03f}).Paint(accent).Glow() +
       Cylinder(0.24f, 0.22f, 8).Turn({90, 0, 0}).Move({0, 0, -0.06f}).Paint(accent.Lighter(0.7f)).Glow() +
       Ring(0.95f, 0.3f, 12).Turn({90, 0, 0}).Paint(kRock);
-  for (float turn : {-60.0f, 0.0f, 60.0f})
-    gate += Cone(0.16f, 0.5f, 4).Move({0, 1, 0}).Turn({0, 0, turn}).Paint(kRock.Lighter(0.12f));
+  for (float angle : {-60.0f, 0.0f, 60.0f})
+    gate += Cone(0.16f, 0.5f, 4).Move({0, 1, 0}).Turn({0, 0, angle}).Paint(kRock.Lighter(0.12f));
   return gate.Move({0, 1.15f, 0}) + Box({1.3f, 0.3f, 0.7f}).Paint(kRock.Darker(0.15f));
 }
 
@@ -103,11 +103,11 @@ Shape Wizard(Colour accent) {
 Shape Coins(Colour accent) {
   Shape heap = Cone(1.05f, 0.9f, 9).Paint(accent.Darker(0.15f));
   for (int i = 0; i < 14; ++i) {
-    const float turn = static_cast<float>(i) * 137.5f, radius = 0.15f + 0.06f * static_cast<float>(i);
+    const float yaw = static_cast<float>(i) * 137.5f, radius = 0.15f + 0.06f * static_cast<float>(i);
     heap += Cylinder(0.26f, 0.09f, 9)
                 .Turn({25, 0, 0})
                 .Move({0, 1.0f - 0.9f * radius, radius})
-                .Turn({0, turn, 0})
+                .Turn({0, yaw, 0})
                 .Paint(accent.Lighter(i % 3 * 0.1f));
   }
   const Shape coin =
@@ -120,8 +120,8 @@ Shape Coins(Colour accent) {
 Shape Star(Colour accent) {
   std::vector<glm::vec2> outline{{0, 0}};
   for (int i = 0; i <= 10; ++i) {
-    const float turn = glm::radians(90 + 36.0f * static_cast<float>(i));
-    outline.push_back(glm::vec2(std::cos(turn), std::sin(turn)) * (i % 2 == 0 ? 0.95f : 0.42f));
+    const float angle = glm::radians(90 + 36.0f * static_cast<float>(i));
+    outline.push_back(glm::vec2(std::cos(angle), std::sin(angle)) * (i % 2 == 0 ? 0.95f : 0.42f));
   }
   return Plate(outline, 0.3f).Move({0, 1.3f, 0}).Paint(accent).Glow(0.5f) +
          Cylinder(0.5f, 0.4f, 8, 0.6f).Paint(kMarble);

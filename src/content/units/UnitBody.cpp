@@ -26,7 +26,7 @@ constexpr float kMaxAgentRadius = 1.6f;  // so that giants fit through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kSoldierSpacing = 1.5f;
 constexpr float kLargeFlyerScale = 0.7f;    // dozens of large flyers would hide the fight
-constexpr float kCrownHeightFactor = 1.2f;  // on the height: a king's siege engine has its crown on a pole
+constexpr float kCrownHeightFactor = 1.2f;  // on the height: a boss's siege engine has its crown on a pole
 
 float BodyHeight(const FigureLook& look) {
   const float modelHeight = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f

@@ -16,7 +16,7 @@ constexpr int kMinGroups = 4, kMaxGroups = 7;
 constexpr int kFewerGroupsForBoss = 1;  // than on other days
 constexpr int kDaysPerGroup = 16;       // after which there is one more group
 
-// The size of the groups, as a share of a full group, by day; interpolated between these days. A player who
+// The size of the groups, relative to a full group, by day; interpolated between these days. A player who
 // plays only the daily battles is too weak from day 110 on, and loses between the days 160 and 200.
 constexpr glm::vec2 kGroupSizes[] = {
     {20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.6f},   {60, 0.56f},  {70, 0.53f},  {80, 0.48f},
@@ -34,12 +34,13 @@ constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 
 // boss.
 constexpr float kLastDigitFactors[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
-// Part of a group: role, formation, kind (counted back from the newest), and share of the group's strength.
+// Part of a group: role, formation, kind (counted back from the newest), and fraction of the group's
+// strength.
 struct Part {
   DraskRole role;
   SquadShape shape;
   int age;
-  float share = 1;
+  float strengthFraction = 1;
   float side = 0, behind = 0;  // see Squad
 };
 struct Plan {
@@ -154,9 +155,9 @@ float ValueOn(std::span<const glm::vec2> curve, int day) {
   return curve.back().y;
 }
 
-int GroupSize(int kind, float share) {
-  return std::max(1,
-                  static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].groupSize) * share + 0.5f));
+int GroupSize(int kind, float sizeFactor) {
+  return std::max(
+      1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].groupSize) * sizeFactor + 0.5f));
 }
 
 // How strong a full group of this kind is at the wall; 1 for the first kinds.
@@ -168,12 +169,12 @@ float ForceAtTheWall(int kind) {
                   0.7f);
 }
 
-Squad MakeSquad(const Part& part, int newestKind, float share) {
+Squad MakeSquad(const Part& part, int newestKind, float sizeFactor) {
   constexpr float kMinCount = 0.6f;  // with fewer units, an older kind comes instead
   int kind = std::max(0, newestKind - part.age);
   const auto count = [&] {
     const bool goesForTheWall = part.role == Runner || part.role == Flyer;
-    return static_cast<float>(content::EnemyKinds()[kind].groupSize) * share * part.share /
+    return static_cast<float>(content::EnemyKinds()[kind].groupSize) * sizeFactor * part.strengthFraction /
            kWeights[static_cast<size_t>(part.role)] /
            (goesForTheWall ? std::max(1.0f, ForceAtTheWall(kind)) : 1);
   };
@@ -189,11 +190,11 @@ float WallEnd(int day, bool isRight) {
 }
 
 // Each squad of a group comes in two halves, a few seconds apart.
-std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newestKind, float share) {
+std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newestKind, float sizeFactor) {
   constexpr float kHalfSpacing = 18;
   std::vector<Squad> group;
   for (const Part& part : parts) {
-    Squad squad = MakeSquad(part, newestKind, share);
+    Squad squad = MakeSquad(part, newestKind, sizeFactor);
     if (part.role == Runner) squad.side *= WallEnd(day, part.side > 0);
     const int secondHalf = squad.count / 2;
     squad.count -= secondHalf;
@@ -207,12 +208,12 @@ std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newes
 
 // The kind of a day's thralls: one of the newest kinds, and another one on the next day.
 int ThrallsOn(int day, int newestKind) {
-  constexpr int kKindsInTurn = 3;
+  constexpr int kAlternatingKinds = 3;
   std::vector<int> kinds;
   for (int kind = 0; kind <= newestKind; ++kind)
     if (content::HasRole(kind, Thrall)) kinds.push_back(kind);
   int index = static_cast<int>(kinds.size()) - 1;
-  while (index % kKindsInTurn != day % kKindsInTurn) --index;
+  while (index % kAlternatingKinds != day % kAlternatingKinds) --index;
   return kinds[static_cast<size_t>(index)];
 }
 
@@ -221,11 +222,11 @@ void AddCrowd(std::vector<Squad>& group, int day, int groupIndex) {
   constexpr SquadShape kShapes[] = {Rank, Swarm, Wedge, Line};
   constexpr float kSides[] = {-6, 7, 0, -9, 4};
   constexpr int kBands = 3;
-  constexpr float kBossCrowdShare = 0.7f;
+  constexpr float kBossCrowdFactor = 0.7f;
   constexpr float kBandSpacing = 14;
   const int kind = ThrallsOn(day, NewestKind(day));
-  const float share = NewBossOn(day) ? kBossCrowdShare : 1;
-  const int count = static_cast<int>(ValueOn(kCrowds, day) * share) / kBands;
+  const float factor = NewBossOn(day) ? kBossCrowdFactor : 1;
+  const int count = static_cast<int>(ValueOn(kCrowds, day) * factor) / kBands;
   for (int band = 0; band < kBands; ++band) {
     const auto pattern = static_cast<size_t>(day + groupIndex + band);
     group.push_back({Thrall, count, kShapes[pattern % std::size(kShapes)],
@@ -240,13 +241,13 @@ DayScript ScriptOf(int day) {
   const int groups =
       std::min(kMaxGroups, kMinGroups + day / kDaysPerGroup) - (isBossDay ? kFewerGroupsForBoss : 0);
   const float bossDayFactor = isBossDay ? ValueOn(kBossDayFactors, day) : 1;
-  const float share =
+  const float sizeFactor =
       ValueOn(kGroupSizes, day) * kLastDigitFactors[day % 10] * plan.sizeFactor * bossDayFactor;
   DayScript script;
   for (int i = 0; i < groups; ++i) {
     const float growth = 0.85f + 0.05f * static_cast<float>(i);  // later groups are larger
     const auto& parts = plan.groups[static_cast<size_t>(i) % plan.groups.size()];
-    script.push_back(MakeSquads(parts, day, NewestKind(day), share * growth));
+    script.push_back(MakeSquads(parts, day, NewestKind(day), sizeFactor * growth));
     AddCrowd(script.back(), day, i);
   }
   return script;
@@ -293,14 +294,14 @@ void FillDays(WaveData& days, const EnemyLookup& lookup) {
 // A random day is made of groups from all plans. It has more groups than a fixed day, each with as many
 // thralls as a group of the last fixed day.
 void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
-  constexpr float kShare = 0.5f;
+  constexpr float kSizeFactor = 0.5f;
   constexpr int kGroupsPerBoss = 12;  // a day with several bosses is hard to survive
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const Plan& plan = kPlans[static_cast<size_t>(i) % std::size(kPlans)];
     const auto& parts = plan.groups[static_cast<size_t>(i) / std::size(kPlans)];
     const int newestKind = kEnemyKinds - 1 - i % 20;
-    std::vector<Squad> squads = MakeSquads(parts, kScriptedDays, newestKind, kShare * plan.sizeFactor);
+    std::vector<Squad> squads = MakeSquads(parts, kScriptedDays, newestKind, kSizeFactor * plan.sizeFactor);
     AddCrowd(squads, kScriptedDays + 1 + i, i);
     EnemyGroup group = JoinSquads(squads, lookup);
     if (i % kGroupsPerBoss == kGroupsPerBoss - 1)
@@ -331,12 +332,12 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   for (int stage = 0; stage < kInfinityStages; ++stage) {
     // By the last stage all kinds have come.
     const int newestKind = (stage + 6) * (kEnemyKinds - 1) / (kInfinityStages + 5);
-    const float share = glm::mix(0.45f, 0.16f, std::min(1.0f, static_cast<float>(stage) / 20));
+    const float sizeFactor = glm::mix(0.45f, 0.16f, std::min(1.0f, static_cast<float>(stage) / 20));
     WaveRow row;
     for (const Part& part :
          {Part{Whelp, Swarm, stage % 3}, kSecondGroups[static_cast<size_t>(stage) % std::size(kSecondGroups)],
           Part{Whelp, Line, (stage + 1) % 3}})
-      AddInBands(row.phases.emplace_back(), MakeSquad(part, newestKind, share), lookup);
+      AddInBands(row.phases.emplace_back(), MakeSquad(part, newestKind, sizeFactor), lookup);
     if (stage % kStagesPerBoss == kStagesPerBoss - 1)
       AddSquad(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBossSquad);
     stages.waves.push_back(std::move(row));

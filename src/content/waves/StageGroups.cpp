@@ -164,15 +164,15 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   }
 }
 
-// A boss fights at a share of the level that the player sees; giants have stats of their own.
+// A boss fights at a fraction of the level that the player sees; giants have stats of their own.
 int StrengthLevelOfRaid(StageId raid) {
-  constexpr std::pair<int, float> kShares[] = {
+  constexpr std::pair<int, float> kLevelFactors[] = {
       {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},
       {raid::WaterGolem, 0.71f},        {raid::IceGolem, 0.69f},       {raid::FireDragon, 0.86f},
       {raid::BlackDragon, 0.5f},        {raid::EmperorImpling, 0.69f}, {raid::LegendaryTrio, 0.33f}};
-  const auto* row = std::ranges::find(kShares, raid.number, &std::pair<int, float>::first);
-  const float share = row == std::end(kShares) ? 1 : row->second;
-  return static_cast<int>(share * static_cast<float>(EnemyLevel(raid)));
+  const auto* row = std::ranges::find(kLevelFactors, raid.number, &std::pair<int, float>::first);
+  const float factor = row == std::end(kLevelFactors) ? 1 : row->second;
+  return static_cast<int>(factor * static_cast<float>(EnemyLevel(raid)));
 }
 
 std::vector<StageField> RaidOrEvent(StageId stage) {
@@ -191,18 +191,18 @@ std::vector<StageField> RaidOrEvent(StageId stage) {
 // The day whose enemy kinds hatch in a siege of this level.
 int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 120; }
 
-// The level of hatched enemies: a share of their day's level, so that the army beats each group before the
+// The level of hatched enemies: a fraction of their day's level, so that the army beats each group before the
 // next one comes, and can then attack the hatchery.
 int StrengthLevelOfHatched(int level) {
-  struct Share {
+  struct LevelFactor {
     int level;
-    float share;
+    float factor;
   };
-  constexpr Share kShares[] = {{1, 0.82f},  {3, 0.66f},  {15, 0.63f}, {16, 0.42f}, {30, 0.42f},
-                               {31, 0.37f}, {40, 0.23f}, {50, 0.22f}, {51, 0.54f}, {53, 0.54f},
-                               {54, 0.34f}, {60, 0.31f}, {61, 0.2f},  {80, 0.14f}, {100, 0.1f}};
-  const auto* row = std::ranges::lower_bound(kShares, level, {}, &Share::level);
-  const Share &end = *row, &start = row == kShares ? end : row[-1];
+  constexpr LevelFactor kLevelFactors[] = {{1, 0.82f},  {3, 0.66f},  {15, 0.63f}, {16, 0.42f}, {30, 0.42f},
+                                           {31, 0.37f}, {40, 0.23f}, {50, 0.22f}, {51, 0.54f}, {53, 0.54f},
+                                           {54, 0.34f}, {60, 0.31f}, {61, 0.2f},  {80, 0.14f}, {100, 0.1f}};
+  const auto* row = std::ranges::lower_bound(kLevelFactors, level, {}, &LevelFactor::level);
+  const LevelFactor &end = *row, &start = row == kLevelFactors ? end : row[-1];
   const float progress = end.level == start.level ? 1
                                                   : static_cast<float>(level - start.level) /
                                                         static_cast<float>(end.level - start.level);
@@ -210,7 +210,7 @@ int StrengthLevelOfHatched(int level) {
   const int fullLevel =
       day <= kScriptedDays ? EnemySpawner::ScriptedLevel(day) : EnemySpawner::RandomDayLevel(day);
   return std::max(
-      1, static_cast<int>(std::lerp(start.share, end.share, progress) * static_cast<float>(fullLevel)));
+      1, static_cast<int>(std::lerp(start.factor, end.factor, progress) * static_cast<float>(fullLevel)));
 }
 
 std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {

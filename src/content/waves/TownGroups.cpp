@@ -20,8 +20,8 @@ int InterpolateDays(float value, float glm::vec2::*from, float glm::vec2::*to) {
   if (nextPair == std::begin(kEqualDays)) return static_cast<int>(nextPair->*to);
   if (nextPair == std::end(kEqualDays)) return static_cast<int>(std::end(kEqualDays)[-1].*to);
   const glm::vec2 previousPair = *(nextPair - 1);
-  const float share = (value - previousPair.*from) / (nextPair->*from - previousPair.*from);
-  return static_cast<int>(glm::mix(previousPair.*to, nextPair->*to, share));
+  const float fraction = (value - previousPair.*from) / (nextPair->*from - previousPair.*from);
+  return static_cast<int>(glm::mix(previousPair.*to, nextPair->*to, fraction));
 }
 
 struct Army {

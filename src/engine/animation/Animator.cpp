@@ -57,7 +57,7 @@ const Animator::CompiledPlan* Animator::Compile(const AnimatorPlan& plan) {
     if (!state.speedParameter.empty())
       compiledState.speedParameter = compiledPlan->ParameterIndex(state.speedParameter);
     for (const AnimatorState::Event& event : state.events)
-      compiledState.events.push_back({event.share * compiledState.length, event.name});
+      compiledState.events.push_back({event.progress * compiledState.length, event.name});
     std::stable_sort(
         compiledState.events.begin(), compiledState.events.end(),
         [](const CompiledPlan::Event& a, const CompiledPlan::Event& b) { return a.time < b.time; });

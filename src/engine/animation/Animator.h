@@ -14,8 +14,8 @@ struct AnimatorState {
   std::string next{};            // the state after this one; empty: stays on the last pose
   std::string speedParameter{};  // a float parameter that scales this state's speed, if any
   struct Event {
-    float share = 0;   // of the state's length, 0 … 1
-    std::string name;  // passed to onEvent
+    float progress = 0;  // of the state's length, 0 … 1
+    std::string name;    // passed to onEvent
   };
   std::vector<Event> events{};
 };

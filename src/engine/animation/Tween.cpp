@@ -25,18 +25,18 @@ glm::vec3 OnCurve(const glm::vec3& from, const glm::vec3& startControl, const gl
 
 }  // namespace
 
-float Eased(Ease ease, float share) {
+float Eased(Ease ease, float progress) {
   constexpr float kOvershoot = 1.70158f;
-  const float fromEnd = share - 1;
+  const float fromEnd = progress - 1;
   switch (ease) {
     case Ease::InOut:
-      return share * share * (3 - 2 * share);
+      return progress * progress * (3 - 2 * progress);
     case Ease::Out:
       return 1 - fromEnd * fromEnd;
     case Ease::Back:
       return 1 + fromEnd * fromEnd * ((kOvershoot + 1) * fromEnd + kOvershoot);
     default:
-      return share;
+      return progress;
   }
 }
 
@@ -57,8 +57,8 @@ void Curve::Add(const glm::vec3& point) {
   knots_[count_++] = {point, distance};
 }
 
-glm::vec3 Curve::At(float share) const {
-  const float distance = std::clamp(share, 0.0f, 1.0f) * knots_[count_ - 1].distance;
+glm::vec3 Curve::At(float fraction) const {
+  const float distance = std::clamp(fraction, 0.0f, 1.0f) * knots_[count_ - 1].distance;
   size_t next = 1;
   while (next + 1 < count_ && knots_[next].distance < distance) ++next;
   if (next >= count_) return knots_[0].point;
@@ -72,7 +72,7 @@ Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease e
   if (!object) co_return;
   const glm::quat from = object->LocalRotation(), to(glm::radians(eulerDegrees));
   co_await Animate(object, seconds, ease,
-                   [=](Object& o, float share) { o.SetLocalRotation(glm::slerp(from, to, share)); });
+                   [=](Object& o, float progress) { o.SetLocalRotation(glm::slerp(from, to, progress)); });
 }
 
 }  // namespace engine

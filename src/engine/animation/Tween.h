@@ -6,7 +6,7 @@
 namespace engine {
 
 enum class Ease { Linear, InOut, Out, Back };
-float Eased(Ease ease, float share);
+float Eased(Ease ease, float progress);
 
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease = Ease::Linear);
 
@@ -16,7 +16,7 @@ class Curve {
  public:
   Curve() = default;
   Curve(const glm::vec3& start, std::span<const glm::vec3> points);
-  glm::vec3 At(float share) const;
+  glm::vec3 At(float fraction) const;
 
  private:
   static constexpr int kSamples = 5;  // straight segments that replace a curve

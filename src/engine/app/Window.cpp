@@ -95,10 +95,10 @@ bool Display::HasScreen() const {
 }
 
 glm::ivec2 SizeOnDesktop(glm::ivec2 minSize, glm::ivec2 desktop) {
-  constexpr float kShare = 2 / 3.0f;  // of the desktop's width
+  constexpr float kWidthFraction = 2 / 3.0f;  // of the desktop's width
   const glm::vec2 maxScale =
       glm::vec2(desktop - glm::ivec2(kFrameWidth, kTitleBarHeight)) / glm::vec2(minSize);
-  const float wantedScale = std::max(1.0f, desktop.x * kShare / minSize.x);
+  const float wantedScale = std::max(1.0f, desktop.x * kWidthFraction / minSize.x);
   return glm::vec2(minSize) * std::min({maxScale.x, maxScale.y, wantedScale});
 }
 

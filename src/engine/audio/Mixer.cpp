@@ -38,7 +38,7 @@ void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recor
   }
   Voice& newVoice = voices_.emplace_back(&channel, std::move(recording), false, false, volume);
   if (playingCount == 1) return;
-  newVoice.volumeShare = 1 / std::sqrt(playingCount);
+  newVoice.volumeFactor = 1 / std::sqrt(playingCount);
   newVoice.speed = kSpeeds[++repetitions_ % kSpeeds.size()];
 }
 
@@ -87,7 +87,7 @@ bool Mixer::MixVoice(Voice& voice, std::span<Frame> output) {
       const Frame echo = recording.At(frameIndex + loopSize);
       sample = {sample.left + echo.left, sample.right + echo.right};
     }
-    const float volume = voice.volume * voice.volumeShare * voice.fade;
+    const float volume = voice.volume * voice.volumeFactor * voice.fade;
     frame.left += sample.left * volume;
     frame.right += sample.right * volume;
     ++voice.framesPlayed;

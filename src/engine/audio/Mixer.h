@@ -29,7 +29,7 @@ class Mixer {
     bool isMainSound = false;
     bool isLooping = false;
     float volume = 1;
-    float volumeShare = 1;  // less when a sound repeats quickly
+    float volumeFactor = 1;  // less when a sound repeats quickly
     double speed = 1;
     size_t framesPlayed = 0;
     bool isStopping = false;

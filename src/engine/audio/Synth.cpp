@@ -21,21 +21,21 @@ constexpr Partial kBell[] = {{0.5f, 0.35f}, {1, 0.6f},  {1.19f, 0.3f},
                              {1.5f, 0.2f},  {2, 0.35f}, {2.51f, 0.12f}};
 constexpr Partial kChime[] = {{1, 0.8f}, {2.76f, 0.25f}, {5.4f, 0.08f}};
 
-// sin(2π turns) for turns from 0 to 1, close enough for the ear.
-float Sine(float turns) {
-  const float t = turns > 0.5f ? turns - 1 : turns;
+// sin(2π phase) for a phase from 0 to 1, close enough for the ear.
+float Sine(float phase) {
+  const float t = phase > 0.5f ? phase - 1 : phase;
   const float y = 8 * t - 16 * t * std::abs(t);
   return 0.225f * (y * std::abs(y) - y) + y;
 }
 
 // PolyBLEP: smooths the jump of a saw or a pulse wave, which would alias otherwise.
-float PolyBlep(float turns, float step) {
-  if (turns < step) {
-    const float t = turns / step;
+float PolyBlep(float phase, float step) {
+  if (phase < step) {
+    const float t = phase / step;
     return t + t - t * t - 1;
   }
-  if (turns > 1 - step) {
-    const float t = (turns - 1) / step;
+  if (phase > 1 - step) {
+    const float t = (phase - 1) / step;
     return t * t + t + t + 1;
   }
   return 0;
@@ -46,10 +46,10 @@ float Saturate(float x) {
   return x * (27 + x * x) / (27 + 9 * x * x);
 }
 
-float LinearAt(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep.from) * share; }
+float LinearAt(Sweep sweep, float progress) { return sweep.from + (sweep.to - sweep.from) * progress; }
 
 // Interpolates frequencies, which are heard by ratio.
-float RatioAt(Sweep sweep, float share) { return sweep.from * std::pow(sweep.to / sweep.from, share); }
+float RatioAt(Sweep sweep, float progress) { return sweep.from * std::pow(sweep.to / sweep.from, progress); }
 
 float SemitoneRatio(float n) { return std::exp2(n / 12); }
 
@@ -180,16 +180,16 @@ class PlayingNote {
  private:
   static float Hertz(float pitch) { return kMiddleA * SemitoneRatio(pitch - kMiddleANote); }
 
-  float AgeShare(float seconds) const {
+  float AgeFraction(float seconds) const {
     return seconds <= 0 ? 1.0f : std::min(1.0f, static_cast<float>(age_) / seconds);
   }
 
   void SetPitch() {
     const float glide = instrument_.glide > 0 ? instrument_.glide : static_cast<float>(note_.length);
-    float pitch = note_.pitch + LinearAt(instrument_.pitch, AgeShare(glide));
+    float pitch = note_.pitch + LinearAt(instrument_.pitch, AgeFraction(glide));
     // Vibrato sets in gradually.
     if (instrument_.vibrato > 0)
-      pitch += instrument_.vibrato / 100 * AgeShare(0.4f) *
+      pitch += instrument_.vibrato / 100 * AgeFraction(0.4f) *
                Sine(std::fmod(static_cast<float>(age_) * instrument_.vibratoRate, 1.0f));
     hertz_ = std::min(Hertz(pitch), 0.45f * kSampleRate);
     for (int i = 0; i < voices_; ++i) {
@@ -199,8 +199,8 @@ class PlayingNote {
   }
 
   void SetFilter() {
-    const float share = AgeShare(static_cast<float>(note_.length));
-    filter_.Tune(RatioAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, share),
+    const float progress = AgeFraction(static_cast<float>(note_.length));
+    filter_.Tune(RatioAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, progress),
                  instrument_.peak);
     if (instrument_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
   }
@@ -242,24 +242,24 @@ class PlayingNote {
     }
     float sum = 0;
     for (int i = 0; i < voices_; ++i) {
-      const float turns = phase_[i];
+      const float phase = phase_[i];
       const float step = step_[i];
       switch (instrument_.wave) {
         case Wave::Triangle:
-          sum += 1 - 4 * std::abs(turns - 0.5f);
+          sum += 1 - 4 * std::abs(phase - 0.5f);
           break;
         case Wave::Saw:
-          sum += 2 * turns - 1 - PolyBlep(turns, step);
+          sum += 2 * phase - 1 - PolyBlep(phase, step);
           break;
         case Wave::Pulse: {
-          const float shiftedTurns = turns < 0.5f ? turns + 0.5f : turns - 0.5f;
-          sum += (turns < 0.5f ? 1.0f : -1.0f) + PolyBlep(turns, step) - PolyBlep(shiftedTurns, step);
+          const float shiftedPhase = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
+          sum += (phase < 0.5f ? 1.0f : -1.0f) + PolyBlep(phase, step) - PolyBlep(shiftedPhase, step);
           break;
         }
         default:
-          sum += Sine(turns);
+          sum += Sine(phase);
       }
-      phase_[i] = turns + step >= 1 ? turns + step - 1 : turns + step;
+      phase_[i] = phase + step >= 1 ? phase + step - 1 : phase + step;
     }
     return sum / std::sqrt(static_cast<float>(voices_));
   }

@@ -22,7 +22,7 @@ class Clock {
   double now = 0;                // game seconds since the start
   double realNow = 0;            // real seconds since the start
   int64_t frame = 0;
-  float stepShare = 0;  // how far this frame lies between the last two steps, for drawing
+  float stepFraction = 0;  // how far this frame lies between the last two steps, for drawing
 
   // Seconds since 1970 (UTC), and the player's local calendar. Tests set `wall`.
   std::function<std::chrono::system_clock::time_point()> wall = [] {

@@ -61,9 +61,9 @@ CameraView Camera::View(glm::vec2 screenSize) const {
 
 Ray Camera::RayThrough(glm::vec2 point, glm::vec2 screenSize) const {
   const CameraView cameraView = View(screenSize);
-  const glm::vec2 windowShare(point.x / screenSize.x, 1 - point.y / screenSize.y);
+  const glm::vec2 windowFraction(point.x / screenSize.x, 1 - point.y / screenSize.y);
   const glm::vec2 clipPoint =
-      (windowShare - glm::vec2(viewport)) / glm::vec2(viewport.z, viewport.w) * 2.0f - 1.0f;
+      (windowFraction - glm::vec2(viewport)) / glm::vec2(viewport.z, viewport.w) * 2.0f - 1.0f;
   const glm::mat4 fromClipSpace = glm::inverse(cameraView.projection * cameraView.view);
   const glm::vec4 nearPoint = fromClipSpace * glm::vec4(clipPoint, -1, 1),
                   farPoint = fromClipSpace * glm::vec4(clipPoint, 1, 1);
@@ -104,16 +104,16 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float
   list.wind = WindAt(world.clock.now);
 
   const Frustum frustum(list.camera.projection * list.camera.view);
-  const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
+  const Visible::Moment moment{world.clock.now, delta, world.clock.stepFraction, list.camera.position};
   const ObjectHiders hiders(world);
   for (Visible* item : world.renderLists.visibles) {
-    const float visibleShare = 1 - hiders.HiddenShareOf(*item->object);
-    if (visibleShare <= 0) continue;
-    const glm::mat4 transform = item->TransformAt(moment.stepShare);
+    const float opacity = 1 - hiders.TransparencyOf(*item->object);
+    if (opacity <= 0) continue;
+    const glm::mat4 transform = item->TransformAt(moment.stepFraction);
     const float radius = item->BoundingRadius() * ScaleOf(transform) + kShadowReach;
     if (!frustum.Touches(glm::vec3(transform[3]), radius)) continue;
     const uint8_t ownAlpha = item->appearance.tint.a;
-    item->appearance.tint.a = static_cast<uint8_t>(static_cast<float>(ownAlpha) * visibleShare);
+    item->appearance.tint.a = static_cast<uint8_t>(static_cast<float>(ownAlpha) * opacity);
     item->Draw(list, transform, moment);
     item->appearance.tint.a = ownAlpha;
   }

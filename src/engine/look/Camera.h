@@ -21,14 +21,14 @@ class Camera : public Listed<Camera, &RenderLists::cameras> {
   Colour clearColour{0x000000};      // colour of the background if there is no sky
   int order = 0;                     // higher ones are drawn over lower ones
   glm::vec3 shakeOffset{0};          // moves the picture, not the camera's object
-  glm::vec4 viewport{0, 0, 1, 1};    // shares of the window from its lower left corner
+  glm::vec4 viewport{0, 0, 1, 1};    // fractions of the window from its lower left corner
   // If set, the camera draws into this picture instead of the window. Images can then show the picture.
   Picture picture;
 
   // `screenSize` is the window's size in any unit; points have y down from the upper left corner.
   CameraView View(glm::vec2 screenSize) const;
   Ray RayThrough(glm::vec2 point, glm::vec2 screenSize) const;
-  // Shares of the screen from the lower left corner; z is the distance ahead, negative behind the camera.
+  // Fractions of the screen from the lower left corner; z is the distance ahead, negative behind the camera.
   glm::vec3 ToViewport(const glm::vec3& world, glm::vec2 screenSize) const;
 };
 

@@ -18,24 +18,28 @@ struct Colour {
   bool operator==(const Colour&) const = default;
 
   constexpr Colour WithAlpha(float alpha) const { return {r, g, b, Byte(alpha), 0}; }
-  // Towards `other` by `share` of the way.
-  constexpr Colour Mix(Colour other, float share) const {
-    return {Between(r, other.r, share), Between(g, other.g, share), Between(b, other.b, share),
-            Between(a, other.a, share), 0};
+  // Towards `other` by `fraction` of the way.
+  constexpr Colour Mix(Colour other, float fraction) const {
+    return {Between(r, other.r, fraction), Between(g, other.g, fraction), Between(b, other.b, fraction),
+            Between(a, other.a, fraction), 0};
   }
-  constexpr Colour Lighter(float share) const { return Mix(Colour(0xffffff).WithAlpha(a / 255.0f), share); }
-  constexpr Colour Darker(float share) const { return Mix(Colour(0x000000).WithAlpha(a / 255.0f), share); }
+  constexpr Colour Lighter(float fraction) const {
+    return Mix(Colour(0xffffff).WithAlpha(a / 255.0f), fraction);
+  }
+  constexpr Colour Darker(float fraction) const {
+    return Mix(Colour(0x000000).WithAlpha(a / 255.0f), fraction);
+  }
 
   glm::vec4 ToVec4() const { return glm::vec4(r, g, b, a) / 255.0f; }
 
  private:
   constexpr Colour(uint8_t red, uint8_t green, uint8_t blue, uint8_t alpha, int)
       : r(red), g(green), b(blue), a(alpha) {}
-  static constexpr uint8_t Byte(float share) {
-    return static_cast<uint8_t>((share < 0 ? 0 : share > 1 ? 1 : share) * 255 + 0.5f);
+  static constexpr uint8_t Byte(float value) {
+    return static_cast<uint8_t>((value < 0 ? 0 : value > 1 ? 1 : value) * 255 + 0.5f);
   }
-  static constexpr uint8_t Between(uint8_t from, uint8_t to, float share) {
-    return static_cast<uint8_t>(from + (to - from) * share + 0.5f);
+  static constexpr uint8_t Between(uint8_t from, uint8_t to, float fraction) {
+    return static_cast<uint8_t>(from + (to - from) * fraction + 0.5f);
   }
 };
 

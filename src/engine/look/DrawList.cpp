@@ -3,7 +3,7 @@
 namespace engine {
 namespace {
 
-uint8_t ToByte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); }
+uint8_t ToByte(float value) { return static_cast<uint8_t>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); }
 
 }  // namespace
 
@@ -36,9 +36,9 @@ void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appea
   (isFar ? farOutlined : outlined)[mesh].push_back(instance);
 }
 
-bool DrawList::IsFar(const glm::vec3& position, float radius, float share) const {
+bool DrawList::IsFar(const glm::vec3& position, float radius, float heightFraction) const {
   const float depth = (camera.projection * (camera.view * glm::vec4(position, 1))).w;
-  return radius * camera.projection[1][1] < share * std::max(depth, 0.001f);
+  return radius * camera.projection[1][1] < heightFraction * std::max(depth, 0.001f);
 }
 
 }  // namespace engine

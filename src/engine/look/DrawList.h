@@ -54,7 +54,7 @@ struct CameraView {
   glm::vec3 position{0};
   bool hasSky = true;
   Colour clearColour{0x000000};
-  // The part of the window that the picture fills, in shares from the lower left corner.
+  // The part of the window that the picture fills, in fractions from the lower left corner.
   glm::vec4 viewport{0, 0, 1, 1};
 };
 
@@ -87,11 +87,11 @@ struct DrawList {
   // Adds joints and gives the index of the first.
   uint32_t AddJoints(std::span<const JointRows> rows);
   void AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appearance, bool isFar = false);
-  // Whether an object of this radius covers less than `share` of the picture's height.
-  bool IsFar(const glm::vec3& position, float radius, float share) const;
+  // Whether an object of this radius covers less than `heightFraction` of the picture's height.
+  bool IsFar(const glm::vec3& position, float radius, float heightFraction) const;
 
-  // Objects that cover less than these shares of the picture's height are drawn with fewer triangles. With
-  // slow drivers the shares are higher, above all for figures, since there are so many.
+  // Objects that cover less than these fractions of the picture's height are drawn with fewer triangles. With
+  // slow drivers these limits are higher, above all for figures, since there are so many.
   float detailFrom = 0.05f, figureDetailFrom = 0.05f;
 };
 

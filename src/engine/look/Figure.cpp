@@ -15,14 +15,14 @@ const Tag kDead{"Die"};
 
 // The hit reaction: the body goes back and the head forward; a four-legged figure lifts its front legs a
 // little.
-void LeanBack(Pose& pose, float share) {
+void LeanBack(Pose& pose, float strength) {
   const auto lean = [&](Joint joint, float degrees) {
-    pose.turn[static_cast<size_t>(joint)].x += degrees * share;
+    pose.rotation[static_cast<size_t>(joint)].x += degrees * strength;
   };
   lean(Joint::Chest, -20);
   lean(Joint::Head, 16);
   lean(Joint::Mount, -9);
-  pose.shift[static_cast<size_t>(Joint::Hips)].z -= 0.1f * share;
+  pose.shift[static_cast<size_t>(Joint::Hips)].z -= 0.1f * strength;
 }
 
 // Makes the steps longer or shorter. Spread legs reach less far down, so the body sinks with every step, and
@@ -35,7 +35,7 @@ void ScaleStride(Pose& pose, const Skeleton& bones, float stride) {
   const Joint body = isMounted ? Mount : Hips;
   float spread = 0;
   for (Joint leg : isMounted ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2)) {
-    float& swing = pose.turn[static_cast<size_t>(leg)].x;
+    float& swing = pose.rotation[static_cast<size_t>(leg)].x;
     swing *= stride;
     spread = std::max(spread, std::abs(swing));
   }
@@ -51,16 +51,16 @@ void Figure::OnEnable() {
   state_ = Tag();
   isPosed_ = false;
   hitTime_ = -1;
-  sizeShare_ = 1;
+  sizeFraction_ = 1;
   isVanishing_ = false;
   clipOffset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
-void Figure::Play(const Tag& state, float share) {
+void Figure::Play(const Tag& state, float startFraction) {
   if (state == state_) return;
   state_ = state;
   clip_ = &FindClip(stance, state.Name(), height > 0);
-  stateStart_ = World::Current().clock.now - share * clip_->length;
+  stateStart_ = World::Current().clock.now - startFraction * clip_->length;
   previousPose_ = currentPose_;
   blend_ = isPosed_ ? 0.0f : 1.0f;
 }
@@ -70,7 +70,7 @@ void Figure::Flinch(float delay) {
   if (now - hitTime_ > kFlinchPause) hitTime_ = now;
 }
 
-float Figure::HitShare(double now) const {
+float Figure::FlinchStrength(double now) const {
   const float progress = static_cast<float>(now - hitTime_) / kFlinchSeconds;
   if (hitTime_ < 0 || progress < 0 || progress > 1) return 0;
   const float sizeFactor = std::min(1.0f, std::pow(kFullFlinchSize / size, 1.5f));
@@ -78,37 +78,37 @@ float Figure::HitShare(double now) const {
 }
 
 void Figure::Appear() {
-  sizeShare_ = 0;
-  sizeShareTime_ = object->world.clock.now;
+  sizeFraction_ = 0;
+  sizeFractionTime_ = object->world.clock.now;
 }
 
 void Figure::Vanish() { isVanishing_ = true; }
 
-// The share of the full size that the figure has now. If it is revived while it vanishes, it grows again at
-// the same speed.
-float Figure::UpdateSizeShare(double now) {
-  const float change = static_cast<float>(now - std::exchange(sizeShareTime_, now)) / kVanishSeconds;
+// The fraction of the full size that the figure has now. If it is revived while it vanishes, it grows again
+// at the same speed.
+float Figure::UpdateSizeFraction(double now) {
+  const float change = static_cast<float>(now - std::exchange(sizeFractionTime_, now)) / kVanishSeconds;
   const bool shallVanish = vanishesAfter > 0 && state_ == kDead && now - stateStart_ > vanishesAfter;
-  sizeShare_ = std::clamp(sizeShare_ + (isVanishing_ || shallVanish ? -change : change), 0.0f, 1.0f);
-  return sizeShare_;
+  sizeFraction_ = std::clamp(sizeFraction_ + (isVanishing_ || shallVanish ? -change : change), 0.0f, 1.0f);
+  return sizeFraction_;
 }
 
 float Figure::HeightNow(double now) const {
   constexpr float kHeightVariation = 0.25f;  // flyers hover at different heights
   const float hoverHeight = height * (1 + kHeightVariation * (clipOffset_ - 0.5f));
   if (height == 0 || state_ != kDead) return hoverHeight;
-  const float fallShare = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
-  return hoverHeight * (1 - fallShare * fallShare);
+  const float fallProgress = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
+  return hoverHeight * (1 - fallProgress * fallProgress);
 }
 
 Pose Figure::PoseNow(const Moment& moment) {
   if (animator_ && animator_->State()) Play(animator_->State());
   else if (!clip_ || !state_) Play("Idle");
 
-  const float ownShare = static_cast<float>((moment.now - stateStart_) / clip_->length);
+  const float playedLoops = static_cast<float>((moment.now - stateStart_) / clip_->length);
   const bool followsAnimator = animator_ && !clip_->loops;  // the animator's events time the hits
-  Pose pose =
-      clip_->At((followsAnimator ? animator_->PlayedLoops() : ownShare) + (clip_->loops ? clipOffset_ : 0));
+  Pose pose = clip_->At((followsAnimator ? animator_->PlayedLoops() : playedLoops) +
+                        (clip_->loops ? clipOffset_ : 0));
   if (clip_->distanceInLegs > 0) ScaleStride(pose, skeleton, stride_);
   blend_ = std::min(1.0f, blend_ + moment.delta / kBlendSeconds);
   if (blend_ < 1) {
@@ -137,11 +137,11 @@ void Figure::FitStepsToGround(const glm::mat4& transform, float delta) {
 
 // Turns the figure over a few frames instead of at once.
 glm::mat4 Figure::TurnSmoothly(const glm::mat4& transform, float delta) {
-  constexpr float kTurnRate = 16, kSmallestTurn = 0.01f;
+  constexpr float kTurnRate = 16, kAngleTolerance = 0.01f;
   const float targetAngle = std::atan2(transform[2].x, transform[2].z);
   const float remainingAngle =
       std::remainder(facingAngle_ - targetAngle, glm::two_pi<float>()) * std::exp(-kTurnRate * delta);
-  const bool hasTurned = !isPosed_ || std::abs(remainingAngle) < kSmallestTurn;
+  const bool hasTurned = !isPosed_ || std::abs(remainingAngle) < kAngleTolerance;
   facingAngle_ = hasTurned ? targetAngle : targetAngle + remainingAngle;
   return hasTurned ? transform : glm::rotate(transform, remainingAngle, glm::vec3(0, 1, 0));
 }
@@ -152,16 +152,16 @@ void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const Moment
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) currentPose_ = PoseNow(moment);
   isPosed_ = true;
-  const float sizeShare = moment.isPicking && state_ != kDead ? 1 : UpdateSizeShare(moment.now);
-  if (sizeShare <= 0) return;
-  const float hitShare = HitShare(moment.now);
+  const float sizeFraction = moment.isPicking && state_ != kDead ? 1 : UpdateSizeFraction(moment.now);
+  if (sizeFraction <= 0) return;
+  const float flinchStrength = FlinchStrength(moment.now);
   Pose pose = currentPose_;
-  if (hitShare > 0) LeanBack(pose, hitShare);
+  if (flinchStrength > 0) LeanBack(pose, flinchStrength);
   SolvePose(skeleton, pose, joints_);
   Appearance shownAppearance = appearance;
-  shownAppearance.flash = std::max(appearance.flash, hitShare * 0.35f);
+  shownAppearance.flash = std::max(appearance.flash, flinchStrength * 0.35f);
   const glm::mat4 figureTransform = glm::scale(
-      glm::translate(transform, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * sizeShare));
+      glm::translate(transform, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * sizeFraction));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = figureTransform * joints_[i];

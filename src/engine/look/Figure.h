@@ -18,8 +18,8 @@ class Figure : public Visible {
   float size = 1;    // factor on the modelled size; multiplied by the object's own scale
   float height = 0;  // above the ground, for flying figures
 
-  // For figures without an animator. Starts at this share of the state's clip.
-  void Play(const Tag& state, float share = 0);
+  // For figures without an animator. Starts at this fraction of the state's clip.
+  void Play(const Tag& state, float startFraction = 0);
   // The reaction to a hit: the figure leans back for a moment and flashes. Hits in quick succession cause
   // only one reaction.
   void Flinch(float delay = 0);
@@ -41,16 +41,16 @@ class Figure : public Visible {
   Pose PoseNow(const Moment& moment);
   glm::mat4 TurnSmoothly(const glm::mat4& transform, float delta);
   void FitStepsToGround(const glm::mat4& transform, float delta);
-  float HitShare(double now) const;   // strength of the hit reaction: 1 at the hit, 0 at the end
-  float HeightNow(double now) const;  // a dead flyer drops to the ground
-  float UpdateSizeShare(double now);  // returns the share of the full size: 0 once the figure has vanished
+  float FlinchStrength(double now) const;  // strength of the hit reaction: 1 at the hit, 0 at the end
+  float HeightNow(double now) const;       // a dead flyer drops to the ground
+  float UpdateSizeFraction(double now);  // returns the share of the full size: 0 once the figure has vanished
 
   Animator* animator_ = nullptr;
   Tag state_;
   const Clip* clip_ = nullptr;
   double stateStart_ = 0;
-  double sizeShareTime_ = 0;  // when sizeShare_ was last updated
-  float sizeShare_ = 1;       // share of the full size
+  double sizeFractionTime_ = 0;  // when sizeFraction_ was last updated
+  float sizeFraction_ = 1;       // fraction of the full size
   bool isVanishing_ = false;
   glm::vec3 lastPosition_{0};
   float stride_ = 1;  // factor on the usual length of a step

@@ -10,15 +10,15 @@ namespace engine {
 // Enabling it hides the object at once, disabling it shows it; FadeOut and FadeIn do so gradually.
 class ObjectHider : public Listed<ObjectHider, &RenderLists::hiders> {
  public:
-  explicit ObjectHider(float newHiddenShare = 1) : hiddenShare(newHiddenShare) {}
-  float hiddenShare;  // 0: fully visible; 1: hidden
+  explicit ObjectHider(float newTransparency = 1) : transparency(newTransparency) {}
+  float transparency;  // 0: fully visible; 1: hidden
 
   void FadeOut();
   void FadeIn() { isFadingIn_ = true; }
 
   void OnFrame() override;
   // An object that is reused from the pool fades in.
-  void OnReuse() override { hiddenShare = 0, isFadingIn_ = true; }
+  void OnReuse() override { transparency = 0, isFadingIn_ = true; }
 
  private:
   bool isFadingIn_ = false;
@@ -29,17 +29,17 @@ class ObjectHiders {
  public:
   explicit ObjectHiders(const World& world) {
     for (const ObjectHider* hider : world.renderLists.hiders)
-      if (hider->IsActiveAndEnabled() && hider->hiddenShare > 0) hiders_.push_back(hider);
+      if (hider->IsActiveAndEnabled() && hider->transparency > 0) hiders_.push_back(hider);
   }
-  float HiddenShareOf(const Object& object) const {
-    float hiddenShare = 0;
-    if (hiders_.empty()) return hiddenShare;
+  float TransparencyOf(const Object& object) const {
+    float transparency = 0;
+    if (hiders_.empty()) return transparency;
     for (const Object* current = &object; current; current = current->Parent())
       for (const ObjectHider* hider : hiders_)
-        if (hider->object == current) hiddenShare = std::max(hiddenShare, hider->hiddenShare);
-    return hiddenShare;
+        if (hider->object == current) transparency = std::max(transparency, hider->transparency);
+    return transparency;
   }
-  bool IsHidden(const Object& object) const { return HiddenShareOf(object) > 0; }
+  bool IsHidden(const Object& object) const { return TransparencyOf(object) > 0; }
 
  private:
   std::vector<const ObjectHider*> hiders_;

@@ -31,12 +31,12 @@ struct PaintBox {
   float corner = 0;                        // radius
   float border = 0;                        // width, drawn inwards
   Colour borderColour{0x000000};
-  float blur = 0;  // soft edge: shadows and glows
-  float turn = 0;  // degrees, clockwise, about the middle
+  float blur = 0;      // soft edge: shadows and glows
+  float rotation = 0;  // degrees, clockwise, about the middle
   Picture picture;
   bool silhouette = true;  // false shows a portrait in its own colours
   FillMode fillMode = FillMode::None;
-  float fill = 1;  // the share that shows
+  float fill = 1;  // the fraction that is shown
 };
 
 // Chinese characters are written a little differently in each country that uses them.
@@ -52,7 +52,7 @@ struct PaintText {
   bool bold = true;
   float outline = 0;  // pixels around every letter
   Colour outlineColour{0x000000};
-  float turn = 0;
+  float rotation = 0;  // degrees, clockwise, about the start of the base line
 };
 
 class PaintList {

@@ -42,7 +42,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
                       moreRandom = RandomNumbers(seed + number * 31 + 17);
       const float life = emitter.life * (0.7f + 0.3f * moreRandom.x);
       if (age < 0 || age >= life) return;
-      const float ageShare = age / life;
+      const float ageFraction = age / life;
       const glm::vec3 velocity =
           RandomDirection(random, emitter.spread) * emitter.speed * (0.6f + 0.4f * random.z);
       const float travelSeconds = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
@@ -52,9 +52,9 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
       const glm::vec3 offset =
           glm::vec3(0, emitter.height, 0) + velocity * travelSeconds + emitter.pull * (0.5f * age * age);
       const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
-      const Colour colour = emitter.from.Mix(emitter.to, ageShare);
+      const Colour colour = emitter.from.Mix(emitter.to, ageFraction);
       const glm::vec3 world = glm::vec3(transform * glm::vec4(startOffset, 1)) + rotation * offset;
-      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, ageShare) * particleScale;
+      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, ageFraction) * particleScale;
       if (emitter.minCameraDistance > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
         if (distance <= emitter.minCameraDistance) return;

@@ -6,12 +6,12 @@ namespace {
 using enum Joint;
 
 // The legs swing by `stride` degrees. The figures have short legs and large heads, so they waddle.
-std::vector<PoseTrack> WalkTracks(float stride, float lean) {
+std::vector<PoseTrack> WalkTracks(float stride, float chestPitch) {
   constexpr float kRollAngle = 6;
   return {
       {Hips, {{0}, {0.25f, {0, 0, kRollAngle}}, {0.5f}, {0.75f, {0, 0, -kRollAngle}}, {1}}},
       {Head, {{0}, {0.25f, {-3, 0, -kRollAngle}}, {0.5f}, {0.75f, {-3, 0, kRollAngle}}, {1}}},
-      {Chest, {{0, {lean, 7, 0}}, {0.5f, {lean, -7, 0}}, {1, {lean, 7, 0}}}},
+      {Chest, {{0, {chestPitch, 7, 0}}, {0.5f, {chestPitch, -7, 0}}, {1, {chestPitch, 7, 0}}}},
       {LegL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
       {LegR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
       {Cape, {{0, {18, 0, 4}}, {0.5f, {26, 0, -4}}, {1, {18, 0, 4}}}},
@@ -389,25 +389,25 @@ float SmoothStep(float t) { return t * t * (3 - 2 * t); }
 
 }  // namespace
 
-void Pose::BlendTowards(const Pose& other, float share) {
+void Pose::BlendTowards(const Pose& other, float weight) {
   for (int i = 0; i < kJoints; ++i) {
-    turn[i] += (other.turn[i] - turn[i]) * share;
-    shift[i] += (other.shift[i] - shift[i]) * share;
+    rotation[i] += (other.rotation[i] - rotation[i]) * weight;
+    shift[i] += (other.shift[i] - shift[i]) * weight;
   }
 }
 
-Pose Clip::At(float share) const {
-  share = loops ? share - std::floor(share) : std::clamp(share, 0.0f, 1.0f);
+Pose Clip::At(float progress) const {
+  progress = loops ? progress - std::floor(progress) : std::clamp(progress, 0.0f, 1.0f);
   Pose pose;
   for (const PoseTrack& track : tracks) {
     const size_t joint = static_cast<size_t>(track.joint);
     size_t next = 0;
-    while (next < track.keys.size() && track.keys[next].time < share) ++next;
+    while (next < track.keys.size() && track.keys[next].time < progress) ++next;
     const PoseKey& to = track.keys[std::min(next, track.keys.size() - 1)];
     const PoseKey& from = track.keys[next == 0 ? 0 : next - 1];
     const float span = to.time - from.time;
-    const float blend = span > 0 ? SmoothStep(std::clamp((share - from.time) / span, 0.0f, 1.0f)) : 0;
-    pose.turn[joint] = from.turn + (to.turn - from.turn) * blend;
+    const float blend = span > 0 ? SmoothStep(std::clamp((progress - from.time) / span, 0.0f, 1.0f)) : 0;
+    pose.rotation[joint] = from.rotation + (to.rotation - from.rotation) * blend;
     pose.shift[joint] = from.shift + (to.shift - from.shift) * blend;
   }
   return pose;
@@ -442,11 +442,12 @@ void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, 
   static_assert(std::size(kOrder) == kJoints);
   for (Joint joint : kOrder) {
     const size_t i = static_cast<size_t>(joint);
-    const glm::vec3 angle = glm::radians(pose.turn[i]);
+    const glm::vec3 angle = glm::radians(pose.rotation[i]);
     const glm::vec3 halfAngle = angle * 0.5f, c = glm::cos(halfAngle), s = glm::sin(halfAngle);
     // The order of Shape::Turn: y * x * z.
-    const glm::quat turn = glm::quat(c.y, 0, s.y, 0) * glm::quat(c.x, s.x, 0, 0) * glm::quat(c.z, 0, 0, s.z);
-    glm::mat4 localTransform = glm::mat4_cast(turn);
+    const glm::quat rotation =
+        glm::quat(c.y, 0, s.y, 0) * glm::quat(c.x, s.x, 0, 0) * glm::quat(c.z, 0, 0, s.z);
+    glm::mat4 localTransform = glm::mat4_cast(rotation);
     localTransform[3] = glm::vec4(skeleton.positions[i] + pose.shift[i], 1);
     transforms[i] =
         joint == Root ? localTransform : transforms[static_cast<size_t>(ParentOf(joint))] * localTransform;

@@ -10,17 +10,17 @@
 
 namespace engine {
 
-// The turn and shift of every joint relative to the rest pose.
+// The rotation and shift of every joint relative to the rest pose.
 struct Pose {
-  std::array<glm::vec3, kJoints> turn{};  // degrees about x, y, z: a limb swings ahead with a negative x
+  std::array<glm::vec3, kJoints> rotation{};  // degrees about x, y, z: a limb swings ahead with a negative x
   std::array<glm::vec3, kJoints> shift{};
 
-  void BlendTowards(const Pose& other, float share);
+  void BlendTowards(const Pose& other, float weight);
 };
 
 struct PoseKey {
-  float time;  // as a share of the clip's length
-  glm::vec3 turn{0};
+  float time;  // as a fraction of the clip's length
+  glm::vec3 rotation{0};
   glm::vec3 shift{0};
 };
 
@@ -36,9 +36,9 @@ struct Clip {
   std::vector<PoseTrack> tracks;
   float distanceInLegs = 0;  // how far the figure walks in one loop, in leg lengths
 
-  // The pose at `share` of the clip's length, from 0 to 1. Beyond that, a loop starts again; other clips stay
-  // at their end.
-  Pose At(float share) const;
+  // The pose at this progress through the clip, from 0 to 1. Beyond that, a loop starts again; other clips
+  // stay at their end.
+  Pose At(float progress) const;
 };
 
 // How a figure stands, walks and fights.

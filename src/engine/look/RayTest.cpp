@@ -42,12 +42,12 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 }  // namespace
 
 RayTest::RayTest(const World& world, const Ray& ray)
-    : ray_(ray), moment_{world.clock.now, 0, world.clock.stepShare, ray.origin, true} {
+    : ray_(ray), moment_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {
   drawList_.detailFrom = drawList_.figureDetailFrom = 0;
 }
 
 std::optional<float> RayTest::DistanceTo(Visible& visible) {
-  const glm::mat4 transform = visible.TransformAt(moment_.stepShare);
+  const glm::mat4 transform = visible.TransformAt(moment_.stepFraction);
   const glm::vec3 offset = glm::vec3(transform[3]) - ray_.origin;
   const glm::vec3 perpendicular = offset - ray_.direction * glm::dot(offset, ray_.direction);
   if (glm::length(perpendicular) > visible.BoundingRadius() * ScaleOf(transform)) return {};

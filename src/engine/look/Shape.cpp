@@ -64,11 +64,11 @@ Shape& Shape::Move(glm::vec3 offset) & {
 
 Shape& Shape::Turn(glm::vec3 degrees) & {
   const glm::vec3 angle = glm::radians(degrees);
-  const glm::quat turn = glm::angleAxis(angle.y, glm::vec3(0, 1, 0)) *
-                         glm::angleAxis(angle.x, glm::vec3(1, 0, 0)) *
-                         glm::angleAxis(angle.z, glm::vec3(0, 0, 1));
+  const glm::quat rotation = glm::angleAxis(angle.y, glm::vec3(0, 1, 0)) *
+                             glm::angleAxis(angle.x, glm::vec3(1, 0, 0)) *
+                             glm::angleAxis(angle.z, glm::vec3(0, 0, 1));
   for (Facet& facet : facets_)
-    for (glm::vec3& corner : facet.corners) corner = turn * corner;
+    for (glm::vec3& corner : facet.corners) corner = rotation * corner;
   return *this;
 }
 

@@ -9,10 +9,10 @@ constexpr float kMinSize = 0.07f;  // units: smaller solids are left out; an eye
 constexpr float kMinSurface = 0.01f;
 constexpr float kBladeFill = 0.3f;       // of the bounding box; a solid that fills less is a blade or a ring
 constexpr float kBallFill = 0.62f;       // of the bounding box; a solid that fills less is a ball or a stone
-constexpr float kFlatThickness = 0.17f;  // share of the length; a thinner solid is flat
-constexpr float kLargeFacet = 0.04f;     // share of the solid's surface
-constexpr float kMinLargeShare = 0.5f;   // share of the surface; a solid with fewer large facets stays whole
-constexpr float kHatWidth = 0.45f;       // units; a narrower solid is no hat or helmet
+constexpr float kFlatThickness = 0.17f;  // fraction of the length; a thinner solid is flat
+constexpr float kLargeFacet = 0.04f;     // fraction of the solid's surface
+constexpr float kMinLargeFraction = 0.5f;   // of the surface; a solid with fewer large facets stays whole
+constexpr float kHatWidth = 0.45f;          // units; a narrower solid is no hat or helmet
 constexpr float kMinFacetSurface = 0.001f;  // a smaller facet would be less than a pixel
 
 using Solid = std::vector<const Facet*>;
@@ -119,10 +119,10 @@ void AddSimplified(Shape& simplified, const Solid& solid) {
   if (surface < kMinSurface || longest < kMinSize) return;
 
   const bool isSimple = solid.size() <= kBoxFacets;
-  const float fillShare = volume / std::max(size.x * size.y * size.z, 1e-9f);
-  const bool isFlat = shortest < kFlatThickness * longest || fillShare < kBladeFill;
+  const float fillFraction = volume / std::max(size.x * size.y * size.z, 1e-9f);
+  const bool isFlat = shortest < kFlatThickness * longest || fillFraction < kBladeFill;
   if (!isSimple && !isFlat) {
-    const bool isStone = fillShare < kBallFill && !IsColumn(solid, extent);
+    const bool isStone = fillFraction < kBallFill && !IsColumn(solid, extent);
     simplified += isStone ? StoneOf(solid, extent, *largest) : BlockOf(solid, extent, *largest);
     return;
   }
@@ -131,7 +131,7 @@ void AddSimplified(Shape& simplified, const Solid& solid) {
   for (const Facet* facet : solid)
     if (isLarge(facet)) largeSurface += Surface(*facet);
   // A solid of small facets is kept whole: a wheel, a tower's round roof, the crowns of many trees.
-  const bool staysWhole = isSimple || largeSurface < kMinLargeShare * surface;
+  const bool staysWhole = isSimple || largeSurface < kMinLargeFraction * surface;
   for (const Facet* facet : solid)
     if (staysWhole || isLarge(facet)) simplified.Add(*facet);
 }

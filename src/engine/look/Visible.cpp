@@ -63,13 +63,13 @@ void Visible::OnStep() {
   isFresh_ = false;
 }
 
-glm::mat4 Visible::TransformAt(float stepShare) const {
+glm::mat4 Visible::TransformAt(float stepFraction) const {
   if (!moves || isFresh_) return object->WorldMatrix();
-  glm::mat4 transform = previousTransform_ * (1 - stepShare) + currentTransform_ * stepShare;
+  glm::mat4 transform = previousTransform_ * (1 - stepFraction) + currentTransform_ * stepFraction;
   // Restores the size: between two rotations the mixed matrix is too small, and flat after a half turn.
   for (int axis = 0; axis < 3; ++axis) {
     const float size =
-        glm::mix(glm::length(previousTransform_[axis]), glm::length(currentTransform_[axis]), stepShare);
+        glm::mix(glm::length(previousTransform_[axis]), glm::length(currentTransform_[axis]), stepFraction);
     const float blended = glm::length(transform[axis]);
     transform[axis] = blended > 1e-3f * size ? transform[axis] * (size / blended) : currentTransform_[axis];
   }

@@ -15,10 +15,10 @@ class Visible : public Component {
   bool moves = true;
 
   struct Moment {
-    double now = 0;       // game seconds
-    float delta = 0;      // since the last picture
-    float stepShare = 0;  // between the last two steps
-    glm::vec3 eye{0};     // the camera's position
+    double now = 0;          // game seconds
+    float delta = 0;         // since the last picture
+    float stepFraction = 0;  // between the last two steps
+    glm::vec3 eye{0};        // the camera's position
     // Draw is called to find what the player tapped, not to show it: a figure that still grows has its full
     // size.
     bool isPicking = false;
@@ -27,7 +27,7 @@ class Visible : public Component {
   // Radius of a sphere around the object, which isn't drawn while the sphere is outside the camera's view.
   virtual float BoundingRadius() const { return 3; }
 
-  glm::mat4 TransformAt(float stepShare) const;
+  glm::mat4 TransformAt(float stepFraction) const;
 
   void OnEnable() override;
   void OnDisable() override;

@@ -31,7 +31,7 @@ std::optional<ScreenText> ScreenTextOf(const WorldText& text, const Camera& came
   const float size = glm::distance(glm::vec2(viewportPoint), glm::vec2(top)) * screenSize.y;
   if (size < kSmallestText || size > screenSize.y * kLargestText) return {};
   TextBlock block = LayOut(text.text, size, true, text.maxWidth * size);
-  const float linesHeight = size * kLineShare * static_cast<float>(block.lines.size() - 1);
+  const float linesHeight = size * kLineHeightFactor * static_cast<float>(block.lines.size() - 1);
   const float lastBaseline = (1 - viewportPoint.y) * screenSize.y + size * 0.35f;
   return ScreenText{std::move(block), size, viewportPoint.x * screenSize.x, lastBaseline - linesHeight,
                     lastBaseline};
@@ -66,7 +66,7 @@ void GatherTexts(World& world, const Camera& camera, glm::vec2 screenSize, Paint
       text.outline = std::max(1.0f, screenText->size * 0.08f);
       text.outlineColour = item->outline;
       list.Add(std::move(text), clipRect);
-      base += screenText->size * kLineShare;
+      base += screenText->size * kLineHeightFactor;
     }
   }
 }

@@ -175,10 +175,11 @@ void NavField::MoveObject(NavAgent& agent, float seconds) {
   if (agent.angularSpeed <= 0 || glm::dot(velocity, velocity) < kMinSpeedToTurn * kMinSpeedToTurn) return;
   const glm::quat rotation = agent.object->Rotation();
   const float angle = 2 * std::atan2(rotation.y, rotation.w);
-  const float turn = std::remainder(std::atan2(velocity.x, velocity.y) - angle, glm::two_pi<float>());
-  if (std::abs(turn) < 0.01f) return;
-  const float maxTurn = glm::radians(agent.angularSpeed) * seconds;
-  const float halfAngle = (angle + std::clamp(turn, -maxTurn, maxTurn)) / 2;
+  const float remainingAngle =
+      std::remainder(std::atan2(velocity.x, velocity.y) - angle, glm::two_pi<float>());
+  if (std::abs(remainingAngle) < 0.01f) return;
+  const float maxAngle = glm::radians(agent.angularSpeed) * seconds;
+  const float halfAngle = (angle + std::clamp(remainingAngle, -maxAngle, maxAngle)) / 2;
   agent.object->SetRotation(glm::quat(std::cos(halfAngle), 0, std::sin(halfAngle), 0));
 }
 

@@ -10,7 +10,7 @@ namespace {
 
 World* current = nullptr;
 constexpr float kLongestFrame = 0.1f;  // seconds; a longer delay slows the game down, so that it doesn't jump
-constexpr float kLoadedShare = 0.9f;
+constexpr float kLoadedProgress = 0.9f;
 // How many classes can use Single or Value. Fixed, because a reference to one slot must stay valid while
 // other slots are filled.
 constexpr size_t kMaxKinds = 1024;
@@ -171,7 +171,7 @@ void World::Advance(float realSeconds) {
     unsteppedSeconds_ -= Clock::kStepSeconds;
     Step();
   }
-  clock.stepShare = std::clamp(unsteppedSeconds_ / Clock::kStepSeconds, 0.0f, 1.0f);
+  clock.stepFraction = std::clamp(unsteppedSeconds_ / Clock::kStepSeconds, 0.0f, 1.0f);
   clock.delta = frameDelta;
 
   StartPending();
@@ -226,8 +226,8 @@ void World::KeepAcrossScenes(Object& object) {
 void World::SwapScenes() {
   for (size_t i = 0; i < loads_.size(); ++i) {
     const std::shared_ptr<SceneLoad> load = loads_[i];
-    const bool wasReady = load->progress >= kLoadedShare;
-    load->progress = std::max(load->progress, kLoadedShare);
+    const bool wasReady = load->progress >= kLoadedProgress;
+    load->progress = std::max(load->progress, kLoadedProgress);
     if (!wasReady || !load->allowActivation) continue;
     loads_.erase(loads_.begin() + static_cast<long>(i));
     const auto scene = scenes_.find(load->scene);

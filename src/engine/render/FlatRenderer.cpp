@@ -197,7 +197,7 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   Quad quad;
   quad.place = {rect.x + halfSize.x, rect.y + halfSize.y, halfSize};
   quad.shape = {std::min(box.corner, std::min(halfSize.x, halfSize.y)), box.border, box.blur,
-                glm::radians(box.turn)};
+                glm::radians(box.rotation)};
   quad.clip = Corners(clip);
   quad.top = box.top, quad.bottom = box.bottom, quad.border = box.borderColour;
   quad.fill = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
@@ -231,7 +231,7 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
   const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, kMaxLetterSize);
   const float zoom = std::max(1.0f, text.size / kMaxLetterSize);
   const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline / zoom))) : 0;
-  const float angle = glm::radians(text.turn);
+  const float angle = glm::radians(text.rotation);
   const glm::vec2 start(text.x, text.y);
   // All outlines lie below all letters.
   for (int width = outline;; width = 0) {

@@ -33,7 +33,7 @@ class FlatRenderer {
 
   struct Quad {
     glm::vec4 place;      // middle and half size
-    glm::vec4 shape;      // corner, border, blur, turn
+    glm::vec4 shape;      // corner, border, blur, rotation in radians
     glm::vec4 source{0};  // corners in the atlas
     glm::vec4 clip;       // corners on the screen
     Colour top, bottom, border;

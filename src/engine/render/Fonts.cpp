@@ -112,9 +112,9 @@ float Fonts::Advance(char32_t letter, bool bold) const {
 }
 
 float Fonts::Width(std::string_view text, float size, bool bold) const {
-  float widthShares = 0;
-  for (size_t at = 0; at < text.size();) widthShares += Advance(NextCharacter(text, at), bold);
-  return widthShares * size;
+  float widthFactor = 0;
+  for (size_t index = 0; index < text.size();) widthFactor += Advance(NextCharacter(text, index), bold);
+  return widthFactor * size;
 }
 
 GlyphPicture Fonts::Draw(char32_t letter, int pixels, bool bold, int outline) const {

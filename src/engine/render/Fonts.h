@@ -24,7 +24,7 @@ class Fonts : public TextMeasure {
 
   float Width(std::string_view text, float size, bool bold) const override;
   bool Has(char32_t letter, bool bold) const;
-  // The distance to the next letter, in shares of the size.
+  // The distance to the next letter, relative to the size.
   float Advance(char32_t letter, bool bold) const;
   GlyphPicture Draw(char32_t letter, int pixels, bool bold, int outline) const;
 

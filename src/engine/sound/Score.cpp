@@ -12,7 +12,7 @@ namespace {
 
 using Words = std::vector<std::string>;
 
-constexpr double kAudibleEcho = 0.55;  // share of the reverb's time in which it can be heard
+constexpr double kAudibleEcho = 0.55;  // fraction of the reverb's time in which it can be heard
 
 struct FloatField {
   std::string_view name;

@@ -24,7 +24,7 @@ struct Instrument {
   Wave wave = Wave::Sine;
   float volume = 1;
   float pan = 0;       // -1 left, 1 right
-  float room = 0.25f;  // share that gets reverb
+  float room = 0.25f;  // fraction that gets reverb
   float loose = 0;     // seconds by which notes may be early or late, at random
 
   // Attack, decay and release in seconds; sustain is the level held between decay and release.
@@ -44,7 +44,7 @@ struct Instrument {
   float spread = 0;       // cents between them
   float vibrato = 0;      // cents
   float vibratoRate = 5;  // Hz
-  float tremolo = 0;      // share of the volume
+  float tremolo = 0;      // fraction of the volume
   float tremoloRate = 6;  // Hz
   float breath = 0;       // noise blown into the tone
   float drive = 0;        // saturation

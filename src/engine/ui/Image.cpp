@@ -14,9 +14,9 @@ Colour Tinted(Colour colour, Colour tint) {
 
 }  // namespace
 
-Image& Image::Filled(FillMode mode, float share) {
+Image& Image::Filled(FillMode mode, float fraction) {
   fillMode_ = mode;
-  fill_ = share;
+  fill_ = fraction;
   return *this;
 }
 
@@ -41,7 +41,7 @@ void Image::OnReuse() {
   box_ = templateValues_.box;
   fill_ = templateValues_.fill;
   catchesTouches = templateValues_.catchesTouches;
-  turn_ = shade_ = 0;
+  rotation_ = shade_ = 0;
 }
 
 void Image::PaintShadow(Painter& painter) const {
@@ -67,7 +67,7 @@ void Image::Paint(Painter& painter) {
     box.corner = box_.corner * painter.unit;
     box.border = box_.border * painter.unit;
     box.borderColour = Shaded(box_.borderColour, shade_);
-    box.turn = turn_;
+    box.rotation = rotation_;
     if (!picture_) box.fillMode = fillMode_, box.fill = fill_;
     painter.Box(std::move(box));
   }
@@ -78,7 +78,7 @@ void Image::Paint(Painter& painter) {
   picture.picture = picture_;
   picture.silhouette = silhouette_;
   picture.corner = box_.corner * painter.unit;
-  picture.turn = turn_;
+  picture.rotation = rotation_;
   picture.fillMode = fillMode_;
   picture.fill = fill_;
   if (isEmbossed_ && silhouette_) {

@@ -1,4 +1,4 @@
-// A box, a picture, or a picture in a box; it may show only a share of itself, as bars and cool-downs do.
+// A box, a picture, or a picture in a box; it may show only a part of itself, as bars and cool-downs do.
 #pragma once
 
 #include "engine/ui/Widget.h"
@@ -25,15 +25,15 @@ class Image : public WidgetPart {
   void SetColour(Colour tint) { Change(tint_, tint); }  // tints the picture; without a picture, the box
   Colour GetColour() const { return tint_; }
   void SetSilhouette(bool on) { Change(silhouette_, on); }  // false: in its own colours
-  void SetFill(float share) { Change(fill_, std::clamp(share, 0.0f, 1.0f)); }
+  void SetFill(float fraction) { Change(fill_, std::clamp(fraction, 0.0f, 1.0f)); }
   void SetBox(const BoxStyle& box) { Change(box_, box); }
   const BoxStyle& Box() const { return box_; }
-  void SetTurn(float degrees) { Change(turn_, degrees); }
+  void SetRotation(float degrees) { Change(rotation_, degrees); }
   // How a button shows its state on the image: towards white above 0, towards black below.
   void SetShade(float shade) { Change(shade_, shade); }
 
   // Set while the image is built.
-  Image& Filled(FillMode mode, float share = 1);
+  Image& Filled(FillMode mode, float fraction = 1);
   Image& InOwnColours();  // a picture in its own colours
   Image& Embossed();      // a silhouette that is lit from above, on its shadow
   Image& Untouchable();   // touches go to the widget below
@@ -49,7 +49,7 @@ class Image : public WidgetPart {
   Picture picture_;
   Colour tint_;
   FillMode fillMode_ = FillMode::None;
-  float fill_ = 1, turn_ = 0, shade_ = 0;
+  float fill_ = 1, rotation_ = 0, shade_ = 0;
   bool silhouette_ = true, isEmbossed_ = false;
 
   struct TemplateValues {

@@ -112,7 +112,7 @@ void Interface::CollectPartsOfTree(Object& object, Widget* widget, const View& o
   if (widget) {
     if (widget->canvas_ && !widget->canvas_->enabled()) return;
     view.area = widget->BoundsIn(outer.area);
-    const glm::vec2 pivot = view.area.At(widget->placement_.pivot);
+    const glm::vec2 pivot = view.area.PointAt(widget->placement_.pivot);
     const glm::vec2 translation = widget->offset_ + pivot * (1 - widget->zoom_);
     view.shift += glm::vec2(translation.x, -translation.y) * outer.unit;
     view.unit *= widget->zoom_;

@@ -4,7 +4,7 @@ namespace engine {
 namespace {
 
 constexpr float kRadius = 80, kKnobRadius = 34;  // canvas units
-constexpr float kDeadZone = 0.12f;               // share of the radius
+constexpr float kDeadZone = 0.12f;               // fraction of the radius
 // Where the idle stick is drawn, from the area's lower left corner.
 constexpr glm::vec2 kRestPosition{150, 150};
 

@@ -5,8 +5,8 @@
 namespace engine::kit {
 namespace {
 
-constexpr BoxStyle kPanelStyle{Colour(0x453a5e), Colour(0x2c2542), 18, 3, hue::Frame, 14};
-constexpr BoxStyle kTitleStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, hue::Frame};
+constexpr BoxStyle kPanelStyle{Colour(0x453a5e), Colour(0x2c2542), 18, 3, palette::Frame, 14};
+constexpr BoxStyle kTitleStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, palette::Frame};
 constexpr BoxStyle kCardStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)};
 constexpr BoxStyle kSunkenBoxStyle{Colour(0x1d1830, 0.85f), Colour(0x272040, 0.85f), 10, 1.5f,
                                    Colour(0x120e1e)};
@@ -138,7 +138,7 @@ Button& IconTextButton(Object& parent, std::string_view name, const Placement& p
 }
 
 Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& placement) {
-  return Group(parent, name, placement).Add<Slider>(hue::Gold, true);
+  return Group(parent, name, placement).Add<Slider>(palette::Gold, true);
 }
 
 Toggle& Switch(Object& parent, std::string_view name, const Placement& placement) {

@@ -10,7 +10,7 @@
 
 namespace engine::kit {
 
-namespace hue {
+namespace palette {
 inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0xf4c34f}, Good{0x8fe07a},
     Bad{0xff7d6b}, Edge{0x1a1420}, Frame{0xd0a04a}, Sky{0x7fc4f2};
 }
@@ -37,9 +37,9 @@ Object& Card(Object& parent, const Placement& placement);
 Object& SunkenBox(Object& parent, const Placement& placement);
 
 Label& Text(Object& parent, std::string_view name, const Placement& placement, std::string_view text,
-            float size = text_size::Normal, Align align = Align::Middle, Colour colour = hue::Cream);
+            float size = text_size::Normal, Align align = Align::Middle, Colour colour = palette::Cream);
 Image& Icon(Object& parent, std::string_view name, const Placement& placement, Picture picture,
-            Colour tint = hue::Cream);
+            Colour tint = palette::Cream);
 Slider& Bar(Object& parent, std::string_view name, const Placement& placement, Colour fill);
 
 // The button's child "Text" has the label, its child "Icon" the icon.

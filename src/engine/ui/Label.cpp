@@ -6,7 +6,9 @@ namespace {
 constexpr float kMinScale = 0.7f;  // smaller letters are hard to read
 constexpr float kShrinkStep = 0.05f;
 
-float AlignShare(Align align) { return align == Align::Left ? 0.0f : align == Align::Middle ? 0.5f : 1.0f; }
+float AlignFraction(Align align) {
+  return align == Align::Left ? 0.0f : align == Align::Middle ? 0.5f : 1.0f;
+}
 
 }  // namespace
 
@@ -52,7 +54,7 @@ void Label::OnReuse() {
 }
 
 float Label::PreferredHeight(float width) const {
-  return LayOut(text_, size_, bold_, width).height + size_ * (kLineShare - kCapShare);
+  return LayOut(text_, size_, bold_, width).height + size_ * (kLineHeightFactor - kCapHeightFactor);
 }
 
 const TextBlock& Label::Layout(glm::vec2 available) {
@@ -79,10 +81,10 @@ void Label::Paint(Painter& painter) {
   const float unit = painter.unit;
   const PaintRect& rect = painter.rect;
   const TextBlock& block = Layout(glm::vec2(rect.width, rect.height) / unit);
-  float base = rect.y + (rect.height - block.height * unit) * AlignShare(vertical_);
+  float base = rect.y + (rect.height - block.height * unit) * AlignFraction(vertical_);
   for (const TextLine& line : block.lines) {
-    base += line.size * unit * (&line == &block.lines.front() ? kCapShare : kLineShare);
-    const float lineX = rect.x + (rect.width - line.width * unit) * AlignShare(horizontal_);
+    base += line.size * unit * (&line == &block.lines.front() ? kCapHeightFactor : kLineHeightFactor);
+    const float lineX = rect.x + (rect.width - line.width * unit) * AlignFraction(horizontal_);
     for (const TextRun& run : line.runs) {
       PaintText text;
       text.text = run.text;

@@ -86,16 +86,16 @@ class Composer {
   }
 
   void Read(std::string_view text) {
-    for (size_t at = 0; at < text.size();) {
-      if (text[at] == '\n') {
+    for (size_t index = 0; index < text.size();) {
+      if (text[index] == '\n') {
         EndWord();
         NewLine();
         lastCharacter_ = '\n';
-        ++at;
-      } else if (text[at] == '<' && ReadTag(text, at)) {
+        ++index;
+      } else if (text[index] == '<' && ReadTag(text, index)) {
         continue;
       } else {
-        ReadCharacter(text, at);
+        ReadCharacter(text, index);
       }
     }
     EndWord();
@@ -105,7 +105,7 @@ class Composer {
     for (TextLine& line : block_.lines) {
       if (line.size == 0) line.size = plainSize;
       block_.width = std::max(block_.width, line.width);
-      block_.height += line.size * (&line == &block_.lines.front() ? kCapShare : kLineShare);
+      block_.height += line.size * (&line == &block_.lines.front() ? kCapHeightFactor : kLineHeightFactor);
     }
     return std::move(block_);
   }
@@ -123,17 +123,17 @@ class Composer {
     bool takesHyphen;
   };
 
-  bool ReadTag(std::string_view text, size_t& at) {
-    const size_t end = text.find('>', at);
-    if (end == text.npos || !styles_.Apply(text.substr(at + 1, end - at - 1))) return false;
-    at = end + 1;
+  bool ReadTag(std::string_view text, size_t& index) {
+    const size_t end = text.find('>', index);
+    if (end == text.npos || !styles_.Apply(text.substr(index + 1, end - index - 1))) return false;
+    index = end + 1;
     return true;
   }
 
-  void ReadCharacter(std::string_view text, size_t& at) {
-    const size_t begin = at;
-    const char32_t character = NextCharacter(text, at);
-    const std::string_view bytes = text.substr(begin, at - begin);
+  void ReadCharacter(std::string_view text, size_t& index) {
+    const size_t begin = index;
+    const char32_t character = NextCharacter(text, index);
+    const std::string_view bytes = text.substr(begin, index - begin);
     const char32_t previous = std::exchange(lastCharacter_, character);
     if (character == kHiddenBreak) {
       lastCharacter_ = previous;
@@ -200,15 +200,15 @@ class Composer {
     char32_t lastCharacter = 0;
     for (const Piece& piece : pieces) {
       fragment.push_back({piece.style, ""});
-      for (size_t at = 0; at < piece.text.size();) {
-        const size_t begin = at;
-        const char32_t character = NextCharacter(piece.text, at);
+      for (size_t index = 0; index < piece.text.size();) {
+        const size_t begin = index;
+        const char32_t character = NextCharacter(piece.text, index);
         const char32_t previous = std::exchange(lastCharacter, character);
         if (IsKatakana(previous) && IsKatakana(character) && MayBreakBetween(previous, character)) {
           AddWord(fragment);
           fragment = {{piece.style, ""}};
         }
-        fragment.back().text += piece.text.substr(begin, at - begin);
+        fragment.back().text += piece.text.substr(begin, index - begin);
       }
     }
     AddWord(fragment);

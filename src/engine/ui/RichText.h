@@ -43,7 +43,7 @@ std::string PlainText(std::string_view text);
 // Tagged sizes are written for a screen 1080 pixels high; the canvas has 720 units.
 inline constexpr float kTaggedSizeScale = 720.0f / 1080.0f;
 
-// The letters' height above the base line, and the distance from one line to the next, in shares of the size.
-inline constexpr float kCapShare = 0.72f, kLineShare = 1.22f;
+// The letters' height above the base line, and the distance from line to line, relative to the size.
+inline constexpr float kCapHeightFactor = 0.72f, kLineHeightFactor = 1.22f;
 
 }  // namespace engine

@@ -12,23 +12,24 @@ bool SlideAway::IsAway() const {
 }
 
 void SlideAway::OnEnable() {
-  awayShare_ = IsAway() ? 1 : 0;
+  slideProgress_ = IsAway() ? 1 : 0;
   ApplyMotion();
 }
 
 void SlideAway::OnFrame() {
   const float goal = IsAway() ? 1 : 0;
-  if (awayShare_ == goal) return;
+  if (slideProgress_ == goal) return;
   const float step = object->world.clock.realDelta / seconds_;
-  awayShare_ = goal > awayShare_ ? std::min(goal, awayShare_ + step) : std::max(goal, awayShare_ - step);
+  slideProgress_ =
+      goal > slideProgress_ ? std::min(goal, slideProgress_ + step) : std::max(goal, slideProgress_ - step);
   ApplyMotion();
 }
 
 void SlideAway::ApplyMotion() {
-  const float easedShare = glm::smoothstep(0.0f, 1.0f, awayShare_);
+  const float easedProgress = glm::smoothstep(0.0f, 1.0f, slideProgress_);
   Widget& widget = Widget::Of(*object);
-  widget.SetOffset(offset_ * easedShare);
-  widget.SetAlpha(1 - easedShare);
+  widget.SetOffset(offset_ * easedProgress);
+  widget.SetAlpha(1 - easedProgress);
 }
 
 }  // namespace engine

@@ -26,7 +26,7 @@ class SlideAway : public Component {
   std::vector<Condition> conditions_;
   glm::vec2 offset_;
   float seconds_;
-  float awayShare_ = 0;  // 0: in its normal position, 1: out of sight
+  float slideProgress_ = 0;  // 0: in its normal position, 1: out of sight
 };
 
 }  // namespace engine

@@ -4,7 +4,7 @@ namespace engine {
 namespace {
 
 constexpr Colour kTrack{0x15121f, 0.85f}, kTrackEdge{0x000000, 0.6f}, kKnob{0xfff4dc}, kKnobEdge{0x5a4630};
-constexpr float kBarHeightWithKnob = 0.4f;  // as a share of the slider's height
+constexpr float kBarHeightWithKnob = 0.4f;  // as a fraction of the slider's height
 
 }  // namespace
 
@@ -49,8 +49,8 @@ void Slider::Paint(Painter& painter) {
   painter.Box(std::move(track));
 
   const float edge = std::min(1.5f * painter.unit, bar.height / 4);
-  const float fillEnd = (bar.width - knobSize) * Share() + knobSize / 2;
-  if (Share() > 0) {
+  const float fillEnd = (bar.width - knobSize) * FillFraction() + knobSize / 2;
+  if (FillFraction() > 0) {
     PaintBox fill;
     fill.rect = {bar.x + edge, bar.y + edge, bar.width - 2 * edge, bar.height - 2 * edge};
     fill.top = fill_.Lighter(0.25f);

@@ -18,7 +18,7 @@ class Slider : public WidgetPart {
   void SetRange(float low, float high);
   float Max() const { return high_; }
   // How full the bar is, from 0 to 1.
-  float Share() const { return high_ > low_ ? (value_ - low_) / (high_ - low_) : 0; }
+  float FillFraction() const { return high_ > low_ ? (value_ - low_) / (high_ - low_) : 0; }
   bool wholeNumbers = false;
   bool isInteractable = false;
 

@@ -67,7 +67,8 @@ void Widget::OnReuse() {
 }
 
 Area Widget::BoundsIn(const Area& parent) const {
-  const glm::vec2 anchorMin = parent.At(placement_.anchorMin), anchorMax = parent.At(placement_.anchorMax);
+  const glm::vec2 anchorMin = parent.PointAt(placement_.anchorMin),
+                  anchorMax = parent.PointAt(placement_.anchorMax);
   const glm::vec2 size = anchorMax - anchorMin + placement_.size;
   const glm::vec2 corner =
       anchorMin + (anchorMax - anchorMin) * placement_.pivot + placement_.position - size * placement_.pivot;

@@ -19,11 +19,11 @@ struct Area {
   glm::vec2 min{0}, max{0};
   glm::vec2 Size() const { return max - min; }
   glm::vec2 Middle() const { return (min + max) * 0.5f; }
-  glm::vec2 At(glm::vec2 share) const { return min + Size() * share; }
+  glm::vec2 PointAt(glm::vec2 fraction) const { return min + Size() * fraction; }
 };
 
-// Anchors are shares of the parent's area. If both anchors are equal, `size` is the widget's size; otherwise
-// it is added to the distance between them.
+// Anchors are fractions of the parent's area. If both anchors are equal, `size` is the widget's size;
+// otherwise it is added to the distance between them.
 struct Placement {
   glm::vec2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f}, position{0}, size{100};
   bool operator==(const Placement&) const = default;

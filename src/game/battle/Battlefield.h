@@ -22,13 +22,13 @@ struct Battlefield {
     None,  // the enemy stays where it appeared until a defender comes near
   };
   // Where summoned units appear, and where skills without aiming take effect.
-  enum class SummonAt : uint8_t { BeforeGate, AheadOfHero, BesideHero };
+  enum class SummonPlace : uint8_t { BeforeGate, AheadOfHero, BesideHero };
   // How far the player's order to advance sends the units.
   enum class March : uint8_t { ToFieldsEnd, Far, Near };
 
   Party party = Party::Castle;
   Goal goal = Goal::Wall;
-  SummonAt summonAt = SummonAt::BeforeGate;
+  SummonPlace summonPlace = SummonPlace::BeforeGate;
   March march = March::ToFieldsEnd;
   bool isAway = false;       // units take the formation's positions for battles away from home
   bool hasJoystick = false;  // the party follows the joystick

@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kFlightSeconds = 2;
 constexpr float kLidAngle = -112;                                           // degrees
-constexpr float kDimLight = 0.22f, kFlashLight = 2.2f, kOpenLight = 0.85f;  // shares of the daylight
+constexpr float kDimLight = 0.22f, kFlashLight = 2.2f, kOpenLight = 0.85f;  // factors on the daylight
 constexpr float kLightPace = 3.5f;  // speed at which the light changes, per second
 const Tag kLids = "box lids";
 
@@ -33,10 +33,10 @@ constexpr BoxShake kWeakShake{1.6f, 0.2f, 0.05f, 1}, kStrongShake{1, 0.3f, 0.1f,
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
   const glm::vec3 from = camera->Position();
   const glm::quat fromRotation = camera->Rotation();
-  for (float passed = 0; passed < kFlightSeconds; passed += World::Current().clock.delta) {
-    const float share = Eased(Ease::Out, passed / kFlightSeconds);
-    camera->SetPosition(glm::mix(from, anchor->Position(), share));
-    camera->SetRotation(glm::slerp(fromRotation, anchor->Rotation(), share));
+  for (float elapsed = 0; elapsed < kFlightSeconds; elapsed += World::Current().clock.delta) {
+    const float progress = Eased(Ease::Out, elapsed / kFlightSeconds);
+    camera->SetPosition(glm::mix(from, anchor->Position(), progress));
+    camera->SetRotation(glm::slerp(fromRotation, anchor->Rotation(), progress));
     co_await NextFrame();
   }
   camera->SetPosition(anchor->Position());
@@ -45,14 +45,14 @@ Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
 
 // The lid jumps more and more, until the routine is killed.
 Routine RattleChest(Ref<Object> body, Ref<Object> lid, float strength) {
-  for (float share = 0.35f;; share = std::min(share + 0.14f, 1.0f)) {
-    const float force = share * strength;
+  for (float strengthFactor = 0.35f;; strengthFactor = std::min(strengthFactor + 0.14f, 1.0f)) {
+    const float force = strengthFactor * strength;
     Routines::Run(TurnTo(lid, {-16 * force, 0, 0}, 0.06f), {.tag = kLids});
     co_await TurnTo(body, {0, 0, 4 * force}, 0.05f);
     Routines::Run(TurnTo(lid, {0, 0, 0}, 0.07f), {.tag = kLids});
     co_await TurnTo(body, {0, 0, -4 * force}, 0.07f);
     co_await TurnTo(body, {0, 0, 0}, 0.05f);
-    co_await Seconds(0.24f * (1.2f - share));
+    co_await Seconds(0.24f * (1.2f - strengthFactor));
   }
 }
 
@@ -62,7 +62,7 @@ void PlayAt(const Ref<Particles>& effect, const glm::vec3& position) {
   effect->Play();
 }
 
-void SetTilt(const Ref<Object>& object, float degrees) {
+void SetPitch(const Ref<Object>& object, float degrees) {
   if (object) object->SetLocalRotation(glm::angleAxis(glm::radians(degrees), glm::vec3(1, 0, 0)));
 }
 
@@ -135,8 +135,8 @@ void BoxHall::CloseLids() {
   Routines::Kill(rattle_);
   Routines::Kill(kLids);
   for (const Chest& chest : chests) {
-    SetTilt(chest.lid, 0);
-    SetTilt(chest.body, 0);
+    SetPitch(chest.lid, 0);
+    SetPitch(chest.body, 0);
     Hide(chest.glow);
     if (chest.raysOfLight) chest.raysOfLight->Stop();
   }
@@ -174,8 +174,8 @@ void BoxHall::Celebrate(int rareness) {
 
 void BoxHall::OnFrame() {
   if (!IsOpen()) return;
-  const float share = std::min(World::Current().clock.realDelta * kLightPace, 1.0f);
-  camera->lightFactor += (targetDaylight_ - camera->lightFactor) * share;
+  const float fraction = std::min(World::Current().clock.realDelta * kLightPace, 1.0f);
+  camera->lightFactor += (targetDaylight_ - camera->lightFactor) * fraction;
 }
 
 }  // namespace drask

@@ -35,7 +35,7 @@ std::string TimesText(int amount) { return fmt::format("X {}", amount); }
 CardFace FaceOfPick(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, pick.hero),
-                .hue = HueOfRareness(hero.rareness),
+                .frameColour = ColourOfRareness(hero.rareness),
                 .text = TimesText(pick.cards)};
   if (!hero.isHave) face.mark = CardFace::Mark::New;
   return face;
@@ -43,7 +43,7 @@ CardFace FaceOfPick(const HeroPick& pick) {
 
 CardFace FaceOfItem(const ItemData& item) {
   return {.picture = RewardManager::Instance()->NewItemImage(item.itemClass),
-          .hue = HueOfRareness(item.rareness),
+          .frameColour = ColourOfRareness(item.rareness),
           .isSilhouette = true};
 }
 
@@ -100,15 +100,15 @@ void BoxCard::ShowSide(bool isFront) {
 void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemData* item) {
   if (width_ == 0) width_ = Widget::Of(*object).GetPlacement().size.x;
   BoxStyle box = backFrame->Box();
-  box.borderColour = cardFace.hue;
+  box.borderColour = cardFace.frameColour;
   backFrame->SetBox(box);
-  backSign->SetColour(cardFace.hue);
+  backSign->SetColour(cardFace.frameColour);
   face->Show(cardFace);
   Widget::Of(*face->picture->object).SetPlacement(picturePlacements[item != nullptr]);
   ShowOptions(options, item);
   name->SetText(title);
   isTurned_ = false;
-  turnShare_ = 1;
+  turnProgress_ = 1;
   Widget::Of(*object).SetSize({width_, Widget::Of(*object).GetPlacement().size.y});
   ShowSide(false);
 }
@@ -116,18 +116,18 @@ void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemD
 void BoxCard::Turn(bool atOnce) {
   if (isTurned_) return;
   isTurned_ = true;
-  turnShare_ = atOnce ? 1 : 0;
+  turnProgress_ = atOnce ? 1 : 0;
   if (atOnce) ShowSide(true);
 }
 
 void BoxCard::OnFrame() {
-  if (turnShare_ >= 1) return;
-  const float lastTurnShare = turnShare_;
-  turnShare_ = std::min(turnShare_ + World::Current().clock.realDelta / kTurnSeconds, 1.0f);
-  if (lastTurnShare < 0.5f && turnShare_ >= 0.5f) ShowSide(true);
-  const float width = std::max(std::abs(std::cos(turnShare_ * glm::pi<float>())), 0.04f) * width_;
+  if (turnProgress_ >= 1) return;
+  const float lastTurnProgress = turnProgress_;
+  turnProgress_ = std::min(turnProgress_ + World::Current().clock.realDelta / kTurnSeconds, 1.0f);
+  if (lastTurnProgress < 0.5f && turnProgress_ >= 0.5f) ShowSide(true);
+  const float width = std::max(std::abs(std::cos(turnProgress_ * glm::pi<float>())), 0.04f) * width_;
   Widget::Of(*object).SetSize({width, Widget::Of(*object).GetPlacement().size.y});
-  Widget::Of(*object).SetZoom(1 + kTurnGrowth * std::sin(turnShare_ * glm::pi<float>()));
+  Widget::Of(*object).SetZoom(1 + kTurnGrowth * std::sin(turnProgress_ * glm::pi<float>()));
 }
 
 // ---- The panel
@@ -321,7 +321,7 @@ void BoxPanel::Present(int boxNumber, int card) {
     const ItemData& item = box.items[card - heroes];
     Hall().ShowHeroBeside(kind_, -1);
     itemPicture->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
-    itemPicture->SetColour(HueOfRareness(item.rareness));
+    itemPicture->SetColour(ColourOfRareness(item.rareness));
     ShowText(captionTitle, lang.ItemNameNew(item.itemClass));
     ShowText(captionText, OptionLines(item));
     return;

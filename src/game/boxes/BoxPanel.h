@@ -32,7 +32,7 @@ class BoxCard : public engine::Component {
 
  private:
   void ShowSide(bool isFront);
-  float turnShare_ = 1;  // 0 when the turn begins, 1 at its end
+  float turnProgress_ = 1;  // 0 when the turn begins, 1 at its end
   float width_ = 0;
   bool isTurned_ = false;
 };

@@ -20,7 +20,7 @@ namespace {
 
 CardFace PlainFaceOf(const HeroData& hero) {
   return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
-          .hue = HueOfRareness(hero.rareness),
+          .frameColour = ColourOfRareness(hero.rareness),
           .name = Lang::Get().HeroName(hero.heroIdx),
           .stars = hero.isHave ? hero.star : 0,
           .isDim = !hero.isHave};

@@ -66,7 +66,7 @@ std::string CardCountText(const HeroData& hero) {
 
 CardFace CardFaceOf(const HeroData& hero) {
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
-                .hue = HueOfRareness(hero.rareness),
+                .frameColour = ColourOfRareness(hero.rareness),
                 .text = HasAllStars(hero) ? std::string() : CardCountText(hero),
                 .name = Lang::Get().HeroName(hero.heroIdx),
                 .cornerText = hero.isHave ? std::to_string(hero.level) : std::string(),
@@ -79,11 +79,11 @@ CardFace CardFaceOf(const HeroData& hero) {
 }
 
 void ShowBar(const Object& cell, const HeroData& hero) {
-  constexpr float kMinShare = 0.15f;  // without a card, the bar still shows its colour
+  constexpr float kMinFill = 0.15f;  // without a card, the bar still shows its colour
   Slider* bar = cell.Get<HeroCardCell>()->bar;
   Show(bar, !HasAllStars(hero));
-  bar->SetValue(kMinShare + (1 - kMinShare) * static_cast<float>(hero.amountCard) /
-                                static_cast<float>(CardsNeeded(hero)));
+  bar->SetValue(kMinFill +
+                (1 - kMinFill) * static_cast<float>(hero.amountCard) / static_cast<float>(CardsNeeded(hero)));
 }
 
 }  // namespace

@@ -18,7 +18,7 @@ void HeroDescription::Show(const HeroData& hero) {
   name->SetText(lang.HeroName(hero.heroIdx));
   subtitle->SetText(fmt::format("{}  \u00b7  {}  \u00b7  Lv {}", RarenessName(hero.rareness),
                                 ClassName(hero.heroType), hero.level));
-  subtitle->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
+  subtitle->SetColour(ColourOfRareness(hero.rareness).Lighter(0.35f));
   std::string starText;
   for (int i = 0; i < GameConstants::MAX_HERO_STAR; ++i)
     starText += i < hero.star && hero.isHave && !isHidden ? "\u2605" : "\u2606";
@@ -37,12 +37,13 @@ void HeroDescription::Show(const HeroData& hero) {
 
 // One skill takes the full width; of two, the one with the longer text is wider.
 void HeroDescription::FitSkillWidths(size_t count) {
-  constexpr float kMinShare = 0.35f;
+  constexpr float kMinWidthFraction = 0.35f;
   const auto length = [this](size_t skill) { return static_cast<float>(skills[skill].text->Text().size()); };
-  const float share =
-      count == 1 ? 1 : std::clamp(length(0) / (length(0) + length(1)), kMinShare, 1 - kMinShare);
-  Widget::Of(*skills[0].row).SetAnchors({0, 0}, {share, 1});
-  Widget::Of(*skills[1].row).SetAnchors({share, 0}, {1, 1});
+  const float firstWidthFraction =
+      count == 1 ? 1
+                 : std::clamp(length(0) / (length(0) + length(1)), kMinWidthFraction, 1 - kMinWidthFraction);
+  Widget::Of(*skills[0].row).SetAnchors({0, 0}, {firstWidthFraction, 1});
+  Widget::Of(*skills[1].row).SetAnchors({firstWidthFraction, 0}, {1, 1});
 }
 
 }  // namespace drask

@@ -17,7 +17,7 @@ constexpr Words kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::
 constexpr Words kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
                                &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
 
-Colour HueOfGrade(int grade) { return grade == 0 ? Colour(0xa99fc0) : HueOfRareness(grade - 1); }
+Colour ColourOfGrade(int grade) { return grade == 0 ? Colour(0xa99fc0) : ColourOfRareness(grade - 1); }
 
 std::string NameOf(const EncyclopediaEntry& entry) {
   return entry.name ? entry.name(Lang::Get()) : UnitBook::Instance()->NameOf(entry.category, entry.number);
@@ -46,7 +46,7 @@ void Encyclopedia::OnCreate() {
   list->face = [this](int item) {
     const EncyclopediaEntry& entry = chapters[item / kChapterSize][static_cast<size_t>(item % kChapterSize)];
     return CardFace{.picture = UnitBook::Instance()->PortraitOf(entry.category, entry.number),
-                    .hue = HueOfGrade(entry.grade)};
+                    .frameColour = ColourOfGrade(entry.grade)};
   };
   list->onChoose = [this](int item) {
     Display(static_cast<Chapter>(item / kChapterSize), item % kChapterSize);
@@ -87,10 +87,10 @@ void Encyclopedia::Refresh() {
   MonsterName->SetText(NameOf(entry));
   MonThumDetail->SetSprite(UnitBook::Instance()->PortraitOf(entry.category, entry.number));
   BoxStyle box = frame->Box();
-  box.borderColour = HueOfGrade(entry.grade);
+  box.borderColour = ColourOfGrade(entry.grade);
   frame->SetBox(box);
   Class[0]->SetText(kGrades[entry.grade]());
-  Class[0]->SetColour(HueOfGrade(entry.grade));
+  Class[0]->SetColour(ColourOfGrade(entry.grade));
   Class[1]->SetText(kCombatRoles[static_cast<size_t>(entry.combatRole)]());
   Class[2]->SetText(lang.Boss());
   Show(Class[2], entry.isBoss);

@@ -59,7 +59,7 @@ Object* FirstSkillButton() {
 
 // The target of the hero's skill, once it is visible on the screen.
 Object* EnemyInSight() {
-  constexpr float kMargin = 0.12f;  // share of the screen that the interface covers at each edge
+  constexpr float kMargin = 0.12f;  // fraction of the screen that the interface covers at each edge
   const SkillBase* skill = FirstSkill();
   Object* enemy = skill ? skill->Owner().Target() : nullptr;
   const Camera* camera = CameraViews::Instance().MainCamera;

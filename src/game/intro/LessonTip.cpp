@@ -127,7 +127,7 @@ void LessonTip::PlaceBubble(const Area& area, glm::vec2 canvas) {
   constexpr glm::vec2 kHandSize{60, 60};
   PutAt(*hand, positionBeside(6, kHandSize), kHandSize);
   const float handAngle = axis == 1 ? 45 : 315;
-  hand->GetInChildren<Image>()->SetTurn(side > 0 ? handAngle : handAngle + 180);
+  hand->GetInChildren<Image>()->SetRotation(side > 0 ? handAngle : handAngle + 180);
 }
 
 LessonTip::Target WidgetTarget(std::function<Object*()> widget) {

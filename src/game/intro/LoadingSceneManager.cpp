@@ -38,8 +38,8 @@ Routine LoadingSceneManager::LoadScene() {
   const std::shared_ptr<SceneLoad> sceneLoad = world.LoadSceneAsync(nextScene);
   sceneLoad->allowActivation = false;
 
-  const auto showProgress = [this](float share) {
-    if (progressBar) progressBar->SetValue(share);
+  const auto showProgress = [this](float progress) {
+    if (progressBar) progressBar->SetValue(progress);
   };
   for (int loadingStep = 1; loadingStep <= 9; ++loadingStep) {
     const float stepStart = 0.1f * static_cast<float>(loadingStep - 1), stepEnd = stepStart + 0.1f;

@@ -30,7 +30,7 @@ void StoryHandler::OnStart() {
   bindWithSound(*STCancenBtn, [this] { Hide(SkipTutorialPopup); });
   OnPause(object->world.IsPaused());
   WriteTexts();
-  pages->onTurn = [this](int page) {
+  pages->onPageTurn = [this](int page) {
     if (page < 2) PlayBGM(page == 0 ? "MainBGM" : "ArrangeBGM");
   };
   pages->onLastPageComplete = [this] { Show(StartGameBtn); };

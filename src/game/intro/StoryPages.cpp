@@ -39,7 +39,7 @@ void StoryPages::ShowStory() {
 void StoryPages::ShowStoryContents() {
   const int nextPage = StepStory++;
   if (nextPage >= kPages) return;
-  onTurn(nextPage);
+  onPageTurn(nextPage);
   Hide(ContinueBtn);
   for (int i = 0; i < kPages; ++i) Show(StoryScenes[i], i == nextPage);
   isHurried_ = false;

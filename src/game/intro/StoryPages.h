@@ -22,7 +22,7 @@ class StoryPages : public engine::Component {
 
   // Set by StoryHandler and StoryReplay.
   std::function<std::string(int page)> textOf;
-  std::function<void(int page)> onTurn;
+  std::function<void(int page)> onPageTurn;
   std::function<void()> onLastPageComplete;  // its whole text is shown
 
   static const std::string& TextOf(const Lang& lang, int page);

@@ -22,7 +22,7 @@ void StoryReplay::OnCreate() {
   bindWithSound(*pages->ContinueBtn, [this] { pages->ShowStoryContents(); });
   bindWithSound(*QuitBtn, [this] { Close(); });
   pages->textOf = [](int page) { return StoryPages::TextOf(Lang::Get(), page); };
-  pages->onTurn = [](int page) {
+  pages->onPageTurn = [](int page) {
     SoundManager& sound = *SoundManager::Instance();
     if (page == 0) sound.PlayTownBGM();
     if (page == 1) sound.PlayArrangeBGM();

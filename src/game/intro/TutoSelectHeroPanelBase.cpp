@@ -88,7 +88,7 @@ void TutoSelectHeroPanelBase::Refresh() {
     const HeroData& hero = StarterRecord(i);
     slots[i].name->SetText(Lang::Get().HeroName(hero.heroIdx));
     slots[i].rareness->SetText(RarenessName(hero.rareness));
-    slots[i].rareness->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
+    slots[i].rareness->SetColour(ColourOfRareness(hero.rareness).Lighter(0.35f));
     slots[i].heroClass->SetText(ClassName(hero.heroType));
   }
   UpdateDetailPanel(selectedSlot_);

@@ -144,10 +144,11 @@ void BagPanel::Refresh() {
   for (int slot = 0; slot < static_cast<int>(wornCards.size()); ++slot) {
     constexpr std::array kEmptySlotPictures{"broadsword", "ring", "gems"};
     const ItemData* item = WornBy(heroIdx_, slot);
-    wornCards[slot]->Show(
-        item ? FaceOf(*item)
-             : CardFace{.picture = kEmptySlotPictures[slot], .hue = kPlainHue, .isSilhouette = true},
-        slot == slot_);
+    wornCards[slot]->Show(item ? FaceOf(*item)
+                               : CardFace{.picture = kEmptySlotPictures[slot],
+                                          .frameColour = kPlainColour,
+                                          .isSilhouette = true},
+                          slot == slot_);
   }
   list->ShowTabs(slot_ != kStoneSlot);
   list->DataChanged();

@@ -153,7 +153,7 @@ CardFace FaceOfKind(int itemClass, int rareness) {
   const int heroType = relic ? relic->heroType : HeroTypeOf(itemClass);
   const Colour rareColour = RareColor(rareness);
   return {.picture = RewardManager::Instance()->NewItemImage(itemClass),
-          .hue = rareColour,
+          .frameColour = rareColour,
           .stars = rareness + 1,
           .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfClass(heroType)),
           .isSilhouette = true,
@@ -176,7 +176,7 @@ CardFace FaceOf(const Reward& reward) {
   if (reward.good == Good::Item) return FaceOfKind(reward.which, reward.rareness);
   if (reward.good == Good::GuardianStone) return FaceOfStone(reward.which, reward.rareness);
   const bool isPortrait = reward.good == Good::Soul || reward.good == Good::HeroCards;
-  return {.picture = PictureOf(reward), .hue = HueOf(reward), .isSilhouette = !isPortrait};
+  return {.picture = PictureOf(reward), .frameColour = ColourOf(reward), .isSilhouette = !isPortrait};
 }
 
 std::string AmountOf(const Reward& reward) {
@@ -216,7 +216,7 @@ std::string StoneOptionValue(int kind, int grade) {
 
 CardFace FaceOfStone(int kind, int grade) {
   return {.picture = StoneKindOf(kind).picture,
-          .hue = StoneRareColor(grade),
+          .frameColour = StoneRareColor(grade),
           .text = GetStoneGrade(grade),
           .isSilhouette = true,
           .background = StoneRareColor(grade),

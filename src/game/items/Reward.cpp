@@ -147,7 +147,7 @@ engine::Picture PictureOf(const Reward& reward) {
   return row ? engine::Picture(row->picture) : engine::Picture();
 }
 
-engine::Colour HueOf(const Reward& reward) {
+engine::Colour ColourOf(const Reward& reward) {
   using engine::Colour;
   switch (reward.good) {
     case Good::Mithril:
@@ -170,7 +170,7 @@ engine::Colour HueOf(const Reward& reward) {
     case Good::SweepTicket:
       return Colour(0x8fe07a);
     case Good::Item:
-      return HueOfRareness(reward.rareness);
+      return ColourOfRareness(reward.rareness);
     case Good::GuardianStone:
       return StoneColour(reward.which);
     default:

@@ -23,6 +23,6 @@ std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards);
 std::string NameOf(const Reward& reward);
 std::string CountedNameOf(const Reward& reward);  // for use after its amount: 10 "Gems"
 engine::Picture PictureOf(const Reward& reward);
-engine::Colour HueOf(const Reward& reward);  // the reward's colour on cards
+engine::Colour ColourOf(const Reward& reward);  // the reward's colour on cards
 
 }  // namespace drask

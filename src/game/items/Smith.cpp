@@ -26,7 +26,7 @@ constexpr float kQuickSeconds = 2;
 constexpr Words kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
 
-// The share of a price that the player pays, in percent: stat points lower it.
+// The percentage of a price that the player pays: stat points lower it.
 float PricePercent() { return 100 + static_cast<float>(StatLevels::Instance().ItemCostSaveLv) * -0.5f; }
 
 int LevelPrice(int level, int rareness) {

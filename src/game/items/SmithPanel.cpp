@@ -237,19 +237,19 @@ void SmithPanel::Combine() {
 
 // Five cards circle and come closer until they are one.
 Routine SmithPanel::ShowMelting(CardFace face) {
-  constexpr float kRadius = 230, kTurns = 0.6f;
+  constexpr float kRadius = 230, kRevolutions = 0.6f;
   Hide(result.detailsCard);
   engine::Show(result.animation);
   for (Card* card : result.meltingCards) card->Show(face);
   for (float elapsed = 0; elapsed < kFuseSeconds; elapsed += object->world.clock.delta) {
-    const float share = elapsed / kFuseSeconds, radius = kRadius * (1 - share * share * share);
+    const float progress = elapsed / kFuseSeconds, radius = kRadius * (1 - progress * progress * progress);
     for (size_t i = 0; i < result.meltingCards.size(); ++i) {
       const float angle =
-          (static_cast<float>(i) / static_cast<float>(result.meltingCards.size()) + kTurns * share) *
+          (static_cast<float>(i) / static_cast<float>(result.meltingCards.size()) + kRevolutions * progress) *
           glm::two_pi<float>();
       Widget& card = Widget::Of(*result.meltingCards[i]->object);
       card.SetOffset(radius * glm::vec2(std::sin(angle), std::cos(angle)));
-      card.SetZoom(1.1f - 0.3f * share);
+      card.SetZoom(1.1f - 0.3f * progress);
     }
     co_await NextFrame();
   }

@@ -20,7 +20,8 @@ constexpr Colour kEnoughColour{0x6ffc03}, kFewColour{0xfff1d6}, kNoneColour{0x8d
 void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, int grade, bool isChosen) {
   CardFace face = FaceOfStone(kind, grade);
   face.isDim = count.total == 0;
-  if (face.isDim) face.hue = face.hue.Darker(0.45f), face.background = face.background.Darker(0.55f);
+  if (face.isDim)
+    face.frameColour = face.frameColour.Darker(0.45f), face.background = face.background.Darker(0.55f);
   const bool isTopGrade = grade == kStoneGrades - 1;
   face.text = isTopGrade ? std::to_string(count.free) : fmt::format("{}/{}", count.free, kFusedStones);
   cell.card->Show(face, isChosen);

@@ -26,7 +26,7 @@ void DailyRewardUI::Refresh(int day, DailyRewardState state) const {
   textDay->SetText(FillPattern(kCalendarDay(), {{"day", std::to_string(day)}}));
   textReward->SetText(reward.amount > 1 ? NumberFormats::DisplayCurrency(reward.amount) : NameOf(reward));
   imageReward->SetSprite(PictureOf(reward));
-  imageReward->SetColour(HueOf(reward));
+  imageReward->SetColour(ColourOf(reward));
   Show(currentFrame, state == DailyRewardState::UNCLAIMED_AVAILABLE);
   Show(claimCheck, state == DailyRewardState::CLAIMED);
 }

@@ -67,7 +67,7 @@ void GainPanel::OnDisable() {
 
 void GainPanel::ShowAfterQuestionMark(std::string_view titleText, const Reward& gain) {
   ShowAll(titleText, {&gain, 1});
-  slots[0].card->Show({.picture = "uncertainty", .hue = kPlainHue, .isSilhouette = true});
+  slots[0].card->Show({.picture = "uncertainty", .frameColour = kPlainColour, .isSilhouette = true});
   slots[0].name->SetText("");
   Start(RevealGain(std::string(titleText), gain));
 }

@@ -103,9 +103,9 @@ MarketPanel::Tab TabFor(Currency currency) {
   return std::ranges::min_element(Wares(), {}, rank)->tab;
 }
 
-void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette = true) {
+void ShowPicture(OfferTile& tile, Picture picture, Colour colour, bool isSilhouette = true) {
   tile.picture->SetSprite(picture);
-  tile.picture->SetColour(hue);
+  tile.picture->SetColour(colour);
   tile.picture->SetSilhouette(isSilhouette);
 }
 
@@ -214,7 +214,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
                              : ware.goods.empty() ? Reward()
                                                   : ware.goods.front();
   ShowPicture(tile, isRandomReward ? PictureOf(shownReward) : ware.picture,
-              isRandomReward || ware.goods.size() == 1 ? HueOf(shownReward) : kGold);
+              isRandomReward || ware.goods.size() == 1 ? ColourOf(shownReward) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
   else ShowPrice(tile, StorePrice());
   ShowState(tile, IsSoldOut(ware), GiftLimitOf(ware));

@@ -75,7 +75,7 @@ void ShowGood(const DungeonPanel::Drop& drop, Good good, std::string_view name,
   drop.card->button->SetEnabled(false);
   drop.name->SetText(name);
   drop.description->SetText(description);
-  drop.description->SetColour(kit::hue::Muted);
+  drop.description->SetColour(kit::palette::Muted);
   for (const DungeonPanel::Drop::Option& option : drop.options) Hide(option.row);
 }
 
@@ -158,7 +158,7 @@ void DungeonPanel::ShowFloors() {
     Show(bonusFloors[floor], dungeon == 0);
     if (chosenFloor == StageId{StageKind::Bonus, floor + 1}) bonusFloors[floor]->Select();
   }
-  ticket->SetColour(chosenFloor.kind == StageKind::Bonus ? kit::hue::Gold : kit::hue::Cream);
+  ticket->SetColour(chosenFloor.kind == StageKind::Bonus ? kit::palette::Gold : kit::palette::Cream);
 }
 
 void DungeonPanel::SetRelics() {

@@ -8,7 +8,7 @@ namespace drask::fields {
 
 using enum Battlefield::March;
 using Goal = Battlefield::Goal;
-using SummonAt = Battlefield::SummonAt;
+using SummonPlace = Battlefield::SummonPlace;
 using Party = Battlefield::Party;
 
 // Cameras low beside the army. The lands are designed for these views.
@@ -20,7 +20,7 @@ inline constexpr Battlefield::CameraSettings kMarchCamera{
 // Soldiers and heroes march, including the heroes of the wall.
 inline Battlefield Conquest() {
   return {.goal = Goal::None,
-          .summonAt = SummonAt::AheadOfHero,
+          .summonPlace = SummonPlace::AheadOfHero,
           .march = Far,
           .isAway = true,
           .camera = kMarchCamera};
@@ -50,7 +50,7 @@ inline Battlefield Event(int seconds) {
 inline Battlefield Dungeon() {
   return {.party = Party::Dungeon,
           .goal = Goal::None,
-          .summonAt = SummonAt::BesideHero,
+          .summonPlace = SummonPlace::BesideHero,
           .isAway = true,
           .hasJoystick = true,
           .hasSoldiers = false,
@@ -61,7 +61,7 @@ inline Battlefield Dungeon() {
 inline Battlefield Town() {
   return {.party = Party::Town,
           .goal = Goal::TownCentre,
-          .summonAt = SummonAt::BesideHero,
+          .summonPlace = SummonPlace::BesideHero,
           .hasJoystick = true,
           .hasSoldiers = false,
           .camera = {.position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .enemyViewRange = 12}};

@@ -14,10 +14,10 @@ namespace {
 
 constexpr int kDefaultBoss = boss::DKing;  // on days that introduce no boss of their own
 
-// The share of the screen's height that the enemies fill, and their offset from its centre, to the right and
-// up, also as shares of its height.
+// The fraction of the screen's height that the enemies fill, and their offset from its centre, to the right
+// and up, also as fractions of its height.
 struct Framing {
-  float heightShare;
+  float heightFraction;
   glm::vec2 offset;
 };
 constexpr Framing kBesideThePanel{0.3f, {0.2f, 0.02f}}, kAboveTheName{0.4f, {0, 0.12f}};
@@ -69,7 +69,7 @@ void NewEnemyPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 positi
   for (const auto& [anchor, framing, minHeight] : anchors) {
     if (!anchor) continue;
     const float height = std::max(stat->height + stat->poleHeight, minHeight),
-                viewHeight = height / framing.heightShare;
+                viewHeight = height / framing.heightFraction;
     const float distance = viewHeight / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
     const glm::vec3 offset = anchor->Right() * framing.offset.x + anchor->Up() * framing.offset.y;
     anchor->SetPosition(position + glm::vec3(0, height / 2, 0) - anchor->Forward() * distance -

@@ -23,7 +23,7 @@ constexpr int kMithrilPerKillAndDay = 6, kBaseReward = 12'000;
 // Above `from`, the reward grows more slowly.
 struct Tier {
   int64_t from;
-  float base, share;
+  float base, factor;
 };
 constexpr Tier kTiers[] = {{20'000'000, 8'280'000, 0.2f},
                            {1'050'000, 700'000, 0.4f},
@@ -34,7 +34,7 @@ constexpr Tier kTiers[] = {{20'000'000, 8'280'000, 0.2f},
 
 float SetInfinityRewardUI::TierReward(int64_t value) {
   for (const Tier& tier : kTiers)
-    if (value >= tier.from) return tier.base + static_cast<float>(value - tier.from) * tier.share;
+    if (value >= tier.from) return tier.base + static_cast<float>(value - tier.from) * tier.factor;
   return static_cast<float>(value);
 }
 

@@ -48,11 +48,12 @@ void SetRewardPanel::ShowLevelUp() {
 void SetRewardPanel::OnFrame() {
   if (counts_.empty()) return;
   seconds_ += object->world.clock.realDelta;
-  const float remainingShare = 1 - std::min(seconds_ / kCountSeconds, 1.0f);
+  const float remainingFraction = 1 - std::min(seconds_ / kCountSeconds, 1.0f);
   for (const Count& count : counts_)
     count.label->SetText(count.format(
-        count.amount - static_cast<int>(static_cast<float>(count.amount) * remainingShare * remainingShare)));
-  if (remainingShare == 0) counts_.clear();
+        count.amount -
+        static_cast<int>(static_cast<float>(count.amount) * remainingFraction * remainingFraction)));
+  if (remainingFraction == 0) counts_.clear();
 }
 
 void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {

@@ -37,7 +37,7 @@ const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(sta
 CardFace FaceOf(const Reward& reward, std::string text) {
   if (reward.good == Good::Item)  // the item itself is chosen at random after the win
     return {.picture = "battle-gear",
-            .hue = HueOf(reward),
+            .frameColour = ColourOf(reward),
             .text = GetRareness(reward.rareness),
             .isSilhouette = true};
   CardFace face = drask::FaceOf(reward);
@@ -107,7 +107,7 @@ void StagePanel::Refresh() {
   ShowRequirement(winRequirement, shownStage.VictoryRequirement());
 
   const bool isOpen = drask::IsOpen(stage);
-  openRequirement.text->SetColour(isOpen ? kit::hue::Good : kit::hue::Bad);
+  openRequirement.text->SetColour(isOpen ? kit::palette::Good : kit::palette::Bad);
   const KindRow& kindRow = RowOf(shownStage);
   const bool isWon = StageProgress::Instance()->IsWon(stage);
   rewardTitle->SetText((isWon ? kindRow.laterReward : kindRow.firstReward)());

@@ -140,15 +140,15 @@ void QuestPanel::ShowRow(Object& cell, const RowData& data) {
   const bool isChosen = data.quest == chosenQuest_ && (isDaily || data.step == shownStatus_.step);
   const QuestStatus status = StatusOf(data.quest);
   row.name->SetText(QuestName(data.quest, data.step));
-  row.name->SetColour(data.isClaimed ? kClaimedColour : kit::hue::Cream);
+  row.name->SetColour(data.isClaimed ? kClaimedColour : kit::palette::Cream);
   BoxStyle box = row.frame->Box();
-  box.borderColour = isChosen ? kChosenHue : kPlainHue;
+  box.borderColour = isChosen ? kChosenColour : kPlainColour;
   box.border = isChosen ? 4.0f : 2.0f;
   row.frame->SetBox(box);
   Show(row.checkMark, data.isClaimed);
   Show(row.picture, !data.isClaimed);
   row.picture->SetSprite(PictureOf(status.reward));
-  row.picture->SetColour(HueOf(status.reward));
+  row.picture->SetColour(ColourOf(status.reward));
   Show(row.dot, !data.isClaimed && status.state == QuestState::Ready);
   row.button->SetInteractable(!isClaimedStep);
   row.button->Bind([this, quest = data.quest] {
@@ -163,7 +163,7 @@ void QuestPanel::ShowQuest() {
   QuestTitle->SetText(QuestTask(chosenQuest_, shownStatus_.step));
   ProgressValue->SetText(fmt::format("{} / {}", ProgressText(chosenQuest_, shownStatus_.reached),
                                      ProgressText(chosenQuest_, shownStatus_.goal)));
-  ProgressSlider->SetValue(shownStatus_.Share());
+  ProgressSlider->SetValue(shownStatus_.BarFraction());
   reward->Show(FaceOf(shownStatus_.reward));
   RewardAmount->SetText(AmountText(shownStatus_.reward, times));
   qRewardAmount->SetText(AmountText(shownStatus_.reward, 2 * times));
@@ -190,11 +190,11 @@ Routine QuestPanel::AnimateReward(int times) {
   Widget& widget = Widget::Of(*flyingIcon->object);
   for (int i = 0; i < times; ++i) {
     const double start = World::Current().clock.realNow;
-    for (float share = 0; share < 1;
-         share = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {
-      widget.SetOffset({0, kHeight * share * (2 - share)});
-      widget.SetZoom(1.5f - 0.5f * share);
-      widget.SetAlpha(1 - share * share);
+    for (float progress = 0; progress < 1;
+         progress = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {
+      widget.SetOffset({0, kHeight * progress * (2 - progress)});
+      widget.SetZoom(1.5f - 0.5f * progress);
+      widget.SetAlpha(1 - progress * progress);
       Show(flyingIcon);
       co_await NextFrame();
     }

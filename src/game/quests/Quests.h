@@ -23,7 +23,7 @@ struct QuestStatus {
   int64_t barStart = 0;  // the progress at which the bar is empty
   Reward reward{};
 
-  float Share() const {
+  float BarFraction() const {
     return goal > barStart ? static_cast<float>(reached - barStart) / static_cast<float>(goal - barStart) : 0;
   }
 };

@@ -334,7 +334,7 @@ CardFace DeckPanel::FaceOfSlot(int slot) const {
 
 // The next locked slot of each kind names the level that unlocks it. The locked slots after it are blank.
 CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
-  const CardFace blank{.hue = Colour(0x4d4268), .background = Colour(0x5a4d78)};
+  const CardFace blank{.frameColour = Colour(0x4d4268), .background = Colour(0x5a4d78)};
   if (slot >= kDeckSlots) return blank;
   const bool isFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
   if (CastleDeck::Instance().IsSlotOpen(slot))

@@ -78,8 +78,8 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t minMarkedHpRise, bool marksCritic
 
 void SetHeroDetail::ShowNameAndClass(const HeroData& hero) {
   Name->SetText(Lang::Get().HeroName(hero.heroIdx));
-  Tint(Rareness, HueOfRareness(hero.rareness), GetRareness(hero.rareness));
-  Tint(Class, kPlainHue, GetClass(hero.heroType));
+  Tint(Rareness, ColourOfRareness(hero.rareness), GetRareness(hero.rareness));
+  Tint(Class, kPlainColour, GetClass(hero.heroType));
 }
 
 void SetHeroDetail::ShowSkills(const HeroData& hero) {
@@ -138,7 +138,8 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // the item was sold
     CardFace face =
         item ? FaceOf(*item)
-             : CardFace{.picture = kEmptySlotPictures[slot], .hue = kPlainHue, .isSilhouette = true};
+             : CardFace{
+                   .picture = kEmptySlotPictures[slot], .frameColour = kPlainColour, .isSilhouette = true};
     if (BagPanel::HasFreeItemFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
     face.stars = 0, face.badge = {};  // the card is too small for stars and a badge
     items[slot]->Show(face);

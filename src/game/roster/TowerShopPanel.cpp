@@ -64,7 +64,7 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   const TowerData& record = Roster::Instance().towerDatas[tower];
   item.tower = tower;
   BoxStyle box = item.frame->Box();
-  box.borderColour = tower == selectedTower_ ? kChosenHue : kPlainHue;
+  box.borderColour = tower == selectedTower_ ? kChosenColour : kPlainColour;
   item.frame->SetBox(box);
   item.picture->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, tower));
   item.name->SetText(lang.TowerName(tower));

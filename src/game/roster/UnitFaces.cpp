@@ -14,7 +14,7 @@ const char* PictureOfClass(int heroType) {
 
 CardFace FaceOf(const HeroData& hero) {
   return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
-          .hue = HueOfRareness(hero.rareness),
+          .frameColour = ColourOfRareness(hero.rareness),
           .text = std::to_string(hero.level),
           .name = Lang::Get().HeroName(hero.heroIdx),
           .stars = hero.star,
@@ -28,8 +28,10 @@ CardFace FaceOf(const TowerData& tower) {
 }
 
 CardFace FaceOfFreeSlot(bool isPulsing) {
-  constexpr engine::Colour kPulsingHue(0x8fe07a);
-  return {.hue = isPulsing ? kPulsingHue : kPlainHue, .mark = CardFace::Mark::Free, .isPulsing = isPulsing};
+  constexpr engine::Colour kPulsingColour(0x8fe07a);
+  return {.frameColour = isPulsing ? kPulsingColour : kPlainColour,
+          .mark = CardFace::Mark::Free,
+          .isPulsing = isPulsing};
 }
 
 CardFace FaceOfSoul(int soul) {

@@ -11,7 +11,7 @@
 //      .targetKinds = targetKinds::WithoutFlyers, .cast = CallMeteor}
 //
 // Tools for routines:
-//   Strike.h         hits with damage, stun, freeze or a share of hit points, for each kind of enemy
+//   Strike.h         hits with damage, stun, freeze or a percentage of hit points, for each kind of enemy
 //   SkillEffects.h   visual effects that return to the pool, routines that run until the battle ends
 //   Buffs.h          timed bonuses: their end takes back exactly what each unit got
 //
@@ -46,9 +46,9 @@ struct CasterPower {
 // What a hit does to an enemy. All 0: this kind of enemy is not hit.
 struct HitEffect {
   float damage = 0;
-  float hpShare = 0;           // percent of the enemy's maximum
+  float hpPercent = 0;         // percent of the enemy's maximum
   float stun = 0, freeze = 0;  // seconds
-  explicit operator bool() const { return damage != 0 || hpShare != 0 || stun != 0 || freeze != 0; }
+  explicit operator bool() const { return damage != 0 || hpPercent != 0 || stun != 0 || freeze != 0; }
 };
 // A skill's hit: its effect on each kind of enemy.
 struct Blow {

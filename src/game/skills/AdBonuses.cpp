@@ -46,7 +46,7 @@ Routine RunBonus(AdBonus bonus) {
   SkillController::Instance()->CheckAdBonuses();
 }
 
-void ShowShare(Image* image, float seconds) {
+void ShowTimeLeft(Image* image, float seconds) {
   if (image) image->SetFill(seconds * GameConstants::BuffDurationInv);
 }
 
@@ -54,7 +54,7 @@ void ShowShare(Image* image, float seconds) {
 
 void AdBonuses::StartBonusAdDamage() { Routines::Replace(bonusDamageCor, RunBonus(kDamage)); }
 void AdBonuses::StartBonusMithril() { Routines::Replace(bonusMithrilCor, RunBonus(kMithril)); }
-void AdBonuses::UpdateAdDamageUI() { ShowShare(AdDamageImage, adDamageTimer); }
-void AdBonuses::UpdateAdMithrilUI() { ShowShare(AdMithrilImage, adMithrilTimer); }
+void AdBonuses::UpdateAdDamageUI() { ShowTimeLeft(AdDamageImage, adDamageTimer); }
+void AdBonuses::UpdateAdMithrilUI() { ShowTimeLeft(AdMithrilImage, adMithrilTimer); }
 
 }  // namespace drask

@@ -13,12 +13,12 @@ void SkillButtonBase::ShowReady() {
   button->SetInteractable(true);
 }
 
-void SkillButtonBase::ShowCooldown(float share, int secondsLeft) {
+void SkillButtonBase::ShowCooldown(float fractionLeft, int secondsLeft) {
   Show(SkillCoolImage);
   Hide(ManaLackImg);
   Hide(EnabledParticles);
   button->SetInteractable(false);
-  SkillCoolImage->SetFill(share);
+  SkillCoolImage->SetFill(fractionLeft);
   if (std::exchange(shownSeconds_, secondsLeft) != secondsLeft)
     RemainTime->SetText(std::to_string(secondsLeft));
 }

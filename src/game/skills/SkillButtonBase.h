@@ -19,7 +19,7 @@ class SkillButtonBase : public engine::Component {
   engine::Object* EnabledParticles = nullptr;  // the glow of a ready skill
 
   void ShowReady();
-  void ShowCooldown(float share, int secondsLeft);  // share: of the cool-down that is left
+  void ShowCooldown(float fractionLeft, int secondsLeft);  // fractionLeft: of the cool-down
   void ShowHeroDead();
   void ShowManaLack(bool lacksMana);
   void OnEnable() override { shownSeconds_ = -1; }

@@ -225,14 +225,15 @@ void SkillController::CopyToUnits() const {
 // it; in other battles in front of him.
 void SkillController::SummonAncientGolem(const Object& hero) {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
+  const Battlefield::SummonPlace summonPlace = Battles::Instance().field().summonPlace;
   const auto* heroStats = hero.Get<StatController>();
   if (!AncientGolemPref || !fieldUnits.HeroContainer) return;
   const glm::vec3 heroPosition = hero.Position();
-  const glm::vec3 position =
-      summonAt == Battlefield::SummonAt::BesideHero    ? glm::vec3(heroPosition.x + 2, 0, heroPosition.z)
-      : summonAt == Battlefield::SummonAt::AheadOfHero ? glm::vec3(heroPosition.x + 2, 0, heroPosition.z + 15)
-                                                       : glm::vec3(0, 0, heroPosition.z + 20);
+  const glm::vec3 position = summonPlace == Battlefield::SummonPlace::BesideHero
+                                 ? glm::vec3(heroPosition.x + 2, 0, heroPosition.z)
+                             : summonPlace == Battlefield::SummonPlace::AheadOfHero
+                                 ? glm::vec3(heroPosition.x + 2, 0, heroPosition.z + 15)
+                                 : glm::vec3(0, 0, heroPosition.z + 20);
   Object& golem = World::Current().pool.Spawn(*AncientGolemPref, fieldUnits.HeroContainer, [&](Object& o) {
     o.SetPosition(position);
     auto* stat = o.Get<StatController>();

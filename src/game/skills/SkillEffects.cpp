@@ -58,8 +58,8 @@ void ShowFor(const Template* effectTemplate, const glm::vec3& position, float se
 
 glm::vec3 MiddleOfBattle(const glm::vec3& heroPosition) {
   constexpr glm::vec3 kBeforeGate{0, 0, 40};
-  return Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? kBeforeGate
-                                                                                   : heroPosition;
+  return Battles::Instance().field().summonPlace == Battlefield::SummonPlace::BeforeGate ? kBeforeGate
+                                                                                         : heroPosition;
 }
 
 FallingObject::FallingObject(const Template* effectTemplate, const glm::vec3& target, float speed,

@@ -99,7 +99,7 @@ std::string SkillPanels::AutoSkillText(const Lang& lang) {
 void SkillPanels::SwitchJoystick(int mode) {
   constexpr float kEdge = 12, kRow = 100;
   constexpr float kLeftAreaEnd = 0.4f, kRightAreaStart = 0.72f,
-                  kAreaHeight = 0.8f;  // the joystick's touch area, as shares of the screen
+                  kAreaHeight = 0.8f;  // the joystick's touch area, as fractions of the screen
   const bool isStickRight = mode != 0;
   const glm::vec2 corner = isStickRight ? place::BottomLeft : place::BottomRight;
   float rowBottom = kEdge;

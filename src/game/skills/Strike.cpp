@@ -36,7 +36,7 @@ bool Strike(const Cast& cast, Object& enemy, const Blow& blow) {
   auto* hp = enemy.Get<EnemyHpController>();
   if (!effect || !*effect || !hp) return false;
   if (effect->damage > 0) hp->GetTrueDamage(effect->damage, cast.heroIdx, true, cast.power.rdOffset);
-  if (effect->hpShare > 0) hp->GetTruePercentDamage(effect->hpShare, cast.heroIdx, cast.power.rdOffset);
+  if (effect->hpPercent > 0) hp->GetTruePercentDamage(effect->hpPercent, cast.heroIdx, cast.power.rdOffset);
   if (effect->stun > 0)
     if (auto* state = enemy.Get<EnemyStateController>()) state->Stun(effect->stun);
   if (effect->freeze > 0)
@@ -55,7 +55,7 @@ uint8_t TargetKindOf(const Object& enemy) {
 std::vector<Object*> EnemiesIn(const Zone& zone) {
   static thread_local std::vector<Collider*> bodies;
   PhysicsSpace& space = *World::Current().physics;
-  if (zone.isBox) space.OverlapBox(zone.middle, zone.halfSize, zone.turn, kEnemyMask, bodies);
+  if (zone.isBox) space.OverlapBox(zone.middle, zone.halfSize, zone.rotation, kEnemyMask, bodies);
   else space.OverlapCircle(zone.middle, zone.halfSize.x, kEnemyMask, bodies);
   std::vector<Object*> enemies;
   for (const Collider* body : bodies) enemies.push_back(body->object);

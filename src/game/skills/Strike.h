@@ -11,14 +11,14 @@ struct Zone {
   glm::vec3 middle{0};
   glm::vec3 halfSize{0};  // of a box; x is the radius of a circle
   bool isBox = false;
-  glm::quat turn{1, 0, 0, 0};  // rotation of a box
+  glm::quat rotation{1, 0, 0, 0};  // of a box
 
   static Zone Circle(const glm::vec3& middle, float radius) { return {middle, glm::vec3(radius)}; }
   static Zone Box(const glm::vec3& middle, const glm::vec3& halfSize) { return {middle, halfSize, true}; }
   // A box along a line.
-  static Zone Beam(const glm::vec3& from, const glm::quat& turn, float length, float halfWidth) {
+  static Zone Beam(const glm::vec3& from, const glm::quat& rotation, float length, float halfWidth) {
     const glm::vec3 halfSize(halfWidth, halfWidth, length * 0.5f);
-    return {from + turn * glm::vec3(0, 0, halfSize.z), halfSize, true, turn};
+    return {from + rotation * glm::vec3(0, 0, halfSize.z), halfSize, true, rotation};
   }
 };
 

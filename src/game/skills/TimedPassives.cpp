@@ -24,8 +24,8 @@ using State = Battle::State;
 using S = SkillData;
 
 constexpr float kBombFuse = 0.5f, kDamageDelay = 0.3f;  // seconds
-constexpr float kLastPowerHpShare = 0.1f;  // of the hero's hit points; with fewer, LastPower begins
-constexpr float kInvincibleCycle = 10;     // seconds
+constexpr float kLastPowerHpFraction = 0.1f;  // of the hero's hit points; with fewer, LastPower begins
+constexpr float kInvincibleCycle = 10;        // seconds
 
 template <size_t N>
 bool IsOneOf(State state, const State (&states)[N]) {
@@ -81,9 +81,9 @@ Routine ExplosionAtDeath::Bomb() {
 void LastPower::OnStep() {
   if (isUsed_ || hpController->totalHp == 0 || !IsReady()) return;
   if (Battles::Instance().state() == State::Wait) return;
-  const float hpShare =
+  const float hpFraction =
       static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
-  if (hpShare >= kLastPowerHpShare) return;
+  if (hpFraction >= kLastPowerHpFraction) return;
   isUsed_ = true;
   StandUp();
   Start(InitLastPower());
@@ -92,9 +92,9 @@ void LastPower::OnStep() {
 void LastPower::StandUp() {
   HPController& hp = *hpController;
   const bool wasDead = hp.isDead;
-  if (wasDead) hp.HPreset(kLastPowerHpShare * 100);  // keeps the hero from leaving the field
+  if (wasDead) hp.HPreset(kLastPowerHpFraction * 100);  // keeps the hero from leaving the field
   hp.currentHp =
-      std::max<uint64_t>(1, static_cast<uint64_t>(static_cast<float>(hp.totalHp) * kLastPowerHpShare));
+      std::max<uint64_t>(1, static_cast<uint64_t>(static_cast<float>(hp.totalHp) * kLastPowerHpFraction));
   if (auto* animator = object->Get<Animator>())
     animator->SetTrigger(wasDead ? UnitNames::ANIM_REVIVE : UnitNames::ANIM_SKILL);
   if (auto* mover = object->Get<TankerMoveController>()) {

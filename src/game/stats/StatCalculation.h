@@ -42,7 +42,7 @@ enum : uint32_t {
 
 uint32_t KindOf(engine::Tag tag, int heroType);
 
-// The share of a hit that armor lets through: 500 points halve it.
+// The fraction of a hit that armor lets through: 500 points halve it.
 float ArmorFactor(float armor, float armorPenetration);
 
 // What a calculation reads besides the unit's own stats.

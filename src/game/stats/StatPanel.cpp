@@ -13,11 +13,11 @@ using namespace engine;
 namespace {
 
 // A page's colour on its cards.
-constexpr std::array kPageHues{Colour(0xf0a04b), Colour(0x8fd4f5), Colour(0xf4c34f),
-                               Colour(0xb99cf5), Colour(0xff8f7d), Colour(0x8fe07a)};
-static_assert(kPageHues.size() == static_cast<size_t>(StatPage::Count));
+constexpr std::array kPageColours{Colour(0xf0a04b), Colour(0x8fd4f5), Colour(0xf4c34f),
+                                  Colour(0xb99cf5), Colour(0xff8f7d), Colour(0x8fe07a)};
+static_assert(kPageColours.size() == static_cast<size_t>(StatPage::Count));
 
-Colour HueOf(const AccountStat& stat) { return kPageHues[static_cast<size_t>(stat.page)]; }
+Colour ColourOf(const AccountStat& stat) { return kPageColours[static_cast<size_t>(stat.page)]; }
 
 int LevelOf(const AccountStat& stat) { return StatLevels::Instance().*stat.level; }
 
@@ -35,7 +35,7 @@ CardFace FaceOf(int idx) {
   const AccountStat& stat = AccountStats()[idx];
   const bool isFull = LevelOf(stat) >= stat.cap;
   return {.picture = stat.picture,
-          .hue = HueOf(stat),
+          .frameColour = ColourOf(stat),
           .text = ProgressText(stat),
           .mark = isFull ? CardFace::Mark::Done : CardFace::Mark::None,
           .badge = stat.badge,
@@ -86,7 +86,7 @@ void StatPanel::Refresh() {
 void StatPanel::UpdateStatDescription(int idx) {
   const AccountStat& stat = AccountStats()[idx];
   picture->SetSprite(stat.picture);
-  picture->SetColour(HueOf(stat));
+  picture->SetColour(ColourOf(stat));
   badge->SetSprite(stat.badge);
   StatDescription->SetText(WithoutLineBreak(Lang::Get().StatDescription(idx).value_or("")));
   level->SetText(ProgressText(stat));

@@ -78,8 +78,8 @@ struct UnitStats {
   float itemHealAmountPercent = 0;
   float itemDamageReduction = 0, itemBonusSpellDamage = 0, itemRdOffset = 0;
 
-  // ---- Results. A hero's "default" values are those before bonuses, its "finalItem" values the items'
-  // share.
+  // ---- Results. A hero's "default" values are those before bonuses, its "finalItem" values what
+  // the items add.
   float defaultDamage = 0, finalDamage = 0, finalItemNormalDamage = 0;
   float normalDamage = 0, groundDamage = 0, buildingDamage = 0, bossDamage = 0, flyDamage = 0;
   float defaultAp = 0, finalAp = 0, finalItemAp = 0;

@@ -83,9 +83,9 @@ Routine CameraViews::Approach(float seconds) {
   if (!MainCamera) co_return;
   Object& camera = *MainCamera->object;
   for (float elapsed = 0; elapsed < seconds; elapsed += World::Current().clock.delta) {
-    const float share = elapsed / seconds;
-    camera.SetPosition(glm::mix(camera.Position(), targetPosition, share));
-    camera.SetRotation(glm::slerp(camera.Rotation(), targetRotation, share));
+    const float progress = elapsed / seconds;
+    camera.SetPosition(glm::mix(camera.Position(), targetPosition, progress));
+    camera.SetRotation(glm::slerp(camera.Rotation(), targetRotation, progress));
     co_await NextFrame();
   }
   camera.SetPosition(targetPosition);
@@ -106,9 +106,9 @@ Routine CameraViews::moveToTownStep() {
   if (!MainCamera || !TownBasicCam) co_return;
   Object& camera = *MainCamera->object;
   for (float elapsed = 0; elapsed < kCloseUpSeconds; elapsed += World::Current().clock.delta) {
-    const float share = elapsed / kCloseUpSeconds;
-    camera.SetPosition(glm::mix(camera.Position(), TownBasicCam->Position(), share));
-    camera.SetRotation(glm::slerp(camera.Rotation(), TownBasicCam->Rotation(), share));
+    const float progress = elapsed / kCloseUpSeconds;
+    camera.SetPosition(glm::mix(camera.Position(), TownBasicCam->Position(), progress));
+    camera.SetRotation(glm::slerp(camera.Rotation(), TownBasicCam->Rotation(), progress));
     co_await NextFrame();
   }
   camera.SetPosition(TownBasicCam->Position());

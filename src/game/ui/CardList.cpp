@@ -16,9 +16,9 @@ std::string StarText(int count) {
   return stars;
 }
 
-Colour HueOfRareness(int rareness) {
-  constexpr std::array kHues{Colour(0xc9a06a), Colour(0x4f9cf0), Colour(0xb05cf0), Colour(0xf0503c)};
-  return kHues[std::clamp<int>(rareness, 0, std::size(kHues) - 1)];
+Colour ColourOfRareness(int rareness) {
+  constexpr std::array kColours{Colour(0xc9a06a), Colour(0x4f9cf0), Colour(0xb05cf0), Colour(0xf0503c)};
+  return kColours[std::clamp<int>(rareness, 0, std::size(kColours) - 1)];
 }
 
 void Card::Show(const CardFace& face, bool isChosen) {
@@ -26,13 +26,13 @@ void Card::Show(const CardFace& face, bool isChosen) {
   constexpr float kBorder = 3, kChosenBorder = 5;
   BoxStyle box = frame->Box();
   box.border = isChosen ? kChosenBorder : kBorder;
-  box.borderColour = isChosen ? kChosenHue : face.hue;
+  box.borderColour = isChosen ? kChosenColour : face.frameColour;
   const bool isPlain = face.background == kNoColour;
   box.top = isPlain ? kCardTop : face.background.Darker(0.5f);
   box.bottom = isPlain ? kCardBottom : face.background.Darker(0.75f);
   frame->SetBox(box);
 
-  const Colour tint = face.iconColour == kNoColour ? face.hue : face.iconColour;
+  const Colour tint = face.iconColour == kNoColour ? face.frameColour : face.iconColour;
   const Colour fullColour = face.isSilhouette ? tint : colours::White;
   engine::Show(picture, face.picture != Picture());
   picture->SetSprite(face.picture);

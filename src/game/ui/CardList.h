@@ -14,9 +14,9 @@ class Pulse;
 namespace drask {
 
 // The colour of a rarity: 0 normal, 1 unique, 2 legendary, 3 mythic.
-engine::Colour HueOfRareness(int rareness);
+engine::Colour ColourOfRareness(int rareness);
 inline constexpr float kTabHeight = 44;
-inline constexpr engine::Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0}, kNoColour{0x000000, 0};
+inline constexpr engine::Colour kPlainColour{0x7d6ca3}, kChosenColour{0xfff0a0}, kNoColour{0x000000, 0};
 inline constexpr engine::Colour kCardTop{0x5a4d78}, kCardBottom{0x3b3156};
 
 // Up to five stars are drawn one by one, more as a number.
@@ -26,9 +26,9 @@ std::string StarText(int count);
 struct CardFace {
   enum class Mark : uint8_t { None, Done, Locked, Free, New };
 
-  engine::Picture picture{};       // empty for an empty slot
-  engine::Colour hue = kPlainHue;  // of the frame
-  std::string text{};              // at the picture's lower edge: a level, an amount, a price
+  engine::Picture picture{};  // empty for an empty slot
+  engine::Colour frameColour = kPlainColour;
+  std::string text{};  // at the picture's lower edge: a level, an amount, a price
   // On cards with a name plate: the name below the text, and another text in the upper left corner.
   std::string name{}, cornerText{};
   int stars = 0;  // up to seven, above the text
@@ -36,7 +36,7 @@ struct CardFace {
   engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
   bool isDim = false;         // not owned
   bool isPulsing = false;     // an empty slot that should be filled now
-  bool isSilhouette = false;  // an icon, tinted by `hue`; false shows a portrait
+  bool isSilhouette = false;  // an icon, tinted by `frameColour`; false shows a portrait
   engine::Colour background = kNoColour,
                  iconColour = kNoColour;  // of the card and of its icon; kNoColour for the usual ones
 };

@@ -119,7 +119,7 @@ void Dialogs::PopOkPanelImg(std::string_view title, std::string_view content, in
   ShowText(OkDialogImg->title, title);
   ShowText(OkDialogImg->content, content);
   if (Image* picture = OkDialogImg->picture)
-    picture->SetSprite(img), picture->SetSilhouette(true), picture->SetColour(kit::hue::Gold);
+    picture->SetSprite(img), picture->SetSilhouette(true), picture->SetColour(kit::palette::Gold);
   Show(OkDialogImg->amountFrame, amount != 0);
   ShowText(OkDialogImg->amount, fmt::format("x {}", amount));
   Bind(OkDialogImg->ok, Lang::Get().OK(), [this, ok = std::move(ok)] {

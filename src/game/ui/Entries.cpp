@@ -20,7 +20,7 @@ constexpr float kIcon = 36;
 
 Object& BuildNewsDot(Object& button) {
   Object& dot = kit::Group(button, "News", place::At(place::TopRight, {8, 8}, {22, 22}));
-  dot.Add<Image>(BoxStyle{kit::hue::Bad, Colour(0xd8382c), 11, 2, kit::hue::Cream});
+  dot.Add<Image>(BoxStyle{kit::palette::Bad, Colour(0xd8382c), 11, 2, kit::palette::Cream});
   dot.Add<Pulse>();
   return dot;
 }

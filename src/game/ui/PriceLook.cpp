@@ -18,7 +18,7 @@ void PriceIndicator::OnFrame() {
 
 void PriceIndicator::Show(State state) {
   shownState_ = state;
-  amount_.SetColour(state.canPay ? payableColour_ : kit::hue::Bad);
+  amount_.SetColour(state.canPay ? payableColour_ : kit::palette::Bad);
   if (!background_) return;
   BoxStyle greyBox = payableBox_;
   greyBox.top = Colour(0x5a5468);

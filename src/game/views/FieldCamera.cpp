@@ -28,9 +28,9 @@ struct PartyExtent {
   glm::vec2 low{0}, high{0};  // bounds of the steered units
 };
 
-// The value that is greater than the given share of all values (0.5: the median). Reorders `values`.
-float ValueAt(std::vector<float>& values, float share) {
-  const auto position = values.begin() + static_cast<std::ptrdiff_t>(share * (values.size() - 1) + 0.5f);
+// The value that is greater than the given fraction of all values (0.5: the median). Reorders `values`.
+float ValueAt(std::vector<float>& values, float fraction) {
+  const auto position = values.begin() + static_cast<std::ptrdiff_t>(fraction * (values.size() - 1) + 0.5f);
   std::ranges::nth_element(values, position);
   return *position;
 }
@@ -44,7 +44,7 @@ bool IsSteered(const Object& unit) {
 // The position that is drawn, between two simulation steps: a camera that follows the steps themselves jerks.
 glm::vec3 DrawnPosition(const Object& unit) {
   const auto* body = unit.GetInChildren<Figure>();
-  return body ? glm::vec3(body->TransformAt(unit.world.clock.stepShare)[3]) : unit.Position();
+  return body ? glm::vec3(body->TransformAt(unit.world.clock.stepFraction)[3]) : unit.Position();
 }
 
 // Empty if the party has no active unit.
@@ -68,10 +68,11 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
   const auto mean = [](const std::vector<float>& values) {
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
   };
-  constexpr float kExcludedShare = 0.2f;  // the share of units that is left out at either end
-  PartyExtent party{.mean = {mean(xPositions), mean(zPositions)},
-                    .median = {ValueAt(xPositions, 0.5f), ValueAt(zPositions, 0.5f)},
-                    .depth = ValueAt(zPositions, 1 - kExcludedShare) - ValueAt(zPositions, kExcludedShare)};
+  constexpr float kExcludedFraction = 0.2f;  // the fraction of units that is left out at either end
+  PartyExtent party{
+      .mean = {mean(xPositions), mean(zPositions)},
+      .median = {ValueAt(xPositions, 0.5f), ValueAt(zPositions, 0.5f)},
+      .depth = ValueAt(zPositions, 1 - kExcludedFraction) - ValueAt(zPositions, kExcludedFraction)};
   if (steeredPositions.empty()) steeredPositions.push_back(party.mean);
   party.low = party.high = steeredPositions.front();
   for (const glm::vec2 position : steeredPositions)
@@ -123,13 +124,13 @@ void ApplyPose(Camera& camera, const CameraPose& pose) {
   camera.fieldOfView = pose.fieldOfView;
 }
 
-CameraPose Mix(const CameraPose& from, const CameraPose& to, float share) {
-  return {glm::mix(from.position, to.position, share), glm::slerp(from.rotation, to.rotation, share),
-          glm::mix(from.fieldOfView, to.fieldOfView, share)};
+CameraPose Mix(const CameraPose& from, const CameraPose& to, float fraction) {
+  return {glm::mix(from.position, to.position, fraction), glm::slerp(from.rotation, to.rotation, fraction),
+          glm::mix(from.fieldOfView, to.fieldOfView, fraction)};
 }
 
-// The camera's pose for the party's current position. `focus` is kept between calls, and moves by the share
-// `pace` towards the middle of the fight.
+// The camera's pose for the party's current position. `focus` is kept between calls, and moves by the
+// fraction `pace` towards the middle of the fight.
 CameraPose PoseForParty(glm::vec2& focus, float pace) {
   const Battlefield& field = Battles::Instance().field();
   const Battlefield::CameraSettings& settings = field.camera;

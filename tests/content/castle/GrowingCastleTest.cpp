@@ -69,8 +69,8 @@ class GrowingCastleTest : public PanelTest {
       if (!model || !part->IsActive()) continue;
       const engine::Mesh& mesh = engine::MeshLibrary::Get(model->mesh);
       const auto isAtTop = [&](uint32_t index) {
-        const glm::vec3& at = mesh.vertices[index].position;
-        return at.y == kFootHeight && at.z > kParadeGround;
+        const glm::vec3& position = mesh.vertices[index].position;
+        return position.y == kFootHeight && position.z > kParadeGround;
       };
       for (auto corner = mesh.indices.begin(); corner != mesh.indices.end(); corner += 3)
         triangles += std::all_of(corner, corner + 3, isAtTop) && mesh.vertices[corner[2]].normal[1] > 0;

@@ -42,26 +42,26 @@ class Walk {
   Walk(std::vector<NavBox> ground, const glm::vec3& from) : ground_(std::move(ground)) {
     std::vector<Step> next{StepAt(from)};
     while (!next.empty()) {
-      const Step at = next.back();
+      const Step step = next.back();
       next.pop_back();
-      if (!IsFree(at) || !reached_.insert(at).second) continue;
+      if (!IsFree(step) || !reached_.insert(step).second) continue;
       for (const auto& [x, z] : {Step{1, 0}, Step{-1, 0}, Step{0, 1}, Step{0, -1}})
-        next.push_back({at.first + x, at.second + z});
+        next.push_back({step.first + x, step.second + z});
     }
   }
   bool Reaches(const glm::vec3& position) const { return reached_.contains(StepAt(position)); }
 
  private:
   using Step = std::pair<int, int>;
-  static Step StepAt(const glm::vec3& at) {
-    return {static_cast<int>(std::round(at.x)), static_cast<int>(std::round(at.z))};
+  static Step StepAt(const glm::vec3& position) {
+    return {static_cast<int>(std::round(position.x)), static_cast<int>(std::round(position.z))};
   }
-  bool IsFree(const Step& at) const {
+  bool IsFree(const Step& step) const {
     constexpr float kUnitRadius = 1;
     bool isGround = false;
     for (const NavBox& box : ground_) {
       const float margin = box.walkable ? 0 : kUnitRadius;
-      const auto x = static_cast<float>(at.first), z = static_cast<float>(at.second);
+      const auto x = static_cast<float>(step.first), z = static_cast<float>(step.second);
       if (x < box.low.x - margin || x > box.high.x + margin || z < box.low.z - margin ||
           z > box.high.z + margin)
         continue;

@@ -17,9 +17,9 @@ float ReachOf(const FigureLook& look, bool isHeadEnough) {
       for (const auto& vertex : engine::MeshLibrary::Get(static_cast<engine::MeshId>(mesh)).vertices) {
         if (isHeadEnough && vertex.joint != engine::Joint::Head) continue;
         const auto& rows = list.joints[figure.firstJoint + static_cast<size_t>(vertex.joint)].rows;
-        const glm::vec4 at =
+        const glm::vec4 position =
             glm::vec4(vertex.position, 1) * glm::mat4(rows[0], rows[1], rows[2], {0, 0, 0, 1});
-        const glm::vec4 seen = eye * at;
+        const glm::vec4 seen = eye * position;
         reach = std::max({reach, std::abs(seen.x), std::abs(seen.y)});
       }
   return reach;

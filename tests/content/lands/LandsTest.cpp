@@ -52,11 +52,12 @@ TEST(LandsTest, NothingTallStandsOnTheFieldOrBeforeTheCamera) {
     const std::vector<NavBox> ground = LandOf(stage).ground;
     EXPECT_GT(world.pool.Prototype(*LandOf(stage).scenery).ChildCount(), 0u) << "no land for " << Name(stage);
     for (const Object* part : world.pool.Prototype(*LandOf(stage).scenery).Children()) {
-      const glm::vec3 at = part->Position();
+      const glm::vec3 position = part->Position();
       const auto* model = part->Get<Model>();
-      const bool isInView = at.x > kWest && at.x < kEast && at.z > kSouth && at.z < kNorth;
+      const bool isInView =
+          position.x > kWest && position.x < kEast && position.z > kSouth && position.z < kNorth;
       const bool isWalkedRound = std::ranges::any_of(ground, [&](const NavBox& box) {
-        return !box.walkable && at.x < box.high.x && at.z > box.low.z && at.z < box.high.z;
+        return !box.walkable && position.x < box.high.x && position.z > box.low.z && position.z < box.high.z;
       });
       if (!model || !isInView || isWalkedRound || part->name == "ground" || part->name == "horizon") continue;
       float top = 0;

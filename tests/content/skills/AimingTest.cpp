@@ -42,7 +42,7 @@ class AimingTest : public WholeGame {
     ASSERT_TRUE(skillPanels->SkillMask->IsActive());
     ASSERT_EQ(mana().currentMp, 200) << "nothing is paid yet";
   }
-  glm::vec2 At(float x, float y) { return glm::vec2(x, y) * interface().Screen(); }
+  glm::vec2 ScreenPoint(float x, float y) { return glm::vec2(x, y) * interface().Screen(); }
   engine::Interface& interface() { return *engine::Interface::Instance(); }
 
   static constexpr int kMage = 45;
@@ -52,15 +52,15 @@ class AimingTest : public WholeGame {
 TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
   Begin();
   StartAiming();
-  interface().FingerDown(0, At(0.5f, 0.5f));
+  interface().FingerDown(0, ScreenPoint(0.5f, 0.5f));
   Pass(1);
   ASSERT_TRUE(skillPanels->SkillIndicator->IsActive());
   EXPECT_FALSE(skillPanels->SkillPanelLeft->IsActive());
   const glm::vec3 first = skillPanels->SkillIndicator->Position();
-  interface().FingerMove(0, At(0.6f, 0.55f));
+  interface().FingerMove(0, ScreenPoint(0.6f, 0.55f));
   Pass(1);
   EXPECT_NE(skillPanels->SkillIndicator->Position(), first);
-  interface().FingerUp(0, At(0.6f, 0.55f));
+  interface().FingerUp(0, ScreenPoint(0.6f, 0.55f));
   EXPECT_EQ(mana().currentMp, 200 - skill->manaCost);
   EXPECT_TRUE(skill->isCool);
   EXPECT_FALSE(skillPanels->SkillMask->IsActive() || skillPanels->SkillIndicator->IsActive());
@@ -70,13 +70,13 @@ TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
 // By a click or a drag. The ground under the finger is far behind a flyer.
 TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   Begin();
-  int flyingKing = 0;
-  while (!content::Flies(content::BossRowOf(flyingKing).behaviour)) ++flyingKing;
+  int flyingBoss = 0;
+  while (!content::Flies(content::BossRowOf(flyingBoss).behaviour)) ++flyingBoss;
   const std::tuple<const engine::Template*, const char*, bool> cases[] = {
       {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "BirdExplosion", true},
       {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "FireStorm", false},
-      {&content::BossTemplate(flyingKing), "BirdExplosion", true},
-      {&content::BossTemplate(flyingKing), "FireStorm", true},
+      {&content::BossTemplate(flyingBoss), "BirdExplosion", true},
+      {&content::BossTemplate(flyingBoss), "FireStorm", true},
       {&content::BossTemplate(boss::ConsterKing), "ThunderShot", true},
       {&content::BossTemplate(boss::ConsterKing), "IceAge", false},
       {&content::GiantTemplate(content::Giant::ThunderDragon), "CallMeteor", true},
@@ -85,7 +85,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   for (const auto& [made, name, isAimedAt] : cases) {
     targets->MobListClear();
     engine::Object& enemy = world->pool.Spawn(*made, spawner->EnemyContainer, [&](engine::Object& unit) {
-      const engine::Ray ray = *interface().ScreenRay(At(0.5f, 0.6f));
+      const engine::Ray ray = *interface().ScreenRay(ScreenPoint(0.5f, 0.6f));
       unit.SetPosition(ray.origin - ray.direction * (ray.origin.y / ray.direction.y));
       unit.Get<StatController>()->level = 2000;  // survives the skill
       unit.Get<StatController>()->calculateStat();
@@ -96,14 +96,14 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
     if (!skills.Find(*FindActiveSkill(name))) skills.Learn(*FindActiveSkill(name));
     skill = skills.Find(*FindActiveSkill(name));
     const auto* body = enemy.Get<StatController>();
-    const glm::vec2 share(views->MainCamera->ToViewport(
+    const glm::vec2 viewportPoint(views->MainCamera->ToViewport(
         enemy.Position() + glm::vec3(0, body->flyHeight + body->height / 2, 0), interface().Screen()));
-    const glm::vec2 chest = At(share.x, 1 - share.y);
+    const glm::vec2 chest = ScreenPoint(viewportPoint.x, 1 - viewportPoint.y);
     for (const bool isDragged : {false, true}) {
       mana().currentMp = 200;
       skill->ResetSkill();
       StartAiming();
-      interface().FingerDown(0, isDragged ? At(0.3f, 0.6f) : chest);
+      interface().FingerDown(0, isDragged ? ScreenPoint(0.3f, 0.6f) : chest);
       if (isDragged) interface().FingerMove(0, chest), Pass(0.05f);
       const glm::vec3 mark = skillPanels->SkillIndicator->Position(), feet = enemy.Position();
       const float off = glm::distance(glm::vec2(mark.x, mark.z), glm::vec2(feet.x, feet.z));
@@ -125,31 +125,33 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
        }},
       {"in the sky",
        [&] {
-         const glm::vec2 sky = At(0.64f, 0.05f);  // between the plates at the top
+         const glm::vec2 sky = ScreenPoint(0.64f, 0.05f);  // between the plates at the top
          ASSERT_GT(interface().ScreenRay(sky)->direction.y, 0);
          interface().FingerMove(0, sky);
          interface().FingerUp(0, sky);
        }},
       {"without mana",
-       [&] { mana().currentMp = 1, interface().FingerUp(0, At(0.5f, 0.5f)), mana().currentMp = 200; }},
+       [&] {
+         mana().currentMp = 1, interface().FingerUp(0, ScreenPoint(0.5f, 0.5f)), mana().currentMp = 200;
+       }},
       {"by Escape",
        [&] {
          interface().BackKey();
-         interface().FingerUp(0, At(0.5f, 0.5f));
+         interface().FingerUp(0, ScreenPoint(0.5f, 0.5f));
          EXPECT_FALSE(world->FindByName("Quit")) << "one step back";
        }},
       {"with the hero",
        [&] {
          FieldUnits::Instance().heroTroop[0]->SetActive(false);
-         interface().FingerUp(0, At(0.5f, 0.5f));
+         interface().FingerUp(0, ScreenPoint(0.5f, 0.5f));
          FieldUnits::Instance().heroTroop[0]->SetActive(true);
        }},
       {"with the battle",
-       [&] { Battles::Instance().GameOver(), Pass(2), interface().FingerUp(0, At(0.5f, 0.5f)); }},
+       [&] { Battles::Instance().GameOver(), Pass(2), interface().FingerUp(0, ScreenPoint(0.5f, 0.5f)); }},
   };
   for (const auto& [name, end] : ends) {
     StartAiming();
-    interface().FingerDown(0, At(0.5f, 0.5f));
+    interface().FingerDown(0, ScreenPoint(0.5f, 0.5f));
     Pass(1);
     end();
     EXPECT_EQ(mana().currentMp, 200) << name;
@@ -162,7 +164,7 @@ TEST_F(AimingTest, AnAutomaticCastEndsTheAimOfItsSkill) {
   for (const bool isHeld : {false, true}) {
     Begin();
     StartAiming();
-    if (isHeld) interface().FingerDown(0, At(0.5f, 0.5f));
+    if (isHeld) interface().FingerDown(0, ScreenPoint(0.5f, 0.5f));
     ASSERT_TRUE(PassUntil([&] { return skill->AutoCast(); }, 30));
     EXPECT_FALSE(skillPanels->SkillMask->IsActive() || skillPanels->SkillIndicator->IsActive());
     EXPECT_TRUE(skillPanels->SkillPanelLeft->IsActive());

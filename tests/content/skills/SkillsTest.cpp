@@ -33,8 +33,8 @@ TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
 // hits.
 TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
   constexpr glm::vec3 kPosition{0, 0, 20};
-  int flyingKing = 0;
-  while (!content::Flies(content::BossRowOf(flyingKing).behaviour)) ++flyingKing;
+  int flyingBoss = 0;
+  while (!content::Flies(content::BossRowOf(flyingBoss).behaviour)) ++flyingBoss;
   const auto stand = [&](const engine::Template& made) {
     Object& enemy = Drask(made, kPosition, 1000);
     WalkerOf(enemy).SetEnabled(false);
@@ -46,7 +46,7 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
       const std::pair<uint8_t, Object*> enemies[] = {
           {targetKinds::Ground, stand(content::EnemyTemplate(enemy::Conster))},
           {targetKinds::Boss, stand(content::BossTemplate(boss::ConsterKing))},
-          {targetKinds::Boss, stand(content::BossTemplate(flyingKing))},
+          {targetKinds::Boss, stand(content::BossTemplate(flyingBoss))},
           {targetKinds::Fly, stand(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer))}};
       Run(0.1f);
       ASSERT_TRUE(Skill(row.name).CastAt(kPosition)) << row.name;

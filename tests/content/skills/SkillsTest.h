@@ -24,8 +24,8 @@ class SkillsTest : public ArmyTest {
     return *skills.Find(row);
   }
   // An enemy that neither moves nor fights.
-  Object& Target(const engine::Tag& tag, glm::vec3 at) {
-    Object& enemy = Drask(enemy::Conster, at);
+  Object& Target(const engine::Tag& tag, glm::vec3 position) {
+    Object& enemy = Drask(enemy::Conster, position);
     enemy.tag = tag;
     auto& stats = *enemy.Get<StatController>();
     stats.baseHp = 1'000'000;

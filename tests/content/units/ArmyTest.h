@@ -14,33 +14,33 @@ class ArmyTest : public BattleTest {
  protected:
   using Object = engine::Object;
 
-  Object& Drask(const engine::Template& made, glm::vec3 at, int level = 1) {
+  Object& Drask(const engine::Template& made, glm::vec3 position, int level = 1) {
     Object& enemy = world->pool.Spawn(made, spawner->EnemyContainer, [&](Object& o) {
-      o.SetPosition(at);
+      o.SetPosition(position);
       Raise(o, level, 0);
     });
     targets->AddEnemy(enemy);
     return enemy;
   }
-  Object& Drask(int kind, glm::vec3 at, int level = 1) {
-    return Drask(content::EnemyTemplate(kind), at, level);
+  Object& Drask(int kind, glm::vec3 position, int level = 1) {
+    return Drask(content::EnemyTemplate(kind), position, level);
   }
 
-  Object& Hero(int heroIdx, glm::vec3 at, int level = 1, int star = 1) {
-    return Ally(content::HeroTemplate(heroIdx), units->HeroContainer, at, level, star);
+  Object& Hero(int heroIdx, glm::vec3 position, int level = 1, int star = 1) {
+    return Ally(content::HeroTemplate(heroIdx), units->HeroContainer, position, level, star);
   }
   // 0 a spearman, 1 a shieldman, 2 a horseman.
-  Object& FrontSoldier(int row, glm::vec3 at) {
-    return Ally(content::SoldierTemplate(row), units->TroopContainer, at, 1, 1);
+  Object& FrontSoldier(int row, glm::vec3 position) {
+    return Ally(content::SoldierTemplate(row), units->TroopContainer, position, 1, 1);
   }
-  Object& WallSoldier(int slot, glm::vec3 at) {
-    return Ally(content::WallSoldierTemplate(slot), units->HeroContainer, at, 1, 1);
+  Object& WallSoldier(int slot, glm::vec3 position) {
+    return Ally(content::WallSoldierTemplate(slot), units->HeroContainer, position, 1, 1);
   }
 
-  Object& Ally(const engine::Template& made, Object* container, glm::vec3 at, int level, int star) {
+  Object& Ally(const engine::Template& made, Object* container, glm::vec3 position, int level, int star) {
     Object& unit = world->pool.Spawn(made, container, [&](Object& o) {
-      o.SetPosition(at);
-      MoverOf(o).originPos = at;
+      o.SetPosition(position);
+      MoverOf(o).originPos = position;
       MoverOf(o).AttackPosCal();
       Raise(o, level, star);
     });

@@ -97,16 +97,16 @@ class BlowsTest : public ArmyTest {
   }
 
  private:
-  Object& Spawn(const Template& made, const glm::vec3& at) {
+  Object& Spawn(const Template& made, const glm::vec3& position) {
     const Object& kind = world->pool.Prototype(made);
-    if (kind.layer == kEnemyLayer) return Drask(made, at, kLevel);
+    if (kind.layer == kEnemyLayer) return Drask(made, position, kLevel);
     if (!kind.Get<MoveBase>())  // a statue
-      return world->pool.Spawn(made, units->HeroContainer, [&](Object& o) { o.SetPosition(at); });
-    return Ally(made, units->HeroContainer, at, kLevel, 1);
+      return world->pool.Spawn(made, units->HeroContainer, [&](Object& o) { o.SetPosition(position); });
+    return Ally(made, units->HeroContainer, position, kLevel, 1);
   }
-  void Begin(Duel& duel, const glm::vec3& at) {
+  void Begin(Duel& duel, const glm::vec3& position) {
     constexpr glm::vec3 kAhead{0, 0, 7};
-    Object &striker = Spawn(*duel.striker, at), &victim = Spawn(*duel.victim, at + kAhead);
+    Object &striker = Spawn(*duel.striker, position), &victim = Spawn(*duel.victim, position + kAhead);
     if (auto* mover = victim.Get<MoveBase>()) mover->SetEnabled(false);
     if (auto* tower = victim.Get<TowerBase>()) tower->SetEnabled(false);
     duel.struck = victim;
@@ -171,18 +171,18 @@ TEST_F(BlowsTest, EveryInvaderHurtsTheCastle) {
 
 TEST_F(BlowsTest, WhirlsAndMeteorsReachAFlyingKing) {
   constexpr int kHector = 34;
-  Object& king = Drask(content::BossTemplate(boss::RedDragonKing), {0, 0, 44}, kLevel);
-  WalkerOf(king).SetEnabled(false);
+  Object& boss = Drask(content::BossTemplate(boss::RedDragonKing), {0, 0, 44}, kLevel);
+  WalkerOf(boss).SetEnabled(false);
   Run(0.1f);
-  const uint64_t whole = HpOf(king);
-  StrikeAround({}, king.Position(), 4, Blow{.boss = {.damage = 10}}.WithoutFlyers());
-  EXPECT_LT(HpOf(king), whole);
+  const uint64_t whole = HpOf(boss);
+  StrikeAround({}, boss.Position(), 4, Blow{.boss = {.damage = 10}}.WithoutFlyers());
+  EXPECT_LT(HpOf(boss), whole);
 
   Object& hero = Hero(kHector, {0, 0, 38}, kLevel, 7);  // his stars increase his range
   hero.Get<Attack>()->isWhirlWind2 = true;
   hero.Get<Attack>()->whirlWind2DmgPercent = 100;
-  const uint64_t before = HpOf(king);
-  EXPECT_TRUE(RunUntil([&] { return HpOf(king) < before; }, 3));
+  const uint64_t before = HpOf(boss);
+  EXPECT_TRUE(RunUntil([&] { return HpOf(boss) < before; }, 3));
 }
 
 }  // namespace

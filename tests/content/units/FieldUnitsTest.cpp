@@ -61,9 +61,9 @@ TEST_F(FieldUnitsTest, ATapShowsHowFarADefenderReaches) {
 TEST_F(FieldUnitsTest, NobodyGoesOrComesBackFromOnePictureToTheNext) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
   auto& body = *soldier.Get<engine::Figure>();
-  float seen = 1, jump = 0;  // share of the soldier's size that is drawn; greatest change in a frame
+  float seen = 1, jump = 0;  // fraction of the soldier's size that is drawn; greatest change in a frame
   const auto watch = [&](float seconds) {
-    for (float at = 0; at < seconds; at += 0.02f) {
+    for (float time = 0; time < seconds; time += 0.02f) {
       Run(0.02f);
       engine::DrawList list;
       if (soldier.IsActive()) body.Draw(list, soldier.WorldMatrix(), {.now = world->clock.now});
@@ -185,7 +185,7 @@ TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
 TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
   battles->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
   engine::Object& soldier = FrontSoldier(0, {0, 0, 40});
-  for (const float at : {-20.0f, 10.0f}) WalkerOf(Drask(enemy::Conster, {0, 0, at})).SetEnabled(false);
+  for (const float z : {-20.0f, 10.0f}) WalkerOf(Drask(enemy::Conster, {0, 0, z})).SetEnabled(false);
   MoverOf(soldier).UserCommand(1);
   Run(1);
   EXPECT_FALSE(MoverOf(soldier).target) << "others may come yet";

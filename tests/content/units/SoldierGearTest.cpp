@@ -10,7 +10,8 @@ using drask::Growth;
 using drask::GrowthSchedule;
 using drask::TroopGear;
 
-// The share of the figure that has changed, weighed by how much its colour did; another shape counts in full.
+// The fraction of the figure that has changed, weighed by how much its colour did; another shape counts in
+// full.
 float Difference(const FigureLook& before, const FigureLook& after) {
   const engine::Shape one = FigureShape(before), other = FigureShape(after);
   if (one.Facets().size() != other.Facets().size()) return 1;

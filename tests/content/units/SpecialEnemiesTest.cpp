@@ -159,8 +159,8 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
 
 struct DraskLandTest : SpecialEnemiesTest {
   DraskLandTest() { battles->Prepare<Battle>(Battle::State::Conquer, fields::Conquest()); }
-  Object& Building(content::EnemyBuilding kind, glm::vec3 at) {
-    return Drask(content::EnemyBuildingTemplate(kind), at);
+  Object& Building(content::EnemyBuilding kind, glm::vec3 position) {
+    return Drask(content::EnemyBuildingTemplate(kind), position);
   }
 };
 

@@ -11,15 +11,15 @@ enum Kind { Arrow, Fire, Ice, Gold, Exp, Air, Tanker, Archer, Mage, Teleport, Ma
 
 class TowersTest : public ArmyTest {
  protected:
-  Object& Tower(Kind kind, glm::vec3 at, int level = 1) {
+  Object& Tower(Kind kind, glm::vec3 position, int level = 1) {
     return world->pool.Spawn(content::TowerTemplate(kind), nullptr, [&](Object& o) {
-      o.SetPosition(at);
+      o.SetPosition(position);
       o.Get<StatController>()->level = level;
       o.Get<StatController>()->calculateStat();
     });
   }
-  Object& Standing(const engine::Template& made, glm::vec3 at) {
-    Object& enemy = Drask(made, at, 900);
+  Object& Standing(const engine::Template& made, glm::vec3 position) {
+    Object& enemy = Drask(made, position, 900);
     WalkerOf(enemy).SetEnabled(false);
     return enemy;
   }
@@ -73,14 +73,14 @@ TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
     ++flyingBoss;
   for (int i = 0; i < 4; ++i) Standing(content::EnemyTemplate(enemy::RedDragon), {3 * i, 0, 25});
   Standing(content::BossTemplate(boss::StoneGolem), {0, 0, 30});
-  const Object& king = Standing(content::BossTemplate(flyingBoss), {0, 0, 40});
+  const Object& boss = Standing(content::BossTemplate(flyingBoss), {0, 0, 40});
   for (const int mode : {0, 1}) {
     Roster::Instance().towerDatas[Air].mode = mode;
     Object& tower = Tower(Air, {0, 0, 10});
     Run(0.1f);
     const auto& targets = tower.Get<SkyTurretTower>()->targets;
     ASSERT_EQ(targets.size(), SkyTurretTower::kTargets);
-    EXPECT_EQ(targets.front().object == &king, mode == 1);
+    EXPECT_EQ(targets.front().object == &boss, mode == 1);
     for (const auto& enemy : targets) EXPECT_GT(enemy.stat->flyHeight, 0);
     world->pool.Despawn(tower);
   }
@@ -98,7 +98,7 @@ TEST_F(TowersTest, TheIceTowerPassesOverTheFrozen) {
 }
 
 TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
-  const std::pair<Kind, std::function<float()>> shares[] = {
+  const std::pair<Kind, std::function<float()>> bonuses[] = {
       {Gold, [&] { return team->bonusGoldPercent3; }},
       {Exp, [&] { return team->bonusExpPercent3; }},
       {Tanker, [&] { return team->tankerTowerBonusArmor / 10; }},
@@ -108,10 +108,10 @@ TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
   };
   Object& hero = Hero(1, {0, 0, 20});
   const float armor = hero.Get<StatController>()->finalArmor;
-  for (const auto& [kind, share] : shares) {
+  for (const auto& [kind, bonus] : bonuses) {
     Object& tower = Tower(kind, {20, 0, 0}, 7);
     Run(0.1f);
-    EXPECT_EQ(share(), 7) << "tower " << kind;
+    EXPECT_EQ(bonus(), 7) << "tower " << kind;
     if (kind == Tanker) {
       EXPECT_FLOAT_EQ(hero.Get<StatController>()->finalArmor, armor + 70);
     }
@@ -119,9 +119,9 @@ TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
     tower.Get<StatController>()->level = 8;
     tower.Get<BonusTower>()->UpdateValue();
     const bool growsAtOnce = kind == Tanker || kind == Archer || kind == Mage;
-    EXPECT_EQ(share(), growsAtOnce ? 8 : 7) << "tower " << kind;
+    EXPECT_EQ(bonus(), growsAtOnce ? 8 : 7) << "tower " << kind;
     world->pool.Despawn(tower);
-    EXPECT_EQ(share(), 0) << "tower " << kind;
+    EXPECT_EQ(bonus(), 0) << "tower " << kind;
   }
   EXPECT_FLOAT_EQ(hero.Get<StatController>()->finalArmor, armor);
 }

@@ -122,9 +122,9 @@ TEST(TweenTest, ACurveIsWalkedAtAnEvenPace) {
                                           glm::vec3(20, 0, 0), glm::vec3(13, 0, 0), glm::vec3(17, 0, 0)});
   float highest = 0, longest = 0;
   for (int i = 1; i <= 50; ++i) {
-    const glm::vec3 at = curve.At(static_cast<float>(i) / 50);
-    highest = std::max(highest, at.y);
-    longest = std::max(longest, glm::distance(curve.At(static_cast<float>(i - 1) / 50), at));
+    const glm::vec3 position = curve.At(static_cast<float>(i) / 50);
+    highest = std::max(highest, position.y);
+    longest = std::max(longest, glm::distance(curve.At(static_cast<float>(i - 1) / 50), position));
   }
   EXPECT_NEAR(highest, 3.75f, 0.2f);
   EXPECT_LT(longest, 0.5f);

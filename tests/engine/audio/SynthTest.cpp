@@ -12,12 +12,12 @@ std::vector<Frame> Play(const Score& score) {
   return out;
 }
 
-// The share of a tone of this frequency in the sound.
+// How strong a tone of this frequency is in the sound.
 double Strength(std::span<const Frame> sound, double hertz) {
   double a = 0, b = 0;
   for (size_t i = 0; i < sound.size(); ++i) {
-    const double turn = 2 * M_PI * hertz * i / kSampleRate;
-    a += sound[i].left * std::cos(turn), b += sound[i].left * std::sin(turn);
+    const double phase = 2 * M_PI * hertz * i / kSampleRate;
+    a += sound[i].left * std::cos(phase), b += sound[i].left * std::sin(phase);
   }
   return std::hypot(a, b);
 }

@@ -105,8 +105,8 @@ TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
     constexpr float kDistance = 9;
     constexpr Joint kFeet[] = {Joint::LegL, Joint::LegR};
     float pushed = 0, before[2] = {};
-    for (float gone = 0; gone < kDistance; gone += speed * 0.02f) {
-      animator->object->SetPosition({0, 0, gone});
+    for (float distance = 0; distance < kDistance; distance += speed * 0.02f) {
+      animator->object->SetPosition({0, 0, distance});
       Run(0.02f);
       for (int foot : {0, 1}) {
         const float ahead = Drawn(kFeet[foot], {0, -0.62f, 0}).z - Drawn(Joint::Hips, {}).z;
@@ -175,9 +175,9 @@ TEST(PoseTest, EveryStanceStrikesAndFalls) {
   };
   for (const auto& [stance, bones, fallen] : cases) {
     SCOPED_TRACE(static_cast<int>(stance));
-    const auto jointsAt = [&](const char* state, float share) {
+    const auto jointsAt = [&](const char* state, float progress) {
       std::array<glm::mat4, kJoints> joints;
-      SolvePose(bones, FindClip(stance, state).At(share), joints);
+      SolvePose(bones, FindClip(stance, state).At(progress), joints);
       return joints;
     };
     const auto before = jointsAt("AttackA", 0), hit = jointsAt("AttackA", 0.45f);
@@ -185,8 +185,8 @@ TEST(PoseTest, EveryStanceStrikesAndFalls) {
     for (int i = 0; i < kJoints; ++i)
       farthest = std::max(farthest, glm::distance(glm::vec3(before[i][3]), glm::vec3(hit[i][3])));
     EXPECT_GT(farthest, 0.15f);
-    const auto at = static_cast<size_t>(fallen);
-    EXPECT_LT(jointsAt("Die", 1)[at][3].y, jointsAt("Die", 0)[at][3].y * 0.6f);
+    const auto joint = static_cast<size_t>(fallen);
+    EXPECT_LT(jointsAt("Die", 1)[joint][3].y, jointsAt("Die", 0)[joint][3].y * 0.6f);
   }
 }
 

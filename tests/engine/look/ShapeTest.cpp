@@ -92,13 +92,13 @@ TEST(ShapeTest, FromAfarAStoneKeepsItsOutline) {
   for (int seed = 0; seed < 9; ++seed) {
     const Shape rock = Rock(1, seed), far = rock.Simplified();
     EXPECT_LT(far.Facets().size(), rock.Facets().size());
-    for (float turn = 0; turn < 360; turn += 30)
+    for (float yaw = 0; yaw < 360; yaw += 30)
       for (float rise : {0.0f, 45.0f}) {
-        const float up = glm::radians(rise), round = glm::radians(turn);
+        const float up = glm::radians(rise), round = glm::radians(yaw);
         const glm::vec3 direction(std::cos(up) * std::sin(round), std::sin(up),
                                   std::cos(up) * std::cos(round));
         EXPECT_NEAR(Reach(far, direction), Reach(rock, direction), 0.1f)
-            << "rock " << seed << " at " << turn << ", " << rise;
+            << "rock " << seed << " at " << yaw << ", " << rise;
       }
   }
 }

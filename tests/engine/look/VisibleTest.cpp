@@ -127,12 +127,13 @@ TEST_F(VisibleTest, WhoTurnsInAStepIsNeverFlat) {
   Object& guard = world.Root().AddChild("guard");
   Model& model = guard.Add<Model>(kCube, true);
   float facing = 0;
-  for (const float turn : {40.0f, 120.0f, 180.0f}) {
+  for (const float angle : {40.0f, 120.0f, 180.0f}) {
     world.Advance(0.02f);
-    guard.SetLocalRotation(glm::angleAxis(glm::radians(facing += turn), glm::vec3(0, 1, 0)));
+    guard.SetLocalRotation(glm::angleAxis(glm::radians(facing += angle), glm::vec3(0, 1, 0)));
     world.Advance(0.02f);
-    for (const float share : {0.2f, 0.5f, 0.9f})
-      EXPECT_NEAR(glm::determinant(model.TransformAt(share)), 1, 1e-3f) << turn << " degrees, " << share;
+    for (const float stepFraction : {0.2f, 0.5f, 0.9f})
+      EXPECT_NEAR(glm::determinant(model.TransformAt(stepFraction)), 1, 1e-3f)
+          << angle << " degrees, " << stepFraction;
   }
 }
 

@@ -12,9 +12,9 @@ class NavigationTest : public ::testing::Test {
     const NavBox boxes[] = {{{-30, -1, -30}, {30, 0, 30}}, {{-3, 0, -12}, {3, 4, 12}, false}};
     ASSERT_TRUE(world.navigation->Build(boxes));
   }
-  NavAgent& AddWalker(const glm::vec3& at) {
+  NavAgent& AddWalker(const glm::vec3& position) {
     Object& object = world.Root().AddChild("Walker");
-    object.SetPosition(at);
+    object.SetPosition(position);
     NavAgent& agent = object.Add<NavAgent>();
     agent.speed = 8;
     agent.acceleration = 100;
@@ -37,10 +37,10 @@ TEST_F(NavigationTest, AWalkerGoesRoundTheBlockAndLooksAhead) {
   float widest = 0;
   for (int i = 0; i < 300 && Flat(walker.object->Position(), {10, 0, 0}) > 0.5f; ++i) {
     Run(0.02f);
-    const glm::vec3 at = walker.object->Position();
-    widest = std::max(widest, std::abs(at.z));
-    EXPECT_FALSE(std::abs(at.x) < 3 && std::abs(at.z) < 12) << "inside the block";
-    EXPECT_EQ(at.y, 0) << "feet on the ground";
+    const glm::vec3 position = walker.object->Position();
+    widest = std::max(widest, std::abs(position.z));
+    EXPECT_FALSE(std::abs(position.x) < 3 && std::abs(position.z) < 12) << "inside the block";
+    EXPECT_EQ(position.y, 0) << "feet on the ground";
   }
   EXPECT_LT(Flat(walker.object->Position(), {10, 0, 0}), 0.5f);
   EXPECT_GT(widest, 12);
@@ -62,12 +62,12 @@ TEST_F(NavigationTest, WhatTheRulesSetOnTheWayCountsAtOnce) {
   EXPECT_NEAR(glm::length(walker.Velocity()), 3, 0.1f);
   walker.isStopped = true;
   Run(0.5f);
-  const float stoppedAt = walker.object->Position().x;
+  const float stoppedX = walker.object->Position().x;
   Run(0.5f);
-  EXPECT_NEAR(walker.object->Position().x, stoppedAt, 1e-3f);
+  EXPECT_NEAR(walker.object->Position().x, stoppedX, 1e-3f);
   walker.isStopped = false;
   Run(0.5f);
-  EXPECT_GT(walker.object->Position().x, stoppedAt + 1) << "goes on to where it was going";
+  EXPECT_GT(walker.object->Position().x, stoppedX + 1) << "goes on to where it was going";
   walker.ResetPath();
   Run(0.5f);
   EXPECT_LT(glm::length(walker.Velocity()), 0.1f);
@@ -115,9 +115,9 @@ TEST_F(NavigationTest, SixHundredWalkTogetherAndKeepApart) {
   Run(2);
   int moved = 0, onTop = 0;
   for (size_t i = 0; i < crowd.size(); ++i) {
-    const glm::vec3 at = crowd[i]->object->Position();
-    moved += at.z > -28 + static_cast<float>(i / 24) + 4;
-    for (size_t j = 0; j < i; ++j) onTop += Flat(at, crowd[j]->object->Position()) < 0.2f;
+    const glm::vec3 position = crowd[i]->object->Position();
+    moved += position.z > -28 + static_cast<float>(i / 24) + 4;
+    for (size_t j = 0; j < i; ++j) onTop += Flat(position, crowd[j]->object->Position()) < 0.2f;
   }
   EXPECT_EQ(moved, 600);
   EXPECT_LT(onTop, 12) << "a few may squeeze past each other";

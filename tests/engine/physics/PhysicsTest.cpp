@@ -13,14 +13,14 @@ constexpr int kFriends = 11, kEnemies = 13;
 
 class PhysicsTest : public ::testing::Test {
  protected:
-  Object& AddObject(const char* name, const glm::vec3& at, int layer = kEnemies) {
+  Object& AddObject(const char* name, const glm::vec3& position, int layer = kEnemies) {
     Object& object = world.Root().AddChild(name);
     object.layer = layer;
-    object.SetPosition(at);
+    object.SetPosition(position);
     return object;
   }
-  Object& AddUnit(const char* name, const glm::vec3& at, int layer = kEnemies) {
-    Object& object = AddObject(name, at, layer);
+  Object& AddUnit(const char* name, const glm::vec3& position, int layer = kEnemies) {
+    Object& object = AddObject(name, position, layer);
     object.Add<Collider>().AsSphere(0.5f);
     return object;
   }
@@ -75,8 +75,8 @@ TEST_F(PhysicsTest, BoxesTurn) {
   const glm::quat eighth = glm::angleAxis(glm::radians(45.0f), glm::vec3(0, 1, 0));
   struct Case {
     const char* what;
-    glm::vec3 unitAt, unitSize;
-    glm::quat unitTurn, turn;
+    glm::vec3 unitPosition, unitSize;
+    glm::quat unitRotation, boxRotation;
     bool touches;
   };
   const glm::quat none(1, 0, 0, 0);
@@ -90,10 +90,10 @@ TEST_F(PhysicsTest, BoxesTurn) {
       {"above", {0, 3, 0}, glm::vec3(1), none, none, false},
   };
   for (const Case& c : cases) {
-    Object& unit = AddObject("unit", c.unitAt);
-    unit.SetRotation(c.unitTurn);
+    Object& unit = AddObject("unit", c.unitPosition);
+    unit.SetRotation(c.unitRotation);
     unit.Add<Collider>().AsBox(c.unitSize);
-    world.physics->OverlapBox({0, 0, 0}, {4, 1, 1}, c.turn, kAllLayers, found);
+    world.physics->OverlapBox({0, 0, 0}, {4, 1, 1}, c.boxRotation, kAllLayers, found);
     EXPECT_EQ(!found.empty(), c.touches) << c.what;
     unit.SetActive(false);
   }

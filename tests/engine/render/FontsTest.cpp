@@ -17,11 +17,11 @@ TEST(FontsTest, EveryLetterOfEveryLanguageIsThere) {
     ++files;
     std::ifstream in(file.path());
     const std::string text(std::istreambuf_iterator<char>(in), {});
-    for (size_t at = 0; at < text.size();) {
-      const size_t start = at;
-      const char32_t letter = NextCharacter(text, at);
+    for (size_t index = 0; index < text.size();) {
+      const size_t start = index;
+      const char32_t letter = NextCharacter(text, index);
       if (letter >= ' ' && !(fonts.Has(letter, false) && fonts.Has(letter, true)))
-        missing += text.substr(start, at - start);
+        missing += text.substr(start, index - start);
     }
   }
   EXPECT_GT(files, 0);

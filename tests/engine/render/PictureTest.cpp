@@ -43,8 +43,8 @@ class PictureTest : public testing::Test {
     }
   }
 
-  // The colour at a point, given in shares of the picture's size from its upper left corner.
-  Colour At(float x, float y) const {
+  // The colour at a point, given in fractions of the picture's size from its upper left corner.
+  Colour ColourAt(float x, float y) const {
     Colour seen;
     glReadPixels(static_cast<int>(x * size.x), static_cast<int>((1 - y) * size.y), 1, 1, GL_RGBA,
                  GL_UNSIGNED_BYTE, &seen);
@@ -65,12 +65,14 @@ class ScenePictureTest : public PictureTest {
     eye->clearColour = kNight;
     AddObject("sun", {}).Add<Sunlight>();
   }
-  Object& AddObject(const char* name, glm::vec3 at) {
+  Object& AddObject(const char* name, glm::vec3 position) {
     Object& object = world.Root().AddChild(name);
-    object.SetPosition(at);
+    object.SetPosition(position);
     return object;
   }
-  Model& Add(Colour colour, glm::vec3 at) { return AddObject("cube", at).Add<Model>(Cube(colour)); }
+  Model& Add(Colour colour, glm::vec3 position) {
+    return AddObject("cube", position).Add<Model>(Cube(colour));
+  }
   void Draw(int shadowPixels = 0, bool hasSoftShadows = true) {
     DrawList list;
     GatherScene(world, *eye, size, 0, list);
@@ -87,10 +89,10 @@ TEST_F(ScenePictureTest, ThingsStandWhereTheCameraSeesThemAndHideWhatIsBehind) {
   Add(kBlue, {-2.5f, 0, 0});
   Add(kRed, {-2.5f, 0, 4});
   Draw();
-  const Colour right = At(0.7f, 0.5f), left = At(0.3f, 0.5f);
+  const Colour right = ColourAt(0.7f, 0.5f), left = ColourAt(0.3f, 0.5f);
   EXPECT_GT(right.r, 2 * right.b);
   EXPECT_GT(left.b, 2 * left.r);
-  EXPECT_EQ(At(0.5f, 0.5f), kNight);
+  EXPECT_EQ(ColourAt(0.5f, 0.5f), kNight);
 }
 
 TEST_F(ScenePictureTest, StatesColourAUnit) {
@@ -111,12 +113,12 @@ TEST_F(ScenePictureTest, StatesColourAUnit) {
   };
   Model& unit = Add(kRed, {0, 0, 0});
   Draw();
-  const Colour plain = At(0.5f, 0.5f);
+  const Colour plain = ColourAt(0.5f, 0.5f);
   for (const Case& c : cases) {
     unit.appearance = {};
     c.set(unit.appearance);
     Draw();
-    EXPECT_TRUE(c.shows(plain, At(0.5f, 0.5f))) << c.state;
+    EXPECT_TRUE(c.shows(plain, ColourAt(0.5f, 0.5f))) << c.state;
   }
 }
 
@@ -130,7 +132,8 @@ TEST_F(ScenePictureTest, ASmoothedEdgeHasNoSteps) {
     int highest = 0;
     for (float y = 0.17f; y < 0.23f; y += 1.0f / size.y)
       for (float x = 0.48f; x < 0.52f; x += 1.0f / size.x)
-        highest = std::max(highest, std::abs(Brightness(At(x, y)) - Brightness(At(x + 1.0f / size.x, y))));
+        highest = std::max(highest,
+                           std::abs(Brightness(ColourAt(x, y)) - Brightness(ColourAt(x + 1.0f / size.x, y))));
     return highest;
   };
   EXPECT_GT(highestStep(), 150);
@@ -143,7 +146,7 @@ TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
   const auto brightPoints = [&] {
     Draw();
     int count = 0;
-    for (float x = 0.3f; x < 0.5f; x += 0.0005f) count += Brightness(At(x, 0.5f)) > 600;
+    for (float x = 0.3f; x < 0.5f; x += 0.0005f) count += Brightness(ColourAt(x, 0.5f)) > 600;
     return count;
   };
   EXPECT_EQ(brightPoints(), 0);
@@ -177,7 +180,7 @@ TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
   glGenFramebuffers(1, &frame);
   glGenRenderbuffers(2, parts);
   glBindFramebuffer(GL_FRAMEBUFFER, frame);
-  const auto outlinedShare = [&](glm::ivec2 pixels) {
+  const auto outlinedFraction = [&](glm::ivec2 pixels) {
     size = pixels;
     const GLenum formats[] = {GL_RGBA8, GL_DEPTH_COMPONENT24},
                  attachments[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
@@ -192,9 +195,9 @@ TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
     const auto isWhite = [](Colour colour) { return Brightness(colour) > 600; };
     return static_cast<float>(std::ranges::count_if(row, isWhite)) / static_cast<float>(size.x);
   };
-  const float small = outlinedShare({1280, 720});
+  const float small = outlinedFraction({1280, 720});
   EXPECT_GT(small, 0.002f);
-  EXPECT_NEAR(outlinedShare({3840, 2160}), small, 0.0005f);
+  EXPECT_NEAR(outlinedFraction({3840, 2160}), small, 0.0005f);
   glDeleteFramebuffers(1, &frame);
   glDeleteRenderbuffers(2, parts);
 }
@@ -209,9 +212,10 @@ TEST_F(ScenePictureTest, ABlockThrowsItsShadowAwayFromTheSun) {
   AddObject("ground", {0, 0, 0}).Add<Model>(ground);
   Add(kRed, {0, 1, 0});
   Draw(1024);
-  const Colour shaded = At(0.42f, 0.5f), open = At(0.58f, 0.5f);
+  const Colour shaded = ColourAt(0.42f, 0.5f), open = ColourAt(0.58f, 0.5f);
   EXPECT_GT(Brightness(open), Brightness(shaded) + 100);
-  EXPECT_NEAR(Brightness(open), Brightness(At(0.5f, 0.8f)), 12) << "the rest of the ground lies in the sun";
+  EXPECT_NEAR(Brightness(open), Brightness(ColourAt(0.5f, 0.8f)), 12)
+      << "the rest of the ground lies in the sun";
 }
 
 TEST_F(ScenePictureTest, AHardShadowOnAWallHasNoSpecks) {
@@ -222,9 +226,9 @@ TEST_F(ScenePictureTest, AHardShadowOnAWallHasNoSpecks) {
   eye->object->LookAt({-2, 3, 0});
   AddObject("castle", {0, 0, 0}).Add<Model>(castle);
   const auto edgesAt = [&](float y) {
-    int edges = 0, before = Brightness(At(0, y));
+    int edges = 0, before = Brightness(ColourAt(0, y));
     for (int x = 1; x < size.x; ++x) {
-      const int now = Brightness(At((x + 0.5f) / size.x, y));
+      const int now = Brightness(ColourAt((x + 0.5f) / size.x, y));
       edges += std::abs(now - std::exchange(before, now)) > 6;
     }
     return edges;
@@ -258,7 +262,7 @@ TEST_F(ScenePictureTest, WhatAppearsLaterLeavesTheRestAsItIs) {
   draw();
   Add(kBlue, {-5, 0, 0});
   draw();
-  const Colour first = At(0.7f, 0.5f), second = At(0.5f, 0.5f), third = At(0.3f, 0.5f);
+  const Colour first = ColourAt(0.7f, 0.5f), second = ColourAt(0.5f, 0.5f), third = ColourAt(0.3f, 0.5f);
   EXPECT_GT(first.r, 2 * first.b);
   EXPECT_GT(second.b, 2 * second.r);
   EXPECT_GT(third.b, 2 * third.r);
@@ -275,9 +279,9 @@ TEST_F(ScenePictureTest, ASecondCameraKeepsToItsPartOfTheWindow) {
     glClearColor(0, 1, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     (scene.*draw)(list, size, {});
-    EXPECT_EQ(At(0.02f, 0.98f), kBlue);
-    EXPECT_GT(At(0.125f, 0.875f).r, 60) << "the small picture shows the cube, too";
-    EXPECT_EQ(At(0.5f, 0.5f), Colour(0x00ff00)) << "what the first camera saw is still there";
+    EXPECT_EQ(ColourAt(0.02f, 0.98f), kBlue);
+    EXPECT_GT(ColourAt(0.125f, 0.875f).r, 60) << "the small picture shows the cube, too";
+    EXPECT_EQ(ColourAt(0.5f, 0.5f), Colour(0x00ff00)) << "what the first camera saw is still there";
   }
 }
 
@@ -295,7 +299,7 @@ TEST_F(ScenePictureTest, SparksLieOverTheScene) {
   AddObject("flash", {0, 0, 0}).Add<Particles>(flash);
   world.Advance(0.02f);
   Draw();
-  EXPECT_GT(Brightness(At(0.5f, 0.5f)), 700);
+  EXPECT_GT(Brightness(ColourAt(0.5f, 0.5f)), 700);
 }
 
 TEST_F(ScenePictureTest, AWaveLiesOnTheGroundAndARingFacesTheEye) {
@@ -318,7 +322,7 @@ TEST_F(ScenePictureTest, AWaveLiesOnTheGroundAndARingFacesTheEye) {
     shown.Play();
     world.Advance(0.02f);
     Draw();
-    return Brightness(At(0.5f, 0.13f)) > 300;
+    return Brightness(ColourAt(0.5f, 0.13f)) > 300;
   };
   EXPECT_TRUE(isSeenAboveTheMiddle());
   shown.effect = &wave;
@@ -345,7 +349,7 @@ class PanelPictureTest : public PictureTest {
     int count = 0;
     for (float y = where.y; y < where.y + where.height; y += 2)
       for (float x = where.x; x < where.x + where.width; x += 2)
-        count += Brightness(At(x / size.x, y / size.y)) > 100;
+        count += Brightness(ColourAt(x / size.x, y / size.y)) > 100;
     return count;
   }
 
@@ -368,11 +372,11 @@ TEST_F(PanelPictureTest, BoxesAreCutAndFilledAsAsked) {
   box.fill = 0.5f;
   list.Add(box, all);
   Draw();
-  EXPECT_EQ(At(0.2f, 0.2f), kRed);
-  EXPECT_EQ(At(0.05f, 0.2f), kNight);
+  EXPECT_EQ(ColourAt(0.2f, 0.2f), kRed);
+  EXPECT_EQ(ColourAt(0.05f, 0.2f), kNight);
   for (const float left : {0.4f, 0.7f}) {
-    EXPECT_EQ(At(left + 0.05f, 0.2f), kRed) << left;
-    EXPECT_EQ(At(left + 0.15f, 0.2f), kNight) << left;
+    EXPECT_EQ(ColourAt(left + 0.05f, 0.2f), kRed) << left;
+    EXPECT_EQ(ColourAt(left + 0.15f, 0.2f), kNight) << left;
   }
 }
 
@@ -384,11 +388,11 @@ TEST_F(PanelPictureTest, ALargeSolidBoxHidesOnlyWhatLiesBelowIt) {
   for (const PaintBox& box : {below, panel, above}) list.Add(box, all);
   list.Add(panel, Rect(0.1f, 0.7f, 0.8f, 0.1f));
   Draw();
-  EXPECT_EQ(At(0.05f, 0.5f), kRed);
-  EXPECT_EQ(At(0.101f, 0.102f), kRed) << "beside the rounded corner";
-  EXPECT_EQ(At(0.2f, 0.5f), kBlue);
-  EXPECT_EQ(At(0.5f, 0.5f), kRed);
-  EXPECT_EQ(At(0.5f, 0.75f), kBlue);
+  EXPECT_EQ(ColourAt(0.05f, 0.5f), kRed);
+  EXPECT_EQ(ColourAt(0.101f, 0.102f), kRed) << "beside the rounded corner";
+  EXPECT_EQ(ColourAt(0.2f, 0.5f), kBlue);
+  EXPECT_EQ(ColourAt(0.5f, 0.5f), kRed);
+  EXPECT_EQ(ColourAt(0.5f, 0.75f), kBlue);
 }
 
 TEST_F(PanelPictureTest, EveryScriptLeavesItsLettersWhereTheLineStands) {
@@ -415,9 +419,9 @@ TEST_F(PanelPictureTest, APortraitShowsItsSitterInColourAndAMissingIconAPlate) {
   list.Add(PaintBox{.rect = left, .picture = portrait, .silhouette = false}, Rect(0, 0, 1, 1));
   list.Add(PaintBox{.rect = right, .picture = "no-such-icon"}, Rect(0, 0, 1, 1));
   Draw();
-  const Colour sitter = At(150.0f / size.x, 150.0f / size.y);
+  const Colour sitter = ColourAt(150.0f / size.x, 150.0f / size.y);
   EXPECT_GT(sitter.r, 2 * sitter.b);
-  EXPECT_EQ(At(55.0f / size.x, 55.0f / size.y), kNight) << "the ground around him stays clear";
+  EXPECT_EQ(ColourAt(55.0f / size.x, 55.0f / size.y), kNight) << "the ground around him stays clear";
   EXPECT_GT(CountBright(right), 1000);
 }
 
@@ -437,8 +441,8 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
            Rect(0, 0, 1, 1));
   Draw();
   const glm::vec3 position = eye.ToViewport(cube.Position(), size);
-  EXPECT_GT(At(position.x, 1 - position.y).r, 60);
-  EXPECT_EQ(At(position.x, position.y).r, 0);
+  EXPECT_GT(ColourAt(position.x, 1 - position.y).r, 60);
+  EXPECT_EQ(ColourAt(position.x, position.y).r, 0);
 }
 
 // More portraits than the graphics card's atlas holds: the present one is drawn, and a camera's view beside
@@ -465,8 +469,8 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
       flat->StoreCameraView("view", seen);
       flat->Draw(list, revision, size);
     } while (flat->IsIncomplete());
-    ASSERT_GT(At(150.0f / size.x, 150.0f / size.y).r, 60) << i;
-    ASSERT_GT(At(400.0f / size.x, 150.0f / size.y).b, 60) << i;
+    ASSERT_GT(ColourAt(150.0f / size.x, 150.0f / size.y).r, 60) << i;
+    ASSERT_GT(ColourAt(400.0f / size.x, 150.0f / size.y).b, 60) << i;
   }
 }
 

@@ -160,7 +160,7 @@ TEST_F(RoutineTest, TheGameBeatsAlikeHoweverOftenTheComputerDraws) {
       world.clock.SetScale(speed);
       int beats = 0;
       const RoutineHandle heart = Routines::Run(Beat(&beats));
-      for (float at = 0; at < kGameSeconds; at += frameSeconds * speed) world.Advance(frameSeconds);
+      for (float time = 0; time < kGameSeconds; time += frameSeconds * speed) world.Advance(frameSeconds);
       Routines::Kill(heart);
       EXPECT_NEAR(beats, 200, 1) << "at speed " << speed << ", " << 1 / frameSeconds << " pictures a second";
     }

@@ -89,8 +89,8 @@ TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
     button.AddListener([&] { ++presses; });
     const Area area = button.OwnWidget().Bounds();
     for (const glm::vec2 point :
-         {area.min + 1.0f, area.max - 1.0f, area.At(place::TopLeft) + glm::vec2(1, -1),
-          area.At(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
+         {area.min + 1.0f, area.max - 1.0f, area.PointAt(place::TopLeft) + glm::vec2(1, -1),
+          area.PointAt(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
       Tap(point);
     EXPECT_EQ(presses, 5) << pivot.x << " " << pivot.y;
     Tap(area.min - 1.0f);
@@ -178,7 +178,7 @@ TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
   click(2);
   EXPECT_EQ(answers, 1) << "the next question has been read by nobody";
 
-  for (Button* gone : {&question, &close}) gone->object->SetActive(false);
+  for (Button* hidden : {&question, &close}) hidden->object->SetActive(false);
   button.Bind([&] { world.Destroy(*button.object); });
   pause();
   click(2);
@@ -296,9 +296,9 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
       {"nothing", {0, 12, 40}, nullptr},
   };
   for (const auto& [what, position, owner] : cases) {
-    const glm::vec2 share(camera.ToViewport(position, interface->Screen()));
-    const Selectable* found =
-        Selectable::At(camera, interface->Screen(), interface->ToScreen(share * interface->CanvasSize()));
+    const glm::vec2 viewportPoint(camera.ToViewport(position, interface->Screen()));
+    const Selectable* found = Selectable::At(camera, interface->Screen(),
+                                             interface->ToScreen(viewportPoint * interface->CanvasSize()));
     EXPECT_EQ(found ? found->object : nullptr, owner) << what;
   }
 }

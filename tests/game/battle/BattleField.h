@@ -98,32 +98,32 @@ class BattleTest : public ::testing::Test {
   }
 
   void Run(float seconds, float frame = 0.02f) {
-    for (float at = 0; at < seconds; at += frame) world->Advance(frame);
+    for (float time = 0; time < seconds; time += frame) world->Advance(frame);
   }
   template <class F>
   bool RunUntil(F&& isDone, float seconds) {
-    for (float at = 0; at < seconds; at += 0.02f) {
+    for (float time = 0; time < seconds; time += 0.02f) {
       if (isDone()) return true;
       world->Advance(0.02f);
     }
     return isDone();
   }
 
-  EnemyHpController& Enemy(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "Enemy") {
+  EnemyHpController& Enemy(const TestUnit& unit, const glm::vec3& position, engine::Tag tag = "Enemy") {
     engine::Object& made =
         world->pool.Spawn(EnemyTemplate(), spawner->EnemyContainer, [&](engine::Object& o) {
-          PrepareUnit(o, unit, at, tag);
-          o.LookAt({at.x, at.y, -100});
+          PrepareUnit(o, unit, position, tag);
+          o.LookAt({position.x, position.y, -100});
         });
     targets->AddEnemy(made);
     return *made.Get<EnemyHpController>();
   }
-  HPController& Soldier(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "TankerHero",
+  HPController& Soldier(const TestUnit& unit, const glm::vec3& position, engine::Tag tag = "TankerHero",
                         int slot = 5) {
     engine::Object& made = world->pool.Spawn(SoldierTemplate(), units->HeroContainer, [&](engine::Object& o) {
-      PrepareUnit(o, unit, at, tag);
+      PrepareUnit(o, unit, position, tag);
       o.Get<HeroInfo>()->m_heroIdx = slot;
-      o.Get<TankerMoveController>()->originPos = at;
+      o.Get<TankerMoveController>()->originPos = position;
     });
     return *made.Get<HPController>();
   }
@@ -140,9 +140,10 @@ class BattleTest : public ::testing::Test {
 
  private:
   // Sets the final stats directly; their calculation has its own tests.
-  static void PrepareUnit(engine::Object& o, const TestUnit& unit, const glm::vec3& at, engine::Tag tag) {
+  static void PrepareUnit(engine::Object& o, const TestUnit& unit, const glm::vec3& position,
+                          engine::Tag tag) {
     o.tag = tag;
-    o.SetPosition(at);
+    o.SetPosition(position);
     auto& stats = *o.Get<StatController>();
     static_cast<UnitStats&>(stats) = StatsOf(unit);
     stats.finalHp = unit.hp;

@@ -14,9 +14,9 @@ class WaveTest : public BattleTest {
  protected:
   void SpawnWave(int count) {
     for (int i = 0; i < count; ++i) {
-      const glm::vec3 at(-20 + 4 * (i % 11), 0, 85 + 3 * (i / 11 % 3));
-      if (i % 4 == 3) Enemy({.damage = 8, .hp = 60, .range = 7, .bullet = &kEnemyBolt}, at);
-      else Enemy({.damage = 10, .hp = 100, .speed = 5}, at, i % 10 == 5 ? "BossEnemy" : "Enemy");
+      const glm::vec3 position(-20 + 4 * (i % 11), 0, 85 + 3 * (i / 11 % 3));
+      if (i % 4 == 3) Enemy({.damage = 8, .hp = 60, .range = 7, .bullet = &kEnemyBolt}, position);
+      else Enemy({.damage = 10, .hp = 100, .speed = 5}, position, i % 10 == 5 ? "BossEnemy" : "Enemy");
     }
   }
   void SpawnDefenders(int count) {

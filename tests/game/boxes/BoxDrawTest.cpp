@@ -7,7 +7,7 @@ namespace {
 
 constexpr int kDraws = 100'000;
 
-// Shares of all boxes or items, by rareness.
+// Fractions of all boxes or items, by rareness.
 struct Case {
   const char* name;
   int kind;

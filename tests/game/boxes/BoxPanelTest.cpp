@@ -71,8 +71,8 @@ TEST_F(BoxPanelTest, AChestTakesTheTapToo) {
   engine::Interface& interface = *engine::Interface::Instance();
   const BoxHall& hall = BoxHall::Instance();
   const glm::vec3 chest = hall.chests[kNormalBox].body->Position() + glm::vec3(0, 0.5f, 0);
-  const glm::vec2 share(hall.camera->ToViewport(chest, interface.Screen()));
-  const glm::vec2 seen = glm::vec2(share.x, 1 - share.y) * interface.Screen();
+  const glm::vec2 viewportPoint(hall.camera->ToViewport(chest, interface.Screen()));
+  const glm::vec2 seen = glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * interface.Screen();
   for (int tap = 0; tap < 2; ++tap) {
     interface.FingerDown(0, seen);
     interface.FingerUp(0, seen);

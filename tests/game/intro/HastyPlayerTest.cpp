@@ -103,7 +103,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
 TEST_P(HastyPlayerTest, LearnsEverythingAllTheSame) {
   Begin(TutorialManager::kNew);
   whim_ = GetParam();
-  for (float at = 0; at < 900 && Lessons().TutorialStep < TutorialManager::kFinished; at += kTick) {
+  for (float time = 0; time < 900 && Lessons().TutorialStep < TutorialManager::kFinished; time += kTick) {
     Act();
     if (HasFatalFailure()) return;
     world->Advance(kTick);

@@ -55,11 +55,11 @@ class ItemPanelsTest : public PanelTest {
     Pass(0.5f);
   }
   void Choose(const CardList& list, int itemIdx) {
-    const auto at = std::ranges::find(list.Shown(), itemIdx) - list.Shown().begin();
-    ASSERT_LT(at, static_cast<std::ptrdiff_t>(list.Shown().size())) << itemIdx << " is not listed";
-    list.grid->ShowItem(static_cast<int>(at));
+    const auto index = std::ranges::find(list.Shown(), itemIdx) - list.Shown().begin();
+    ASSERT_LT(index, static_cast<std::ptrdiff_t>(list.Shown().size())) << itemIdx << " is not listed";
+    list.grid->ShowItem(static_cast<int>(index));
     Pass(0.1f);
-    Press(*list.grid->CellOf(static_cast<int>(at)));
+    Press(*list.grid->CellOf(static_cast<int>(index)));
     Pass(0.1f);
   }
   void Answer(bool yes) {

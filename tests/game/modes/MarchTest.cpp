@@ -75,7 +75,7 @@ class MarchTest : public WholeGame {
   float LongestStep(float seconds) {
     const std::vector<engine::Object*>& soldiers = FieldUnits::Instance().TroopContainer->Children();
     float longest = 0;
-    for (float at = 0; at < seconds; at += 0.05f) {
+    for (float time = 0; time < seconds; time += 0.05f) {
       std::vector<glm::vec3> before;
       for (const engine::Object* soldier : soldiers) before.push_back(soldier->Position());
       world->Advance(0.05f);
@@ -211,11 +211,11 @@ TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
   ASSERT_TRUE(PassUntil([this] { return battles->isWaiting(); }, 5));
   const engine::Object& camera = *views->MainCamera->object;
   float before = 0;
-  for (float at = 0; at < 5; at += 0.05f) {
+  for (float time = 0; time < 5; time += 0.05f) {
     const glm::vec3 position = camera.Position();
     world->Advance(0.05f);
     const float distance = glm::distance(position, camera.Position());
-    ASSERT_LT(distance, before + 1.5f) << "a jerk after " << at << " s";
+    ASSERT_LT(distance, before + 1.5f) << "a jerk after " << time << " s";
     before = distance;
   }
 }

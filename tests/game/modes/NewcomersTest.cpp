@@ -32,15 +32,15 @@ class NewcomersTest : public WholeGame {
 TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
   Open();
   Object* enemyEyes[] = {views->EnemyZoomPos0, views->EnemyZoomPosAir, views->BigEnemyZoomPos};
-  Object* kingEyes[] = {views->KingEnemyZoomPos, views->KingEnemyZoomPosAir, views->RaidEnemyZoomPos};
-  constexpr float kButtons = 0.15f, kNameOfAKing = 0.3f;
+  Object* bossEyes[] = {views->KingEnemyZoomPos, views->KingEnemyZoomPosAir, views->RaidEnemyZoomPos};
+  constexpr float kButtons = 0.15f, kNameOfABoss = 0.3f;
   for (size_t i = 0; i < NewEnemyPanels::Instance().enemyDatas.size(); ++i)
     ExpectSeen(content::EnemyTemplate(static_cast<int>(i)),
                enemyEyes[NewEnemyPanels::Instance().enemyDatas[i].cameraAngle], kButtons,
                std::string(NewEnemyPanels::Instance().enemyDatas[i].name));
   for (size_t i = 0; i < NewEnemyPanels::Instance().bossDatas.size(); ++i)
     ExpectSeen(content::BossTemplate(static_cast<int>(i)),
-               kingEyes[NewEnemyPanels::Instance().bossDatas[i].cameraAngle], kNameOfAKing,
+               bossEyes[NewEnemyPanels::Instance().bossDatas[i].cameraAngle], kNameOfABoss,
                std::string(NewEnemyPanels::Instance().bossDatas[i].name));
 }
 

@@ -194,7 +194,7 @@ TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
         quest.reach(goal - 1, step);
         EXPECT_EQ(StatusOf(quest.first).state, QuestState::Waiting) << what;
         EXPECT_EQ(StatusOf(quest.first).goal, goal) << what;
-        EXPECT_FLOAT_EQ(StatusOf(quest.first).Share(),
+        EXPECT_FLOAT_EQ(StatusOf(quest.first).BarFraction(),
                         static_cast<float>(goal - 1 - from) / static_cast<float>(goal - from))
             << what;
         EXPECT_FALSE(Quests().Claim(quest.first)) << what;

@@ -19,7 +19,7 @@ std::vector<const engine::AudioClip*> AllClips(const SoundClips& clips) {
 struct Measurement {
   float peak = 0;
   double loudness = 0;    // of the loudest tenth of a second, in decibels
-  double shrillness = 0;  // share of the energy in steep changes, where whistling and hissing lies
+  double shrillness = 0;  // fraction of the energy in steep changes, where whistling and hissing lies
 };
 
 Measurement Measure(const engine::Score& score) {

@@ -77,8 +77,8 @@ class SessionTest : public ::testing::Test {
     return record;
   }
   void Pass(float realSeconds) {
-    for (float at = 0; at < realSeconds - 1e-4f; at += 0.05f)
-      world->Advance(std::min(0.05f, realSeconds - at));
+    for (float time = 0; time < realSeconds - 1e-4f; time += 0.05f)
+      world->Advance(std::min(0.05f, realSeconds - time));
   }
   // Adds a label to the world and sets `field` to it.
   template <class Reference>

@@ -32,9 +32,9 @@ class TownTest : public WholeGame {
   // The object that a tap at this position selects.
   const engine::Object* TapAt(const glm::vec3& position) const {
     const glm::vec2 screen = engine::Interface::Instance()->Screen();
-    const glm::vec2 share(views->MainCamera->ToViewport(position, screen));
-    const auto* found =
-        engine::Selectable::At(*views->MainCamera, screen, glm::vec2(share.x, 1 - share.y) * screen);
+    const glm::vec2 viewportPoint(views->MainCamera->ToViewport(position, screen));
+    const auto* found = engine::Selectable::At(*views->MainCamera, screen,
+                                               glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * screen);
     return found ? found->object : nullptr;
   }
   // The visible children of a building: 0 and 1 are the empty site, then comes a model for each level.
@@ -441,10 +441,10 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
   for (const float frameSeconds : {1 / 60.0f, 1 / 30.0f, 1 / 10.0f}) {
     panel->OpenPortalPanel();
     float before = 0.01f;
-    for (float at = 0; at < 1.7f; at += frameSeconds) {
+    for (float time = 0; time < 1.7f; time += frameSeconds) {
       world->Advance(frameSeconds);
       const float now = portal->LocalScale().y;
-      EXPECT_LT(now - before, 1.2f * frameSeconds) << "it jumps after " << at << " seconds";
+      EXPECT_LT(now - before, 1.2f * frameSeconds) << "it jumps after " << time << " seconds";
       before = now;
     }
     EXPECT_EQ(before, 1);

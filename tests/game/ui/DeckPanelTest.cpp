@@ -387,10 +387,10 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   stats->HeroUpSaveLv = 20;
   Pass(0.1f);
   EXPECT_EQ(shown(heroes), priceOf(levelUps->HeroUpgradeCost(kArcher, 10)));
-  EXPECT_NE(heroes->price->GetColour(), kit::hue::Bad);
+  EXPECT_NE(heroes->price->GetColour(), kit::palette::Bad);
   wallet->mithril = static_cast<float>(levelUps->HeroUpgradeCost(kArcher, 10) - 1);
   Pass(0.1f);
-  EXPECT_EQ(heroes->price->GetColour(), kit::hue::Bad) << "it cannot be paid";
+  EXPECT_EQ(heroes->price->GetColour(), kit::palette::Bad) << "it cannot be paid";
 }
 
 TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
@@ -460,10 +460,10 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
     views->MainCamera->object->LookAt({0, 1, 5});
     Pass(0.1f);
     const glm::vec2 screen = Interface::Instance()->Screen();
-    const glm::vec2 share(views->MainCamera->ToViewport(position(), screen));
-    const glm::vec2 at = glm::vec2(share.x, 1 - share.y) * screen;
-    Interface::Instance()->FingerDown(0, at);
-    Interface::Instance()->FingerUp(0, at);
+    const glm::vec2 viewportPoint(views->MainCamera->ToViewport(position(), screen));
+    const glm::vec2 screenPosition = glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * screen;
+    Interface::Instance()->FingerDown(0, screenPosition);
+    Interface::Instance()->FingerUp(0, screenPosition);
     Pass(0.1f);
   };
   tap([&] { return slotArrows.captions[kFirstFieldSlot]->object->Position(); });

@@ -49,10 +49,10 @@ class PanelTest : public SessionTest {
   }
   void Click(const engine::Object& object) {
     engine::Interface* interface = engine::Interface::Instance();
-    const glm::vec2 at =
+    const glm::vec2 position =
         interface->ToScreen(engine::Widget::Of(const_cast<engine::Object&>(object)).Bounds().Middle());
-    interface->FingerDown(0, at);
-    interface->FingerUp(0, at);
+    interface->FingerDown(0, position);
+    interface->FingerUp(0, position);
   }
 };
 

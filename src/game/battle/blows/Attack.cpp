@@ -27,7 +27,8 @@ constexpr float kWindUp = 0.3f;  // seconds from the swing to the hit, at attack
 constexpr float kWhirlRange = 5;
 constexpr int kVolleySoundLevel = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
-constexpr float kWarningHpShare = 0.3f;  // share of the castle's hit points below which the player is warned
+constexpr float kWarningHpFraction =
+    0.3f;  // share of the castle's hit points below which the player is warned
 
 }  // namespace
 
@@ -229,7 +230,8 @@ void Attack::StrikeCastle(Object& castle, float damage) {
   if (!castleHp || !castle.IsActive() || castleHp->currentHp == 0) return;
   castleHp->GetDamage(damage, stat->finalAp);
   HitEffects::Instance().ShowWallHit(*object, kWindUp);
-  if (static_cast<float>(castleHp->currentHp) / (static_cast<float>(castleHp->maxHp) + 1) >= kWarningHpShare)
+  if (static_cast<float>(castleHp->currentHp) / (static_cast<float>(castleHp->maxHp) + 1) >=
+      kWarningHpFraction)
     return;
   CastleManager::Instance()->WarnOfLowHp();
 }

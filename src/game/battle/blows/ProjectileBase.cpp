@@ -71,8 +71,8 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   object->LookAt(targetLastPos_);
 }
 
-glm::vec3 ProjectileBase::TargetPoint(float heightShare) const {
-  return shot_.target->Position() + glm::vec3(0, shot_.hit.targetHeight * heightShare, 0);
+glm::vec3 ProjectileBase::TargetPoint(float heightFactor) const {
+  return shot_.target->Position() + glm::vec3(0, shot_.hit.targetHeight * heightFactor, 0);
 }
 
 // A curved shot is aimed at where a walking target will be.
@@ -94,7 +94,7 @@ void ProjectileBase::BeginCurve() {
   const glm::vec3 flatDirection =
       Direction(glm::vec3(targetLastPos_.x - from.x, 0, targetLastPos_.z - from.z));
   const glm::vec3& to = targetLastPos_;
-  const float arcHeight = distance * kind_.arcHeightShare;
+  const float arcHeight = distance * kind_.arcHeightFactor;
   const auto pointAhead = [&](float up, float ahead) {
     return from + glm::vec3(0, up, 0) + flatDirection * ahead;
   };
@@ -110,7 +110,7 @@ void ProjectileBase::OnStep() {
   if (kind_.flight == Flight::Curved) return StepCurve();
   if (IsBattleOver()) return ReturnToPool();
   if (!shot_.target && kind_.onTargetLoss == ProjectileKind::TargetLoss::Vanishes) return ReturnToPool();
-  if (kind_.flight == Flight::Homing && shot_.target) targetLastPos_ = TargetPoint(kind_.aimShare);
+  if (kind_.flight == Flight::Homing && shot_.target) targetLastPos_ = TargetPoint(kind_.aimHeightFactor);
   HasArrived() ? Arrive() : FlyOn();
 }
 

@@ -32,10 +32,10 @@ struct ProjectileKind {
   float squaredArrivalDistance = 8;  // from the destination
   TargetLoss onTargetLoss = TargetLoss::Vanishes;
   void (ProjectileBase::*arrive)() = nullptr;
-  float aimShare = 1;           // homing: the height aimed at, as a share of `Hit::targetHeight`
-  bool meetsTarget = false;     // also hits when the target walks into it
-  float lingerSeconds = 0;      // how long the projectile stays visible after its hit
-  float arcHeightShare = 0.1f;  // curved: as a share of the distance
+  float aimHeightFactor = 1;     // homing: the height aimed at, relative to `Hit::targetHeight`
+  bool meetsTarget = false;      // also hits when the target walks into it
+  float lingerSeconds = 0;       // how long the projectile stays visible after its hit
+  float arcHeightFactor = 0.1f;  // curved: relative to the distance
   // Curved: the horizontal distance from the shooter to the highest point, as a multiple of the arc's height.
   float arcTopDistance = 1.7f;
   float flightSecondsPerUnit = 0.033f;  // curved
@@ -76,7 +76,7 @@ class ProjectileBase : public engine::Component {
 
  private:
   void HitTargetUncritically();  // the hit is never shown as a critical one
-  glm::vec3 TargetPoint(float heightShare) const;
+  glm::vec3 TargetPoint(float heightFactor) const;
   void LeadTarget();
   void BeginCurve();
   void StepCurve();

@@ -31,7 +31,7 @@ const Kind EnemyArrow{Fixed, 8, FliesOn, &Base::HitDefender};
 const Kind EnemyArrowPara{.flight = Curved,
                           .onTargetLoss = FliesOn,
                           .arrive = &Base::HitCastle,
-                          .arcHeightShare = 0.4f,
+                          .arcHeightFactor = 0.4f,
                           .arcTopDistance = 1,
                           .flightSecondsPerUnit = 0.025f};
 const Kind EnemyArrowTowerLinear{Fixed, 8, Vanishes, &Base::HitDefender};

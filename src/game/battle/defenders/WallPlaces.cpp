@@ -10,16 +10,16 @@ namespace {
 constexpr float kWallEnd = 6.5f;
 constexpr float kGateFactor = 0.7f;  // for x: brings enemies nearer to the gate, where soldiers reach them
 constexpr float kSearchStep = 0.4f;
-constexpr float kWingFactor = 1.7f;  // wings need this much more space than the body
-constexpr float kMinShare = 0.3f;    // of the usual distance between enemies, if the wall is crowded
+constexpr float kWingFactor = 1.7f;         // wings need this much more space than the body
+constexpr float kMinDistanceFactor = 0.3f;  // of the usual distance between enemies, if the wall is crowded
 
 struct TakenPlace {
   float x, minDistance;
 };
 
-bool IsFree(float x, float share, const std::vector<TakenPlace>& takenPlaces) {
+bool IsFree(float x, float distanceFactor, const std::vector<TakenPlace>& takenPlaces) {
   return std::ranges::none_of(takenPlaces, [&](const TakenPlace& other) {
-    return std::abs(other.x - x) < other.minDistance * share;
+    return std::abs(other.x - x) < other.minDistance * distanceFactor;
   });
 }
 
@@ -50,10 +50,10 @@ float FindWallPlace(const EnemyMoveController& enemy) {
   if (!enemy.object->Parent()) return ownX;
   const std::vector<TakenPlace> takenPlaces = TakenPlaces(enemy);
   const float minX = std::min(ownX, -kWallEnd), maxX = std::max(ownX, kWallEnd);
-  for (float share = 1; share > kMinShare; share *= 0.7f)
+  for (float distanceFactor = 1; distanceFactor > kMinDistanceFactor; distanceFactor *= 0.7f)
     for (float offset = 0; offset <= maxX - minX; offset += kSearchStep)
       for (const float x : {ownX - offset, ownX + offset})
-        if (x >= minX && x <= maxX && IsFree(x, share, takenPlaces)) return x;
+        if (x >= minX && x <= maxX && IsFree(x, distanceFactor, takenPlaces)) return x;
   return ownX;
 }
 

@@ -112,9 +112,9 @@ void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx
 // The bosses of events have a negative resistance, which raises damage. Damage that is a percentage of their
 // many hit points is reduced instead: otherwise it would outweigh all other damage.
 float EnemyHpController::ScaledDamage(const DamageKind& kind, float amount) const {
-  constexpr float kRemainingShare = 0.05f;
+  constexpr float kPercentDamageFactor = 0.05f;
   if (stat->DraskCommanderPassive < 0)
-    amount *= kind.isPercent ? kRemainingShare : 1 - stat->DraskCommanderPassive * 0.01f;
+    amount *= kind.isPercent ? kPercentDamageFactor : 1 - stat->DraskCommanderPassive * 0.01f;
   if (!kind.isSkill) return amount;
   return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
 }

@@ -26,7 +26,7 @@ class EnemyStateController : public engine::Component {
 
   // Makes the unit stand still; a second stun restarts the duration. Does nothing to a dead unit.
   void Stun(float duration);
-  // A poison field takes a share of the unit's hit points, at once and then every `term` seconds.
+  // A poison field takes a percentage of the unit's hit points, at once and then every `term` seconds.
   bool IsInfected() const;
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
   void DecreasedArmor();

@@ -36,9 +36,9 @@ struct Style {
 constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Colour(0xff7d6b), 14},
                              {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xffffff), 15},
                              {Colour(0xff5a48), 22}};
-// A critical hit's number starts larger by this share, and shrinks in this share of its life.
+// A critical hit's number starts larger by this fraction, and shrinks in this fraction of its life.
 constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkTime = 0.2f;
-constexpr float kFreeSpace = 1.2f;  // around a number, as a share of its height: the battle stays visible
+constexpr float kFreeSpace = 1.2f;  // around a number, relative to its height: the battle stays visible
 
 // Reserves an area for a number. Returns false if it would cover a number that is drawn already: the new
 // number must not be drawn.
@@ -55,7 +55,7 @@ bool ReserveArea(std::vector<PaintRect>& usedAreas, const PaintRect& area) {
 // Draws a star that flies from a dead enemy to the experience bar, with a tail of dots that get smaller.
 void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progress) {
   constexpr int kTailDots = 4;
-  constexpr float kTailGap = 0.035f;  // as a share of the flight
+  constexpr float kTailGap = 0.035f;  // as a fraction of the flight
   constexpr float kArcHeight = 70;    // in canvas units, like the sizes
   constexpr float kStarSize = 20, kTailSize = 11, kTailShrink = 2;
   for (int i = 0; i < kTailDots; ++i) {
@@ -71,7 +71,7 @@ void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progr
     box.corner = size / 2;
     if (i == 0) {
       box.picture = Picture("round-star");
-      box.turn = 360 * progress;
+      box.rotation = 360 * progress;
     }
     painter.Box(std::move(box));
   }
@@ -119,17 +119,17 @@ void BattleOverlay::PaintBars(Painter& painter) const {
     const glm::vec2 size = kBarSize * painter.unit * glm::vec2(scale, std::sqrt(scale));
     const PaintRect barArea{screenPosition->x - size.x / 2, screenPosition->y - kBarLift * painter.unit,
                             size.x, size.y};
-    const auto paintPart = [&](Colour colour, float share) {
+    const auto paintPart = [&](Colour colour, float widthFraction) {
       PaintBox box;
-      box.rect = {barArea.x, barArea.y, barArea.width * share, barArea.height};
+      box.rect = {barArea.x, barArea.y, barArea.width * widthFraction, barArea.height};
       box.top = colour.Lighter(0.15f);
       box.bottom = colour;
       box.corner = std::min(barArea.height, box.rect.width) / 2;
       painter.Box(std::move(box));
     };
     paintPart(kBackground, 1);
-    if (bar.hpShareBefore > bar.hpShare) paintPart(kLostHp, bar.hpShareBefore);
-    if (bar.hpShare > 0) paintPart(unit.Get<EnemyHpController>() ? kEnemyHp : kAllyHp, bar.hpShare);
+    if (bar.hpFractionBefore > bar.hpFraction) paintPart(kLostHp, bar.hpFractionBefore);
+    if (bar.hpFraction > 0) paintPart(unit.Get<EnemyHpController>() ? kEnemyHp : kAllyHp, bar.hpFraction);
   }
 }
 

@@ -70,8 +70,8 @@ void HitPoints::StartPoison(std::function<void()> onTick) {
   Object* fumes = nullptr;
   if (EffectTemplates::PoisonEffect && !IsPoisoned())
     fumes = &object->world.pool.Spawn(*EffectTemplates::PoisonEffect, object);
-  const auto tint = [state = enemyStateController](int share) {
-    if (state) state->SetStateColor(EnemyStateController::Poisoned, share);
+  const auto tint = [state = enemyStateController](int value) {
+    if (state) state->SetStateColor(EnemyStateController::Poisoned, value);
   };
   tint(1);
   TimedEffects::Of(*object).Give({.kind = kPoison,

@@ -35,7 +35,7 @@ class HitPoints : public engine::Component {
   enum class NumberShown { Never, OnImportant, Always };
   // How a kind of damage is computed and shown.
   struct DamageKind {
-    bool isPercent = false;  // the value is a share of the maximum
+    bool isPercent = false;  // the value is a percentage of the maximum
     bool isReducedByArmor = false;
     bool isSkill = false;  // hurts marked enemies more
     bool isNormalAttack = false;

@@ -22,7 +22,7 @@ HpBars::Bar& HpBars::BarOf(Object& unit) {
 void HpBars::Show(const HitPoints& unit) {
   if (unit.totalHp == 0) return;
   Bar& bar = BarOf(*unit.object);
-  bar.hpShare = static_cast<float>(unit.currentHp) / static_cast<float>(unit.totalHp);
+  bar.hpFraction = static_cast<float>(unit.currentHp) / static_cast<float>(unit.totalHp);
   bar.secondsLeft = unit.currentHp == 0 ? kShownSecondsDead : kShownSeconds;
   bar.isPermanent = bar.isPermanent && unit.currentHp > 0;
 }
@@ -37,12 +37,13 @@ void HpBars::OnFrame() {
   const float elapsed = object->world.clock.delta;
   for (Bar& bar : bars_) {
     if (!bar.IsShown()) continue;
-    if (bar.hpShare < bar.hpShareBefore)
-      bar.hpShareBefore = std::max(
-          bar.hpShareBefore - (bar.hpShare > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * elapsed, bar.hpShare);
+    if (bar.hpFraction < bar.hpFractionBefore)
+      bar.hpFractionBefore =
+          std::max(bar.hpFractionBefore - (bar.hpFraction > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * elapsed,
+                   bar.hpFraction);
     else bar.secondsLeft -= elapsed;
   }
-  std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || (!bar.IsShown() && bar.hpShare <= 0); });
+  std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || (!bar.IsShown() && bar.hpFraction <= 0); });
 }
 
 }  // namespace drask

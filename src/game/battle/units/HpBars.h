@@ -15,9 +15,9 @@ class HpBars : public engine::Component {
 
   struct Bar {
     engine::Ref<engine::Object> unit;
-    float hpShare = 1;        // the share of its hit points that the unit has left
-    float hpShareBefore = 1;  // the same before the last hits
-    float secondsLeft = 0;    // until the bar is hidden
+    float hpFraction = 1;        // the fraction of its hit points that the unit has left
+    float hpFractionBefore = 1;  // the same before the last hits
+    float secondsLeft = 0;       // until the bar is hidden
     bool isPermanent = false;
     bool IsShown() const { return isPermanent || secondsLeft > 0; }
   };

@@ -72,8 +72,8 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   float rise = 0;
   if (!isPresented && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
     const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);
-    const float share = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
-    rise = kHighestRise * share * cameraLevel / (CameraViews::kCameraLevels - 1);
+    const float riseFraction = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
+    rise = kHighestRise * riseFraction * cameraLevel / (CameraViews::kCameraLevels - 1);
   }
   stats.areaHitLowering += rise;
   stats.flyHeight += rise;

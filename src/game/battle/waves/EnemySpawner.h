@@ -29,7 +29,7 @@ class EnemySpawner {
   float phaseTermAlpha = 0;  // added to phaseTerm on the late scripted days
   int phaseIdx = 0;          // index of the day's or stage's next group
   int enemyLv = 1;
-  float amountWave = 0;  // share of the day's groups that have been spawned
+  float amountWave = 0;  // fraction of the day's groups that have been spawned
 
   int randMonLeng = 9;  // number of groups on a random day
   // Indices of groups: of the current random day, and of the last random day won.

@@ -13,15 +13,15 @@ using namespace engine;
 
 namespace {
 
-// Values above `start` are reduced to `base`, plus `share` of what is above `start`.
+// Values above `start` are reduced to `base`, plus `factor` times what is above `start`.
 struct Band {
-  float start, base, share;
+  float start, base, factor;
 };
 
 template <size_t N>
 float ApplyBands(const std::array<Band, N>& bands, float value) {
   for (size_t i = N; i-- > 0;)
-    if (value >= bands[i].start) return bands[i].base + (value - bands[i].start) * bands[i].share;
+    if (value >= bands[i].start) return bands[i].base + (value - bands[i].start) * bands[i].factor;
   return value;
 }
 

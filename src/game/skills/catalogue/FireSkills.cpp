@@ -51,16 +51,16 @@ Routine FlameCloud(Cast cast) {
   return Burn(cast, FireTemplates::FlameCloud, WholeSeconds(cast.duration), nullptr);
 }
 
-// Takes a share of the hit points and stuns; a boss loses a tenth of that share and is not stunned.
+// Takes a percentage of the hit points and stuns; a boss loses a tenth of that and is not stunned.
 Routine HellFire(Cast cast) {
   constexpr float kRiseSeconds = 1, kBurnOutSeconds = 1.5f;
   const ScopedEffect shownEffect(FireTemplates::HellFire, cast.point, cast.range);
   Play(&SoundEffects::HellFireSound);
   co_await Seconds(kRiseSeconds);
   Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
-  blow.ground.hpShare = cast.value2;
+  blow.ground.hpPercent = cast.value2;
   blow.ground.stun = cast.duration;
-  blow.boss.hpShare = cast.value2 * 0.1f;
+  blow.boss.hpPercent = cast.value2 * 0.1f;
   StrikeAround(cast, cast.point, cast.range, blow);
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
   co_await Seconds(kBurnOutSeconds);

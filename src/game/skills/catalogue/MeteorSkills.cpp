@@ -36,7 +36,8 @@ Routine MeteorRain(Cast cast) {
   constexpr float kDepth = 47;
   constexpr glm::vec2 kSideRange{-26, 35};
   // Fields of dungeons and the town are not centred on x = 0.
-  const float middleX = field.summonAt == Battlefield::SummonAt::BesideHero ? cast.hero->Position().x : 0;
+  const float middleX =
+      field.summonPlace == Battlefield::SummonPlace::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;
   for (float elapsed = cast.value3;; elapsed += cast.value3) {
     for (int i = 0; i < 2; ++i) {

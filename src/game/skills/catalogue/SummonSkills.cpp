@@ -27,9 +27,9 @@ constexpr float kRowOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 // Moves `position` towards the hero until it is on the navigation mesh, not behind a wall.
 glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
   constexpr float kSearchRadius = 2;
-  for (float share = 1; share > 0; share -= 0.1f)
+  for (float fraction = 1; fraction > 0; fraction -= 0.1f)
     if (const std::optional<glm::vec3> ground =
-            World::Current().navigation->Nearest(glm::mix(hero, position, share), kSearchRadius))
+            World::Current().navigation->Nearest(glm::mix(hero, position, fraction), kSearchRadius))
       return *ground;
   return position;
 }
@@ -37,11 +37,11 @@ glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
 // Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away
 // from home, and beside him in dungeons and the town.
 glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float distanceAhead) {
-  const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
+  const Battlefield::SummonPlace summonPlace = Battles::Instance().field().summonPlace;
   const glm::vec3 hero = cast.hero->Position();
-  if (summonAt == Battlefield::SummonAt::BesideHero)
+  if (summonPlace == Battlefield::SummonPlace::BesideHero)
     return NearestWalkable(hero, {hero.x + sideOffset, 0, hero.z});
-  const float middleX = summonAt == Battlefield::SummonAt::BeforeGate ? 0 : hero.x;
+  const float middleX = summonPlace == Battlefield::SummonPlace::BeforeGate ? 0 : hero.x;
   return {middleX + sideOffset, 0, hero.z + distanceAhead};
 }
 
@@ -82,7 +82,7 @@ Routine ForceOfNature(Cast cast) {
 Routine SummonOldGod(Cast cast) {
   DespawnEarlierUnits(cast);
   const float distanceAhead =
-      Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
+      Battles::Instance().field().summonPlace == Battlefield::SummonPlace::BeforeGate ? 20 : 15;
   constexpr float kSideOffset[] = {2};
   SummonInRow(cast, Copies(SummonTemplates::OldGod, 1), kSideOffset, distanceAhead,
               SummonTemplates::DarkPortal, &SoundEffects::SummonOldGodSound, LevelsFromStats());

@@ -62,16 +62,16 @@ SkillNumbers PoisonFieldNumbers(int level) {
 
 // ---- Many enemies at once
 
-// Takes a share of each enemy's hit points; bosses take damage instead.
+// Takes a percentage of each enemy's hit points; bosses take damage instead.
 Routine Abysm(Cast cast) {
   constexpr float kScale = 30, kScaleInDungeon = 12;
   SoundManager::Instance()->AbysmSound();
   const bool hasRooms = Battles::Instance().field().hasRooms;
   ShowFor(VenomTemplates::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
-  const HitEffect hpShareEffect{.hpShare = cast.value};
-  const Blow blow{.ground = hpShareEffect,
+  const HitEffect hpPercentEffect{.hpPercent = cast.value};
+  const Blow blow{.ground = hpPercentEffect,
                   .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)},
-                  .fly = hpShareEffect};
+                  .fly = hpPercentEffect};
   for (const EnemyClass kind :
        {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
@@ -82,10 +82,10 @@ Routine Abysm(Cast cast) {
 
 // Removes some enemies, but no bosses, and earns mithril for each.
 Routine RemoveEnemy(Cast cast) {
-  constexpr float kRange = 50, kDungeonShare = 0.6f;
+  constexpr float kRange = 50, kDungeonFactor = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasRooms)
-    count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonShare));
+    count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonFactor));
   std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, EnemyClass::Ground, kRange);
   std::ranges::copy(EnemiesOfKind(cast, EnemyClass::Fly, kRange), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {

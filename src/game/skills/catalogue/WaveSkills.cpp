@@ -36,8 +36,8 @@ Routine Wave(Cast cast, const Template* effect, glm::vec3 direction, Blow blow) 
   Sound().StopefxSource11();
 }
 
-glm::vec3 DirectionAhead(const Cast& cast, float sideShare = 0) {
-  return glm::normalize(2.0f * cast.hero->Forward() + sideShare * cast.hero->Right());
+glm::vec3 DirectionAhead(const Cast& cast, float sideFactor = 0) {
+  return glm::normalize(2.0f * cast.hero->Forward() + sideFactor * cast.hero->Right());
 }
 
 // Ground enemies take the hero's general damage, which his items for skills don't raise.
@@ -54,9 +54,9 @@ Routine SwordWind(Cast cast) {
 
 Routine SandWave(Cast cast) {
   const Blow blow = Slash(cast);
-  for (const float sideShare : {0, 1, -1}) {
+  for (const float sideFactor : {0, 1, -1}) {
     Sound().Wind1Sound();
-    RunOnField(Wave(cast, WaveTemplates::SandWave, DirectionAhead(cast, sideShare), blow));
+    RunOnField(Wave(cast, WaveTemplates::SandWave, DirectionAhead(cast, sideFactor), blow));
   }
   co_return;
 }

@@ -102,9 +102,9 @@ Routine Startail(Cast cast) {
 // Takes a percentage of each enemy's hit points; half as much from bosses.
 Routine DeathlyLook(Cast cast) {
   const float percent = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
-  const HitEffect effect{.hpShare = percent};
+  const HitEffect effect{.hpPercent = percent};
   return HitAroundHero(cast, WhirlTemplates::DeathlyLook,
-                       {.ground = effect, .boss = {.hpShare = percent * 0.5f}, .fly = effect},
+                       {.ground = effect, .boss = {.hpPercent = percent * 0.5f}, .fly = effect},
                        &SoundEffects::DLookSound);
 }
 

@@ -10,8 +10,8 @@ TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
   constexpr uint64_t kHp = 1'000'000;
   constexpr float kSearchSeconds = 4.5f;
   battles->Prepare<Battle>(Battle::State::Seige, Battlefield{.hasEndlessSpawns = true});
-  const auto enemy = [this](const glm::vec3& at, const char* tag = "Enemy") {
-    return &Enemy({.damage = 0, .hp = kHp, .speed = 0}, at, tag);
+  const auto enemy = [this](const glm::vec3& position, const char* tag = "Enemy") {
+    return &Enemy({.damage = 0, .hp = kHp, .speed = 0}, position, tag);
   };
   const auto targetOf = [](const HPController& unit) {
     return unit.object->Get<TankerMoveController>()->target->Get<EnemyHpController>();

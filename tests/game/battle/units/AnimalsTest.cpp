@@ -7,12 +7,12 @@ namespace {
 
 struct AnimalsTest : BattleTest {
   template <class Kind>
-  Animal& Put(glm::vec3 at) {
+  Animal& Put(glm::vec3 position) {
     engine::Object& animal = world->Root().AddChild("Animal");
-    animal.SetPosition(at);
+    animal.SetPosition(position);
     animal.Add<engine::Animator>(kTestFigure);
     Animal& component = animal.Add<Kind>();
-    component.center = at;
+    component.center = position;
     return component;
   }
 };
