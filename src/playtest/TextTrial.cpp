@@ -301,7 +301,7 @@ void ReadStages(World& world, LabelReader& reader) {
 
 // Messages that ReadMessages can't find: the keys of their title and content don't match.
 void ReadOtherMessages(LabelReader& reader) {
-  constexpr std::pair<drask::Words, drask::Words> kMessages[] = {
+  constexpr std::pair<drask::TextRef, drask::TextRef> kMessages[] = {
       {&Lang::ResetStat, &Lang::AskResetStat},
       {&Lang::EnabledAutoSave, &Lang::EnabledAutoSaveContent},
       {&Lang::DisabledAutoSave, &Lang::DisabledAutoSaveContent},

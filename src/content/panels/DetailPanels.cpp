@@ -214,7 +214,7 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
 SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   constexpr struct {
     const char* picture;
-    Words caption;
+    TextRef caption;
     float left, width;  // at the highest levels, health has seven digits
   } kColumns[]{{"crossed-swords", &Lang::AttackDamage, 134, 70},
                {"wingfoot", &Lang::AttackSpeed, 204, 64},

@@ -33,7 +33,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
+constexpr TextRef kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 
 constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
 
@@ -291,12 +291,12 @@ void BuildBonuses(Object& castle) {
     Picture picture;
     Ref<Button> AdBonuses::*button;
     Ref<Image> AdBonuses::*timeBar;
-    Words about;
+    TextRef about;
   };
   const Bonus bonuses[] = {{"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton,
-                            &AdBonuses::AdDamageImage, Words{"DamageBonusAbout"}},
+                            &AdBonuses::AdDamageImage, TextRef{"DamageBonusAbout"}},
                            {"MithrilBonus", "crystal-shine", &AdBonuses::AdMithrilButton,
-                            &AdBonuses::AdMithrilImage, Words{"MithrilBonusAbout"}}};
+                            &AdBonuses::AdMithrilImage, TextRef{"MithrilBonusAbout"}}};
   AdBonuses& adBonuses = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {

@@ -42,7 +42,7 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
   panel.advice =
       &kit::Text(body, "Advice", place::Box(84, kTop - 28, 530, 24), "", text_size::Small, Align::Left)
            .Outlined();
-  Translated(*panel.advice, Words{"ChoosePlace"});
+  Translated(*panel.advice, TextRef{"ChoosePlace"});
   const float width = static_cast<float>(party.slotCount) * kPartyStep;
   panel.row = &BuildPartyRow(body, place::Box(84, kTop, width, kPartyCardSize.y), panel);
   panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kListWidth, 494), {},

@@ -18,7 +18,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kGrowth{"QuestsOfGrowth"}, kAchievements{"QuestsOfAchievement"}, kAllTaken{"QuestsAllTaken"};
+constexpr TextRef kGrowth{"QuestsOfGrowth"}, kAchievements{"QuestsOfAchievement"},
+    kAllTaken{"QuestsAllTaken"};
 constexpr float kQuestsWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
 
 void BuildRow(Object& cell) {

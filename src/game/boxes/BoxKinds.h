@@ -12,10 +12,10 @@ namespace drask {
 struct BoxKindRow {
   int BoxManager::*stock;
   Good good;
-  Words name;
-  Words allStarsReached;  // shown when every hero in this box has all his stars
-  Words heroes;           // what may be in it, a line each
-  Words items;
+  TextRef name;
+  TextRef allStarsReached;  // shown when every hero in this box has all his stars
+  TextRef heroes;           // what may be in it, a line each
+  TextRef items;
   int gems;  // price of one box; eleven cost ten times as much
 };
 

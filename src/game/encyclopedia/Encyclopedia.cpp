@@ -13,9 +13,9 @@ namespace {
 
 constexpr int kChapterSize = 1000;  // an item of the list is chapter * kChapterSize + number
 
-constexpr Words kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
-constexpr Words kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
-                               &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
+constexpr TextRef kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
+constexpr TextRef kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
+                                 &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
 
 Colour HueOfGrade(int grade) { return grade == 0 ? Colour(0xa99fc0) : HueOfRareness(grade - 1); }
 

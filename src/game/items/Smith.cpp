@@ -23,7 +23,7 @@ using namespace engine;
 namespace {
 
 constexpr float kQuickSeconds = 2;
-constexpr Words kTooFewEquals{"NotEnoughEqualItems"};
+constexpr TextRef kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
 
 // The share of a price that the player pays, in percent: stat points lower it.

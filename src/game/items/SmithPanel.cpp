@@ -20,7 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr float kFuseSeconds = 2;
-constexpr Words kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
+constexpr TextRef kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
 
 const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 

@@ -30,7 +30,7 @@ using CloudText = GamesServiceManager::CloudText;
 
 const std::string kOlderSlot = "gameDataawefsdvz";  // an older save slot, read once for each installation
 const std::string kOlderSlotReadKey = "tempTrigger";
-constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"},
+constexpr TextRef kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"},
     kSavingFailed{"DiskRefuses"}, kDamagedSave{"DamagedSave"}, kDamagedSaves{"DamagedSaves"};
 constexpr int kTapsToAsk = 5;
 constexpr float kTapSeconds = 3;
