@@ -40,9 +40,9 @@ void BuildEnemyLevel(Object& battle) {
   spawner.EnemyLv = level;
 }
 
-Object& BuildRowGroup(Object& parent, const char* name, const Placement& where, glm::vec2 align,
+Object& BuildRowGroup(Object& parent, const char* name, const Placement& placement, glm::vec2 align,
                       float gap = 8) {
-  Object& row = kit::Group(parent, name, where);
+  Object& row = kit::Group(parent, name, placement);
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = gap, .align = align});
   return row;
 }

@@ -270,9 +270,9 @@ void BuildHints(Object& hud) {
   hand.SetActive(false);
   hints.ButtonIndicator = hand;
 
-  const auto buildHint = [&](const char* name, const Placement& where, Field<Object>& group,
+  const auto buildHint = [&](const char* name, const Placement& placement, Field<Object>& group,
                              Field<Label>& text) {
-    Object& plate = DarkPlate(hud, name, where);
+    Object& plate = DarkPlate(hud, name, placement);
     text = kit::Text(plate, "Text", place::Fill(16, 6, 16, 6), "");
     plate.SetActive(false);
     group = plate;

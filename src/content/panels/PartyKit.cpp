@@ -13,8 +13,8 @@ namespace drask {
 
 using namespace engine;
 
-PartyRow& BuildPartyRow(Object& parent, const engine::Placement& where, PartyPanel& panel) {
-  Object& container = kit::Group(parent, "Party", where);
+PartyRow& BuildPartyRow(Object& parent, const engine::Placement& placement, PartyPanel& panel) {
+  Object& container = kit::Group(parent, "Party", placement);
   auto& row = container.Add<PartyRow>();
   row.panel = panel;
   row.party = panel.party;

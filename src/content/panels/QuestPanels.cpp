@@ -78,8 +78,8 @@ void BuildQuestDetails(Object& body, QuestPanel& panel) {
   panel.reward->button->SetEnabled(false);
   panel.flyingIcon = &kit::Icon(sunkenBox, "Flight", picturePlacement, "cut-diamond");
   // If only one element is visible, it stands in the middle.
-  const auto addRow = [](Object& parent, const char* name, const Placement& where) -> Object& {
-    Object& row = kit::Group(parent, name, where);
+  const auto addRow = [](Object& parent, const char* name, const Placement& placement) -> Object& {
+    Object& row = kit::Group(parent, name, placement);
     row.Add<Layout>(Layout::Plan{.gap = 16});
     return row;
   };

@@ -86,7 +86,7 @@ Object& Add(Object& parent, std::string name, glm::vec3 at = {}, float turn = 0)
   return object;
 }
 
-Object& AddModel(Object& parent, std::string name, MeshLibrary::Recipe shape, glm::vec3 at = {},
+Object& AddModel(Object& parent, std::string name, MeshLibrary::ShapeMaker shape, glm::vec3 at = {},
                  float turn = 0) {
   Object& object = Add(parent, name, at, turn);
   object.Add<Model>(MeshLibrary::Declare("town " + name, std::move(shape)));

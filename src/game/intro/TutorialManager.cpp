@@ -217,16 +217,16 @@ Routine TutorialManager::Point(std::vector<GuideStep> steps, int tip, LessonTip:
   co_await GuideThrough(std::move(steps));
 }
 
-void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
+void TutorialManager::ShowHint(std::optional<std::string> text, LessonTip::Target target, float delay,
                                float seconds) {
-  if (!words) return;  // the text could not be read from the disk
-  Routines::Replace(hint_, Hint(std::move(*words), std::move(target), delay, seconds), {.owner = object});
+  if (!text) return;  // the text could not be read from the disk
+  Routines::Replace(hint_, Hint(std::move(*text), std::move(target), delay, seconds), {.owner = object});
 }
 
-Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float delay, float seconds) {
+Routine TutorialManager::Hint(std::string text, LessonTip::Target target, float delay, float seconds) {
   co_await Seconds(delay);
-  TutorialCanvasNoMask->Point(words, std::move(target));
-  const float neededSeconds = SecondsToRead(words, seconds);
+  TutorialCanvasNoMask->Point(text, std::move(target));
+  const float neededSeconds = SecondsToRead(text, seconds);
   for (float readSeconds = 0; readSeconds < neededSeconds;) {
     co_await NextFrame();
     const bool isCovered = !TutorialCanvasNoMask->layer->IsActive() && PanelStack::Instance()->Top();
