@@ -130,7 +130,7 @@ glm::vec3 WayThroughRooms(const glm::vec3& partyMiddle, glm::vec3 offset) {
     if (battle->remainTime > field.timeLimit - 4) return {};  // the first enemies are still to come
     offset = exits.Child(0)->Position() + field.landPosition - partyMiddle;
   }
-  return wayFinder->Next(partyMiddle, partyMiddle + offset) - partyMiddle;
+  return wayFinder->NextPoint(partyMiddle, partyMiddle + offset) - partyMiddle;
 }
 
 Outcome Play(const Mode& mode, int stage, int day, int seed) {

@@ -90,8 +90,8 @@ constexpr float kTimeout = 240;  // seconds of game time that the step `until` w
 class Arguments {
  public:
   explicit Arguments(std::vector<std::string> args) : texts_(std::move(args)) {}
-  bool IsEmpty() const { return next_ >= texts_.size(); }
-  std::string Text() { return IsEmpty() ? std::string() : texts_[next_++]; }
+  bool IsEmpty() const { return nextIndex_ >= texts_.size(); }
+  std::string Text() { return IsEmpty() ? std::string() : texts_[nextIndex_++]; }
   int Integer() { return std::stoi(Text()); }
   float Number() { return std::stof(Text()); }
   glm::vec2 Point() {
@@ -105,7 +105,7 @@ class Arguments {
 
  private:
   std::vector<std::string> texts_;
-  size_t next_ = 0;
+  size_t nextIndex_ = 0;
 };
 
 // Plays the game: runs the steps of `playtest picture`.

@@ -57,8 +57,8 @@ Animator& AddZoomPulse(Object& group, float amplitude) {
   static const AnimatorPlan plan{
       .triggers = {"isLack", "Upgrade", "LevelUp"},
       .states = {{.name = "Rest"},
-                 {.name = "Lack", .length = 1.1f, .next = "Rest"},
-                 {.name = "Grow", .length = 0.35f, .next = "Rest"}},
+                 {.name = "Lack", .length = 1.1f, .nextState = "Rest"},
+                 {.name = "Grow", .length = 0.35f, .nextState = "Rest"}},
       .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}, {"", "Grow", "LevelUp"}}};
   Animator& animator = group.Add<Animator>(plan);
   animator.realTime = true;

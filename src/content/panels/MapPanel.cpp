@@ -140,9 +140,9 @@ Object& BuildIndicator(Object& mapPicture) {
 class MapWindowFitter : public WidgetPart {
  public:
   Widget* window = nullptr;
-  void Arrange(const Area& own) override {
+  void Arrange(const Area& area) override {
     constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBarHeight + kEdge;
-    const glm::vec2 available = own.Size() - glm::vec2(kLeft, kTop) - kEdge;
+    const glm::vec2 available = area.Size() - glm::vec2(kLeft, kTop) - kEdge;
     const glm::vec2 unusedSize = glm::max(available - content::kMapSize, 0.0f);
     window->SetPlacement(place::Fill(kLeft, kEdge + unusedSize.y, kEdge + unusedSize.x, kTop));
   }

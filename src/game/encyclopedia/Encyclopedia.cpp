@@ -83,7 +83,7 @@ void Encyclopedia::Refresh() {
   list->Choose(kChapterSize * chapter_ + number_);
 
   const Lang& lang = Lang::Get();
-  const EncyclopediaEntry& entry = Chosen();
+  const EncyclopediaEntry& entry = ChosenEntry();
   MonsterName->SetText(NameOf(entry));
   MonThumDetail->SetSprite(UnitBook::Instance()->PortraitOf(entry.category, entry.number));
   BoxStyle box = frame->Box();

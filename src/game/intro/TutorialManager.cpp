@@ -69,10 +69,10 @@ Routine TutorialManager::RunQueuedLessons() {
   co_await NextFrame();  // the caller may be about to open an advertisement or the store
   while (!lessons_.empty()) {
     while (hint_.IsRunning()) co_await NextFrame();  // a hint of the previous lesson may still show
-    const Lesson next = std::move(lessons_.front());
+    const Lesson lesson = std::move(lessons_.front());
     lessons_.pop_front();
     co_await UntilCastleIsIdle();
-    co_await next();
+    co_await lesson();
   }
 }
 
@@ -191,16 +191,16 @@ Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::functio
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isDone] { return isDone && isDone(); };
   for (int presses = 0; presses < kMaxPresses && !isOver();) {
-    const auto next = std::ranges::find_if(steps.rbegin(), steps.rend(), [&tip](const GuideStep& step) {
+    const auto nextStep = std::ranges::find_if(steps.rbegin(), steps.rend(), [&tip](const GuideStep& step) {
       return !tip.IsShown() && tip.TouchableArea(step.target);
     });
-    if (next == steps.rend()) {
+    if (nextStep == steps.rend()) {
       co_await NextFrame();
       continue;
     }
-    tip.Point(Lang::Get().TutorialTooltip(next->tip).value_or(""), next->target, next->press);
+    tip.Point(Lang::Get().TutorialTooltip(nextStep->tip).value_or(""), nextStep->target, nextStep->press);
     while (tip.IsShown() && !isOver()) co_await NextFrame();
-    if (tip.WasFollowed() && next == steps.rbegin()) co_return;
+    if (tip.WasFollowed() && nextStep == steps.rbegin()) co_return;
     presses += tip.WasFollowed();
     tip.Hide();
   }
