@@ -208,14 +208,14 @@ void SmithPanel::ShowFusion() {
     for (Card* card : {fusion.itemCard, fusion.resultCard}) card->Show({});
     return;
   }
-  ItemData result = *item;
-  result.rareness++;
-  result.itemLevel = 1;
+  ItemData fusedItem = *item;
+  fusedItem.rareness++;
+  fusedItem.itemLevel = 1;
   fusion.itemCard->Show(FaceOf(*item));
-  fusion.resultCard->Show(FaceOf(result));
+  fusion.resultCard->Show(FaceOf(fusedItem));
   fusion.name->SetText(NameOf(*item));
-  fusion.resultRareness->SetText(GetRareness(result.rareness));
-  fusion.resultRareness->SetColour(RareColor(result.rareness).Lighter(0.3f));
+  fusion.resultRareness->SetText(GetRareness(fusedItem.rareness));
+  fusion.resultRareness->SetColour(RareColor(fusedItem.rareness).Lighter(0.3f));
   equalCount_ = static_cast<int>(Smith::EqualItems(*item).size());
   fusion.equalCount->SetText(fmt::format("{} / {}", equalCount_, Smith::kItemsToFuse));
   fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equalCount_) / Smith::kItemsToFuse));
