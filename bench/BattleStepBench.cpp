@@ -37,7 +37,7 @@ const AnimatorPlan kFigure{
     .floats = {"attackSpeed"},
     .states = {{.name = "Idle", .loops = true},
                {.name = "Walk", .loops = true, .events = {{0.5f, "step"}}},
-               {.name = "Strike", .next = "Idle", .events = {{0.4f, "hit"}}}},
+               {.name = "Strike", .nextState = "Idle", .events = {{0.4f, "hit"}}}},
     .transitions = {{"Idle", "Walk", "Move"}, {"Walk", "Idle", "Move", false}, {"", "Strike", "AttackA"}}};
 
 glm::vec3 StartPosition(int unit) {
@@ -67,7 +67,7 @@ class Fighter : public Component {
     object->LookAt(target->Position());
     animator->SetTrigger("AttackA");
     isReady = false;
-    Start(Rest());
+    Start(CoolDown());
   }
 
  private:
@@ -76,7 +76,7 @@ class Fighter : public Component {
     agent->SetDestination(destination);
     animator->SetBool("Move", true);
   }
-  Routine Rest() {
+  Routine CoolDown() {
     co_await Seconds(0.8f);
     isReady = true;
   }

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"NeedsDisplay"},
+constexpr drask::TextRef kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"NeedsDisplay"},
     kSavesOutOfReach{"SavesOutOfReach"}, kBeginAnew{"BeginAnew"}, kSavingFailed{"DiskRefusesAtTheEnd"},
     kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
 
@@ -46,7 +46,7 @@ void RetryFailedSaves(engine::Services& services, const std::filesystem::path& d
 // Tells why the game can't start. Only reads the language from the folder, which another running game may
 // use.
 int ReportRefusal(engine::Services& services, const std::filesystem::path& dataFolder,
-                  const drask::Words& reason) {
+                  const drask::TextRef& reason) {
   services.preferences = engine::Preferences(engine::TextFolder(dataFolder));
   engine::ShowMessage(drask::kGameTitle, reason(), drask::Lang::Get().OK());
   return 1;

@@ -130,7 +130,7 @@ glm::vec3 WayThroughRooms(const glm::vec3& partyMiddle, glm::vec3 offset) {
     if (battle->remainTime > field.timeLimit - 4) return {};  // the first enemies are still to come
     offset = exits.Child(0)->Position() + field.landPosition - partyMiddle;
   }
-  return wayFinder->Next(partyMiddle, partyMiddle + offset) - partyMiddle;
+  return wayFinder->NextPoint(partyMiddle, partyMiddle + offset) - partyMiddle;
 }
 
 Outcome Play(const Mode& mode, int stage, int day, int seed) {
@@ -220,13 +220,13 @@ bool BeginMode(const std::string& kind, int stage) {
   return Battles::Instance().Running();
 }
 
-int TryModes(const std::vector<std::string>& words) {
-  const auto number = [&](size_t word) { return words.size() > word ? std::stoi(words[word]) : 0; };
-  if (!words.empty() && std::ranges::find(kModes, words[0], &Mode::name) == std::end(kModes))
-    return fmt::print("{} does not exist\n", words[0]), 2;
+int TryModes(const std::vector<std::string>& args) {
+  const auto number = [&](size_t index) { return args.size() > index ? std::stoi(args[index]) : 0; };
+  if (!args.empty() && std::ranges::find(kModes, args[0], &Mode::name) == std::end(kModes))
+    return fmt::print("{} does not exist\n", args[0]), 2;
   bool allWon = true;
   for (const Mode& mode : kModes) {
-    if (!words.empty() && words[0] != mode.name) continue;
+    if (!args.empty() && args[0] != mode.name) continue;
     for (const int stage :
          number(1) ? std::vector{number(1)} : std::vector<int>(mode.stages.begin(), mode.stages.end())) {
       if (stage == 0) continue;

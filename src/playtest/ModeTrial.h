@@ -6,9 +6,9 @@
 
 namespace drask {
 
-// `words`: a kind, a stage and a day; the last ones may be missing. Fails if a party of the expected strength
+// `args`: a kind, a stage and a day; the last ones may be missing. Fails if a party of the expected strength
 // doesn't win a stage most times.
-int TryModes(const std::vector<std::string>& words);
+int TryModes(const std::vector<std::string>& args);
 
 // Starts such a battle in the running game, with a party that fits it. False if there is no such stage.
 bool BeginMode(const std::string& kind, int stage);

@@ -311,11 +311,11 @@ bool SideModes::PlayStage(StageId stage, int day) {
   constexpr int kSimilarStages = 5;
   StageProgress& progress = *StageProgress::Instance();
   const bool hasManyStages = StageCount(stage.kind) >= 100;
-  const auto last = lastWon_.find(stage.kind);
+  const auto lastWon = lastWon_.find(stage.kind);
   const bool isCertain =
       stage.kind != StageKind::Event &&
-      (progress.IsWon(stage) || (hasManyStages && last != lastWon_.end() &&
-                                 last->second / kSimilarStages == stage.number / kSimilarStages));
+      (progress.IsWon(stage) || (hasManyStages && lastWon != lastWon_.end() &&
+                                 lastWon->second / kSimilarStages == stage.number / kSimilarStages));
   Gains& gains = gains_[ModeOf(stage.kind)];
   gains.visits++;
   bool isWon = true;

@@ -105,15 +105,15 @@ bool MarchInto(const std::string& name, int number) {
   return PortalFlight::Instance()->IsFlying();
 }
 
-int TryStages(const std::string& name, int first, int last) {
+int TryStages(const std::string& name, int firstNumber, int lastNumber) {
   const auto kind = StageKindNamed(name);
   if (!kind) return 2;
-  if (first == 0) first = 1, last = StageCount(*kind);
-  last = std::max(first, last);
-  for (const int limit : {first, last})
+  if (firstNumber == 0) firstNumber = 1, lastNumber = StageCount(*kind);
+  lastNumber = std::max(firstNumber, lastNumber);
+  for (const int limit : {firstNumber, lastNumber})
     if (limit < 1 || limit > StageCount(*kind)) return fmt::print("{} {} does not exist\n", name, limit), 2;
   int lostStages = 0;
-  for (int number = first; number <= last; ++number) {
+  for (int number = firstNumber; number <= lastNumber; ++number) {
     const StageId stage{*kind, number};
     const int day = FittingDay(stage);
     lostStages += !TryStageOnDay(name, stage, day);

@@ -132,10 +132,11 @@ std::set<std::string> WordsOf(const std::string& text) {
 // Reads the labels on the screen, and collects their faults.
 class LabelReader {
  public:
-  LabelReader(World& world, std::set<std::string> words) : world_(world), words_(std::move(words)) {}
+  LabelReader(World& world, std::set<std::string> knownWords)
+      : world_(world), knownWords_(std::move(knownWords)) {}
 
-  // Reads all labels that are visible now. `where` names the place in the report.
-  void Read(const std::string& where) {
+  // Reads all labels that are visible now. `screenName` stands in the report.
+  void Read(const std::string& screenName) {
     for (int i = 0; i < 2; ++i) world_.Advance(kFrame);
     Interface& interface = *Interface::Instance();
     interface.Picture();
@@ -143,10 +144,10 @@ class LabelReader {
     world_.Root().CollectInChildren(labels);
     for (const Label* label : labels)
       if (label->object->IsActive() && !label->Text().empty() && interface.IsShown(*label))
-        Read(*label, where);
+        Read(*label, screenName);
     for (const CoveredText& covered : FindCoveredTexts(world_))
       faults_.try_emplace(fmt::format("{} (lies under {})", covered.path, covered.cover),
-                          fmt::format("[{}] {}", where, covered.text));
+                          fmt::format("[{}] {}", screenName, covered.text));
   }
 
   int Report() const {
@@ -156,13 +157,13 @@ class LabelReader {
   }
 
  private:
-  void Read(const Label& label, const std::string& where) {
+  void Read(const Label& label, const std::string& screenName) {
     const std::string path = PathOf(*label.object), text = PlainText(label.Text());
     readLabels_.insert(path);
     const auto report = [&](const std::string& fault) {
       std::string shortText = text.substr(0, 150);
       std::ranges::replace(shortText, '\n', '/');
-      faults_.try_emplace(fmt::format("{} ({})", path, fault), fmt::format("[{}] {}", where, shortText));
+      faults_.try_emplace(fmt::format("{} ({})", path, fault), fmt::format("[{}] {}", screenName, shortText));
     };
     const Label::Fit fit = label.LastFit();
     const glm::vec2 size = Widget::Of(*label.object).Bounds().Size();
@@ -171,7 +172,7 @@ class LabelReader {
     if (IsOffScreen(*label.object)) report("leaves the screen");
     if (label.object->name == "Id") return;  // the player's number
     for (const std::string& word : WordsOf(text))
-      if (!words_.contains(word) && std::ranges::find(kUntranslated, word) == std::end(kUntranslated))
+      if (!knownWords_.contains(word) && std::ranges::find(kUntranslated, word) == std::end(kUntranslated))
         report(fmt::format("\"{}\" is in no file", word));
   }
 
@@ -184,7 +185,7 @@ class LabelReader {
   }
 
   World& world_;
-  std::set<std::string> words_;
+  std::set<std::string> knownWords_;
   std::set<std::string> readLabels_;
   std::map<std::string, std::string> faults_;
 };
@@ -232,13 +233,13 @@ void ReadList(CardList& list, const std::string& panel, LabelReader& reader) {
 }
 
 // All tooltips, as if the mouse rested on their objects.
-void ReadTooltips(World& world, const std::string& where, LabelReader& reader) {
+void ReadTooltips(World& world, const std::string& screenName, LabelReader& reader) {
   std::vector<TooltipController*> tooltips;
   world.Root().CollectInChildren(tooltips);
   for (const TooltipController* tooltip : tooltips) {
     if (!tooltip->object->IsActive() || !tooltip->Tooltip) continue;
     Show(tooltip->Tooltip);
-    reader.Read(fmt::format("{}, {}", where, tooltip->object->name));
+    reader.Read(fmt::format("{}, {}", screenName, tooltip->object->name));
     Hide(tooltip->Tooltip);
   }
 }
@@ -301,7 +302,7 @@ void ReadStages(World& world, LabelReader& reader) {
 
 // Messages that ReadMessages can't find: the keys of their title and content don't match.
 void ReadOtherMessages(LabelReader& reader) {
-  constexpr std::pair<drask::Words, drask::Words> kMessages[] = {
+  constexpr std::pair<drask::TextRef, drask::TextRef> kMessages[] = {
       {&Lang::ResetStat, &Lang::AskResetStat},
       {&Lang::EnabledAutoSave, &Lang::EnabledAutoSaveContent},
       {&Lang::DisabledAutoSave, &Lang::DisabledAutoSaveContent},
@@ -381,8 +382,8 @@ bool SpeakLanguage(const std::string& language) {
 int TryTexts(const std::filesystem::path& saves, const std::string& language) {
   const nlohmann::json texts = TextsOf(language);
   if (texts.is_null()) return fmt::print(stderr, "There is no text file \"{}\".\n", language), 2;
-  std::set<std::string> words;
-  ForEachText(texts, [&](const std::string& text) { words.merge(WordsOf(PlainText(text))); });
+  std::set<std::string> knownWords;
+  ForEachText(texts, [&](const std::string& text) { knownWords.merge(WordsOf(PlainText(text))); });
 
   const Fonts fonts;
   TextMeasure::Use(&fonts);
@@ -391,7 +392,7 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
     World world;
     world.services->UseDesktop(saves);
     world.services->preferences.SetInt("IsFirstOpen", 1);
-    LabelReader reader(world, words);
+    LabelReader reader(world, knownWords);
     if (isGuided) {
       OpenGame(world, true);
       world.LoadScene(kPlayScene);

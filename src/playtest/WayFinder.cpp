@@ -24,7 +24,7 @@ glm::vec3 WayFinder::MiddleOf(int cell) const {
   return corner_ + glm::vec3(cell % kGridSize + 0.5f, 0, cell / kGridSize + 0.5f) * kCellSize;
 }
 
-glm::vec3 WayFinder::Next(const glm::vec3& from, const glm::vec3& to) const {
+glm::vec3 WayFinder::NextPoint(const glm::vec3& from, const glm::vec3& to) const {
   constexpr int kCellsAhead = 3, kUnreached = -1;
   constexpr int kSteps[] = {1, -1, kGridSize, -kGridSize};
   const int start = CellOf(from), end = CellOf(to);

@@ -12,7 +12,7 @@ class WayFinder {
   explicit WayFinder(const glm::vec3& middle);
 
   // The next point on the shortest way; `to` itself if it is near or can't be reached.
-  glm::vec3 Next(const glm::vec3& from, const glm::vec3& to) const;
+  glm::vec3 NextPoint(const glm::vec3& from, const glm::vec3& to) const;
 
  private:
   static constexpr int kGridSize = 81;  // cells on each side

@@ -86,12 +86,12 @@ using drask::kFrame;
 
 constexpr float kTimeout = 240;  // seconds of game time that the step `until` waits at most
 
-// The words of the command line that haven't been read yet.
+// The arguments of the command line that haven't been read yet.
 class Arguments {
  public:
-  explicit Arguments(std::vector<std::string> words) : words_(std::move(words)) {}
-  bool IsEmpty() const { return next_ >= words_.size(); }
-  std::string Text() { return IsEmpty() ? std::string() : words_[next_++]; }
+  explicit Arguments(std::vector<std::string> args) : texts_(std::move(args)) {}
+  bool IsEmpty() const { return nextIndex_ >= texts_.size(); }
+  std::string Text() { return IsEmpty() ? std::string() : texts_[nextIndex_++]; }
   int Integer() { return std::stoi(Text()); }
   float Number() { return std::stof(Text()); }
   glm::vec2 Point() {
@@ -104,8 +104,8 @@ class Arguments {
   }
 
  private:
-  std::vector<std::string> words_;
-  size_t next_ = 0;
+  std::vector<std::string> texts_;
+  size_t nextIndex_ = 0;
 };
 
 // Plays the game: runs the steps of `playtest picture`.
@@ -113,16 +113,16 @@ class Robot {
  public:
   Robot(World& world, App& app) : world_(world), app_(app) {}
 
-  bool RunSteps(Arguments words) {
-    while (!words.IsEmpty()) {
-      const std::string stepName = words.Text();
+  bool RunSteps(Arguments args) {
+    while (!args.IsEmpty()) {
+      const std::string stepName = args.Text();
       const auto step = std::ranges::find(Steps(), stepName, &Step::name);
       if (step == Steps().end()) {
         fmt::print(stderr, "{} is no step.\n", stepName);
         PrintSteps(stderr);
         return false;
       }
-      const std::string failure = step->run(*this, words);
+      const std::string failure = step->run(*this, args);
       if (failure.empty()) continue;
       fmt::print(stderr, "{} {}: not possible here.\n", stepName, failure);
       return false;
@@ -294,16 +294,16 @@ class Robot {
 const std::vector<Robot::Step>& Robot::Steps() {
   // For steps that can't fail.
   const auto neverFails = [](auto action) {
-    return [action](Robot& robot, Arguments& words) {
-      action(robot, words);
+    return [action](Robot& robot, Arguments& args) {
+      action(robot, args);
       return std::string();
     };
   };
   // For steps whose first parameter is a name: they fail if nothing has that name.
   const auto namedStep = [](auto action) {
-    return [action](Robot& robot, Arguments& words) {
-      const std::string name = words.Text();
-      return action(robot, name, words) ? std::string() : name;
+    return [action](Robot& robot, Arguments& args) {
+      const std::string name = args.Text();
+      return action(robot, name, args) ? std::string() : name;
     };
   };
   using R = Robot;
@@ -311,8 +311,8 @@ const std::vector<Robot::Step>& Robot::Steps() {
   using Name = std::string;
   // For steps that need the loaded game.
   const auto afterLoading = [](const StepFunction& run) {
-    return [run](R& robot, A& words) {
-      return robot.WaitForGame() ? run(robot, words) : "before the game has begun";
+    return [run](R& robot, A& args) {
+      return robot.WaitForGame() ? run(robot, args) : "before the game has begun";
     };
   };
   const auto inGameStep = [&](auto action) { return afterLoading(neverFails(action)); };
@@ -328,27 +328,27 @@ const std::vector<Robot::Step>& Robot::Steps() {
        namedStep([](R& robot, const Name& name, A&) { return robot.WaitFor(name); })},
       {"back", "", "as Escape does", neverFails([](R&, A&) { drask::PanelStack::Instance()->Back(); })},
       {"tap", "X Y", "shares of the window",
-       neverFails([](R& robot, A& words) { robot.Touch(ScreenPoint(words.Point())); })},
-      {"finger", "X Y", "goes down and stays", neverFails([](R& robot, A& words) {
-         Interface::Instance()->FingerDown(0, ScreenPoint(words.Point()));
+       neverFails([](R& robot, A& args) { robot.Touch(ScreenPoint(args.Point())); })},
+      {"finger", "X Y", "goes down and stays", neverFails([](R& robot, A& args) {
+         Interface::Instance()->FingerDown(0, ScreenPoint(args.Point()));
          robot.Wait(kFrame * 2);
        })},
       {"mouse", "X Y", "rests there",
-       neverFails([](R&, A& words) { Interface::Instance()->Hover(ScreenPoint(words.Point())); })},
+       neverFails([](R&, A& args) { Interface::Instance()->Hover(ScreenPoint(args.Point())); })},
 
-      {"wait", "SECONDS", "of the game", neverFails([](R& robot, A& words) { robot.Wait(words.Number()); })},
+      {"wait", "SECONDS", "of the game", neverFails([](R& robot, A& args) { robot.Wait(args.Number()); })},
       {"speed", "N", "times as fast",
-       neverFails([](R& robot, A& words) { robot.world_.clock.SetScale(words.Number()); })},
+       neverFails([](R& robot, A& args) { robot.world_.clock.SetScale(args.Number()); })},
       {"shot", "FILE.png", "a picture on the way",
-       neverFails([](R& robot, A& words) { robot.SaveScreenshot(words.Text()); })},
+       neverFails([](R& robot, A& args) { robot.SaveScreenshot(args.Text()); })},
       {"film", "FOLDER",
        "from now on keeps every frame there; \"film off\" ends it. Small with PLAYTEST_SIZE=640x360",
-       neverFails([](R& robot, A& words) { robot.SetFilmFolder(words.Text()); })},
+       neverFails([](R& robot, A& args) { robot.SetFilmFolder(args.Text()); })},
       {"bare", "", "without gauges, potions and options; panels and orders stay",
        inGameStep([](R&, A&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
-      {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", inGameStep([](R&, A& words) {
-         const glm::vec3 eye = words.Position();
-         LookFrom(eye, words.Position());
+      {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", inGameStep([](R&, A& args) {
+         const glm::vec3 eye = args.Position();
+         LookFrom(eye, args.Position());
        })},
       {"map", "SHEET", "continent or sieges, with dots on its places",
        inGameNamed([](R&, const Name& name, A&) { return drask::ShowMap(name); })},
@@ -356,84 +356,83 @@ const std::vector<Robot::Step>& Robot::Steps() {
        neverFails(
            [](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
       {"frames", "N", "prints what one takes, by the clock and of all cores",
-       neverFails([](R& robot, A& words) { robot.TimeFrames(words.Integer()); })},
+       neverFails([](R& robot, A& args) { robot.TimeFrames(args.Integer()); })},
 
       {"from", "DAY", "as a player who spent evenly until then",
-       [](R& robot, A& words) -> Name {
+       [](R& robot, A& args) -> Name {
          if (!robot.WaitFor("WaveStart")) return "WaveStart";
          robot.Wait(kFrame * 3);  // until the saved army has been spawned
-         drask::ArriveAtDay(words.Integer());
+         drask::ArriveAtDay(args.Integer());
          robot.Wait(kFrame * 2);
          return {};
        }},
-      {"day", "N", "fails on another", afterLoading([](R&, A& words) {
-         const int wanted = words.Integer(), day = drask::Levels::Instance().GetDay();
+      {"day", "N", "fails on another", afterLoading([](R&, A& args) {
+         const int wanted = args.Integer(), day = drask::Levels::Instance().GetDay();
          return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
        })},
       {"army", "N", "owns N heroes, and towers, souls and stat points",
-       inGameStep([](R&, A& words) { drask::OwnArmy(words.Integer()); })},
+       inGameStep([](R&, A& args) { drask::OwnArmy(args.Integer()); })},
       {"gems", "N", "to spend",
-       inGameStep([](R&, A& words) { drask::Wallet::Instance().EarnGem(words.Integer()); })},
+       inGameStep([](R&, A& args) { drask::Wallet::Instance().EarnGem(args.Integer()); })},
       {"energy", "N", "to march with",
-       inGameStep([](R&, A& words) { drask::Wallet::Instance().EarnEnergy(words.Integer()); })},
+       inGameStep([](R&, A& args) { drask::Wallet::Instance().EarnEnergy(args.Integer()); })},
       {"debug", "NAME VALUE", "a developer's gift, see DebugCommands.cpp",
        inGameNamed(
-           [](R&, const Name& name, A& words) { return drask::RunDebugCommand(name, words.Integer()); })},
+           [](R&, const Name& name, A& args) { return drask::RunDebugCommand(name, args.Integer()); })},
       {"hero", "N SLOT STAR", "stands there, at level 50; slots 0-3 on the castle, 4-7 on the field",
-       inGameStep([](R&, A& words) {
-         const int hero = words.Integer(), slot = words.Integer();
-         PlaceHero(hero, slot, words.Integer());
+       inGameStep([](R&, A& args) {
+         const int hero = args.Integer(), slot = args.Integer();
+         PlaceHero(hero, slot, args.Integer());
        })},
-      {"heroes", "0,5,43", "in the deck", inGameStep([](R&, A& words) { drask::PlaceHeroes(words.Text()); })},
+      {"heroes", "0,5,43", "in the deck", inGameStep([](R&, A& args) { drask::PlaceHeroes(args.Text()); })},
       {"bag", "HERO", "what he could wear",
-       inGameStep([](R&, A& words) { drask::OpenInventory(words.Integer(), 0); })},
+       inGameStep([](R&, A& args) { drask::OpenInventory(args.Integer(), 0); })},
       {"building", "N", "given away, and its panel opened",
-       inGameStep([](R&, A& words) { GiveBuilding(words.Integer()); })},
-      {"castle", "LEVEL DAY", "looks as at that level, in the land of that day", inGameStep([](R&, A& words) {
-         drask::CastleManager::Instance()->InitCastle(words.Integer());
-         drask::Levels::Instance().SetDayWithUIUpdate(words.Integer());
+       inGameStep([](R&, A& args) { GiveBuilding(args.Integer()); })},
+      {"castle", "LEVEL DAY", "looks as at that level, in the land of that day", inGameStep([](R&, A& args) {
+         drask::CastleManager::Instance()->InitCastle(args.Integer());
+         drask::Levels::Instance().SetDayWithUIUpdate(args.Integer());
        })},
       {"growth", "", "the castle passes through all its levels, one a frame",
        inGameStep([](R&, A&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
 
       {"crowd", "", "of enemies, before the gate", inGameStep([](R&, A&) { drask::SendCrowd(); })},
       {"warband", "KIND", "two of each of its roles, before the gate",
-       inGameStep([](R&, A& words) { drask::SendWarband(words.Integer()); })},
+       inGameStep([](R&, A& args) { drask::SendWarband(args.Integer()); })},
       {"cast", "NAME", "a skill, among the enemies",
        inGameNamed([](R&, const Name& name, A&) { return drask::CastNow(name); })},
       {"march", "KIND STAGE", "through the portal into that conquest, raid, event or siege, free",
-       inGameNamed([](R&, const Name& kind, A& words) { return drask::MarchInto(kind, words.Integer()); })},
+       inGameNamed([](R&, const Name& kind, A& args) { return drask::MarchInto(kind, args.Integer()); })},
       {"land", "KIND STAGE Z",
        "away from home, beside an army that has come as far as Z; kinds as for `march`",
-       inGameNamed([](R&, const Name& kind, A& words) {
-         const int stage = words.Integer();
-         return drask::ShowLand(kind, stage, words.Number());
+       inGameNamed([](R&, const Name& kind, A& args) {
+         const int stage = args.Integer();
+         return drask::ShowLand(kind, stage, args.Number());
        })},
       {"mode", "KIND STAGE", "begins, with a party that fits: see `playtest modes`",
-       inGameNamed([](R&, const Name& kind, A& words) { return drask::BeginMode(kind, words.Integer()); })},
+       inGameNamed([](R&, const Name& kind, A& args) { return drask::BeginMode(kind, args.Integer()); })},
       {"lead", "SECONDS", "the party, with the stick, through a dungeon or the town",
-       inGameStep([](R& robot, A& words) {
-         const float seconds = words.Number();
+       inGameStep([](R& robot, A& args) {
+         const float seconds = args.Number();
          for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) drask::Steer(), robot.AdvanceFrame();
          Interface::Instance()->arrows = {};
        })},
-      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1",
-       neverFails([](R& robot, A& words) {
-         const glm::vec2 keys = words.Point();
-         const float seconds = words.Number();
+      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1", neverFails([](R& robot, A& args) {
+         const glm::vec2 keys = args.Point();
+         const float seconds = args.Number();
          for (float elapsed = 0; elapsed < seconds; elapsed += kFrame)
            Interface::Instance()->arrows = keys, robot.AdvanceFrame();
          Interface::Instance()->arrows = {};
        })},
       {"won", "KIND N",
        "that stage and those before it count as won; 0 conquest, 1 raid, and so on as in StageKind",
-       inGameStep([](R&, A& words) {
-         const auto kind = static_cast<drask::StageKind>(words.Integer());
-         drask::StageProgress::Instance()->CountWin({kind, words.Integer()});
+       inGameStep([](R&, A& args) {
+         const auto kind = static_cast<drask::StageKind>(args.Integer());
+         drask::StageProgress::Instance()->CountWin({kind, args.Integer()});
        })},
-      {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", inGameStep([](R&, A& words) {
-         const auto kind = static_cast<drask::StageKind>(words.Integer());
-         const std::vector<drask::Reward> rewards = drask::StageReward({kind, words.Integer()});
+      {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", inGameStep([](R&, A& args) {
+         const auto kind = static_cast<drask::StageKind>(args.Integer());
+         const std::vector<drask::Reward> rewards = drask::StageReward({kind, args.Integer()});
          drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), rewards, [] {}, {});
        })},
 
@@ -443,8 +442,8 @@ const std::vector<Robot::Step>& Robot::Steps() {
        "does what it is told, as fast as it can, until that step or until NAME is shown",
        namedStep([](R& robot, const Name& name, A&) { return robot.FollowTutorial(name); })},
       {"album", "FOLDER", "from now on `learn` keeps a picture there of each thing that it is shown",
-       neverFails([](R& robot, A& words) {
-         robot.lessonFolder_ = words.Text();
+       neverFails([](R& robot, A& args) {
+         robot.lessonFolder_ = args.Text();
          std::filesystem::create_directories(robot.lessonFolder_);
        })},
       {"taught", "",
@@ -458,7 +457,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
   return steps;
 }
 
-int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
+int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& args) {
   World world;
   world.services->UseDesktop(saves);
   world.services->systemLanguage = SystemLanguage();
@@ -466,53 +465,52 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
   if (const char* size = std::getenv("PLAYTEST_SIZE"))
     std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
   App app(world, window);
-  const bool isGuided = std::ranges::count(words, "guided") > 0;
+  const bool isGuided = std::ranges::count(args, "guided") > 0;
   if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);  // skips the intro story
   drask::OpenGame(world, isGuided);
   Robot robot(world, app);
-  const bool succeeded = robot.RunSteps(Arguments({words.begin() + 2, words.end()}));
-  return robot.SaveScreenshot(words[1]) && succeeded ? 0 : 1;
+  const bool succeeded = robot.RunSteps(Arguments({args.begin() + 2, args.end()}));
+  return robot.SaveScreenshot(args[1]) && succeeded ? 0 : 1;
 }
 
 }  // namespace
 
-int main(int count, char** arguments) {
-  const std::vector<std::string> words(arguments + 1, arguments + count);
+int main(int argc, char** argv) {
+  const std::vector<std::string> args(argv + 1, argv + argc);
   const char* keptSaves = std::getenv("PLAYTEST_SAVES");
   const std::filesystem::path saves =
       keptSaves ? std::filesystem::path(keptSaves)
                 : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
   int result = 2;
-  if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
-  else if (words.size() == 1 && words[0] == "picture") Robot::PrintSteps(stdout);
-  else if (words.size() >= 3 && words[0] == "parade")
-    result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
-                               words.size() > 4 ? std::stof(words[4]) : 0.2f);
-  else if (words.size() >= 3 && words[0] == "dungeon") {
-    const auto number = [&](size_t word, int fallback) {
-      return words.size() > word ? std::stoi(words[word]) : fallback;
+  if (args.size() >= 2 && args[0] == "picture") result = TakePicture(saves, args);
+  else if (args.size() == 1 && args[0] == "picture") Robot::PrintSteps(stdout);
+  else if (args.size() >= 3 && args[0] == "parade")
+    result = drask::TakeParade(args[1], args[2], args.size() > 3 ? args[3] : "Idle",
+                               args.size() > 4 ? std::stof(args[4]) : 0.2f);
+  else if (args.size() >= 3 && args[0] == "dungeon") {
+    const auto number = [&](size_t index, int fallback) {
+      return args.size() > index ? std::stoi(args[index]) : fallback;
     };
-    result = drask::TakeDungeonPicture(words[1], words[2], number(3, 1), number(4, 1), number(5, 0));
-  } else if (words.size() >= 3 && words[0] == "days")
-    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
-                             words.size() > 4 ? std::stoi(words[4]) : 0);
-  else if (words.size() >= 2 && words[0] == "sounds")
-    result = drask::RecordSounds(words[1], words.size() > 2 ? std::stoi(words[2]) : 100);
-  else if (words.size() >= 2 && words[0] == "modes" && drask::StageKindNamed(words[1]))
-    result = drask::TryStages(words[1], words.size() > 2 ? std::stoi(words[2]) : 0,
-                              words.size() > 3 ? std::stoi(words[3]) : 0);
-  else if (!words.empty() && words[0] == "modes") result = drask::TryModes({words.begin() + 1, words.end()});
-  else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
-  else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
-  else if (!words.empty() && words[0] == "skills")
-    result = drask::TrySkills(words.size() > 1 ? words[1] : "");
-  else if (words.size() >= 2 && words[0] == "looks")
-    result = drask::FilmSkills(words[1], words.size() > 2 ? words[2] : "");
-  else if (!words.empty() && words[0] == "passives")
-    result = drask::TryPassives(words.size() > 1 ? words[1] : "");
-  else if (words.size() >= 2 && words[0] == "presses")
-    result = drask::PressAtRandom(saves, std::stof(words[1]), words.size() > 2 ? std::stoi(words[2]) : 0,
-                                  words.size() > 3 ? std::stoi(words[3]) : 1);
+    result = drask::TakeDungeonPicture(args[1], args[2], number(3, 1), number(4, 1), number(5, 0));
+  } else if (args.size() >= 3 && args[0] == "days")
+    result = drask::PlayDays(std::stoi(args[1]), std::stoi(args[2]), args.size() > 3 ? args[3] : "even",
+                             args.size() > 4 ? std::stoi(args[4]) : 0);
+  else if (args.size() >= 2 && args[0] == "sounds")
+    result = drask::RecordSounds(args[1], args.size() > 2 ? std::stoi(args[2]) : 100);
+  else if (args.size() >= 2 && args[0] == "modes" && drask::StageKindNamed(args[1]))
+    result = drask::TryStages(args[1], args.size() > 2 ? std::stoi(args[2]) : 0,
+                              args.size() > 3 ? std::stoi(args[3]) : 0);
+  else if (!args.empty() && args[0] == "modes") result = drask::TryModes({args.begin() + 1, args.end()});
+  else if (args.size() == 2 && args[0] == "infinity") result = drask::PlayInfinity(std::stoi(args[1]));
+  else if (args.size() == 2 && args[0] == "texts") result = drask::TryTexts(saves, args[1]);
+  else if (!args.empty() && args[0] == "skills") result = drask::TrySkills(args.size() > 1 ? args[1] : "");
+  else if (args.size() >= 2 && args[0] == "looks")
+    result = drask::FilmSkills(args[1], args.size() > 2 ? args[2] : "");
+  else if (!args.empty() && args[0] == "passives")
+    result = drask::TryPassives(args.size() > 1 ? args[1] : "");
+  else if (args.size() >= 2 && args[0] == "presses")
+    result = drask::PressAtRandom(saves, std::stof(args[1]), args.size() > 2 ? std::stoi(args[2]) : 0,
+                                  args.size() > 3 ? std::stoi(args[3]) : 1);
   else
     fmt::print(
         "playtest picture FILE.png [steps…]\n"

@@ -11,11 +11,11 @@ using namespace engine;
 
 void BuildValley(Object& root, bool isTown) {
   content::BuildCastleValley(root);
-  const auto add = [&](std::string name, glm::vec3 position, float yaw, MeshLibrary::Recipe recipe) {
+  const auto add = [&](std::string name, glm::vec3 position, float yaw, MeshLibrary::ShapeMaker makeShape) {
     Object& object = root.AddChild(name);
     object.SetPosition(position);
     object.SetRotation(glm::angleAxis(glm::radians(yaw), glm::vec3(0, 1, 0)));
-    object.Add<Model>(MeshLibrary::Declare("valley " + name, std::move(recipe)));
+    object.Add<Model>(MeshLibrary::Declare("valley " + name, std::move(makeShape)));
   };
   if (!isTown)
     for (int part : {16, 17, 30})

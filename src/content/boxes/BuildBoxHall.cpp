@@ -160,8 +160,8 @@ Object& AddChildAt(Object& parent, std::string name, glm::vec3 position) {
   return object;
 }
 
-Object& AddMesh(Object& parent, const std::string& name, MeshLibrary::Recipe shape, glm::vec3 position = {},
-                bool isMoving = false) {
+Object& AddMesh(Object& parent, const std::string& name, MeshLibrary::ShapeMaker shape,
+                glm::vec3 position = {}, bool isMoving = false) {
   Object& object = AddChildAt(parent, name, position);
   object.Add<Model>(MeshLibrary::Declare("box hall " + name, std::move(shape)), isMoving);
   return object;

@@ -45,10 +45,10 @@ class CastleModel : public Component {
 
  private:
   static void ShowPart(Object& parent, Object*& part, bool isVisible, const char* name, int number,
-                       MeshLibrary::Recipe recipe) {
+                       MeshLibrary::ShapeMaker makeShape) {
     if (!part && isVisible) {
       part = &parent.AddChild(fmt::format("{} {}", name, number));
-      part->Add<Model>(MeshLibrary::Declare(part->name, std::move(recipe)));
+      part->Add<Model>(MeshLibrary::Declare(part->name, std::move(makeShape)));
     }
     if (part) part->SetActive(isVisible);
   }

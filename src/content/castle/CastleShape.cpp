@@ -12,9 +12,9 @@ using namespace engine;
 constexpr int kNorthWing = 49, kNorthTower = 70, kSouthWing = 97, kSouthTower = 118, kGreatTowers = 142;
 constexpr int kFullCastle = 509;
 
-// A size that grows from `from` at the level `first` to `to` at the level `last`.
-float GrownSize(int level, int first, int last, float from, float to) {
-  const float progress = static_cast<float>(level - first) / static_cast<float>(last - first);
+// A size that grows from `from` at `firstLevel` to `to` at `lastLevel`.
+float GrownSize(int level, int firstLevel, int lastLevel, float from, float to) {
+  const float progress = static_cast<float>(level - firstLevel) / static_cast<float>(lastLevel - firstLevel);
   return from + (to - from) * std::clamp(progress, 0.0f, 1.0f);
 }
 

@@ -23,12 +23,12 @@ Shape InSeason(Shape shape, Season season, int kind) {
   });
 }
 
-void Seasons::Add(Object& plant, const std::string& name, const Recipe& recipe) {
+void Seasons::Add(Object& plant, const std::string& name, const ShapeMaker& makeShape) {
   constexpr const char* kNames[kSeasons] = {"spring", "summer", "autumn", "winter"};
   SeasonalModel seasonal;
   for (int i = 0; i < kSeasons; ++i)
     seasonal.meshes[i] = MeshLibrary::Declare(fmt::format("{} in {}", name, kNames[i]),
-                                              [recipe, i] { return recipe(static_cast<Season>(i)); });
+                                              [makeShape, i] { return makeShape(static_cast<Season>(i)); });
   seasonal.model = &plant.Add<Model>(seasonal.meshes[0]);
   plants_.push_back(seasonal);
 }

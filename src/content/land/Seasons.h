@@ -13,10 +13,10 @@ engine::Shape InSeason(engine::Shape shape, Season season, int kind);
 
 class Seasons : public engine::Component {
  public:
-  using Recipe = std::function<engine::Shape(Season)>;
+  using ShapeMaker = std::function<engine::Shape(Season)>;
 
   // Objects with the same name share their meshes.
-  void Add(engine::Object& plant, const std::string& name, const Recipe& recipe);
+  void Add(engine::Object& plant, const std::string& name, const ShapeMaker& makeShape);
   void ChangeTo(Season season);
 
  private:

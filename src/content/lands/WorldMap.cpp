@@ -439,8 +439,8 @@ std::vector<MeshId>& MapMeshes() {
 }
 
 Picture DeclareMap(const char* name, MapData (*map)(), Shape (*extras)()) {
-  const auto declare = [&](const char* part, MeshLibrary::Recipe recipe) {
-    return MeshLibrary::Declare(fmt::format("{} {}", name, part), std::move(recipe));
+  const auto declare = [&](const char* part, MeshLibrary::ShapeMaker makeShape) {
+    return MeshLibrary::Declare(fmt::format("{} {}", name, part), std::move(makeShape));
   };
   const std::array meshes = {declare("relief", [map] { return Relief(map()); }),
                              declare("signs", [map] { return Symbols(map()) + Dashes(map()); }),

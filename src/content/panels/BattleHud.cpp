@@ -41,9 +41,9 @@ void BuildEnemyLevel(Object& battle) {
   spawner.EnemyLv = level;
 }
 
-Object& BuildRowGroup(Object& parent, const char* name, const Placement& where, glm::vec2 align,
+Object& BuildRowGroup(Object& parent, const char* name, const Placement& placement, glm::vec2 align,
                       float gap = 8) {
-  Object& row = kit::Group(parent, name, where);
+  Object& row = kit::Group(parent, name, placement);
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = gap, .align = align});
   return row;
 }
@@ -139,8 +139,8 @@ void BuildSideButtons(Object& battle) {
   ui.ViewBtn1 = Translated(
       kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {132, 48}), ""),
       [](const Lang& lang) { return CameraViews::Instance().viewType == 0 ? lang.view1() : lang.view2(); });
-  BuildTooltipBelow(*ui.ViewBtn1->object, Words{"ViewAbout"}, {230, 44});
-  BuildTooltipBelow(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});
+  BuildTooltipBelow(*ui.ViewBtn1->object, TextRef{"ViewAbout"}, {230, 44});
+  BuildTooltipBelow(*ui.PlaySpeed1->object, TextRef{"SpeedAbout"}, {200, 44});
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 8});
   const auto addButton = [&](const char* name, Picture picture, Colour colour) -> Button& {
@@ -161,7 +161,7 @@ void BuildSideButtons(Object& battle) {
                  .Outlined(),
              &SkillPanels::AutoSkillText);
   BuildTooltip(*autoSkillButton.object, {place::Left, place::Left, place::Right, {-8, 0}, {280, 66}},
-               Words{"AutoCastAbout"});
+               TextRef{"AutoCastAbout"});
   SkillPanels::Instance().AutoSkillBtn = autoSkillButton;
 }
 

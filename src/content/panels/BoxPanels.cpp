@@ -161,7 +161,7 @@ void BuildBoxPanel(Object& canvas) {
                   &Lang::OK);
   AddEntry({.name = "BoxEntry",
             .picture = "open-treasure-chest",
-            .caption = Words{"Chests"},
+            .caption = TextRef{"Chests"},
             .neededFeature = Feature::Boxes,
             .open = [] { PanelOf<BoxPanel>()->Open(); },
             .hasNews = [] { return BoxManager::Instance()->HasBoxAlert(); },

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kStreakTip{"DailyRewardTip"}, kQuestsTip{"DailyRewardQuests"};
+constexpr TextRef kStreakTip{"DailyRewardTip"}, kQuestsTip{"DailyRewardQuests"};
 constexpr glm::vec2 kPrizeWindow{1010, 560};
 constexpr float kTileWidth = 172, kTileHeight = 164, kTileGap = 12, kTilesTop = 78, kTilesLeft = 30;
 constexpr BoxStyle kDayTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},

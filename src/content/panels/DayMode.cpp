@@ -27,7 +27,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
                               glm::vec2(0, 140));
   hud.TimeJumpBtn =
       kit::IconButton(daySelection, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
-  BuildTooltipBelow(*hud.TimeJumpBtn->object, Words{"TimeJumpAbout"});
+  BuildTooltipBelow(*hud.TimeJumpBtn->object, TextRef{"TimeJumpAbout"});
   Object& group = kit::Group(daySelection, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
   hud.DifficultySlider = group.Add<Slider>(kit::palette::Gold, true);
   hud.DifficultySlider->wholeNumbers = true;
@@ -48,7 +48,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
 void BuildRepeatAndSkip(Object& castle, Hud& hud, const std::function<bool()>& isOffered) {
   constexpr Placement kTooltipPlacement{
       place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
-  const auto addButton = [&](const char* name, float x, TranslatedText::Text text, Words description,
+  const auto addButton = [&](const char* name, float x, TranslatedText::Text text, TextRef description,
                              Feature neededFeature) -> Button& {
     Button& button =
         Translated(kit::TextButton(castle, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
@@ -57,10 +57,10 @@ void BuildRepeatAndSkip(Object& castle, Hud& hud, const std::function<bool()>& i
     AddToViews({button.object, in_view::Castle, neededFeature, isOffered});
     return button;
   };
-  hud.RepeatDefenseBtn = addButton("Repeat", -kEdge, &Lang::Repeat, Words{"RepeatAbout"}, Feature::Repeat);
+  hud.RepeatDefenseBtn = addButton("Repeat", -kEdge, &Lang::Repeat, TextRef{"RepeatAbout"}, Feature::Repeat);
   hud.RepeatDefenseBtn->AddListener([] { BattleStarts::Instance().RepeatStart(); });
   SkipOffer::Instance().WaveSkipBtn =
-      addButton("Skip", -148, &Lang::Skip, Words{"SkipAbout"}, Feature::DaySkip);
+      addButton("Skip", -148, &Lang::Skip, TextRef{"SkipAbout"}, Feature::DaySkip);
 }
 
 void BuildProgress(Object& overlay) {

@@ -97,7 +97,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
   Object& towers = addCard("Towers");
   Translated(
       kit::Text(towers, "Title", place::Box(14, 6, 380, 36), "", text_size::Normal, Align::Left).Outlined(),
-      Words{"FreeTowerPlace"});
+      TextRef{"FreeTowerPlace"});
   deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHeaderHeight), {},
                                {.columns = 3, .card = {125, 120}, .gap = {5, 6}});
   deck.towers->makeCard = [](Object& cell) { BuildNamedCard(cell, 2); };
@@ -178,8 +178,8 @@ void DrawFormation(Object& map, const Formation::UnitPositions& positions) {
 
 void BuildLineUp(Object& canvas) {
   constexpr glm::vec2 kMapSize{190, 144};
-  constexpr std::array kNames{Words{"FormationLine"}, Words{"FormationWedge"}, Words{"FormationHorns"},
-                              Words{"FormationShield"}};
+  constexpr std::array kNames{TextRef{"FormationLine"}, TextRef{"FormationWedge"}, TextRef{"FormationHorns"},
+                              TextRef{"FormationShield"}};
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
   // Without the usual dark background: the player sees the troops move, and can start the battle at once.
   parts.root->Get<Image>()->Untouchable().SetBox({});

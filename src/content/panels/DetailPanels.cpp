@@ -45,8 +45,8 @@ void BuildFrame(Object& parent, DetailPanel& parts) {
 }
 
 void BuildArrangeButton(Object& parent, DetailPanel& parts) {
-  const Placement where = place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56});
-  parts.ArrangeBtn = &kit::TextButton(parent, "Arrange", where, "", kit::Tone::Go, 24);
+  const Placement placement = place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56});
+  parts.ArrangeBtn = &kit::TextButton(parent, "Arrange", placement, "", kit::Tone::Go, 24);
 }
 
 // The level, on a golden badge.
@@ -118,16 +118,16 @@ void BuildStars(Object& parent, SetHeroDetail& hero) {
 
 }  // namespace
 
-DespawnUpgradeBtn& BuildTenLevelButton(Object& parent, const Placement& where) {
-  Button& button = kit::IconTextButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
+DespawnUpgradeBtn& BuildTenLevelButton(Object& parent, const Placement& placement) {
+  Button& button = kit::IconTextButton(parent, "TenLevels", placement, "upgrade", "0", kit::Tone::Go);
   kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
   return MakeTenLevelButton(button);
 }
 
-BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& where) {
-  const float extraHeight = where.size.y - kDetailSize.y;  // room for the skills
-  Object& card = kit::Card(parent, where);
+BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& placement) {
+  const float extraHeight = placement.size.y - kDetailSize.y;  // room for the skills
+  Object& card = kit::Card(parent, placement);
   card.name = "HeroSheet";
   Object& content = kit::Group(card, "Content", place::Fill());
   auto& hero = card.Add<SetHeroDetail>();
@@ -153,8 +153,8 @@ BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& wher
   return {hero, BuildCloseButton(card), &tenLevelButton};
 }
 
-BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& where) {
-  Object& card = kit::Card(parent, where);
+BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& placement) {
+  Object& card = kit::Card(parent, placement);
   card.name = "TowerSheet";
   auto& tower = card.Add<SetTowerDetail>();
   BuildFrame(card, tower);
@@ -179,8 +179,8 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& wh
   return {tower, BuildCloseButton(card)};
 }
 
-BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& where) {
-  Object& card = kit::Card(parent, where);
+BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& placement) {
+  Object& card = kit::Card(parent, placement);
   card.name = "SoulSheet";
   auto& soul = card.Add<SetSoulDetail>();
   BuildFrame(card, soul);
@@ -211,17 +211,17 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
   return {soul, BuildCloseButton(card), &tenLevelButton};
 }
 
-SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
+SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& placement) {
   constexpr struct {
     const char* picture;
-    Words caption;
+    TextRef caption;
     float left, width;  // at the highest levels, health has seven digits
   } kColumns[]{{"crossed-swords", &Lang::AttackDamage, 134, 70},
                {"wingfoot", &Lang::AttackSpeed, 204, 64},
                {"hearts", &Lang::Health, 268, 80},
                {"checked-shield", &Lang::Armor, 348, 82}};
   constexpr float kEdge = 8, kRowHeight = 50, kHeaderHeight = 108;
-  Object& card = kit::Card(parent, where);
+  Object& card = kit::Card(parent, placement);
   card.name = "Soldiers";
   auto& table = card.Add<SetUnitDetailPanel>();
   table.headerHeight = kHeaderHeight + 8, table.rowHeight = kRowHeight;

@@ -22,11 +22,11 @@ struct BuiltDetail {
 };
 
 // Buys ten levels at once; hidden until it is offered.
-DespawnUpgradeBtn& BuildTenLevelButton(engine::Object& parent, const engine::Placement& where);
+DespawnUpgradeBtn& BuildTenLevelButton(engine::Object& parent, const engine::Placement& placement);
 
-BuiltDetail<SetHeroDetail> BuildHeroDetail(engine::Object& parent, const engine::Placement& where);
-BuiltDetail<SetTowerDetail> BuildTowerDetail(engine::Object& parent, const engine::Placement& where);
-BuiltDetail<SetSoulDetail> BuildSoulDetail(engine::Object& parent, const engine::Placement& where);
-SetUnitDetailPanel& BuildSoldierTable(engine::Object& parent, const engine::Placement& where);
+BuiltDetail<SetHeroDetail> BuildHeroDetail(engine::Object& parent, const engine::Placement& placement);
+BuiltDetail<SetTowerDetail> BuildTowerDetail(engine::Object& parent, const engine::Placement& placement);
+BuiltDetail<SetSoulDetail> BuildSoulDetail(engine::Object& parent, const engine::Placement& placement);
+SetUnitDetailPanel& BuildSoldierTable(engine::Object& parent, const engine::Placement& placement);
 
 }  // namespace drask

@@ -89,7 +89,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   auto& panel = frame.root->Add<HeroCardsPanel>();
   panel.closeBtn = frame.close;
   std::vector<CardList::Tab> tabs;
-  for (const Words text :
+  for (const TextRef text :
        {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
     tabs.push_back({.caption = text});
   panel.list = &BuildCardList(*frame.listPanel, "List", place::Box(20, 16, kListPanelWidth - 84, 440),

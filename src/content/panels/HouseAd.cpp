@@ -38,7 +38,7 @@ void BuildHouseAd(Object& canvas) {
   Translated(kit::Text(*parts.body, "Tip", place::Box(352, 346, 286, 66), "", text_size::Small, Align::Left,
                        kit::palette::Muted)
                  .Wrapped(),
-             Words{"WatchToTheEnd"});
+             TextRef{"WatchToTheEnd"});
   Object& secondsBox = kit::SunkenBox(*parts.body, place::Box(652, 346, 80, 66));
   ad.SecondsLeft = &kit::Text(secondsBox, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title,
                               Align::Middle, kit::palette::Gold)

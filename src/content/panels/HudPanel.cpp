@@ -33,7 +33,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
+constexpr TextRef kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 
 constexpr Colour kMithrilColour{0x8fd4f5}, kGemColour{0xff8fc4}, kManaColour{0x4f9cf0},
     kHealthColour{0xe2574c};
@@ -58,8 +58,8 @@ Animator& AddZoomPulse(Object& group, float amplitude) {
   static const AnimatorPlan plan{
       .triggers = {"isLack", "Upgrade", "LevelUp"},
       .states = {{.name = "Rest"},
-                 {.name = "Lack", .length = 1.1f, .next = "Rest"},
-                 {.name = "Grow", .length = 0.35f, .next = "Rest"}},
+                 {.name = "Lack", .length = 1.1f, .nextState = "Rest"},
+                 {.name = "Grow", .length = 0.35f, .nextState = "Rest"}},
       .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}, {"", "Grow", "LevelUp"}}};
   Animator& animator = group.Add<Animator>(plan);
   animator.realTime = true;
@@ -273,9 +273,9 @@ void BuildHints(Object& hud) {
   hand.SetActive(false);
   hints.ButtonIndicator = hand;
 
-  const auto buildHint = [&](const char* name, const Placement& where, Field<Object>& group,
+  const auto buildHint = [&](const char* name, const Placement& placement, Field<Object>& group,
                              Field<Label>& text) {
-    Object& plate = DarkPlate(hud, name, where);
+    Object& plate = DarkPlate(hud, name, placement);
     text = kit::Text(plate, "Text", place::Fill(16, 6, 16, 6), "");
     plate.SetActive(false);
     group = plate;
@@ -294,12 +294,12 @@ void BuildBonuses(Object& castle) {
     Picture picture;
     Ref<Button> AdBonuses::*button;
     Ref<Image> AdBonuses::*timeBar;
-    Words about;
+    TextRef about;
   };
   const Bonus bonuses[] = {{"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton,
-                            &AdBonuses::AdDamageImage, Words{"DamageBonusAbout"}},
+                            &AdBonuses::AdDamageImage, TextRef{"DamageBonusAbout"}},
                            {"MithrilBonus", "crystal-shine", &AdBonuses::AdMithrilButton,
-                            &AdBonuses::AdMithrilImage, Words{"MithrilBonusAbout"}}};
+                            &AdBonuses::AdMithrilImage, TextRef{"MithrilBonusAbout"}}};
   AdBonuses& adBonuses = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {

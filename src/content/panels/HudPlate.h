@@ -13,8 +13,8 @@ inline constexpr engine::BoxStyle kPlate{engine::Colour(0x2c2542, 0.82f),
                                          engine::Colour(0x7d6ca3, 0.7f),
                                          4};
 inline engine::Object& DarkPlate(engine::Object& parent, std::string_view name,
-                                 const engine::Placement& where) {
-  engine::Object& plate = engine::kit::Group(parent, name, where);
+                                 const engine::Placement& placement) {
+  engine::Object& plate = engine::kit::Group(parent, name, placement);
   plate.Add<engine::Image>(kPlate).Untouchable();
   return plate;
 }

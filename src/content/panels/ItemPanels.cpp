@@ -25,7 +25,7 @@ namespace {
 
 using kit::kTitleHeight;
 
-constexpr Words kExtras{"ExtraOptions"}, kEquip{"Equip"}, kTakeOff{"TakeOff"}, kEquipped{"Equipped"};
+constexpr TextRef kExtras{"ExtraOptions"}, kEquip{"Equip"}, kTakeOff{"TakeOff"}, kEquipped{"Equipped"};
 constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 // ---- What the panels share

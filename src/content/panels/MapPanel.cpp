@@ -25,7 +25,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kRaids{"Raid"};
+constexpr TextRef kRaids{"Raid"};
 constexpr float kBarHeight = 64, kListWidth = 266;
 constexpr float kRing = 76;  // diameter of the ring around the highlighted marker
 
@@ -140,9 +140,9 @@ Object& BuildIndicator(Object& mapPicture) {
 class MapWindowFitter : public WidgetPart {
  public:
   Widget* window = nullptr;
-  void Arrange(const Area& own) override {
+  void Arrange(const Area& area) override {
     constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBarHeight + kEdge;
-    const glm::vec2 available = own.Size() - glm::vec2(kLeft, kTop) - kEdge;
+    const glm::vec2 available = area.Size() - glm::vec2(kLeft, kTop) - kEdge;
     const glm::vec2 unusedSize = glm::max(available - content::kMapSize, 0.0f);
     window->SetPlacement(place::Fill(kLeft, kEdge + unusedSize.y, kEdge + unusedSize.x, kTop));
   }
@@ -275,7 +275,7 @@ void BuildWorldMap(const ModeLayers& layers) {
   Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});
   map.closeBtn = &Translated(kit::IconTextButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48),
                                                  "village", "", kit::Tone::Navigate),
-                             Words{"Town"});
+                             TextRef{"Town"});
   BuildTabs(bar, map);
   BuildPowerAndDecks(bar, map);
   BuildEnergy(bar);

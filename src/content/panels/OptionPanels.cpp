@@ -23,7 +23,7 @@ namespace {
 
 constexpr glm::vec2 kOptionTile{228, 78};
 
-constexpr Words kCommunity{"Community"}, kJoystick{"Joystick"};
+constexpr TextRef kCommunity{"Community"}, kJoystick{"Joystick"};
 
 // The name of each language in that language, by LangId.
 constexpr std::array kLanguages{"English", "한국어",   "Español", "Italiano",

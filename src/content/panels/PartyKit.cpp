@@ -13,8 +13,8 @@ namespace drask {
 
 using namespace engine;
 
-PartyRow& BuildPartyRow(Object& parent, const engine::Placement& where, PartyPanel& panel) {
-  Object& container = kit::Group(parent, "Party", where);
+PartyRow& BuildPartyRow(Object& parent, const engine::Placement& placement, PartyPanel& panel) {
+  Object& container = kit::Group(parent, "Party", placement);
   auto& row = container.Add<PartyRow>();
   row.panel = panel;
   row.party = panel.party;
@@ -42,7 +42,7 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
   panel.advice =
       &kit::Text(body, "Advice", place::Box(84, kTop - 28, 530, 24), "", text_size::Small, Align::Left)
            .Outlined();
-  Translated(*panel.advice, Words{"ChoosePlace"});
+  Translated(*panel.advice, TextRef{"ChoosePlace"});
   const float width = static_cast<float>(party.slotCount) * kPartyStep;
   panel.row = &BuildPartyRow(body, place::Box(84, kTop, width, kPartyCardSize.y), panel);
   panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kListWidth, 494), {},

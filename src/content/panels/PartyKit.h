@@ -13,8 +13,8 @@ inline constexpr glm::vec2 kPartyCardSize{80, 92};
 inline constexpr float kPartyStep = 88;
 
 PartyPanel& BuildPartyPanel(engine::Object& canvas, const char* name, const Party& party);
-// The party's slots in a row, kPartyStep apart, from the upper left corner of `where`. A tap on a slot opens
-// `panel` for it. Call the row's Refresh whenever it is shown.
-PartyRow& BuildPartyRow(engine::Object& parent, const engine::Placement& where, PartyPanel& panel);
+// The party's slots in a row, kPartyStep apart, from the upper left corner of `placement`. A tap on a slot
+// opens `panel` for it. Call the row's Refresh whenever it is shown.
+PartyRow& BuildPartyRow(engine::Object& parent, const engine::Placement& placement, PartyPanel& panel);
 
 }  // namespace drask

@@ -18,7 +18,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kGrowth{"QuestsOfGrowth"}, kAchievements{"QuestsOfAchievement"}, kAllTaken{"QuestsAllTaken"};
+constexpr TextRef kGrowth{"QuestsOfGrowth"}, kAchievements{"QuestsOfAchievement"},
+    kAllTaken{"QuestsAllTaken"};
 constexpr float kQuestsWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
 
 void BuildRow(Object& cell) {
@@ -77,8 +78,8 @@ void BuildQuestDetails(Object& body, QuestPanel& panel) {
   panel.reward->button->SetEnabled(false);
   panel.flyingIcon = &kit::Icon(sunkenBox, "Flight", picturePlacement, "cut-diamond");
   // If only one element is visible, it stands in the middle.
-  const auto addRow = [](Object& parent, const char* name, const Placement& where) -> Object& {
-    Object& row = kit::Group(parent, name, where);
+  const auto addRow = [](Object& parent, const char* name, const Placement& placement) -> Object& {
+    Object& row = kit::Group(parent, name, placement);
     row.Add<Layout>(Layout::Plan{.gap = 16});
     return row;
   };

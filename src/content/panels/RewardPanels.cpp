@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kCalendar{"GiftCalendar"}, kCalendarTip{"GiftCalendarTip"};
+constexpr TextRef kCalendar{"GiftCalendar"}, kCalendarTip{"GiftCalendarTip"};
 
 void BuildRewardDay(Object& body, SetDailyRewardPanel& panel, int slot) {
   Object& day = kit::Card(body, place::Box(24 + static_cast<float>(slot) * 176, 66, 168, 214));

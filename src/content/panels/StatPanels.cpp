@@ -62,7 +62,7 @@ void BuildStatDetails(Object& body, StatPanel& panel) {
                   [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
   const auto greyUnlessBuyable = [&panel](Button& button, int buysAll) {
     GreyUnlessAllowed(
-        button, [&panel, buysAll] { return StatLevels::Instance().CanUpgrade(panel.Chosen(), buysAll); });
+        button, [&panel, buysAll] { return StatLevels::Instance().CanUpgrade(panel.ChosenStat(), buysAll); });
   };
   greyUnlessBuyable(*panel.StatUpgradeBtn, 0);
   greyUnlessBuyable(*panel.MaxStatUpgradeBtn, 1);

@@ -63,7 +63,7 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
                            kDayButtons[i].days};
   panel.LockBtn =
       &kit::IconButton(card, "LockDay", place::Box(344, 194, 60, 44), "padlock-open", kit::Tone::Quiet);
-  BuildTooltipBelow(*panel.LockBtn->object, Words{"DayLockAbout"});
+  BuildTooltipBelow(*panel.LockBtn->object, TextRef{"DayLockAbout"});
 }
 
 void BuildTownReward(Object& body, TownDefensePanel& panel) {
@@ -96,7 +96,7 @@ void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
   Translated(kit::Text(card, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
-             Words{"Heroes"});
+             TextRef{"Heroes"});
   Caption(card, place::Box(300, 8, kRightWidth - 316, 32), &Lang::OnlyNormal, Align::Right);
   panel.party = &BuildPartyRow(card, place::Box(38, 46, 6 * kPartyStep, kPartyCardSize.y), party);
 }
@@ -107,7 +107,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
   Translated(kit::Text(card, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
-             Words{"TownGuards"});
+             TextRef{"TownGuards"});
   for (int kind = 0; kind < kGuardKinds; ++kind) {
     const float x = 16 + kGuardSpacing * static_cast<float>(kind);
     TownDefensePanel::Guard& guard = panel.guards[static_cast<size_t>(kind)];
@@ -193,7 +193,7 @@ void BuildStatue(Object& canvas) {
                             .Wrapped();
   struct StatRow {
     const char* picture;
-    Words caption;
+    TextRef caption;
   };
   constexpr StatRow kStatRows[StatuePanel::kStats] = {{"crossed-swords", &Lang::AttackDamage},
                                                       {"wingfoot", &Lang::AttackSpeed},

@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kSkipRisk{"SkipRisk"};
+constexpr TextRef kSkipRisk{"SkipRisk"};
 
 BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::SunkenBox(body, place::Box(24, y, 632, 66));

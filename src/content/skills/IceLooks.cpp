@@ -80,7 +80,7 @@ Shape FrozenField() {
 }
 
 // A wave of cold runs over the ground, and shards of ice burst out of it.
-SkillEffect IceBurst(std::string_view name, int crystalCount, MeshLibrary::Recipe groundShape) {
+SkillEffect IceBurst(std::string_view name, int crystalCount, MeshLibrary::ShapeMaker groundShape) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = kDeepIce.WithAlpha(0.8f),

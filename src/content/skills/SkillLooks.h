@@ -12,12 +12,12 @@ namespace content {
 struct SkillEffect {
   std::string_view name;
   std::vector<engine::Emitter> emitters;
-  engine::MeshLibrary::Recipe shape{};
+  engine::MeshLibrary::ShapeMaker shape{};
   engine::Colour tint{};
-  float growSeconds = 0;                    // seconds until the mesh has its full size
-  float lifeSeconds = 0;                    // seconds until the mesh is gone; 0: it stays
-  float angularSpeed = 0;                   // degrees a second, about the vertical axis
-  engine::MeshLibrary::Recipe billboard{};  // a flat mesh that faces the camera; its front is towards +z
+  float growSeconds = 0;                        // seconds until the mesh has its full size
+  float lifeSeconds = 0;                        // seconds until the mesh is gone; 0: it stays
+  float angularSpeed = 0;                       // degrees a second, about the vertical axis
+  engine::MeshLibrary::ShapeMaker billboard{};  // a flat mesh that faces the camera; its front is towards +z
   float billboardHeight = 0;
   float trailWidth = 0;  // of the ribbon that a moving effect draws behind it
   engine::Colour trailColour{};

@@ -86,7 +86,7 @@ Object& Add(Object& parent, std::string name, glm::vec3 position = {}, float yaw
   return object;
 }
 
-Object& AddModel(Object& parent, std::string name, MeshLibrary::Recipe shape, glm::vec3 position = {},
+Object& AddModel(Object& parent, std::string name, MeshLibrary::ShapeMaker shape, glm::vec3 position = {},
                  float yaw = 0) {
   Object& object = Add(parent, name, position, yaw);
   object.Add<Model>(MeshLibrary::Declare("town " + name, std::move(shape)));

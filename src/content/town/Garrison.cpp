@@ -101,7 +101,7 @@ Shape GuardHouse() {
 const AnimatorPlan& ScarecrowMotion() {
   static const AnimatorPlan plan{.triggers = {"Click"},
                                  .states = {{.name = "Idle", .length = 2.4f, .loops = true},
-                                            {.name = "Skill", .length = 1, .next = "Idle"}},
+                                            {.name = "Skill", .length = 1, .nextState = "Idle"}},
                                  .transitions = {{"", "Skill", "Click"}}};
   return plan;
 }

@@ -27,7 +27,7 @@ Shape GravelPaths() {
                                     {{-2, -46}, {-6, -45.6f}, {-10.4f, -46.6f}, {-12.8f, -50}},
                                     {{9, -38.5f}, {14.6f, -38.6f}, {19, -40.6f}, {21.4f, -43.6f}}};
   constexpr int kSteps = 5;
-  Shape all;
+  Shape shape;
   for (int i = 0; i < std::ssize(paths); ++i) {
     const auto& path = paths[i];
     std::vector<glm::vec2> curve;
@@ -36,10 +36,10 @@ Shape GravelPaths() {
         curve.push_back(glm::catmullRom(path[std::max(segment - 1, 0)], path[segment], path[segment + 1],
                                         path[std::min(segment + 2, 3)], static_cast<float>(step) / kSteps));
     curve.push_back(path[3]);
-    all += RaggedBand(curve, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
-           RaggedBand(curve, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
+    shape += RaggedBand(curve, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
+             RaggedBand(curve, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
   }
-  return all;
+  return shape;
 }
 
 Shape FlowerBed(float length, int seed) {
@@ -101,17 +101,17 @@ Shape Cart() {
 Shape Bunting(float span) {
   constexpr int kFlags = 15;
   const float height = 4.6f;
-  Shape all = Box({0.2f, height, 0.2f}).Move({-span / 2, 0, 0}).WithMirrorImage().Paint(kDarkWood);
+  Shape shape = Box({0.2f, height, 0.2f}).Move({-span / 2, 0, 0}).WithMirrorImage().Paint(kDarkWood);
   for (int i = 0; i < kFlags; ++i) {
     const float offset = (static_cast<float>(i) + 0.5f) / kFlags * 2 - 1;
-    all += Cone(0.3f, 0.62f, 3)
-               .Scale({1, -1, 0.25f})
-               .SwayInWind({0, -1, 0})
-               .Move({offset * span / 2, height - 0.9f * (1 - offset * offset), 0})
-               .Paint(kBlossoms[i % 4])
-               .Glow(0.1f);
+    shape += Cone(0.3f, 0.62f, 3)
+                 .Scale({1, -1, 0.25f})
+                 .SwayInWind({0, -1, 0})
+                 .Move({offset * span / 2, height - 0.9f * (1 - offset * offset), 0})
+                 .Paint(kBlossoms[i % 4])
+                 .Glow(0.1f);
   }
-  return all;
+  return shape;
 }
 
 }  // namespace

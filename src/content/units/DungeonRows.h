@@ -11,7 +11,7 @@ namespace content {
 enum class CombatRole : uint8_t { Tanker, Archer, Mage };
 
 struct DungeonMonster {
-  drask::Words name;
+  drask::TextRef name;
   int grade;  // 0 low class to 3 legendary
   CombatRole combatRole;
   bool isBoss;

@@ -16,7 +16,7 @@ struct Animator::CompiledPlan {
     Tag name;
     float length;
     bool loops;
-    int next;            // -1: stays in this state
+    int nextState;       // -1: stays in this state
     int speedParameter;  // index of the parameter that scales the speed, or -1
     std::vector<Event> events;
   };
@@ -53,7 +53,7 @@ const Animator::CompiledPlan* Animator::Compile(const AnimatorPlan& plan) {
   for (size_t i = 0; i < plan.states.size(); ++i) {
     const AnimatorState& state = plan.states[i];
     CompiledPlan::State& compiledState = compiledPlan->states[i];
-    if (!state.next.empty()) compiledState.next = compiledPlan->StateIndex(state.next);
+    if (!state.nextState.empty()) compiledState.nextState = compiledPlan->StateIndex(state.nextState);
     if (!state.speedParameter.empty())
       compiledState.speedParameter = compiledPlan->ParameterIndex(state.speedParameter);
     for (const AnimatorState::Event& event : state.events)
@@ -190,14 +190,14 @@ void Animator::Advance(float seconds) {
     if (pace <= 0) return;
     const float end = loopTime_ + remaining * pace;
     loopTime_ = std::min(end, state.length);
-    if (!CallEventListeners() || end < state.length || (!state.loops && state.next < 0)) return;
+    if (!CallEventListeners() || end < state.length || (!state.loops && state.nextState < 0)) return;
     remaining = (end - state.length) / pace;
     if (state.loops) {
       ++finishedLoops_;
       nextEvent_ = 0;
       loopTime_ = 0;
     } else {
-      Enter(state.next);
+      Enter(state.nextState);
     }
   }
 }

@@ -11,7 +11,7 @@ struct AnimatorState {
   std::string name;
   float length = 1;  // seconds at speed 1
   bool loops = false;
-  std::string next{};            // the state after this one; empty: stays on the last pose
+  std::string nextState{};       // the state after this one; empty: stays on the last pose
   std::string speedParameter{};  // a float parameter that scales this state's speed, if any
   struct Event {
     float progress = 0;  // of the state's length, 0 … 1

@@ -59,10 +59,10 @@ void Curve::Add(const glm::vec3& point) {
 
 glm::vec3 Curve::At(float fraction) const {
   const float distance = std::clamp(fraction, 0.0f, 1.0f) * knots_[count_ - 1].distance;
-  size_t next = 1;
-  while (next + 1 < count_ && knots_[next].distance < distance) ++next;
-  if (next >= count_) return knots_[0].point;
-  const Knot &a = knots_[next - 1], &b = knots_[next];
+  size_t nextKnot = 1;
+  while (nextKnot + 1 < count_ && knots_[nextKnot].distance < distance) ++nextKnot;
+  if (nextKnot >= count_) return knots_[0].point;
+  const Knot &a = knots_[nextKnot - 1], &b = knots_[nextKnot];
   return b.distance > a.distance
              ? glm::mix(a.point, b.point, (distance - a.distance) / (b.distance - a.distance))
              : b.point;

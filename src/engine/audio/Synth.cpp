@@ -85,7 +85,7 @@ class Filter {
 class Noise {
  public:
   explicit Noise(uint32_t seed) : state_(seed * 2654435761u + 1) {}
-  float Next() {
+  float NextSample() {
     state_ = state_ * 1664525u + 1013904223u;
     return static_cast<float>(static_cast<int32_t>(state_)) * (1.0f / 2147483648.0f);
   }
@@ -108,7 +108,7 @@ class PluckedString {
     float a = 0, b = 0, mean = 0;
     const float brightness = 1 - 0.85f * damp;
     for (float& x : loop_) {
-      a += brightness * (noise.Next() - a);
+      a += brightness * (noise.NextSample() - a);
       b += brightness * (a - b);
       mean += x = b;
     }
@@ -118,13 +118,13 @@ class PluckedString {
     for (float& x : loop_) x *= 0.7f / loudest;
   }
 
-  float Next() {
+  float NextSample() {
     const size_t size = loop_.size();
     // The period is no whole number of samples: interpolates between two.
     const float newer = loop_[(position_ + 2) % size], older = loop_[(position_ + 1) % size];
     const float sample = newer + (older - newer) * fraction_;
-    const float output = sample + smoothing_ * (last_ - sample);
-    last_ = sample;
+    const float output = sample + smoothing_ * (lastSample_ - sample);
+    lastSample_ = sample;
     loop_[position_] = output * feedback_;
     position_ = (position_ + 1) % size;
     return output;
@@ -133,7 +133,7 @@ class PluckedString {
  private:
   std::vector<float> loop_;
   size_t position_ = 0;
-  float fraction_ = 0, smoothing_ = 0, feedback_ = 0, last_ = 0;
+  float fraction_ = 0, smoothing_ = 0, feedback_ = 0, lastSample_ = 0;
 };
 
 }  // namespace
@@ -146,7 +146,7 @@ class PlayingNote {
     left_ = std::cos(angle) * note.strength * instrument_.volume;
     right_ = std::sin(angle) * note.strength * instrument_.volume;
     voices_ = std::clamp(static_cast<int>(instrument_.voices), 1, kMaxVoicesPerNote);
-    for (int i = 0; i < voices_; ++i) phase_[i] = voices_ == 1 ? 0 : 0.5f + 0.5f * noise_.Next();
+    for (int i = 0; i < voices_; ++i) phase_[i] = voices_ == 1 ? 0 : 0.5f + 0.5f * noise_.NextSample();
     if (instrument_.lowcut > 0) lowcut_.Tune(instrument_.lowcut, 0.7f);
     if (instrument_.wave == Wave::Pluck)
       pluckedString_.Pluck(Hertz(note.pitch), instrument_.damp, instrument_.decay, noise_);
@@ -164,7 +164,7 @@ class PlayingNote {
     const float loudnessStep = (nextLoudness - loudness_) / kBlock;
     for (size_t i = 0; i < output.size(); ++i) {
       float x = Tone();
-      if (instrument_.breath > 0) x += instrument_.breath * breath_.Band(noise_.Next());
+      if (instrument_.breath > 0) x += instrument_.breath * breath_.Band(noise_.NextSample());
       x = instrument_.band.from > 0 ? filter_.Band(x) : filter_.Low(x);
       if (instrument_.lowcut > 0) x = lowcut_.High(x);
       if (instrument_.drive > 0) x = Saturate(x * (1 + 4 * instrument_.drive)) / (1 + instrument_.drive);
@@ -230,9 +230,9 @@ class PlayingNote {
   float Tone() {
     switch (instrument_.wave) {
       case Wave::Noise:
-        return noise_.Next();
+        return noise_.NextSample();
       case Wave::Pluck:
-        return pluckedString_.Next();
+        return pluckedString_.NextSample();
       case Wave::Bell:
         return SumPartials(kBell);
       case Wave::Chime:

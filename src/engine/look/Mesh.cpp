@@ -105,7 +105,7 @@ class Baker {
 
 struct Entry {
   std::string name;
-  MeshLibrary::Recipe recipe;
+  MeshLibrary::ShapeMaker makeShape;
   std::unique_ptr<Mesh> fullMesh, farMesh;
   std::once_flag makeOnce;
 };
@@ -117,7 +117,7 @@ std::deque<Entry>& Entries() {
 }
 
 void MakeMeshes(Entry& entry) {
-  const Shape shape = entry.recipe ? entry.recipe() : Shape();
+  const Shape shape = entry.makeShape ? entry.makeShape() : Shape();
   entry.fullMesh = std::make_unique<Mesh>(BakeMesh(shape));
   // The ground has no mesh for the distance, because it is never a small object.
   entry.farMesh = std::make_unique<Mesh>(entry.fullMesh->isGround ? Mesh() : BakeMesh(shape.Simplified()));
@@ -150,10 +150,10 @@ Mesh BakeMesh(const Shape& shape) {
   return mesh;
 }
 
-MeshId MeshLibrary::Declare(std::string_view name, Recipe recipe) {
+MeshId MeshLibrary::Declare(std::string_view name, ShapeMaker makeShape) {
   static std::unordered_map<std::string, MeshId> ids;
   auto [entry, isNew] = ids.try_emplace(std::string(name), static_cast<MeshId>(Entries().size()));
-  if (isNew) Entries().emplace_back(std::string(name), std::move(recipe));
+  if (isNew) Entries().emplace_back(std::string(name), std::move(makeShape));
   return entry->second;
 }
 

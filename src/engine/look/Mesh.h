@@ -31,15 +31,15 @@ Mesh BakeMesh(const Shape& shape);
 
 using MeshId = uint16_t;  // 0 is no mesh
 
-// All meshes of the program. A mesh is declared with a name and a recipe, which builds its shape when it is
-// first drawn or tested for a tap. Recipes run on other threads, too (see MeshMaker): they may only read
-// constants, and declare nothing.
+// All meshes of the program. A mesh is declared with a name and a function that makes its shape when the mesh
+// is first drawn or tested for a tap. These functions run on other threads, too (see MeshMaker): they may
+// only read constants, and declare nothing.
 class MeshLibrary {
  public:
-  using Recipe = std::function<Shape()>;
+  using ShapeMaker = std::function<Shape()>;
 
-  // The same name gives the same mesh; the first recipe counts.
-  static MeshId Declare(std::string_view name, Recipe recipe);
+  // The same name gives the same mesh; the first function counts.
+  static MeshId Declare(std::string_view name, ShapeMaker makeShape);
   static const Mesh& Get(MeshId id);
   static const Mesh& GetFar(MeshId id);  // with few triangles, for the distance and for shadows
   static const std::string& NameOf(MeshId id);

@@ -112,8 +112,8 @@ void Particles::Draw(DrawList& list, const glm::mat4& transform, const Moment& m
 }
 
 void Bursts::Show(const ParticleEffect& effect, const glm::vec3& position, float size, float delay) {
-  bursts_[next_] = {&effect, position, size, object->world.clock.now + delay};
-  next_ = (next_ + 1) % bursts_.size();
+  bursts_[nextBurst_] = {&effect, position, size, object->world.clock.now + delay};
+  nextBurst_ = (nextBurst_ + 1) % bursts_.size();
 }
 
 void Bursts::Draw(DrawList& list, const glm::mat4&, const Moment& moment) {

@@ -78,7 +78,7 @@ class Bursts : public Visible {
     double start = 0;
   };
   std::array<Burst, 96> bursts_;  // new ones replace the oldest
-  size_t next_ = 0;
+  size_t nextBurst_ = 0;
 };
 
 }  // namespace engine

@@ -401,10 +401,10 @@ Pose Clip::At(float progress) const {
   Pose pose;
   for (const PoseTrack& track : tracks) {
     const size_t joint = static_cast<size_t>(track.joint);
-    size_t next = 0;
-    while (next < track.keys.size() && track.keys[next].time < progress) ++next;
-    const PoseKey& to = track.keys[std::min(next, track.keys.size() - 1)];
-    const PoseKey& from = track.keys[next == 0 ? 0 : next - 1];
+    size_t nextKey = 0;
+    while (nextKey < track.keys.size() && track.keys[nextKey].time < progress) ++nextKey;
+    const PoseKey& to = track.keys[std::min(nextKey, track.keys.size() - 1)];
+    const PoseKey& from = track.keys[nextKey == 0 ? 0 : nextKey - 1];
     const float span = to.time - from.time;
     const float blend = span > 0 ? SmoothStep(std::clamp((progress - from.time) / span, 0.0f, 1.0f)) : 0;
     pose.rotation[joint] = from.rotation + (to.rotation - from.rotation) * blend;

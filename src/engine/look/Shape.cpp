@@ -193,11 +193,11 @@ Shape Block(glm::vec3 size, float bevel) {
                                   {inX, inZ},   {-inX, inZ}, {-inX, inZ}, {-inX, -inZ}};
   const float shoulder = y - bevel;
   for (int i = 0; i < 8; ++i) {
-    const int next = (i + 1) % 8;
-    const glm::vec2 a = outline[i], b = outline[next];
+    const int nextCorner = (i + 1) % 8;
+    const glm::vec2 a = outline[i], b = outline[nextCorner];
     block.AddQuad({a.x, 0, a.y}, {a.x, shoulder, a.y}, {b.x, shoulder, b.y}, {b.x, 0, b.y});
     block.AddQuad({a.x, shoulder, a.y}, {topCorners[i].x, y, topCorners[i].y},
-                  {topCorners[next].x, y, topCorners[next].y}, {b.x, shoulder, b.y});
+                  {topCorners[nextCorner].x, y, topCorners[nextCorner].y}, {b.x, shoulder, b.y});
   }
   block.AddQuad({-inX, y, -inZ}, {-inX, y, inZ}, {inX, y, inZ}, {inX, y, -inZ});
   return block;
@@ -251,9 +251,9 @@ Shape Lathe(std::span<const glm::vec2> profile, int sides) {
     for (int side = 0; side < sides; ++side) {
       const auto [r0, h0] = std::pair(profile[i].x, profile[i].y);
       const auto [r1, h1] = std::pair(profile[i + 1].x, profile[i + 1].y);
-      const int next = (side + 1) % sides;
-      const glm::vec3 a = PointOnCircle(side, sides, r0, h0), b = PointOnCircle(next, sides, r0, h0);
-      const glm::vec3 c = PointOnCircle(next, sides, r1, h1), d = PointOnCircle(side, sides, r1, h1);
+      const int nextSide = (side + 1) % sides;
+      const glm::vec3 a = PointOnCircle(side, sides, r0, h0), b = PointOnCircle(nextSide, sides, r0, h0);
+      const glm::vec3 c = PointOnCircle(nextSide, sides, r1, h1), d = PointOnCircle(side, sides, r1, h1);
       solid.AddTriangle(a, b, c);
       solid.AddTriangle(a, c, d);
     }

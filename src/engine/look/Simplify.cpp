@@ -51,9 +51,9 @@ Shape BlockOf(const Solid& solid, const Extent& extent, const Facet& largest) {
   const auto addSides = [&](const Extent& lowerExtent, float lowerY, const Extent& upperExtent,
                             float upperY) {
     for (int i = 0; i < 4; ++i) {
-      const int next = (i + 1) % 4;
+      const int nextCorner = (i + 1) % 4;
       block.AddQuad(corner(lowerExtent, lowerY, i), corner(upperExtent, upperY, i),
-                    corner(upperExtent, upperY, next), corner(lowerExtent, lowerY, next));
+                    corner(upperExtent, upperY, nextCorner), corner(lowerExtent, lowerY, nextCorner));
     }
   };
   const Extent& highest = hasCrown ? top : upper;

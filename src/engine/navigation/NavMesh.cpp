@@ -13,7 +13,7 @@ constexpr float kMaxCells = 1500;  // along the longer side of the ground
 constexpr float kMaxAgentRadius = 2.5f;
 
 template <class T>
-auto Own(T* item, void (*free)(T*)) {
+auto ToUniquePtr(T* item, void (*free)(T*)) {
   return std::unique_ptr<T, void (*)(T*)>(item, free);
 }
 
@@ -62,10 +62,10 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
   rcCalcGridSize(&low.x, &high.x, cellSize, &width, &depth);
 
   rcContext log(false);
-  const auto ground = Own(rcAllocHeightfield(), rcFreeHeightField);
-  const auto openSpace = Own(rcAllocCompactHeightfield(), rcFreeCompactHeightfield);
-  const auto contours = Own(rcAllocContourSet(), rcFreeContourSet);
-  const auto polygons = Own(rcAllocPolyMesh(), rcFreePolyMesh);
+  const auto ground = ToUniquePtr(rcAllocHeightfield(), rcFreeHeightField);
+  const auto openSpace = ToUniquePtr(rcAllocCompactHeightfield(), rcFreeCompactHeightfield);
+  const auto contours = ToUniquePtr(rcAllocContourSet(), rcFreeContourSet);
+  const auto polygons = ToUniquePtr(rcAllocPolyMesh(), rcFreePolyMesh);
   const bool isBuilt =
       rcCreateHeightfield(&log, *ground, width, depth, &low.x, &high.x, cellSize, kCellHeight) &&
       LayGround(log, boxes, *ground, climb) &&

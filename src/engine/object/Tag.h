@@ -1,4 +1,4 @@
-// A unit's or widget's tag: a word that compares as fast as a number.
+// A unit's or widget's tag: a name that compares as fast as a number.
 #pragma once
 
 #include <cstdint>

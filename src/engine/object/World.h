@@ -69,11 +69,11 @@ class World {
     if (!Exists()) return nullptr;
     World& world = Current();
     Ref<Component>& slot = world.SingleSlot(KindOf<T>());
-    if (Component* found = slot.Get()) return static_cast<T*>(found);
-    T* found = world.Find<T>();
-    if (!found && !world.isQuitting_) found = &world.NewSingle(objectName).template Add<T>();
-    slot = Ref<Component>(found);
-    return found;
+    if (Component* component = slot.Get()) return static_cast<T*>(component);
+    T* component = world.Find<T>();
+    if (!component && !world.isQuitting_) component = &world.NewSingle(objectName).template Add<T>();
+    slot = Ref<Component>(component);
+    return component;
   }
 
   // The only T of this world, for classes that are no components. Created at the first call, destroyed after

@@ -234,28 +234,28 @@ void PhysicsSpace::UpdateGrid() {
 }
 
 template <class V>
-void PhysicsSpace::Overlap(const V& volume, int mask, std::vector<Collider*>& found) {
-  found.clear();
+void PhysicsSpace::Overlap(const V& volume, int mask, std::vector<Collider*>& touchedColliders) {
+  touchedColliders.clear();
   UpdateGrid();
   grid_->VisitNear(volume, [&](Collider& collider) {
     if ((LayerMask(collider.object->layer) & mask) && Touch(volume, VolumeOf(collider)))
-      found.push_back(&collider);
+      touchedColliders.push_back(&collider);
   });
 }
 
 void PhysicsSpace::OverlapSphere(const glm::vec3& center, float radius, int mask,
-                                 std::vector<Collider*>& found) {
-  Overlap(Volume{.center = center, .radius = radius}, mask, found);
+                                 std::vector<Collider*>& touchedColliders) {
+  Overlap(Volume{.center = center, .radius = radius}, mask, touchedColliders);
 }
 
 void PhysicsSpace::OverlapCircle(const glm::vec3& center, float radius, int mask,
-                                 std::vector<Collider*>& found) {
-  Overlap(Volume{.center = center, .radius = radius, .isTall = true}, mask, found);
+                                 std::vector<Collider*>& touchedColliders) {
+  Overlap(Volume{.center = center, .radius = radius, .isTall = true}, mask, touchedColliders);
 }
 
 void PhysicsSpace::OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation,
-                              int mask, std::vector<Collider*>& found) {
-  Overlap(Volume{.center = center, .halfSize = halfSize, .rotation = rotation}, mask, found);
+                              int mask, std::vector<Collider*>& touchedColliders) {
+  Overlap(Volume{.center = center, .halfSize = halfSize, .rotation = rotation}, mask, touchedColliders);
 }
 
 std::optional<RayHit> PhysicsSpace::Raycast(const Ray& ray, int mask, float maxDistance) {

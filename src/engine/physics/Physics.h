@@ -75,11 +75,13 @@ class PhysicsSpace {
   ~PhysicsSpace();
 
   // Active colliders that touch the volume, triggers left out. The result list is cleared first and reused.
-  void OverlapSphere(const glm::vec3& center, float radius, int mask, std::vector<Collider*>& found);
+  void OverlapSphere(const glm::vec3& center, float radius, int mask,
+                     std::vector<Collider*>& touchedColliders);
   // The same over a circle on the ground, at any height: flyers above it, too.
-  void OverlapCircle(const glm::vec3& center, float radius, int mask, std::vector<Collider*>& found);
+  void OverlapCircle(const glm::vec3& center, float radius, int mask,
+                     std::vector<Collider*>& touchedColliders);
   void OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation, int mask,
-                  std::vector<Collider*>& found);
+                  std::vector<Collider*>& touchedColliders);
   // The nearest collider on the ray.
   std::optional<RayHit> Raycast(const Ray& ray, int mask, float maxDistance = 1000);
 
@@ -97,7 +99,7 @@ class PhysicsSpace {
   struct Grid;
   void UpdateGrid();
   template <class Volume>
-  void Overlap(const Volume& volume, int mask, std::vector<Collider*>& found);
+  void Overlap(const Volume& volume, int mask, std::vector<Collider*>& touchedColliders);
   void MoveBodies(float seconds);
   void ReportTriggers();
 

@@ -22,11 +22,11 @@ void Atlas::Allocate() {
 }
 
 std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
-  if (next_.x + size.x + 1 > size_.x) next_ = {1, next_.y + rowHeight_ + 1}, rowHeight_ = 0;
-  if (next_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return wasFull_ = true, std::nullopt;
+  if (nextCorner_.x + size.x + 1 > size_.x) nextCorner_ = {1, nextCorner_.y + rowHeight_ + 1}, rowHeight_ = 0;
+  if (nextCorner_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return wasFull_ = true, std::nullopt;
   Allocate();
-  const glm::ivec2 position = next_;
-  next_.x += size.x + 1;
+  const glm::ivec2 position = nextCorner_;
+  nextCorner_.x += size.x + 1;
   rowHeight_ = std::max(rowHeight_, size.y);
   return position;
 }
@@ -38,7 +38,7 @@ void Atlas::Fill(glm::ivec2 corner, glm::ivec2 size, const void* pixels) {
 }
 
 void Atlas::Clear(glm::ivec2 newSize) {
-  next_ = glm::ivec2(1), rowHeight_ = 0;
+  nextCorner_ = glm::ivec2(1), rowHeight_ = 0;
   isAllocated_ = isAllocated_ && newSize == size_;
   size_ = newSize;
   if (isAllocated_) ClearPixels();

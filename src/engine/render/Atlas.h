@@ -37,7 +37,7 @@ class Atlas {
   GLenum internalFormat_, format_;
   bool isAllocated_ = false, wasFull_ = false;
   GLuint texture_ = 0;
-  glm::ivec2 next_{1};  // corner of the next picture; they are packed in rows
+  glm::ivec2 nextCorner_{1};  // corner of the next picture; they are packed in rows
   int rowHeight_ = 0;
 };
 

@@ -339,13 +339,13 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   // Both shaders draw plain boxes alike: small boxes are not worth a change of shaders.
   const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillMode == 0; };
   const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };
-  for (size_t first = 0, next = 0; first < quads_.size(); first = next) {
-    const bool isPlainBatch = !hasCard_ && isPlain(quads_[first]);
+  for (size_t batchStart = 0, batchEnd = 0; batchStart < quads_.size(); batchStart = batchEnd) {
+    const bool isPlainBatch = !hasCard_ && isPlain(quads_[batchStart]);
     const auto isInBatch = [&](const Quad& quad) {
       return hasCard_ || (isPlainBatch ? isPlain(quad) : !isPlain(quad) || !isLarge(quad));
     };
-    while (next < quads_.size() && isInBatch(quads_[next])) ++next;
-    DrawQuads(isPlainBatch ? plainShader_ : shader_, first, next - first, targetSize);
+    while (batchEnd < quads_.size() && isInBatch(quads_[batchEnd])) ++batchEnd;
+    DrawQuads(isPlainBatch ? plainShader_ : shader_, batchStart, batchEnd - batchStart, targetSize);
   }
   glBindVertexArray(0);
   glDepthMask(GL_TRUE);

@@ -18,7 +18,7 @@ constexpr int kRegions = 4;  // faces of a file in kEasternFiles, in the order o
 const std::string& FindFont(std::string_view file) {
   namespace fs = std::filesystem;
   static const auto paths = [] {
-    std::unordered_map<std::string, std::string> found;
+    std::unordered_map<std::string, std::string> pathsByName;
     std::vector<fs::path> roots = {"/usr/share/fonts", "/usr/local/share/fonts"};
     if (const char* home = std::getenv("HOME")) roots.push_back(fs::path(home) / ".local/share/fonts");
     for (const fs::path& root : roots) {
@@ -27,9 +27,9 @@ const std::string& FindFont(std::string_view file) {
                entry(root, fs::directory_options::skip_permission_denied, failed),
            end;
            !failed && entry != end; entry.increment(failed))
-        found.try_emplace(entry->path().filename().string(), entry->path().string());
+        pathsByName.try_emplace(entry->path().filename().string(), entry->path().string());
     }
-    return found;
+    return pathsByName;
   }();
   static const std::string noPath;
   const auto found = paths.find(std::string(file));
@@ -82,16 +82,16 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
     cachedStyle_ = PaintText::hanStyle;
     faceOf_.clear();
   }
-  auto [found, isNew] = faceOf_.try_emplace(LetterKey(letter, bold));
-  if (!isNew) return found->second;
+  auto [entry, isNew] = faceOf_.try_emplace(LetterKey(letter, bold));
+  if (!isNew) return entry->second;
   const auto& faces = faces_[bold];
   // Chinese characters and their punctuation look a little different in each country.
   const size_t region = 1 + static_cast<size_t>(cachedStyle_);
   if (BreaksAnywhere(letter) && region < faces.size() && faces[region].Has(letter))
-    return found->second = &faces[region];
+    return entry->second = &faces[region];
   for (const Face& face : faces)
-    if (face.Has(letter)) return found->second = &face;
-  return found->second = faces.empty() || !faces.front().Font() ? nullptr : &faces.front();
+    if (face.Has(letter)) return entry->second = &face;
+  return entry->second = faces.empty() || !faces.front().Font() ? nullptr : &faces.front();
 }
 
 bool Fonts::Has(char32_t letter, bool bold) const {
@@ -100,15 +100,15 @@ bool Fonts::Has(char32_t letter, bool bold) const {
 }
 
 float Fonts::Advance(char32_t letter, bool bold) const {
-  auto [found, isNew] = advances_.try_emplace(LetterKey(letter, bold), 0.5f);
-  if (!isNew) return found->second;
+  auto [entry, isNew] = advances_.try_emplace(LetterKey(letter, bold), 0.5f);
+  if (!isNew) return entry->second;
   const Face* face = FaceOf(letter, bold);
-  if (!face) return found->second;
+  if (!face) return entry->second;
   if (face->outline != 0) TTF_SetFontOutline(face->font, face->outline = 0);
   if (face->pixels != kMeasurePixels) TTF_SetFontSize(face->font, face->pixels = kMeasurePixels);
   int advance = 0;
   TTF_GlyphMetrics32(face->font, letter, nullptr, nullptr, nullptr, nullptr, &advance);
-  return found->second = static_cast<float>(advance) / kMeasurePixels;
+  return entry->second = static_cast<float>(advance) / kMeasurePixels;
 }
 
 float Fonts::Width(std::string_view text, float size, bool bold) const {

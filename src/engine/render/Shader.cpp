@@ -51,9 +51,9 @@ bool CheckFrameBuffer(const char* name) {
 Shader::~Shader() { glDeleteProgram(program_); }
 
 int Shader::Find(const char* name) {
-  auto [found, isNew] = locations_.try_emplace(name, 0);
-  if (isNew) found->second = glGetUniformLocation(program_, name);
-  return found->second;
+  auto [entry, isNew] = locations_.try_emplace(name, 0);
+  if (isNew) entry->second = glGetUniformLocation(program_, name);
+  return entry->second;
 }
 
 }  // namespace engine

@@ -62,8 +62,8 @@ void Routine::promise_type::Pause::await_suspend(Coroutine waiting) {
   RoutineRun& run = *waiting.promise().run;
   // The rest of the previous wait is added, so that repeated waits don't drift.
   const bool isRepeated = run.wait.kind == Wait::Kind::Game && wait.kind == Wait::Kind::Game;
-  const float rest = isRepeated ? run.wait.seconds : 0;
-  run.wait = {wait.kind, wait.seconds + rest};
+  const float remainingSeconds = isRepeated ? run.wait.seconds : 0;
+  run.wait = {wait.kind, wait.seconds + remainingSeconds};
   run.lastFrame = World::Current().clock.frame;
 }
 

@@ -17,35 +17,36 @@ bool IsScore(const std::string& text) { return ScoreOf(text).has_value(); }
 
 }  // namespace
 
-void GamesService::SignIn(std::function<void(bool)> done) {
-  AnswerNextFrame([this, done = std::move(done)] {
+void GamesService::SignIn(std::function<void(bool)> onSignedIn) {
+  AnswerNextFrame([this, onSignedIn = std::move(onSignedIn)] {
     signedIn_ = signInSucceeds;
-    if (done) done(signedIn_);
+    if (onSignedIn) onSignedIn(signedIn_);
   });
 }
 
-void GamesService::Read(const std::string& savedGame, std::function<void(const ReadResult&)> done,
+void GamesService::Read(const std::string& savedGame, std::function<void(const ReadResult&)> onRead,
                         Check isValid) {
-  AnswerNextFrame([this, savedGame, done = std::move(done), isValid = std::move(isValid)] {
+  AnswerNextFrame([this, savedGame, onRead = std::move(onRead), isValid = std::move(isValid)] {
     const bool succeeds = signedIn_ && requestsSucceed;
-    done({succeeds, succeeds ? folder_.Read(savedGame, isValid, TextFolder::Retries::None) : std::nullopt});
+    onRead({succeeds, succeeds ? folder_.Read(savedGame, isValid, TextFolder::Retries::None) : std::nullopt});
   });
 }
 
-void GamesService::Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done) {
-  AnswerNextFrame([this, savedGame, text = std::move(text), done = std::move(done)] {
-    if (signedIn_ && requestsSucceed) return folder_.Write(savedGame, text, done);
-    if (done) done(false);
+void GamesService::Write(const std::string& savedGame, TextFolder::Text text,
+                         TextFolder::WriteCallback onWritten) {
+  AnswerNextFrame([this, savedGame, text = std::move(text), onWritten = std::move(onWritten)] {
+    if (signedIn_ && requestsSucceed) return folder_.Write(savedGame, text, onWritten);
+    if (onWritten) onWritten(false);
   });
 }
 
 void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, Check isValid,
-                           Check mayReplace, std::function<void(bool)> done) {
+                           Check mayReplace, std::function<void(bool)> onAnswer) {
   AnswerNextFrame([this, savedGame, text = std::move(text), isValid = std::move(isValid),
-                   mayReplace = std::move(mayReplace), done = std::move(done)] {
+                   mayReplace = std::move(mayReplace), onAnswer = std::move(onAnswer)] {
     const bool succeeds = signedIn_ && requestsSucceed;
     if (succeeds) folder_.Replace(savedGame, text, isValid, mayReplace);
-    done(succeeds);
+    onAnswer(succeeds);
   });
 }
 

@@ -17,7 +17,7 @@ class GamesService {
   bool signInSucceeds = true;   // whether the player signs in when asked
   bool requestsSucceed = true;  // whether reads and writes succeed
 
-  void SignIn(std::function<void(bool signedIn)> done);
+  void SignIn(std::function<void(bool signedIn)> onSignedIn);
   bool IsSignedIn() const { return signedIn_; }
 
   std::filesystem::path Folder() const { return folder_.Path(); }  // of the saved games
@@ -27,13 +27,13 @@ class GamesService {
     std::optional<std::string> text;  // none when no valid text is saved under the name
   };
   using Check = TextFolder::Check;
-  void Read(const std::string& savedGame, std::function<void(const ReadResult&)> done,
+  void Read(const std::string& savedGame, std::function<void(const ReadResult&)> onRead,
             Check isValid = AnyText);
-  void Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done = {});
-  // Writes unless `mayReplace` refuses to replace the saved text; see TextFolder. `done` is told whether the
-  // service answered.
+  void Write(const std::string& savedGame, TextFolder::Text text, TextFolder::WriteCallback onWritten = {});
+  // Writes unless `mayReplace` refuses to replace the saved text; see TextFolder. `onAnswer` is told whether
+  // the service answered.
   void Replace(const std::string& savedGame, TextFolder::Text text, Check isValid, Check mayReplace,
-               std::function<void(bool succeeded)> done);
+               std::function<void(bool succeeded)> onAnswer);
 
   // A board keeps the player's best score.
   void ReportScore(const std::string& board, int64_t score);

@@ -44,8 +44,8 @@ class SocialNetwork {
 class ReviewPrompt {
  public:
   bool available = false;
-  void Request(const std::function<void(bool granted)>& done) const { done(available); }
-  void Launch(const std::function<void(bool shown)>& done) const { done(available); }
+  void Request(const std::function<void(bool granted)>& onAnswer) const { onAnswer(available); }
+  void Launch(const std::function<void(bool wasShown)>& onAnswer) const { onAnswer(available); }
 };
 
 // Sells products. The desktop store takes no money: the player only has to confirm.

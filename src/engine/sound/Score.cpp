@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-using Words = std::vector<std::string>;
+using Tokens = std::vector<std::string>;
 
 constexpr double kAudibleEcho = 0.55;  // fraction of the reverb's time in which it can be heard
 
@@ -114,19 +114,19 @@ Chord ReadChord(std::string_view text, double beat) {
 }
 
 // Splits "C4:0.5" into "C4", which it returns, and the length, which otherwise stays as it was.
-std::string_view TakeLength(std::string_view word, double& length) {
-  const auto colon = word.find(':');
-  if (colon == word.npos) return word;
-  length = Number(word.substr(colon + 1));
-  if (length <= 0) throw ScoreError(fmt::format("\"{}\" has no length", word));
-  return word.substr(0, colon);
+std::string_view TakeLength(std::string_view token, double& length) {
+  const auto colon = token.find(':');
+  if (colon == token.npos) return token;
+  length = Number(token.substr(colon + 1));
+  if (length <= 0) throw ScoreError(fmt::format("\"{}\" has no length", token));
+  return token.substr(0, colon);
 }
 
 struct Part {
   std::string instrumentName;
   int instrument = 0;
   int octave = 4;
-  Words words;
+  Tokens tokens;
 };
 
 struct Section {
@@ -143,26 +143,26 @@ class PartWriter {
 
   // Returns the part's length in beats.
   double Write() {
-    Write(0, part_.words.size());
+    Write(0, part_.tokens.size());
     const double length = beat_;
     if (length <= 0) throw ScoreError(fmt::format("{} plays nothing", part_.instrumentName));
     const double repeats = section_.beats / length;
     if (std::abs(repeats - std::round(repeats)) > 1e-3)
       throw ScoreError(
           fmt::format("{} plays {} beats in a section of {}", part_.instrumentName, length, section_.beats));
-    for (int repeat = 1; repeat < std::lround(repeats); ++repeat) Write(0, part_.words.size());
+    for (int repeat = 1; repeat < std::lround(repeats); ++repeat) Write(0, part_.tokens.size());
     return length;
   }
 
  private:
   void Write(size_t from, size_t to) {
     for (size_t i = from; i < to; ++i) {
-      if (part_.words[i] != "(") {
-        WriteWord(part_.words[i]);
+      if (part_.tokens[i] != "(") {
+        WriteToken(part_.tokens[i]);
         continue;
       }
       const size_t end = ClosingBracket(i, to);
-      const int times = static_cast<int>(Number(std::string_view(part_.words[end]).substr(1)));
+      const int times = static_cast<int>(Number(std::string_view(part_.tokens[end]).substr(1)));
       for (int n = 0; n < times; ++n) Write(i + 1, end);
       i = end;
     }
@@ -171,16 +171,16 @@ class PartWriter {
   size_t ClosingBracket(size_t opening, size_t to) const {
     int depth = 0;
     for (size_t i = opening; i < to; ++i) {
-      if (part_.words[i] == "(") ++depth;
-      if (part_.words[i][0] == ')' && --depth == 0) return i;
+      if (part_.tokens[i] == "(") ++depth;
+      if (part_.tokens[i][0] == ')' && --depth == 0) return i;
     }
     throw ScoreError("a ( without its )");
   }
 
-  void WriteWord(std::string_view word) {
-    if (word == "|") return;
-    if (word[0] == '!') return void(strength_ = Number(word.substr(1)));
-    std::string_view tones = TakeLength(word, length_);
+  void WriteToken(std::string_view token) {
+    if (token == "|") return;
+    if (token[0] == '!') return void(strength_ = Number(token.substr(1)));
+    std::string_view tones = TakeLength(token, length_);
     while (!tones.empty()) {
       const auto plus = tones.find('+');
       WriteTone(tones.substr(0, plus));
@@ -246,16 +246,16 @@ class Reader {
  public:
   explicit Reader(Instruments& instruments) : instruments_(instruments) {}
 
-  void ReadLine(const Words& words) {
-    const std::string& first = words[0];
-    if (first == "instrument") return ReadInstrument(words);
-    if (first == "sound") return BeginScore(words);
+  void ReadLine(const Tokens& tokens) {
+    const std::string& first = tokens[0];
+    if (first == "instrument") return ReadInstrument(tokens);
+    if (first == "sound") return BeginScore(tokens);
     if (!hasBegun_) throw ScoreError("no sound has begun here");
-    if (first == "section") return BeginSection(words);
-    if (first == "chords") return ReadChords(words);
-    if (first == "play") return PlaySection(words);
-    if (first == "|") return ContinuePart(words);
-    ReadPart(words);
+    if (first == "section") return BeginSection(tokens);
+    if (first == "chords") return ReadChords(tokens);
+    if (first == "play") return PlaySection(tokens);
+    if (first == "|") return ContinuePart(tokens);
+    ReadPart(tokens);
   }
 
   void FinishScore() {
@@ -278,9 +278,9 @@ class Reader {
   std::vector<Score> scores;
 
  private:
-  static std::string Word(const Words& words, size_t i) {
-    if (i >= words.size()) throw ScoreError(fmt::format("\"{}\" lacks a word", words[0]));
-    return words[i];
+  static std::string TokenAt(const Tokens& tokens, size_t i) {
+    if (i >= tokens.size()) throw ScoreError(fmt::format("\"{}\" lacks a word", tokens[0]));
+    return tokens[i];
   }
 
   const Instrument& FindInstrument(const std::string& name) const {
@@ -290,23 +290,23 @@ class Reader {
   }
 
   // instrument NAME [like OTHER] field=value …
-  void ReadInstrument(const Words& words) {
+  void ReadInstrument(const Tokens& tokens) {
     Instrument instrument;
     size_t i = 2;
-    if (words.size() > 3 && words[2] == "like") instrument = FindInstrument(words[3]), i = 4;
-    for (; i < words.size(); ++i) {
-      const auto equals = words[i].find('=');
-      if (equals == std::string::npos) throw ScoreError(fmt::format("\"{}\" is not field=value", words[i]));
-      SetField(instrument, words[i].substr(0, equals), std::string_view(words[i]).substr(equals + 1));
+    if (tokens.size() > 3 && tokens[2] == "like") instrument = FindInstrument(tokens[3]), i = 4;
+    for (; i < tokens.size(); ++i) {
+      const auto equals = tokens[i].find('=');
+      if (equals == std::string::npos) throw ScoreError(fmt::format("\"{}\" is not field=value", tokens[i]));
+      SetField(instrument, tokens[i].substr(0, equals), std::string_view(tokens[i]).substr(equals + 1));
     }
-    instruments_[Word(words, 1)] = instrument;
+    instruments_[TokenAt(tokens, 1)] = instrument;
   }
 
   // sound NAME [volume=…] [tempo=…] [hall=…]
-  void BeginScore(const Words& words) {
+  void BeginScore(const Tokens& tokens) {
     FinishScore();
     score_ = {};
-    score_.name = Word(words, 1);
+    score_.name = TokenAt(tokens, 1);
     sections_.clear();
     sections_[""] = {};
     section_ = &sections_[""];
@@ -314,44 +314,44 @@ class Reader {
     beatLength_ = 1;
     hasBegun_ = true;
     hasPlayLine_ = false;
-    for (size_t i = 2; i < words.size(); ++i) {
-      const std::string_view word = words[i];
-      if (word.starts_with("volume=")) score_.volume = Number(word.substr(7));
-      else if (word.starts_with("hall=")) score_.hall = Number(word.substr(5));
-      else if (word.starts_with("tempo="))
-        beatLength_ = 60.0 / std::clamp(Number(word.substr(6)), 1.0f, 1000.0f);
-      else throw ScoreError(fmt::format("a sound has no \"{}\"", word));
+    for (size_t i = 2; i < tokens.size(); ++i) {
+      const std::string_view token = tokens[i];
+      if (token.starts_with("volume=")) score_.volume = Number(token.substr(7));
+      else if (token.starts_with("hall=")) score_.hall = Number(token.substr(5));
+      else if (token.starts_with("tempo="))
+        beatLength_ = 60.0 / std::clamp(Number(token.substr(6)), 1.0f, 1000.0f);
+      else throw ScoreError(fmt::format("a sound has no \"{}\"", token));
     }
   }
 
   // section NAME BEATS
-  void BeginSection(const Words& words) {
-    section_ = &sections_[Word(words, 1)];
-    section_->beats = Number(Word(words, 2));
+  void BeginSection(const Tokens& tokens) {
+    section_ = &sections_[TokenAt(tokens, 1)];
+    section_->beats = Number(TokenAt(tokens, 2));
   }
 
-  void ReadChords(const Words& words) {
+  void ReadChords(const Tokens& tokens) {
     double beat = 0, length = 4;
-    for (size_t i = 1; i < words.size(); ++i) {
-      if (words[i] == "|") continue;
-      const std::string_view name = TakeLength(words[i], length);
+    for (size_t i = 1; i < tokens.size(); ++i) {
+      if (tokens[i] == "|") continue;
+      const std::string_view name = TakeLength(tokens[i], length);
       section_->chords.push_back(ReadChord(name, beat));
       beat += length;
     }
   }
 
   // INSTRUMENT [octave=…] [field=value …] notes …
-  void ReadPart(const Words& words) {
+  void ReadPart(const Tokens& tokens) {
     Part part;
-    part.instrumentName = words[0];
-    Instrument instrument = FindInstrument(words[0]);
-    for (size_t i = 1; i < words.size(); ++i) {
-      const auto equals = words[i].find('=');
+    part.instrumentName = tokens[0];
+    Instrument instrument = FindInstrument(tokens[0]);
+    for (size_t i = 1; i < tokens.size(); ++i) {
+      const auto equals = tokens[i].find('=');
       if (equals == std::string::npos) {
-        part.words.push_back(words[i]);
+        part.tokens.push_back(tokens[i]);
         continue;
       }
-      const std::string key = words[i].substr(0, equals), value = words[i].substr(equals + 1);
+      const std::string key = tokens[i].substr(0, equals), value = tokens[i].substr(equals + 1);
       if (key == "octave") part.octave = static_cast<int>(Number(value));
       else SetField(instrument, key, value);
     }
@@ -360,22 +360,22 @@ class Reader {
     section_->parts.push_back(std::move(part));
   }
 
-  void ContinuePart(const Words& words) {
+  void ContinuePart(const Tokens& tokens) {
     if (section_->parts.empty()) throw ScoreError("nothing to continue");
-    Words& part = section_->parts.back().words;
-    part.insert(part.end(), words.begin() + 1, words.end());
+    Tokens& part = section_->parts.back().tokens;
+    part.insert(part.end(), tokens.begin() + 1, tokens.end());
   }
 
   // play SECTION [the instruments that play in it; all where none is named]
-  void PlaySection(const Words& words) {
-    const auto found = sections_.find(Word(words, 1));
-    if (found == sections_.end()) throw ScoreError(fmt::format("unknown section \"{}\"", words[1]));
+  void PlaySection(const Tokens& tokens) {
+    const auto found = sections_.find(TokenAt(tokens, 1));
+    if (found == sections_.end()) throw ScoreError(fmt::format("unknown section \"{}\"", tokens[1]));
     hasPlayLine_ = true;
     const Section& section = found->second;
     double beats = section.beats;
     for (const Part& part : section.parts) {
-      const bool isIncluded =
-          words.size() == 2 || std::find(words.begin() + 2, words.end(), part.instrumentName) != words.end();
+      const bool isIncluded = tokens.size() == 2 || std::find(tokens.begin() + 2, tokens.end(),
+                                                              part.instrumentName) != tokens.end();
       if (!isIncluded) continue;
       const double length = PartWriter(score_, section, part, beats_, beatLength_).Write();
       if (section.beats == 0) beats = std::max(beats, length);
@@ -404,9 +404,9 @@ std::vector<Score> ReadScores(std::string_view text, std::string_view file, Inst
     while (std::getline(lines, line)) {
       ++number;
       std::istringstream in(line);
-      Words words;
-      for (std::string word; in >> word && word[0] != ';';) words.push_back(word);
-      if (!words.empty()) reader.ReadLine(words);
+      Tokens tokens;
+      for (std::string token; in >> token && token[0] != ';';) tokens.push_back(token);
+      if (!tokens.empty()) reader.ReadLine(tokens);
     }
     reader.FinishScore();
   } catch (const ScoreError& error) {

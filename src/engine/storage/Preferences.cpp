@@ -71,11 +71,11 @@ void Preferences::Set(const std::string& key, Value value) {
 }
 
 void Preferences::Store() {
-  nlohmann::json all = nlohmann::json::object();
+  nlohmann::json record = nlohmann::json::object();
   for (const auto& [key, value] : values_)
-    std::visit([&](const auto& typedValue) { all[key] = typedValue; }, value);
-  folder_.Write(kFile,
-                [text = all.dump(1, ' ', false, nlohmann::json::error_handler_t::replace)] { return text; });
+    std::visit([&](const auto& typedValue) { record[key] = typedValue; }, value);
+  folder_.Write(
+      kFile, [text = record.dump(1, ' ', false, nlohmann::json::error_handler_t::replace)] { return text; });
 }
 
 }  // namespace engine

@@ -66,7 +66,8 @@ SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check
   return Load(identifier, isValid, TextFolder::Retries::None);
 }
 
-void SaveSlots::Save(const std::string& identifier, RecordMaker makeRecord, TextFolder::Done done) {
+void SaveSlots::Save(const std::string& identifier, RecordMaker makeRecord,
+                     TextFolder::WriteCallback onWritten) {
   const auto newRecord = std::make_shared<Record>();
   const auto oldRecord = std::exchange(records_[identifier], newRecord);
   const auto text = [newRecord, oldRecord, makeRecord = std::move(makeRecord)] {
@@ -75,11 +76,11 @@ void SaveSlots::Save(const std::string& identifier, RecordMaker makeRecord, Text
     return WithChecksum((*newRecord)->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
   };
   folder_.Write(identifier + ".json", text,
-                [this, identifier, newRecord, done = std::move(done)](bool wasWritten) {
+                [this, identifier, newRecord, onWritten = std::move(onWritten)](bool wasWritten) {
                   const auto current = records_.find(identifier);
                   if (!wasWritten && current != records_.end() && current->second == newRecord)
                     records_.erase(current);  // the disk still holds the old record
-                  if (done) done(wasWritten);
+                  if (onWritten) onWritten(wasWritten);
                 });
 }
 

@@ -27,8 +27,8 @@ class SaveSlots {
               TextFolder::Retries retries = TextFolder::Retries::AtStart);
   // Reads the file again: another program may have changed it.
   Record LoadAnew(const std::string& identifier, const Check& isValid = {});
-  // A later Update calls `done`, and tells it whether the record was written to the disk.
-  void Save(const std::string& identifier, RecordMaker makeRecord, TextFolder::Done done = {});
+  // A later Update calls `onWritten`, and tells it whether the record was written to the disk.
+  void Save(const std::string& identifier, RecordMaker makeRecord, TextFolder::WriteCallback onWritten = {});
   // Whether another program has changed the file since it was last written or read here.
   bool WasChangedOutside(const std::string& identifier) const {
     return folder_.WasChangedOutside(identifier + ".json");

@@ -123,7 +123,7 @@ class TextFolder::Disk {
   struct WriteJob {
     std::string name;
     Text text;
-    std::vector<Done> done = {};
+    std::vector<WriteCallback> onWritten = {};
     Check isValid = {}, mayReplace = {};  // none: replaces any text
   };
 
@@ -254,8 +254,9 @@ class TextFolder::Disk {
       const bool isWritten = !isSkipped && WriteNow(job.name, job.text());
       if (isSkipped) job.text = {};  // destroyed without the lock: it may be large
       lock.lock();
-      for (Done& done : std::exchange(job.done, {}))
-        if (done) callbacks_.push_back([done = std::move(done), isWritten] { done(isWritten); });
+      for (WriteCallback& callback : std::exchange(job.onWritten, {}))
+        if (callback)
+          callbacks_.push_back([callback = std::move(callback), isWritten] { callback(isWritten); });
       if (isWritten || isSkipped) failedJobs_.erase(job.name);
       else failedJobs_.insert_or_assign(job.name, std::move(job));
       jobs_.pop_front();
@@ -274,8 +275,8 @@ class TextFolder::Disk {
   // text of `job`, for example because it has less progress.
   static bool MergeInto(WriteJob& newer, WriteJob& job) {
     if (job.mayReplace && !newer.mayReplace(job.text())) return false;
-    newer.done.insert(newer.done.begin(), job.done.begin(), job.done.end());
-    job.done.clear();
+    newer.onWritten.insert(newer.onWritten.begin(), job.onWritten.begin(), job.onWritten.end());
+    job.onWritten.clear();
     return true;
   }
 
@@ -364,10 +365,10 @@ std::optional<std::string> TextFolder::Read(const std::string& name, const Check
   return found != memory_.end() && isValid(found->second) ? std::optional(found->second) : std::nullopt;
 }
 
-void TextFolder::Write(const std::string& name, Text text, Done done) {
-  if (disk_) return disk_->Write({name, std::move(text), {std::move(done)}});
+void TextFolder::Write(const std::string& name, Text text, WriteCallback onWritten) {
+  if (disk_) return disk_->Write({name, std::move(text), {std::move(onWritten)}});
   uncreated_[name] = std::move(text);
-  if (done) callbacks_.push_back([done = std::move(done)] { done(true); });
+  if (onWritten) callbacks_.push_back([onWritten = std::move(onWritten)] { onWritten(true); });
 }
 
 void TextFolder::Replace(const std::string& name, Text text, Check isValid, Check mayReplace) {

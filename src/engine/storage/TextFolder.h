@@ -18,7 +18,7 @@ namespace engine {
 class TextFolder {
  public:
   using Text = std::function<std::string()>;  // called on the writing thread: it must own what it reads
-  using Done = std::function<void(bool isWritten)>;
+  using WriteCallback = std::function<void(bool isWritten)>;
   using Check = std::function<bool(const std::string& text)>;
 
   TextFolder();  // keeps its texts in memory: nothing outlives the program
@@ -34,9 +34,9 @@ class TextFolder {
   // a message, and is never overwritten.
   std::optional<std::string> Read(const std::string& name, const Check& isValid,
                                   Retries retries = Retries::AtStart);
-  // `done` is called in a later Update; with false if the text couldn't be written and the old one is still
-  // there.
-  void Write(const std::string& name, Text text, Done done = {});
+  // `onWritten` is called in a later Update; with false if the text couldn't be written and the old one is
+  // still there.
+  void Write(const std::string& name, Text text, WriteCallback onWritten = {});
   // The same, unless `mayReplace` refuses the valid text that is there. The writing thread reads it right
   // before it writes, so that no frame waits and another program's last text counts.
   void Replace(const std::string& name, Text text, Check isValid, Check mayReplace);

@@ -134,11 +134,11 @@ const PaintList& Interface::Picture() {
   if (paintedRevision_ == revision_) return picture_;
   CollectParts();
   picture_.Clear();
-  for (ShownPart& shown : shownParts_) {
-    shown.firstItem = picture_.items.size();
-    if (shown.clip.width <= 0 || shown.clip.height <= 0) continue;
-    Painter painter{picture_, shown.rect, shown.clip, shown.unit, shown.alpha};
-    shown.part->Paint(painter);
+  for (ShownPart& shownPart : shownParts_) {
+    shownPart.firstItem = picture_.items.size();
+    if (shownPart.clip.width <= 0 || shownPart.clip.height <= 0) continue;
+    Painter painter{picture_, shownPart.rect, shownPart.clip, shownPart.unit, shownPart.alpha};
+    shownPart.part->Paint(painter);
   }
   paintedRevision_ = revision_;
   return picture_;
@@ -151,20 +151,21 @@ const WidgetPart& Interface::PartOfItem(size_t item) const {
 WidgetPart* Interface::PartAt(glm::vec2 position) {
   CollectParts();
   for (size_t i = shownParts_.size(); i-- > 0;) {
-    const ShownPart& shown = shownParts_[i];
-    if (shown.part->catchesTouches && shown.rect.Contains(position) && shown.clip.Contains(position))
-      return shown.part;
+    const ShownPart& shownPart = shownParts_[i];
+    if (shownPart.part->catchesTouches && shownPart.rect.Contains(position) &&
+        shownPart.clip.Contains(position))
+      return shownPart.part;
   }
   return nullptr;
 }
 
 bool Interface::IsOverInterface(glm::vec2 position) {
-  if (position == kNowhere) return true;
+  if (position == kNoPosition) return true;
   CollectParts();
   for (size_t i = shownParts_.size(); i-- > 0;) {
-    const ShownPart& shown = shownParts_[i];
-    if (shown.part->catchesTouches && shown.part->countsAsInterface && shown.rect.Contains(position) &&
-        shown.clip.Contains(position))
+    const ShownPart& shownPart = shownParts_[i];
+    if (shownPart.part->catchesTouches && shownPart.part->countsAsInterface &&
+        shownPart.rect.Contains(position) && shownPart.clip.Contains(position))
       return true;
   }
   return false;
@@ -173,7 +174,7 @@ bool Interface::IsOverInterface(glm::vec2 position) {
 bool Interface::IsShown(const WidgetPart& part) {
   CollectParts();
   return std::any_of(shownParts_.begin(), shownParts_.end(),
-                     [&](const ShownPart& shown) { return shown.part == &part; });
+                     [&](const ShownPart& shownPart) { return shownPart.part == &part; });
 }
 
 // Whether a finger that is lifted here is still on the pressed part or a child of it, such as its
@@ -181,10 +182,10 @@ bool Interface::IsShown(const WidgetPart& part) {
 // with it.
 bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
   CollectParts();
-  const auto shown = std::ranges::find(shownParts_, &part, &ShownPart::part);
-  if (shown == shownParts_.end()) return false;
+  const auto shownPart = std::ranges::find(shownParts_, &part, &ShownPart::part);
+  if (shownPart == shownParts_.end()) return false;
   const Widget& widget = part.OwnWidget();
-  const PaintRect& rect = shown->rect;
+  const PaintRect& rect = shownPart->rect;
   const glm::vec2 pivot = widget.GetPlacement().pivot;
   const glm::vec2 fixedPoint(rect.x + rect.width * pivot.x, rect.y + rect.height * (1 - pivot.y));
   return PressTarget(PartAt(glm::mix(fixedPoint, position, std::min(widget.Zoom(), 1.0f)))) == &part;
@@ -255,12 +256,12 @@ bool Interface::IsHeld(const WidgetPart& part) const {
 }
 
 void Interface::FingerMove(int index, glm::vec2 position) {
-  const auto found =
+  const auto heldFinger =
       std::find_if(fingers_.begin(), fingers_.end(), [&](auto& f) { return f.index == index; });
-  if (found == fingers_.end()) return;
-  found->position = position;
-  found->isOverInterface = IsOverInterface(position);
-  const Finger finger = *found;
+  if (heldFinger == fingers_.end()) return;
+  heldFinger->position = position;
+  heldFinger->isOverInterface = IsOverInterface(position);
+  const Finger finger = *heldFinger;
   if (glm::distance(position, finger.start) > kTapReach * Unit()) lastTouch_ = {};  // a drag is no click
   onFingerDrag.Call(finger);
   for (size_t i = 0; i < presses_.size(); ++i) {
@@ -285,11 +286,11 @@ void Interface::MaybeScroll(Press& press, const Finger& finger) {
 }
 
 void Interface::FingerUp(int index, glm::vec2 position) {
-  const auto found =
+  const auto heldFinger =
       std::find_if(fingers_.begin(), fingers_.end(), [&](auto& f) { return f.index == index; });
-  if (found == fingers_.end()) return;
-  Finger finger = *found;
-  fingers_.erase(found);
+  if (heldFinger == fingers_.end()) return;
+  Finger finger = *heldFinger;
+  fingers_.erase(heldFinger);
   finger.position = position;
   finger.isOverInterface = IsOverInterface(position);
   onFingerUp.Call(finger);
@@ -303,20 +304,23 @@ void Interface::FingerUp(int index, glm::vec2 position) {
 }
 
 void Interface::ReleaseFingers() {
-  while (!fingers_.empty()) FingerUp(fingers_.back().index, kNowhere);
+  while (!fingers_.empty()) FingerUp(fingers_.back().index, kNoPosition);
 }
 
 void Interface::Tap(const Finger& finger) {
   if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * Unit()) return;
   const std::vector<Camera*> cameras = ActiveCameras(object->world);
-  Selectable* chosen = cameras.empty() ? nullptr : Selectable::At(*cameras.front(), screen_, finger.position);
-  Select(chosen && chosen->IsActiveAndEnabled() ? chosen : nullptr);
+  Selectable* selectable =
+      cameras.empty() ? nullptr : Selectable::At(*cameras.front(), screen_, finger.position);
+  Select(selectable && selectable->IsActiveAndEnabled() ? selectable : nullptr);
 }
 
-void Interface::Select(Selectable* chosen) {
-  const Ref<Object> previous = std::exchange(selectedObject_, Ref<Object>(chosen ? chosen->object : nullptr));
+void Interface::Select(Selectable* selectable) {
+  const Ref<Object> previous =
+      std::exchange(selectedObject_, Ref<Object>(selectable ? selectable->object : nullptr));
   if (previous && previous.Get() != selectedObject_.Get()) previous->Get<Selectable>()->onDeselect.Call();
-  if (selectedObject_ && !chosen->onSelect.IsEmpty()) RunPress([chosen] { chosen->onSelect.Call(); });
+  if (selectedObject_ && !selectable->onSelect.IsEmpty())
+    RunPress([selectable] { selectable->onSelect.Call(); });
 }
 
 void Interface::RunPress(const std::function<void()>& press) {

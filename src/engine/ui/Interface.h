@@ -47,7 +47,7 @@ class Interface : public Component {
   Signal<> onSilentPress;                             // after a press that played no sound
   void RunPress(const std::function<void()>& press);  // calls `press`, then onSilentPress if no sound began
   const Finger* FindFinger(int index) const;
-  void Select(Selectable* chosen);  // as a tap does; nullptr deselects
+  void Select(Selectable* selectable);  // as a tap does; nullptr deselects
   bool IsOverInterface(glm::vec2 position);
 
   // The main camera's ray through a point of the screen; none without a camera.
@@ -97,7 +97,7 @@ class Interface : public Component {
     uint32_t showCount = 0;  // of the part; differs if it was hidden and shown again since then
   };
 
-  static constexpr glm::vec2 kNowhere{-1e6f};  // neither on a widget nor in the world
+  static constexpr glm::vec2 kNoPosition{-1e6f};  // neither on a widget nor in the world
 
   void CollectParts();
   void CollectPartsOfCanvas(Canvas& canvas);

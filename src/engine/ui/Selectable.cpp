@@ -47,13 +47,13 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screenSize, glm::vec2
   const Owners owners(world);
 
   // Texts are drawn over everything, and the last one over the others.
-  Selectable* chosen = nullptr;
+  Selectable* topmost = nullptr;
   for (const WorldText* text : world.renderLists.worldTexts) {
     const std::optional<PaintRect> area = AreaOf(*text, camera, screenSize);
     if (!area || !area->Contains(point)) continue;
-    if (Selectable* owner = owners.Of(*text->object)) chosen = owner;
+    if (Selectable* owner = owners.Of(*text->object)) topmost = owner;
   }
-  if (chosen) return chosen;
+  if (topmost) return topmost;
 
   const Ray ray = camera.RayThrough(point, screenSize);
   RayTest rayTest(world, ray);
@@ -63,9 +63,9 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screenSize, glm::vec2
     const std::optional<float> distance = owner ? rayTest.DistanceTo(*visible) : std::nullopt;
     if (!distance || *distance >= nearest) continue;
     nearest = *distance;
-    chosen = owner;
+    topmost = owner;
   }
-  if (chosen) return chosen;
+  if (topmost) return topmost;
 
   const std::optional<RayHit> hit = world.physics->Raycast(ray, kAllLayers);
   return hit && hit->object ? owners.Of(*hit->object) : nullptr;

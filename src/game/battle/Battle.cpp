@@ -90,9 +90,9 @@ Routine Battle::WaveStartBtnHide() {
     if (orderButton) orderButton->SetInteractable(true);
 }
 
-Routine Battle::SpawnGroups(std::function<GroupSpawn()> next) {
+Routine Battle::SpawnGroups(std::function<GroupSpawn()> nextSpawn) {
   while (true) {
-    const GroupSpawn spawn = next();
+    const GroupSpawn spawn = nextSpawn();
     if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
     if (spawn.nextGroup == GroupSpawn::NextGroup::NoMore) break;
     if (spawn.nextGroup == GroupSpawn::NextGroup::WhenClear) co_await WaitForClearField();

@@ -73,7 +73,7 @@ class Battle : public engine::Component {
   virtual void Return() {}  // to where the battle was started; Battles::Running() is already null
 
   // Spawns one group after the other. After the last one the battle can be won.
-  engine::Routine SpawnGroups(std::function<GroupSpawn()> next);
+  engine::Routine SpawnGroups(std::function<GroupSpawn()> nextSpawn);
   // Counts down the field's time limit, and shows the time left on `label`.
   void StartClock(engine::Ref<engine::Label> label = {});
   void Win();

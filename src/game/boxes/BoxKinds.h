@@ -12,11 +12,11 @@ namespace drask {
 struct BoxKindRow {
   int BoxManager::*stock;
   Good good;
-  Words name;
-  Words allStarsReached;  // shown when every hero in this box has all his stars
-  Words heroes;           // rarenesses of the heroes that the box may contain, one in each line
-  Words items;            // the same for its items
-  int gems;               // price of one box; eleven cost ten times as much
+  TextRef name;
+  TextRef allStarsReached;  // shown when every hero in this box has all his stars
+  TextRef heroes;           // rarenesses of the heroes that the box may contain, one in each line
+  TextRef items;            // the same for its items
+  int gems;                 // price of one box; eleven cost ten times as much
 };
 
 inline constexpr std::array<BoxKindRow, kBoxKinds> kBoxes{{

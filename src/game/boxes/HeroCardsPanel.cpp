@@ -28,7 +28,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWall"},
+constexpr TextRef kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWall"},
     kMythicByFusion{"MythicByFusion"}, kNoPlaceOnField{"NoPlaceOnField"}, kNoPlaceLeft{"NoPlaceLeft"},
     kSummonAnyway{"SummonAnyway"};
 

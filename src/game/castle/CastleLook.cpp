@@ -81,8 +81,8 @@ Parts StageParts(int level) {
   if (level < kStages[0].firstLevel) return {};
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, level, {}, &Stage::firstLevel));
   const int step = std::min(BracketOf(level) - BracketOf(stage.firstLevel), stage.partCount - 1);
-  const int last = stage.firstPart + step;
-  Parts parts = Range(stage.growth == Stage::AddsPart ? stage.firstPart : last, last);
+  const int lastPart = stage.firstPart + step;
+  Parts parts = Range(stage.growth == Stage::AddsPart ? stage.firstPart : lastPart, lastPart);
   if (level >= kChapelFrom && level <= kChapelUntil) parts.set(kChapel);
   return parts;
 }

@@ -43,8 +43,8 @@ class Formations {
   int frontTroopCase = kHomeField;  // or kAwayField
 
   const Formation::UnitPositions& Positions() const {
-    const Formation& chosen = formations[FormType > 0 && FormType < kFormations ? FormType : 0];
-    return frontTroopCase == kAwayField ? chosen.away : chosen.home;
+    const Formation& formation = formations[FormType > 0 && FormType < kFormations ? FormType : 0];
+    return frontTroopCase == kAwayField ? formation.away : formation.home;
   }
 };
 

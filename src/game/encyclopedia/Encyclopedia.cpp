@@ -13,9 +13,9 @@ namespace {
 
 constexpr int kChapterSize = 1000;  // an item of the list is chapter * kChapterSize + number
 
-constexpr Words kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
-constexpr Words kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
-                               &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
+constexpr TextRef kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
+constexpr TextRef kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
+                                 &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
 
 Colour ColourOfGrade(int grade) { return grade == 0 ? Colour(0xa99fc0) : ColourOfRareness(grade - 1); }
 
@@ -83,7 +83,7 @@ void Encyclopedia::Refresh() {
   list->Choose(kChapterSize * chapter_ + number_);
 
   const Lang& lang = Lang::Get();
-  const EncyclopediaEntry& entry = Chosen();
+  const EncyclopediaEntry& entry = ChosenEntry();
   MonsterName->SetText(NameOf(entry));
   MonThumDetail->SetSprite(UnitBook::Instance()->PortraitOf(entry.category, entry.number));
   BoxStyle box = frame->Box();

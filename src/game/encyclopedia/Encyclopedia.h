@@ -51,7 +51,7 @@ class Encyclopedia : public Panel {
 
  private:
   Chapter ShownChapter() const;
-  const EncyclopediaEntry& Chosen() const { return chapters[chapter_][static_cast<size_t>(number_)]; }
+  const EncyclopediaEntry& ChosenEntry() const { return chapters[chapter_][static_cast<size_t>(number_)]; }
   void ShowValues(const EncyclopediaEntry& entry);
 
   Tab tab_ = Monsters;

@@ -30,9 +30,9 @@ const Mode kModeRows[RewardInfo::kModes] = {
 
 // What the tooltip says about a good. Every good is also a reward of stages.
 struct GoodInfo {
-  Words good;
+  TextRef good;
   bool isFromQuests = false;
-  Words useText{};  // what the good is for
+  TextRef useText{};  // what the good is for
 };
 constexpr GoodInfo kGoodInfos[RewardInfo::kGoods] = {
     {&Lang::Mithril},

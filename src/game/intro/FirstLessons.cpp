@@ -72,7 +72,7 @@ Object* EnemyInSight() {
 }
 
 // The skill's button; while a skill is being aimed, its target on the field.
-std::optional<LessonTip::Spot> WhereToTouch() {
+std::optional<LessonTip::Spot> SpotToTouch() {
   static const LessonTip::Target button = WidgetTarget(FirstSkillButton);
   if (!SkillAiming::Instance()->IsWaitingForFinger()) return button();
   Object* enemy = EnemyInSight();
@@ -299,14 +299,14 @@ Routine TutorialManager::ShowSkill() {
   };
   while (!wasCast() && !EnemyInSight()) co_await NextFrame();
   StopHint();
-  TutorialCanvasNoMask->Point("", WhereToTouch);
+  TutorialCanvasNoMask->Point("", SpotToTouch);
   for (float elapsed = 0; !wasCast() && (elapsed < kSkillHelpDelay || isAiming() || !EnemyInSight());
        elapsed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
   while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels the skill
     co_await PauseUntilPressed(15, FirstSkillButton);
-    TutorialCanvasNoMask->Point("", WhereToTouch);
+    TutorialCanvasNoMask->Point("", SpotToTouch);
     do co_await NextFrame();
     while (!wasCast() && (isAiming() || !EnemyInSight()));
     TutorialCanvasNoMask->Hide();

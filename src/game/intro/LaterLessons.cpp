@@ -130,8 +130,8 @@ Routine TutorialManager::TankerHeroTuto() {
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
   std::vector<GuideStep> steps{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
-                                 return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object
-                                                                      : nullptr;
+                                 return cards.list->ChosenItem() == kZere ? cards.UpgradeStarBtn->object
+                                                                          : nullptr;
                                })};
   steps[0].press = [&cards] {
     SoundManager::Instance()->SPlayUI();

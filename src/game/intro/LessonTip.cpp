@@ -16,8 +16,8 @@ namespace {
 constexpr float kRingMargin = 6, kBubbleDistance = 76, kScreenMargin = 16, kBubbleWidth = 400, kPadding = 18;
 
 void PutAt(Object& object, glm::vec2 corner, glm::vec2 size) {
-  const Placement where{{0, 0}, {0, 0}, {0, 0}, corner, glm::max(size, glm::vec2(0))};
-  if (Widget& widget = Widget::Of(object); widget.GetPlacement() != where) widget.SetPlacement(where);
+  const Placement placement{{0, 0}, {0, 0}, {0, 0}, corner, glm::max(size, glm::vec2(0))};
+  if (Widget& widget = Widget::Of(object); widget.GetPlacement() != placement) widget.SetPlacement(placement);
 }
 
 bool IsWithin(const Object& thing, const Object* outer) {

@@ -15,7 +15,7 @@ const std::string kFirstOpen = "IsFirstOpen";
 constexpr float kStepsPerSecond = 3;
 constexpr float kLoaded = 0.9f;  // the scene's progress once only its activation is left
 
-constexpr Words kGameTitle{"GameTitle"}, kLoadingTip{"LoadingTip"};
+constexpr TextRef kGameTitle{"GameTitle"}, kLoadingTip{"LoadingTip"};
 
 }  // namespace
 

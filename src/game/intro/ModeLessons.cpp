@@ -51,7 +51,7 @@ bool HasWonADungeon() {
   return std::ranges::any_of(kKinds, [](StageKind kind) { return Progress().IsWon({kind, 1}); });
 }
 
-constexpr Words kLeadHeroes{"LeadHeroes"};
+constexpr TextRef kLeadHeroes{"LeadHeroes"};
 
 }  // namespace
 

@@ -13,7 +13,7 @@ namespace drask {
 using namespace engine;
 
 namespace {
-constexpr Words kContinue{"StoryContinue"}, kBattleStart{"StoryBattleStart"}, kAskSkip{"AskSkipStory"};
+constexpr TextRef kContinue{"StoryContinue"}, kBattleStart{"StoryBattleStart"}, kAskSkip{"AskSkipStory"};
 }
 
 void StoryHandler::OnStart() {

@@ -69,10 +69,10 @@ Routine TutorialManager::RunQueuedLessons() {
   co_await NextFrame();  // the caller may be about to open an advertisement or the store
   while (!lessons_.empty()) {
     while (hint_.IsRunning()) co_await NextFrame();  // a hint of the previous lesson may still show
-    const Lesson next = std::move(lessons_.front());
+    const Lesson lesson = std::move(lessons_.front());
     lessons_.pop_front();
     co_await UntilCastleIsIdle();
-    co_await next();
+    co_await lesson();
   }
 }
 
@@ -191,16 +191,16 @@ Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::functio
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isDone] { return isDone && isDone(); };
   for (int presses = 0; presses < kMaxPresses && !isOver();) {
-    const auto next = std::ranges::find_if(steps.rbegin(), steps.rend(), [&tip](const GuideStep& step) {
+    const auto nextStep = std::ranges::find_if(steps.rbegin(), steps.rend(), [&tip](const GuideStep& step) {
       return !tip.IsShown() && tip.TouchableArea(step.target);
     });
-    if (next == steps.rend()) {
+    if (nextStep == steps.rend()) {
       co_await NextFrame();
       continue;
     }
-    tip.Point(Lang::Get().TutorialTooltip(next->tip).value_or(""), next->target, next->press);
+    tip.Point(Lang::Get().TutorialTooltip(nextStep->tip).value_or(""), nextStep->target, nextStep->press);
     while (tip.IsShown() && !isOver()) co_await NextFrame();
-    if (tip.WasFollowed() && next == steps.rbegin()) co_return;
+    if (tip.WasFollowed() && nextStep == steps.rbegin()) co_return;
     presses += tip.WasFollowed();
     tip.Hide();
   }
@@ -217,16 +217,16 @@ Routine TutorialManager::Point(std::vector<GuideStep> steps, int tip, LessonTip:
   co_await GuideThrough(std::move(steps));
 }
 
-void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
+void TutorialManager::ShowHint(std::optional<std::string> text, LessonTip::Target target, float delay,
                                float seconds) {
-  if (!words) return;  // the text could not be read from the disk
-  Routines::Replace(hint_, Hint(std::move(*words), std::move(target), delay, seconds), {.owner = object});
+  if (!text) return;  // the text could not be read from the disk
+  Routines::Replace(hint_, Hint(std::move(*text), std::move(target), delay, seconds), {.owner = object});
 }
 
-Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float delay, float seconds) {
+Routine TutorialManager::Hint(std::string text, LessonTip::Target target, float delay, float seconds) {
   co_await Seconds(delay);
-  TutorialCanvasNoMask->Point(words, std::move(target));
-  const float neededSeconds = SecondsToRead(words, seconds);
+  TutorialCanvasNoMask->Point(text, std::move(target));
+  const float neededSeconds = SecondsToRead(text, seconds);
   for (float readSeconds = 0; readSeconds < neededSeconds;) {
     co_await NextFrame();
     const bool isCovered = !TutorialCanvasNoMask->layer->IsActive() && PanelStack::Instance()->Top();

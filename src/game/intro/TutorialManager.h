@@ -136,9 +136,9 @@ class TutorialManager : public engine::Component {
   Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
   // Shows a tip that blocks no touches, for `seconds` or until the next one replaces it.
   static constexpr float kUntilStopped = 1e9f;
-  void ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
+  void ShowHint(std::optional<std::string> text, LessonTip::Target target, float delay,
                 float seconds = kUntilStopped);
-  Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
+  Routine Hint(std::string text, LessonTip::Target target, float delay, float seconds);
   void StopHint();
   void StopHint(const engine::RoutineHandle& hint);  // only if `hint` still runs
 

@@ -51,39 +51,39 @@ void AddHeroCards(const Reward& reward) {
 struct GoodRow {
   Good good;
   void (*give)(const Reward& reward);
-  Words name;
+  TextRef name;
   const char* picture;
-  Words plural{};  // the name for more than one, if it differs
+  TextRef plural{};  // the name for more than one, if it differs
 };
 
 constexpr GoodRow kGoods[] = {
     {Good::Mithril, [](const Reward& r) { Wallet::Instance().EarnMithril2(static_cast<float>(r.amount)); },
      &Lang::Mithril, "crystal-shine"},
     {Good::Gem, [](const Reward& r) { Wallet::Instance().EarnGem(Count(r)); }, &Lang::Gem, "cut-diamond",
-     Words{"Gems"}},
+     TextRef{"Gems"}},
     {Good::MythicStone, [](const Reward& r) { Wallet::Instance().EarnMS(Count(r)); }, &Lang::MythicStone,
-     "rune-stone", Words{"MythicStones"}},
+     "rune-stone", TextRef{"MythicStones"}},
     {Good::JokerCard, [](const Reward& r) { Wallet::Instance().EarnJc(Count(r)); }, &Lang::JokerCard,
-     "card-joker", Words{"JokerCards"}},
+     "card-joker", TextRef{"JokerCards"}},
     {Good::DungeonTicket, [](const Reward& r) { Wallet::Instance().EarnExtraTicket(Count(r)); },
-     &Lang::DungeonTicket, "ticket", Words{"DungeonTickets"}},
+     &Lang::DungeonTicket, "ticket", TextRef{"DungeonTickets"}},
     {Good::BonusTicket, [](const Reward& r) { Wallet::Instance().EarnBonusTicket(Count(r)); },
-     &Lang::GoldDgTicket, "ticket", Words{"GoldDgTickets"}},
+     &Lang::GoldDgTicket, "ticket", TextRef{"GoldDgTickets"}},
     {Good::SweepTicket, [](const Reward& r) { Wallet::Instance().EarnSweepTicket(Count(r)); },
-     &Lang::SweepingTicket, "ticket", Words{"SweepingTickets"}},
+     &Lang::SweepingTicket, "ticket", TextRef{"SweepingTickets"}},
     {Good::RaidEnergy, [](const Reward& r) { Wallet::Instance().EarnEnergy(Count(r)); }, &Lang::Energy,
      "lightning-trio"},
     {Good::GameSpeedDays, [](const Reward& r) { PlaySpeed::Instance().EarnTimescaler(Count(r)); },
      &Lang::Accelerator, "stopwatch"},
-    {Good::NormalBox, AddBoxes<&BoxStock::numNormalBox>, &Lang::NormalBox, "chest", Words{"NormalBoxes"}},
-    {Good::UniqueBox, AddBoxes<&BoxStock::numUniqueBox>, &Lang::UniqueBox, "chest", Words{"UniqueBoxes"}},
+    {Good::NormalBox, AddBoxes<&BoxStock::numNormalBox>, &Lang::NormalBox, "chest", TextRef{"NormalBoxes"}},
+    {Good::UniqueBox, AddBoxes<&BoxStock::numUniqueBox>, &Lang::UniqueBox, "chest", TextRef{"UniqueBoxes"}},
     {Good::LegendBox, AddBoxes<&BoxStock::numLegendBox>, &Lang::LegendaryBox, "chest",
-     Words{"LegendaryBoxes"}},
+     TextRef{"LegendaryBoxes"}},
     {Good::WeaponBox, AddBoxes<&BoxStock::numWeaponBox>, &Lang::ItemNormalBox, "chest",
-     Words{"ItemNormalBoxes"}},
+     TextRef{"ItemNormalBoxes"}},
     {Good::LegendWeaponBox, AddBoxes<&BoxStock::numLweaponBox>, &Lang::ItemPremiumBox, "chest",
-     Words{"ItemPremiumBoxes"}},
-    {Good::SoulStone, AddSoulStones, &Lang::SoulStone, "rock-golem", Words{"SoulStones"}},
+     TextRef{"ItemPremiumBoxes"}},
+    {Good::SoulStone, AddSoulStones, &Lang::SoulStone, "rock-golem", TextRef{"SoulStones"}},
     {Good::Soul, [](const Reward& r) { CastleDeck::Instance().GainSoul(r.which); }, nullptr, nullptr},
     // Each hero and each kind of item has its own name and picture.
     {Good::HeroCards, AddHeroCards, nullptr, nullptr},

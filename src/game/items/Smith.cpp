@@ -23,7 +23,7 @@ using namespace engine;
 namespace {
 
 constexpr float kQuickSeconds = 2;
-constexpr Words kTooFewEquals{"NotEnoughEqualItems"};
+constexpr TextRef kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
 
 // The percentage of a price that the player pays: stat points lower it.
@@ -131,9 +131,9 @@ std::vector<int> Smith::EqualItems(const ItemData& item) {
 
 int Smith::CombineItem(int itemIdx) {
   const Inventory& inventory = *Inventory::Instance();
-  const ItemData* found = inventory.FindItem(itemIdx);
-  if (!found || !CanCombine(*found)) return -1;
-  const ItemData item = *found;
+  const ItemData* storedItem = inventory.FindItem(itemIdx);
+  if (!storedItem || !CanCombine(*storedItem)) return -1;
+  const ItemData item = *storedItem;
 
   std::vector<int> otherItems = EqualItems(item);
   std::erase(otherItems, itemIdx);

@@ -20,7 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr float kFuseSeconds = 2;
-constexpr Words kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
+constexpr TextRef kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
 
 const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
@@ -125,10 +125,11 @@ void SmithPanel::Choose(int itemIdx) {
 
 // After a sale, selects the next item, else the last one.
 void SmithPanel::ChooseNext() {
-  const std::vector<int>& shown = list->Shown();
+  const std::vector<int>& shownItems = list->Shown();
   if (selectedIdx_ != -1 && StoredItem(selectedIdx_)) return;
-  const auto next = std::ranges::find_if(shown, [this](int itemIdx) { return itemIdx > selectedIdx_; });
-  selectedIdx_ = next != shown.end() ? *next : shown.empty() ? -1 : shown.back();
+  const auto nextItem =
+      std::ranges::find_if(shownItems, [this](int itemIdx) { return itemIdx > selectedIdx_; });
+  selectedIdx_ = nextItem != shownItems.end() ? *nextItem : shownItems.empty() ? -1 : shownItems.back();
   Hide(Smith::Instance().ItemLevelupBtn10);
 }
 
@@ -207,14 +208,14 @@ void SmithPanel::ShowFusion() {
     for (Card* card : {fusion.itemCard, fusion.resultCard}) card->Show({});
     return;
   }
-  ItemData next = *item;
-  next.rareness++;
-  next.itemLevel = 1;
+  ItemData fusedItem = *item;
+  fusedItem.rareness++;
+  fusedItem.itemLevel = 1;
   fusion.itemCard->Show(FaceOf(*item));
-  fusion.resultCard->Show(FaceOf(next));
+  fusion.resultCard->Show(FaceOf(fusedItem));
   fusion.name->SetText(NameOf(*item));
-  fusion.resultRareness->SetText(GetRareness(next.rareness));
-  fusion.resultRareness->SetColour(RareColor(next.rareness).Lighter(0.3f));
+  fusion.resultRareness->SetText(GetRareness(fusedItem.rareness));
+  fusion.resultRareness->SetColour(RareColor(fusedItem.rareness).Lighter(0.3f));
   equalCount_ = static_cast<int>(Smith::EqualItems(*item).size());
   fusion.equalCount->SetText(fmt::format("{} / {}", equalCount_, Smith::kItemsToFuse));
   fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equalCount_) / Smith::kItemsToFuse));

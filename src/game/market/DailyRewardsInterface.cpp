@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kCalendarDay{"CalendarDay"};
+constexpr TextRef kCalendarDay{"CalendarDay"};
 
 DailyRewards& RewardCalendar() { return *DailyRewards::Instance(); }
 

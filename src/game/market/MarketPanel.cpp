@@ -27,7 +27,7 @@ using namespace engine;
 namespace {
 
 constexpr Colour kGold(0xf4c34f);
-constexpr Words kOneGiftADay{"OneGiftADay"}, kGiftChosen{"GiftChosen"};
+constexpr TextRef kOneGiftADay{"OneGiftADay"}, kGiftChosen{"GiftChosen"};
 constexpr MarketPanel::Tab kStoreTabs[] = {MarketTab::Packages, MarketTab::Currencies, MarketTab::Stones};
 
 MarketPanel::Tab DefaultTabOf(Currency currency) {

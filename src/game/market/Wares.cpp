@@ -23,12 +23,12 @@ using enum Good;
 using R = RewardManager;
 
 constexpr int kGradeS = 4, kGradeSS = 5, kGradeSSS = 6;
-constexpr Words kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardianStone"}, kDaysOf{"DaysOf"};
+constexpr TextRef kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardianStone"}, kDaysOf{"DaysOf"};
 
 R& TheRewards() { return *R::Instance(); }
 
 // A tile's name has one line, however many the text has.
-Ware::Text NamedInOneLine(Words name) {
+Ware::Text NamedInOneLine(TextRef name) {
   return [=](const Lang& lang) {
     std::string text = name(lang);
     std::ranges::replace(text, '\n', ' ');
@@ -36,7 +36,7 @@ Ware::Text NamedInOneLine(Words name) {
   };
 }
 
-Ware::Text NamedWithMore(Words name) {
+Ware::Text NamedWithMore(TextRef name) {
   return [=](const Lang& lang) { return name(lang) + " +"; };
 }
 

@@ -233,10 +233,11 @@ void DungeonBattle::EnterNextLevel() {
     if (!current || Battles::Instance().Running() != current) return;  // the player has left the dungeon
     const std::vector<Ref<Panel>> panels = current->panelsBefore;
     const int levelAtEntrance = current->levelBefore;
-    auto& next = Battles::Instance().Prepare<DungeonBattle>(StageId(current->stage), current->level + 1);
-    next.panelsBefore = panels;
-    next.levelBefore = levelAtEntrance;
-    next.Begin();
+    auto& nextBattle =
+        Battles::Instance().Prepare<DungeonBattle>(StageId(current->stage), current->level + 1);
+    nextBattle.panelsBefore = panels;
+    nextBattle.levelBefore = levelAtEntrance;
+    nextBattle.Begin();
   });
 }
 

@@ -6,7 +6,7 @@
 
 namespace drask {
 
-constexpr Words kOneDay{"OneDay"};
+constexpr TextRef kOneDay{"OneDay"};
 
 void InfinityScreen::SetInfinityDay(int value) {
   day_ = value;

@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 struct KindRow {
-  Words firstReward, laterReward;
+  TextRef firstReward, laterReward;
   bool reopens = false;  // the stage's panel opens again after the battle, with the map
 };
 // In the order of StageKind.

@@ -71,10 +71,10 @@ void QuestPanel::OnFrame() {
 void QuestPanel::ShowTab(QuestTab tab) {
   tab_ = tab;
   ListRows();
-  auto next = std::ranges::find(rows_, false, &RowData::isClaimed);
-  if (next == rows_.end()) next = rows_.begin();
-  const auto index = static_cast<int>(next - rows_.begin());
-  Choose(rows_.empty() ? chosenQuest_ : next->quest);
+  auto firstUnclaimed = std::ranges::find(rows_, false, &RowData::isClaimed);
+  if (firstUnclaimed == rows_.end()) firstUnclaimed = rows_.begin();
+  const auto index = static_cast<int>(firstUnclaimed - rows_.begin());
+  Choose(rows_.empty() ? chosenQuest_ : firstUnclaimed->quest);
   list->ShowItem(0);
   list->ShowItem(index);
 }

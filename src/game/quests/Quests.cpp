@@ -19,7 +19,7 @@ P& CurrentProgress() { return *QuestManager::Instance(); }
 // ---- Daily quests: each is of one of several kinds, chosen at random
 
 struct DailyKind {
-  Words task;
+  TextRef task;
   int goal;  // 0: an amount of mithril that grows with the player's level
   Reward reward;
 };
@@ -78,9 +78,9 @@ struct Quest {
   int64_t (*reached)(int step);
   std::vector<Step> steps;                 // empty: the steps never end …
   Reward (*endlessReward)(int step) = {};  // … and each goal is kEndlessStep higher
-  Words name, task;
-  Words laterName{}, laterTask{};  // of the second step, if its task is another one
-  bool showsGoal = false;          // the goal is written after the task
+  TextRef name, task;
+  TextRef laterName{}, laterTask{};  // of the second step, if its task is another one
+  bool showsGoal = false;            // the goal is written after the task
 
   // If the steps have different tasks, the progress bar of each starts at 0, and the first step is number 0.
   bool HasOtherTasks() const { return bool(laterTask); }
@@ -103,8 +103,8 @@ int64_t OwnedSouls(int step) {
   return souls.isGetSoul1 + souls.isGetSoul2 + souls.isGetSoul3 + souls.isGetSoul4;
 }
 
-Quest SoulQuest(int P::*step, int64_t (*reached)(int), Words name, Words laterName, Words task,
-                Words laterTask,
+Quest SoulQuest(int P::*step, int64_t (*reached)(int), TextRef name, TextRef laterName, TextRef task,
+                TextRef laterTask,
                 std::vector<Step> steps = {{1, {Mithril, 1'000'000}}, {1, {Mithril, 2'000'000}}}) {
   return {.tab = QuestTab::Achievements,
           .step = step,

@@ -38,7 +38,7 @@ constexpr int OverlappingSlot(int slot) {
   return slot == kThirdTower ? kFirstTower : -1;
 }
 
-constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
+constexpr TextRef kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 
 }  // namespace
 

@@ -161,7 +161,7 @@ void DeckPanel::ChooseSlot(int slot) {
   // The raid in which each soul is won.
   constexpr int kSoulRaids[] = {raid::StoneGolem, raid::WaterGolem, raid::IceGolem, raid::EmperorImpling};
   Dialogs::Instance().AlertTextShow(
-      fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kSoulRaids[soul] - 1)));
+      fmt::format("{}: {}", TextRef{"Raid"}(), Lang::Get().RaidAddInfo(kSoulRaids[soul] - 1)));
 }
 
 int DeckPanel::UnitNumberOn(int slot) const {

@@ -84,23 +84,24 @@ std::optional<int64_t> ReadTime(const std::string& text) {
   if (std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d%n", &year, &month, &day, &hour, &minute,
                   &parsedLength) != 5)
     return std::nullopt;
-  std::string_view rest = std::string_view(text).substr(static_cast<size_t>(parsedLength));
-  if (int length = 0; std::sscanf(rest.data(), ":%2d%n", &second, &length) == 1) rest.remove_prefix(length);
-  if (rest.starts_with('.'))
-    rest.remove_prefix(std::min(rest.find_first_not_of("0123456789", 1), rest.size()));
+  std::string_view unparsed = std::string_view(text).substr(static_cast<size_t>(parsedLength));
+  if (int length = 0; std::sscanf(unparsed.data(), ":%2d%n", &second, &length) == 1)
+    unparsed.remove_prefix(length);
+  if (unparsed.starts_with('.'))
+    unparsed.remove_prefix(std::min(unparsed.find_first_not_of("0123456789", 1), unparsed.size()));
   const year_month_day date{std::chrono::year(year), std::chrono::month(month), std::chrono::day(day)};
   const auto isWithin = [](int value, int limit) { return value >= 0 && value < limit; };
   if (!date.ok() || !isWithin(hour, 24) || !isWithin(minute, 60) || !isWithin(second, 60))
     return std::nullopt;
 
   int offsetHours = 0, offsetMinutes = 0, length = 0;
-  if (rest != "Z") {
-    if (rest.empty() || (rest[0] != '+' && rest[0] != '-') ||
-        std::sscanf(rest.data() + 1, "%2d:%2d%n", &offsetHours, &offsetMinutes, &length) != 2 ||
-        rest.size() != static_cast<size_t>(length) + 1 || !isWithin(offsetHours, 15) ||
+  if (unparsed != "Z") {
+    if (unparsed.empty() || (unparsed[0] != '+' && unparsed[0] != '-') ||
+        std::sscanf(unparsed.data() + 1, "%2d:%2d%n", &offsetHours, &offsetMinutes, &length) != 2 ||
+        unparsed.size() != static_cast<size_t>(length) + 1 || !isWithin(offsetHours, 15) ||
         !isWithin(offsetMinutes, 60))
       return std::nullopt;
-    if (rest[0] == '-') offsetHours = -offsetHours, offsetMinutes = -offsetMinutes;
+    if (unparsed[0] == '-') offsetHours = -offsetHours, offsetMinutes = -offsetMinutes;
   }
   const int64_t days = sys_days(date).time_since_epoch().count();
   return ((days * 24 + hour - offsetHours) * 60 + minute - offsetMinutes) * 60 + second;

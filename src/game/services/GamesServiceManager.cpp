@@ -29,22 +29,22 @@ void GamesServiceManager::OnStart() {
   });
 }
 
-void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad done) {
+void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad afterLoad) {
   if (!isAuthenticated() || slot.isReading) return;
   slot.isReading = true;
   const auto onRead = [self = Ref<GamesServiceManager>(this), &slot,
-                       done = std::move(done)](const GamesService::ReadResult& reading) {
+                       afterLoad = std::move(afterLoad)](const GamesService::ReadResult& reading) {
     if (!self) return;
     slot.isReading = false;
     if (!reading.succeeded) GameSignals::Instance().errorMessage.Call(slot.readError);
-    done({reading.succeeded, reading.text.value_or("")});
+    afterLoad({reading.succeeded, reading.text.value_or("")});
   };
   Service().Read(slot.savedGame, onRead, isValid);
 }
 
-void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {
+void GamesServiceManager::Save(Slot& slot, Text text, AfterSave afterSave) {
   if (!isAuthenticated()) return;
-  Service().Write(slot.savedGame, std::move(text), std::move(done));
+  Service().Write(slot.savedGame, std::move(text), std::move(afterSave));
 }
 
 void GamesServiceManager::Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace) {

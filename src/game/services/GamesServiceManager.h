@@ -29,11 +29,15 @@ class GamesServiceManager : public engine::Component {
   // Calls `done` in a later frame; never if the player isn't signed in or the same slot is being read. A text
   // that `isValid` rejects is moved away, and the text saved before it is read instead.
   using Check = bool (*)(const std::string& text);
-  void LoadFromCloud(Check isValid, AfterLoad done) { Load(secondSlot_, isValid, std::move(done)); }
-  void LoadFromCloudB(Check isValid, AfterLoad done) { Load(mainSlot_, isValid, std::move(done)); }
+  void LoadFromCloud(Check isValid, AfterLoad afterLoad) { Load(secondSlot_, isValid, std::move(afterLoad)); }
+  void LoadFromCloudB(Check isValid, AfterLoad afterLoad) { Load(mainSlot_, isValid, std::move(afterLoad)); }
   using Text = engine::TextFolder::Text;
-  void SaveToCloud(Text text, AfterSave done = {}) { Save(secondSlot_, std::move(text), std::move(done)); }
-  void SaveToCloudB(Text text, AfterSave done = {}) { Save(mainSlot_, std::move(text), std::move(done)); }
+  void SaveToCloud(Text text, AfterSave afterSave = {}) {
+    Save(secondSlot_, std::move(text), std::move(afterSave));
+  }
+  void SaveToCloudB(Text text, AfterSave afterSave = {}) {
+    Save(mainSlot_, std::move(text), std::move(afterSave));
+  }
   // Saves, unless the cloud has a valid text for which `mayReplace` returns false. `mayReplace` runs on
   // another thread.
   using MayReplace = engine::TextFolder::Check;
@@ -58,8 +62,8 @@ class GamesServiceManager : public engine::Component {
     const char* readError;
     bool isReading = false;
   };
-  void Load(Slot& slot, Check isValid, AfterLoad done);
-  void Save(Slot& slot, Text text, AfterSave done);
+  void Load(Slot& slot, Check isValid, AfterLoad afterLoad);
+  void Save(Slot& slot, Text text, AfterSave afterSave);
   void Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace);
 
   Slot mainSlot_{"main_game_save_data", "Error occured on restore game"};

@@ -30,7 +30,7 @@ using CloudText = GamesServiceManager::CloudText;
 
 const std::string kOlderSlot = "gameDataawefsdvz";  // an older save slot, read once for each installation
 const std::string kOlderSlotReadKey = "tempTrigger";
-constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"},
+constexpr TextRef kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"},
     kSavingFailed{"DiskRefuses"}, kDamagedSave{"DamagedSave"}, kDamagedSaves{"DamagedSaves"};
 constexpr int kTapsToAsk = 5;
 constexpr float kTapSeconds = 3;
@@ -241,11 +241,11 @@ bool DataController::SaveUnlessBehind() {
   return true;
 }
 
-void DataController::Write(const std::string& slot, TextFolder::Done done) {
+void DataController::Write(const std::string& slot, TextFolder::WriteCallback onWritten) {
   if (slot == identifier) storedDay_ = gameData.day2;
-  if (!done) done = [this](bool isWritten) { ReportFailure(isWritten); };
+  if (!onWritten) onWritten = [this](bool isWritten) { ReportFailure(isWritten); };
   LocalSlots().Save(
-      slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
+      slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(onWritten));
 }
 
 // Tells the player once for each series of failed saves.
@@ -340,7 +340,7 @@ void DataController::SaveToCloudAndReport(bool toAllCopies) {
 
     // Reports success when everything is written, or the first failure.
     const auto pendingWrites = std::make_shared<int>(toAllCopies ? 5 : 2);
-    const auto done = [pendingWrites](bool isWritten) {
+    const auto onWritten = [pendingWrites](bool isWritten) {
       const Lang& texts = Lang::Get();
       if (*pendingWrites <= 0) return;
       *pendingWrites = isWritten ? *pendingWrites - 1 : -1;
@@ -351,11 +351,11 @@ void DataController::SaveToCloudAndReport(bool toAllCopies) {
             FillPattern(texts.SaveCompleteContent(),
                         {{"folder", WithLineBreaks(World::Current().services->games.Folder())}}));
     };
-    cloud->SaveToCloudB(TextOf(gameData), done);
-    if (toAllCopies) cloud->SaveToCloud(TextOf(gameData), done);
-    Write(identifier, done);
+    cloud->SaveToCloudB(TextOf(gameData), onWritten);
+    if (toAllCopies) cloud->SaveToCloud(TextOf(gameData), onWritten);
+    Write(identifier, onWritten);
     if (!toAllCopies) return;
-    for (const std::string& backup : {localBackup1, localBackup2}) Write(backup, done);
+    for (const std::string& backup : {localBackup1, localBackup2}) Write(backup, onWritten);
   });
 }
 

@@ -68,7 +68,7 @@ class DataController : public engine::Component {
   void CheckAgainstLiveValues();
   bool RecoverMainSlot(int day);
   bool SaveUnlessBehind();
-  void Write(const std::string& slot, std::function<void(bool isWritten)> done = {});
+  void Write(const std::string& slot, std::function<void(bool isWritten)> onWritten = {});
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
   void RestoreFromBackup(const std::string& slot);

@@ -26,7 +26,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kLeft{"JoystickLeft"}, kRight{"JoystickRight"};
+constexpr TextRef kLeft{"JoystickLeft"}, kRight{"JoystickRight"};
 
 constexpr std::array kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
 static_assert(kLanguageCodes.size() == static_cast<size_t>(LangId::Count));

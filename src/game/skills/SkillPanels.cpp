@@ -91,7 +91,7 @@ void SkillPanels::ShowAutoSkill() {
 }
 
 std::string SkillPanels::AutoSkillText(const Lang& lang) {
-  return (Options::Instance().isAutoSkillOn ? Words{"AutoCastOn"} : Words{"AutoCastOff"})(lang);
+  return (Options::Instance().isAutoSkillOn ? TextRef{"AutoCastOn"} : TextRef{"AutoCastOff"})(lang);
 }
 
 // ---- Controls for right-handed and left-handed players

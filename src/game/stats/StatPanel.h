@@ -18,7 +18,7 @@ class StatPanel : public Panel {
   engine::Slider* progress = nullptr;
   engine::Button *StatUpgradeBtn = nullptr, *MaxStatUpgradeBtn = nullptr;
 
-  int Chosen() const { return chosenStat_; }
+  int ChosenStat() const { return chosenStat_; }
   void SelectStat(int idx);
   void statPageSet(int i);
 

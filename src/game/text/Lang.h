@@ -25,7 +25,7 @@ class Lang {
   static void ForgetLanguage();
 
   LangId Id() const { return id_; }
-  const std::string& TextNamed(std::string_view name) const { return texts_.TextNamed(name); }  // for Words
+  const std::string& TextNamed(std::string_view name) const { return texts_.TextNamed(name); }  // for TextRef
 
 #define TEXT(name) \
   const std::string& name() const { return texts_.Text(TextId::name); }

@@ -28,10 +28,10 @@ TextFile::Parts PartsOf(const nlohmann::json& value) {
 std::string Joined(const TextFile::Parts& parts) { return fmt::format("{}", fmt::join(parts, "\n")); }
 
 std::multiset<std::string> FindAll(const std::string& text, const std::regex& pattern) {
-  std::multiset<std::string> found;
+  std::multiset<std::string> matches;
   for (std::sregex_iterator it(text.begin(), text.end(), pattern), end; it != end; ++it)
-    found.insert(it->str());
-  return found;
+    matches.insert(it->str());
+  return matches;
 }
 
 std::string WithoutTags(const std::string& text) {
@@ -42,17 +42,17 @@ std::string WithoutTags(const std::string& text) {
 // All placeholders of a text, in any order. {passive} doesn't count: some translations write out its text.
 std::multiset<std::string> PlaceholdersOf(const std::string& text) {
   static const std::regex placeholder(R"(\{\w+\})");
-  std::multiset<std::string> found = FindAll(text, placeholder);
-  found.erase("{passive}");
-  return found;
+  std::multiset<std::string> placeholders = FindAll(text, placeholder);
+  placeholders.erase("{passive}");
+  return placeholders;
 }
 
 std::multiset<std::string> NumbersOf(const std::string& text) {
   static const std::regex number(R"(\d+(,\d{3})*(\.\d+)?)"), comma(",");
-  std::multiset<std::string> found;
+  std::multiset<std::string> numbers;
   for (const std::string& digits : FindAll(WithoutTags(text), number))
-    found.insert(std::regex_replace(digits, comma, ""));
-  return found;
+    numbers.insert(std::regex_replace(digits, comma, ""));
+  return numbers;
 }
 
 bool ClosesItsTags(const std::string& text) {
@@ -82,9 +82,9 @@ std::vector<std::string> Differences(const std::string& translation, const std::
 
 std::optional<DialogLine> DialogLine::Read(const std::string& part) {
   static const std::regex speakerPrefix(R"(^([^:]+) ([0-5]): )");
-  std::smatch found;
-  if (!std::regex_search(part, found, speakerPrefix)) return std::nullopt;
-  return DialogLine{found[1], found[2], found.suffix()};
+  std::smatch match;
+  if (!std::regex_search(part, match, speakerPrefix)) return std::nullopt;
+  return DialogLine{match[1], match[2], match.suffix()};
 }
 
 std::string_view NameOf(TextId id) { return kNames[static_cast<size_t>(id)]; }

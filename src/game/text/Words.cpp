@@ -4,13 +4,13 @@
 
 namespace drask {
 
-const std::string& Words::operator()() const { return (*this)(Lang::Get()); }
-const std::string& Words::operator()(const Lang& lang) const {
+const std::string& TextRef::operator()() const { return (*this)(Lang::Get()); }
+const std::string& TextRef::operator()(const Lang& lang) const {
   return member_ ? (lang.*member_)() : lang.TextNamed(name_);
 }
 
 std::string DayName(int day) {
-  constexpr Words kDayName{"DayName"};
+  constexpr TextRef kDayName{"DayName"};
   return FillPattern(kDayName(), {{"day", std::to_string(day)}});
 }
 

@@ -1,7 +1,7 @@
 // A reference to a text, for constants and tables; a call gives the text in the current language. It names a
 // member of `Lang`, `&Lang::Buy`, or a text that is used in one place only and declared there:
 //
-//   constexpr Words kAskTwice{"AskTwice"};
+//   constexpr TextRef kAskTwice{"AskTwice"};
 //
 // The text files have the text under that name. Adding such a text doesn't change Lang.h, which many files
 // include, so little has to be rebuilt.
@@ -13,14 +13,14 @@ namespace drask {
 
 class Lang;
 
-class Words {
+class TextRef {
  public:
   using Member = const std::string& (Lang::*)() const;
 
-  constexpr Words() = default;
-  constexpr Words(std::nullptr_t) {}
-  constexpr explicit Words(const char* name) : name_(name) {}
-  constexpr Words(Member member) : member_(member) {}
+  constexpr TextRef() = default;
+  constexpr TextRef(std::nullptr_t) {}
+  constexpr explicit TextRef(const char* name) : name_(name) {}
+  constexpr TextRef(Member member) : member_(member) {}
 
   const std::string& operator()() const;  // in the current language
   const std::string& operator()(const Lang& lang) const;

@@ -28,7 +28,7 @@ using enum BuildingOption::Kind;
 using L = Lang;
 using G = GuildLevels;
 
-constexpr Words kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
+constexpr TextRef kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
 
 // By building, in the order on its panel.
 constexpr BuildingOption kOptions[] = {

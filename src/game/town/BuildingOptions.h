@@ -30,7 +30,7 @@ struct BuildingOption {
   Kind kind;
   int maxLevel;
   const char* picture;
-  Words name{};
+  TextRef name{};
   int GuildLevels::*level = nullptr;  // null if the level is stored elsewhere
   const char* eventName = "";         // of its purchase in the analytics
 

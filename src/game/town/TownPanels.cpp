@@ -26,12 +26,12 @@ namespace {
 struct Offer {
   const char* picture;
   SoundClips::Clip SoundClips::*sound;  // played when its panel opens
-  Words description;
+  TextRef description;
   int neededBuilding = -1;  // must be owned first; -1: none
-  Words buildingNotice{};
+  TextRef buildingNotice{};
   int Levels::*neededLevel = nullptr;  // must be higher than `levelAbove`
   int levelAbove = 0;
-  Words levelNotice{};
+  TextRef levelNotice{};
 };
 
 const std::array<Offer, kTownBuildings> kOffers{{

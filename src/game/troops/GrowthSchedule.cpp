@@ -51,8 +51,8 @@ GrowthSchedule::Band GrowthSchedule::Parse(std::span<const SlotGroup> groups, st
 std::vector<Growth> GrowthSchedule::GrowthsAt(int level) const {
   if (level < 1) return {};
   if (level >= nextLevel_) level = loopStart_ + (level - loopStart_) % (nextLevel_ - loopStart_);
-  const auto next = std::ranges::upper_bound(bands_, level, {}, &Band::firstLevel);
-  const Band& band = *std::prev(next);
+  const auto nextBand = std::ranges::upper_bound(bands_, level, {}, &Band::firstLevel);
+  const Band& band = *std::prev(nextBand);
   std::vector<Growth> actions = band.actions;
   for (Growth& action : actions) action.slot += level - band.firstLevel;
   return actions;

@@ -16,7 +16,7 @@ namespace {
 
 struct SoldierKind {
   Tag tag;
-  Words name;
+  TextRef name;
   const char* picture;
 };
 const std::array kSoldierKinds{SoldierKind{UnitNames::TAG_SPEARMAN, &Lang::Spearman, "spears"},

@@ -28,7 +28,7 @@ namespace {
 // What the player lacks for the next level.
 struct UnmetRequirement {
   int building = -1;  // -1: a higher castle level
-  Words alert{};
+  TextRef alert{};
 };
 
 // How the level of the castle, of the archers or of the soldiers is raised for mithril. In a batch, some

@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* kPartPictures[] = {"visored-helm", "breastplate", "crossed-swords", "checked-shield",
                                          "horse-head"};  // by TroopPart
-constexpr Words kSoldier{"Soldier"}, kBetterGear{"BetterGear"}, kStronger{"Stronger"};
+constexpr TextRef kSoldier{"Soldier"}, kBetterGear{"BetterGear"}, kStronger{"Stronger"};
 
 struct Gain {
   Picture picture;

@@ -67,7 +67,7 @@ void CardList::OnCreate() {
                         [this](Object& cell, int index) {
                           const int item = shownItems_[index];
                           Card& card = *cell.Get<Card>();
-                          card.Show(face(item), item == chosen_);
+                          card.Show(face(item), item == chosenItem_);
                           if (onShow) onShow(cell, item);
                           card.button->Bind([this, item] {
                             Choose(item);
@@ -118,7 +118,7 @@ void CardList::DataChanged() {
 }
 
 void CardList::Choose(int item) {
-  chosen_ = item;
+  chosenItem_ = item;
   grid->DataChanged();
   const auto shownItem = std::ranges::find(shownItems_, item);
   if (shownItem != shownItems_.end()) grid->ShowItem(static_cast<int>(shownItem - shownItems_.begin()));

@@ -79,7 +79,7 @@ class CardList : public engine::Component {
 
   void DataChanged();     // updates the list; the scroll position stays
   void Choose(int item);  // marks the item and scrolls to it, without calling `onChoose`
-  int Chosen() const { return chosen_; }
+  int ChosenItem() const { return chosenItem_; }
   void ShowTab(int tab);
   void ShowTabs(bool areShown);  // without tabs, the grid takes their space
   int ShownTab() const { return tab_; }
@@ -91,7 +91,7 @@ class CardList : public engine::Component {
   void SetTabWidths();
 
   std::vector<int> shownItems_;
-  int chosen_ = -1, tab_ = 0;
+  int chosenItem_ = -1, tab_ = 0;
 };
 
 }  // namespace drask

@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kToastSeconds = 1.5f, kBannerDelay = 1.5f;
 const Tag kBanner{"banner"}, kAlert{"alertTextShow"};
-constexpr Words kGoldenTicketsAreFound{"GoldenTicketsAreFound"};
+constexpr TextRef kGoldenTicketsAreFound{"GoldenTicketsAreFound"};
 
 void Bind(Button* button, std::string_view text, std::function<void()> action) {
   if (!button) return;
@@ -139,7 +139,7 @@ void Dialogs::PopAdLoadErrorDialog() { PopOkPanel(Lang::Get().NoAd(), Lang::Get(
 
 void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
   struct Row {
-    Words title, content;
+    TextRef title, content;
   };
   // In the order of Currency. Rarer currencies use texts of their own panels.
   static constexpr Row kRows[] = {{&Lang::NotEnoughMithrilTitle, &Lang::NotEnoughMithrilContent},

@@ -46,10 +46,10 @@ Routine PowerDisplay::CountTo(Ref<Label> label, float from, float to) {
   float shownValue = std::clamp(from, to - kMaxDistance, to + kMaxDistance);
   while (std::isfinite(to - shownValue)) {
     const bool isRising = to > shownValue;
-    const float next = shownValue + CounterStep(to - shownValue);
+    const float nextValue = shownValue + CounterStep(to - shownValue);
     // Ends when `to` is reached, or when the number is too large to change by one step.
-    if (next == shownValue || (isRising ? next >= to : next <= to)) break;
-    shownValue = next;
+    if (nextValue == shownValue || (isRising ? nextValue >= to : nextValue <= to)) break;
+    shownValue = nextValue;
     ShowNumber(label, shownValue, isRising ? kRisingColour : kFallingColour, kCountingSize);
     co_await NextFrame();
   }

@@ -13,7 +13,7 @@
 namespace drask {
 namespace {
 
-constexpr Words kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"}, kAskTakeFree{"AskTakeFree"};
+constexpr TextRef kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"}, kAskTakeFree{"AskTakeFree"};
 constexpr const char* kTakenGift = "TakenFromStore";  // the date, then the gift of that day
 
 const engine::Store& TheStore() { return engine::World::Current().services->store; }

@@ -129,9 +129,9 @@ TEST_F(GrowingCastleTest, TheGroundStaysWhenALostCastleSinks) {
     castle.SinkCastle();
     Pass(4);
     EXPECT_LT(castle.CastleContainer->Position().y, -4);
-    const engine::Object* found = engine::World::Current().FindByName(ground);
-    ASSERT_TRUE(found) << "castle " << level;
-    EXPECT_EQ(found->Position().y, 0) << "castle " << level;
+    const engine::Object* groundObject = engine::World::Current().FindByName(ground);
+    ASSERT_TRUE(groundObject) << "castle " << level;
+    EXPECT_EQ(groundObject->Position().y, 0) << "castle " << level;
   }
 }
 

@@ -12,14 +12,14 @@ namespace {
 
 using namespace engine;
 
-constexpr Dungeon kAll[] = {Dungeon::Crypt, Dungeon::Desert, Dungeon::Trial, Dungeon::Fortress,
-                            Dungeon::Bonus};
+constexpr Dungeon kDungeons[] = {Dungeon::Crypt, Dungeon::Desert, Dungeon::Trial, Dungeon::Fortress,
+                                 Dungeon::Bonus};
 
 class DungeonsTest : public testing::Test {
  protected:
   template <class Check>
   void ForEveryLevel(Check check) {
-    for (Dungeon dungeon : kAll)
+    for (Dungeon dungeon : kDungeons)
       for (int floor = 0; floor < drask::kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
         for (int level = 1; level <= LevelsOf(dungeon); ++level) {
           SCOPED_TRACE(
@@ -40,13 +40,13 @@ class DungeonsTest : public testing::Test {
 class Walk {
  public:
   Walk(std::vector<NavBox> ground, const glm::vec3& from) : ground_(std::move(ground)) {
-    std::vector<Step> next{StepAt(from)};
-    while (!next.empty()) {
-      const Step step = next.back();
-      next.pop_back();
+    std::vector<Step> pending{StepAt(from)};
+    while (!pending.empty()) {
+      const Step step = pending.back();
+      pending.pop_back();
       if (!IsFree(step) || !reached_.insert(step).second) continue;
       for (const auto& [x, z] : {Step{1, 0}, Step{-1, 0}, Step{0, 1}, Step{0, -1}})
-        next.push_back({step.first + x, step.second + z});
+        pending.push_back({step.first + x, step.second + z});
     }
   }
   bool Reaches(const glm::vec3& position) const { return reached_.contains(StepAt(position)); }

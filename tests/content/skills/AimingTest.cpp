@@ -217,8 +217,8 @@ TEST_F(AimingTest, AFallenHerosButtonsShowNothingButThat) {
   skills.hpController->ForceDeath();
   mana().currentMp = 0;
   Pass(0.6f);
-  for (const engine::Object* shown : skillPanels->SkillPanelLeft->Children()) {
-    const auto& button = *shown->Get<SkillButtonBase>();
+  for (const engine::Object* child : skillPanels->SkillPanelLeft->Children()) {
+    const auto& button = *child->Get<SkillButtonBase>();
     EXPECT_TRUE(button.DeathImage->object->IsActive());
     EXPECT_FALSE(button.SkillCoolImage->object->IsActive() || button.ManaLackImg->object->IsActive());
   }

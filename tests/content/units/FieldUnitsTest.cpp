@@ -67,8 +67,9 @@ TEST_F(FieldUnitsTest, NobodyGoesOrComesBackFromOnePictureToTheNext) {
       Run(0.02f);
       engine::DrawList list;
       if (soldier.IsActive()) body.Draw(list, soldier.WorldMatrix(), {.now = world->clock.now});
-      const float now = list.joints.empty() ? 0 : glm::length(glm::vec3(list.joints[0].rows[1])) / body.size;
-      jump = std::max(jump, std::abs(now - std::exchange(seen, now)));
+      const float sizeFraction =
+          list.joints.empty() ? 0 : glm::length(glm::vec3(list.joints[0].rows[1])) / body.size;
+      jump = std::max(jump, std::abs(sizeFraction - std::exchange(seen, sizeFraction)));
     }
   };
   auto& health = *soldier.Get<HPController>();

@@ -78,7 +78,7 @@ class AnHour : public ArmyTest {
       auto* skills = hero->Get<HeroSkills>();
       if (!hero->IsActive() || !skills || hp->currentHp == 0 || skills->heroInfo->m_heroIdx >= 200) continue;
       skills->heroInfo->m_star = 7;
-      const ActiveSkill& skill = *all_[casts_++ % all_.size()];
+      const ActiveSkill& skill = *allSkills_[casts_++ % allSkills_.size()];
       if (!skills->Find(skill)) skills->Learn(skill);
       SkillBase& spell = *skills->Find(skill);
       spell.ResetSkill();
@@ -125,13 +125,13 @@ class AnHour : public ArmyTest {
 
  private:
   static std::vector<const ActiveSkill*> AllSkills() {
-    std::vector<const ActiveSkill*> all;
+    std::vector<const ActiveSkill*> skills;
     for (const SkillRows& family : SkillFamilies())
-      for (const ActiveSkill& skill : family) all.push_back(&skill);
-    return all;
+      for (const ActiveSkill& skill : family) skills.push_back(&skill);
+    return skills;
   }
 
-  const std::vector<const ActiveSkill*> all_ = AllSkills();
+  const std::vector<const ActiveSkill*> allSkills_ = AllSkills();
   size_t casts_ = 0;
   std::vector<engine::Ref<Object>> blocked_;
 };

@@ -80,9 +80,9 @@ TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
       float exp = 0;
       uint64_t lost = 0;
       for (size_t i = 0; i < enemies.size(); ++i) {
-        const uint64_t left = enemies[i] ? HpOf(*enemies[i]) : 0;
-        lost += worth[i].first - left;
-        if (left > 0) continue;
+        const uint64_t hpLeft = enemies[i] ? HpOf(*enemies[i]) : 0;
+        lost += worth[i].first - hpLeft;
+        if (hpLeft > 0) continue;
         ++fallen;
         exp += worth[i].second;
       }

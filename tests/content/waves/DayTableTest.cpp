@@ -62,10 +62,10 @@ TEST_F(DayTableTest, NeighboursBringOtherArmies) {
   };
   for (int day = 1; day < kScriptedDays; ++day) {
     auto today = armyOf(day), tomorrow = armyOf(day + 1);
-    int common = 0, all = 0;  // enemies of both days; those that both days have in common count once
+    int common = 0, total = 0;  // enemies of both days; those that both days have in common count once
     for (const auto& [unit, count] : today) common += std::min(count, tomorrow[unit]);
-    for (const auto& [unit, count] : tomorrow) all += std::max(count, today[unit]);
-    EXPECT_LT(common, 0.7f * static_cast<float>(all)) << "day " << day;
+    for (const auto& [unit, count] : tomorrow) total += std::max(count, today[unit]);
+    EXPECT_LT(common, 0.7f * static_cast<float>(total)) << "day " << day;
   }
 }
 

@@ -17,7 +17,7 @@ const AnimatorPlan kFighter{
                {.name = "Walk", .length = 0.5f, .loops = true},
                {.name = "Strike",
                 .length = 1,
-                .next = "Idle",
+                .nextState = "Idle",
                 .speedParameter = "attackSpeed",
                 .events = {{0.4f, "hit"}, {1, "done"}}},
                {.name = "Fall", .length = 0.5f}},

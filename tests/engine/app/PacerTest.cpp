@@ -27,7 +27,7 @@ Minute Simulate(double realRate, int reportedRate, int frameCap, Wait wait, doub
   double lag = 0;
   int pictures = 0;
   std::map<int64_t, int> stays;
-  for (int64_t last = 0, before = 0; last < kEnd * realRate;) {
+  for (int64_t lastRefresh = 0, before = 0; lastRefresh < kEnd * realRate;) {
     const auto refreshTime = [&](int64_t refresh) {
       return std::max(now, Pacer::Moment(span(refresh / realRate)));
     };
@@ -35,14 +35,15 @@ Minute Simulate(double realRate, int reportedRate, int frameCap, Wait wait, doub
     now = free + span(drawing + jitter(random));
     pacer.SetRates(reportedRate, frameCap);
     now = std::max(now, pacer.ShowTime()) + span(jitter(random));
-    const auto next = std::ceil(std::chrono::duration<double>(now.time_since_epoch()).count() * realRate);
-    before = std::exchange(last, std::max(static_cast<int64_t>(next), last + 1));
-    if (wait == Wait::ForThePicture) now = refreshTime(last);
+    const auto nextRefresh =
+        std::ceil(std::chrono::duration<double>(now.time_since_epoch()).count() * realRate);
+    before = std::exchange(lastRefresh, std::max(static_cast<int64_t>(nextRefresh), lastRefresh + 1));
+    if (wait == Wait::ForThePicture) now = refreshTime(lastRefresh);
     if (wait == Wait::ForTheOneBefore) now = refreshTime(before);
     now = std::max(now, pacer.NextFrame(now, free - begin));
     if (before < kSettled * realRate) continue;
-    ++pictures, ++stays[last - before];
-    lag += last / realRate - std::chrono::duration<double>(begin.time_since_epoch()).count();
+    ++pictures, ++stays[lastRefresh - before];
+    lag += lastRefresh / realRate - std::chrono::duration<double>(begin.time_since_epoch()).count();
   }
   const auto fewer = [](const auto& a, const auto& b) { return a.second < b.second; };
   const int usual = std::max_element(stays.begin(), stays.end(), fewer)->second;

@@ -64,7 +64,7 @@ TEST(MixerTest, BlowsOfOneMomentSoundOnce) {
 }
 
 TEST(MixerTest, AQuickSeriesIsSofterAndVaried) {
-  constexpr size_t kLength = 8000, kNext = 6000;
+  constexpr size_t kLength = 8000, kSecondStart = 6000;
   Mixer mixer;
   AudioChannel channel;
   const auto blow = Steady(0.1f, kLength);
@@ -77,10 +77,10 @@ TEST(MixerTest, AQuickSeriesIsSofterAndVaried) {
     return std::ranges::count_if(out, [](const Frame& frame) { return frame.left > 0; });
   };
   mixer.PlayOneShot(channel, blow, 1);
-  hear(kNext);
+  hear(kSecondStart);
   mixer.PlayOneShot(channel, blow, 1);
   const std::vector<Frame> second = hear(kSampleRate);
-  EXPECT_LT(second[kLength - kNext + 100].left, 0.08f);
+  EXPECT_LT(second[kLength - kSecondStart + 100].left, 0.08f);
   EXPECT_GT(std::abs(lasts(second) - static_cast<ptrdiff_t>(kLength)), 200);  // another pitch
 
   mixer.PlayOneShot(channel, blow, 1);

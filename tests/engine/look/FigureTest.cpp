@@ -14,7 +14,7 @@ const AnimatorPlan kSoldier{
     .triggers = {"AttackA"},
     .states = {{.name = "Idle", .loops = true},
                {.name = "Move", .loops = true},
-               {.name = "AttackA", .length = 2, .next = "Idle"}},
+               {.name = "AttackA", .length = 2, .nextState = "Idle"}},
     .transitions = {{"", "AttackA", "AttackA"}, {"Idle", "Move", "Move"}, {"Move", "Idle", "Move", false}}};
 
 class FigureTest : public testing::Test {

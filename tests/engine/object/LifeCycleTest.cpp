@@ -94,11 +94,11 @@ TEST_F(LifeCycleTest, LateAndDoubleReturnsDoNothing) {
   EXPECT_FALSE(old) << "the returned unit reads as none";
   EXPECT_EQ(unit.Parent(), nullptr) << "it leaves its parent at once";
 
-  Object& next = world.pool.Spawn(kArcher);
-  ASSERT_EQ(&next, &unit);
+  Object& reused = world.pool.Spawn(kArcher);
+  ASSERT_EQ(&reused, &unit);
   world.pool.Despawn(old);
   for (int i = 0; i < 20; ++i) Step();
-  EXPECT_TRUE(next.IsActive()) << "neither the second nor the delayed return reaches the next life";
+  EXPECT_TRUE(reused.IsActive()) << "neither the second nor the delayed return reaches the next life";
   EXPECT_EQ(world.pool.IdleCount(), 0u);
 }
 
@@ -242,8 +242,8 @@ TEST_F(LifeCycleTest, AnEffectMayReturnItselfWhileItsBearerGoes) {
     EXPECT_EQ(&again, &spark) << "back in the pool, once";
     EXPECT_TRUE(again.IsActive());
     EXPECT_NE(&world.pool.Spawn(kSpark), &spark);
-    for (Object* left : world.FindByTag({}))
-      if (left->name == "Spark") world.Destroy(left);
+    for (Object* object : world.FindByTag({}))
+      if (object->name == "Spark") world.Destroy(object);
     Step();
   }
 }
@@ -261,9 +261,9 @@ TEST_F(LifeCycleTest, SearchesFindOnlyWhoIsOnInTheTreesOrder) {
   for (const char* name : {"a", "b", "c"}) wall.AddChild(name).tag = "CastleHero";
   wall.Child(1)->SetActive(false);
   wall.Child(2)->SetSiblingIndex(0);
-  std::string found;
-  for (const Object* hero : world.FindByTag("CastleHero")) found += hero->name;
-  EXPECT_EQ(found, "ca");
+  std::string names;
+  for (const Object* hero : world.FindByTag("CastleHero")) names += hero->name;
+  EXPECT_EQ(names, "ca");
   wall.SetActive(false);
   EXPECT_THAT(world.FindByTag("CastleHero"), IsEmpty());
   EXPECT_EQ(world.FindByName("a"), nullptr);

@@ -24,19 +24,19 @@ class PhysicsTest : public ::testing::Test {
     object.Add<Collider>().AsSphere(0.5f);
     return object;
   }
-  std::vector<std::string> Names(const std::vector<Collider*>& found) {
+  std::vector<std::string> Names(const std::vector<Collider*>& touchedColliders) {
     std::vector<std::string> names;
-    for (const Collider* collider : found) names.push_back(collider->object->name);
+    for (const Collider* collider : touchedColliders) names.push_back(collider->object->name);
     return names;
   }
   std::vector<std::string> Sphere(const glm::vec3& center, float radius, int mask = kAllLayers) {
-    world.physics->OverlapSphere(center, radius, mask, found);
-    return Names(found);
+    world.physics->OverlapSphere(center, radius, mask, touchedColliders);
+    return Names(touchedColliders);
   }
   void Step() { world.Advance(0.02f); }
 
   World world;
-  std::vector<Collider*> found;
+  std::vector<Collider*> touchedColliders;
 };
 
 TEST_F(PhysicsTest, ASphereFindsWhomItTouchesInTheAskedLayers) {
@@ -54,8 +54,8 @@ TEST_F(PhysicsTest, ACircleOnTheGroundReachesWhoFliesAboveIt) {
   AddUnit("walker", {2.4f, 0, 0});
   AddUnit("bird", {0, 30, 2.4f});
   AddUnit("bird beside it", {0, 30, 2.6f});
-  world.physics->OverlapCircle({0, 0, 0}, 2, kAllLayers, found);
-  EXPECT_THAT(Names(found), UnorderedElementsAre("walker", "bird"));
+  world.physics->OverlapCircle({0, 0, 0}, 2, kAllLayers, touchedColliders);
+  EXPECT_THAT(Names(touchedColliders), UnorderedElementsAre("walker", "bird"));
 }
 
 TEST_F(PhysicsTest, QueriesSeeTheMoment) {
@@ -93,8 +93,8 @@ TEST_F(PhysicsTest, BoxesTurn) {
     Object& unit = AddObject("unit", c.unitPosition);
     unit.SetRotation(c.unitRotation);
     unit.Add<Collider>().AsBox(c.unitSize);
-    world.physics->OverlapBox({0, 0, 0}, {4, 1, 1}, c.boxRotation, kAllLayers, found);
-    EXPECT_EQ(!found.empty(), c.touches) << c.what;
+    world.physics->OverlapBox({0, 0, 0}, {4, 1, 1}, c.boxRotation, kAllLayers, touchedColliders);
+    EXPECT_EQ(!touchedColliders.empty(), c.touches) << c.what;
     unit.SetActive(false);
   }
 }

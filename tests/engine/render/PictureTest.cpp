@@ -228,8 +228,8 @@ TEST_F(ScenePictureTest, AHardShadowOnAWallHasNoSpecks) {
   const auto edgesAt = [&](float y) {
     int edges = 0, before = Brightness(ColourAt(0, y));
     for (int x = 1; x < size.x; ++x) {
-      const int now = Brightness(ColourAt((x + 0.5f) / size.x, y));
-      edges += std::abs(now - std::exchange(before, now)) > 6;
+      const int brightness = Brightness(ColourAt((x + 0.5f) / size.x, y));
+      edges += std::abs(brightness - std::exchange(before, brightness)) > 6;
     }
     return edges;
   };
@@ -316,16 +316,16 @@ TEST_F(ScenePictureTest, AWaveLiesOnTheGroundAndARingFacesTheEye) {
                             .radius = 0}}};
   };
   static const ParticleEffect ring = effect(ParticleShape::Ring), wave = effect(ParticleShape::Wave);
-  Particles& shown = AddObject("ring", {0, 0, 0}).Add<Particles>(ring);
+  Particles& particles = AddObject("ring", {0, 0, 0}).Add<Particles>(ring);
   const auto isSeenAboveTheMiddle = [&] {
     glClear(GL_COLOR_BUFFER_BIT);
-    shown.Play();
+    particles.Play();
     world.Advance(0.02f);
     Draw();
     return Brightness(ColourAt(0.5f, 0.13f)) > 300;
   };
   EXPECT_TRUE(isSeenAboveTheMiddle());
-  shown.effect = &wave;
+  particles.effect = &wave;
   EXPECT_FALSE(isSeenAboveTheMiddle());
   eye->object->SetPosition({0, 10, 0});
   eye->object->LookAt({0, 0, 0.01f});
@@ -345,10 +345,10 @@ class PanelPictureTest : public PictureTest {
   }
   void Draw() { flat->Draw(list, ++revision, size); }
   // Counts the bright points in a part of the picture.
-  int CountBright(const PaintRect& where) const {
+  int CountBright(const PaintRect& area) const {
     int count = 0;
-    for (float y = where.y; y < where.y + where.height; y += 2)
-      for (float x = where.x; x < where.x + where.width; x += 2)
+    for (float y = area.y; y < area.y + area.height; y += 2)
+      for (float x = area.x; x < area.x + area.width; x += 2)
         count += Brightness(ColourAt(x / size.x, y / size.y)) > 100;
     return count;
   }
@@ -362,15 +362,15 @@ class PanelPictureTest : public PictureTest {
 };
 
 TEST_F(PanelPictureTest, BoxesAreCutAndFilledAsAsked) {
-  const PaintRect all = Rect(0, 0, 1, 1);
+  const PaintRect wholePicture = Rect(0, 0, 1, 1);
   PaintBox box{.rect = Rect(0.1f, 0.1f, 0.2f, 0.2f), .top = kRed, .bottom = kRed};
-  list.Add(box, all);
+  list.Add(box, wholePicture);
   box.rect = Rect(0.4f, 0.1f, 0.2f, 0.2f);
   list.Add(box, Rect(0.4f, 0.1f, 0.1f, 0.2f));
   box.rect = Rect(0.7f, 0.1f, 0.2f, 0.2f);
   box.fillMode = FillMode::Right;
   box.fill = 0.5f;
-  list.Add(box, all);
+  list.Add(box, wholePicture);
   Draw();
   EXPECT_EQ(ColourAt(0.2f, 0.2f), kRed);
   EXPECT_EQ(ColourAt(0.05f, 0.2f), kNight);
@@ -381,11 +381,11 @@ TEST_F(PanelPictureTest, BoxesAreCutAndFilledAsAsked) {
 }
 
 TEST_F(PanelPictureTest, ALargeSolidBoxHidesOnlyWhatLiesBelowIt) {
-  const PaintRect all = Rect(0, 0, 1, 1);
-  const PaintBox below{.rect = all, .top = kRed, .bottom = kRed};
+  const PaintRect wholePicture = Rect(0, 0, 1, 1);
+  const PaintBox below{.rect = wholePicture, .top = kRed, .bottom = kRed};
   const PaintBox panel{.rect = Rect(0.1f, 0.1f, 0.8f, 0.8f), .top = kBlue, .bottom = kBlue, .corner = 40};
   const PaintBox above{.rect = Rect(0.4f, 0.4f, 0.2f, 0.2f), .top = kRed, .bottom = kRed};
-  for (const PaintBox& box : {below, panel, above}) list.Add(box, all);
+  for (const PaintBox& box : {below, panel, above}) list.Add(box, wholePicture);
   list.Add(panel, Rect(0.1f, 0.7f, 0.8f, 0.1f));
   Draw();
   EXPECT_EQ(ColourAt(0.05f, 0.5f), kRed);

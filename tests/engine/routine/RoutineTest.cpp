@@ -112,7 +112,7 @@ TEST_F(RoutineTest, WhoEndsWithWhom) {
     SCOPED_TRACE(static_cast<int>(c.end));
     Object& object = world.pool.Spawn(made);
     Unit& unit = *object.Get<Unit>();
-    const RoutineHandle own = unit.Start(Count("own", 99));
+    const RoutineHandle ownRoutine = unit.Start(Count("own", 99));
     const RoutineHandle bound = Routines::Run(Count("bound", 99), {.owner = object});
     const RoutineHandle unbound = Routines::Run(Count("free", 99));
     bool called = false;
@@ -135,7 +135,7 @@ TEST_F(RoutineTest, WhoEndsWithWhom) {
         unit.StopAll();
         break;
     }
-    EXPECT_EQ(own.IsRunning(), c.ownLives);
+    EXPECT_EQ(ownRoutine.IsRunning(), c.ownLives);
     EXPECT_EQ(bound.IsRunning(), c.boundLives);
     EXPECT_EQ(unbound.IsRunning(), c.freeLives);
     Frame(5);

@@ -54,13 +54,13 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   ASSERT_TRUE(games.IsSignedIn());
 
   bool written = false;
-  std::string found;
+  std::string readText;
   games.Write(
       "main", [] { return std::string("day 5"); }, [&](bool ok) { written = ok; });
-  games.Read("main", [&](const GamesService::ReadResult& read) { found = read.text.value_or("nothing"); });
+  games.Read("main", [&](const GamesService::ReadResult& read) { readText = read.text.value_or("nothing"); });
   EXPECT_FALSE(written);
   world.Advance(0.02f);
-  EXPECT_EQ(found, "day 5");
+  EXPECT_EQ(readText, "day 5");
   for (int frame = 0; frame < 1000 && !written; ++frame) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
     world.Advance(0.001f);

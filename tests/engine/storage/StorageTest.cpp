@@ -36,9 +36,9 @@ nlohmann::ordered_json Record(int day) {
 }  // namespace
 
 // Replaces the system's function, also for std::filesystem.
-extern "C" int stat(const char* path, struct stat* found) noexcept {
+extern "C" int stat(const char* path, struct stat* status) noexcept {
   if (Errs()) return errno = EIO, -1;
-  return fstatat(AT_FDCWD, path, found, 0);
+  return fstatat(AT_FDCWD, path, status, 0);
 }
 
 namespace {
@@ -83,11 +83,11 @@ class StorageTest : public ::testing::Test {
 TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
   ASSERT_TRUE(Save(Record(1)));
   const auto before = fs::last_write_time(File());
-  int last = 1;
+  int lastDay = 1;
   for (int round = 0; round < 25; ++round) {
     const pid_t child = fork();
     if (child == 0) {
-      for (int day = last + 1;; ++day) Save(Record(day));
+      for (int day = lastDay + 1;; ++day) Save(Record(day));
     }
     std::this_thread::sleep_for(std::chrono::milliseconds(5 + 7 * round));
     // A busy machine may need longer for the first save than all these waits together.
@@ -97,12 +97,12 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
 
-    const nlohmann::ordered_json found = Load();
-    ASSERT_GE(found["day"], last);
-    ASSERT_EQ(found, Record(found["day"]));
-    last = found["day"];
+    const nlohmann::ordered_json loaded = Load();
+    ASSERT_GE(loaded["day"], lastDay);
+    ASSERT_EQ(loaded, Record(loaded["day"]));
+    lastDay = loaded["day"];
   }
-  EXPECT_GT(last, 1) << "some save was finished";
+  EXPECT_GT(lastDay, 1) << "some save was finished";
   EXPECT_EQ(FilesNamed("unreadable"), 0u);
 }
 

@@ -297,9 +297,9 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
   };
   for (const auto& [what, position, owner] : cases) {
     const glm::vec2 viewportPoint(camera.ToViewport(position, interface->Screen()));
-    const Selectable* found = Selectable::At(camera, interface->Screen(),
-                                             interface->ToScreen(viewportPoint * interface->CanvasSize()));
-    EXPECT_EQ(found ? found->object : nullptr, owner) << what;
+    const Selectable* selectable = Selectable::At(
+        camera, interface->Screen(), interface->ToScreen(viewportPoint * interface->CanvasSize()));
+    EXPECT_EQ(selectable ? selectable->object : nullptr, owner) << what;
   }
 }
 
@@ -501,11 +501,11 @@ TEST_F(InterfaceTest, AThrownListRestsWhereItIsShownNext) {
   world.Advance(0.1f);
   EXPECT_EQ(scroll.NormalizedPosition(), 1);
   throwIt();
-  const float left = scroll.NormalizedPosition();
+  const float positionBefore = scroll.NormalizedPosition();
   object.SetActive(false);
   object.SetActive(true);
   world.Advance(0.1f);
-  EXPECT_EQ(scroll.NormalizedPosition(), left);
+  EXPECT_EQ(scroll.NormalizedPosition(), positionBefore);
 }
 
 TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {

@@ -223,9 +223,9 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   EXPECT_EQ(Roster::Instance().NumSevenNormal + Roster::Instance().NumSevenLegendary, 0);
   EXPECT_EQ(Hero(31).placedIdx[0], -1);
   EXPECT_EQ(Hero(31).items[0], -1);
-  const float shown = CombatPower::Instance().FrontCombatpower2;
+  const float shownPower = CombatPower::Instance().FrontCombatpower2;
   CombatPower::Instance().PostCalCombatPowFTroop();
-  EXPECT_EQ(shown, CombatPower::Instance().FrontCombatpower2) << "without him";
+  EXPECT_EQ(shownPower, CombatPower::Instance().FrontCombatpower2) << "without him";
   EXPECT_EQ(Inventory::Instance()->FindItem(4)->heroIdx, -1);
   EXPECT_FALSE(fusion->FusionBtn->object->IsActive());
   Pass(3);

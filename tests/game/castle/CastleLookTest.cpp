@@ -5,7 +5,7 @@ using ::testing::ElementsAreArray;
 
 namespace {
 
-std::vector<int> Shown(const CastleLook& look) {
+std::vector<int> VisibleParts(const CastleLook& look) {
   std::vector<int> parts;
   for (int i = 0; i < kCastleParts; i++)
     if (look.parts[i]) parts.push_back(i);
@@ -40,7 +40,7 @@ TEST(CastleLookTest, EveryLevelHasItsParts) {
       {-1, {77, 78, 118, 119, 120, 121, 122, 123, 124, 125, 126}},
   };
   for (const auto& [level, parts] : kLooks)
-    EXPECT_THAT(Shown(CastleLookAt(level)), ElementsAreArray(parts)) << "level " << level;
+    EXPECT_THAT(VisibleParts(CastleLookAt(level)), ElementsAreArray(parts)) << "level " << level;
 }
 
 // The newest part decides the castle's ornaments, so it must not be the ground or the chapel.

@@ -95,15 +95,15 @@ TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {
 
 // The guide to rewards only shows the kinds of battle that the player has unlocked.
 TEST_F(EncyclopediaTest, TheGuideToRewardsGrowsWithThePlayer) {
-  const auto shown = [this](int day) {
+  const auto countShownModes = [this](int day) {
     OpenBook(day);
     Press(book->tabs[Encyclopedia::Rewards]);
     Pass(0.1f);
     const auto& modes = book->RewardInfoPanel->Get<RewardInfo>()->ModeBtn;
     return std::ranges::count_if(modes, [](engine::Button* mode) { return mode->object->IsActive(); });
   };
-  EXPECT_EQ(shown(10), 1);
-  EXPECT_GE(shown(60), 2);
+  EXPECT_EQ(countShownModes(10), 1);
+  EXPECT_GE(countShownModes(60), 2);
   const RewardInfo& info = *book->RewardInfoPanel->Get<RewardInfo>();
   Press(info.ModeBtn[1]);
   Pass(0.1f);

@@ -306,7 +306,7 @@ TEST_F(MilestonesTest, EscapeLeavesTheMapThatALessonPointsAtAndTheLessonComesAga
 // Escape is pressed once, or so fast that the panel below closes too.
 TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
   struct Case {
-    int first, last;  // its tips
+    int firstTip, lastTip;
     void (*reach)();
   };
   constexpr Case kCases[] = {
@@ -314,13 +314,13 @@ TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
       {31, 36, [] { Lessons().isDungeonTutoShow = 1, OpenWorldMap(); }}};
   for (const Case& example : kCases)
     for (const int presses : {1, 2}) {
-      SCOPED_TRACE(fmt::format("tip {}, {} presses", example.first, presses));
+      SCOPED_TRACE(fmt::format("tip {}, {} presses", example.firstTip, presses));
       Begin(TutorialManager::kFinished, Veteran(160, 101));
       example.reach();
       std::set<std::string> heard;
       for (int quiet = 0; quiet < 60; ++quiet, Pass(0.1f)) {
         if (IsTalking()) Tap("Dialogue"), quiet = 0;
-        if (quiet == 40 && example.first == 31 && !PanelStack::Instance()->Top()) OpenWorldMap();
+        if (quiet == 40 && example.firstTip == 31 && !PanelStack::Instance()->Top()) OpenWorldMap();
         if (!Tip().IsShown()) continue;
         quiet = 0;
         if (!heard.insert(Tip().text->Text()).second) Tap("Follow");
@@ -328,7 +328,7 @@ TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
           for (int i = 0; i < presses; ++i) engine::Interface::Instance()->BackKey();
       }
       EXPECT_FALSE(world->IsQuitRequested());
-      for (int tip = example.first; tip <= example.last; ++tip)
+      for (int tip = example.firstTip; tip <= example.lastTip; ++tip)
         EXPECT_TRUE(heard.contains(*Lang::Get().TutorialTooltip(tip))) << tip;
     }
 }

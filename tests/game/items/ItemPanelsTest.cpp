@@ -194,14 +194,14 @@ TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
   Choose(*smith->list, first);
   engine::Interface& interface = *engine::Interface::Instance();
   const glm::vec2 sell = interface.ToScreen(smith->sell->OwnWidget().Bounds().Middle());
-  std::vector<size_t> left;
+  std::vector<size_t> itemCounts;
   for (int click = 0; click < 9; ++click) {
     interface.FingerDown(0, sell);
     interface.FingerUp(0, sell);
     Pass(0.15f);
-    left.push_back(owned->itemDatas.size());
+    itemCounts.push_back(owned->itemDatas.size());
   }
-  EXPECT_THAT(left, ::testing::ElementsAre(6, 6, 5, 4, 3, 2, 1, 1, 1));
+  EXPECT_THAT(itemCounts, ::testing::ElementsAre(6, 6, 5, 4, 3, 2, 1, 1, 1));
   EXPECT_TRUE(owned->FindItem(rare));
 }
 

@@ -397,11 +397,12 @@ TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   Accept();
   wallet->dungeonTicketExtra = 3;
   const Lang& lang = Lang::Get();
-  for (const auto& [ticket, words] : {std::pair(Currency::SweepTicket, lang.NotEnoughSweepContents()),
-                                      std::pair(Currency::BonusTicket, lang.NotEnoughBonusTicketContent())}) {
+  for (const auto& [ticket, message] :
+       {std::pair(Currency::SweepTicket, lang.NotEnoughSweepContents()),
+        std::pair(Currency::BonusTicket, lang.NotEnoughBonusTicketContent())}) {
     EXPECT_FALSE(Pay({ticket, 1}));
     EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive());
-    EXPECT_EQ(dialogs->OkCancelDialog->content->Text(), words);
+    EXPECT_EQ(dialogs->OkCancelDialog->content->Text(), message);
     dialogs->OkCancelDialog->object->SetActive(false);
   }
 }

@@ -90,19 +90,19 @@ TEST_F(OvernightTest, WhatIsOpenShowsWhatItWouldShowAnew) {
 }
 
 TEST_F(OvernightTest, TheDailyPrizeThatIsShownIsPaidOnce) {
-  constexpr int kLast = DailyRewards::kDays;
+  constexpr int kLastDay = DailyRewards::kDays;
   for (const int change : kChanges) {
     SCOPED_TRACE(change / kHour);
     Open(60);
     DailyRewards& prize = *DailyRewards::Instance();
     prize.Reset();
-    for (int day = 1; day < kLast; ++day) prize.ClaimPrize(), now += kDay;
+    for (int day = 1; day < kLastDay; ++day) prize.ClaimPrize(), now += kDay;
     Pass(0.1f);
     auto* panel = PanelOf<DailyRewardsInterface>();
     panel->Open();
     now += change;
     Pass(0.1f);
-    ASSERT_TRUE(panel->dailyRewardsUI[kLast - 1].currentFrame->IsActive());
+    ASSERT_TRUE(panel->dailyRewardsUI[kLastDay - 1].currentFrame->IsActive());
     const int boxes = BoxManager::Instance()->numLegendBox;
     Press(panel->buttonClaim);
     Pass(0.1f);
@@ -134,14 +134,14 @@ TEST_F(OvernightTest, TheAcceleratorsTimeRunsOutInSight) {
   Open(60);
   PlaySpeed::Instance().EarnTimescaler(1);
   PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
-  const Label& left = *PlaySpeed::Instance().accDisplayer->timeText;
-  EXPECT_EQ(left.Text(), "01d 00h 00m");
+  const Label& timeLeft = *PlaySpeed::Instance().accDisplayer->timeText;
+  EXPECT_EQ(timeLeft.Text(), "01d 00h 00m");
   now += kHour;
   Pass(0.1f);
-  EXPECT_EQ(left.Text(), "23h 00m");
+  EXPECT_EQ(timeLeft.Text(), "23h 00m");
   now += kDay;
   Pass(0.1f);
-  EXPECT_FALSE(left.object->IsActive());
+  EXPECT_FALSE(timeLeft.object->IsActive());
 }
 
 }  // namespace

@@ -113,12 +113,12 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
 TEST_F(AdvertisementTest, WhoClosesTheWindowDuringTheFilmKeepsThePlainReward) {
   Open(40);
   LoseInfinity();
-  const float all = wallet->mithril + static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
+  const float mithrilWithReward = wallet->mithril + static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
   Press(PanelOf<SetInfinityRewardUI>()->Reward2Btn);
   Pass(1);
   ASSERT_TRUE(AdPlayer().IsShowing());
   Reopen();
-  EXPECT_EQ(wallet->mithril, all);
+  EXPECT_EQ(wallet->mithril, mithrilWithReward);
 }
 
 TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {

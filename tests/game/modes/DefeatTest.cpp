@@ -65,15 +65,15 @@ TEST_F(DefeatTest, TheNextBattleIsSeenFromTheUsualPlace) {
     Pass(8);
     return std::pair(views->MainCamera->fieldOfView, views->MainCamera->object->Position());
   };
-  const auto usual = view();
+  const auto usualView = view();
   hud->ViewBtn1->Click();
-  EXPECT_NE(views->MainCamera->fieldOfView, usual.first);
+  EXPECT_NE(views->MainCamera->fieldOfView, usualView.first);
   Lose();
   results->GameOverUI->RestartBtn->Click();
   Pass(3);
-  const auto next = view();
-  EXPECT_NEAR(next.first, usual.first, 0.01f);
-  EXPECT_LT(glm::distance(next.second, usual.second), 0.01f);
+  const auto nextView = view();
+  EXPECT_NEAR(nextView.first, usualView.first, 0.01f);
+  EXPECT_LT(glm::distance(nextView.second, usualView.second), 0.01f);
 }
 
 TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {

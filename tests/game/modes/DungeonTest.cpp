@@ -129,10 +129,10 @@ TEST_F(DungeonTest, WhoComesFromHomeComesWithoutAFlash) {
 TEST_F(DungeonTest, MonstersGetUpWhereTheyLay) {
   Begin(0);
   Enter();
-  const auto& last = *spawner->EnemyContainer->Child(2)->Child(0)->Get<engine::Animator>();
-  EXPECT_EQ(last.State(), UnitNames::ANIM_REVIVE);
+  const auto& animator = *spawner->EnemyContainer->Child(2)->Child(0)->Get<engine::Animator>();
+  EXPECT_EQ(animator.State(), UnitNames::ANIM_REVIVE);
   Pass(1);
-  EXPECT_NE(last.State(), UnitNames::ANIM_REVIVE);
+  EXPECT_NE(animator.State(), UnitNames::ANIM_REVIVE);
 }
 
 TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
@@ -201,11 +201,11 @@ TEST_F(DungeonTest, TheGateOpensOnceTheLastGuardHasFallen) {
     SCOPED_TRACE(level);
     std::vector<EnemyHpController*> guards;
     spawner->EnemyContainer->CollectInChildren(guards);
-    const auto last = std::prev(guards.end());
-    std::for_each(guards.begin(), last, [](EnemyHpController* guard) { guard->ForceDeath(); });
+    const auto lastGuard = std::prev(guards.end());
+    std::for_each(guards.begin(), lastGuard, [](EnemyHpController* guard) { guard->ForceDeath(); });
     Pass(4);
     EXPECT_FALSE(IsGateOpen()) << "one still stands there";
-    (*last)->ForceDeath();
+    (*lastGuard)->ForceDeath();
     Pass(1.5f);
     EXPECT_TRUE(IsGateOpen());
     GoToExit();
@@ -304,18 +304,18 @@ TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
   Begin(0);
   Enter();
   const engine::Object& hero = *FieldUnits::Instance().dungeonTroop[0];
-  auto& own = *hero.Get<HeroSkills>();
+  auto& skills = *hero.Get<HeroSkills>();
   for (const SkillRows& family : SkillFamilies())
     for (const ActiveSkill& skill : family) {
       if (skill.isRetired) continue;
-      if (!own.Find(skill)) own.Learn(skill);
+      if (!skills.Find(skill)) skills.Learn(skill);
       CastleManager::Instance()->hmController->currentMp = 10'000;
-      own.Find(skill)->ResetSkill();
-      own.Find(skill)->CastAt(hero.Position());
+      skills.Find(skill)->ResetSkill();
+      skills.Find(skill)->CastAt(hero.Position());
       Pass(0.7f);
       for (const auto& field : {battles->SkillEffectContainer, battles->SummonedContainer})
-        for (const engine::Object* shown : field->Children())
-          EXPECT_LT(glm::distance(shown->Position(), hero.Position()), kFar) << skill.name;
+        for (const engine::Object* spawnedObject : field->Children())
+          EXPECT_LT(glm::distance(spawnedObject->Position(), hero.Position()), kFar) << skill.name;
     }
 }
 
@@ -380,7 +380,7 @@ TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
 // An older game may be restored at any moment, since its copy may arrive late.
 TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
   struct Case {
-    const char* where;
+    const char* moment;
     std::function<void()> go;
   };
   const Case cases[] = {{"before the sheet", [] {}},
@@ -397,7 +397,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
                            ASSERT_TRUE(PassUntil([&] { return ScreenFade::Instance()->IsCovering(); }, 5));
                          }}};
   for (const Case& c : cases) {
-    SCOPED_TRACE(c.where);
+    SCOPED_TRACE(c.moment);
     Begin(0);
     const int standing = static_cast<int>(std::ranges::count_if(
         FieldUnits::Instance().heroTroop, [](const auto& hero) { return hero && hero->IsActive(); }));

@@ -141,12 +141,12 @@ TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
     Press(stagePanel->enterButton);
     ASSERT_TRUE(PassUntil([] { return Battles::Instance().Running() != nullptr; }, 10));
     EXPECT_EQ(Wallet::Instance().GetEnergy(), kEnergy - (comesBack ? 2 : 1));
-    const auto& left = Battles::Instance().Running()->panelsBefore;
-    const auto isLeft = [&](const Panel* panel) {
-      return std::ranges::any_of(left, [panel](const auto& open) { return open.Get() == panel; });
+    const auto& panelsToReopen = Battles::Instance().Running()->panelsBefore;
+    const auto willReopen = [&](const Panel* panel) {
+      return std::ranges::any_of(panelsToReopen, [panel](const auto& open) { return open.Get() == panel; });
     };
-    EXPECT_TRUE(isLeft(map));
-    EXPECT_EQ(isLeft(stagePanel), comesBack);
+    EXPECT_TRUE(willReopen(map));
+    EXPECT_EQ(willReopen(stagePanel), comesBack);
   }
 }
 
@@ -165,12 +165,12 @@ TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
     Open(Record(120, kInTheMiddle - 1));
     Interface::Instance()->SetScreen(screen);
     map = PanelOf<WorldMapPanel>();
-    const MapMarker& next = Marker({StageKind::Conquest, kInTheMiddle});
+    const MapMarker& nextMarker = Marker({StageKind::Conquest, kInTheMiddle});
     for (int opening = 0; opening < 2; ++opening) {
       OpenWorldMap();
       Pass(0.1f);
       const Area frame = map->pages[WorldMapPanel::Continent].view->OwnWidget().Bounds();
-      const glm::vec2 offset = Widget::Of(*next.object).Bounds().Middle() - frame.Middle();
+      const glm::vec2 offset = Widget::Of(*nextMarker.object).Bounds().Middle() - frame.Middle();
       EXPECT_NEAR(offset.x, 0, 1);
       const bool isUpright = screen.y > screen.x;  // the map's whole height fits there
       EXPECT_TRUE(isUpright || std::abs(offset.y) < 1) << offset.y;

@@ -412,12 +412,12 @@ TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
        {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList})
     for (const auto& enemy : EnemyList(*list)) enemy->Get<EnemyHpController>()->ForceDeath();
   ASSERT_FALSE(buildings.empty());
-  engine::Object* last = buildings.front();
-  last->SetPosition({12, 0, 0});  // behind all units, and out of sight
+  engine::Object* lastBuilding = buildings.front();
+  lastBuilding->SetPosition({12, 0, 0});  // behind all units, and out of sight
   FieldUnits::Instance().heroTroop[0]->SetPosition({0, 0, 110});
   Pass(1);
   Press(Hud::Instance().CommandGo);
-  const auto& health = *last->Get<EnemyHpController>();
+  const auto& health = *lastBuilding->Get<EnemyHpController>();
   EXPECT_TRUE(PassUntil([&] { return health.currentHp < health.totalHp; }, 30));
 }
 
@@ -447,7 +447,7 @@ TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {
   OpenOnDay(150);
   March({StageKind::Siege, 1});
   Battle& siege = *battles->Running();
-  ASSERT_TRUE(PassUntil([&, now = siege.remainTime] { return siege.remainTime != now; }, 2));
+  ASSERT_TRUE(PassUntil([&, timeBefore = siege.remainTime] { return siege.remainTime != timeBefore; }, 2));
   siege.remainTime = 1;
   Pass(0.85f);
   TargetLists::Instance().spawnedBuildingList.front()->Get<EnemyHpController>()->ForceDeath();
@@ -472,9 +472,9 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, before + earned);
   ExpectArmyHome();
-  const int left = Energy();
+  const int energyBefore = Energy();
   BeginStage(digger);
-  EXPECT_EQ(Energy(), left);
+  EXPECT_EQ(Energy(), energyBefore);
 }
 
 TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {

@@ -143,9 +143,9 @@ TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
         {&content::EnemyTemplate(enemy::Conster, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};
     return std::vector{StageField{.phases = {group}}};
   };
-  const std::vector<std::string> found = content::FindMisplacedEnemies();
-  ASSERT_EQ(found.size(), 1u);
-  EXPECT_TRUE(found[0].starts_with("Raid 3 ")) << found[0];
+  const std::vector<std::string> misplaced = content::FindMisplacedEnemies();
+  ASSERT_EQ(misplaced.size(), 1u);
+  EXPECT_TRUE(misplaced[0].starts_with("Raid 3 ")) << misplaced[0];
 }
 
 }  // namespace

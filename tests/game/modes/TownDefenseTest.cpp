@@ -137,7 +137,7 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
 
 TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
   struct Case {
-    const char* where;
+    const char* moment;
     std::function<void()> go;
   };
   const Case cases[] = {{"before the sheet", [] {}},
@@ -154,7 +154,7 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
                          }},
                         {"over a swept day's reward", [&] { Press(townPanel->TdSweepBtn); }}};
   for (const Case& c : cases) {
-    SCOPED_TRACE(c.where);
+    SCOPED_TRACE(c.moment);
     OpenTown(3, 1);
     data->BackupSave();
     const float mithril = wallet->mithril;
@@ -362,16 +362,16 @@ TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   Roster::Instance().towerDatas[kStatueOfTanker].placedIdx[0] = 0;
   CastleDeck::Instance().ResetTowers();
   Pass(0.1f);
-  std::map<int, float> shown, actual;
+  std::map<int, float> shownArmor, actualArmor;
   for (const int hero : {0, 43}) {
     kTownParty.chooseSlot(Roster::Instance().heroDatas[hero].placedIdx[6]);
-    shown[hero] = kTownParty.StatsOf(hero).finalArmor;
+    shownArmor[hero] = kTownParty.StatsOf(hero).finalArmor;
   }
   Press(townPanel->TDstartBtn);
   Pass(1);
   for (const auto& hero : FieldUnits::Instance().tdTroop)
-    if (hero) actual[hero->Get<HeroInfo>()->m_heroIdx] = hero->Get<StatController>()->finalArmor;
-  EXPECT_EQ(actual, shown);
+    if (hero) actualArmor[hero->Get<HeroInfo>()->m_heroIdx] = hero->Get<StatController>()->finalArmor;
+  EXPECT_EQ(actualArmor, shownArmor);
 }
 
 // The offer of ten levels ends with its panel, and always concerns the hero shown.

@@ -77,10 +77,10 @@ std::vector<Reward> Many(Good good, std::vector<int> amounts) {
 }
 Reward Stone(int kind, int grade) { return {.good = Good::GuardianStone, .which = kind, .rareness = grade}; }
 
-Reach Soul(bool CastleDeck::*own, int super) {
+Reach Soul(bool CastleDeck::*hasSoul, int super) {
   return [=](int value, int step) {
     CastleDeck& souls = CastleDeck::Instance();
-    if (step == 0) souls.*own = value;
+    if (step == 0) souls.*hasSoul = value;
     else (super < 3 ? souls.isGetSSoul[super] : souls.isGetSImpling) = value;
   };
 }
@@ -140,9 +140,10 @@ std::vector<Expected> AllSteps() {
        19,
        [](int value, int step) {
          C& souls = C::Instance();
-         const std::array own{&souls.isGetSoul1, &souls.isGetSoul2, &souls.isGetSoul3, &souls.isGetSoul4};
+         const std::array hasSouls{&souls.isGetSoul1, &souls.isGetSoul2, &souls.isGetSoul3,
+                                   &souls.isGetSoul4};
          for (int i = 0; i < (step == 0 ? 4 : 3); ++i)
-           (step == 0 ? *own[i] : souls.isGetSSoul[i]) = i < value;
+           (step == 0 ? *hasSouls[i] : souls.isGetSSoul[i]) = i < value;
        },
        {4, 3},
        Many(Good::Mithril, {5'000'000, 10'000'000})},

@@ -9,7 +9,7 @@ namespace {
 
 const engine::AnimatorPlan kPlan{
     .triggers = {"cast"},
-    .states = {{.name = "idle", .loops = true}, {.name = "cast", .length = 0.1f, .next = "idle"}},
+    .states = {{.name = "idle", .loops = true}, {.name = "cast", .length = 0.1f, .nextState = "idle"}},
     .transitions = {{"", "cast", "cast"}}};
 
 TEST_F(SessionTest, AnAnimationsSoundFollowsItsStateAfterADelay) {

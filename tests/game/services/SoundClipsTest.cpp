@@ -11,9 +11,9 @@ namespace {
 std::vector<const engine::AudioClip*> AllClips(const SoundClips& clips) {
   static_assert(sizeof(SoundClips) % sizeof(engine::AudioClip) == 0);
   const auto* first = reinterpret_cast<const engine::AudioClip*>(&clips);
-  std::vector<const engine::AudioClip*> all;
-  for (size_t i = 0; i < sizeof(SoundClips) / sizeof(engine::AudioClip); ++i) all.push_back(first + i);
-  return all;
+  std::vector<const engine::AudioClip*> allClips;
+  for (size_t i = 0; i < sizeof(SoundClips) / sizeof(engine::AudioClip); ++i) allClips.push_back(first + i);
+  return allClips;
 }
 
 struct Measurement {
@@ -44,9 +44,9 @@ Measurement Measure(const engine::Score& score) {
 
 TEST(SoundClipsTest, EveryEffectIsHeardAndPleasant) {
   const SoundClips clips;
-  const auto all = AllClips(clips);
-  EXPECT_GT(all.size(), 120u);
-  for (const engine::AudioClip* clip : all) {
+  const auto allClips = AllClips(clips);
+  EXPECT_GT(allClips.size(), 120u);
+  for (const engine::AudioClip* clip : allClips) {
     const engine::Score* score = clip->FindScore();
     if (!score) {
       ADD_FAILURE() << clip->Name() << " has no score";

@@ -31,9 +31,9 @@ TEST(GameDataTest, StoresEveryFieldUnderItsName) {
 // An old player's record. If a member of GameData is renamed, the value stored under its old name is lost.
 TEST(GameDataTest, KnowsEveryKeyThatPlayersHaveStored) {
   std::ifstream file(engine::AssetPath("../tests/game/session/OldRecord.json"));
-  const Json old = Json::parse(file), now = GameData::FromJson(old).ToJson();
+  const Json old = Json::parse(file), rewritten = GameData::FromJson(old).ToJson();
   for (const auto& [key, value] : old.items()) {
-    Json read = now.value(key, Json());
+    Json read = rewritten.value(key, Json());
     // Heroes, towers and buildings that are new since then come behind the old ones.
     if (read.is_array() && read.size() > value.size()) read.get_ref<Json::array_t&>().resize(value.size());
     EXPECT_EQ(Json::diff(value, read), Json::array()) << key;

@@ -75,9 +75,9 @@ TEST_F(NoticeTest, OneGetsAway) {
   Pass(2);
   EXPECT_NEAR(runaway->Position().z - before, 6, 0.3f);
   GameFlow::Instance().shownView = View::Town;
-  const glm::vec3 rest = runaway->Position();
+  const glm::vec3 pausedPosition = runaway->Position();
   Pass(1);
-  EXPECT_EQ(runaway->Position(), rest);
+  EXPECT_EQ(runaway->Position(), pausedPosition);
   GameFlow::Instance().shownView = View::Castle;
   Pass(20);
   EXPECT_FALSE(runaway->IsActive());

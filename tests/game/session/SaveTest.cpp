@@ -298,13 +298,13 @@ TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
   const std::filesystem::path account = home.path / "account";
   std::ofstream(account / "main_game_save_data") << "{\"day2\": 51";
   testing::internal::CaptureStderr();
-  int found = 0;
+  int loadedDay = 0;
   GamesServiceManager::Instance()->LoadFromCloudB(
       [](const std::string& text) { return GameData::FromText(text).has_value(); },
-      [&](const GamesServiceManager::CloudText& cloud) { found = GameData::FromText(cloud.text)->day2; });
+      [&](const GamesServiceManager::CloudText& cloud) { loadedDay = GameData::FromText(cloud.text)->day2; });
   Pass(0.3f);
   testing::internal::GetCapturedStderr();
-  EXPECT_EQ(found, 50);
+  EXPECT_EQ(loadedDay, 50);
   data->LocalAndCloudMainSave();
   Pass(0.3f);
   EXPECT_EQ(CloudDay("main_game_save_data"), 51);

@@ -88,26 +88,26 @@ TEST_F(BuffsTest, TheArcherGetsHisOwnArrowBack) {
   constexpr int kSaurus = 27;
   Object& hero = Caster(kSaurus, 0);
   const auto& attack = *hero.Get<Attack>();
-  const engine::Template* own = attack.Bullet;
+  const engine::Template* ownArrow = attack.Bullet;
   Cast(hero, 2);
-  EXPECT_NE(attack.Bullet, own);
+  EXPECT_NE(attack.Bullet, ownArrow);
   Pass(9);
-  EXPECT_NE(attack.Bullet, own) << "the second cast began the time anew";
+  EXPECT_NE(attack.Bullet, ownArrow) << "the second cast began the time anew";
   Pass(2);
-  EXPECT_EQ(attack.Bullet, own);
+  EXPECT_EQ(attack.Bullet, ownArrow);
 }
 
 TEST_F(BuffsTest, AGiantGrowsOnceAndHasHisOwnSizeAgain) {
   constexpr int kAshes = 39;
   Object& hero = Caster(kAshes);
-  const float own = hero.LocalScale().x;
+  const float ownSize = hero.LocalScale().x;
   Cast(hero, 4);
-  EXPECT_FLOAT_EQ(hero.LocalScale().x, own * 1.5f);
+  EXPECT_FLOAT_EQ(hero.LocalScale().x, ownSize * 1.5f);
   Pass(18);
-  EXPECT_FLOAT_EQ(hero.LocalScale().x, own);
+  EXPECT_FLOAT_EQ(hero.LocalScale().x, ownSize);
   Cast(hero, 2);
   hero.SetActive(false);
-  EXPECT_FLOAT_EQ(hero.LocalScale().x, own);
+  EXPECT_FLOAT_EQ(hero.LocalScale().x, ownSize);
 }
 
 }  // namespace

@@ -151,7 +151,7 @@ TEST_F(PassivesTest, AnAdvertisementsBonusBeginsAndEndsAloneInTheMiddleOfABattle
   ASSERT_TRUE(golem);
   auto& health = *golem->Get<HPController>();
   health.GetTrueDamage(static_cast<float>(health.totalHp / 2));
-  const uint64_t left = health.currentHp;
+  const uint64_t hpLeft = health.currentHp;
   const float damage = Stat(4).finalDamage;
   const size_t icons = skillPanels->SkillIconContainer->ChildCount();
 
@@ -164,7 +164,7 @@ TEST_F(PassivesTest, AnAdvertisementsBonusBeginsAndEndsAloneInTheMiddleOfABattle
   EXPECT_EQ(Stat(4).finalDamage, damage);
   EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), icons);
   ASSERT_TRUE(golem) << "he fights on where he stands";
-  EXPECT_LE(health.currentHp, left);
+  EXPECT_LE(health.currentHp, hpLeft);
 }
 
 TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {
@@ -179,9 +179,9 @@ TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {
   ASSERT_TRUE(units->heroTroop[4]->IsActive());
   EXPECT_FALSE(hp.isDead);
   EXPECT_GT(Stat(4).finalDamage, damage);
-  const uint64_t left = hp.currentHp;
+  const uint64_t hpLeft = hp.currentHp;
   hp.GetTrueDamage(1e12f);
-  EXPECT_EQ(hp.currentHp, left);
+  EXPECT_EQ(hp.currentHp, hpLeft);
 
   Pass(SkillTable()[3].durations[0] - 2.4f);
   EXPECT_TRUE(hp.isDead);

@@ -54,19 +54,19 @@ TEST_F(LangTest, ChineseSignsAreDrawnAsTheLanguagesReadersWriteThem) {
 }
 
 TEST_F(LangTest, AStoredChoiceDecidesElseTheSystem) {
-  const auto chosen = [&](int storedLanguage, const char* system) {
+  const auto languageFor = [&](int storedLanguage, const char* system) {
     preferences().SetInt("Language", storedLanguage);
     world.services->systemLanguage = system;
     Lang::ForgetLanguage();
     return lang().Id();
   };
-  EXPECT_EQ(chosen(-1, "Korean"), LangId::KR);
-  EXPECT_EQ(chosen(-1, "Chinese"), LangId::CH);
-  EXPECT_EQ(chosen(-1, "ChineseTraditional"), LangId::CHT);
-  EXPECT_EQ(chosen(-1, "French"), LangId::EN);
-  EXPECT_EQ(chosen(6, "Korean"), LangId::GM);
+  EXPECT_EQ(languageFor(-1, "Korean"), LangId::KR);
+  EXPECT_EQ(languageFor(-1, "Chinese"), LangId::CH);
+  EXPECT_EQ(languageFor(-1, "ChineseTraditional"), LangId::CHT);
+  EXPECT_EQ(languageFor(-1, "French"), LangId::EN);
+  EXPECT_EQ(languageFor(6, "Korean"), LangId::GM);
   for (int odd : {0, static_cast<int>(LangId::Count), -5})
-    EXPECT_EQ(chosen(odd, "Korean"), LangId::EN) << odd;
+    EXPECT_EQ(languageFor(odd, "Korean"), LangId::EN) << odd;
   EXPECT_EQ(preferences().GetInt("Language"), -5);  // choosing by itself stores nothing
 }
 

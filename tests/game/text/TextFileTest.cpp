@@ -50,7 +50,7 @@ TEST(TextFileTest, EnglishHasEveryMember) {
   }
 }
 
-// The names of all texts that the source code declares as Words.
+// The names of all texts that the source code declares as a TextRef.
 std::set<std::string> DeclaredNames() {
   const std::regex name(R"-(\{"(\w+)"\})-");
   std::set<std::string> names;
@@ -59,7 +59,7 @@ std::set<std::string> DeclaredNames() {
     std::ifstream source(file.path());
     std::string code;
     for (std::string line; std::getline(source, line);) code += line.substr(0, line.find("//")) + " ";
-    for (size_t from = 0; (from = code.find("Words", from)) != code.npos; ++from) {
+    for (size_t from = 0; (from = code.find("TextRef", from)) != code.npos; ++from) {
       const std::string declared = code.substr(from, code.find_first_of(";()", from) - from);
       for (std::sregex_iterator found(declared.begin(), declared.end(), name), end; found != end; ++found)
         names.insert((*found)[1]);

@@ -379,7 +379,8 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   AdEnergyHandler* timers = AdEnergyHandler::Instance();
   EXPECT_FALSE(timers->energyAd.IsRunning());
   EXPECT_NEAR(timers->dungeonAd.SecondsLeft(), 43200, 1);
-  for (Countdown* rest : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid}) rest->Restart();
+  for (Countdown* countdown : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid})
+    countdown->Restart();
   timers->OnClaim();
   EXPECT_EQ(Energy(), 1);
   EXPECT_FALSE(timers->energyAd.button->IsInteractable());
@@ -387,8 +388,8 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   timers = AdEnergyHandler::Instance();
   EXPECT_NEAR(timers->energyAd.SecondsLeft(), 3200, 2) << "a killed game has not forgotten it";
   EXPECT_EQ(timers->energyAd.label->Text(), "00:53:19");
-  for (const Countdown* rest : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid})
-    EXPECT_NEAR(rest->SecondsLeft(), rest->term - 400, 2);
+  for (const Countdown* countdown : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid})
+    EXPECT_NEAR(countdown->SecondsLeft(), countdown->term - 400, 2);
   ComeBack(-100 * kDay);
   timers = AdEnergyHandler::Instance();
   EXPECT_LE(timers->energyAd.SecondsLeft(), 3200 + 2 * kDay)

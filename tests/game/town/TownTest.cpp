@@ -23,7 +23,7 @@ namespace {
 
 class TownTest : public WholeGame {
  protected:
-  void Own(int building, int level) {
+  void GiveBuilding(int building, int level) {
     BuildingData& record = buildings->buildingData.Items()[building];
     record.isHave = true;
     record.level = level;
@@ -33,16 +33,16 @@ class TownTest : public WholeGame {
   const engine::Object* TapAt(const glm::vec3& position) const {
     const glm::vec2 screen = engine::Interface::Instance()->Screen();
     const glm::vec2 viewportPoint(views->MainCamera->ToViewport(position, screen));
-    const auto* found = engine::Selectable::At(*views->MainCamera, screen,
-                                               glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * screen);
-    return found ? found->object : nullptr;
+    const auto* selectable = engine::Selectable::At(*views->MainCamera, screen,
+                                                    glm::vec2(viewportPoint.x, 1 - viewportPoint.y) * screen);
+    return selectable ? selectable->object : nullptr;
   }
   // The visible children of a building: 0 and 1 are the empty site, then comes a model for each level.
-  std::vector<int> Shown(int building) {
-    std::vector<int> shown;
+  std::vector<int> VisibleChildren(int building) {
+    std::vector<int> visibleChildren;
     for (int child = 0; child < buildings->MaxLevelOf(building) + 2; ++child)
-      if (buildings->Buildings[building]->Child(child)->IsActiveSelf()) shown.push_back(child);
-    return shown;
+      if (buildings->Buildings[building]->Child(child)->IsActiveSelf()) visibleChildren.push_back(child);
+    return visibleChildren;
   }
 };
 
@@ -55,7 +55,7 @@ TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
        {Case{building::Archery, 1, 1}, Case{building::Archery, 2, 2}, Case{building::Archery, 3, 4},
         Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 2},
         Case{building::Mine, 2, 3}, Case{building::Vault, 1, 2}}) {
-    Own(c.building, c.level);
+    GiveBuilding(c.building, c.level);
     const auto options = OptionsOf(c.building);
     EXPECT_EQ(std::ranges::count_if(options, &BuildingOption::IsOpen), c.open)
         << c.building << " " << c.level;
@@ -70,7 +70,7 @@ TEST_F(TownTest, ABuildingGrowsForARisingPriceUpToItsLastLevel) {
     return mithril - wallet->mithril;
   };
   EXPECT_EQ(paid(1e6f), 0) << "nobody has built it yet";
-  Own(building::Archery, 1);
+  GiveBuilding(building::Archery, 1);
   EXPECT_EQ(paid(7499), 0);
   EXPECT_EQ(paid(7500), 7500);
   EXPECT_EQ(paid(1e6f), 4 * 7500);
@@ -92,7 +92,7 @@ TEST_F(TownTest, WhatABuildingHasSoldOutlivesTheProgram) {
 
 TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Open(1, 12);
-  Own(building::SpearCamp, 1);
+  GiveBuilding(building::SpearCamp, 1);
   buildings->SelectBuilding(building::SpearCamp);
   const BuildingPanel::OptionRow& armor = townPanels->BuildingPanels[building::SpearCamp]->rows[0];
   Press(armor.buy);
@@ -119,7 +119,7 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
 
 TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
   Open(3, 1000);
-  Own(building::Archery, 3);
+  GiveBuilding(building::Archery, 3);
   levels->castleTroopLevel = 1;
   CastleTroop& wall = CastleTroop::Instance();
   wall.NewCastleTroopUpgrade(1);
@@ -139,7 +139,7 @@ TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
 TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   Open(30);
   Press(hud->GoTownBtn);
-  Own(building::SpearCamp, 1);
+  GiveBuilding(building::SpearCamp, 1);
   const engine::Object& camera = *views->MainCamera->object;
   const glm::vec3 town = camera.Position();
   buildings->SelectBuilding(building::SpearCamp);
@@ -209,10 +209,10 @@ TEST_F(TownTest, TheSmithsSiteStandsInTheTownAndHisHouseAppearsAtOnce) {
   Open();
   wallet->mithril = 1500;
   EXPECT_TRUE(buildings->Buildings[building::Smith]->IsActiveSelf());
-  EXPECT_EQ(Shown(building::Smith), (std::vector{0, 1}));
+  EXPECT_EQ(VisibleChildren(building::Smith), (std::vector{0, 1}));
   buildings->PurchaseBuilding(building::Smith);
   Pass(1.2f);
-  EXPECT_EQ(Shown(building::Smith), (std::vector{2}));
+  EXPECT_EQ(VisibleChildren(building::Smith), (std::vector{2}));
 }
 
 TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
@@ -222,7 +222,7 @@ TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
     std::string question;
   };
   Open();
-  Own(building::Mine, 1);
+  GiveBuilding(building::Mine, 1);
   const Mine& mine = Mine::Instance();
   for (const Case& c : {Case{0, mine.NumMiner, "Get 1 Miner for free?"},
                         Case{1, mine.NumGemMiner, "Get 1 Gem Miner for free?"}})
@@ -238,7 +238,7 @@ TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
 TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   Open(699);
   world->services->store.limitsFreeItems = true;
-  Own(building::Mine, 1);
+  GiveBuilding(building::Mine, 1);
   const auto open = [this](int building, size_t row) -> engine::Button* {
     buildings->SelectBuilding(building);
     Pass(0.1f);
@@ -257,11 +257,11 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
     Pass(0.1f);
     return isAsked;
   };
-  Own(building::Vault, 1);
+  GiveBuilding(building::Vault, 1);
   open(building::Vault, 2);
   EXPECT_EQ(townPanels->BuildingPanels[building::Vault]->rows[2].requiredLevel->Text(), "Day 700")
       << "no level opens it";
-  Own(building::Vault, 2);
+  GiveBuilding(building::Vault, 2);
   const engine::Button* unlimited = open(building::Vault, 2);
   const engine::Colour dull = plate(unlimited);
   EXPECT_EQ(says(unlimited), "Day 700");
@@ -292,7 +292,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
   record.isAutoHarvestPurchased = true;
   Open(record);
   world->services->store.limitsFreeItems = true;
-  Own(building::Vault, 2);
+  GiveBuilding(building::Vault, 2);
   buildings->SelectBuilding(building::Vault);
   const BuildingPanel::OptionRow& unlimited = townPanels->BuildingPanels[building::Vault]->rows[2];
   EXPECT_EQ(unlimited.level->Text(), Lang::Get().OfflineHarvestState());
@@ -302,7 +302,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
 
 TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
   Open();
-  Own(building::Vault, 2);
+  GiveBuilding(building::Vault, 2);
   Mine::Instance().AutoHarvestPurchase();
   buildings->SelectBuilding(building::Vault);
   const BuildingPanel::OptionRow& storage = townPanels->BuildingPanels[building::Vault]->rows[0];
@@ -337,11 +337,11 @@ TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
 TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
   Open(30);
   data->BackupSave();
-  EXPECT_EQ(Shown(building::Archery), (std::vector{0, 1}));
-  Own(building::Archery, 3);
-  EXPECT_EQ(Shown(building::Archery), (std::vector{4}));
+  EXPECT_EQ(VisibleChildren(building::Archery), (std::vector{0, 1}));
+  GiveBuilding(building::Archery, 3);
+  EXPECT_EQ(VisibleChildren(building::Archery), (std::vector{4}));
   data->BackupLoad();
-  EXPECT_EQ(Shown(building::Archery), (std::vector{0, 1}));
+  EXPECT_EQ(VisibleChildren(building::Archery), (std::vector{0, 1}));
 }
 
 TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
@@ -377,7 +377,7 @@ TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
   Pass(3);
   for (const bool isBuilt : {false, true}) {
     if (isBuilt)
-      for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MaxLevelOf(i));
+      for (int i = 0; i < kTownBuildings; ++i) GiveBuilding(i, buildings->MaxLevelOf(i));
     Pass(0.1f);
     std::vector<engine::Object*> objects{world->FindByName("Scarecrow"), world->FindByName("PortalMage"),
                                          world->FindByName("TdBuilding"), world->FindByName("event sign")};
@@ -411,7 +411,7 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
     EXPECT_EQ(TapAt(portal->FindChild("Name")->Position()), portal);
   };
   expectSigns();
-  for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MaxLevelOf(i));
+  for (int i = 0; i < kTownBuildings; ++i) GiveBuilding(i, buildings->MaxLevelOf(i));
   Pass(0.1f);
   expectSigns();
 
@@ -443,9 +443,9 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
     float before = 0.01f;
     for (float time = 0; time < 1.7f; time += frameSeconds) {
       world->Advance(frameSeconds);
-      const float now = portal->LocalScale().y;
-      EXPECT_LT(now - before, 1.2f * frameSeconds) << "it jumps after " << time << " seconds";
-      before = now;
+      const float scale = portal->LocalScale().y;
+      EXPECT_LT(scale - before, 1.2f * frameSeconds) << "it jumps after " << time << " seconds";
+      before = scale;
     }
     EXPECT_EQ(before, 1);
     panel->Close();

@@ -18,11 +18,11 @@ TEST(CamShakeTest, AQuakeSwaysThePictureWithoutFlickeringAndRestsInAPause) {
     float farthest = 0, seconds = 0;
     for (; quake.IsRunning(); seconds += kFrame) {
       world.Advance(kFrame);
-      const glm::vec3 now = camera.shakeOffset - before;
-      ASSERT_LT(glm::length(now), 0.3f * kStrength) << "a jump after " << seconds << " s";
-      directionChanges += glm::vec3(glm::lessThan(now * lastMove, glm::vec3(0)));
+      const glm::vec3 move = camera.shakeOffset - before;
+      ASSERT_LT(glm::length(move), 0.3f * kStrength) << "a jump after " << seconds << " s";
+      directionChanges += glm::vec3(glm::lessThan(move * lastMove, glm::vec3(0)));
       farthest = std::max(farthest, glm::length(camera.shakeOffset));
-      before = camera.shakeOffset, lastMove = now;
+      before = camera.shakeOffset, lastMove = move;
     }
     EXPECT_NEAR(seconds, 10 / speed, 0.1f);
     EXPECT_GT(farthest, 0.8f * kStrength);

@@ -59,9 +59,9 @@ class DeckPanelTest : public PanelTest {
   }
   void Reopen() {
     world.reset();
-    const auto left = SaveSlots(TextFolder(home.path / "saves")).Load("gameData");
-    ASSERT_TRUE(left);
-    Play(GameData::FromJson(*left));
+    const auto stored = SaveSlots(TextFolder(home.path / "saves")).Load("gameData");
+    ASSERT_TRUE(stored);
+    Play(GameData::FromJson(*stored));
   }
   void Tap(const Component* button) {
     Press(button);
@@ -240,12 +240,12 @@ TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
   };
   check(4, true);
   check(0, false);
-  const size_t all = deck->heroes->Shown().size();
+  const size_t heroCount = deck->heroes->Shown().size();
   Tap(deck->classes[2]);
   for (const int hero : deck->heroes->Shown()) EXPECT_EQ(roster->heroDatas[hero].heroType, 2);
-  EXPECT_LT(deck->heroes->Shown().size(), all);
+  EXPECT_LT(deck->heroes->Shown().size(), heroCount);
   Tap(deck->classes[2]);
-  EXPECT_EQ(deck->heroes->Shown().size(), all);
+  EXPECT_EQ(deck->heroes->Shown().size(), heroCount);
 }
 
 TEST_F(DeckPanelTest, TheTenLevelsOnOfferAreThoseOfTheHeroOnShow) {
@@ -365,19 +365,19 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   record.mithril = 1e7f;
   Play(record);
   OpenDeck();
-  const auto shown = [](const Ref<DespawnUpgradeBtn>& ten) { return std::string(ten->price->Text()); };
+  const auto priceText = [](const Ref<DespawnUpgradeBtn>& ten) { return std::string(ten->price->Text()); };
   const auto priceOf = [](int mithril) { return NumberFormats::DisplayNumberShort(mithril); };
 
   Tap(deck->slots[kDeckSlots + kWater]->button);
   for (int i = 0; i < 2; ++i) Tap(deck->soulDetail->UpgradeBtn);
   const Ref<DespawnUpgradeBtn>& souls = levelUps->SoulLevelup10Btn;
-  EXPECT_EQ(shown(souls), priceOf(levelUps->SoulUpgradeCost(kWater, 10)));
-  const std::string before = shown(souls);
+  EXPECT_EQ(priceText(souls), priceOf(levelUps->SoulUpgradeCost(kWater, 10)));
+  const std::string before = priceText(souls);
   Tap(deck->soulDetail->fusionBtn);
   ASSERT_TRUE(souls->IsOffered());
-  EXPECT_NE(shown(souls), before);
+  EXPECT_NE(priceText(souls), before);
   const float mithril = wallet->mithril;
-  const std::string asked = shown(souls);
+  const std::string asked = priceText(souls);
   Tap(souls.Get());
   EXPECT_EQ(priceOf(static_cast<int>(mithril - wallet->mithril)), asked);
 
@@ -386,7 +386,7 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   const Ref<DespawnUpgradeBtn>& heroes = levelUps->HeroLevelup10Btn;
   stats->HeroUpSaveLv = 20;
   Pass(0.1f);
-  EXPECT_EQ(shown(heroes), priceOf(levelUps->HeroUpgradeCost(kArcher, 10)));
+  EXPECT_EQ(priceText(heroes), priceOf(levelUps->HeroUpgradeCost(kArcher, 10)));
   EXPECT_NE(heroes->price->GetColour(), kit::palette::Bad);
   wallet->mithril = static_cast<float>(levelUps->HeroUpgradeCost(kArcher, 10) - 1);
   Pass(0.1f);

@@ -12,7 +12,7 @@ namespace {
 
 class EntriesTest : public PanelTest {
  protected:
-  const Widget* Shown(const char* name) {
+  const Widget* FindVisible(const char* name) {
     const Object* button = world->FindByName(name);  // finds what is active
     return button ? &Widget::Of(const_cast<Object&>(*button)) : nullptr;
   }
@@ -31,12 +31,12 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
               .hasNews = [&] { return hasNews; }});
   };
   Play(Day(50));
-  ASSERT_TRUE(Shown("Early"));
-  EXPECT_FALSE(Shown("Late"));
-  Press(*Shown("Early")->object);
+  ASSERT_TRUE(FindVisible("Early"));
+  EXPECT_FALSE(FindVisible("Late"));
+  Press(*FindVisible("Early")->object);
   EXPECT_EQ(opened, 1);
 
-  const Object* dot = Shown("Early")->object->FindChild("News");
+  const Object* dot = FindVisible("Early")->object->FindChild("News");
   hasNews = true;
   Pass(0.1f);
   EXPECT_FALSE(dot->IsActive());
@@ -44,21 +44,21 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   GameSignals::Instance().items.Call();
   Pass(0.1f);
   EXPECT_TRUE(dot->IsActive());
-  ASSERT_TRUE(Shown("Late"));
-  const glm::vec2 early = Shown("Early")->Bounds().min, late = Shown("Late")->Bounds().min;
+  ASSERT_TRUE(FindVisible("Late"));
+  const glm::vec2 early = FindVisible("Early")->Bounds().min, late = FindVisible("Late")->Bounds().min;
   EXPECT_TRUE(early.x < late.x || early.y > late.y) << "column by column";
 
   levels->SetDayWithUIUpdate(50);
   Pass(0.1f);
-  EXPECT_FALSE(Shown("Late")) << "he had skipped days and lost";
+  EXPECT_FALSE(FindVisible("Late")) << "he had skipped days and lost";
 }
 
 TEST_F(EntriesTest, AnEntryWaitsUntilItHasSomethingToShow) {
   Play(Day(50));
-  EXPECT_FALSE(Shown("StonesEntry"));
+  EXPECT_FALSE(FindVisible("StonesEntry"));
   Grant({Good::GuardianStone});
   Pass(0.1f);
-  EXPECT_TRUE(Shown("StonesEntry"));
+  EXPECT_TRUE(FindVisible("StonesEntry"));
 }
 
 }  // namespace

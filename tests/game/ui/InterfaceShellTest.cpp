@@ -56,11 +56,11 @@ TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
 
 // Also before the first battle. Without game-speed days, the faster speeds are not available.
 TEST_F(InterfaceShellTest, TheSpeedButtonShowsTheChosenSpeedFromTheStart) {
-  for (const auto& [chosen, shown] : {std::pair(1, "x1.5"), std::pair(3, "x1")}) {
+  for (const auto& [storedSpeed, caption] : {std::pair(1, "x1.5"), std::pair(3, "x1")}) {
     GameData record;
-    record.playSpeed = chosen;
+    record.playSpeed = storedSpeed;
     Play(record);
-    EXPECT_EQ(hud->PlaySpeed1->object->GetInChildren<Label>()->Text(), shown);
+    EXPECT_EQ(hud->PlaySpeed1->object->GetInChildren<Label>()->Text(), caption);
   }
 }
 

@@ -111,10 +111,10 @@ TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
         {{.caption = [] { return "All"; }}, {.caption = [] { return "Even"; }, .belongs = isEven}});
   };
   Play();
-  std::vector<int> owned{3, 4, 5, 6}, chosen;
+  std::vector<int> owned{3, 4, 5, 6}, chosenItems;
   list->items = [&] { return owned; };
   list->face = [](int item) { return CardFace{.picture = "castle", .text = std::to_string(item)}; };
-  list->onChoose = [&](int item) { chosen.push_back(item); };
+  list->onChoose = [&](int item) { chosenItems.push_back(item); };
   list->DataChanged();
   Pass(0.1f);
   Press(list->tabs[1].button);
@@ -123,7 +123,7 @@ TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
   std::vector<Card*> cards;
   list->object->CollectInChildren(cards);
   Press(cards[1]);
-  EXPECT_THAT(chosen, ElementsAre(6));
+  EXPECT_THAT(chosenItems, ElementsAre(6));
   EXPECT_EQ(cards[1]->text->Text(), "6");
 
   owned.resize(200);

@@ -9,10 +9,10 @@ namespace drask {
 
 template <class T>
 std::vector<T*> ComponentsOf(const std::vector<engine::Collider*>& colliders) {
-  std::vector<T*> found;
+  std::vector<T*> components;
   for (const engine::Collider* collider : colliders)
-    if (auto* component = collider->object->Get<T>()) found.push_back(component);
-  return found;
+    if (auto* component = collider->object->Get<T>()) components.push_back(component);
+  return components;
 }
 
 // The pointers stay valid while the caller deals damage: dead units are removed later.

@@ -116,9 +116,9 @@ void ProjectileBase::OnStep() {
 
 void ProjectileBase::StepCurve() {
   elapsed_ += object->world.clock.delta;
-  const glm::vec3 next = curve_.At(flightTime_ > 0 ? elapsed_ / flightTime_ : 1);
-  object->LookAt(next);
-  object->SetPosition(next);
+  const glm::vec3 nextPosition = curve_.At(flightTime_ > 0 ? elapsed_ / flightTime_ : 1);
+  object->LookAt(nextPosition);
+  object->SetPosition(nextPosition);
   if (elapsed_ >= flightTime_) Arrive();
 }
 

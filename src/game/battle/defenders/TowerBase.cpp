@@ -28,10 +28,10 @@ void TowerBase::OnEnable() {
 
 void TowerBase::OnStep() {
   if (!attack || towerState == TowerState::destroyed) return;
-  battles->isFighting() ? StepFighting() : Rest();
+  battles->isFighting() ? StepFighting() : StepIdle();
 }
 
-void TowerBase::Rest() {
+void TowerBase::StepIdle() {
   if (isReadyAttack) return;
   isReadyAttack = true;
   StopAll();
@@ -118,8 +118,8 @@ Enemy SmartIceTower::PickAny() {
   });
 }
 
-void SkyTurretTower::Rest() {
-  TowerBase::Rest();
+void SkyTurretTower::StepIdle() {
+  TowerBase::StepIdle();
   targets.clear();
 }
 

@@ -25,7 +25,7 @@ class TowerBase : public engine::Component {
 
  protected:
   virtual void StepFighting();  // one step of a running battle
-  virtual void Rest();          // between battles
+  virtual void StepIdle();      // between battles
   virtual void FindEnemy();
   bool TakesBossesFirst() const;  // the player's setting
   Enemy PickRandomEnemy(bool (*passes)(const Enemy&) = nullptr);
@@ -74,7 +74,7 @@ class SkyTurretTower : public TowerBase {
 
  protected:
   void StepFighting() override;
-  void Rest() override;
+  void StepIdle() override;
   void AttackTargets();
 };
 

@@ -20,8 +20,8 @@ namespace {
 using Names = UnitNames;
 
 UnitArray UnitsWithTag(const Tag& tag) {
-  const std::vector<Object*> found = World::Current().FindByTag(tag);
-  return {found.begin(), found.end()};
+  const std::vector<Object*> units = World::Current().FindByTag(tag);
+  return {units.begin(), units.end()};
 }
 
 // Calls `callback` for each wanted unit of the container that can move. The list is a copy: an order may

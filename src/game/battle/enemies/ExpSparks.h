@@ -17,14 +17,14 @@ class ExpSparks : public engine::Component {
 
   void Add(const glm::vec3& from) {
     constexpr float kDelay = 0.35f;  // until the body lies on the ground
-    sparks_[next_++ % sparks_.size()] = {from, object->world.clock.now + kDelay};
+    sparks_[nextSpark_++ % sparks_.size()] = {from, object->world.clock.now + kDelay};
   }
   const auto& Sparks() const { return sparks_; }
   void Clear() { sparks_ = {}; }
 
  private:
   std::array<Spark, 24> sparks_;  // when full, the oldest are replaced
-  size_t next_ = 0;
+  size_t nextSpark_ = 0;
 };
 
 }  // namespace drask

@@ -22,7 +22,9 @@ using Bonuses = TeamBonuses;
 
 constexpr int kLastLevel = 8;
 // The row of a level; 0 for levels outside of the table.
-constexpr int Row(int level, int last = kLastLevel) { return level >= 1 && level <= last ? level : 0; }
+constexpr int Row(int level, int lastLevel = kLastLevel) {
+  return level >= 1 && level <= lastLevel ? level : 0;
+}
 
 // `first` at level 1, and `step` more with each further level; `other` for row 0.
 constexpr float ValueOfRow(int row, float first, float step, float other) {

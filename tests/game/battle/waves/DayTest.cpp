@@ -230,10 +230,10 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
     Press(isRepeat ? hud->RepeatDefenseBtn : hud->WaveStartBtn);
     Pass(0.5f);
     ASSERT_TRUE(flow->isGaming);
-    const Force now = force();
-    EXPECT_FLOAT_EQ(now.armor, before.armor * 1.5f);
-    EXPECT_FLOAT_EQ(now.bossDamage, before.bossDamage * 1.3f);
-    EXPECT_FLOAT_EQ(now.coolDown, before.coolDown * 0.8f);
+    const Force after = force();
+    EXPECT_FLOAT_EQ(after.armor, before.armor * 1.5f);
+    EXPECT_FLOAT_EQ(after.bossDamage, before.bossDamage * 1.3f);
+    EXPECT_FLOAT_EQ(after.coolDown, before.coolDown * 0.8f);
   }
 }
 
