@@ -8,7 +8,7 @@
 #include "game/session/DataController.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace {
 

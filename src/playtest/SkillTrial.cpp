@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "Frame.h"
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/app/App.h"
 #include "engine/look/Camera.h"

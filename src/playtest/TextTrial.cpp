@@ -31,7 +31,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/town/TownPanels.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Dialogs.h"

@@ -1,7 +1,7 @@
 // The meshes of a dungeon's level, built from its ground plan in the style of a DungeonStyle, with all props.
 #pragma once
 
-#include "content/dungeons/DungeonLooks.h"
+#include "content/dungeons/DungeonStyles.h"
 #include "content/dungeons/GroundPlan.h"
 #include "content/dungeons/RockField.h"
 

@@ -2,7 +2,7 @@
 // a variant.
 #pragma once
 
-#include "content/dungeons/DungeonLooks.h"
+#include "content/dungeons/DungeonStyles.h"
 
 namespace content::props {
 

@@ -19,7 +19,7 @@
 #include "game/modes/SetRewardPanel.h"
 #include "game/offers/MithrilOffer.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

@@ -17,10 +17,10 @@
 #include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 #include "game/views/Views.h"
 
 namespace drask {

@@ -3,7 +3,7 @@
 #include "content/panels/Panels.h"
 #include "game/market/DailyRewardsInterface.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Entries.h"
 
 namespace drask {

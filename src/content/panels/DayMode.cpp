@@ -10,7 +10,7 @@
 #include "game/modes/BattleStarts.h"
 #include "game/modes/SkipOffer.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Hud.h"
 #include "game/views/Views.h"
 

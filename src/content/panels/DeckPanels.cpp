@@ -18,7 +18,7 @@
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/UnitFaces.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/views/Views.h"
 
 namespace drask {

@@ -7,10 +7,10 @@
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/DespawnUpgradeBtn.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

@@ -15,7 +15,7 @@
 #include "game/stages/StageTables.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

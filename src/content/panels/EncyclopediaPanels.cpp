@@ -6,7 +6,7 @@
 #include "engine/ui/Layout.h"
 #include "game/encyclopedia/RewardInfo.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Entries.h"
 
 namespace drask {

@@ -11,10 +11,10 @@
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/market/Wares.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

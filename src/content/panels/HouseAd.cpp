@@ -7,7 +7,7 @@
 #include "content/panels/Panels.h"
 #include "engine/ui/Kit.h"
 #include "game/offers/AdMediationHelper.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

@@ -17,7 +17,7 @@
 #include "game/roster/ToolTipLang.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/troops/UpgradeCard.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/DespawnUpgradeBtn.h"
@@ -25,7 +25,7 @@
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PowerDisplay.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

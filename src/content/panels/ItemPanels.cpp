@@ -12,10 +12,10 @@
 #include "game/items/SmithPanel.h"
 #include "game/items/StonePanel.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

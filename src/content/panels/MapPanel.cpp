@@ -16,7 +16,7 @@
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/town/AdEnergyHandler.h"
 
 namespace drask {

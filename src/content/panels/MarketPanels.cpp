@@ -9,7 +9,7 @@
 #include "game/ui/AccDisplayer.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PlaySpeed.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

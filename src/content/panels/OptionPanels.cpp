@@ -10,7 +10,7 @@
 #include "game/session/OptionPanel.h"
 #include "game/session/RankingPanel.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/BlurRenderer.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Panel.h"

@@ -7,7 +7,7 @@
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

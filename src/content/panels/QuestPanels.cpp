@@ -8,7 +8,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/quests/QuestPanel.h"
 #include "game/services/CloudClock.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Entries.h"
 

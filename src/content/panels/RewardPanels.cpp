@@ -5,7 +5,7 @@
 #include "engine/ui/Pulse.h"
 #include "game/market/SetDailyRewardPanel.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Entries.h"
 
 namespace drask {

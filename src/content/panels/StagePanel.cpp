@@ -9,7 +9,7 @@
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

@@ -8,7 +8,7 @@
 #include "game/stats/StatPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

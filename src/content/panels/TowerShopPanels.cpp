@@ -7,7 +7,7 @@
 #include "game/core/ValueRecords.h"
 #include "game/roster/TowerShopPanel.h"
 #include "game/text/Lang.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 

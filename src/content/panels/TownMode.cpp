@@ -14,10 +14,10 @@
 #include "game/modes/TownDefensePanel.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Entries.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 #include "game/views/Views.h"
 
 namespace drask {

@@ -8,11 +8,11 @@
 #include "game/core/OwnedBuildings.h"
 #include "game/modes/SkipOffer.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
 #include "game/town/Vault.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 #include "game/views/Views.h"
 
 namespace drask {

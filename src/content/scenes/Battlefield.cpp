@@ -3,7 +3,7 @@
 #include "content/dungeons/DungeonWaves.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 #include "content/units/TintedEffects.h"
 #include "content/units/UnitEffects.h"
 #include "content/units/UnitMotion.h"

@@ -7,7 +7,7 @@
 #include "content/panels/Panels.h"
 #include "content/scenes/Battlefield.h"
 #include "content/scenes/Scenes.h"
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 #include "content/town/BuildTown.h"
 #include "content/waves/FieldCheck.h"
 #include "engine/look/Camera.h"

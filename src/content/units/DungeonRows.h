@@ -3,7 +3,7 @@
 #pragma once
 
 #include "content/units/EnemyRows.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace content {
 

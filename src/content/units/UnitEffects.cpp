@@ -2,7 +2,7 @@
 
 #include "content/buildings/Blocks.h"
 #include "content/buildings/Portal.h"
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/battle/blows/HitEffects.h"

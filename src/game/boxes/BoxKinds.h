@@ -5,7 +5,7 @@
 #include "game/core/Price.h"
 #include "game/items/Reward.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

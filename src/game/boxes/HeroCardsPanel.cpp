@@ -18,7 +18,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
 

@@ -3,7 +3,7 @@
 #include "engine/services/Services.h"
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

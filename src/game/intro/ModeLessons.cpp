@@ -15,7 +15,7 @@
 #include "game/roster/PartyPanel.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Hud.h"
 #include "game/views/PortalFlight.h"
 

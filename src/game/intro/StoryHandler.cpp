@@ -6,7 +6,7 @@
 #include "engine/ui/Kit.h"
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

@@ -13,7 +13,7 @@
 #include "game/items/RewardManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/CardList.h"
 #include "game/ui/PlaySpeed.h"
 

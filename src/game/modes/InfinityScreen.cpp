@@ -2,7 +2,7 @@
 
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

@@ -11,7 +11,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/CardList.h"
 
 namespace drask {

@@ -6,7 +6,7 @@
 #include "game/roster/CastleDeck.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 namespace {

@@ -10,7 +10,7 @@
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
 #include "game/sound/SoundManager.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/CameraViews.h"
 
 namespace drask {

@@ -24,7 +24,7 @@
 #include "game/roster/UnitFaces.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"

@@ -4,7 +4,7 @@
 
 #include "game/core/Formations.h"
 #include "game/core/Levels.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

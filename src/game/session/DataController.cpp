@@ -12,7 +12,7 @@
 #include "game/session/OwedRewards.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/Mine.h"
 #include "game/town/OfflinePanel.h"

@@ -14,7 +14,7 @@
 #include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/PlaySpeed.h"

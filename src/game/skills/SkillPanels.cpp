@@ -7,7 +7,7 @@
 #include "game/skills/AutoSkillHelper.h"
 #include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

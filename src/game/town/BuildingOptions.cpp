@@ -9,7 +9,7 @@
 #include "game/services/OnlineServices.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"

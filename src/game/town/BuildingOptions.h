@@ -5,7 +5,7 @@
 
 #include "game/core/Price.h"
 #include "game/stats/GuildLevels.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Purchase.h"
 
 namespace drask {

@@ -8,7 +8,7 @@
 #include "game/roster/TowerShopPanel.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingPanel.h"
 #include "game/town/TownBuildings.h"

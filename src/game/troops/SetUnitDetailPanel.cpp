@@ -6,7 +6,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/core/UnitNames.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 namespace drask {
 

@@ -12,7 +12,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
 #include "game/ui/Dialogs.h"

@@ -7,7 +7,7 @@
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/troops/GrowthSchedule.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 

@@ -3,7 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Kit.h"
 #include "game/core/NumberFormats.h"
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 namespace drask {
 namespace {

@@ -4,7 +4,7 @@
 #include "game/core/ShowText.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/InterfaceRoutine.h"
 #include "game/ui/Reading.h"
 

@@ -7,7 +7,7 @@
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 #include "game/text/Lang.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Reading.h"
 
 namespace drask {

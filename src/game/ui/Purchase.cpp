@@ -7,7 +7,7 @@
 #include "game/core/LocalPreferences.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {

@@ -1,5 +1,5 @@
 // Skills that hit the enemies around the hero, summon units, or revive dead ones.
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 #include "content/skills/SkillsTest.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/units/TimedEffects.h"

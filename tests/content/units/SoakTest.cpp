@@ -3,7 +3,7 @@
 #include <malloc.h>
 
 #include "ArmyTest.h"
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 #include "game/castle/CastleManager.h"
 #include "game/skills/HeroSkills.h"
 

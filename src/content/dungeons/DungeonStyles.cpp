@@ -1,4 +1,4 @@
-#include "content/dungeons/DungeonLooks.h"
+#include "content/dungeons/DungeonStyles.h"
 
 #include "content/dungeons/DungeonProps.h"
 

@@ -1,4 +1,4 @@
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 
 #include "engine/clock/Random.h"
 #include "engine/object/World.h"

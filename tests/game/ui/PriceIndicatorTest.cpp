@@ -14,7 +14,7 @@
 namespace drask {
 namespace {
 
-class PriceLookTest : public WholeGame {
+class PriceIndicatorTest : public WholeGame {
  protected:
   static bool IsColoured(const engine::Button& button) {
     const engine::Colour plate = button.object->Get<engine::Image>()->Box().top;
@@ -27,7 +27,7 @@ class PriceLookTest : public WholeGame {
   }
 };
 
-TEST_F(PriceLookTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
+TEST_F(PriceIndicatorTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
   struct Case {
     const char* lacks;
     std::function<engine::Button*()> open;

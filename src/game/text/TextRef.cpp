@@ -1,4 +1,4 @@
-#include "game/text/Words.h"
+#include "game/text/TextRef.h"
 
 #include "game/text/Lang.h"
 

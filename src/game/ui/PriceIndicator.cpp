@@ -1,4 +1,4 @@
-#include "game/ui/PriceLook.h"
+#include "game/ui/PriceIndicator.h"
 
 #include "engine/ui/Kit.h"
 

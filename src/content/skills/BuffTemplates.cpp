@@ -1,5 +1,5 @@
 #include "content/buildings/Blocks.h"
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 #include "content/units/Shots.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/catalogue/ArrowBuffs.h"

@@ -1,4 +1,4 @@
-#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillTemplates.h"
 #include "game/skills/catalogue/FireSkills.h"
 #include "game/skills/catalogue/MeteorSkills.h"
 
