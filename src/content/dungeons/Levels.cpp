@@ -60,7 +60,7 @@ const ParticleEffect& LampFire(const DungeonStyle& style) {
               .to = style.light.WithAlpha(0),
               .sizeFrom = 0.3f,
               .rate = 5,
-              .seconds = 0,
+              .emitSeconds = 0,
               .life = 0.8f,
               .speed = 1.3f,
               .spread = 16,
@@ -72,7 +72,7 @@ const ParticleEffect& LampFire(const DungeonStyle& style) {
               .sizeFrom = 3.6f,
               .sizeTo = 4.6f,
               .rate = 2.5f,
-              .seconds = 0,
+              .emitSeconds = 0,
               .life = 0.9f,
               .speed = 0,
               .pull = {0, 0, 0}}}};

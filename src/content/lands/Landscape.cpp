@@ -125,7 +125,7 @@ const ParticleEffect& SmokeOf(Colour colour) {
                                          .sizeFrom = 0.8f,
                                          .sizeTo = 3,
                                          .rate = 1.8f,
-                                         .seconds = 0,
+                                         .emitSeconds = 0,
                                          .life = 7,
                                          .speed = 0.9f,
                                          .spread = 16,

@@ -35,7 +35,7 @@ SkillEffect RevivalEffect(std::string_view name, Colour light, float size) {
                     .sizeFrom = 0.3f,
                     .sizeTo = 0.08f,
                     .rate = 70,
-                    .seconds = 1.1f,
+                    .emitSeconds = 1.1f,
                     .life = 0.8f,
                     .speed = 5,
                     .spread = 2,

@@ -17,7 +17,7 @@ SkillEffect GroundOpening(std::string_view name, Colour light, Colour earth, flo
                         .sizeFrom = 0.35f * size,
                         .sizeTo = 0.1f,
                         .rate = 60,
-                        .seconds = 0.9f,
+                        .emitSeconds = 0.9f,
                         .life = 0.7f,
                         .speed = 5 * size,
                         .spread = 3,

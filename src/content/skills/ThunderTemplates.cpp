@@ -77,7 +77,7 @@ SkillEffect Thunder(std::string_view name, Colour light, float thickness) {
                         .sizeFrom = 0.08f,
                         .sizeTo = 0.3f,
                         .rate = 9,
-                        .seconds = 2,
+                        .emitSeconds = 2,
                         .life = 1,
                         .speed = 0.2f,
                         .spread = 30,

@@ -137,7 +137,7 @@ std::vector<Emitter> Potion(Colour colour, float width) {
            .sizeTo = 0.2f,
            .burst = 30,
            .rate = 60,
-           .seconds = 0.8f,
+           .emitSeconds = 0.8f,
            .life = 1.3f,
            .speed = 5,
            .spread = 15,

@@ -33,7 +33,7 @@ const ParticleEffect kHeal{"heal",
                              .sizeTo = 0.1f,
                              .burst = 8,
                              .rate = 10,
-                             .seconds = 0.5f,
+                             .emitSeconds = 0.5f,
                              .life = 0.8f,
                              .speed = 1.6f,
                              .spread = 20,
@@ -68,7 +68,7 @@ const ParticleEffect kStun{"stun",
                              .sizeFrom = 0.28f,
                              .sizeTo = 0.18f,
                              .rate = 9,
-                             .seconds = kUntilRemoved,
+                             .emitSeconds = kUntilRemoved,
                              .life = 0.7f,
                              .speed = 0.7f,
                              .spread = 90,
@@ -81,7 +81,7 @@ const ParticleEffect kPoison{"poison",
                                .sizeFrom = 0.12f,
                                .sizeTo = 0.3f,
                                .rate = 7,
-                               .seconds = kUntilRemoved,
+                               .emitSeconds = kUntilRemoved,
                                .life = 0.9f,
                                .speed = 0.9f,
                                .spread = 25,
@@ -97,7 +97,7 @@ const ParticleEffect kDebris{"debris",
                                .sizeTo = 7,
                                .burst = 14,
                                .rate = 10,
-                               .seconds = 3,
+                               .emitSeconds = 3,
                                .life = 2.4f,
                                .speed = 3,
                                .spread = 80,
@@ -126,7 +126,7 @@ const ParticleEffect kSettlingDust = [] {
   Emitter& puffs = dust.emitters.front();
   puffs.burst = 0;
   puffs.rate = 60;
-  puffs.seconds = 0.4f;
+  puffs.emitSeconds = 0.4f;
   puffs.life = 1.6f;
   return dust;
 }();

@@ -33,7 +33,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
     const float emitterAge = elapsed - emitter.delay;
     if (emitterAge < 0) continue;
     const float runTime =
-        emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
+        emitter.emitSeconds == 0 ? end - emitter.delay : std::min(emitter.emitSeconds, end - emitter.delay);
     const float particleScale = emitter.keepsParticleSize ? 1 : scale;
     const glm::mat3 rotation = glm::mat3(transform) * (particleScale / std::max(scale, 0.001f));
 
@@ -99,7 +99,7 @@ bool Particles::IsAlive() const {
   const double now = World::Current().clock.now;
   for (const Emitter& emitter : effect->emitters) {
     const double runsUntil =
-        emitter.seconds == 0 ? stop_ : std::min(stop_, start_ + emitter.delay + emitter.seconds);
+        emitter.emitSeconds == 0 ? stop_ : std::min(stop_, start_ + emitter.delay + emitter.emitSeconds);
     if (now < (emitter.rate > 0 ? runsUntil : start_ + emitter.delay) + emitter.life) return true;
   }
   return false;

@@ -14,9 +14,9 @@ struct Emitter {
   ParticleShape shape = ParticleShape::Spot;
   Colour from{0xffffff}, to{0xffffff, 0};  // over a particle's life
   float sizeFrom = 0.2f, sizeTo = 0.1f;
-  int burst = 0;      // particles at once, at the start
-  float rate = 0;     // particles a second, while the emitter runs
-  float seconds = 1;  // how long it runs; 0 runs until it is stopped
+  int burst = 0;          // particles at once, at the start
+  float rate = 0;         // particles a second, while the emitter runs
+  float emitSeconds = 1;  // how long it runs; 0 runs until it is stopped
   float delay = 0;
   float life = 0.6f;  // seconds
   float speed = 2;
