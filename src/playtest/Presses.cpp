@@ -55,7 +55,7 @@ class RandomPresser {
 
   std::filesystem::path LogPath() const { return saves_.string() + "-presses.txt"; }
 
-  // One run of the game, from its start to the closed window.
+  // One run of the game, from its start to the closed window. Returns false if it damaged the player's data.
   bool Run() {
     const bool isNewGame = runs_++ % kRunsPerGame == 0;
     if (isNewGame) std::filesystem::remove_all(saves_ / "game");

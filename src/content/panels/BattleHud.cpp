@@ -182,8 +182,9 @@ void BuildOrders(Object& battle) {
   ui.CommandGo = addButton("Advance", "fast-forward-button", &Lang::Attack, highlight.go);
   ui.CommandHold = addButton("Hold", "halt", &Lang::Hold, highlight.hold);
   ui.CommandBack = addButton("FallBack", "return-arrow", &Lang::Back, highlight.back);
+  // A party that is led by joystick takes no orders.
   AddToViews({orders, in_view::Everywhere, Feature::Always,
-              [] { return !Battles::Instance().field().hasJoystick; }});  // a party follows the joystick
+              [] { return !Battles::Instance().field().hasJoystick; }});
 }
 
 void BuildNewEnemyPanels(Object& hud) {

@@ -29,7 +29,8 @@ Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditiv
 Shape BreakingWave(float radius, float height) {
   constexpr int kPieces = 12;
   constexpr float kArcDegrees = 140;
-  // Ahead of the crest, and up: relative to the height.
+  // The section through the wave: x is the distance ahead of the crest, y the height, both relative to the
+  // wave's height.
   constexpr glm::vec2 kProfile[] = {{-1.1f, 0},    {-0.6f, 0.55f}, {0, 1},
                                     {0.35f, 0.8f}, {0.1f, 0.4f},   {0.4f, 0}};
   const auto point = [&](int piece, size_t profileIndex) {

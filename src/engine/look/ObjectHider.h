@@ -39,6 +39,7 @@ class ObjectHiders {
         if (hider->object == current) transparency = std::max(transparency, hider->transparency);
     return transparency;
   }
+  // True also while the object fades out or in.
   bool IsHidden(const Object& object) const { return TransparencyOf(object) > 0; }
 
  private:

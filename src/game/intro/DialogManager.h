@@ -24,7 +24,7 @@ class DialogManager : public engine::Component {
   engine::Ref<engine::Button> QuitDialogBtn;
   engine::Ref<engine::Label> HeroName, uiText;
   engine::Ref<engine::Image> HeroFig;
-  std::array<engine::Picture, 6> talkerImg, guideImg;  // for conquests, and for lessons
+  std::array<engine::Picture, 6> talkerImg, guideImg;  // speakers in conquests, and in lessons
   std::function<void()> onConquerClear;                // called when the dialog after a conquest is closed
 
   State state = State::NotInitialized;
@@ -46,10 +46,10 @@ class DialogManager : public engine::Component {
   void MoveToBottom();
   engine::Routine DialogStart(int dNum, int dCase);
   engine::Routine PauseAfterLine(bool waitsForTap);  // ends at a tap, or else after a while
-  bool TakeTap();
+  bool TakeTap();                                    // whether the player has tapped since the last call
 
   engine::RoutineHandle dialogueCor_;
-  bool isConquerClear_ = false;
+  bool isConquerClear_ = false;  // the dialog after a conquest is open
 };
 
 }  // namespace drask

@@ -20,6 +20,7 @@ class StonePanel : public Panel {
   // Set by the builder.
   std::array<std::array<Cell, kStoneGrades>, kStoneKinds> cells;
   Card* stone = nullptr;
+  // `option` is the bonus that the stone gives to its hero, `value` the bonus's size.
   engine::Label *option = nullptr, *value = nullptr, *totalCount = nullptr, *unwornCount = nullptr,
                 *heroes = nullptr, *heroesTitle = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;

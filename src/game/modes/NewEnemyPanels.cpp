@@ -1,4 +1,3 @@
-
 #include "game/modes/NewEnemyPanels.h"
 
 #include "engine/object/World.h"

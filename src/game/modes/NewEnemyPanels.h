@@ -16,7 +16,7 @@ class NewEnemyPanels : public SceneFields<NewEnemyPanels> {
   EnemyData::List enemyDatas, bossDatas;  // by kind; set by the scene
   int s = 0;                              // the kind or boss that is shown
   int enemyCamOrder = 0;  // where the camera stands: 0 for ground, 1 for flying, 2 for large enemies
-  int kingCamOrder = 0;
+  int kingCamOrder = 0;   // the same for a boss
 
   void SetEnemyInfoPanel(int day);
   void SetKingInfoPanel(int day);

@@ -1,4 +1,4 @@
-// The factor on mithril earned by defending the castle, in percent. Bought levels, heroes, towers and an
+// The factor on mithril earned by defending the castle, in percent. Stat points, heroes, towers and an
 // advertisement raise it.
 #pragma once
 

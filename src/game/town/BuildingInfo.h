@@ -17,7 +17,7 @@ class BuildingInfo : public engine::Component {
   bool m_isHave = false;
   std::string m_buildingname;
 
-  engine::Object* alert = nullptr;         // points out that a troop waits for this building
+  engine::Object* alert = nullptr;         // a "!" over the building: an upgrade of the troops needs it
   engine::Object* cameraAnchor = nullptr;  // where the camera stands while its panel is open
 
   void ShowLevel();  // the model of its level, or the empty site

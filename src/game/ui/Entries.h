@@ -48,7 +48,7 @@ class Entries : public engine::Component {
   std::vector<EntryColumn> columns;
   engine::Ref<engine::Object> townNews;  // on the button to the town: an entry of the town has news
 
-  void Refresh();  // also runs in the frame after any news
+  void Refresh();  // also runs in the frame after a signal that it follows
 
   void OnStart() override;
   void OnFrame() override;

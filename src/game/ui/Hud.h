@@ -15,15 +15,17 @@ class Hud : public SceneFields<Hud> {
  public:
   static Hud& Instance() { return engine::World::Value<Hud>(); }
 
-  // The first three are hidden while a battle's result shows. The animator's switches "castle", "town",
-  // "defense", "box" and "arrange" slide their groups in and out.
+  // The first three are hidden while a battle's result shows.
   Field<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},
       CanvasFirst{this, "CanvasFirst"}, HPBarCanvas{this, "HPBarCanvas"};
+  // The animator's switches decide which groups of widgets slide away (see SlideAway): "castle" and "town"
+  // tell the view, "defense" is on during a battle, "box" while the map or a close-up shows; "arrange" hides
+  // the castle view's groups while the deck is open.
   Field<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};
 
   Field<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"},
       WaveNumText{this, "WaveNumText"};
-  Field<engine::Object> WaveNumBack{this, "WaveNumBack"};
+  Field<engine::Object> WaveNumBack{this, "WaveNumBack"};  // the plate behind the day's number
 
   // The player's own level.
   Field<engine::Object> UserLevel{this, "UserLevel"}, LevelUpIndicator{this, "LevelUpIndicator"};
@@ -73,18 +75,18 @@ class Hud : public SceneFields<Hud> {
   void FollowSignals(engine::Ref<engine::Object> owner);
   void InitUserLevel();  // shows the current level and experience
   void ShowExperience();
-  static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);
-  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
+  static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);  // shows G for t seconds
+  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;                   // play "LevelUp"
 
   void ShowPlaySpeed(int speed);
   void ShowMoney();
   void ShowCanvases(bool on);
-  // On while a battle at the castle runs; off brings the castle view's groups back.
+  // On: shows the buttons for a battle. Off: shows those of the castle or the town.
   void SetDefenseLayout(bool on);
 
   void CheckCanvasBool();   // remembers the view before a panel covers the screen
   void ChangeCanvasBool();  // restores the remembered view afterwards
-  bool isTownAnim = false;
+  bool isTownAnim = false;  // the remembered view: the town, else the castle
 
  private:
   engine::RoutineHandle levelUp_;

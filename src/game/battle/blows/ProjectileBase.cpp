@@ -63,6 +63,7 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   if (!shot_.target) return;
   if (const auto* stats = shot_.target->Get<StatController>()) areaHitLowering_ = stats->areaHitLowering;
   const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
+  // Starts one unit away from the shooter, higher for a target that is farther away.
   object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));
   targetLastPos_ = TargetPoint(1);
   isAimedAtCastle_ = shot_.target->tag == UnitNames::TAG_CASTLE && kind_.flight != Flight::Curved;

@@ -67,12 +67,12 @@ class ProjectileBase : public engine::Component {
   void HitFreezing();
   void HitSlowing();
   void HitMarking();  // from now on skills do more damage to the target
-  void SlowAround();
+  void SlowAround();  // slows every enemy near the target, but hits only the target
   void HealAround();
   void HealAndHitAround();
-  void ThunderAround();
-  void Teleport();  // with `ShotTraits::probability` kills the enemy at once; never a boss
-  void Remove();    // with `ShotTraits::probability` removes the enemy without a reward
+  void ThunderAround();  // HitMarking for every enemy near the projectile
+  void Teleport();       // with `ShotTraits::probability` kills the enemy at once; never a boss
+  void Remove();         // with `ShotTraits::probability` removes the enemy without a reward
 
  private:
   void HitTargetUncritically();  // the hit is never shown as a critical one
@@ -87,6 +87,7 @@ class ProjectileBase : public engine::Component {
   engine::Object* LivingEnemy() const;
   glm::vec3 AreaCentre(const glm::vec3& position) const;
   void HealWhere(bool (*isHealed)(const engine::Tag& tag));
+  // The values in the shot's traits, if there are any, replace the ones given here.
   void Slow(engine::Object& enemy, float percent, float seconds) const;
 
   const ProjectileKind& kind_;

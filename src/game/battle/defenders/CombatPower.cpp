@@ -68,7 +68,7 @@ void CombatPower::PostCalCombatPowFTroop() {
   FrontCombatpower2 = power.defense;
   ConquerCombatpower = power.conquest;
   Levels& levels = Levels::Instance();
-  if (levels.frontTroopLevel <= 0 && levels.castleTroopLevel <= 0) return;
+  if (levels.frontTroopLevel <= 0 && levels.castleTroopLevel <= 0) return;  // no game is loaded yet
   PowerDisplay::Instance().ShowUpgradeStat2(FrontCombatpower1, FrontCombatpower2, exConquerCombatpower,
                                             ConquerCombatpower);
   FrontCombatpower1 = FrontCombatpower2;

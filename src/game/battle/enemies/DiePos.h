@@ -1,5 +1,5 @@
-// A scenery figure that plays its death animation when it appears, or some seconds after the start of a
-// battle away from the castle.
+// Makes a scenery figure play its death animation: as soon as it appears if `isDirectAction` is set, else
+// `dieDelay` seconds after the start of a battle away from the castle.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -19,7 +19,7 @@ class FieldUnits {
   using ObjectRef = engine::Ref<engine::Object>;
   using TemplatePtr = const engine::Template*;
 
-  // Parents of the units. The views switch the castle's groups on and off.
+  // Parents of the units. The first four are hidden while the player looks at the town.
   ObjectRef HeroContainer;  // castle heroes or the dungeon's party, and the souls
   ObjectRef TowerContainer, TroopContainer, CastleTroopContainer;
   ObjectRef TownGuardContainer;   // the town's party and its guards
@@ -54,8 +54,8 @@ class FieldUnits {
   const ObjectRef& PartyContainer() const;
 
   // Enable the components that move the units and let them fight, for a battle, and disable them after it.
-  void ToggleHeroesScript(bool isEnable);
-  void ToggleMoveScript(bool isEnable);
+  void ToggleHeroesScript(bool isEnable);  // of the heroes
+  void ToggleMoveScript(bool isEnable);    // of heroes and soldiers
   void OffHpBar();
   void EndEffects();         // on the units that survived a battle: poison, boosts, broken armor
   void UseHealUnitPotion();  // bought with gems in the middle of a battle

@@ -37,7 +37,7 @@ void TimedEffects::Give(Effect effect) {
     if (effect.stacking == Stacking::KeepsLaterEnd)
       effect.seconds = std::max(effect.seconds, previousEffect->seconds);
     if (previousEffect->gains == effect.gains &&
-        previousEffect->stops == effect.stops) {  // only its end differs
+        previousEffect->stops == effect.stops) {  // only the end differs
       previousEffect->seconds = effect.seconds;
       previousEffect->giver = effect.giver;
       object->world.pool.Despawn(effect.icon);
@@ -115,7 +115,7 @@ void TimedEffects::UndoEffect(const Effect& effect) {
 void TimedEffects::AddGains(const Gains& gains, float sign) {
   auto* stats = object->Get<StatController>();
   if (!stats) return;
-  if (!gains[0].stat) return stats->UpdateWalkingSpeed();
+  if (!gains[0].stat) return stats->UpdateWalkingSpeed();  // the effect may stop the unit
   for (const Gain& gain : gains) {
     if (!gain.stat) break;
     float& value = stats->*gain.stat;

@@ -16,10 +16,10 @@ class TimedEffects : public engine::Component {
  public:
   // What happens to an effect when the unit gets a second one of the same kind.
   enum class Stacking {
-    Adds,
-    KeepsLaterEnd,
-    StartsOver,
-    Renews,  // the first one starts again with its own strength; the second is dropped
+    Adds,           // both run
+    KeepsLaterEnd,  // the second one replaces the first, and ends when the longer of the two would have ended
+    StartsOver,     // the second one replaces the first
+    Renews,         // the first one starts again with its own strength; the second is dropped
   };
   static constexpr float kForEver = 1e9f;
   // What an effect can prevent a unit from doing.

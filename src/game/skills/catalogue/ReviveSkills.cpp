@@ -41,7 +41,8 @@ void Shield(const Cast& cast, Object& unit) {
   ShowOn(unit, ReviveTemplates::Shield, cast.duration);
 }
 
-// Heals heroes by a percentage of their hit points, soldiers by the caster's damage.
+// Makes all fighters on the field invulnerable, and heals them: heroes by a percentage of their hit points,
+// soldiers by a percentage of the caster's damage.
 Routine InvAndHeal(Cast cast) {
   Sound().Heal1Sound();
   const float heal =
