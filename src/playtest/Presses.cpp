@@ -76,10 +76,10 @@ class RandomPresser {
     for (int i = 0; i < kPressesPerRun && !world.IsQuitRequested(); ++i) {
       if (i % kPressesPerVisit == 0 && IsPlaying(world) && random_.Int(3) > 0) VisitRarePlace();
       Act(world);
-      if (IsPlaying(world) && !IsRecordValid()) return false;
+      if (IsPlaying(world) && !IsPlayerDataValid()) return false;
     }
     world.Quit();  // saves once more
-    return !IsPlaying(world) || IsRecordValid();
+    return !IsPlaying(world) || IsPlayerDataValid();
   }
 
  private:
@@ -225,7 +225,7 @@ class RandomPresser {
     alarm(0);
   }
 
-  bool IsRecordValid() {
+  bool IsPlayerDataValid() {
     const Wallet& wallet = Wallet::Instance();
     const bool isValid = std::isfinite(wallet.mithril) && wallet.mithril >= 0 && wallet.gem >= 0 &&
                          Levels::Instance().userStatPoints >= 0 && wallet.heroJokerCard >= 0;

@@ -12,9 +12,10 @@ class SoundLog : public engine::AudioOutput {
  public:
   explicit SoundLog(const engine::World& world) : world_(world) {}
 
-  void Play(const engine::AudioChannel& channel, const engine::Score& score, bool isLooping,
+  void Play(const engine::AudioChannel& channel, const engine::SoundScore& score, bool isLooping,
             float volume) override;
-  void PlayOneShot(const engine::AudioChannel& channel, const engine::Score& score, float volume) override;
+  void PlayOneShot(const engine::AudioChannel& channel, const engine::SoundScore& score,
+                   float volume) override;
   void Stop(const engine::AudioChannel& channel) override;
   void Pause(bool isPaused) override;
 
@@ -22,7 +23,7 @@ class SoundLog : public engine::AudioOutput {
   struct ChannelState {
     int number = 0;
     std::string name;  // the sound that lasts longest; empty while the channel is silent
-    double end = 0;
+    double end = 0;    // of that sound, in real seconds
   };
   ChannelState& StateOf(const engine::AudioChannel& channel);
   void PrintLine(const ChannelState& channel, std::string_view text) const;

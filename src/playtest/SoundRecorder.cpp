@@ -39,7 +39,7 @@ void WriteWave(const std::filesystem::path& file, std::span<const Frame> sound) 
       writeNumber(static_cast<uint32_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
 }
 
-std::shared_ptr<const Recording> Record(const Score& score) {
+std::shared_ptr<const Recording> Record(const SoundScore& score) {
   auto recording = std::make_shared<Recording>(score);
   std::vector<Frame> sound(recording->Size());
   Synth(score).Render(sound);
@@ -50,10 +50,10 @@ std::shared_ptr<const Recording> Record(const Score& score) {
 // An audio output that doesn't follow the clock: it mixes as many samples as Run asks for.
 class SoundRecorder : public AudioOutput {
  public:
-  void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
+  void Play(const AudioChannel& channel, const SoundScore& score, bool isLooping, float volume) override {
     mixer_.Play(channel, CountAndGetRecording(score, volume), isLooping, volume);
   }
-  void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
+  void PlayOneShot(const AudioChannel& channel, const SoundScore& score, float volume) override {
     mixer_.PlayOneShot(channel, CountAndGetRecording(score, volume), volume);
   }
   void Stop(const AudioChannel& channel) override { mixer_.Stop(channel); }
@@ -75,7 +75,7 @@ class SoundRecorder : public AudioOutput {
     int count = 0;
     float loudest = 0;
   };
-  std::shared_ptr<const Recording> CountAndGetRecording(const Score& score, float volume) {
+  std::shared_ptr<const Recording> CountAndGetRecording(const SoundScore& score, float volume) {
     PlayCount& plays = played_[score.name];
     ++plays.count;
     plays.loudest = std::max(plays.loudest, volume);
@@ -85,13 +85,13 @@ class SoundRecorder : public AudioOutput {
   }
 
   Mixer mixer_;
-  std::map<const Score*, std::shared_ptr<const Recording>> recordings_;
+  std::map<const SoundScore*, std::shared_ptr<const Recording>> recordings_;
   std::map<std::string, PlayCount> played_;
   std::vector<Frame> sound_;
 };
 
 // Writes a sound to a file. False if it's louder than a file can store.
-bool RecordScore(const std::filesystem::path& folder, const Score& score) {
+bool RecordScore(const std::filesystem::path& folder, const SoundScore& score) {
   std::vector<Frame> sound(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(sound);
   float peak = 0;

@@ -26,7 +26,7 @@ Shape Battlement(const Style& style, float length, float depth) {
 }
 
 // A few stones that stand out of a wall's face.
-Shape LooseStones(const Style& style, float width, float height, int seed) {
+Shape ProtrudingStones(const Style& style, float width, float height, int seed) {
   Shape stones;
   const int count = static_cast<int>(width * height * 0.35f);
   for (int i = 0; i < count; ++i)
@@ -46,7 +46,7 @@ Shape Wall(const Style& style, float length, float height, float depth) {
   wall += Box({fullLength, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
   // Flush with the cap stones: a very thin ledge would flicker.
   wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2 + 0.02f});
-  wall += LooseStones(style, length, height * 0.75f, static_cast<int>(length * 10))
+  wall += ProtrudingStones(style, length, height * 0.75f, static_cast<int>(length * 10))
               .Move({0, height * 0.2f, depth / 2});
   return wall;
 }
@@ -86,7 +86,7 @@ Shape SquareTower(const Style& style, float width, float height, bool hasRoof) {
                  .Move({0, height * 0.62f, width * 0.485f})
                  .Turn({0, side * 90.0f, 0});
   }
-  tower += LooseStones(style, width * 0.9f, height * 0.5f, static_cast<int>(height * 7))
+  tower += ProtrudingStones(style, width * 0.9f, height * 0.5f, static_cast<int>(height * 7))
                .Move({0, height * 0.12f, width * 0.49f});
   if (!hasRoof) return tower;
   const float halfWidth = width * 0.5f;

@@ -86,12 +86,12 @@ class Loudspeakers : public AudioOutput {
     return problem.wait_for(kTimeout) == std::future_status::ready ? problem.get() : "";
   }
 
-  void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
+  void Play(const AudioChannel& channel, const SoundScore& score, bool isLooping, float volume) override {
     auto recording = recorder_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
-  void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
+  void PlayOneShot(const AudioChannel& channel, const SoundScore& score, float volume) override {
     if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; only music starts when a device opens
     auto recording = recorder_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);

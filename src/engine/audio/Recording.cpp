@@ -10,7 +10,7 @@ size_t FrameCount(double seconds) { return static_cast<size_t>(std::ceil(seconds
 
 }  // namespace
 
-Recording::Recording(const Score& score)
+Recording::Recording(const SoundScore& score)
     : size_(FrameCount(score.secondsUntilSilence)),
       samples_(std::make_unique_for_overwrite<Sample[]>(size_)),
       loopSize_(std::clamp<size_t>(FrameCount(score.loopSeconds), 1, size_)) {}
@@ -24,7 +24,7 @@ void Recording::Append(std::span<const Frame> frames) {
   readySize_.store(index, std::memory_order_release);
 }
 
-std::shared_ptr<const Recording> Recorder::Record(const Score& score) {
+std::shared_ptr<const Recording> Recorder::Record(const SoundScore& score) {
   const bool isEffect = score.secondsUntilSilence <= kMaxEffectSeconds;
   if (isEffect && effects_[&score]) return effects_[&score];
   if (auto playingMusic = music_[&score].lock()) return playingMusic;

@@ -13,7 +13,7 @@ namespace engine {
 
 class Recording {
  public:
-  explicit Recording(const Score& score);
+  explicit Recording(const SoundScore& score);
 
   size_t Size() const { return size_; }
   // Music starts again after this length. The echo that follows is mixed into the new beginning.
@@ -38,12 +38,12 @@ class Recording {
 // Computes recordings on a thread of its own, each when it is first needed.
 class Recorder {
  public:
-  std::shared_ptr<const Recording> Record(const Score& score);
+  std::shared_ptr<const Recording> Record(const SoundScore& score);
 
  private:
   // Effects are kept until the program ends, a piece of music only while it plays.
-  std::map<const Score*, std::shared_ptr<Recording>> effects_;
-  std::map<const Score*, std::weak_ptr<Recording>> music_;
+  std::map<const SoundScore*, std::shared_ptr<Recording>> effects_;
+  std::map<const SoundScore*, std::weak_ptr<Recording>> music_;
   Worker worker_;
 };
 

@@ -295,7 +295,7 @@ class PlayingNote {
   double partialsAge_ = -1;
 };
 
-Synth::Synth(const Score& score) : score_(score) {
+Synth::Synth(const SoundScore& score) : score_(score) {
   if (score.hall > 0) reverb_.emplace(score.hall, kSampleRate);
 }
 

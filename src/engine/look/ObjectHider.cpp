@@ -10,8 +10,8 @@ void ObjectHider::FadeOut() {
 }
 
 void ObjectHider::OnFrame() {
-  constexpr float kSeconds = 0.3f;
-  const float step = object->world.clock.delta / kSeconds;
+  constexpr float kFadeSeconds = 0.3f;
+  const float step = object->world.clock.delta / kFadeSeconds;
   transparency = std::clamp(transparency + (isFadingIn_ ? -step : step), 0.0f, 1.0f);
   if (isFadingIn_ && transparency == 0) SetEnabled(false);
 }

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-const Score* FindScoreByName(const std::string& name) {
+const SoundScore* FindScoreByName(const std::string& name) {
   // Never destroyed: if the program exits suddenly, the recording thread may still be reading a score.
   static const auto& scores = *new auto(LoadScores(AssetPath("sounds")));
   const auto score = scores.find(name);
@@ -14,13 +14,13 @@ const Score* FindScoreByName(const std::string& name) {
 
 }  // namespace
 
-const Score* AudioClip::FindScore() const {
+const SoundScore* AudioClip::FindScore() const {
   if (!score_ && !name_.empty()) score_ = FindScoreByName(name_);
   return score_;
 }
 
 double AudioClip::Seconds() const {
-  const Score* score = FindScore();
+  const SoundScore* score = FindScore();
   return score ? score->secondsUntilSilence : 0;
 }
 

@@ -19,12 +19,12 @@ class AudioClip {
   const std::string& Name() const { return name_; }
 
   // Null if the clip is silent. The first call for any clip loads all scores.
-  const Score* FindScore() const;
+  const SoundScore* FindScore() const;
   double Seconds() const;
 
  private:
   std::string name_;
-  mutable const Score* score_ = nullptr;
+  mutable const SoundScore* score_ = nullptr;
 };
 
 }  // namespace engine

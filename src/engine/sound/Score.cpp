@@ -138,7 +138,7 @@ struct Section {
 // Writes the notes of one part into the score, from `start` beats on.
 class PartWriter {
  public:
-  PartWriter(Score& score, const Section& section, const Part& part, double start, double secondsPerBeat)
+  PartWriter(SoundScore& score, const Section& section, const Part& part, double start, double secondsPerBeat)
       : score_(score), section_(section), part_(part), start_(start), beatLength_(secondsPerBeat) {}
 
   // Returns the part's length in beats.
@@ -231,7 +231,7 @@ class PartWriter {
                             .instrument = part_.instrument});
   }
 
-  Score& score_;
+  SoundScore& score_;
   const Section& section_;
   const Part& part_;
   double start_;
@@ -275,7 +275,7 @@ class Reader {
     scores.push_back(std::move(score_));
   }
 
-  std::vector<Score> scores;
+  std::vector<SoundScore> scores;
 
  private:
   static std::string TokenAt(const Tokens& tokens, size_t i) {
@@ -384,7 +384,7 @@ class Reader {
   }
 
   Instruments& instruments_;
-  Score score_;
+  SoundScore score_;
   std::map<std::string, Section> sections_;
   Section* section_ = nullptr;
   double beats_ = 0;
@@ -395,7 +395,7 @@ class Reader {
 
 }  // namespace
 
-std::vector<Score> ReadScores(std::string_view text, std::string_view file, Instruments& instruments) {
+std::vector<SoundScore> ReadScores(std::string_view text, std::string_view file, Instruments& instruments) {
   Reader reader(instruments);
   std::istringstream lines{std::string(text)};
   std::string line;
@@ -415,15 +415,15 @@ std::vector<Score> ReadScores(std::string_view text, std::string_view file, Inst
   return std::move(reader.scores);
 }
 
-std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path& folder) {
-  std::map<std::string, Score, std::less<>> scores;
+std::map<std::string, SoundScore, std::less<>> LoadScores(const std::filesystem::path& folder) {
+  std::map<std::string, SoundScore, std::less<>> scores;
   Instruments ensemble;
 
   const auto load = [&](const std::filesystem::path& file, Instruments& instruments) {
     std::ifstream in(file);
     try {
       const std::string text(std::istreambuf_iterator<char>(in), {});
-      for (Score& score : ReadScores(text, file.filename().string(), instruments))
+      for (SoundScore& score : ReadScores(text, file.filename().string(), instruments))
         if (const auto [first, isNew] = scores.try_emplace(score.name, std::move(score)); !isNew)
           Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), first->first);
     } catch (const std::exception& error) {  // also a read error

@@ -46,7 +46,7 @@ class CastleManager : public engine::Component {
   void ResetCastlePosition();
 
   std::array<const engine::Template*, 3> PotionParticle{};  // hit points, mana, healing
-  void ShowPotion(size_t kind);
+  void ShowPotion(size_t kind);                             // an index of PotionParticle
 
   // The present look; the castle's model is built from it.
   CastleLook look;

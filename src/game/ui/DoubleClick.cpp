@@ -5,7 +5,7 @@
 namespace drask {
 namespace {
 
-constexpr double kMaxInterval = 0.5;
+constexpr double kMaxSecondsBetweenClicks = 0.5;
 
 double Now() { return engine::World::Current().clock.realNow; }
 
@@ -13,7 +13,7 @@ double Now() { return engine::World::Current().clock.realNow; }
 
 bool DoubleClick::Accept(int item) {
   const double now = Now();
-  if (item_ == item && now - lastClickTime_ < kMaxInterval) return false;
+  if (item_ == item && now - lastClickTime_ < kMaxSecondsBetweenClicks) return false;
   item_ = item;
   lastClickTime_ = now;
   return true;
@@ -21,7 +21,7 @@ bool DoubleClick::Accept(int item) {
 
 bool ClickSeries::Accept(int itemValue) {
   const double now = Now();
-  const bool isSameSeries = now - std::exchange(lastClickTime_, now) < kMaxInterval;
+  const bool isSameSeries = now - std::exchange(lastClickTime_, now) < kMaxSecondsBetweenClicks;
   clicks_ = isSameSeries ? clicks_ + 1 : 1;
   if (!isSameSeries) firstValue_ = itemValue;
   return clicks_ != 2 && itemValue <= firstValue_;

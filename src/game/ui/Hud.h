@@ -67,10 +67,10 @@ class Hud : public SceneFields<Hud> {
 
   // The day to play: today's, or an older one.
   void UpdateDifficultySlider();  // back to today
-  void ChangeWaveNum();
+  void ChangeWaveNum();           // shows the day that the slider is set to
   void ChangeWaveNumPlus();
   void ChangeWaveNumMinus();
-  void TimeJumpFunc();
+  void TimeJumpFunc();  // shows or hides the slider
 
   void FollowSignals(engine::Ref<engine::Object> owner);
   void InitUserLevel();  // shows the current level and experience

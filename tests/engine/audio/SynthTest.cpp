@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace {
 
-std::vector<Frame> Play(const Score& score) {
+std::vector<Frame> Play(const SoundScore& score) {
   std::vector<Frame> out(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(out);
   return out;
@@ -25,7 +25,7 @@ double Strength(std::span<const Frame> sound, double hertz) {
 TEST(SynthTest, EveryInstrumentIsInTune) {
   for (const char* wave : {"sine", "triangle", "saw", "pulse", "pluck", "chime", "bell"}) {
     Instruments instruments;
-    const Score score =
+    const SoundScore score =
         ReadScores(fmt::format("instrument i wave={} decay=2 sustain=1\nsound a\ni A4:2\n", wave), "a",
                    instruments)
             .at(0);
@@ -36,7 +36,7 @@ TEST(SynthTest, EveryInstrumentIsInTune) {
 }
 
 std::shared_ptr<Recording> Steady(float level, size_t frames, double loop = 0) {
-  Score score;
+  SoundScore score;
   score.secondsUntilSilence = static_cast<double>(frames) / kSampleRate;
   score.loopSeconds = loop > 0 ? loop : score.secondsUntilSilence;
   auto recording = std::make_shared<Recording>(score);

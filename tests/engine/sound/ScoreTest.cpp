@@ -22,7 +22,7 @@ struct Reading {
   }
 
   Instruments instruments;
-  std::vector<Score> scores;
+  std::vector<SoundScore> scores;
 };
 
 TEST(ScoreTest, NotesFollowEachOtherWithTheLastLengthKept) {

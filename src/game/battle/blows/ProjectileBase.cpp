@@ -23,7 +23,7 @@ namespace {
 
 using Flight = ProjectileKind::Flight;
 
-constexpr float kCastleFront = 2;         // a shot at the castle hits as soon as its z is below this
+constexpr float kCastleFrontZ = 2;        // a shot at the castle hits as soon as its z is below this
 constexpr float kMinArcDistance = 15;     // a shot at a nearer target flies straight
 constexpr float kMaxArcTargetHeight = 5;  // so does a shot at a target that flies higher
 
@@ -125,7 +125,7 @@ void ProjectileBase::StepCurve() {
 
 bool ProjectileBase::HasArrived() const {
   const glm::vec3 position = object->Position();
-  if (isAimedAtCastle_) return position.z < kCastleFront;
+  if (isAimedAtCastle_) return position.z < kCastleFrontZ;
   if (kind_.meetsTarget && shot_.target &&
       SquaredLength(position - shot_.target->Position()) < kind_.squaredArrivalDistance)
     return true;

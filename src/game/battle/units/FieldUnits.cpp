@@ -147,7 +147,7 @@ Routine FieldUnits::TeleportEffect(glm::vec3 position) {
 }
 
 void FieldUnits::UseHealUnitPotion() {
-  constexpr int kHealPotion = 30;  // percent
+  constexpr int kPotionHealPercent = 30;
   if (!CanPay(CastleHpMpController::kPotionPrice, ShortageNotice::Toast)) return;
   Pay(CastleHpMpController::kPotionPrice);
   SoundManager::Instance()->Heal2Sound();
@@ -155,7 +155,7 @@ void FieldUnits::UseHealUnitPotion() {
   for (Object* container : {soldiers, PartyContainer().Get()}) {
     if (!container) continue;
     for (Object* unit : container->Children()) {
-      if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kHealPotion);
+      if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kPotionHealPercent);
       ShowEffectOn(EffectTemplates::HealEffect, *unit);
     }
   }
