@@ -140,7 +140,7 @@ class RandomPresser {
   }
 
   // If the game asks whether to quit, the player nearly always cancels.
-  bool CancelsQuit(World& world) {
+  bool CancelQuitIfAsked(World& world) {
     const auto* quit = world.Find<QuitController>();
     if (!quit || !quit->clickedBefore || random_.Int(50) == 0) return false;
     WriteLog("stays");
@@ -149,7 +149,7 @@ class RandomPresser {
   }
 
   void Act(World& world) {
-    if (CancelsQuit(world)) return RunFrames(world, 1);
+    if (CancelQuitIfAsked(world)) return RunFrames(world, 1);
     const int percent = random_.Int(100);
     if (percent < 72) PressSomething(world, world.Root());
     else if (percent < 80) Tap(world, RandomPoint());

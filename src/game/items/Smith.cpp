@@ -103,7 +103,7 @@ void Smith::OfferTenLevels(int itemIdx) {
     if (!item || item->itemLevel >= ITEM_MAX_LEVEL - kLevelsAtOnce) return {};
     return Price{Currency::Mithril, UpgradePrice(*item, kLevelsAtOnce)};
   };
-  ItemLevelupBtn10->Offer(
+  ItemLevelupBtn10->SetOffer(
       price, [=, this] { UpgradeItem(itemIdx, kLevelsAtOnce, ItemLevelupBtn10->CurrentPrice().amount); });
 }
 

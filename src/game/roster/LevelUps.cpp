@@ -109,8 +109,8 @@ void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
     if (HeroRecord(heroIdx).level >= Roster::HERO_MAX_LEVEL - kLevelsAtOnce) return {};
     return Price{Currency::Mithril, HeroUpgradeCost(heroIdx, kLevelsAtOnce)};
   };
-  button->Offer(price,
-                [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->CurrentPrice().amount); });
+  button->SetOffer(price,
+                   [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->CurrentPrice().amount); });
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {
@@ -171,7 +171,7 @@ void LevelUps::OfferTenSoulLevels(int soul) {
     if (StoredSoulLevel(soul) > kMaxSoulLevel - kLevelsAtOnce) return {};
     return Price{Currency::Mithril, SoulUpgradeCost(soul, kLevelsAtOnce)};
   };
-  SoulLevelup10Btn->Offer(price, [=, this] { UpgradeSoulLevel(soul, kLevelsAtOnce); });
+  SoulLevelup10Btn->SetOffer(price, [=, this] { UpgradeSoulLevel(soul, kLevelsAtOnce); });
 }
 
 void LevelUps::RaiseSoul(int soul, int amount) {

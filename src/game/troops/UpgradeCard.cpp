@@ -67,7 +67,7 @@ void UpgradeCard::Refresh() {
 }
 
 void UpgradeCard::OfferTenLevels() {
-  tenLevelsButton->Offer(
+  tenLevelsButton->SetOffer(
       [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
       [this] {
         tenLevelsButton->ResetCounter();

@@ -10,7 +10,7 @@ namespace {
 constexpr float kHideSeconds = 3;
 }
 
-void DespawnUpgradeBtn::Offer(PriceFunction priceFunction, std::function<void()> buy) {
+void DespawnUpgradeBtn::SetOffer(PriceFunction priceFunction, std::function<void()> buy) {
   priceFunction_ = std::move(priceFunction);
   ShowPrice();
   if (auto* button = object->Get<engine::Button>()) button->Bind(std::move(buy));

@@ -18,7 +18,8 @@ class DespawnUpgradeBtn : public engine::Component {
   // Returns the current price, which a fusion or a discount may change while the button shows. None if there
   // aren't ten more levels.
   using PriceFunction = std::function<std::optional<Price>()>;
-  void Offer(PriceFunction priceFunction, std::function<void()> buy);
+  // Sets the price and what a press does; the caller shows the button.
+  void SetOffer(PriceFunction priceFunction, std::function<void()> buy);
   Price CurrentPrice() const { return (priceFunction_ ? priceFunction_() : std::nullopt).value_or(Price()); }
   void ResetCounter() { counter = 0; }
 

@@ -16,11 +16,11 @@ struct TenLevels {
     quickPurchases = now - lastPurchaseTime <= kQuickSeconds ? quickPurchases + 1 : 1;
     lastPurchaseTime = now;
     engine::Show(button, quickPurchases >= 3);
-    button->Offer(std::move(priceOfTen), std::move(buyTen));
+    button->SetOffer(std::move(priceOfTen), std::move(buyTen));
   }
   void OfferTenAgain(DespawnUpgradeBtn::PriceFunction priceOfTen, std::function<void()> buyTen) const {
     button->ResetCounter();
-    button->Offer(std::move(priceOfTen), std::move(buyTen));
+    button->SetOffer(std::move(priceOfTen), std::move(buyTen));
   }
 
  private:
