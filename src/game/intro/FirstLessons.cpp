@@ -33,7 +33,7 @@ namespace {
 
 constexpr float kOrderHelpDelay = 5,
                 kSkillHelpDelay = 10;  // seconds in which the player can find the button without help
-constexpr float kLookSeconds = 2;      // … in which he can look at his new unit or building
+constexpr float kLookSeconds = 2;      // seconds in which the player can look at a new unit or building
 
 // The hero that the player has chosen, else any of the starters that he owns; -1 if none.
 int StarterHero() {

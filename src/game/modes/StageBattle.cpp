@@ -92,7 +92,7 @@ void StageBattle::PrepareFight() {
 
 Routine StageBattle::March() {
   co_await Seconds(kMarchSeconds);
-  CastleDeck::Instance().NavFalseSoul();  // golems stay and guard the way back
+  CastleDeck::Instance().NavFalseSoul();  // the souls don't march: they guard the portal
   TroopOrders::Instance().CommandTanker(1);
 }
 

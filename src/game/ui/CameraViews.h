@@ -32,7 +32,8 @@ class CameraViews : public SceneFields<CameraViews> {
   void JumpTo(const engine::Object* anchor);
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool startsNextFrame);
   void SetTownFov();
-  static inline const engine::Tag kCloseUp{"moveToTargetCam"};  // the flights to a building and back
+  // The tag of the routines that move the camera to a building and back.
+  static inline const engine::Tag kCloseUp{"moveToTargetCam"};
   static constexpr float kViewSeconds = 0.5f, kBattleFov = 38.2f;
 
   static engine::Object* AnchorAt(const Anchors& anchors, int level);
