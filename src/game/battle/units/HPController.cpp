@@ -190,6 +190,8 @@ Routine HPController::_AllyDieDelay() {
   co_await Seconds(OnBodyBomb ? kFuseSeconds : kFallSeconds);
   if (OnBodyBomb) Explode();
 
+  // Prepares the unit for its next use. This kills the running routine, too, which has no effect: a killed
+  // routine runs to its next co_await, and none follows.
   HPreset();
   if (object->tag != UnitNames::TAG_SUMMONED) {
     object->SetActive(false);
