@@ -17,6 +17,7 @@ class CameraViews : public SceneFields<CameraViews> {
   static constexpr int kCameraLevels = 7;  // the castle's height decides how far back the camera stands
   using Anchors = std::array<engine::Ref<engine::Object>, kCameraLevels>;
 
+  // Move the camera, gliding or at once. `level`: 0 to kCameraLevels - 1.
   void MoveToCastle(int level);                       // glides, if the level is a new one
   void InitMoveToCastle(int level);                   // always glides
   void moveToTownCam();                               // at once
