@@ -184,8 +184,8 @@ Routine TutorialManager::SpearTuto2() {
   co_await GoBackTuto();
 }
 
-// If the player hasn't pressed the go button after a while, the battle pauses until he does. If he leaves the
-// battle first, the next one continues the lesson.
+// If the player hasn't ordered the soldiers to advance after a while, the battle pauses until he does. If he
+// leaves the battle first, the next one continues the lesson.
 Routine TutorialManager::GoBackTuto() {
   const auto hasOrdered = std::make_shared<bool>(false);
   Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
