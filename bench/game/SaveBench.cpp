@@ -32,8 +32,8 @@ void SaveALateGame(benchmark::State& state) {
   for (int i = 0; i < 3; ++i) world.Advance(kFrame);  // signs in
   for (auto _ : state) {
     data->LocalAndCloudMainSave();
-    world.services->Update(kFrame);  // the cloud answers in the next frame,
-    world.services->Update(kFrame);  // and its folder reports in the one after it
+    world.services->Update(kFrame);  // the cloud takes the request in the next frame,
+    world.services->Update(kFrame);  // and handles the result of writing in the one after it
     state.PauseTiming();
     world.services->slots.Flush();
     GamesServiceManager::Instance()->BestLbDay();  // waits until the cloud's folder is written

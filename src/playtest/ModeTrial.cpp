@@ -1,8 +1,8 @@
 #include "ModeTrial.h"
 
-#include "Dice.h"
 #include "EvenPlayer.h"
 #include "Frame.h"
+#include "SeedTrial.h"
 #include "WayFinder.h"
 #include "content/scenes/Scenes.h"
 #include "content/waves/StageGroups.h"

@@ -117,8 +117,8 @@ bool RecordScore(const std::filesystem::path& folder, const SoundScore& score) {
 
 int RecordSounds(const std::filesystem::path& folder, int day) {
   std::filesystem::create_directories(folder);
-  bool isClean = true;
-  for (const auto& [name, score] : LoadScores(AssetPath("sounds"))) isClean &= RecordScore(folder, score);
+  bool noneClips = true;
+  for (const auto& [name, score] : LoadScores(AssetPath("sounds"))) noneClips &= RecordScore(folder, score);
 
   auto device = std::make_unique<SoundRecorder>();
   SoundRecorder& recorder = *device;
@@ -143,7 +143,7 @@ int RecordSounds(const std::filesystem::path& folder, int day) {
     recorder.PrintCounts();
   }
   AudioOutput::SetDevice(nullptr);
-  return isClean ? 0 : 1;
+  return noneClips ? 0 : 1;
 }
 
 }  // namespace drask

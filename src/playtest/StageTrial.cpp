@@ -1,8 +1,8 @@
 #include "StageTrial.h"
 
-#include "Dice.h"
 #include "EvenPlayer.h"
 #include "Frame.h"
+#include "SeedTrial.h"
 #include "content/scenes/Scenes.h"
 #include "content/waves/StageGroups.h"
 #include "game/battle/Battles.h"

@@ -139,7 +139,7 @@ class LabelReader {
   void Read(const std::string& screenName) {
     for (int i = 0; i < 2; ++i) world_.Advance(kFrame);
     Interface& interface = *Interface::Instance();
-    interface.Picture();
+    interface.Picture();  // paints the labels, and so finds out whether their texts fit
     std::vector<Label*> labels;
     world_.Root().CollectInChildren(labels);
     for (const Label* label : labels)
@@ -170,7 +170,7 @@ class LabelReader {
     if (!fit.isInside) report(fmt::format("needs more room than {:.0f} x {:.0f}", size.x, size.y));
     else if (fit.hasSplitWord) report("tears a word apart");
     if (IsOffScreen(*label.object)) report("leaves the screen");
-    if (label.object->name == "Id") return;  // the player's number
+    if (label.object->name == "Id") return;  // the player's id is in no text file
     for (const std::string& word : WordsOf(text))
       if (!knownWords_.contains(word) && std::ranges::find(kUntranslated, word) == std::end(kUntranslated))
         report(fmt::format("\"{}\" is in no file", word));
@@ -368,7 +368,8 @@ void ReadLessons(const nlohmann::json& texts, LabelReader& reader) {
       tip.Point(*text, [screenMiddle] { return LessonTip::Spot{screenMiddle}; });
       reader.Read(fmt::format("TutorialTooltip {}", i));
     }
-  Hide(dialog.DialoguePanel);  // only now: tips may also show where this panel covers their place
+  // Only now: tips show above this panel, but not above other parts of the interface.
+  Hide(dialog.DialoguePanel);
 }
 
 }  // namespace

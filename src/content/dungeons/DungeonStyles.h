@@ -23,10 +23,10 @@ struct DungeonStyle {
   std::string_view name;
   engine::Colour floor, floor2;    // two kinds of slabs
   engine::Colour wall, capStones;  // cap stones lie on top of the walls
-  engine::Colour cloth, metal;     // banners, bands, gold
+  engine::Colour cloth, metal;     // cloth: of banners and painted bands; metal: of rings and coins
   engine::Colour light;            // of the lamps
-  engine::Colour pit;              // of what fills the pits …
-  float pitGlow = 0.3f;            // … and how much that glows
+  engine::Colour pit;              // of what fills the pits
+  float pitGlow = 0.3f;            // how much the pits' filling glows
   PropBuilder pillar, largeProp, lamp, wallProp;
   std::array<PropBuilder, 3> clutter;  // small props along the walls
   engine::Daylight daylight;           // the light where no lamp reaches

@@ -276,12 +276,13 @@ Shape BodyShape(const FigureLook& look) {
   return {};
 }
 
-// A wing of loose skin between an arm and three fingers.
+// A wing of skin, stretched from the shoulder to three tips. The arm and the first finger are seen as bones.
 Shape BatWing(Colour skin, Colour bone) {
   constexpr glm::vec2 kShoulder{0, 0.1f}, kWrist{-0.45f, 0.72f}, kTip{-1.4f, 0.66f};
   constexpr glm::vec2 outline[] = {kWrist,           kTip,           {-0.98f, 0.2f}, {-1.12f, -0.3f},
                                    {-0.64f, -0.05f}, {-0.5f, -0.6f}, {0, -0.2f},     kShoulder};
   const Shape flat = Plate(outline, 0.04f).Paint(skin);
+  // Moves the corners between the tips back, so that the skin has folds.
   Shape wing;
   for (Facet facet : flat.Facets()) {
     for (glm::vec3& corner : facet.corners)

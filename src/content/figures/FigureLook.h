@@ -62,7 +62,7 @@ enum class Hat : uint8_t {
   Leaves,
   Flame,
   Ice,
-  Broad,
+  Broad,   // with a wide brim
   Linen,   // a bandaged head
   Nemes,   // the striped cloth of desert kings
   Jackal,  // tall ears
@@ -164,8 +164,8 @@ struct FigureLook {
   Colour shieldColour = engine::colours::Clear;  // clear: the same as `cloth`
   Colour rimLight = engine::colours::Clear;      // light on the edges, so that dark figures stand out
   float size = 1;
-  float bulk = 1;
-  bool hasCrown = false;  // over its hat
+  float bulk = 1;         // factor on the body's width
+  bool hasCrown = false;  // on top of the hat
 };
 
 engine::Shape FigureShape(const FigureLook& look);

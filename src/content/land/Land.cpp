@@ -118,7 +118,7 @@ Shape Water(Season season) {
     if (SeededRandom(static_cast<int>(i) + 170) < 0.55f) continue;
     const glm::vec2 direction = glm::normalize(path[i + 1] - path[i]);
     const glm::vec2 position =
-        path[i] + RightOf(direction) * (SeededRandom(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
+        path[i] + TurnedLeft(direction) * (SeededRandom(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
     const std::array<glm::vec2, 2> glint = {
         position, position + direction * (0.5f + SeededRandom(static_cast<int>(i)))};
     Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
@@ -141,7 +141,7 @@ Shape Stones() {
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);
       if (SeededRandom(seed) < 0.35f || std::abs(path[i].x) > 90) continue;
-      addStone(path[i] + RightOf(path[i + 1] - path[i]) * side * (2.3f + SeededRandom(seed + 9)),
+      addStone(path[i] + TurnedLeft(path[i + 1] - path[i]) * side * (2.3f + SeededRandom(seed + 9)),
                0.3f + 0.45f * SeededRandom(seed + 5), seed);
     }
   for (int i = 0; i < 44; ++i) {

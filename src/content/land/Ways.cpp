@@ -6,7 +6,7 @@ namespace content {
 
 using namespace engine;
 
-glm::vec2 RightOf(glm::vec2 direction) { return glm::normalize(glm::vec2(-direction.y, direction.x)); }
+glm::vec2 TurnedLeft(glm::vec2 direction) { return glm::normalize(glm::vec2(-direction.y, direction.x)); }
 
 namespace {
 
@@ -18,7 +18,7 @@ Shape Patches(std::span<const glm::vec2> path, float width, float lift, int seed
     const int patchSeed = seed + 7 * i;
     const float distanceFraction = SeededRandom(patchSeed), sideFactor = SeededRandom(patchSeed + 1) - 0.5f;
     const glm::vec2 position = end + direction * fadeLength * (distanceFraction * 0.7f - 0.45f) +
-                               RightOf(direction) * sideFactor * width * 1.15f;
+                               TurnedLeft(direction) * sideFactor * width * 1.15f;
     patches += Cylinder(width * (0.05f + 0.1f * (1 - distanceFraction) * SeededRandom(patchSeed + 2)), lift,
                         5 + i % 3)
                    .Scale({1 + SeededRandom(patchSeed + 3), 1, 1})
@@ -36,7 +36,7 @@ Shape RaggedBand(std::span<const glm::vec2> path, float width, float raggedness,
   std::array<glm::vec3, 2> previousEdge;
   for (size_t i = 0; i < path.size(); ++i) {
     const glm::vec2 direction = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
-    const glm::vec2 sideways = RightOf(direction);
+    const glm::vec2 sideways = TurnedLeft(direction);
     const float distanceToEnd = glm::distance(path[i], path.back());
     const float widthFactor = distanceToEnd < fadeLength ? std::sqrt(distanceToEnd / fadeLength) : 1;
     std::array<glm::vec3, 2> edge;

@@ -28,6 +28,7 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec2 kSlotSize{70, 84};
+// The slots lie in a strip at the lower edge of the screen, from which kStripTop is measured.
 constexpr float kStripHeight = kSlotSize.y + 20, kStripTop = kEdge + kStripHeight + 8;
 
 // All slots in a row, with an icon before each kind.

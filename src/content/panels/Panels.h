@@ -1,5 +1,5 @@
-// Builds the interface of the play scene and sets every field that the rules use. A field left empty is
-// reported by name.
+// Builds the interface of the play scene and sets every field that the game logic uses. A field left
+// empty is reported by name.
 #pragma once
 
 #include "engine/ui/Kit.h"

@@ -231,6 +231,7 @@ SkillEffect Arrows() {
           .lifeSeconds = 1.7f};
 }
 
+// The strike of the skill Supporting Fire: a beam of light from the sky, with sparks and flames.
 SkillEffect Beam() {
   return {.name = "supporting beam",
           .emitters = {{.from = Colour(0xfff0b0, 0.22f),
@@ -277,6 +278,7 @@ SkillEffect Beam() {
           .lifeSeconds = 1.1f};
 }
 
+// A mark that turns on the ground where the beam is going to strike.
 SkillEffect Warning() {
   return {
       .name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .angularSpeed = 70};

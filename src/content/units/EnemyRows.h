@@ -54,7 +54,7 @@ bool HasRole(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 FigureLook EnemyLookOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);
-// Data that the rules and the panels read about each kind and boss.
+// Data that the game logic and the panels read about each kind and boss.
 drask::EnemyData::List EnemyDataList();
 drask::EnemyData::List BossDataList();
 

@@ -131,7 +131,7 @@ const ParticleEffect kSettlingDust = [] {
   return dust;
 }();
 
-// Where steel meets a body: a short white star and a few sparks.
+// A weapon hits a unit: a short white star and a few sparks.
 const ParticleEffect kBlow{"blow",
                            {{.shape = ParticleShape::Star,
                              .from = Colour(0xfffbe8),
@@ -176,7 +176,7 @@ const ParticleEffect kChips{"chips of the wall",
                               .pull = {0, 0.6f, 0},
                               .isAdditive = false}}};
 
-// Dust as the body lands, and a puff as it vanishes. Delays in seconds.
+// A unit has died: dust when its body hits the ground, and a puff when it vanishes. Delays in seconds.
 constexpr float kLandingDelay = 0.5f, kVanishingDelay = 1.25f;
 const ParticleEffect kFall{"fall",
                            {{.shape = ParticleShape::Puff,
@@ -210,7 +210,7 @@ const ParticleEffect kFall{"fall",
                              .height = 0.4f,
                              .isAdditive = false}}};
 
-// Earth flies, and a wall of dust runs out from the giant's feet.
+// A giant strikes the ground: earth flies up, and dust spreads in a ring from the giant's feet.
 const ParticleEffect kQuake{"quake",
                             {{.shape = ParticleShape::Puff,
                               .from = Colour(0xf0dcb0, 0.95f),
@@ -269,7 +269,7 @@ const Template kBrokenArmor{
                        true);
     }};
 
-// A portal that opens for a moment where Drask appear in the town; behind them, as the camera sees it.
+// A portal that opens for a moment where Drask appear in the town. The camera sees it behind them.
 const Template kArrivalPortal{
     "SpawnDraskEff", [](Object& o) {
       o.SetLocalScale(1.3f);
@@ -285,7 +285,7 @@ const Template kArrivalPortal{
 void InstallUnitEffects() {
   static const Template heal = MakeEffect(kHeal, 1.4f), hpSteal = MakeEffect(kHpSteal, 0.8f),
                         stun = MakeEffect(kStun, kUntilRemoved), poison = MakeEffect(kPoison, kUntilRemoved),
-                        dust = MakeEffect(kDebris, kUntilRemoved),
+                        debris = MakeEffect(kDebris, kUntilRemoved),
                         settlingDust = MakeEffect(kSettlingDust, kUntilRemoved);
   drask::HitEffects::bodyHit = &kBlow;
   drask::HitEffects::wallHit = &kChips;
@@ -295,7 +295,7 @@ void InstallUnitEffects() {
   EffectTemplates::stealHpEffect = &hpSteal;
   EffectTemplates::StunParticle = &stun;
   EffectTemplates::PoisonEffect = &poison;
-  EffectTemplates::DebrisEffect = &dust;
+  EffectTemplates::DebrisEffect = &debris;
   EffectTemplates::DebrisEffect2 = &settlingDust;
   EffectTemplates::CoinEffects = &LootEffect(Colour(0x5cc8f8));
   EffectTemplates::FrozenEffect = &kIceBlock;

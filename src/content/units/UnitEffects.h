@@ -3,7 +3,7 @@
 
 namespace content {
 
-// Sets the effects that the rules show for frozen, poisoned, healed … units.
+// Sets the effects that the game shows on units that are frozen, poisoned, healed and so on.
 void InstallUnitEffects();
 
 }  // namespace content

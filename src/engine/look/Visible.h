@@ -9,7 +9,7 @@ namespace engine {
 
 class Visible : public Component {
  public:
-  // State colours, tint, fading and outline. A unit's rules write here; the drawing reads.
+  // State colours, tint, fading and outline. Written by the game logic, read when the object is drawn.
   Appearance appearance;
   // Whether the object's position is interpolated between two steps. Buildings stand still.
   bool moves = true;

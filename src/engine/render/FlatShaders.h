@@ -49,6 +49,8 @@ void main() {
 // A software driver computes both sides of a branch: plain boxes have a shader of their own.
 inline constexpr const char* kAllQuads = "const bool isPlain = false;\n";
 inline constexpr const char* kPlainBoxes = "const bool isPlain = true;\n";
+// In `boxModes`, x is a FillMode (1 Right, 2 Clockwise), and y a FlatRenderer::Kind (1 kMask, 2 kPortrait,
+// 3 kSilhouette).
 inline constexpr const char* kFlatFragment = R"(
 uniform sampler2D masks, portraits;
 in vec2 fromMiddle;

@@ -4,8 +4,8 @@
 //     for (int i = 0; i < shots; ++i) { Fire(target); co_await Seconds(0.2f); }
 //   }
 //
-// Awaitables: Seconds(s) in game time, NextStep() for rules that check repeatedly, NextFrame() for visuals,
-// RealSeconds(s), or another Routine, which dies with its caller.
+// Awaitables: Seconds(s) in game time, NextStep() for game logic that checks repeatedly, NextFrame() for
+// visuals, RealSeconds(s), or another Routine, which is stopped with its caller.
 #pragma once
 
 #include <coroutine>

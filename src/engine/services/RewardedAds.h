@@ -9,8 +9,8 @@ namespace engine {
 
 class RewardedAds {
  public:
-  float adSeconds = 5;  // in real time
-  bool loadingSucceeds = true;
+  float adSeconds = 5;          // in real time
+  bool loadingSucceeds = true;  // tests set it to false
 
   // An ad unit (a button or panel that offers ads) holds one loaded ad, until it is shown. `onLoaded` is
   // called at once.

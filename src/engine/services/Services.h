@@ -51,7 +51,7 @@ class ReviewPrompt {
 // Sells products. The desktop store takes no money: the player only has to confirm.
 class Store {
  public:
-  std::string priceText;
+  std::string priceText;         // the price of every product; empty: free
   bool limitsFreeItems = false;  // true: gives at most one free item a day
   // Asks the player, who may never answer. If it isn't set, every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;

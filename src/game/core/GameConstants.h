@@ -8,7 +8,7 @@ namespace drask {
 class GameConstants : public UnitNames {
  public:
   static constexpr glm::vec3 castleFakePosition{0, 3, -25};  // where enemies walk to at the castle
-  static constexpr glm::vec3 townCenterPos{0, 0, -52};       // … and in town defense
+  static constexpr glm::vec3 townCenterPos{0, 0, -52};       // where enemies walk to in town defense
 
   static constexpr int ConquerEntranceLevel = 50;  // front-troop levels that open the away modes
   static constexpr int SeigeEntranceLevel = 100;

@@ -16,7 +16,7 @@ class GameFlow {
   bool isTownMode() const { return shownView == View::Town; }
 
   bool isGaming = false;         // a battle runs
-  bool isGameOver = false;       // … and was lost
+  bool isGameOver = false;       // the battle that runs has been lost
   int clearCount = 0;            // won battles; nothing reads it
   float castleAttackRange = 15;  // added to the range of heroes on the wall
   int gameoverAdRand = 0;  // an advertisement after a defeat pays this much mithril for each day of the game

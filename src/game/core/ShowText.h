@@ -1,4 +1,4 @@
-// Sets the text of a label, if there is one: the rules also run without panels.
+// Sets the text of a label, if there is one: the game logic also runs without panels.
 #pragma once
 
 #include "engine/ui/Label.h"

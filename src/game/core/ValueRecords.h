@@ -11,7 +11,7 @@ constexpr int kDecks = 9;  // three each for the castle, the dungeons and the to
 constexpr int kTowerKinds = 11;
 constexpr int kTownBuildings = 10;
 constexpr int kStoneKinds = 6, kStoneGrades = 7;
-constexpr int kRelicRareness = 4;
+constexpr int kRelicRareness = 4;  // ItemData::rareness of every relic; weapons and accessories have 0 to 3
 
 // The slot in which a hero wears an item.
 enum ItemSlot { kWeaponSlot, kAccessorySlot, kStoneSlot };

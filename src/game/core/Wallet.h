@@ -61,7 +61,7 @@ class Wallet {
   int GetEnergy() const;
   void EarnEnergy(int value);
   bool UseEnergy(int value);
-  void GetEnergyAds() {}
+  void GetEnergyAds() {}  // does nothing: AdEnergyHandler pays the energy for an advertisement
 };
 
 }  // namespace drask

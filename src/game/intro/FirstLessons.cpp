@@ -33,7 +33,7 @@ namespace {
 
 constexpr float kOrderHelpDelay = 5,
                 kSkillHelpDelay = 10;  // seconds in which the player can find the button without help
-constexpr float kLookSeconds = 2;      // … in which he can look at his new unit or building
+constexpr float kLookSeconds = 2;      // seconds in which the player can look at a new unit or building
 
 // The hero that the player has chosen, else any of the starters that he owns; -1 if none.
 int StarterHero() {
@@ -184,8 +184,8 @@ Routine TutorialManager::SpearTuto2() {
   co_await GoBackTuto();
 }
 
-// If the player hasn't pressed the go button after a while, the battle pauses until he does. If he leaves the
-// battle first, the next one continues the lesson.
+// If the player hasn't ordered the soldiers to advance after a while, the battle pauses until he does. If he
+// leaves the battle first, the next one continues the lesson.
 Routine TutorialManager::GoBackTuto() {
   const auto hasOrdered = std::make_shared<bool>(false);
   Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });

@@ -38,7 +38,7 @@ class StoryPages : public engine::Component {
   engine::Routine ShowStoryLine(std::string text);
 
   engine::RoutineHandle storyCor_;
-  bool isHurried_ = false;
+  bool isHurried_ = false;  // the player has tapped, and the rest of the text appears at once
 };
 
 }  // namespace drask

@@ -83,8 +83,8 @@ void StageBattle::SetView() {
 
 void StageBattle::PrepareFight() {
   AwayBattle::PrepareFight();
-  // At home, soldiers stop moving once they have reached their places. After a quick start some are still
-  // walking, and march from where they are.
+  // A soldier's movement is switched off once it has reached its place at the castle. Soldiers that are still
+  // on their way there when the battle starts march from where they are.
   FieldUnits::Instance().ToggleMoveScript(true);
   Battles::Instance().SetPositionTroop();
   Run(March(), "March");
@@ -92,7 +92,7 @@ void StageBattle::PrepareFight() {
 
 Routine StageBattle::March() {
   co_await Seconds(kMarchSeconds);
-  CastleDeck::Instance().NavFalseSoul();  // golems stay and guard the way back
+  CastleDeck::Instance().NavFalseSoul();  // the souls don't march: they guard the portal
   TroopOrders::Instance().CommandTanker(1);
 }
 

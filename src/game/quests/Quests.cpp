@@ -76,8 +76,8 @@ struct Quest {
   QuestTab tab;
   int P::*step;
   int64_t (*reached)(int step);
-  std::vector<Step> steps;                 // empty: the steps never end …
-  Reward (*endlessReward)(int step) = {};  // … and each goal is kEndlessStep higher
+  std::vector<Step> steps;                 // empty: the steps never end, and each goal is kEndlessStep higher
+  Reward (*endlessReward)(int step) = {};  // of a quest whose steps never end
   TextRef name, task;
   TextRef laterName{}, laterTask{};  // of the second step, if its task is another one
   bool showsGoal = false;            // the goal is written after the task

@@ -37,10 +37,10 @@ class PartyPanel : public Panel {
   DespawnUpgradeBtn* tenLevelButton = nullptr;  // buys ten levels at once
   std::array<engine::Button*, 3> deckButtons{};
 
-  void OpenAtSlot(int slot);  // opens the panel with this slot selected
-  void SelectSlot(int slot);  // selects a slot, and shows the hero in it
-  void ChangeTag(int deckIdx);
-  void ShowHero(int heroIdx);  // -1: none
+  void OpenAtSlot(int slot);    // opens the panel with this slot selected
+  void SelectSlot(int slot);    // selects a slot, and shows the hero in it
+  void ChangeTag(int deckIdx);  // changes to another deck, and selects its first slot
+  void ShowHero(int heroIdx);   // -1: none
 
   void Refresh() override;
   void OnCreate() override;

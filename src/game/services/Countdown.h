@@ -8,13 +8,14 @@ namespace drask {
 
 class Countdown {
  public:
-  // After the countdown, the label says that the advertisement is free, or is hidden.
+  // What the label does after the countdown: it shows "+1 Free", as the player can watch an advertisement for
+  // one more energy or ticket, or it is hidden.
   enum class LabelAtEnd : uint8_t { SaysFree, Hides };
 
   explicit Countdown(int term, LabelAtEnd labelAtEnd = LabelAtEnd::Hides)
       : term(term), labelAtEnd_(labelAtEnd) {}
 
-  const int term;  // seconds
+  const int term;  // seconds from a restart to the end
   // Set by the scene; both are optional.
   engine::Ref<engine::Label> label;
   engine::Ref<engine::Button> button;

@@ -10,12 +10,14 @@ namespace drask {
 
 class QuitController : public engine::Component {
  public:
-  engine::Object* quitobject = nullptr;
+  // Set by the builder.
+  engine::Object* quitobject = nullptr;  // the question whether to quit
   engine::Button *quitBtn = nullptr, *cancelBtn = nullptr;
   engine::Label *Title = nullptr, *Content = nullptr, *QuitText = nullptr, *CancelText = nullptr;
-  bool clickedBefore = false;
 
-  void CancelQuit();
+  bool clickedBefore = false;  // the question is open: the next press of the back key quits
+
+  void CancelQuit();  // closes the question
   void Quit() { engine::World::Current().AskQuit(); }
 
   void OnStart() override;

@@ -42,10 +42,10 @@ class EntryTracker {
  private:
   std::vector<engine::Object*> enemiesInside_;
 };
-// All enemies of a kind on the field; in a dungeon, only those near the hero. A copy, since hits change the
-// lists.
 enum class EnemyClass : uint8_t { Ground, Fly, Boss };
 constexpr float kDungeonReach = 54.8f;
+// All enemies of a kind on the field; in a dungeon, only those within `dungeonReach` of the hero. A copy,
+// since hits change the lists.
 std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, EnemyClass kind,
                                                        float dungeonReach = kDungeonReach);
 

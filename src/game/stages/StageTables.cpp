@@ -8,9 +8,9 @@ namespace drask {
 namespace {
 
 struct ConquerRow {
-  int mithril1, mithril2;  // of the first win, and of each later one
-  int dia1;                // gems of the first win; later ones bring none
-  int sortsOfBox, itemRareness, numBox;
+  int mithril1, mithril2;                // of the first win, and of each later one
+  int dia1;                              // gems of the first win; later ones bring none
+  int sortsOfBox, itemRareness, numBox;  // sortsOfBox: 0 normal, 1 unique, 2 legendary
   int minCombatPow, minWaveNum;
 };
 // clang-format off
@@ -55,9 +55,9 @@ static_assert(std::size(kConquerRows) == kConquests);
 
 struct RaidRow {
   int raid;
-  int RcombatPow, RwaveNum, Rtime;
-  int mithril1, dia1;
-  int cost;  // raid energy
+  int RcombatPow, RwaveNum, Rtime;  // recommended combat power, day that opens the raid, seconds
+  int mithril1, dia1;               // mithril and gems of each win
+  int cost;                         // raid energy
   std::array<int, 3> boxProbability;
 };
 constexpr RaidRow kRaidRows[] = {

@@ -90,7 +90,7 @@ struct UnitStats {
   float finalAttackRange = 0, powFinalAttackRange = 0;  // powFinalAttackRange: squared, for distance tests
   float defaultAttackSpeed = 0, finalAttackSpeed = 0, finalItemAttackSpeed = 0;
   float defaultArmor = 0, finalArmor = 0, finalItemArmor = 0;
-  float detectionRange = 0, powDetectionRange = 0;
+  float detectionRange = 0, powDetectionRange = 0;  // powDetectionRange: squared
   float finalExp = 0, finalMithril = 0, finalMp = 0;
 };
 

@@ -15,7 +15,8 @@ class BuildingPanel : public Panel {
     const BuildingOption* option;
     engine::Label *description, *level;
     engine::Button* buy;
-    engine::Label* requiredLevel;  // the building's level that opens the option, shown instead of the button
+    // Shown instead of the button: the building's level, or the day of the game, that opens the option.
+    engine::Label* requiredLevel;
   };
 
   int building = 0;

@@ -1,4 +1,5 @@
-// Shows a returning player what the mine has yielded meanwhile. All absences add up until he takes the sum.
+// Shows a returning player what the mine has yielded meanwhile. The income of several absences adds up until
+// the player takes it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -12,8 +13,8 @@ class OfflinePanel : public SceneFields<OfflinePanel> {
  public:
   static OfflinePanel& Instance() { return engine::World::Value<OfflinePanel>(); }
 
-  // Absences of up to 36 hours are offered at the start, by the device's clock; longer ones when the web time
-  // is known, which may correct them.
+  // Offers the income of the last absence. Up to 36 hours are measured by the device's clock, and offered at
+  // the start of the game. A longer absence is offered once the web time is known, which may correct it.
   void OfferOfflineIncome();
   void CalOfflineMithril(int64_t now);
   void OfferIncomeAfterSuspend(int64_t seconds);  // the computer has slept with the game open

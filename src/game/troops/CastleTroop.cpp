@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kLastVisibleLevel = 2500;  // higher levels look the same; their upgrades only play effects
 
-// From this level on, the troop's upgrades need this castle level.
+// From `troopLevel` on, the troop's upgrades need `castleLevel`.
 struct CastleNeed {
   int troopLevel;
   int castleLevel;

@@ -12,10 +12,11 @@ class FrontTroop {
  public:
   static FrontTroop& Instance() { return engine::World::Value<FrontTroop>(); }
 
-  // Set by the scene.
+  // The soldiers' templates. Set by the scene, like the effect.
   std::array<std::array<FieldUnits::TemplatePtr, kSoldierColumns>, kSoldierRows> troops{};
   FieldUnits::TemplatePtr TroopUpEffect = nullptr;
 
+  // The spawned soldiers.
   std::array<std::array<FieldUnits::ObjectRef, kSoldierColumns>, kSoldierRows> frontTroop;
 
   // Shows what the next level adds: a new soldier or better gear. The caller raises the level afterwards.
@@ -24,11 +25,11 @@ class FrontTroop {
   void SetSavedFrontTroop2(int frontTroopLevel);
 
   void FrontTroopArrange(int row, int column);    // the soldier walks to its position
-  void FrontTroopRearrange(int row, int column);  // the soldier stands there at once
+  void FrontTroopRearrange(int row, int column);  // puts the soldier there, unless it is still walking
   void SetTroop();                                // puts all soldiers at their positions, with full health
   void UpdateFrontTroopStat();
-  void ControlDoor();  // opens the gate until all soldiers are out
-  void ToggleTankerMoveScript(bool isEnable);
+  void ControlDoor();                          // opens the gate until all soldiers are out
+  void ToggleTankerMoveScript(bool isEnable);  // whether the soldiers move and fight
 
  private:
   engine::Routine TroopGenerator();

@@ -30,13 +30,13 @@ class CamShake : public engine::Component {
   bool isCamShaking = false;  // set to prevent shakes, for example while the camera follows the troops
   engine::Ref<engine::Label> ShakeOnOffText;
 
-  void ShakeShot(float duration, float magnitude);
-  void ShakeGameOverShot(float duration, float magnitude);
+  void ShakeShot(float duration, float magnitude);          // when something heavy strikes
+  void ShakeGameOverShot(float duration, float magnitude);  // when the castle falls
   void StopShake() { shotShake_.Stop(); }
   void StopGameOverShake() { gameOverShake_.Stop(); }
 
   void ShakeToggle();
-  void ReRenderIcon_Shake();
+  void ReRenderIcon_Shake();  // reads from Options whether the player allows shakes
 
   void OnStart() override { ReRenderIcon_Shake(); }
 

@@ -17,11 +17,12 @@ class CameraViews : public SceneFields<CameraViews> {
   static constexpr int kCameraLevels = 7;  // the castle's height decides how far back the camera stands
   using Anchors = std::array<engine::Ref<engine::Object>, kCameraLevels>;
 
-  void MoveToCastle(int level);
-  void InitMoveToCastle(int level);
-  void moveToTownCam();
-  void GlideToTown();  // glides back when a building's panel closes
-  void moveToCastleDirect(int level);
+  // Move the camera, gliding or at once. `level`: 0 to kCameraLevels - 1.
+  void MoveToCastle(int level);                       // glides, if the level is a new one
+  void InitMoveToCastle(int level);                   // always glides
+  void moveToTownCam();                               // at once
+  void GlideToTown();                                 // glides back when a building's panel closes
+  void moveToCastleDirect(int level);                 // at once
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
   void MoveToTargetCamBasic(engine::Object* target);  // the same, but the interface stays as it is
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
@@ -32,7 +33,8 @@ class CameraViews : public SceneFields<CameraViews> {
   void JumpTo(const engine::Object* anchor);
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool startsNextFrame);
   void SetTownFov();
-  static inline const engine::Tag kCloseUp{"moveToTargetCam"};  // the flights to a building and back
+  // The tag of the routines that move the camera to a building and back.
+  static inline const engine::Tag kCloseUp{"moveToTargetCam"};
   static constexpr float kViewSeconds = 0.5f, kBattleFov = 38.2f;
 
   static engine::Object* AnchorAt(const Anchors& anchors, int level);

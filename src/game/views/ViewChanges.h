@@ -9,14 +9,16 @@ class ViewChanges {
  public:
   static ViewChanges& Instance() { return engine::World::Value<ViewChanges>(); }
 
-  void MoveToTown();
-  void MoveToTownDirect();
-  void MoveToCastleForPanel(int level);
-  void MoveToCastleDirectForPanel(int level);
-  void FightFinishMoveToCastle(int level);
-  void WaveStartSettingUI();
-  void MoveToFight(int level);
-  // The camera follows the party, away from the castle, until StopTrackingTroop. It arrives after `seconds`.
+  // `level` is the castle's camera level: see CameraViews::kCameraLevels.
+  void MoveToTown();                           // from the castle, or after a battle in the town
+  void MoveToTownDirect();                     // after a battle on another land
+  void MoveToCastleForPanel(int level);        // the camera moves there
+  void MoveToCastleDirectForPanel(int level);  // the camera is there at once
+  void FightFinishMoveToCastle(int level);     // after a battle at the castle
+  void WaveStartSettingUI();                   // MoveToFight with the castle's current camera level
+  void MoveToFight(int level);                 // to a battle at the castle
+  // For battles away from the castle: the camera reaches the party after `seconds`, and follows it until
+  // StopTrackingTroop.
   void TrackField(float seconds = 0);
   void ViewChangeFunc(int variant);  // 0 near, 1 orthographic, 2 wide
   void ToggleView();

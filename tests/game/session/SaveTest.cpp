@@ -415,7 +415,7 @@ std::string Mutate(std::string text, std::mt19937& random) {
       const size_t from = any(text.size());
       return text.erase(from, any(200));
     }
-    default: {  // … or doubled
+    default: {  // a part is doubled
       const size_t from = any(text.size());
       return text.insert(from, text.substr(any(text.size()), any(200)));
     }

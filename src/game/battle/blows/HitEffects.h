@@ -10,7 +10,7 @@ class HitEffects : public engine::Bursts {
  public:
   static HitEffects& Instance() { return *engine::World::Single<HitEffects>("BlowMarks"); }
 
-  // Where a weapon meets a body, or the wall.
+  // Where a weapon hits a unit, or the wall.
   void ShowHit(const engine::Object& attacker, const engine::Object& target, float delay);
   void ShowWallHit(const engine::Object& attacker, float delay);
   // Where a dead unit hits the ground.

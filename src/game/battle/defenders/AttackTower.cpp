@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTeleportTower = 9;
-constexpr glm::vec3 kThornOffset{1, 0, 1};  // beside its target
+constexpr glm::vec3 kThornOffset{1, 0, 1};  // from its target
 
 float TeleportChance(int level) { return 20 + 0.01f * static_cast<float>(level); }
 

@@ -9,7 +9,7 @@ namespace drask {
 
 class AttackTower : public engine::Component {
  public:
-  enum class TowerAttackType { normalType, sunken };  // a sunken tower's thorn rises under its target
+  enum class TowerAttackType { normalType, sunken };  // a sunken tower's thorn rises beside its target
 
   // Set by the template.
   const engine::Template* Bullet = nullptr;

@@ -13,7 +13,7 @@ class CombatPower {
   float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away battles, before and after
 
   void ExCalCombatPowFTroop();    // call before a change of the army
-  void PostCalCombatPowFTroop();  // … and after it: shows how the numbers change
+  void PostCalCombatPowFTroop();  // call after the change: shows how the numbers change
 };
 
 }  // namespace drask

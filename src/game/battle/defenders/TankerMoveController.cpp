@@ -34,7 +34,7 @@ constexpr float kStickReach = 30;  // distance from the party's centre to the po
 constexpr float kStickSpeed = 10;
 constexpr float kPlacementSpeed = 13;
 constexpr float kCalledSpeed = 6;
-constexpr float kPlacementTimeout = 5;
+constexpr float kPlacementTimeout = 5;  // seconds
 constexpr float kPlacementRadius = 0.2f;
 constexpr float kFightingRadius = 0.4f;
 constexpr float kSeigeSearchPause = 4;  // seconds between two searches while the unit attacks a building
@@ -121,7 +121,7 @@ void TankerMoveController::OnStep() {
     heroState = HeroState::Dead;
     return;
   }
-  if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // it was revived where it died
+  if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // the unit was revived where it died
   if (!FollowsStick()) return StepByOrders();
   battles->field().party == Battlefield::Party::Dungeon ? StepByStick(false) : StepTown();
 }
@@ -158,11 +158,12 @@ void TankerMoveController::StepByOrders() {
 void TankerMoveController::StepTown() {
   const Joystick* stick = fieldUnits->floatingJoystick;
   if (stick && stick->Direction() != glm::vec2(0)) {
-    Routines::Kill(goCen_);
+    Routines::Kill(walkToCentreRoutine_);
     isCallCenter = false;
   }
   if (!isCallCenter) return StepByStick(true);
-  if (!goCen_.IsRunning()) goCen_ = Start(commandPos(GameConstants::townCenterPos));
+  if (!walkToCentreRoutine_.IsRunning())
+    walkToCentreRoutine_ = Start(commandPos(GameConstants::townCenterPos));
   StepByOrders();
 }
 
@@ -174,6 +175,7 @@ void TankerMoveController::StepByStick(bool inTown) {
     const TroopOrders& orders = TroopOrders::Instance();
     // The town's camera looks from the side.
     const glm::vec2 offset = inTown ? glm::vec2(-stickOffset.y, stickOffset.x) : stickOffset;
+    // c2 and c are the x and z of the party's middle.
     const glm::vec3 destination(orders.c2 + offset.x, 0, orders.c + offset.y);
     if (!CatchUp(destination)) SteerTowards(destination);
     return;
@@ -276,7 +278,7 @@ void TankerMoveController::SetTarget(const Enemy& newTarget) {
   target = newTarget.object;
   heroState = HeroState::Attacking;
   if (battles->field().hasEndlessSpawns && target->tag == UnitNames::TAG_BUILDING_ENEMY)
-    Routines::RunUnlessRunning(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
+    Routines::RunUnlessRunning(enemyCheckRoutine_, _checkEnemyAlive(), {.owner = object});
 }
 
 void TankerMoveController::DropTarget() {
@@ -299,8 +301,8 @@ void TankerMoveController::TraceTarget(bool inSteeredParty) {
     if (agent) agent->isStopped = true;
     return;
   }
-  const bool isHeld = !inSteeredParty && TroopOrders::Instance().isHold != 0;
-  if (!isInRange && !isHeld) return ChaseTo(targetPosition);
+  const bool hasHoldOrder = !inSteeredParty && TroopOrders::Instance().isHold != 0;
+  if (!isInRange && !hasHoldOrder) return ChaseTo(targetPosition);
   if (!isInRange && !GetTraits().shootsUnderHoldOrder) {
     // Another enemy may be in range.
     DropTarget();
@@ -400,7 +402,7 @@ void TankerMoveController::CommandBack() {
 }
 
 void TankerMoveController::CommandHold(int type) {
-  if (IsTakingPosition()) return;  // it is still on the way to its position
+  if (IsTakingPosition()) return;  // the unit is still on the way to its position
   SetAtkPos();
   if (type == 1) {
     isGo = false;
@@ -466,7 +468,8 @@ Routine TankerMoveController::_SetComplete(int time) {
          !StepStraight(originPos, kPlacementSpeed)) {
     co_await NextFrame();
     waitTime += object->world.clock.delta;
-    if (hpController->currentHp == 0) co_return SetReady();  // it has died on the way, and may be revived
+    // A unit that has died on the way may be revived.
+    if (hpController->currentHp == 0) co_return SetReady();
   }
 
   PutAt(originPos);

@@ -1,5 +1,5 @@
-// Moves every unit that fights on foot for the player: soldiers, field heroes, summons. It looks for enemies,
-// chases and strikes them, and obeys the player's orders and the stick.
+// Moves the player's units on the field: soldiers, heroes and summoned units. Each looks for enemies, chases
+// and strikes them, and obeys the player's orders and the joystick.
 #pragma once
 
 #include "game/battle/blows/TargetPicker.h"
@@ -89,7 +89,7 @@ class TankerMoveController : public MoveBase {
 
   engine::Ref<engine::Object> buildingToReturnTo_;  // attacked again after the current target
   bool isCompleteInTemplate_ = false;               // isSetComplete of the template; true for souls
-  engine::RoutineHandle placementRoutine_, seigeAttackHandle_, goCen_;
+  engine::RoutineHandle placementRoutine_, enemyCheckRoutine_, walkToCentreRoutine_;
 };
 
 }  // namespace drask

@@ -13,8 +13,8 @@ class FieldUnits;
 class EnemyMoveController : public MoveBase {
  public:
   // Set by the template.
-  float castleRange = 0;     // added to the distance at which the enemy stops before the castle
-  bool AroundFirst = false;  // attacks the nearest hero instead of a random defender
+  float castleRange = 0;     // added to the distance from the wall at which the enemy ends its navigation
+  bool AroundFirst = false;  // attacks the nearest hero or summoned unit instead of a random defender
 
   bool isBoss = false;
   std::optional<float> wallX;  // where the enemy stands at the wall; chosen when it comes near
@@ -28,7 +28,7 @@ class EnemyMoveController : public MoveBase {
 
   // Sends the enemy towards the castle; in town defense to the town's centre.
   virtual void MoveToCastle();
-  // One step of an enemy that stands at the castle.
+  // One step of an enemy near the wall: attacks a defender, walks up to the wall, or strikes it.
   virtual void AttackCastle();
 
   // Bosses and buildings don't freeze. If the enemy is frozen already, the later end counts.
@@ -55,7 +55,7 @@ class EnemyMoveController : public MoveBase {
   void AdvanceToWall();
   bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
 
-  float randomRange = 0;  // random offset, so that enemies don't stop in one line
+  float randomRange = 0;  // added like castleRange; random, so that enemies don't form a line there
   float originRadius = 0.5f;
   // Copied from the battlefield when the enemy appears.
   Battlefield::Goal goal = Battlefield::Goal::Wall;
@@ -79,7 +79,7 @@ class EnemyMoveController : public MoveBase {
 
   HPController* targetHp_ = nullptr;  // of the target, while there is one
   const FieldUnits* troops_ = nullptr;
-  float speedBeforeFreeze_ = 1;
+  float speedBeforeFreeze_ = 1;  // of the animation
 };
 
 }  // namespace drask

@@ -8,11 +8,12 @@ namespace drask {
 class Animal : public engine::Component {
  public:
   struct Kind {
-    bool onlyInTown;       // its animation stops while the town isn't shown
-    float stopDistance;    // distance from its destination at which it stops
-    glm::vec2 startPause;  // seconds before a walk
-    glm::vec2 restPause;   // … after it
-    glm::vec2 idlePause;   // … between changes of the pose, if it never walks
+    bool onlyInTown;     // its animation stops while the town isn't shown
+    float stopDistance;  // distance from its destination at which it stops
+    // Each pause takes a random time between two numbers of seconds.
+    glm::vec2 startPause;  // before a walk
+    glm::vec2 restPause;   // after a walk
+    glm::vec2 idlePause;   // between changes of the pose, if the animal never walks
     bool hasTwoPoses;      // picks one of two idle poses, else always the first
   };
   explicit Animal(const Kind& kind) : kind_(kind) {}

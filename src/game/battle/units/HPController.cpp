@@ -61,6 +61,7 @@ Routine HPController::UpdateHP() {
 // This component is disabled for units on the wall: the castle takes their damage, area damage included.
 void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float ap) {
   if (!enabled() || isInvincibility) return;
+  // Units without a HeroInfo are counted in the last slot, which isn't shown.
   TakeDamage(kind, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
              TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
 }
@@ -189,6 +190,8 @@ Routine HPController::_AllyDieDelay() {
   co_await Seconds(OnBodyBomb ? kFuseSeconds : kFallSeconds);
   if (OnBodyBomb) Explode();
 
+  // Prepares the unit for its next use. This kills the running routine, too, which has no effect: a killed
+  // routine runs to its next co_await, and none follows.
   HPreset();
   if (object->tag != UnitNames::TAG_SUMMONED) {
     object->SetActive(false);

@@ -20,6 +20,7 @@ Routine IceField(Cast cast, const Template* effectTemplate) {
   const Blow blow = cast.PercentOfDamage(cast.value);
   const Tag source = cast.skill->name;
   const int checksInDuration = static_cast<int>(cast.duration) * kChecksPerSecond;
+  // The slowing lasts one second longer than the duration, at whose end the last hit falls.
   for (int i = 0; i < checksInDuration + kChecksPerSecond; ++i) {
     if (i % kChecksPerSecond == 0) {
       SoundManager::Instance()->BlizzardSound();
@@ -45,7 +46,7 @@ Routine IceAge(Cast cast) {
 
 // Freezes all enemies on the field; bosses are only slowed.
 Routine IceAll(Cast cast) {
-  constexpr float kReach = 45, kBossSlow = 30;
+  constexpr float kReach = 45, kBossSlowPercent = 30;
   SoundManager::Instance()->FreezeSound();
   ShowFor(IceTemplates::IceAll, MiddleOfBattle(cast.point), 2, kReach);
   Blow blow = cast.PercentOfDamage(cast.value);
@@ -56,7 +57,7 @@ Routine IceAll(Cast cast) {
       if (!enemy) continue;
       Strike(cast, *enemy, blow);
       auto* mover = enemy->Get<EnemyMoveController>();
-      if (kind == EnemyClass::Boss && mover) mover->Slow(kBossSlow, cast.duration);
+      if (kind == EnemyClass::Boss && mover) mover->Slow(kBossSlowPercent, cast.duration);
     }
     co_await NextStep();
   }

@@ -1,4 +1,4 @@
-#include "Dice.h"
+#include "SeedTrial.h"
 
 #include <sys/mman.h>
 #include <sys/wait.h>
