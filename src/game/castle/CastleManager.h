@@ -45,7 +45,8 @@ class CastleManager : public engine::Component {
   void StopSinkCastle();
   void ResetCastlePosition();
 
-  std::array<const engine::Template*, 3> PotionParticle{};  // hit points, mana, healing
+  // For a potion of the castle's hit points, of its mana, and of the units' hit points.
+  std::array<const engine::Template*, 3> PotionParticle{};
   void ShowPotion(size_t kind);
 
   // The present look; the castle's model is built from it.

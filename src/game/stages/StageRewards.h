@@ -9,7 +9,7 @@ namespace drask {
 struct BattleCounts {
   int enemies = 0, bosses = 0;  // killed; rewarded on bonus floors
   float mithril = 0, gems = 0;  // earned by damage; rewarded in events
-  bool isSweep = false;         // a town day without its battle
+  bool isSweep = false;         // a town day's reward is taken without the battle
 };
 
 // The rewards in the order of the result panel; items have their options already. Call it before `CountWin`:
