@@ -83,8 +83,8 @@ void SetField(Instrument& instrument, std::string_view key, std::string_view val
 
 // A chord by its root and the semitones of its scale, so that a pattern written in steps follows the harmony.
 struct Chord {
-  double beat = 0;
-  int root = 0;  // 0 is C
+  double beat = 0;  // of the section, on which the chord begins
+  int root = 0;     // 0 is C
   std::array<int, 7> scale{0, 2, 4, 5, 7, 9, 10};
 };
 

@@ -40,7 +40,7 @@ class CastleManager : public engine::Component {
   void RegenerateMp();    // in battles away, the castle doesn't recover hit points
   void StopRegenHpMpCoroutine();
 
-  void WarnOfLowHp();
+  void WarnOfLowHp();  // also hides the button that changes the view
   void SinkCastle();
   void StopSinkCastle();
   void ResetCastlePosition();
