@@ -40,6 +40,7 @@ class Encyclopedia : public Panel {
   engine::Image* frame = nullptr;  // in the colour of the grade
   engine::Label *MonsterName = nullptr, *MonDes = nullptr;
   std::array<engine::Label*, 3> Class{};  // grade, combat role, boss
+  // Damage, attack speed, attack range, hit points and armor.
   engine::Label *AtkValue = nullptr, *AsValue = nullptr, *ArValue = nullptr, *HpValue = nullptr,
                 *ArmorValue = nullptr;
 

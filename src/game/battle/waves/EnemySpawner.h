@@ -49,7 +49,7 @@ class EnemySpawner {
 
   engine::Ref<engine::Object> EnemyContainer;
   engine::Ref<engine::Object> WaveProgress, EnemyLv, DraskAlert;
-  engine::Ref<engine::Slider> wBar;
+  engine::Ref<engine::Slider> wBar;  // shows amountWave
   engine::Ref<engine::Label> EnemyLvText, DraskLevel, DraskTitle, DraskDesc;
 
   void BeginSpawning(int level);
