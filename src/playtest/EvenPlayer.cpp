@@ -40,8 +40,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLongestDay = 600;  // game seconds
-constexpr float kOrderInterval = 1;
+constexpr float kLongestDay = 600;   // game seconds
+constexpr float kOrderInterval = 1;  // game seconds
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
 constexpr int kDefeatsBeforeEarlierDay = 3, kEarlierDay = 500;  // see PlayEarlierDay
@@ -51,7 +51,7 @@ bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[
 // A kind of automatic player: what it spends mithril on, and what else it does.
 struct PlayerKind {
   const char* name;
-  bool castle = true, wall = true, field = true, heroes = true;
+  bool castle = true, wall = true, field = true, heroes = true;  // wall: its archers; field: the soldiers
   bool followsLessons = true;  // on the first days, buys only what the lessons ask for
   int lastDay = INT_MAX;       // buys nothing after it
   bool buysAtRandom = false;   // buys random upgrades
@@ -81,6 +81,7 @@ constexpr PlayerKind kPlayerKinds[] = {
      .playsDaily = true,
      .watchesAds = true}};
 
+// The buildings are those of the namespace `building`, each with the condition for buying it.
 void BuyBuildings(const PlayerKind& kind) {
   const Levels& levels = Levels::Instance();
   const std::pair<int, bool> buildings[] = {{1, kind.field},
@@ -92,7 +93,8 @@ void BuyBuildings(const PlayerKind& kind) {
     if (isDue && !Owns(building)) TownBuildings::Instance().PurchaseBuilding(building);
 }
 
-// Gives and places a player's heroes by this day: the one chosen at the start, then common ones.
+// Gives and places a player's heroes by this day: the one chosen at the start, then common ones, in turn for
+// the field and for the wall.
 void GiveHeroes(int day) {
   constexpr int kStarter = 43;
   constexpr int kNewHeroDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
@@ -188,8 +190,8 @@ class SimulatedPlayer {
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
     if (day > 1) ArriveAtDay(day);
     if (kind_.playsDaily) evenings_.Begin(kind_.watchesAds);
-    levelBefore_ = Levels::Instance().userLevel;
-    dayBefore_ = day;
+    printedLevel_ = Levels::Instance().userLevel;
+    printedDay_ = day;
   }
 
   void PlayInfinity(int day) {
@@ -261,7 +263,7 @@ class SimulatedPlayer {
     if (day % 10 != 0) return;
     const int level = Levels::Instance().userLevel;
     fmt::print("     the player has gained {} levels since day {}\n",
-               level - std::exchange(levelBefore_, level), std::exchange(dayBefore_, day));
+               level - std::exchange(printedLevel_, level), std::exchange(printedDay_, day));
   }
 
   // Counts the enemies that the camera sees.
@@ -345,7 +347,7 @@ class SimulatedPlayer {
   Evenings evenings_;  // outlives the world, whose clock calls it
   World world_;
   PlayerKind kind_;
-  int levelBefore_ = 1, dayBefore_ = 1;
+  int printedLevel_ = 1, printedDay_ = 1;  // of the last progress that was printed
   float castleHpFraction_ = 1;
   VisibleEnemies visibleEnemies_;
   QuestTally tally_;

@@ -1,4 +1,4 @@
-// An automatic player, who spends evenly on all troops and plays day after day.
+// Automatic players, who play day after day. Most of them spend evenly on all troops.
 #pragma once
 
 namespace drask {

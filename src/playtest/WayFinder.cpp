@@ -9,10 +9,11 @@ namespace drask {
 
 WayFinder::WayFinder(const glm::vec3& middle)
     : corner_(middle - glm::vec3(1, 0, 1) * (kCellSize * kGridSize / 2)), isWalkable_(kGridSize * kGridSize) {
-  constexpr float kWallDistance = 0.7f;
+  constexpr float kMaxMeshDistance =
+      0.7f;  // from a cell's middle to the nearest ground that can be walked on
   const engine::NavField& field = *engine::World::Current().navigation;
   for (int cell = 0; cell < std::ssize(isWalkable_); ++cell)
-    isWalkable_[cell] = field.Nearest(MiddleOf(cell), kWallDistance).has_value();
+    isWalkable_[cell] = field.Nearest(MiddleOf(cell), kMaxMeshDistance).has_value();
 }
 
 int WayFinder::CellOf(const glm::vec3& point) const {

@@ -12,18 +12,19 @@
 //   playtest presses SECONDS [DAY [LUCK]]  presses random buttons, and sometimes restarts the game;
 //                                          `./playtest` builds it with the sanitizers
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
-//                                          heroes, enemies, roles, kings, dungeons, giants, soldiers
-//                                          or towers
+//                                          a picture of all figures of a group: heroes, enemies, roles,
+//                                          kings, dungeons, giants, soldiers or towers
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
 //                                          a picture inside the dungeon KIND; see DungeonTour.h
-//   playtest days FROM TO [PLAYER [LUCK]]  plays these days and prints a row for each. PLAYER spends evenly,
-//                                          only on the wall, soldiers or castle, stops spending on day 8,
-//                                          buys at random, or collects all quests. "home" also opens boxes,
-//                                          raises stars and equips found items; "all" plays every other mode
-//                                          as well, and "bare" does it without items. "sleeper" is "all" with
-//                                          a night after every ten battles, and with the daily gifts;
-//                                          "viewer" also watches the ads that pay. A table tells what
-//                                          battles, modes, nights and gifts bring. LUCK is the random seed
+//   playtest days FROM TO [PLAYER [LUCK]]  plays these days and prints a row for each. PLAYER "even" spends
+//                                          evenly; "wall", "soldiers" and "castle" spend only on that;
+//                                          "miser" stops spending after day 8; "wild" buys at random;
+//                                          "quests" collects all quests. "home" also opens boxes, raises
+//                                          stars and equips found items; "all" plays every other mode as
+//                                          well, and "bare" does it without items. "sleeper" is "all" with a
+//                                          night after every ten battles, and with the daily gifts; "viewer"
+//                                          also watches the ads that pay. A table tells what battles, modes,
+//                                          nights and gifts bring. LUCK is the random seed
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    how many of ten battles away from the castle are won by a party of
 //                                          the right strength, and by one that comes too early.

@@ -10,7 +10,7 @@ using namespace engine;
 
 // The castle's levels at which these parts appear.
 constexpr int kNorthWing = 49, kNorthTower = 70, kSouthWing = 97, kSouthTower = 118, kGreatTowers = 142;
-constexpr int kFullCastle = 509;
+constexpr int kFullCastleLevel = 509;
 
 // A size that grows from `from` at `firstLevel` to `to` at `lastLevel`.
 float GrownSize(int level, int firstLevel, int lastLevel, float from, float to) {
@@ -312,7 +312,7 @@ int OrnamentCountAt(int level) {
 
 // The newest ornament of every slot in the full castle.
 Shape LastOrnaments(int level) {
-  const int count = OrnamentCountAt(kFullCastle);
+  const int count = OrnamentCountAt(kFullCastleLevel);
   return Ornaments(count - kOrnamentSlots, count, level);
 }
 

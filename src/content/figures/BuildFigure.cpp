@@ -25,19 +25,19 @@ void DrawStanding(const FigureLook& look, const glm::vec3& position, DrawList& l
   list.AddMesh(FigureMesh(look), list.AddJoints(rows), {});
 }
 
-// Looks from the left, so that a weapon in the right hand is beside the face, not in front of it.
+// Looks from the figure's left, so that a weapon in its right hand is beside the face, not in front of it.
 void FrameFaces(DrawList& list, float height, float halfHeight) {
   Portrait::Frame(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, halfHeight);
 }
 
 // Shows siege engines from the side, where the arm or bow can be seen, and up to the stone or the boss's
 // flag.
-void FrameSiegeEngine(const FigureLook& look, DrawList& list, float heightFactor) {
+void FrameSiegeEngine(const FigureLook& look, DrawList& list, float viewHeightFactor) {
   const bool isCatapult = look.body == Body::Catapult;
   const float halfHeight = look.hasCrown ? 1.54f : isCatapult ? 1.36f : 1.18f;
   const float middle = halfHeight - 0.25f;
   Portrait::Frame(list, {-3.2f, middle + 1.45f, 2.4f}, {0, middle, isCatapult ? -0.24f : 0},
-                  halfHeight * heightFactor);
+                  halfHeight * viewHeightFactor);
 }
 
 // The height of a portrait's centre above the ground, and half the height of the part that is shown.
@@ -54,12 +54,12 @@ Framing FramingOf(const FigureLook& look) {
   return {1.5f, 0.94f};
 }
 
-void DrawPortrait(const FigureLook& look, DrawList& list, float heightFactor = 1) {
+void DrawPortrait(const FigureLook& look, DrawList& list, float viewHeightFactor = 1) {
   DrawStanding(look, {}, list);
   if (look.body == Body::Catapult || look.body == Body::Ballista)
-    return FrameSiegeEngine(look, list, heightFactor);
+    return FrameSiegeEngine(look, list, viewHeightFactor);
   const auto [middle, halfHeight] = FramingOf(look);
-  FrameFaces(list, middle, halfHeight * heightFactor);
+  FrameFaces(list, middle, halfHeight * viewHeightFactor);
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ namespace {
 using namespace engine;
 
 struct GroundColours {
-  Colour grass, meadow, wood, dry;
+  Colour grass, meadow, wood, worn;
 };
 constexpr GroundColours kGroundColours[kSeasons] = {
     {Colour(0x7fae4a), Colour(0x9dc85c), Colour(0x6b9549), Colour(0xb6b268)},
@@ -23,8 +23,8 @@ constexpr GroundColours kGroundColours[kSeasons] = {
     {Colour(0xa2a850), Colour(0xc4b75e), Colour(0x95934d), Colour(0xc0a968)},
     {Colour(0xdfe7ee), Colour(0xf0f5f9), Colour(0xd3dde6), Colour(0xcdc8be)}};
 
-// How worn the ground is by armies, from 0 to 1: much along the road and in front of the wall, in patches
-// beside it.
+// How worn the ground is by armies, from 0 to 1: most along the road and in front of the wall, only in
+// patches farther out.
 float WornFraction(glm::vec2 point) {
   const float sideDecrease = std::abs(point.x) / 24, northDecrease = std::max(point.y - 18, 0.0f) / 44;
   const float patch = std::sin(point.x * 0.33f + 2) * std::sin(point.y * 0.27f + point.x * 0.1f) * 0.35f;
@@ -40,7 +40,7 @@ Colour GroundColour(const GroundColours& colours, glm::vec3 point, glm::vec3 nor
   Colour colour = colours.grass.Mix(colours.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
                       .Mix(colours.wood, std::clamp(point.y * 0.2f, 0.0f, 1.0f));
   colour = colour.Mix(
-      colours.dry, std::clamp(WornFraction({point.x, point.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
+      colours.worn, std::clamp(WornFraction({point.x, point.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
   const float brookDistance = DistanceToBrook({point.x, point.z});
   if (brookDistance < 4) colour = colour.Mix(kSand, 0.6f);
   const float ash = AshFraction(point.z + std::sin(point.x * 0.2f) * 5 + grain * 8 - 4);
@@ -96,6 +96,7 @@ Shape Roads() {
   };
   constexpr glm::vec2 millPath[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
                                     {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
+  // The cylinder is the round square where the streets of the town meet.
   Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2, kFadeLength) + street(1) + street(-1) +
                 RaggedBand(millPath, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
                 Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
@@ -215,9 +216,9 @@ Shape Mountains() {
   return range;
 }
 
-// Which part of a plant changes colour with the seasons: none, the crown, or the blades, which keep their own
-// colour in spring.
-enum class SeasonalPart { None, Crown, Blade };
+// Which part of a plant changes colour with the seasons: none, a tree's crown, or the leaves of bushes and
+// grass, which keep their own colour in spring.
+enum class SeasonalPart { None, Crown, Leaves };
 
 struct PlantKind {
   const char* name;
@@ -226,7 +227,7 @@ struct PlantKind {
   SeasonalPart seasonalPart = SeasonalPart::None;
 };
 constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, SeasonalPart::Crown},
-    kBushes{"bush", Bush, 3, SeasonalPart::Blade}, kTufts{"grass", Grass, 3, SeasonalPart::Blade},
+    kBushes{"bush", Bush, 3, SeasonalPart::Leaves}, kTufts{"grass", Grass, 3, SeasonalPart::Leaves},
     kDeadTrees{"dead tree", DeadTree, 2}, kStones{"stone", [](int seed) { return Boulder(seed, 0.9f); }, 3},
     kShards{"shard",
             [](int) {
@@ -235,10 +236,11 @@ constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Season
             },
             1};
 
+// Trees differ in their blossoms and autumn leaves; bushes and grass always turn yellow (kind 2 of InSeason).
 Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
   Shape plant = plantKind.shape(variant * 5 + 1);
   const bool hasSeasonalColour = plantKind.seasonalPart == SeasonalPart::Crown ||
-                                 (plantKind.seasonalPart == SeasonalPart::Blade && season != Season::Spring);
+                                 (plantKind.seasonalPart == SeasonalPart::Leaves && season != Season::Spring);
   return hasSeasonalColour
              ? InSeason(std::move(plant), season, plantKind.seasonalPart == SeasonalPart::Crown ? variant : 2)
              : plant;
@@ -278,7 +280,7 @@ bool IsFarmland(float x, float z) { return LandHeight(x, z) < 0.6f; }
 // Woods cover the slopes.
 void PlantBuilder::PlantWoods() {
   constexpr int kWoodPlants = 330;
-  constexpr float kGoldenAngle = 2.39996f;  // spreads them evenly
+  constexpr float kGoldenAngle = 2.39996f;  // spreads the plants evenly
   for (int i = 0; i < kWoodPlants; ++i) {
     const float angle = i * kGoldenAngle, distance = 46 + std::sqrt(i / static_cast<float>(kWoodPlants)) * 66;
     const float x = std::cos(angle) * distance * 0.95f, z = std::sin(angle) * distance * 1.45f + 4;
@@ -297,8 +299,8 @@ void PlantBuilder::PlantEdges() {
     const float x = side * (side < 0 ? 38.5f + SeededRandom(i * 3) * 8 : 33 + SeededRandom(i * 3) * 12),
                 z = glm::mix(-88.0f, kValleyNorth, SeededRandom(i * 3 + 1));
     if (DistanceToBrook({x, z}) < 4) continue;
-    const bool isField = z > -8 && z < 36;
-    if (isField && i % 4) continue;
+    const bool isNearWall = z > -8 && z < 36;
+    if (isNearWall && i % 4) continue;
     const PlantKind& plantKind = AshFraction(z) > 0.4f ? (i % 3 ? kStones : kShards)
                                  : i % 9 == 0          ? kTrees
                                  : i % 9 == 4          ? kPines

@@ -6,7 +6,7 @@
 
 namespace content {
 
-// How far the flat ground reaches from the middle of the valley.
+// The flat ground: x from -kValleyHalfWidth to kValleyHalfWidth, z from kValleySouth to kValleyNorth.
 constexpr float kValleyHalfWidth = 46, kValleySouth = -92, kValleyNorth = 104;
 
 // Ground, roads, woods, hills, what people have built there, and the light of day.

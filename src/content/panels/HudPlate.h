@@ -19,7 +19,7 @@ inline engine::Object& DarkPlate(engine::Object& parent, std::string_view name,
   return plate;
 }
 
-// The distance to the screen's edge.
+// The distance from these elements to the screen's edge.
 inline constexpr float kEdge = 12;
 
 }  // namespace drask

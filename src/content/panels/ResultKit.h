@@ -16,6 +16,7 @@ struct Line {
   TranslatedText::Text caption{};  // for what a picture alone doesn't tell
   engine::Colour captionColour = engine::kit::palette::Muted;
 };
+// Returns the label for the amount.
 engine::Label* BuildLine(engine::Object& list, const Line& line);
 
 // Two buttons: claim the reward, or double it by watching an advertisement.

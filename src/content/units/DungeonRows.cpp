@@ -12,10 +12,11 @@ using L = drask::Lang;
 using S = DraskShot;
 
 // Bone, leather and linen. What glows is green in the crypt, and light blue in the desert.
-constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kGhost{0x8affb0}, kTombNight{0x2c2836},
-    kGoblin{0x7fa848}, kLinen{0xd8c89c}, kTombGold{0xe0a83c}, kStorm{0x6fe0ff};
+constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kCryptGlow{0x8affb0}, kTombNight{0x2c2836},
+    kGoblin{0x7fa848}, kLinen{0xd8c89c}, kTombGold{0xe0a83c}, kDesertGlow{0x6fe0ff};
 
-// About as strong as a Conster, the first kind of Drask; a little stronger with each grade.
+// The numbers are explained at EnemyKindStats. A monster is about as strong as a Conster, the first kind of
+// Drask, and a little stronger with each grade.
 constexpr float GradeFactor(int grade) { return 1 + 0.15f * static_cast<float>(grade); }
 constexpr EnemyRow MeleeRow(int grade) {
   return {{0.56f * GradeFactor(grade), 0.45f * GradeFactor(grade), 0, 4, 2.5f, 0.7f, 1}};
@@ -57,10 +58,10 @@ constexpr DungeonMonster kPlainMonsters[] = {
      {.name = "Skeleton Crossbowman", .body = Body::Bones, .hat = Hat::Kabuto, .face = Face::Skull, .weapon = Weapon::Crossbow, .back = Back::Quiver, .cloth = Colour(0x39566a), .armor = Colour(0x6c7484), .trim = Colour(0xa8b4c4), .skin = kBone},
      ArcherRow(2)},
     {&L::Skeleton, 3, Mage, false,
-     {.name = "Skeleton Warlock", .body = Body::Robed, .hat = Hat::WizardHat, .face = Face::Skull, .weapon = Weapon::OrbStaff, .cloth = Colour(0x3d3a5c), .armor = Colour(0x8a7a58), .trim = kGhost, .skin = kBone},
+     {.name = "Skeleton Warlock", .body = Body::Robed, .hat = Hat::WizardHat, .face = Face::Skull, .weapon = Weapon::OrbStaff, .cloth = Colour(0x3d3a5c), .armor = Colour(0x8a7a58), .trim = kCryptGlow, .skin = kBone},
      MageRow(S::DarkBolt)},
     {&L::SkeletonKing, 3, Tanker, true,
-     {.name = "Skeleton King of the Crypt", .body = Body::Bones, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = Colour(0x7a2438), .armor = Colour(0xb08a40), .trim = kGhost, .skin = kBone, .size = 2.1f, .bulk = 1.25f, .hasCrown = true},
+     {.name = "Skeleton King of the Crypt", .body = Body::Bones, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = Colour(0x7a2438), .armor = Colour(0xb08a40), .trim = kCryptGlow, .skin = kBone, .size = 2.1f, .bulk = 1.25f, .hasCrown = true},
      BossRow(Slam)},
     {&L::Gobline, 0, Tanker, false,
      {.name = "Goblin Thief", .body = Body::Imp, .hat = Hat::Bandana, .face = Face::Plain, .weapon = Weapon::Dagger, .cloth = Colour(0x7a5a38), .armor = Colour(0x5a4630), .trim = Colour(0xc04a34), .skin = kGoblin, .hair = kTombNight, .size = 0.72f},
@@ -90,10 +91,10 @@ constexpr DungeonMonster kPlainMonsters[] = {
      {.name = "Minotaur", .body = Body::Brute, .hat = Hat::Bull, .face = Face::Snout, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2c2c), .armor = Colour(0x5e6068), .trim = Colour(0xd0a050), .skin = Colour(0x8a5a3c), .hair = Colour(0x3a241a), .size = 2.1f, .bulk = 1.35f},
      BossRow(Slam)},
     {&L::Mummy, 0, Tanker, false,
-     {.name = "Mummy Sleeper", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = Colour(0x9a8a68), .armor = Colour(0x9a8a68), .trim = kStorm, .skin = kLinen, .size = 0.95f},
+     {.name = "Mummy Sleeper", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = Colour(0x9a8a68), .armor = Colour(0x9a8a68), .trim = kDesertGlow, .skin = kLinen, .size = 0.95f},
      MeleeRow(0)},
     {&L::Mummy, 1, Tanker, false,
-     {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kTombGold, .trim = kStorm, .skin = kLinen, .shieldColour = Colour(0xb0583a)},
+     {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kTombGold, .trim = kDesertGlow, .skin = kLinen, .shieldColour = Colour(0xb0583a)},
      MeleeRow(1)},
     {&L::Mummy, 2, Tanker, false,
      {.name = "Mummy Reaper", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Katana, .offhand = Offhand::Sword, .cloth = Colour(0x2c6a8c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen, .size = 1.05f},
@@ -102,7 +103,7 @@ constexpr DungeonMonster kPlainMonsters[] = {
      {.name = "Mummy Executioner", .body = Body::Mummy, .hat = Hat::Jackal, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2f50), .armor = kTombGold, .trim = kTombGold, .skin = Colour(0xb8a078), .size = 1.15f, .bulk = 1.15f},
      MeleeRow(3)},
     {&L::Mummy, 1, Archer, false,
-     {.name = "Mummy Archer", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x5a7a40), .armor = Colour(0x9a8a68), .trim = kStorm, .skin = kLinen, .size = 0.95f},
+     {.name = "Mummy Archer", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x5a7a40), .armor = Colour(0x9a8a68), .trim = kDesertGlow, .skin = kLinen, .size = 0.95f},
      ArcherRow(1)},
     {&L::Mummy, 2, Archer, false,
      {.name = "Mummy Sunshot", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0xc07a2c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen},
@@ -114,7 +115,7 @@ constexpr DungeonMonster kPlainMonsters[] = {
      {.name = "Gaiga", .body = Body::Scaled, .hat = Hat::None, .face = Face::Snout, .weapon = Weapon::Axe, .offhand = Offhand::RoundShield, .back = Back::Spikes, .cloth = Colour(0x8a5a30), .armor = kTombGold, .trim = Colour(0xe8dcb0), .skin = Colour(0x5f8a52), .size = 1.45f, .bulk = 1.3f},
      MeleeRow(3)},
     {&L::Troca, 3, Mage, false,
-     {.name = "Troca", .body = Body::Scorpion, .cloth = Colour(0x6a4630), .armor = Colour(0xb0702c), .trim = kStorm, .size = 1.35f},
+     {.name = "Troca", .body = Body::Scorpion, .cloth = Colour(0x6a4630), .armor = Colour(0xb0702c), .trim = kDesertGlow, .size = 1.35f},
      MageRow(S::Spark)},
     {&L::Bakira, 3, Tanker, false,
      {.name = "Bakira", .body = Body::Brute, .hat = Hat::Jackal, .face = Face::Snout, .weapon = Weapon::Claws, .cloth = Colour(0xa83a34), .armor = kTombGold, .trim = kTombGold, .skin = Colour(0x3c3a48), .size = 1.35f},

@@ -24,7 +24,7 @@ constexpr float kSecondsUntilVanishing =
     drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpareSeconds;
 constexpr float kMaxAgentRadius = 1.6f;  // so that giants fit through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
-constexpr float kEnemySpacing = 1.4f, kSoldierSpacing = 1.5f;
+constexpr float kEnemySpacing = 1.4f, kDefenderSpacing = 1.5f;
 constexpr float kLargeFlyerScale = 0.7f;    // dozens of large flyers would hide the fight
 constexpr float kCrownHeightFactor = 1.2f;  // on the height: a boss's siege engine has its crown on a pole
 
@@ -36,7 +36,7 @@ float BodyHeight(const FigureLook& look) {
 }
 
 float RadiusOf(const FigureLook& look) {
-  const bool isLong = look.body >= Body::Beetle || look.mount != Mount::None;
+  const bool isLong = look.body >= Body::Beetle || look.mount != Mount::None;  // animals, machines, riders
   return (isLong ? 0.7f : 0.4f) * look.size * look.bulk;
 }
 
@@ -71,7 +71,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, height, radius * 2}, {0, stats.flyHeight + height / 2, 0});
   auto& agent = unit.Add<NavAgent>();
-  agent.crowdRadiusFactor = layer == drask::kAllyLayer ? kSoldierSpacing : 1;
+  agent.crowdRadiusFactor = layer == drask::kAllyLayer ? kDefenderSpacing : 1;
   agent.radius = std::min(radius * (layer == drask::kAllyLayer ? 1 : kEnemySpacing), kMaxAgentRadius);
   agent.height = height;
   unit.Add<drask::StatController>(stats);

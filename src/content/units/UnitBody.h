@@ -12,8 +12,8 @@ constexpr float kHoverHeight = 4.5f;  // of flying units
 void AddBody(engine::Object& unit, const FigureLook& look, drask::UnitStats stats, engine::Tag tag,
              int layer);
 
-// `count` templates, one for each number. Call it once for each name: objects remember which template made
-// them.
+// Makes `count` templates, one for each number. Keep them as long as the program runs: objects point to the
+// template that made them.
 std::vector<engine::Template> MakeTemplates(size_t count, std::string_view name,
                                             void (*build)(engine::Object& unit, int number));
 

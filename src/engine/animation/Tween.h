@@ -1,11 +1,11 @@
-// Motion along a line or a curve over some game time, as a routine to start or to wait for.
+// Smooth motion: a routine that turns an object over some game time, and a curve for flights.
 #pragma once
 
 #include "engine/object/Object.h"
 
 namespace engine {
 
-enum class Ease { Linear, InOut, Out, Back };
+enum class Ease { Linear, InOut, Out, Back };  // Back goes a little past the end, then returns to it
 float Eased(Ease ease, float progress);
 
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease = Ease::Linear);

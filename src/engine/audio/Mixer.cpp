@@ -4,9 +4,9 @@ namespace engine {
 namespace {
 
 constexpr float kMaxAmplitude = 0.89f;
-constexpr float kRecovery = 1.0f / (0.4f * kSampleRate);  // the limiter recovers within half a second
-constexpr float kFadeOut = 1.0f / (0.12f * kSampleRate);  // a sound cut at once would click
-constexpr size_t kPauseFade = kSampleRate / 100;          // samples; a pause without a fade would click, too
+constexpr float kRecoveryPerFrame = 1.0f / (0.4f * kSampleRate);  // the limiter recovers within half a second
+constexpr float kFadeOutPerFrame = 1.0f / (0.12f * kSampleRate);  // a sound cut at once would click
+constexpr size_t kPauseFade = kSampleRate / 100;  // samples; a pause without a fade would click, too
 constexpr size_t kMaxVoices = 48;
 // Equal sounds that begin within this time are played once: sixty swords that hit in one step would sound
 // like an explosion.
@@ -69,7 +69,7 @@ bool Mixer::MixVoice(Voice& voice, std::span<Frame> output) {
   const size_t readySize = recording.ReadySize(), loopSize = recording.LoopSize();
   if (voice.isStopping && voice.framesPlayed == 0) return true;  // not heard yet
   for (Frame& frame : output) {
-    if (voice.isStopping && (voice.fade -= kFadeOut) <= 0) return true;
+    if (voice.isStopping && (voice.fade -= kFadeOutPerFrame) <= 0) return true;
     const double position = voice.speed * static_cast<double>(voice.framesPlayed);
     const size_t frameIndex = voice.isLooping ? voice.framesPlayed % loopSize : static_cast<size_t>(position);
     if (frameIndex >= recording.Size()) return true;
@@ -99,7 +99,7 @@ bool Mixer::MixVoice(Voice& voice, std::span<Frame> output) {
 void Mixer::Limit(std::span<Frame> output) {
   for (Frame& frame : output) {
     const float peak = std::max(std::abs(frame.left), std::abs(frame.right));
-    gain_ = std::min(1.0f, gain_ + kRecovery);
+    gain_ = std::min(1.0f, gain_ + kRecoveryPerFrame);
     if (peak * gain_ > kMaxAmplitude) gain_ = kMaxAmplitude / peak;
     frame = {frame.left * gain_, frame.right * gain_};
   }

@@ -26,7 +26,7 @@ class Mixer {
   struct Voice {
     const AudioChannel* channel = nullptr;  // identifies the channel; never dereferenced
     std::shared_ptr<const Recording> recording;
-    bool isMainSound = false;
+    bool isMainSound = false;  // the channel's own sound, not a one-shot
     bool isLooping = false;
     float volume = 1;
     float volumeFactor = 1;  // less when a sound repeats quickly

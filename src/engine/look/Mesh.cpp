@@ -13,15 +13,15 @@ Normal FacetNormal(const Facet& facet) {
           static_cast<int8_t>(std::lround(n.z))};
 }
 
-// Glowing facets cast no shadow: the shadow shader moves their vertices far away. If another facet shared
-// such a vertex, its shadow would be a line across the field.
-bool IsLight(const Facet& facet) { return facet.colour.a < 0.1f * 255; }
+// Facets that glow fully have an alpha near 0. They cast no shadow: the shadow shader moves their vertices
+// far away. If another facet shared such a vertex, its shadow would be a line across the field.
+bool IsGlowing(const Facet& facet) { return facet.colour.a < 0.1f * 255; }
 
 struct VertexKey {
   glm::vec3 position;
   Joint joint;
   float loose;
-  bool isLight;
+  bool isGlowing;
   bool operator==(const VertexKey&) const = default;
 };
 
@@ -34,7 +34,7 @@ struct VertexKeyHash {
 };
 
 VertexKey VertexKeyOf(const Facet& facet, int corner) {
-  return {facet.corners[corner], facet.joint, facet.loose[corner], IsLight(facet)};
+  return {facet.corners[corner], facet.joint, facet.loose[corner], IsGlowing(facet)};
 }
 
 // Merges the vertices with equal keys. Every facet owns one of its corners, which carries its normal and

@@ -27,7 +27,7 @@ struct Extent {
   void Include(const glm::vec3& point) { low = glm::min(low, point), high = glm::max(high, point); }
 };
 
-// A block that is as wide below and above as the solid was. A hat or a helmet keeps its bevelled crown.
+// A block with the solid's width at the bottom and at the top. A hat or a helmet keeps its bevelled crown.
 Shape BlockOf(const Solid& solid, const Extent& extent, const Facet& largest) {
   const float height = extent.high.y - extent.low.y;
   const float middleY = extent.low.y + 0.6f * height, topY = extent.high.y - 0.05f * height;

@@ -148,6 +148,7 @@ void World::Step() {
     Component* component = stepCalls_.items[i];
     if (!component) continue;
     component->OnStep();
+    // Only now is it known whether the component's class has an OnStep of its own.
     if (!component->overridesStep_) stepCalls_.Remove(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);

@@ -1,5 +1,5 @@
 // The running game as the engine sees it: the object tree, its clocks, random numbers, routines, pool,
-// render lists, physics and navigation. A test builds one, plays in it and drops it.
+// render lists, physics and navigation. Each test creates a world of its own.
 #pragma once
 
 #include "engine/clock/Clock.h"
@@ -120,6 +120,8 @@ class World {
   void DestroyNow(Object& object);
   void SwapScenes();
 
+  // The components whose OnStep, or OnFrame, is called. `index` is the component's member with its place in
+  // the list.
   struct CallList {
     std::vector<Component*> items;
     bool hasGaps = false;

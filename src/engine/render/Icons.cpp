@@ -17,9 +17,9 @@ class SvgTextReader : public nlohmann::json::json_sax_t {
   explicit SvgTextReader(std::unordered_map<std::string, std::string>& svgTexts) : svgTexts_(svgTexts) {}
 
   bool key(string_t& name) override {
-    if (depth_ == 1) isIcons_ = name == "icons";
-    if (depth_ == 2 && isIcons_) iconName_ = name;
-    isSvgText_ = depth_ == 3 && isIcons_ && name == "body";
+    if (depth_ == 1) isInIcons_ = name == "icons";
+    if (depth_ == 2 && isInIcons_) iconName_ = name;
+    isSvgText_ = depth_ == 3 && isInIcons_ && name == "body";
     return true;
   }
   bool string(string_t& value) override {
@@ -41,7 +41,7 @@ class SvgTextReader : public nlohmann::json::json_sax_t {
  private:
   std::unordered_map<std::string, std::string>& svgTexts_;
   int depth_ = 0;
-  bool isIcons_ = false, isSvgText_ = false;
+  bool isInIcons_ = false, isSvgText_ = false;
   std::string iconName_;
 };
 

@@ -83,8 +83,8 @@ void SetField(Instrument& instrument, std::string_view key, std::string_view val
 
 // A chord by its root and the semitones of its scale, so that a pattern written in steps follows the harmony.
 struct Chord {
-  double beat = 0;
-  int root = 0;  // 0 is C
+  double beat = 0;  // of the section, on which the chord begins
+  int root = 0;     // 0 is C
   std::array<int, 7> scale{0, 2, 4, 5, 7, 9, 10};
 };
 
@@ -113,7 +113,7 @@ Chord ReadChord(std::string_view text, double beat) {
   return chord;
 }
 
-// Splits "C4:0.5" into "C4", which it returns, and the length, which otherwise stays as it was.
+// Of "C4:0.5", returns "C4" and sets `length` to 0.5. Without a colon, `length` stays as it was.
 std::string_view TakeLength(std::string_view token, double& length) {
   const auto colon = token.find(':');
   if (colon == token.npos) return token;
@@ -139,7 +139,7 @@ struct Section {
 class PartWriter {
  public:
   PartWriter(SoundScore& score, const Section& section, const Part& part, double start, double secondsPerBeat)
-      : score_(score), section_(section), part_(part), start_(start), beatLength_(secondsPerBeat) {}
+      : score_(score), section_(section), part_(part), start_(start), secondsPerBeat_(secondsPerBeat) {}
 
   // Returns the part's length in beats.
   double Write() {
@@ -212,7 +212,8 @@ class PartWriter {
     return 12 * (part_.octave + 1 + (step - 1) / 7) + chord.root + chord.scale[(step - 1) % 7];
   }
 
-  // The chord's three tones, each in the octave from `lowest` on: from chord to chord they move little.
+  // Writes the chord's three tones. All chords use the same octave, from `lowest` on, so that the tones
+  // change little from one chord to the next.
   void WriteCloseChord() {
     const int lowest = 12 * (part_.octave + 1) - 5;
     for (const int step : {1, 3, 5}) {
@@ -224,8 +225,8 @@ class PartWriter {
   void Add(int pitch) {
     const float loose = score_.instruments[part_.instrument].loose;
     const double delay = loose * (std::uniform_real_distribution<float>(-1, 1)(random_));
-    score_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * beatLength_ + delay),
-                            .length = length_ * beatLength_,
+    score_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * secondsPerBeat_ + delay),
+                            .length = length_ * secondsPerBeat_,
                             .pitch = static_cast<float>(pitch),
                             .strength = strength_,
                             .instrument = part_.instrument});
@@ -235,7 +236,7 @@ class PartWriter {
   const Section& section_;
   const Part& part_;
   double start_;
-  double beatLength_;
+  double secondsPerBeat_;
   double beat_ = 0;
   double length_ = 1;
   float strength_ = 1;
@@ -263,7 +264,7 @@ class Reader {
     if (!hasPlayLine_) PlaySection({"play", ""});
     hasBegun_ = false;
 
-    score_.loopSeconds = beats_ * beatLength_;
+    score_.loopSeconds = playedBeats_ * secondsPerBeat_;
     score_.secondsUntilSilence = score_.loopSeconds;
     for (const Note& note : score_.notes) {
       const Instrument& instrument = score_.instruments[note.instrument];
@@ -308,10 +309,10 @@ class Reader {
     score_ = {};
     score_.name = TokenAt(tokens, 1);
     sections_.clear();
-    sections_[""] = {};
+    sections_[""] = {};  // without a name: for the parts of a sound that has no "section" line
     section_ = &sections_[""];
-    beats_ = 0;
-    beatLength_ = 1;
+    playedBeats_ = 0;
+    secondsPerBeat_ = 1;
     hasBegun_ = true;
     hasPlayLine_ = false;
     for (size_t i = 2; i < tokens.size(); ++i) {
@@ -319,7 +320,7 @@ class Reader {
       if (token.starts_with("volume=")) score_.volume = Number(token.substr(7));
       else if (token.starts_with("hall=")) score_.hall = Number(token.substr(5));
       else if (token.starts_with("tempo="))
-        beatLength_ = 60.0 / std::clamp(Number(token.substr(6)), 1.0f, 1000.0f);
+        secondsPerBeat_ = 60.0 / std::clamp(Number(token.substr(6)), 1.0f, 1000.0f);
       else throw ScoreError(fmt::format("a sound has no \"{}\"", token));
     }
   }
@@ -377,18 +378,18 @@ class Reader {
       const bool isIncluded = tokens.size() == 2 || std::find(tokens.begin() + 2, tokens.end(),
                                                               part.instrumentName) != tokens.end();
       if (!isIncluded) continue;
-      const double length = PartWriter(score_, section, part, beats_, beatLength_).Write();
+      const double length = PartWriter(score_, section, part, playedBeats_, secondsPerBeat_).Write();
       if (section.beats == 0) beats = std::max(beats, length);
     }
-    beats_ += beats;
+    playedBeats_ += beats;
   }
 
   Instruments& instruments_;
   SoundScore score_;
   std::map<std::string, Section> sections_;
   Section* section_ = nullptr;
-  double beats_ = 0;
-  double beatLength_ = 1;
+  double playedBeats_ = 0;  // length of the sections that the score has played so far
+  double secondsPerBeat_ = 1;
   bool hasBegun_ = false;
   bool hasPlayLine_ = false;
 };

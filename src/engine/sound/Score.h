@@ -52,9 +52,9 @@ struct Instrument {
 };
 
 struct Note {
-  double start = 0;  // seconds
-  double length = 0;
-  float pitch = 60;  // semitones, 60 is the middle C
+  double start = 0;   // seconds
+  double length = 0;  // seconds
+  float pitch = 60;   // semitones, 60 is the middle C
   float strength = 1;
   int instrument = 0;
 };

@@ -1,4 +1,4 @@
-// The five kinds of boxes: their names, prices and stocks.
+// The five kinds of boxes: their names, contents and prices.
 #pragma once
 
 #include "game/boxes/BoxManager.h"
@@ -10,7 +10,7 @@
 namespace drask {
 
 struct BoxKindRow {
-  int BoxManager::*stock;
+  int BoxManager::*stock;  // the number of unopened boxes that the player has
   Good good;
   TextRef name;
   TextRef allStarsReached;  // shown when every hero in this box has all his stars

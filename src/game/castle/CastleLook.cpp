@@ -5,8 +5,8 @@ namespace {
 
 using Parts = std::bitset<kCastleParts>;
 
-constexpr int kFullCastle = 509;      // from this level to 1998, no part is added
-constexpr int kLastLookLevel = 2498;  // from this level on, the look never changes again
+constexpr int kFullCastleLevel = 509;  // from this level to 1998, no part is added
+constexpr int kLastLookLevel = 2498;   // from this level on, the look never changes again
 
 struct Surroundings {
   int lastLevel;
@@ -87,7 +87,8 @@ Parts StageParts(int level) {
   return parts;
 }
 
-// Up to level 2489, each part replaces the one before; from level 2490 on, parts are added.
+// From level 1999 on. Up to level 2489, each part replaces the one before; from level 2490 on, parts are
+// added. Part 118, the whole castle of the last building stage, stays until the last look.
 Parts LateParts(int level) {
   if (level >= kLastLookLevel) return Range(143, 143);
   if (level >= 2490) return Range(118, 118) | Range(135, 135 + level - 2490);
@@ -114,7 +115,7 @@ int CastleLook::NewestPart() const {
 }
 
 CastleLook CastleLookAt(int level) {
-  if (level < 0) level = kFullCastle;
+  if (level < 0) level = kFullCastleLevel;
   CastleLook look;
   look.parts = GroundParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
   Apply(*std::ranges::lower_bound(kSurroundings, level, {}, &Surroundings::lastLevel), look);

@@ -40,13 +40,14 @@ class CastleManager : public engine::Component {
   void RegenerateMp();    // in battles away, the castle doesn't recover hit points
   void StopRegenHpMpCoroutine();
 
-  void WarnOfLowHp();
+  void WarnOfLowHp();  // also hides the button that changes the view
   void SinkCastle();
   void StopSinkCastle();
   void ResetCastlePosition();
 
-  std::array<const engine::Template*, 3> PotionParticle{};  // hit points, mana, healing
-  void ShowPotion(size_t kind);                             // an index of PotionParticle
+  // For a potion of the castle's hit points, of its mana, and of the units' hit points.
+  std::array<const engine::Template*, 3> PotionParticle{};
+  void ShowPotion(size_t kind);  // an index of PotionParticle
 
   // The present look; the castle's model is built from it.
   CastleLook look;

@@ -35,7 +35,7 @@ struct Reward {
   int64_t amount = 1;
   int which = -1;
   int rareness = 0;
-  // An item that is generated already, with its options; see `WithGeneratedItems`.
+  // An item that is generated already, with its random bonuses; see `WithGeneratedItems`.
   std::shared_ptr<const ItemData> generatedItem = {};
   bool operator==(const Reward&) const = default;
 };

@@ -17,8 +17,8 @@ struct Row {
   int minValue = 0;  // unlocked from this value on
 };
 
-constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
-              Levels::*kPlayer = &Levels::userLevel;
+constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroopLevel = &Levels::frontTroopLevel,
+              Levels::*kPlayerLevel = &Levels::userLevel;
 
 constexpr Row kRows[] = {
     {Feature::Always},
@@ -30,7 +30,7 @@ constexpr Row kRows[] = {
     {Feature::Bag, kDay, 3},
     {Feature::Market, kDay, 3},
     {Feature::Encyclopedia, kDay, 4},
-    {Feature::StatPoints, kPlayer, 5},
+    {Feature::StatPoints, kPlayerLevel, 5},
     {Feature::AutoSkill, kDay, 10},
     {Feature::DaySkip},
     {Feature::DaySelector, kDay, 26},
@@ -38,13 +38,13 @@ constexpr Row kRows[] = {
     {Feature::Fusion, kDay, 51},
     {Feature::Potions, kDay, 51},
     {Feature::Modes, kDay, 51},
-    {Feature::Conquest, kFrontTroop, GameConstants::ConquerEntranceLevel},
+    {Feature::Conquest, kFrontTroopLevel, GameConstants::ConquerEntranceLevel},
     {Feature::TownDefense, kDay, 75},
-    {Feature::Siege, kFrontTroop, GameConstants::SeigeEntranceLevel},
+    {Feature::Siege, kFrontTroopLevel, GameConstants::SeigeEntranceLevel},
     {Feature::Raid, kDay, 100},
-    {Feature::Energy, kFrontTroop, GameConstants::ConquerEntranceLevel},
+    {Feature::Energy, kFrontTroopLevel, GameConstants::ConquerEntranceLevel},
     {Feature::Dungeon, kDay, 150},
-    {Feature::LineUp, kFrontTroop, 181},
+    {Feature::LineUp, kFrontTroopLevel, 181},
 };
 
 constexpr bool AreRowsInFeatureOrder() {

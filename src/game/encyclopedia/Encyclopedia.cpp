@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kChapterSize = 1000;  // an item of the list is chapter * kChapterSize + number
+constexpr int kChapterSize = 1000;  // an item of the list is chapter * kChapterSize + index of the entry
 
 constexpr TextRef kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
 constexpr TextRef kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
@@ -62,14 +62,14 @@ void Encyclopedia::PanelCont(Tab tab) {
   tab_ = tab;
   if (tab != Rewards && (tab == SummonedUnits) != (chapter_ == Summoned)) {
     chapter_ = ShownChapter();
-    number_ = 0;
+    entryIndex_ = 0;
   }
   Refresh();
 }
 
-void Encyclopedia::Display(Chapter chapter, int number) {
+void Encyclopedia::Display(Chapter chapter, int entryIndex) {
   chapter_ = chapter;
-  number_ = number;
+  entryIndex_ = entryIndex;
   Refresh();
 }
 
@@ -80,7 +80,7 @@ void Encyclopedia::Refresh() {
   if (tab_ == Rewards) return;
   list->ShowTabs(tab_ == Monsters);
   list->DataChanged();
-  list->Choose(kChapterSize * chapter_ + number_);
+  list->Choose(kChapterSize * chapter_ + entryIndex_);
 
   const Lang& lang = Lang::Get();
   const EncyclopediaEntry& entry = ChosenEntry();

@@ -16,8 +16,8 @@ struct EncyclopediaEntry {
   enum class CombatRole : uint8_t { Tanker, Archer, Mage, Melee, Ranged, Suicide, Air, Siege };
 
   UnitCategory category = UnitCategory::Drask;
-  int number = 0;
-  int grade = 0;  // 0 low class to 4 mythic
+  int number = 0;  // in UnitBook, within the category
+  int grade = 0;   // 0 low class to 4 mythic
   CombatRole combatRole = CombatRole::Tanker;
   bool isBoss = false;
   Text description;
@@ -40,23 +40,26 @@ class Encyclopedia : public Panel {
   engine::Image* frame = nullptr;  // in the colour of the grade
   engine::Label *MonsterName = nullptr, *MonDes = nullptr;
   std::array<engine::Label*, 3> Class{};  // grade, combat role, boss
+  // Damage, attack speed, attack range, hit points and armor.
   engine::Label *AtkValue = nullptr, *AsValue = nullptr, *ArValue = nullptr, *HpValue = nullptr,
                 *ArmorValue = nullptr;
 
   void PanelCont(Tab tab);
-  void Display(Chapter chapter, int number);
+  void Display(Chapter chapter, int entryIndex);
 
   void Refresh() override;
   void OnCreate() override;
 
  private:
   Chapter ShownChapter() const;
-  const EncyclopediaEntry& ChosenEntry() const { return chapters[chapter_][static_cast<size_t>(number_)]; }
+  const EncyclopediaEntry& ChosenEntry() const {
+    return chapters[chapter_][static_cast<size_t>(entryIndex_)];
+  }
   void ShowValues(const EncyclopediaEntry& entry);
 
   Tab tab_ = Monsters;
   Chapter chapter_ = Normal;  // of the entry on display
-  int number_ = 0;
+  int entryIndex_ = 0;
 };
 
 }  // namespace drask

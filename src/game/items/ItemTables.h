@@ -1,5 +1,6 @@
-// Every kind of equipment, relic and guardian stone: what its options may be, how they grow with its level
-// and what it looks like. The generators, the smith, the item panels and the drops all read these tables.
+// Every kind of equipment, relic and guardian stone: what its options (its bonuses) may be, how they grow
+// with its level and what it looks like. The generators, the smith, the item panels and the drops all read
+// these tables.
 #pragma once
 
 #include <array>

@@ -12,6 +12,7 @@ namespace {
 constexpr int kNoOption = -1;
 
 // Every item is created with lists of its own: the copy of an item would share the original's lists.
+// `emptyUnit` is the unit of an option that the item doesn't have.
 ItemData NewItem(int type, int rare, int iClass, int emptyUnit) {
   return {.itemType = type,
           .itemClass = iClass,
@@ -132,7 +133,7 @@ ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
     const int low = options[option].low, high = options[option].high;
     const bool isFixed = low == 0;
     SetOption(item, index, option, isFixed ? static_cast<float>(high) : RandomFrom({low, high}),
-              isFixed ? 0 : 1);
+              isFixed ? 0 : 1);  // a plain number, or percent
   }
   return Add(item);
 }

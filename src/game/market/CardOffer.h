@@ -20,7 +20,7 @@ class CardOffer {
   static bool HasNoCandidates();  // no legendary hero needs cards
   int Cards() const;              // of the next step; 0 when sold out
   bool IsSoldOut() const { return Cards() == 0; }
-  GiftLimit Terms() const;  // the store gives all steps of one hero as one gift
+  GiftLimit GetGiftLimit() const;  // the store gives all steps of one hero as one gift
   void Buy() const;
 };
 

@@ -165,16 +165,16 @@ void MarketPanel::OpenFor(Currency currency) {
 
 bool MarketPanel::HasGift() const {
   return BoxManager::Instance()->canClaimLuckybox || HasGiftOn(Tab::Boxes) ||
-         std::ranges::any_of(kStoreTabs, IsAnyFree);
+         std::ranges::any_of(kStoreTabs, HasFreeWare);
 }
 
 bool MarketPanel::HasGiftOn(Tab tab) const {
-  const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.Terms().IsOpen();
-  return IsAnyFree(tab) || (tab == Tab::Boxes && hasCards);
+  const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.GetGiftLimit().IsOpen();
+  return HasFreeWare(tab) || (tab == Tab::Boxes && hasCards);
 }
 
 void MarketPanel::OpenAtFreeOffer() {
-  const auto tab = std::ranges::find_if(kStoreTabs, IsAnyFree);
+  const auto tab = std::ranges::find_if(kStoreTabs, HasFreeWare);
   OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
 }
 
@@ -182,8 +182,8 @@ void MarketPanel::ListOffers() {
   offers_.clear();
   if (tab_ == Tab::Boxes) {
     offers_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
-    offers_.push_back(
-        {[this](OfferTile& tile) { ShowCardOffer(tile); }, RankOf(cardOffer.IsSoldOut(), cardOffer.Terms())});
+    offers_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); },
+                       RankOf(cardOffer.IsSoldOut(), cardOffer.GetGiftLimit())});
   }
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && IsListed(ware))
@@ -250,7 +250,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
     ShowPicture(tile, UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());
-  ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Terms());
+  ShowState(tile, cardOffer.IsSoldOut(), cardOffer.GetGiftLimit());
   tile.buy->Bind([this] { cardOffer.Buy(); });
 }
 

@@ -50,8 +50,8 @@ class MarketPanel : public Panel {
  private:
   struct Offer {  // an offer of the open tab
     std::function<void(OfferTile& tile)> show;
-    int rank = 0;  // the offers are sorted by it: available ones come first
-    const Ware* ware = nullptr;
+    int rank = 0;                // the offers are sorted by it: available ones come first
+    const Ware* ware = nullptr;  // null for the lucky box and the hero cards
   };
   void ListOffers();
   bool HasGiftOn(Tab tab) const;

@@ -362,7 +362,7 @@ bool IsOffered(Currency currency) {
       Wares(), [=](const Ware& ware) { return Contains(ware, currency) && !GiftLimitOf(ware).IsTooEarly(); });
 }
 
-bool IsAnyFree(MarketTab tab) {
+bool HasFreeWare(MarketTab tab) {
   return std::ranges::any_of(Wares(), [=](const Ware& ware) { return ware.tab == tab && IsFree(ware); });
 }
 

@@ -45,7 +45,7 @@ bool IsListed(const Ware& ware);  // false if it is available only much later, o
 bool Contains(const Ware& ware, Currency currency);
 bool IsFree(Currency currency);     // the store gives some of it today
 bool IsOffered(Currency currency);  // as IsFree, or the store shows on which day it will give some
-bool IsAnyFree(MarketTab tab);      // the store has something for the player now
+bool HasFreeWare(MarketTab tab);    // the store has something for the player now
 
 // Asks for a confirmation if the ware is free, takes the price, gives the goods, saves, and shows them.
 void Buy(const Ware& ware);

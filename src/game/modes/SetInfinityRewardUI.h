@@ -14,10 +14,11 @@ class SetInfinityRewardUI : public Panel {
 
   uint64_t myth = 0;  // the reward in mithril
 
-  void ShowRun(int enemys, int days);  // called before the panel opens; also stores a new record
-  void Take();                         // pays the reward and returns to the castle
+  // Called before the panel opens; also stores a new record. `days` is the number of the stage reached.
+  void ShowRun(int enemys, int days);
+  void Take();  // pays the reward and returns to the castle
   void OnCreate() override;
-  static float TierReward(int64_t value);
+  static float TierReward(int64_t value);  // reduces a large reward
 
  private:
   static void StoreRecord(int days);

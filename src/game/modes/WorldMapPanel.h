@@ -1,6 +1,6 @@
 // The world map, which opens from the portal. Every stage away from the castle has a marker: conquests,
-// raids, events and dungeons on the continent, sieges on a page of their own. It shows which stages are won
-// and which come next.
+// raids, events and dungeons on the continent, sieges on a page of their own. The markers show which
+// stages are won and which come next.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -31,17 +31,18 @@ class CastleDeck {
     return (hero.heroType == 0) == (slot >= kFirstFieldSlot);
   }
 
-  void InitHeroes();
+  void InitHeroes();     // spawns the deck's heroes
   void RefreshHeroes();  // ResetHeroes, then updates the combat power; after a hero has changed or left
   void ResetHeroes();    // respawns all at their positions, with full health
-  void SetHero(const HeroData& hero);
+  void SetHero(const HeroData& hero);  // spawns this hero again, if it is in the deck
 
+  // The same for towers.
   void InitTowers();
   void ResetTowers();
   void SetTower(const TowerData& tower);
 
-  void SetEarnedSoulTroop();
-  void ResetSoulTroop();
+  void SetEarnedSoulTroop();          // spawns all owned souls
+  void ResetSoulTroop();              // revives them at their positions
   void SoulTroopArrange(int soul);    // spawns a new unit, in the form that is owned now
   void SoulTroopRearrange(int soul);  // revives the same unit at its position
   void UpdateSoulStat(int soul);      // recalculates the soul's stats from its levels and the stat points

@@ -9,9 +9,10 @@ class TroopLayout {
  public:
   static TroopLayout& Instance() { return engine::World::Value<TroopLayout>(); }
 
-  void InitFrontTroop();
+  void InitFrontTroop();  // the soldiers, once a save record is loaded
+  // Places all units again, at the castle or for a battle away from it.
   void convertingFrontTroops();
-  void convertingFrontTroopsHeroOnly();
+  void convertingFrontTroopsHeroOnly();  // only heroes and souls
 };
 
 }  // namespace drask

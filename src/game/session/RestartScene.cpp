@@ -42,7 +42,7 @@ CastleManager& Castle() { return *CastleManager::Instance(); }
 }  // namespace
 
 void GameManager::RestartScene() {
-  StartPanel::Instance()->OfferFirst();
+  StartPanel::Instance()->OfferFirstMode();
   MithrilGift::Instance()->Withdraw();
   RebuildScene();
   AdEnergyHandler::Instance()->Reload();
@@ -67,7 +67,7 @@ void GameManager::RebuildScene() {
   Hud& hud = Hud::Instance();
   Castle().InitCastle(Levels::Instance().castleLevel);
   Initialize();
-  Levels::Instance().EarnExp(0);
+  Levels::Instance().EarnExp(0);  // only updates the user's level and the experience bar
   hud.InitUserLevel();
   TroopUpgrades::Instance().UpgradeCostInit();
   StatLevels::Instance().InitStatPoint();

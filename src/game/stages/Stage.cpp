@@ -126,8 +126,8 @@ int EnemyLevel(StageId id, int levelInStage, int sentGroups) {
   constexpr std::array kRaidLevels{40,  50,  60,  70,  80,  90,  100, 110, 120,
                                    130, 140, 145, 150, 155, 160, 165, 200};
   static_assert(std::size(kRaidLevels) == kRaids);
-  constexpr std::array kFortressBosses{8000, 15'000, 17'000};
-  static_assert(std::size(kFortressBosses) == kDungeonFloors[3]);
+  constexpr std::array kFortressBossLevels{8000, 15'000, 17'000};
+  static_assert(std::size(kFortressBossLevels) == kDungeonFloors[3]);
   const int number = id.number, index = number - 1;
   switch (id.kind) {
     case StageKind::Conquest:
@@ -145,7 +145,7 @@ int EnemyLevel(StageId id, int levelInStage, int sentGroups) {
     case StageKind::Trial:
       return 70 * index + 10 * (sentGroups + 1) + 70;
     case StageKind::Fortress:  // the boss comes first
-      return sentGroups == 0 ? kFortressBosses[index] : 8000 * index + 8000;
+      return sentGroups == 0 ? kFortressBossLevels[index] : 8000 * index + 8000;
     case StageKind::Bonus:
       return 45 * index + 4 * (levelInStage + sentGroups);
     case StageKind::Town:

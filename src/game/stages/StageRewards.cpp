@@ -35,6 +35,7 @@ void AddRandomBox(const Stage& stage, Rewards& rewards) {
 
 Rewards DungeonFloorRewards(const Stage& stage) {
   const int dungeon = DungeonOf(stage.id.kind);
+  // The stage's random reward is a range of gems: from one to five times this amount.
   const int64_t gemFactor = stage.randomRewards.front().reward.amount;
   Rewards rewards = stage.NextRewards();
   rewards.push_back({Good::Gem, gemFactor * RandomInt(1, 5)});
@@ -115,9 +116,10 @@ StoneOffer StonesOfDay(int day) {
   constexpr int kKinds = 6, kCyclesPerGrade = 20;
   const int cycle = (day - 1) / kKinds;
   const int grade = cycle < kCyclesPerGrade ? 0 : 1;
-  const auto step = static_cast<float>(cycle - kCyclesPerGrade * grade);
-  return {
-      .GemType = (day - 1) % kKinds, .Gterm = grade, .itemProb = {2 * step + 60, step + 15, 5 + 0.5f * step}};
+  const auto cycleInGrade = static_cast<float>(cycle - kCyclesPerGrade * grade);
+  return {.GemType = (day - 1) % kKinds,
+          .Gterm = grade,
+          .itemProb = {2 * cycleInGrade + 60, cycleInGrade + 15, 5 + 0.5f * cycleInGrade}};
 }
 
 }  // namespace drask

@@ -9,11 +9,11 @@ namespace drask {
 struct BattleCounts {
   int enemies = 0, bosses = 0;  // killed; rewarded on bonus floors
   float mithril = 0, gems = 0;  // earned by damage; rewarded in events
-  bool isSweep = false;         // a town day without its battle
+  bool isSweep = false;         // a town day's reward is taken without the battle
 };
 
-// The rewards in the order of the result panel; items have their options already. Call it before `CountWin`:
-// `SetPendingRewards(StageReward(stage, …))`, then `CountWin(stage)`.
+// The rewards in the order of the result panel; items have their random bonuses already. Call it before
+// `CountWin`: `SetPendingRewards(StageReward(stage, …))`, then `CountWin(stage)`.
 std::vector<Reward> StageReward(StageId id, const BattleCounts& counts = {});
 
 // True only for a soul that the player has already: a soul can't be won twice.

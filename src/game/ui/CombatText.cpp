@@ -16,7 +16,7 @@ void CombatText::Show(NumberStyle style, const glm::vec3& position, uint64_t amo
 }
 
 void CombatText::OnFrame() {
-  while (!numbers_.empty() && object->world.clock.now - numbers_.front().startTime > kLife)
+  while (!numbers_.empty() && object->world.clock.now - numbers_.front().startTime > kLifeSeconds)
     numbers_.pop_front();
 }
 

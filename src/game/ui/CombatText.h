@@ -19,8 +19,8 @@ class CombatText : public engine::Component {
     double startTime = 0;  // game seconds
     float sideOffset = 0;  // -1 to 1, so that numbers of many hits at one place stay readable
   };
-  static constexpr float kLife = 0.9f;       // game seconds
-  static constexpr size_t kMaxNumbers = 60;  // beyond them, the oldest are removed
+  static constexpr float kLifeSeconds = 0.9f;  // game seconds
+  static constexpr size_t kMaxNumbers = 60;    // beyond them, the oldest are removed
 
   // Does nothing if the player has switched the numbers off.
   void Show(NumberStyle style, const glm::vec3& position, uint64_t amount);

@@ -27,7 +27,8 @@ class Dialogs : public SceneFields<Dialogs> {
 
   using OkCancelDelegate = std::function<void()>;
 
-  // OK calls `ok` and then hides the panel: a question that `ok` opens on the same panel is hidden, too.
+  // OK calls `ok` and then hides the panel: a question that `ok` opens on the same panel is hidden, too. With
+  // `dimeOff`, the screen behind the panel isn't dimmed.
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok);
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
                         OkCancelDelegate cancel, bool dimeOff);
@@ -40,12 +41,14 @@ class Dialogs : public SceneFields<Dialogs> {
   void PopPortrait(std::string_view title, std::string_view content, engine::Picture portrait);
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, ShortageNotice notice);
-  // Set by the market. Without a market, a toast says what is missing.
-  std::function<bool(Currency)> isInMarket = [](Currency) { return false; };  // is for sale at the moment
+  // Set by the market. `isInMarket` is also true for an offer that opens on a later day. Without a market, a
+  // toast says what is missing.
+  std::function<bool(Currency)> isInMarket = [](Currency) { return false; };
   std::function<void(Currency)> goToMarket = [](Currency) {};
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows
   void EndAlert();
+  // A toast half a second later, in this font size.
   void AlertTitleShow(std::string_view contents, int fontSize);
   void InfoAlertTextShow(std::string_view contents, float duration, int fontSize);
   void InfoAlertInfiTextShow(std::string_view contents, float duration, int fontSize);

@@ -54,7 +54,7 @@ class FieldList {
 template <class Owner>
 class SceneFields : public FieldList {
  protected:
-  SceneFields() { static_cast<void>(kIsListed); }
+  SceneFields() { static_cast<void>(kIsListed); }  // a template's static member is created only if it is used
 
  private:
   static bool Register() {

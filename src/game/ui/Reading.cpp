@@ -18,10 +18,10 @@ Routine PausableRealSeconds(float seconds) {
 }
 
 // Depends on the text's width: a Chinese character says as much as two letters.
-float SecondsToRead(std::string_view text, float atLeast) {
+float SecondsToRead(std::string_view text, float minSeconds) {
   constexpr float kNoticeSeconds = 0.5f, kSecondsPerWidth = 0.11f;
-  return std::max(
-      atLeast, kNoticeSeconds + kSecondsPerWidth * TextMeasure::Current().Width(PlainText(text), 1, false));
+  return std::max(minSeconds, kNoticeSeconds +
+                                  kSecondsPerWidth * TextMeasure::Current().Width(PlainText(text), 1, false));
 }
 
 }  // namespace drask

@@ -9,7 +9,7 @@ namespace drask {
 float PausableRealDelta();  // real seconds of this frame; 0 while the game is paused
 engine::Routine PausableRealSeconds(float seconds);
 
-// The seconds that a player needs to notice a text and read it once, at least `atLeast`.
-float SecondsToRead(std::string_view text, float atLeast);
+// The seconds that a player needs to notice a text and read it once, at least `minSeconds`.
+float SecondsToRead(std::string_view text, float minSeconds);
 
 }  // namespace drask

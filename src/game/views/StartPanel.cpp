@@ -27,7 +27,7 @@ int StartPanel::Add(const Offer& offer) {
   return static_cast<int>(offers_.size()) - 1;
 }
 
-void StartPanel::OfferFirst() {
+void StartPanel::OfferFirstMode() {
   offeredIndex_ = 0;
   HideTitles();
 }

@@ -34,7 +34,7 @@ struct AttackTraits {
   float deArmorPercent = 0, poisonDamagePercent = 0;
   bool isWhirlWind2 = false;
   float whirlWind2DmgPercent = 0;
-  // Gained by the unit, the player or the castle with every hit.
+  // Gained by the unit, the player or the castle with every hit. `hitMpCastle41` comes from passive skill 41.
   float hitHpPercent = 0, hitMithril = 0, hitExp = 0;
   int hitHpItem = 0, hitHpCastle = 0, hitMpCastleItem = 0, hitMpCastle41 = 0;
 };
@@ -63,6 +63,7 @@ class Attack : public engine::Component, public AttackTraits {
   void ChangeArcherBullet();
   void ResetBullet();
 
+  // These take nothing from anybody: the unit, the castle or the player gains the value.
   void StealHp(int value);
   void StealHpCastle(int value);
   void StealMpCastle(int value);

@@ -1,5 +1,6 @@
-// Turns the three items that a hero wears into bonuses. Most bonuses are copied to the hero's stats, and
-// gains with every hit to its attack; skills read their lower cost and cool-down from here.
+// Turns the three items that a hero wears into bonuses. Most bonuses are copied to the hero's stats;
+// what the hero gains with every hit is copied to its attack. Skills read their lower cost and cool-down from
+// here.
 #pragma once
 
 #include "engine/object/Object.h"

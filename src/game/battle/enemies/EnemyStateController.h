@@ -29,7 +29,7 @@ class EnemyStateController : public engine::Component {
   // A poison field takes a percentage of the unit's hit points, at once and then every `term` seconds.
   bool IsInfected() const;
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
-  void DecreasedArmor();
+  void DecreasedArmor();                    // shows that the armor is broken
   void MendArmor();                         // for units that fight on in the next battle
   void SetStateColor(int type, int value);  // a StateColour, on (1) or off
 

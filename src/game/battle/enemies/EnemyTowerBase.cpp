@@ -80,8 +80,8 @@ void EnemyTowerBase::AttackTarget() {
   Start(AttackCooldown());
 }
 
-Routine EnemyTowerBase::FireDelay(float time, Ref<Object> victim) {
-  co_await Seconds(time);
+Routine EnemyTowerBase::FireDelay(float seconds, Ref<Object> victim) {
+  co_await Seconds(seconds);
   attackTower_->Fire(victim);
 }
 

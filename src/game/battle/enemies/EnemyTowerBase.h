@@ -28,7 +28,7 @@ class EnemyTowerBase : public engine::Component {
   void FindTarget();
   void AttackTarget();
   bool IsInRange(const engine::Object& defender) const;
-  engine::Routine FireDelay(float time, engine::Ref<engine::Object> victim);
+  engine::Routine FireDelay(float seconds, engine::Ref<engine::Object> victim);
   engine::Routine AttackCooldown();
 
   engine::Animator* animator_ = nullptr;

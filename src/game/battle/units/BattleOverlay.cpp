@@ -87,8 +87,8 @@ void BattleOverlay::OnFrame() {
   const bool hasSparks = std::ranges::any_of(
       ExpSparks::Instance().Sparks(),
       [&](const ExpSparks::Spark& spark) { return now < spark.startTime + ExpSparks::kFlightSeconds; });
-  if (hasBarsOrNumbers || hasSparks || wasRedrawn_) Interface::MarkChanged();
-  wasRedrawn_ = hasBarsOrNumbers || hasSparks;
+  if (hasBarsOrNumbers || hasSparks || wasShowing_) Interface::MarkChanged();
+  wasShowing_ = hasBarsOrNumbers || hasSparks;
 }
 
 void BattleOverlay::Paint(Painter& painter) {
@@ -137,7 +137,8 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
   const double now = object->world.clock.now;
   std::vector<PaintRect> usedAreas;
   for (const CombatText::Number& number : CombatText::Instance()->Numbers()) {
-    const float age = std::clamp(static_cast<float>(now - number.startTime) / CombatText::kLife, 0.0f, 1.0f);
+    const float age =
+        std::clamp(static_cast<float>(now - number.startTime) / CombatText::kLifeSeconds, 0.0f, 1.0f);
     const auto screenPosition = ToScreen(painter, number.position + glm::vec3(0, 1.5f, 0));
     if (!screenPosition) continue;
     const Style& style = kStyles[static_cast<size_t>(number.style)];

@@ -18,7 +18,7 @@ class BattleOverlay : public engine::WidgetPart {
   // In pixels; empty for a point behind the camera.
   std::optional<glm::vec2> ToScreen(const engine::Painter& painter, const glm::vec3& point) const;
 
-  bool wasRedrawn_ = false;
+  bool wasShowing_ = false;  // in the last frame: what has ended since must be erased by one more redraw
 };
 
 }  // namespace drask

@@ -44,20 +44,20 @@ void GetUp(const Object& group) {
   }
 }
 
-Routine HideWhenRead(Ref<Object> notice, float atLeast) {
+Routine HideWhenRead(Ref<Object> notice, float minSeconds) {
   std::vector<Label*> labels;
   notice->CollectInChildren(labels);
   std::string text;
   for (const Label* label : labels) text += label->Text();
-  co_await PausableRealSeconds(SecondsToRead(text, atLeast));
+  co_await PausableRealSeconds(SecondsToRead(text, minSeconds));
   Hide(notice);
 }
 
 // The battle goes on while the player reads.
-void ShowNotice(const Ref<Object>& notice, float atLeast) {
+void ShowNotice(const Ref<Object>& notice, float minSeconds) {
   if (!notice) return;
   if (Battle* battle = Battles::Instance().Running()) battle->ShowUntilEnd(notice);
-  Routines::Run(HideWhenRead(notice, atLeast), {.owner = notice});
+  Routines::Run(HideWhenRead(notice, minSeconds), {.owner = notice});
 }
 
 bool IsOutlined(const Object& enemy, Outlined outlined) {

@@ -38,8 +38,9 @@ class EnemySpawner {
 
   std::vector<glm::vec3> SpawnGroundPosition;
 
-  int NumDeathEnemy = 0, NumBossEnemy = 0;  // killed in this battle; counted when the body disappears
-  int numOfSpawn = 0;                       // enemies of this battle, dead or alive
+  // Enemies killed in this battle: all but the bosses, and the bosses. Counted when the body disappears.
+  int NumDeathEnemy = 0, NumBossEnemy = 0;
+  int numOfSpawn = 0;  // enemies of this battle, dead or alive
   void CountDeath(bool isBoss);
   void AddToRemaining(const EnemyGroup& group);  // to the number of enemies left, which some battles show
   // The display of the killed enemies, and ("Dg") that of the enemies left.
@@ -48,16 +49,16 @@ class EnemySpawner {
 
   engine::Ref<engine::Object> EnemyContainer;
   engine::Ref<engine::Object> WaveProgress, EnemyLv, DraskAlert;
-  engine::Ref<engine::Slider> wBar;
+  engine::Ref<engine::Slider> wBar;  // shows amountWave
   engine::Ref<engine::Label> EnemyLvText, DraskLevel, DraskTitle, DraskDesc;
 
   void BeginSpawning(int level);
   void ShowEnemyLevel(int level);
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
-  void MoveToFightPosition();  // moves the camera
-  glm::vec3 RandomSpawnPoint(int pointCount) const;
-  void StartDraskAlertShow(int level);  // tells that the Drask have grown stronger
+  void MoveToFightPosition();                        // moves the camera
+  glm::vec3 RandomSpawnPoint(int pointCount) const;  // one of the first `pointCount` in SpawnGroundPosition
+  void StartDraskAlertShow(int level);               // tells that the Drask have grown stronger
   void WaveProgressBar(int spawned, int total);
 
   // Fills `randMon` for the next random day.

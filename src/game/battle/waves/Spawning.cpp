@@ -10,8 +10,8 @@ using namespace engine;
 void Spawning::OnEnable() { Start(SeigeMonsterGenerator()); }
 
 Routine Spawning::SeigeMonsterGenerator() {
-  constexpr float kFirstSeconds = 1.5f, kDetectionRange = 60;
-  co_await Seconds(kFirstSeconds);
+  constexpr float kFirstGroupDelay = 1.5f, kDetectionRange = 60;
+  co_await Seconds(kFirstGroupDelay);
   while (!GameFlow::Instance().isGameOver) {
     if (monster) {
       EnemySpawner& spawner = EnemySpawner::Instance();

@@ -1,5 +1,5 @@
 // Skills that change the hero himself: he becomes a giant, or gets a burning sword, thorns, or the attention
-// of all enemies. One gives dark arrows to all archers and mages.
+// of all enemies. One skill gives dark arrows to all archers and mages.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
