@@ -151,15 +151,15 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
 
   // In battles away from the castle, nothing can damage the castle: only its mana is shown.
   CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
-    const bool isAtTheWall =
+    const bool showsHealth =
         view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;
-    ui.Health->SetActive(isAtTheWall);
+    ui.Health->SetActive(showsHealth);
     const auto placement = [](float x, float y, const glm::vec2& size) {
       return place::At(place::TopLeft, {x, -kEdge - y}, size);
     };
-    Widget::Of(plate).SetPlacement(isAtTheWall ? placement(256, -4, {242, 68})
+    Widget::Of(plate).SetPlacement(showsHealth ? placement(256, -4, {242, 68})
                                                : placement(256, 4, {242, 44}));
-    Widget::Of(*ui.Mana).SetPlacement(placement(262, isAtTheWall ? 32 : 12, {226, 28}));
+    Widget::Of(*ui.Mana).SetPlacement(placement(262, showsHealth ? 32 : 12, {226, 28}));
   });
 }
 
@@ -329,7 +329,8 @@ void BuildBonuses(Object& castle) {
   GemGift::Instance()->RandomGemBtn = gems;
 }
 
-// Above the start buttons, where it hides no unit: the player may ignore it.
+// A card that offers mithril for an advertisement. It lies above the start buttons, where it hides no unit:
+// the player may leave it open.
 void BuildMithrilGift(Object& castle) {
   MithrilGift& gift = *MithrilGift::Instance();
   Object& card = kit::Card(castle, place::At(place::BottomRight, {-kEdge, 168}, {264, 122}));
@@ -403,10 +404,10 @@ HudGroups BuildHud(Object& hud) {
   ui.GoTownBtn = CornerButton(castle, "GoTown", -286, "village", kTown);
   Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
-  Object& button = kit::Group(deck, "Door", place::Fill());
-  ui.TroopArrangementBtn = CornerButton(button, "Heroes", -398, "visored-helm", kHeroes).object;
+  Object& buttonGroup = kit::Group(deck, "Door", place::Fill());
+  ui.TroopArrangementBtn = CornerButton(buttonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
-  deckButton.button = &button;
+  deckButton.button = &buttonGroup;
   deckButton.newsDot = &BuildNewsDot(*ui.TroopArrangementBtn);
   ui.LineUpBtn = CornerButton(castle, "Formation", -510, "rally-the-troops", kFormation);
 
@@ -415,7 +416,7 @@ HudGroups BuildHud(Object& hud) {
 
   BuildEntryColumns(hud);
 
-  // Drawn above the groups, which slide away as a whole.
+  // Drawn in front of the groups of both views, and not part of them: those slide away as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());
   BuildPower(top);
   BuildPlayerLevel(top, ui);

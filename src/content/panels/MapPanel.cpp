@@ -95,6 +95,7 @@ void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
   forEach(content::EventPositions(), [&](int number, glm::vec2 position) {
     MapMarker& marker = addRaidOrEvent("Event", {StageKind::Event, number}, position);
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+    // Event 1 pays mithril, event 2 gems.
     Countdown& countdown = number == 1 ? timers.mithrilRaid : timers.gemRaid;
     countdown.button = *marker.button;
     marker.countdown = &kit::Group(*marker.object, "Rest", place::Fill());
@@ -162,6 +163,7 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
 }
 
 void BuildShortCuts(Object& root, WorldMapPanel& map) {
+  // The tabs are for the continent's stages. The page of sieges has no tabs: all its stages are listed.
   const auto showsKinds = [&map](std::initializer_list<StageKind> kinds) {
     return [&map, kinds = std::vector(kinds)](int item) {
       const StageKind kind = map.markers[item]->stage.kind;
