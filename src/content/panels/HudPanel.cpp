@@ -38,7 +38,8 @@ constexpr TextRef kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 constexpr Colour kMithrilColour{0x8fd4f5}, kGemColour{0xff8fc4}, kManaColour{0x4f9cf0},
     kHealthColour{0xe2574c};
 
-// Enlarges its object for a moment: three times when health or mana is lacking, once when a level rises.
+// Enlarges its object for a moment: in three pulses when health or mana is lacking, in one when a level
+// rises.
 class ZoomPulse : public Component {
  public:
   explicit ZoomPulse(float amplitude) : amplitude_(amplitude) {}

@@ -27,7 +27,7 @@ namespace {
 
 constexpr TextRef kRaids{"Raid"};
 constexpr float kBarHeight = 64, kListWidth = 266;
-constexpr float kRing = 76;  // diameter of the ring around the highlighted marker
+constexpr float kRingDiameter = 76;  // of the ring around the highlighted marker
 
 // ---- Markers
 
@@ -57,7 +57,7 @@ void AddNumber(MapMarker& marker, float size) {
 
 // The name leaves room for the ring that may surround the marker, and is as wide as the neighbours allow.
 void AddName(MapMarker& marker, float markerSize) {
-  const float nameGap = (kRing - markerSize) / 2;
+  const float nameGap = (kRingDiameter - markerSize) / 2;
   const glm::vec2 size{marker.stage.kind == StageKind::Conquest ? 124 : 108, 50};
   marker.name =
       &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -nameGap}, size}, "",
@@ -126,10 +126,10 @@ void BuildSieges(Object& mapPicture, WorldMapPanel& map) {
 
 Object& BuildIndicator(Object& mapPicture) {
   Object& container =
-      kit::Group(mapPicture, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
+      kit::Group(mapPicture, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRingDiameter)));
   Object& ring = kit::Group(container, "Ring", place::Fill());
-  ring.Add<Image>(
-          BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kRing / 2, 5, Colour(0xfff3b0), 8})
+  ring.Add<Image>(BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kRingDiameter / 2, 5,
+                           Colour(0xfff3b0), 8})
       .Untouchable();
   ring.Add<Pulse>(0.1f, 1.3f);
   container.SetActive(false);

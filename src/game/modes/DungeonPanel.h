@@ -54,7 +54,7 @@ class DungeonPanel : public Panel {
 
  private:
   void ShowFloors();
-  void SetRelics();
+  void SetRelics();  // shows what the chosen floor may drop: relics, stones, mithril or gems
   void DgStart();
 };
 
