@@ -66,8 +66,8 @@ void PrepareTown(int day) {
   town.TdSpearLv = town.TdShieldLv = town.TdCavalryLv = town.TdArcherLv = town.TdMageLv = level;
   town.guardianStatueLv.fill(level);
 }
-void StartTown(int day) {
-  StageProgress::Instance()->currentTnum = StageProgress::Instance()->lastTnum = day - 1;
+void StartTown(int townDay) {
+  StageProgress::Instance()->currentTnum = StageProgress::Instance()->lastTnum = townDay - 1;
   TownDefense::TDefenseStart();
 }
 

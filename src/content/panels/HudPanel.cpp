@@ -164,7 +164,8 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   });
 }
 
-// A tooltip with the meaning of both numbers, and the bonus of heroes with seven stars.
+// A tooltip that explains the army's defense power and conquest power, and the bonus of heroes with seven
+// stars.
 void ExplainPower(Object& power) {
   power.Get<Image>()->catchesTouches = true;
   constexpr glm::vec2 kTooltipSize{540, 262};

@@ -55,7 +55,8 @@ void AddNumber(MapMarker& marker, float size) {
       .Outlined();
 }
 
-// The name leaves room for the ring that may surround the marker, and is as wide as the neighbours allow.
+// The name leaves room for the ring that may surround the marker, and is as wide as the neighbouring markers
+// allow.
 void AddName(MapMarker& marker, float markerSize) {
   const float nameGap = (kRingDiameter - markerSize) / 2;
   const glm::vec2 size{marker.stage.kind == StageKind::Conquest ? 124 : 108, 50};
@@ -162,6 +163,7 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
   isContinent ? BuildContinent(mapPicture, map) : BuildSieges(mapPicture, map);
 }
 
+// The list of stages beside the map. A press on one of them shows it on the map.
 void BuildShortCuts(Object& root, WorldMapPanel& map) {
   // The tabs are for the continent's stages. The page of sieges has no tabs: all its stages are listed.
   const auto showsKinds = [&map](std::initializer_list<StageKind> kinds) {
@@ -187,6 +189,7 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
   map.shortCuts->onShow = [&map](Object& cell, int item) {
     const Card& card = *cell.Get<Card>();
     const MapMarker& marker = *map.markers[item];
+    // These stages open one after another.
     const bool isSequential = marker.stage.kind == Conquest || marker.stage.kind == Siege;
     card.button->SetInteractable(!isSequential || marker.CurrentStatus() != MapMarker::Status::Closed);
     const float textLeft = card.picture->object->IsActiveSelf() ? 46 : 12;

@@ -288,7 +288,7 @@ void BuildTown(Object& root) {
   energyHandler.MiningD = AddPayEffect(mine, kGemPayEffect);
   AddModel(town, "fountain", FountainShape, {0, 0, -57});
   AddModel(town, "cottages", Cottages);
-  AddModel(town, "green", TownGreenShape);
+  AddModel(town, "green", TownDecorationShape);
 
   Object& portal = Add(town, "Portal", {-8, 0, -78}, 8);
   BuildPortal(portal);
