@@ -33,7 +33,7 @@ void SaveALateGame(benchmark::State& state) {
   for (auto _ : state) {
     data->LocalAndCloudMainSave();
     world.services->Update(kFrame);  // the cloud answers in the next frame,
-    world.services->Update(kFrame);  // and its folder reports in the one after it
+    world.services->Update(kFrame);  // and its folder reports the writing one frame later
     state.PauseTiming();
     world.services->slots.Flush();
     GamesServiceManager::Instance()->BestLbDay();  // waits until the cloud's folder is written

@@ -35,7 +35,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTrialDay = 60, kTries = 4;
-constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside the hero
+constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // fight beside the hero with the passive
 constexpr int kRaidBoxPassive = 13;                               // a passive that only works in raids
 
 bool IsOneOf(int skill, std::initializer_list<int> skills) {
@@ -97,7 +97,7 @@ class PassiveFight {
     for (const int friendly : {kTestTanker, kTestArcher, kTestMage})
       if (friendly != hero) party += fmt::format(",{}", friendly);
     PlaceHeroes(party);
-    Hud::Instance().WaveStartBtn->Click();  // which places all units anew
+    Hud::Instance().WaveStartBtn->Click();  // starting the day places all units anew
     Wait(4);
     for (Object* unit : FieldUnits::Instance().heroTroop)
       if (unit && unit->Get<HeroInfo>()->m_heroIdx == hero) hero_ = unit;

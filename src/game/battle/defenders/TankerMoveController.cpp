@@ -121,7 +121,7 @@ void TankerMoveController::OnStep() {
     heroState = HeroState::Dead;
     return;
   }
-  if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // it was revived where it died
+  if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // the unit was revived where it died
   if (!FollowsStick()) return StepByOrders();
   battles->field().party == Battlefield::Party::Dungeon ? StepByStick(false) : StepTown();
 }
@@ -347,9 +347,9 @@ void TankerMoveController::UserCommand(int order) {
     if (target && !battles->field().isAway) return;  // at the castle, a fighting unit ignores the order
     SetAtkPos();
     isGo = true;
-    if (target) return;  // it marches after the fight
+    if (target) return;  // the unit marches after the fight
     heroState = HeroState::Go;
-    if (effects->MayMove()) CommandGo();  // otherwise it marches after its skill
+    if (effects->MayMove()) CommandGo();  // otherwise the unit marches after its skill
   } else if (order == 2) {
     if (!isGo && SquaredDistanceTo(originPos) <= kOriginArrival) return;
     DropTarget();
@@ -400,7 +400,7 @@ void TankerMoveController::CommandBack() {
 }
 
 void TankerMoveController::CommandHold(int type) {
-  if (IsTakingPosition()) return;  // it is still on the way to its position
+  if (IsTakingPosition()) return;  // the unit is still on the way to its position
   SetAtkPos();
   if (type == 1) {
     isGo = false;
@@ -466,7 +466,7 @@ Routine TankerMoveController::_SetComplete(int time) {
          !StepStraight(originPos, kPlacementSpeed)) {
     co_await NextFrame();
     waitTime += object->world.clock.delta;
-    if (hpController->currentHp == 0) co_return SetReady();  // it has died on the way, and may be revived
+    if (hpController->currentHp == 0) co_return SetReady();  // a unit that dies on the way may be revived
   }
 
   PutAt(originPos);
