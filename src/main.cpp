@@ -33,8 +33,8 @@ bool AwaitSaveFolder(const std::filesystem::path& saveFolder) {
 // If saving fails at the end, the player can make room on the disk and try again, or leave without saving.
 void RetryFailedSaves(engine::Services& services, const std::filesystem::path& dataFolder) {
   const auto trySaving = [&services] {
-    const bool isProgressSaved = services.slots.TryAgain();
-    return services.preferences.TryAgain() && isProgressSaved;
+    const bool isProgressSaved = services.slots.RetryWriting();
+    return services.preferences.RetryWriting() && isProgressSaved;
   };
   const std::string question = drask::FillPattern(kSavingFailed(), {{"folder", dataFolder.string()}});
   while (!trySaving() &&

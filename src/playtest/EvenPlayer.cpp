@@ -56,9 +56,9 @@ struct PlayerKind {
   int lastDay = INT_MAX;       // buys nothing after it
   bool buysAtRandom = false;   // buys random upgrades
   bool claimsQuests = false;
-  bool opensBoxes = false;     // and raises the heroes' stars
+  bool opensBoxes = false;     // opens boxes, and raises the heroes' stars
   bool usesEquipment = false;  // relics and stones too
-  bool playsAllModes = false;  // that are open
+  bool playsAllModes = false;  // plays all modes that are open
   bool playsDaily = false;     // fights ten battles an evening, and collects what each night brings
   bool watchesAds = false;     // watches rewarded ads
 };
@@ -170,7 +170,8 @@ void Spend(const PlayerKind& kind) {
     }
     if (Wallet::Instance().GetMithril() >= mithrilBefore) break;
   }
-  engine::Hide(Dialogs::Instance().OkCancelDialog);  // it says that the last purchase is too expensive
+  // The dialog says that the last purchase is too expensive.
+  engine::Hide(Dialogs::Instance().OkCancelDialog);
 }
 
 int EnemyCount(int day) {

@@ -66,8 +66,8 @@ void PrepareTown(int day) {
   town.TdSpearLv = town.TdShieldLv = town.TdCavalryLv = town.TdArcherLv = town.TdMageLv = level;
   town.guardianStatueLv.fill(level);
 }
-void StartTown(int day) {
-  StageProgress::Instance()->currentTnum = StageProgress::Instance()->lastTnum = day - 1;
+void StartTown(int townDay) {
+  StageProgress::Instance()->currentTnum = StageProgress::Instance()->lastTnum = townDay - 1;
   TownDefense::TDefenseStart();
 }
 
@@ -115,7 +115,8 @@ int CountPartyMembers() {
   return static_cast<int>(std::ranges::count_if(party->Children(), &Object::IsActive));
 }
 
-// The next part of the way around corners to the nearest enemy; if `offset` is 0, to the exit.
+// The first straight part of the party's way around corners. `offset` leads from the party to the nearest
+// enemy; if it is 0, there is none, and the way goes to the exit.
 glm::vec3 WayThroughRooms(const glm::vec3& partyMiddle, glm::vec3 offset) {
   static Ref<const Battle> lastBattle;
   static std::optional<WayFinder> wayFinder;
@@ -233,6 +234,7 @@ int TryModes(const std::vector<std::string>& args) {
       if (!HasStage(mode, stage)) return fmt::print("{} {} does not exist\n", mode.name, stage), 2;
       const int day = number(2) ? number(2) : mode.dayOf(stage);
       allWon = TryStage(mode, stage, day) && allWon;
+      // How a weaker party fares is printed for comparison only.
       if (!number(2)) TryStage(mode, stage, day * 2 / 3);
     }
   }

@@ -10,7 +10,8 @@ namespace drask {
 // doesn't win a stage most times.
 int TryModes(const std::vector<std::string>& args);
 
-// Starts such a battle in the running game, with a party that fits it. False if there is no such stage.
+// Starts a battle of this kind in the running game, with a party that fits it. False if there is no such
+// stage.
 bool BeginMode(const std::string& kind, int stage);
 
 // Moves the party with the joystick towards the nearest enemy, or the exit, unless it fights.

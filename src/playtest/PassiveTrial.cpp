@@ -35,18 +35,18 @@ using namespace engine;
 namespace {
 
 constexpr int kTrialDay = 60, kTries = 4;
-constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside the hero
+constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // fight beside the hero with the passive
 constexpr int kRaidBoxPassive = 13;                               // a passive that only works in raids
 
 bool IsOneOf(int skill, std::initializer_list<int> skills) {
   return std::ranges::find(skills, skill) != skills.end();
 }
-// Passives that change the hero's shot: without them he fires a common one.
+// Passives that change the hero's shot. Without them, the hero fires an ordinary one.
 bool ChangesShot(int skill) {
   return IsOneOf(skill, {passive::RemoveEnemyAttack, passive::MysticShot, passive::SplashThunderAttack,
                          passive::PrimordialForce});
 }
-// Passives that replace the hero's ordinary attack: without them he does nothing.
+// Passives that replace the hero's ordinary attack. Without them, the hero doesn't attack.
 bool ReplacesAttack(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
 // Passives that only work when the hero dies.
 bool WaitsForDeath(int skill) {
@@ -97,7 +97,7 @@ class PassiveFight {
     for (const int friendly : {kTestTanker, kTestArcher, kTestMage})
       if (friendly != hero) party += fmt::format(",{}", friendly);
     PlaceHeroes(party);
-    Hud::Instance().WaveStartBtn->Click();  // which places all units anew
+    Hud::Instance().WaveStartBtn->Click();  // starting the day places all units anew
     Wait(4);
     for (Object* unit : FieldUnits::Instance().heroTroop)
       if (unit && unit->Get<HeroInfo>()->m_heroIdx == hero) hero_ = unit;
@@ -118,7 +118,7 @@ class PassiveFight {
     const double exp = Experience();
     Wait(6);
     if (WaitsForDeath(skill_) && hero_) Kill(*hero_);
-    if (skill_ == passive::BodyBomb)
+    if (skill_ == passive::BodyBomb)  // makes soldiers explode when they die
       for (Object* soldier : FieldUnits::Instance().TroopContainer->Children()) Kill(*soldier);
     Wait(14);
     FightResult result = Measure(exp);
@@ -136,7 +136,7 @@ class PassiveFight {
     if (!hero_) return;
     if (auto* timedPassive = hero_->Get<TimedPassive>()) {
       timedPassive->SetEnabled(false);
-      hero_->SetActive(false);  // ends what it has begun
+      hero_->SetActive(false);  // ends the effects that the passive has begun
       hero_->SetActive(true);
     }
     if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};
@@ -181,6 +181,7 @@ class PassiveFight {
   Ref<Object> hero_;
 };
 
+// Some skills that heroes cast are marked as passive in the skill table, too.
 bool IsActiveSkill(int skill) {
   return std::ranges::any_of(SkillFamilies(), [=](const SkillRows& family) {
     return std::ranges::any_of(family,

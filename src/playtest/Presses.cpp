@@ -35,9 +35,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPressesPerRun = 600;    // then the game is closed and opened again
-constexpr int kPressesPerVisit = 200;  // then the player may go to a place that is hard to reach
-constexpr int kRunsPerGame = 4;        // then a new game begins
+constexpr int kPressesPerRun = 600;    // after these, the game is closed and opened again
+constexpr int kPressesPerVisit = 200;  // after these, the player may go to a place that is hard to reach
+constexpr int kRunsPerGame = 4;        // after these, a new game begins
 constexpr int kLongestFrame = 60;      // real seconds; a longer frame ends the program by an alarm
 constexpr int kPortalDay = 55, kDungeonDay = 150;
 

@@ -16,7 +16,7 @@ class WeatherEffects : public engine::Component {
 
  private:
   std::vector<engine::Particles*> particles_;  // over the battlefield, and over the town
-  std::vector<engine::Particles*> torches_;    // at the gate, lit when it is dark
+  std::vector<engine::Particles*> torches_;    // lit when it is dark: at the gate, and at the mill's bridge
 };
 
 }  // namespace content

@@ -44,8 +44,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool 
   return dialog;
 }
 
-// A label without a frame: a frame would hide the wall and the troops. It lies below the message about a new
-// level.
+// A label without a frame: a frame would hide the wall and the troops. On the screen, it is below
+// the message about a new level.
 Label& BuildBanner(Object& canvas, const char* name, float width, float offsetY = 114) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, offsetY}, {width, 196}));
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::palette::Gold).Outlined(3);
@@ -80,14 +80,14 @@ void BuildQuitQuestion(Object& canvas) {
 void BuildDialogs(Object& canvas) {
   Dialogs& dialogs = Dialogs::Instance();
   Object& hudCanvas =
-      *Hud::Instance().CanvasFirst->object;  // below the panels: the option panel may open over a banner
+      *Hud::Instance().CanvasFirst->object;  // behind the panels: the option panel may cover a banner
   dialogs.InfoAlertText = BuildBanner(hudCanvas, "DayBanner", 440);
   dialogs.InfoAlertInfiText =
-      BuildBanner(hudCanvas, "InfinityBanner", 440, 68);  // below the checkpoint's toast
+      BuildBanner(hudCanvas, "InfinityBanner", 440, 68);  // lower on the screen than the checkpoint's toast
   dialogs.InfoAlertConquerText = BuildBanner(hudCanvas, "ConquestBanner", 820);
   dialogs.InfoAlertDgText = BuildBanner(hudCanvas, "DungeonBanner", 960);
   dialogs.OkCancelDialog =
-      BuildDialog(canvas, "Question", true, false);  // first: a message may open above it
+      BuildDialog(canvas, "Question", true, false);  // built first: a message may open in front of it
   dialogs.OkDialog = BuildDialog(canvas, "Message", false, false);
   dialogs.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
   BuildQuitQuestion(canvas);

@@ -14,7 +14,7 @@ namespace {
 constexpr glm::vec2 kHalfSize{15, 10};
 constexpr Colour kWhite{0xffffff}, kBlack{0x101010};
 
-// A flag made of flat patches; each lies above those added before.
+// A flag made of flat patches; each covers those added before.
 class Cloth {
  public:
   explicit Cloth(Colour background) {

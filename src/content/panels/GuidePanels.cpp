@@ -21,7 +21,7 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   tip.layer = &layer;
   if (isMasked) {
     // Escape cancels the aiming of a skill, continues a tip that accepts a press anywhere, or closes the
-    // panel below. The tip reappears together with the object that it points at.
+    // panel behind it. The tip reappears together with the object that it points at.
     layer.Add<CustomBackPanel>().onBack = [&layer, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
       if (tip.anywhereButton->object->IsActive()) return tip.anywhereButton->Click();
@@ -66,7 +66,7 @@ void BuildLessons(Object& root) {
   BuildStarterPanel(canvas);
   lessons.TutoHeroSelectPanel = canvas.GetInChildren<TutoSelectHeroPanelBase>();
   lessons.TutorialCanvas = &BuildLessonTip(canvas, "MaskedTip", true);
-  // Dialogues are drawn above the tips.
+  // Dialogues are drawn in front of the tips.
   DialogManager::Instance()->DialoguePanel->SetSiblingIndex(static_cast<int>(canvas.ChildCount()));
 }
 

@@ -38,7 +38,8 @@ constexpr TextRef kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 constexpr Colour kMithrilColour{0x8fd4f5}, kGemColour{0xff8fc4}, kManaColour{0x4f9cf0},
     kHealthColour{0xe2574c};
 
-// Enlarges its object for a moment: three times when health or mana is lacking, once when a level rises.
+// Enlarges its object for a moment: in three pulses when health or mana is lacking, in one when a level
+// rises.
 class ZoomPulse : public Component {
  public:
   explicit ZoomPulse(float amplitude) : amplitude_(amplitude) {}
@@ -151,19 +152,20 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
 
   // In battles away from the castle, nothing can damage the castle: only its mana is shown.
   CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
-    const bool isAtTheWall =
+    const bool showsHealth =
         view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;
-    ui.Health->SetActive(isAtTheWall);
+    ui.Health->SetActive(showsHealth);
     const auto placement = [](float x, float y, const glm::vec2& size) {
       return place::At(place::TopLeft, {x, -kEdge - y}, size);
     };
-    Widget::Of(plate).SetPlacement(isAtTheWall ? placement(256, -4, {242, 68})
+    Widget::Of(plate).SetPlacement(showsHealth ? placement(256, -4, {242, 68})
                                                : placement(256, 4, {242, 44}));
-    Widget::Of(*ui.Mana).SetPlacement(placement(262, isAtTheWall ? 32 : 12, {226, 28}));
+    Widget::Of(*ui.Mana).SetPlacement(placement(262, showsHealth ? 32 : 12, {226, 28}));
   });
 }
 
-// A tooltip with the meaning of both numbers, and the bonus of heroes with seven stars.
+// A tooltip that explains the army's defense power and conquest power, and the bonus of heroes with seven
+// stars.
 void ExplainPower(Object& power) {
   power.Get<Image>()->catchesTouches = true;
   constexpr glm::vec2 kTooltipSize{540, 262};
@@ -329,7 +331,8 @@ void BuildBonuses(Object& castle) {
   GemGift::Instance()->RandomGemBtn = gems;
 }
 
-// Above the start buttons, where it hides no unit: the player may ignore it.
+// A card that offers mithril for an advertisement. It lies above the start buttons, where it hides no unit:
+// the player may leave it open.
 void BuildMithrilGift(Object& castle) {
   MithrilGift& gift = *MithrilGift::Instance();
   Object& card = kit::Card(castle, place::At(place::BottomRight, {-kEdge, 168}, {264, 122}));
@@ -403,10 +406,10 @@ HudGroups BuildHud(Object& hud) {
   ui.GoTownBtn = CornerButton(castle, "GoTown", -286, "village", kTown);
   Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
-  Object& button = kit::Group(deck, "Door", place::Fill());
-  ui.TroopArrangementBtn = CornerButton(button, "Heroes", -398, "visored-helm", kHeroes).object;
+  Object& buttonGroup = kit::Group(deck, "Door", place::Fill());
+  ui.TroopArrangementBtn = CornerButton(buttonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
-  deckButton.button = &button;
+  deckButton.button = &buttonGroup;
   deckButton.newsDot = &BuildNewsDot(*ui.TroopArrangementBtn);
   ui.LineUpBtn = CornerButton(castle, "Formation", -510, "rally-the-troops", kFormation);
 
@@ -415,7 +418,7 @@ HudGroups BuildHud(Object& hud) {
 
   BuildEntryColumns(hud);
 
-  // Drawn above the groups, which slide away as a whole.
+  // Drawn in front of the groups of both views, and not part of them: those slide away as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());
   BuildPower(top);
   BuildPlayerLevel(top, ui);

@@ -27,7 +27,7 @@ namespace {
 
 constexpr TextRef kRaids{"Raid"};
 constexpr float kBarHeight = 64, kListWidth = 266;
-constexpr float kRing = 76;  // diameter of the ring around the highlighted marker
+constexpr float kRingDiameter = 76;  // of the ring around the highlighted marker
 
 // ---- Markers
 
@@ -55,9 +55,10 @@ void AddNumber(MapMarker& marker, float size) {
       .Outlined();
 }
 
-// The name leaves room for the ring that may surround the marker, and is as wide as the neighbours allow.
+// The name leaves room for the ring that may surround the marker, and is as wide as the neighbouring markers
+// allow.
 void AddName(MapMarker& marker, float markerSize) {
-  const float nameGap = (kRing - markerSize) / 2;
+  const float nameGap = (kRingDiameter - markerSize) / 2;
   const glm::vec2 size{marker.stage.kind == StageKind::Conquest ? 124 : 108, 50};
   marker.name =
       &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -nameGap}, size}, "",
@@ -95,6 +96,7 @@ void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
   forEach(content::EventPositions(), [&](int number, glm::vec2 position) {
     MapMarker& marker = addRaidOrEvent("Event", {StageKind::Event, number}, position);
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+    // Event 1 pays mithril, event 2 gems.
     Countdown& countdown = number == 1 ? timers.mithrilRaid : timers.gemRaid;
     countdown.button = *marker.button;
     marker.countdown = &kit::Group(*marker.object, "Rest", place::Fill());
@@ -125,10 +127,10 @@ void BuildSieges(Object& mapPicture, WorldMapPanel& map) {
 
 Object& BuildIndicator(Object& mapPicture) {
   Object& container =
-      kit::Group(mapPicture, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
+      kit::Group(mapPicture, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRingDiameter)));
   Object& ring = kit::Group(container, "Ring", place::Fill());
-  ring.Add<Image>(
-          BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kRing / 2, 5, Colour(0xfff3b0), 8})
+  ring.Add<Image>(BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kRingDiameter / 2, 5,
+                           Colour(0xfff3b0), 8})
       .Untouchable();
   ring.Add<Pulse>(0.1f, 1.3f);
   container.SetActive(false);
@@ -161,7 +163,9 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
   isContinent ? BuildContinent(mapPicture, map) : BuildSieges(mapPicture, map);
 }
 
+// The list of stages beside the map. A press on one of them shows it on the map.
 void BuildShortCuts(Object& root, WorldMapPanel& map) {
+  // The tabs are for the continent's stages. The page of sieges has no tabs: all its stages are listed.
   const auto showsKinds = [&map](std::initializer_list<StageKind> kinds) {
     return [&map, kinds = std::vector(kinds)](int item) {
       const StageKind kind = map.markers[item]->stage.kind;
@@ -185,6 +189,7 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
   map.shortCuts->onShow = [&map](Object& cell, int item) {
     const Card& card = *cell.Get<Card>();
     const MapMarker& marker = *map.markers[item];
+    // These stages open one after another.
     const bool isSequential = marker.stage.kind == Conquest || marker.stage.kind == Siege;
     card.button->SetInteractable(!isSequential || marker.CurrentStatus() != MapMarker::Status::Closed);
     const float textLeft = card.picture->object->IsActiveSelf() ? 46 : 12;

@@ -9,9 +9,9 @@ namespace drask {
 
 struct ModeLayers {
   engine::Object& castle;   // slides away with the castle view
-  engine::Object& overlay;  // clocks, counters and days, in every view; below the panels
+  engine::Object& overlay;  // clocks, counters and days, in every view; behind the panels
   engine::Object& panels;   // panels that the player opens
-  engine::Object& results;  // results of battles, above all others
+  engine::Object& results;  // results of battles, in front of all others
 };
 void BuildModes(const ModeLayers& layers);
 

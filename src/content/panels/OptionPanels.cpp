@@ -90,7 +90,7 @@ void BuildTiles(Object& body, OptionControls& ui, const Tile (&tiles)[N], int co
 }
 
 // A hidden function for players who get help after losing their game: five quick taps on the label offer to
-// save or restore a backup.
+// save or restore a backup. `ask` is called for each tap, and counts them.
 void AddHiddenTaps(Label& label, void (DataController::*ask)()) {
   Object& area = kit::Group(*label.object, "Taps", place::Fill());
   area.Add<Image>(BoxStyle{colours::Clear, colours::Clear});
@@ -186,6 +186,7 @@ void BuildOptionPanels(Object& canvas) {
   OptionControls& ui = OptionControls::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "Options", {1010, 530}, " ");
   ui.OptionPanel = parts.root;
+  // The background is the blurred picture of the world, darkened.
   Image& background = parts.root->Get<Image>()->InOwnColours();
   background.SetColour(Colour(0x8d86a0));
   parts.root->Add<BlurRenderer>().blurMaterial = background;

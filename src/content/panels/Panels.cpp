@@ -28,7 +28,7 @@ void BuildScreenFade(Object& layer) {
   ScreenFade::Instance()->overlay = &Widget::Of(overlay);
 }
 
-// Shows a shade below the whole interface while its panel is open.
+// Darkens the world behind the whole interface while its panel is open.
 class WorldShade : public Component {
  public:
   explicit WorldShade(Object& shade) : shade_(shade) {}

@@ -6,14 +6,15 @@
 
 namespace drask {
 
-// Builds the whole interface, on a new object below the root.
+// Builds the whole interface, on a new child of the root.
 void BuildInterface(engine::Object& root);
 
 // Lets Escape press this button of the panel.
 void SetBackButton(const engine::kit::PanelParts& parts, engine::Button& button);
 
 // For a panel that lies beside an object of the world. Dims only the world, by a fraction of the usual shade,
-// and blocks touches on it. The row above, with balances and options, stays bright and usable.
+// and blocks touches on it. The row at the top of the screen, with balances and options, stays bright and
+// usable.
 void ShadeWorldOnly(const engine::kit::PanelParts& parts, float shade);
 
 // One function for each group of panels.

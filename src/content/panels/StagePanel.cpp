@@ -21,8 +21,8 @@ constexpr glm::vec2 kStagePanelSize{900, 560}, kMapViewSize{412, 236};
 constexpr float kStageMargin = 26, kColumnWidth = kMapViewSize.x, kHeaderHeight = 62, kFooterHeight = 104,
                 kGap = 8;
 
-// The part of the map around the stage, with the stage's marker: in the middle, unless the map ends
-// there.
+// The part of the map around the stage, with the stage's marker. The marker is in the middle, unless the
+// stage is near the map's edge.
 void BuildMapView(Object& body, StagePanel& panel) {
   Object& window =
       kit::Group(body, "Place", place::Box(kStageMargin, kHeaderHeight, kMapViewSize.x, kMapViewSize.y));
@@ -93,6 +93,7 @@ Object& BuildRewards(Object& column, StagePanel& panel) {
 // Fits the panel's height to its contents.
 void FitStagePanel(Object& body, Object& column, Object& rewards, const StagePanel& panel) {
   constexpr float kOneRowHeight = 150, kTwoRowsHeight = 254, kChanceHeight = 42, kRequirementHeight = 54;
+  // One row has room for four cards; this is the fifth one.
   const bool hasTwoRows = panel.gains[panel.gains.size() - 2]->object->IsActiveSelf();
   const float rewardsHeight =
       (hasTwoRows ? kTwoRowsHeight : kOneRowHeight) + (panel.chanceText->Text().empty() ? 0 : kChanceHeight);

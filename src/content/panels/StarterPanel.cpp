@@ -17,7 +17,8 @@ namespace {
 
 constexpr glm::vec3 kHeroHallPosition{900, 0, -600};      // far from everything else
 constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // between two heroes: in the hall; on the screen
-constexpr float kPedestalScale = 0.52f;                   // scale of the box hall's pedestal
+// The pedestal's shape is made for the larger hall where boxes are opened.
+constexpr float kPedestalScale = 0.52f;
 
 Shape HeroHallShape() {
   const Colour stone(0x4b4262), dark(0x37304c);

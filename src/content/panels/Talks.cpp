@@ -140,7 +140,7 @@ void BuildDialogue(Object& canvas) {
 
 void BuildTalks(Object& root) {
   Object& canvas = root.AddChild("Guide");
-  canvas.Add<Canvas>(5);  // above all panels, below dialogs
+  canvas.Add<Canvas>(5);  // in front of all panels, behind dialogs
   BuildDialogue(canvas);
 }
 

@@ -1,4 +1,4 @@
-// Tooltips: they explain a control while the player holds it, and are drawn above everything else.
+// Tooltips: they explain a control while the player holds it, and are drawn in front of everything else.
 #pragma once
 
 #include "engine/ui/Kit.h"

@@ -263,9 +263,11 @@ void AddPortalCameras(Object& root, Object& portal) {
     return &anchor;
   };
   const glm::vec3 middle = portal.Position() + glm::vec3(0, 2.3f, 0);
-  flight.entrance = addPose("PortalZoomCam", middle + portal.Rotation() * glm::vec3(0, 0, 1.2f), middle);
+  flight.entranceCamera =
+      addPose("PortalZoomCam", middle + portal.Rotation() * glm::vec3(0, 0, 1.2f), middle);
   flight.portal = &portal;
-  flight.view = addPose("PortalViewCam", middle + glm::vec3(-1, 1.8f, 10), middle + glm::vec3(-2.8f, 0, 0));
+  flight.portalCamera =
+      addPose("PortalViewCam", middle + glm::vec3(-1, 1.8f, 10), middle + glm::vec3(-2.8f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
   flight.exitCamera = addPose("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
   flight.exit = &Add(root, "Exit", kExit, 55);  // turned so that the camera beside the army sees its light
@@ -286,7 +288,7 @@ void BuildTown(Object& root) {
   energyHandler.MiningD = AddPayEffect(mine, kGemPayEffect);
   AddModel(town, "fountain", FountainShape, {0, 0, -57});
   AddModel(town, "cottages", Cottages);
-  AddModel(town, "green", TownGreenShape);
+  AddModel(town, "green", TownDecorationShape);
 
   Object& portal = Add(town, "Portal", {-8, 0, -78}, 8);
   BuildPortal(portal);

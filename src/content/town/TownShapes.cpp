@@ -66,9 +66,9 @@ Shape SpearCamp(int level) {
   const Colour red(0xc2503c);
   Shape camp = Tent(red, 1.8f).Move({-1.4f, 0, 0}) + SpearRackOf(4).Move({2, 0, 1.2f}) +
                Flag({.flag = red}, 2.8f).Move({0.9f, 0, -1});
-  if (level > 1)
+  if (level > 1)  // the palisade has a gap for the door of level 3's hall
     camp += Tent(red.Lighter(0.15f), 1.5f).Move({2.2f, 0, -1.6f}) +
-            Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).WithMirrorImage();  // room for the hall's door
+            Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).WithMirrorImage();
   if (level > 2)
     camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, 4).Move({-0.6f, 0, -4.8f}) +
             SpearRackOf(5).Move({-3.6f, 0, 2});
@@ -88,7 +88,7 @@ Shape ShieldCamp(int level) {
   const Style style = StyleOf(Colour(0xd98a35), level);
   const glm::vec3 size(5, 4.4f + level * 0.6f, 3.8f);
   Shape hall = House(style, size, 2);
-  const float roofEdge = size.y * 0.55f, radius = 0.34f;  // the door and the window stay free
+  const float roofEdge = size.y * 0.55f, radius = 0.34f;  // the shields hang above the door and the window
   for (int i = 0; i < level + 1; ++i)
     hall += HangingShield(i % 2 ? Colour(0xc2412f) : Colour(0x3a72b8), radius)
                 .Move({-1.9f + i * 1.25f, roofEdge - radius, 2});
@@ -163,7 +163,7 @@ Shape Vault(int level) {
   // A round door of iron with a wheel to turn.
   vault += Cylinder(1.2f, 0.2f, 10).Turn({90, 0, 0}).Move({0, 1.36f, 1.9f}).Paint(kGold) +
            Cylinder(1, 0.32f, 10).Turn({90, 0, 0}).Move({0, 1.36f, 1.9f}).Paint(kIron);
-  for (float angle : {0.0f, 60.0f, 120.0f})
+  for (float angle : {0.0f, 60.0f, 120.0f})  // spokes of different thickness, so that no faces coincide
     vault += Box({0.12f, 1.2f, 0.1f + 0.0006f * angle})
                  .Move({0, -0.6f, 0})
                  .Turn({0, 0, angle})
@@ -270,7 +270,7 @@ Shape Turret() { return RoundTower({.roof = Colour(0x3a72b8)}, 0.8f, 3.4f).Scale
 
 Shape SpearRack() { return SpearRackOf(3); }
 
-// By the buildings' numbers. The avenue in the middle stays free: the town's guards fight there.
+// Indexed by building number. The avenue in the middle stays free: the town's guards fight there.
 const TownBuilding kBuildings[] = {
     {{-14, -66}, 14, 3, Colour(0x5a8f42), Target, ArcherGuild},
     {{13, -42}, -10, 3, Colour(0xc2503c), SpearRack, SpearCamp},

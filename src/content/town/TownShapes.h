@@ -22,7 +22,7 @@ struct TownBuilding {
 const TownBuilding& TownBuildingOf(int building);
 engine::Shape SiteShape(int building);  // the first beams, and a sign for the price
 engine::Shape FountainShape();
-engine::Shape TownGreenShape();  // paths, hedges, flowers and flags
+engine::Shape TownDecorationShape();  // paths, hedges, flowers, wells and flags
 engine::Shape EventSignShape();
 
 }  // namespace content

@@ -110,7 +110,7 @@ struct BossKind {
   int boss;
   int day, cameraAngle;
   FigureLook look;
-  int kind;       // its own kind, or the kind that it fights like
+  int kind;       // the kind whose king the boss is, or the kind that it fights like
   float hp = 12;  // hp and damage: factors on the stats of `kind`
   BossSkill skill = None;
   float damage = 2.2f;

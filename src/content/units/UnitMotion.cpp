@@ -20,6 +20,8 @@ const engine::AnimatorPlan& FighterMotion() {
                  {.name = "Revive", .length = drask::HPController::kRiseSeconds, .nextState = "Idle"},
                  {.name = "Cheer", .length = 4.5f, .nextState = "Idle"},
                  {.name = "Intro", .length = 3, .loops = true}},
+      // From which state (empty: any) to which one, and by which bool or trigger; false: when the bool
+      // is off.
       .transitions = {{"Die", "Revive", "Revive"},
                       {"Die", "Idle", "Die", false},
                       {"", "Die", "Die"},

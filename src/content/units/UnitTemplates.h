@@ -15,7 +15,7 @@ const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows
 const engine::Template& GiantTemplate(Giant giant);
 // Bosses of past days that return in this raid.
 std::vector<const engine::Template*> RaidBossTemplates(int raid);
-int FirstBossOfRaid(int raid);  // its number; -1 if the raid has only giants
+int FirstBossOfRaid(int raid);  // the boss's number; -1 if the raid has only giants
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and a place where Drask hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);

@@ -17,6 +17,7 @@ auto ToUniquePtr(T* item, void (*free)(T*)) {
   return std::unique_ptr<T, void (*)(T*)>(item, free);
 }
 
+// The bounds of all walkable ground, which is the top of each walkable box.
 std::pair<glm::vec3, glm::vec3> Bounds(std::span<const NavBox> boxes) {
   glm::vec3 low(std::numeric_limits<float>::max()), high(std::numeric_limits<float>::lowest());
   for (const NavBox& box : boxes) {
@@ -105,9 +106,9 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
   return {};
 }
 
-NavCrowd BuildCrowd(dtNavMesh& mesh, int slots) {
+NavCrowd BuildCrowd(dtNavMesh& mesh, int maxAgents) {
   NavCrowd crowd(dtAllocCrowd());
-  if (!crowd->init(slots, kMaxAgentRadius, &mesh)) return {};
+  if (!crowd->init(maxAgents, kMaxAgentRadius, &mesh)) return {};
   // Tries few directions, but often: good enough for a crowd that is seen from above.
   dtObstacleAvoidanceParams avoidance = *crowd->getObstacleAvoidanceParams(0);
   avoidance.velBias = 0.5f;

@@ -16,9 +16,9 @@ struct FreeDetour {
 using NavMesh = std::unique_ptr<dtNavMesh, FreeDetour>;
 using NavCrowd = std::unique_ptr<dtCrowd, FreeDetour>;
 
-// None if nothing walkable is left.
+// Null if there is nothing to walk on.
 NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius);
-NavCrowd BuildCrowd(dtNavMesh& mesh, int slots = 512);
+NavCrowd BuildCrowd(dtNavMesh& mesh, int maxAgents = 512);
 dtCrowdAgentParams CrowdParams(const NavAgent& agent);
 
 }  // namespace engine

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// The rectangle in which a box hides everything below it, if it is large enough to save time.
+// The rectangle in which a box hides everything behind it, if it is large enough to save time.
 std::optional<PaintRect> CoverOf(const PaintBox& box, const PaintRect& clip);
 std::vector<PaintRect> CoversOf(const PaintList& list);
 

@@ -233,7 +233,7 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
   const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline / zoom))) : 0;
   const float angle = glm::radians(text.rotation);
   const glm::vec2 start(text.x, text.y);
-  // All outlines lie below all letters.
+  // All outlines are drawn behind all letters.
   for (int width = outline;; width = 0) {
     float penX = 0;
     for (size_t nextByte = 0; nextByte < text.text.size();) {

@@ -15,7 +15,7 @@ class SceneRenderer {
   ~SceneRenderer();
 
   // Draws into the camera's viewport of the bound frame buffer. `covers` are opaque parts of the interface:
-  // nothing is drawn below them.
+  // nothing is drawn behind them.
   void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
   // The same with smooth edges, for drivers without multisampling.
   void DrawSmoothly(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});

@@ -34,8 +34,8 @@ void Preferences::ReadLate() {
     Read(TextFolder::Retries::None);
 }
 
-bool Preferences::TryAgain() {
-  if (folder_.TryAgain()) return true;
+bool Preferences::RetryWriting() {
+  if (folder_.RetryWriting()) return true;
   ReadLate();
   Store();
   return folder_.Flush();

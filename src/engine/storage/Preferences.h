@@ -20,7 +20,7 @@ class Preferences {
   void Remove(const std::string& key);
   bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
   // Writes again what could not be written, and reads what could not be read. True if all is on the disk now.
-  bool TryAgain();
+  bool RetryWriting();
 
  private:
   using Value = std::variant<int, std::string>;

@@ -35,7 +35,7 @@ class SaveSlots {
   }
   bool IsWriting() const { return folder_.IsWriting(); }
   bool Flush() { return folder_.Flush(); }
-  bool TryAgain() { return folder_.TryAgain(); }
+  bool RetryWriting() { return folder_.RetryWriting(); }
   std::vector<std::string> UnreadableFiles() const { return folder_.UnreadableFiles(); }
   void Update() { folder_.Update(); }
 

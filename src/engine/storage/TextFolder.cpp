@@ -180,7 +180,7 @@ class TextFolder::Disk {
     return failedJobs_.empty();
   }
 
-  bool TryAgain() {
+  bool RetryWriting() {
     if (Flush()) return true;  // waits, so that no old text follows a newer one
     std::unique_lock lock(mutex_);
     const auto jobs = failedJobs_;
@@ -384,7 +384,7 @@ bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
 
 bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }
 
-bool TextFolder::TryAgain() { return !disk_ || disk_->TryAgain(); }
+bool TextFolder::RetryWriting() { return !disk_ || disk_->RetryWriting(); }
 
 fs::path TextFolder::Path() const { return disk_ ? disk_->Path() : fs::path(); }
 

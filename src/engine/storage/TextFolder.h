@@ -43,7 +43,7 @@ class TextFolder {
   bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
   bool IsWriting() const;
   bool Flush();  // returns when everything is written; false if the newest text of a name couldn't be written
-  bool TryAgain();                     // writes the failed texts again, then returns as Flush does
+  bool RetryWriting();                 // writes the failed texts again, then returns as Flush does
   std::filesystem::path Path() const;  // empty when the texts are kept in memory
   std::vector<std::string> UnreadableFiles() const;  // the paths of those found in this run
   void Update();

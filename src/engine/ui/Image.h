@@ -36,7 +36,7 @@ class Image : public WidgetPart {
   Image& Filled(FillMode mode, float fraction = 1);
   Image& InOwnColours();  // a picture in its own colours
   Image& Embossed();      // a silhouette that is lit from above, on its shadow
-  Image& Untouchable();   // touches go to the widget below
+  Image& Untouchable();   // touches go to the widget behind it
 
   void Paint(Painter& painter) override;
   void OnStoreTemplateValues() override { templateValues_ = {picture_, tint_, box_, fill_, catchesTouches}; }

@@ -85,7 +85,7 @@ void Interface::CollectParts() {
     if (!parent || !parent->GetInParents<Canvas>()) CollectPartsOfCanvas(*canvases_[i]);
   }
   for (size_t i = 0; i < topCanvases_.size(); ++i) {
-    // A canvas that lies on top is placed within its parent, but drawn above everything.
+    // A canvas that lies on top is placed within its parent, but drawn in front of everything.
     const auto [object, view] = topCanvases_[i];
     CollectPartsOfTree(*object, object->Get<Widget>(), view);
   }

@@ -81,15 +81,16 @@ void Label::Paint(Painter& painter) {
   const float unit = painter.unit;
   const PaintRect& rect = painter.rect;
   const TextBlock& block = Layout(glm::vec2(rect.width, rect.height) / unit);
-  float base = rect.y + (rect.height - block.height * unit) * AlignFraction(vertical_);
+  // The line's baseline; at first, the top of the text.
+  float baseline = rect.y + (rect.height - block.height * unit) * AlignFraction(vertical_);
   for (const TextLine& line : block.lines) {
-    base += line.size * unit * (&line == &block.lines.front() ? kCapHeightFactor : kLineHeightFactor);
+    baseline += line.size * unit * (&line == &block.lines.front() ? kCapHeightFactor : kLineHeightFactor);
     const float lineX = rect.x + (rect.width - line.width * unit) * AlignFraction(horizontal_);
     for (const TextRun& run : line.runs) {
       PaintText text;
       text.text = run.text;
       text.x = lineX + run.x * unit;
-      text.y = base;
+      text.y = baseline;
       text.size = run.size * unit;
       text.colour = run.colour.value_or(colour_);
       text.bold = run.bold;

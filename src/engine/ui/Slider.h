@@ -8,7 +8,7 @@ namespace engine {
 
 class Slider : public WidgetPart {
  public:
-  // A slider that isn't interactable lets touches through to what lies below.
+  // A slider that isn't interactable lets touches through to what lies behind it.
   explicit Slider(Colour fill = Colour(0xf2b441), bool isInteractable = false);
 
   Signal<float> onChanged;  // called only when the value has changed

@@ -106,8 +106,8 @@ class WidgetPart : public Component {
   // Places the widget's children, if this part is a layout.
   virtual void Arrange(const Area& /*area*/) {}
 
-  // Whether touches end here instead of reaching the widgets below, and whether they then count as "over the
-  // interface". An overlay for aiming catches touches, but they do not count.
+  // Whether touches end here instead of reaching the widgets behind it, and whether they then count as "over
+  // the interface". An overlay for aiming catches touches, but they do not count.
   bool catchesTouches = false;
   bool countsAsInterface = true;
 
@@ -148,8 +148,9 @@ class WidgetPart : public Component {
 class Canvas : public Component {
  public:
   explicit Canvas(int order = 0) : order(order) {}
-  int order;               // a canvas with a higher number lies above
-  bool liesOnTop = false;  // drawn above everything and not clipped, although it lies within another canvas
+  int order;  // a canvas with a higher number is drawn in front
+  // Drawn in front of everything and not clipped, although it lies within another canvas.
+  bool liesOnTop = false;
 
   void OnCreate() override;
   void OnEnable() override { Interface::MarkChanged(); }

@@ -11,19 +11,19 @@ namespace drask {
 // What the quests count.
 enum class Deed : uint8_t {
   WonDay,
-  RanInfinity,
-  ReachedStage,    // farther than ever in the infinity mode
+  RanInfinity,     // finished a run in the infinity mode
+  ReachedStage,    // a checkpoint or a new record in the infinity mode
   WonTownDay,      // in battle or with a sweep ticket; sent after the day has been counted as won
   ClearedDungeon,  // finished a run through a dungeon
   OpenedFloor,     // of a dungeon, for the first time
   FinishedRaid,    // a raid won, or an event whose time ran out
   SpentMithril,
   SpentGems,
-  RaisedItem,
+  RaisedItem,  // an item's level was raised at the smith
   FusedItem
 };
 
-// The advertisements that a player may choose to watch.
+// The advertisements that a player may choose to watch. AdMediationHelper.h tells what each one pays.
 enum class Ad : uint8_t {
   Offline,
   Victory,
@@ -61,9 +61,9 @@ class GameSignals : public engine::Component {
   engine::Signal<> boxes;
   engine::Signal<> gift;  // the player has chosen today's free gift, or may choose again after midnight
   engine::Signal<> quests;
-  engine::Signal<int> statLevels;      // bought with stat points: AccountStat::AffectedPart
+  engine::Signal<int> statLevels;      // stat points were spent; with the AccountStat::AffectedPart flags
   engine::Signal<int> buildingNeeded;  // an upgrade needs this building
-  engine::Signal<> castleHpEmpty;
+  engine::Signal<> castleHpEmpty;      // the battle is lost
   engine::Signal<Ad> adChosen;         // the player wants to watch this advertisement
   engine::Signal<int> buildingWanted;  // the player asks to buy this building
   engine::Signal<> boxOpened;
@@ -76,7 +76,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> rewardTaken;              // of a day won for the first time, without an advertisement
   engine::Signal<> lastEnemyFell;            // the last of the battle
   engine::Signal<> battleLeft;               // won, lost or given up
-  engine::Signal<> castleFell;               // and has been restored
+  engine::Signal<> castleFell;  // after a defeat at the castle, when the player is back in its view
   engine::Signal<const Price&, ShortageNotice> cannotPay;  // the player cannot pay
 };
 

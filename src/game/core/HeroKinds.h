@@ -15,7 +15,7 @@ struct HeroKind {
   Class heroType;
   Rareness rareness;
   int skills = 1;
-  int cards = 0;  // that the player owns when a new game starts
+  int cards = 0;  // how many of the hero's cards the player owns when a new game starts
 };
 
 namespace hero_kinds {  // a scope for the short names below

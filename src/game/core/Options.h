@@ -15,7 +15,7 @@ class Options {
   int isHealthGauge = 0;                              // the units' hit-point bars
   int is30FPS = 1;                                    // 30 frames a second, else 60
   bool isAutoSkillOn = false;
-  int isKorean = 0;
+  int isKorean = 0;  // unused, but kept in the save record
 };
 
 }  // namespace drask

@@ -95,7 +95,7 @@ class TutorialManager : public engine::Component {
   static void SetUnfinished(Topic topic, bool isUnfinished);
   void Explain(Topic topic);     // queues the lesson, once
   void ExplainNow(Topic topic);  // starts the lesson at once
-  void ExplainUnfinished();      // those that were unfinished when the game ended
+  void ExplainUnfinished();      // queues the lessons that were unfinished when the game was closed
   Routine RunLesson(Topic topic);
   Routine LessonOn(Topic topic);
 

@@ -33,7 +33,7 @@ constexpr int kSpawnPoints = 12;          // for random groups; the commander ha
 constexpr int kMaxGoblins = 99;           // alive on a bonus floor
 constexpr float kExitReach = 16;
 
-// How the enemy groups of a dungeon spawn; one row for each dungeon.
+// How the enemy groups of a dungeon spawn. One row for each StageKind from Crypt to Bonus.
 struct GroupSettings {
   float pause;  // seconds between two groups
   float detectionRange;
@@ -191,6 +191,7 @@ const EnemyGroup* DungeonBattle::RandomGroup() const {
   const int groups = static_cast<int>(stageField.phases.size());
   if (stage.kind == StageKind::Bonus)
     return &stageField.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
+  // The last group of the fortress is its commander, who is spawned only once.
   return &stageField.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
 }
 
@@ -202,7 +203,7 @@ bool DungeonBattle::IsWon() const {
 }
 
 bool DungeonBattle::IsAtExit() const {
-  const TroopOrders& party = TroopOrders::Instance();
+  const TroopOrders& party = TroopOrders::Instance();  // c2 and c: x and z of the party's middle
   return glm::distance(PositionOf(field, kExit, 0), glm::vec3(party.c2, 0, party.c)) < kExitReach;
 }
 

@@ -27,6 +27,7 @@ class DungeonPanel : public Panel {
     Card* card = nullptr;
     engine::Label *name = nullptr, *chance = nullptr, *description = nullptr;
     engine::Label* story = nullptr;  // of a relic; visible while the mouse is over its card
+    // One of the relic's bonuses for its wearer.
     struct Option {
       engine::Object* row = nullptr;
       engine::Image* picture = nullptr;
@@ -53,7 +54,7 @@ class DungeonPanel : public Panel {
 
  private:
   void ShowFloors();
-  void SetRelics();
+  void SetRelics();  // shows what the chosen floor may drop: relics, stones, mithril or gems
   void DgStart();
 };
 

@@ -34,7 +34,7 @@ void PortalPanel::OpenPortalPanel() {
   if (IsOpen()) return;
   const PortalFlight& flight = *PortalFlight::Instance();
   SoundManager& sound = *SoundManager::Instance();
-  CameraViews::Instance().MoveToTargetCam(flight.view);
+  CameraViews::Instance().MoveToTargetCam(flight.portalCamera);
   sound.PanelSound(sound.PortalPanel, 1);
   Open();
   Routines::Run(PortalRising(flight.portal), {.tag = "PortalRising", .owner = flight.portal});

@@ -45,7 +45,7 @@ void StatuePanel::HideHpBar() const {
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
   HideHpBar();
   if (statueIdx != std::exchange(statue_, statueIdx))
-    Hide(tenLevels.button);  // it sells levels of the statue that was shown before
+    Hide(tenLevels.button);  // the button still sells levels of the previous statue
   CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);
   Open();
   if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->ShowPermanently(*statue);

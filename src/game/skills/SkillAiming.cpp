@@ -94,7 +94,7 @@ void SkillAiming::HandleFingerDown(const Finger& finger) {
 
 void SkillAiming::HandleFingerUp(const Finger& finger) {
   if (finger.index != finger_) return;
-  ShowMark(finger.position);  // it may have moved since the last frame
+  ShowMark(finger.position);  // the finger may have moved since the last frame
   SkillBase& skill = *skill_;
   const std::optional<glm::vec3> point = point_;
   Cancel();

@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-// Whether this battle has a joystick. While a skill is aimed, SkillMaskOn hides the joystick.
+// Whether this battle has a joystick, also while it is hidden because a skill is aimed.
 bool HasJoystick(const Battles& battles) { return battles.field().hasJoystick; }
 
 }  // namespace

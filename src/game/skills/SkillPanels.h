@@ -36,8 +36,8 @@ class SkillPanels : public SceneFields<SkillPanels> {
   void ToggleAutoSkill();
   void ShowAutoSkill();
 
-  // Buttons fill the left panel first, then the second; without a joystick, the tankers' buttons are on
-  // the right.
+  // Skill buttons fill SkillPanelLeft first, then SkillPanelLeft2. Without a joystick, the tankers' buttons
+  // are in SkillPanelRight.
   Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
       SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
       SkillMask{this, "SkillMask"};

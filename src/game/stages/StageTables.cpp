@@ -88,7 +88,7 @@ struct RaidGift {
   int raid;
   RandomReward gift;
 };
-constexpr int kImpling = 3;  // its soul's number
+constexpr int kImpling = 3;  // number of the Impling's soul
 const std::array<RaidGift, 8>& RaidGifts() {
   const auto soul = [](int which, float percent) {
     return RandomReward{.reward = {.good = Good::Soul, .which = which}, .percent = percent};

@@ -218,7 +218,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
     {.skillIdx = 42, .isPassive = true, .values = Linear(200, 320)},
     // ReviveAllTankers
     {.skillIdx = 43, .values = Linear(45, 75), .coolTimes = Constant(68), .costs = Constant(120)},
-    // No skill uses this row.
+    // Heal, which reads no numbers
     {.skillIdx = 44},
     // AllHeal
     {.skillIdx = 45, .values = Linear(200, 800), .coolTimes = Constant(15), .costs = Linear(40, 100)},
@@ -459,7 +459,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .coolTimes = Constant(24),
      .costs = Linear(140, 170),
      .ranges = Constant(6)},
-    // No skill uses this row.
+    // Multishot, which doesn't read this number: see MultiShotHeroBase
     {.skillIdx = 100, .isPassive = true, .values = Constant(6)},
     // Resurrection
     {.skillIdx = 101,
@@ -467,7 +467,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .durations = Linear(5, 8),
      .coolTimes = Constant(68),
      .costs = Constant(240)},
-    // No skill uses this row.
+    // PrimordialForce, which reads no numbers
     {.skillIdx = 102, .isPassive = true},
     // Startail
     {.skillIdx = 103,

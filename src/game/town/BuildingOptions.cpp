@@ -106,7 +106,7 @@ int& BuildingOption::StoredLevel() const {
 }
 
 int BuildingOption::Level() const {
-  if (kind == Harvest) return 0;  // it can always be bought again
+  if (kind == Harvest) return 0;  // the harvest can always be bought again
   if (kind == Storage && TownPanels::Instance().isAutoHarvestPurchased) return maxLevel;
   return kind == AutoHarvest ? TownPanels::Instance().isAutoHarvestPurchased : StoredLevel();
 }

@@ -14,7 +14,7 @@ struct Growth {
   enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
   int slot = 0;
   TroopPart part = TroopPart::Head;
-  int oldModel = 0;  // its number; the next model replaces it
+  int oldModel = 0;  // Change: the model that the part had; the next one replaces it
 };
 
 // Neighbouring slots, named by a letter.

@@ -55,7 +55,7 @@ void Hud::ShowExperience() {
 }
 
 Routine Hud::ShowIndicator(Ref<Object> G, float t) {
-  Hide(G);  // it may still show the previous level-up
+  Hide(G);  // the indicator may still show the previous level-up
   Show(G);
   co_await PausableRealSeconds(t);
   Hide(G);

@@ -15,7 +15,7 @@ class Panel : public engine::Component {
   engine::Button* closeBtn = nullptr;  // closes it
   engine::Button* backBtn = nullptr;   // closes it with an action: takes the reward, refuses the offer
 
-  void Open();  // above all other panels with the same parent
+  void Open();  // in front of all other panels with the same parent
   void Close();
   bool IsOpen() const;
 

@@ -16,7 +16,7 @@ struct GiftLimit {
   // The gift has several parts: after the first one, the others are available on the same day, too.
   bool hasSteps = false;
 
-  bool IsChosen() const;       // it is today's gift
+  bool IsChosen() const;       // whether this is the gift that the player chose today
   bool IsUsedUpToday() const;  // not available today, because this or another gift was chosen
   bool IsTooEarly() const;
   bool IsOpen() const { return !IsTooEarly() && !IsUsedUpToday(); }

@@ -5,7 +5,7 @@ namespace drask {
 using namespace engine;
 
 constexpr float kFadeSeconds = 0.35f;
-constexpr float kMinAlpha = 0.01f;  // at 0, a press in the first frame would reach the widgets below
+constexpr float kMinAlpha = 0.01f;  // at 0, a press in the first frame would reach the widgets behind
 
 void ScreenFade::RunWhileDark(std::function<void()> change) {
   if (IsCovering()) return;

@@ -56,7 +56,8 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   Sound().SbirdsStop();
   if (flight.playsPortalSound) Sound().SPlayPortal();
   fade.FadeOut(kInSeconds / 2);
-  if (entrance) co_await views.ApproachPose(entrance->Position(), entrance->Rotation(), kInSeconds);
+  if (entranceCamera)
+    co_await views.ApproachPose(entranceCamera->Position(), entranceCamera->Rotation(), kInSeconds);
   else co_await Seconds(kInSeconds);
 
   arrive();
@@ -83,7 +84,8 @@ Routine PortalFlight::ComeOut() {
   co_await Seconds(kOutSeconds);
 }
 
-// Ends with the battle: a player who leaves it at once can fly again.
+// The exit's arch shrinks and disappears. This ends early if the player leaves the battle, so that the next
+// flight can start at once.
 Routine PortalFlight::CloseExit(float archSize) {
   if (!exit) co_return;
   for (float secondsLeft = kCloseSeconds; secondsLeft > 0 && Battles::Instance().Running();

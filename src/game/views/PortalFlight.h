@@ -11,10 +11,11 @@ class PortalFlight : public engine::Component {
   static PortalFlight* Instance() { return engine::World::Single<PortalFlight>("PortalFlight"); }
 
   // Set by the scene.
-  const engine::Object *entrance = nullptr, *exitCamera = nullptr;  // where the camera goes in and comes out
-  engine::Object* exit = nullptr;                                   // the arch that opens in the other land
-  engine::Object *portal = nullptr,
-                 *view = nullptr;  // the town's portal, and the camera's position in front of it
+  // Where the camera enters the town's portal, and where it comes out in the other land.
+  const engine::Object *entranceCamera = nullptr, *exitCamera = nullptr;
+  engine::Object* exit = nullptr;  // the arch that opens in the other land
+  // The town's portal, and the camera's position in front of it while the portal's panel is open.
+  engine::Object *portal = nullptr, *portalCamera = nullptr;
 
   // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::OnCameraArrived once the
   // camera has come out.

@@ -128,7 +128,7 @@ TEST_F(StorageTest, ADiskThatComesLateKeepsItsRecord) {
       if (then == Read) {
         EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
       }
-      EXPECT_TRUE(slots.TryAgain());
+      EXPECT_TRUE(slots.RetryWriting());
       EXPECT_EQ(Load()["day"], 60) << isLinkToNowhere << then;
       fs::remove(File());
     }
@@ -143,10 +143,10 @@ TEST_F(StorageTest, ADiskThatWasOutForAMomentTakesWhatCameMeanwhile) {
   std::ofstream{home.path};  // a file, so that no folder can be created
   EXPECT_FALSE(slots.LoadAnew("main"));
   slots.Save("main", [] { return Record(61); });
-  EXPECT_FALSE(slots.TryAgain());
+  EXPECT_FALSE(slots.RetryWriting());
   fs::remove(home.path);
   fs::rename(away, home.path);
-  EXPECT_TRUE(slots.TryAgain());
+  EXPECT_TRUE(slots.RetryWriting());
   EXPECT_EQ(Load()["day"], 61);
 }
 
@@ -192,7 +192,7 @@ TEST_F(StorageTest, ADiskThatErrsForAMomentCostsNothing) {
       preferences.SetInt("speed", first);
       preferences.Flush();
       errors = 0;
-      EXPECT_TRUE(slots.TryAgain() && preferences.TryAgain()) << first;
+      EXPECT_TRUE(slots.RetryWriting() && preferences.RetryWriting()) << first;
     }
     EXPECT_EQ(Load()["day"], 62) << first;
     const Preferences kept{TextFolder(home.path)};
@@ -217,7 +217,7 @@ TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
   answers = errors = 1;  // once more, while the record is read
   EXPECT_FALSE(slots.LoadAnew("main"));
   EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
-  EXPECT_TRUE(slots.TryAgain());
+  EXPECT_TRUE(slots.RetryWriting());
   EXPECT_EQ(Load()["day"], 60);
 }
 
@@ -231,7 +231,7 @@ TEST_F(StorageTest, SettingsThatCouldNotBeReadComeBackWithTheirDisk) {
     EXPECT_FALSE(preferences.Flush());
     errors = 0;
     if (isChangedAgain) preferences.SetInt("speed", 2);
-    EXPECT_TRUE(preferences.TryAgain());
+    EXPECT_TRUE(preferences.RetryWriting());
     const Preferences kept{TextFolder(home.path)};
     EXPECT_EQ(kept.GetInt("energy"), 90) << "a new game's is not written over it";
     EXPECT_EQ(kept.GetInt("speed"), 2);
@@ -351,9 +351,9 @@ TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
   slots.Update();
   EXPECT_EQ(*slots.Load("main"), Record(1));
 
-  EXPECT_FALSE(slots.TryAgain());
+  EXPECT_FALSE(slots.RetryWriting());
   fs::remove_all(obstacle);
-  EXPECT_TRUE(slots.TryAgain());
+  EXPECT_TRUE(slots.RetryWriting());
   EXPECT_EQ(Load(), Record(2)) << "written as soon as there is room";
 
   fs::create_directories(obstacle / "full");
@@ -364,7 +364,7 @@ TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     return Record(4);
   });
-  EXPECT_TRUE(slots.TryAgain());
+  EXPECT_TRUE(slots.RetryWriting());
   EXPECT_EQ(Load(), Record(4)) << "never over what was saved since";
 }
 

@@ -122,7 +122,7 @@ TEST_F(SaveTest, NoFailedSaveComesBackOverAHigherDay) {
     Store("gameData", Day(50));
     if (isLate) engine::World();  // the window with the question has a world of its own
     isLate ? data->LocalMainSave() : world->Quit();
-    EXPECT_TRUE(world->services->slots.TryAgain());
+    EXPECT_TRUE(world->services->slots.RetryWriting());
     EXPECT_EQ(Stored().day2, 50);
   }
 }
@@ -137,7 +137,7 @@ TEST_F(SaveTest, AFailedSaveIsNotLostWhenTheOneBeforeItWasCopied) {
   world->services->slots.Flush();
   std::filesystem::remove(obstacle);
   std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now());
-  EXPECT_TRUE(world->services->slots.TryAgain());
+  EXPECT_TRUE(world->services->slots.RetryWriting());
   EXPECT_EQ(Stored().day2, 41);
 }
 
@@ -365,7 +365,7 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
     Pass(0.1f);
     EXPECT_EQ(wallet->GetGem(), 500);
     data->BackupSave();
-    EXPECT_TRUE(world->services->slots.TryAgain());
+    EXPECT_TRUE(world->services->slots.RetryWriting());
     EXPECT_EQ(Stored().gem, 500);
   }
 }

@@ -349,9 +349,9 @@ void TankerMoveController::UserCommand(int order) {
     if (target && !battles->field().isAway) return;  // at the castle, a fighting unit ignores the order
     SetAtkPos();
     isGo = true;
-    if (target) return;  // it marches after the fight
+    if (target) return;  // the unit marches after the fight
     heroState = HeroState::Go;
-    if (effects->MayMove()) CommandGo();  // otherwise it marches after its skill
+    if (effects->MayMove()) CommandGo();  // otherwise the unit marches after its skill
   } else if (order == 2) {
     if (!isGo && SquaredDistanceTo(originPos) <= kOriginArrival) return;
     DropTarget();

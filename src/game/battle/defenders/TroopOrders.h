@@ -29,7 +29,7 @@ class TroopOrders {
   void UnitIndexConquer();
   void HeroIndexing();
 
-  bool HasTroops() const;  // that can take orders
+  bool HasTroops() const;  // whether there are units that can take orders
 
   void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
   void CommandHold();             // switches the hold order

@@ -31,8 +31,8 @@ const Tag kSlow{"Slow"};
 const Tag kBlock{"Block"};
 
 // Distances from the wall, added to an enemy's range:
-constexpr float kCastleMargin = 5;        // here the enemy leaves the navigation mesh
-constexpr float kWallPlaceMargin = 8;     // here the enemy chooses where to stand at the wall
+constexpr float kCastleMargin = 5;        // where the enemy leaves the navigation mesh
+constexpr float kWallPlaceMargin = 8;     // where the enemy chooses its place at the wall
 constexpr float kSquaredTownArrival = 5;  // squared distance to the town's centre
 constexpr float kBlockedRadius = 0.01f;   // of the navigation agent, while a summoned wall stops the enemy
 constexpr glm::vec2 kIceSizeRange{2, 5};  // smallest and largest size of the ice

@@ -37,9 +37,9 @@ void HpBars::OnFrame() {
   const float elapsed = object->world.clock.delta;
   for (Bar& bar : bars_) {
     if (!bar.IsShown()) continue;
-    if (bar.hpFraction < bar.hpFractionBefore)
-      bar.hpFractionBefore =
-          std::max(bar.hpFractionBefore - (bar.hpFraction > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * elapsed,
+    if (bar.hpFraction < bar.stripFraction)
+      bar.stripFraction =
+          std::max(bar.stripFraction - (bar.hpFraction > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * elapsed,
                    bar.hpFraction);
     else bar.secondsLeft -= elapsed;
   }

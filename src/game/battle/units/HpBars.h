@@ -15,9 +15,9 @@ class HpBars : public engine::Component {
 
   struct Bar {
     engine::Ref<engine::Object> unit;
-    float hpFraction = 1;        // the fraction of its hit points that the unit has left
-    float hpFractionBefore = 1;  // the same before the last hits
-    float secondsLeft = 0;       // until the bar is hidden
+    float hpFraction = 1;     // the fraction of its hit points that the unit has left
+    float stripFraction = 1;  // the end of the pale strip, which shrinks until it is at hpFraction
+    float secondsLeft = 0;    // until the bar is hidden
     bool isPermanent = false;
     bool IsShown() const { return isPermanent || secondsLeft > 0; }
   };

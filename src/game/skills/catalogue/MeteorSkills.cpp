@@ -13,9 +13,9 @@ namespace {
 
 using namespace engine;
 
-constexpr float kStrikeHeight = 0.2f;
+constexpr float kEffectHeight = 0.2f;  // effects on the ground lie slightly above it
 
-glm::vec3 OnGround(const glm::vec3& position) { return {position.x, kStrikeHeight, position.z}; }
+glm::vec3 OnGround(const glm::vec3& position) { return {position.x, kEffectHeight, position.z}; }
 
 // ---- Meteors
 
@@ -29,7 +29,8 @@ Routine Meteor(Cast cast, glm::vec3 position, float speed) {
 
 Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 
-// Two meteors at a time, at random positions ahead of the hero. Ends when he dies.
+// Two meteors every `value3` seconds, at random positions ahead of the hero; `value2` is their speed. Ends
+// when the hero dies.
 Routine MeteorRain(Cast cast) {
   const Battlefield& field = Battles::Instance().field();
   const float minDistance = field.isAway ? 3 : 10;

@@ -116,7 +116,7 @@ Shape Bunting(float span) {
 
 }  // namespace
 
-Shape TownGreenShape() {
+Shape TownDecorationShape() {
   return GravelPaths() + Square() + Bunting(11).Move({0, 0, -45}) + Bunting(11).Move({0, 0, -69}) +
          Well().Turn({0, 55, 0}).Move({-19, 0, -46.5f}) + Well().Turn({0, 55, 0}).Move({20, 0, -66}) +
          Cart().Turn({0, 60, 0}).Move({-21.7f, 0, -62.3f}) + Cart().Turn({0, -30, 0}).Move({7.4f, 0, -49}) +
