@@ -9,14 +9,14 @@ namespace engine {
 
 class Visible : public Component {
  public:
-  // State colours, tint, fading and outline. A unit's rules write here; the drawing reads.
+  // State colours, tint, fading and outline. Set by the game's logic, read by Draw.
   Appearance appearance;
   // Whether the object's position is interpolated between two steps. Buildings stand still.
   bool moves = true;
 
   struct Moment {
     double now = 0;          // game seconds
-    float delta = 0;         // since the last picture
+    float delta = 0;         // since the last frame
     float stepFraction = 0;  // between the last two steps
     glm::vec3 eye{0};        // the camera's position
     // Draw is called to find what the player tapped, not to show it: a figure that still grows has its full

@@ -133,9 +133,9 @@ struct PhysicsSpace::Grid {
     return static_cast<size_t>((x & (kCellsAcross - 1)) + (z & (kCellsAcross - 1)) * kCellsAcross);
   }
 
-  std::vector<Entry> entries, large;
-  std::vector<uint32_t> cellOf;
-  std::array<uint32_t, kCellsAcross * kCellsAcross + 1> starts{};
+  std::vector<Entry> entries, large;                               // `entries` is sorted by cell
+  std::vector<uint32_t> cellOf;                                    // the cell of each entry in `unsorted`
+  std::array<uint32_t, kCellsAcross * kCellsAcross + 1> starts{};  // by cell: its first index in `entries`
 
   void Fill(const std::vector<Collider*>& colliders) {
     large.clear();

@@ -35,8 +35,9 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 }
 )";
 
-// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. The haze grows with
-// the distance from the point `clearAir`.
+// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `colour.a` is 1 for
+// ordinary surfaces, and less the more a surface glows. `fade` is 1 for an opaque instance, 0 for an
+// invisible one. The haze grows with the distance from the point `clearAir`.
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;
@@ -149,6 +150,8 @@ void main() {
 )";
 inline constexpr const char* kShadowFragment = "void main() {}";
 
+// Draws a figure in the outline's colour, moved sideways by `shift` and behind the figure itself by `back`,
+// so that only a rim of it is visible.
 inline constexpr const char* kOutlineVertex = R"(
 uniform vec2 shift;
 uniform float back;
@@ -207,6 +210,7 @@ out vec4 pixelColour;
 void main() { pixelColour = vec4(paint.rgb * paint.a, paint.a * 0.7); }
 )";
 
+// `kind`: the particle's ParticleShape, and 1 if it adds light instead of covering.
 inline constexpr const char* kParticleVertex = R"(
 layout(location = 0) in vec4 centreAndSize;
 layout(location = 1) in vec3 stretch;

@@ -17,8 +17,8 @@ class SkillController : public engine::Component, public TeamValues {
 
   // Reads the passives of the heroes on the field again. Called whenever the team changes.
   void CheckPassiveSkill();
-  // Updates only the bonuses for advertisements, which may begin and end during a battle.
-  void CheckAdBonuses();
+  // Gives or takes the bonuses for advertisements, which may begin and end during a battle.
+  void ApplyAdBonuses();
   // Gives a hero the team's passives as if he were in that slot of the deck.
   void PreviewPassives(engine::Object& unit, int deck, int slot) const;
 

@@ -8,7 +8,7 @@
 namespace drask {
 namespace {
 
-constexpr float kDefaultMaxSlow = 80;
+constexpr float kDefaultMaxSlowPercent = 80;
 constexpr float kWeakenPerLevel = 0.005f;
 constexpr int kDeArmorPerLevel = 3;
 constexpr float kMinMoveSpeed = 1, kMaxMoveSpeed = 10;
@@ -30,7 +30,7 @@ float Damage(const UnitStats& stats, const StatLevels& levels) {
 }
 
 float MoveSpeed(UnitStats& stats, const StatSources& sources) {
-  if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlow;
+  if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlowPercent;
   const float speed = PercentOf(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.stats.SlowEnemyLv));
   const float slowPercent = std::min(stats.minusMoveSpeedPercent + sources.bonuses.debuffEnemyMoveSlowPercent,
                                      stats.maxSlowPercent);
