@@ -1,12 +1,12 @@
 // The shaders that draw the interface. Everything is a rectangle, which may be rounded, tinted, clipped and
-// turned.
+// rotated.
 #pragma once
 
 namespace engine::shaders {
 
 inline constexpr const char* kFlatVertex = R"(
 layout(location = 0) in vec4 box;     // middle and half size
-layout(location = 1) in vec4 shape;   // corner, border, blur, turn
+layout(location = 1) in vec4 shape;   // corner, border, blur, angle
 layout(location = 2) in vec4 source;  // corners in the texture
 layout(location = 3) in vec4 clip;    // corners on the screen
 layout(location = 4) in vec4 top;     // colours
@@ -24,7 +24,7 @@ flat out vec2 halfSize;
 flat out vec3 edge;  // corner, border, blur
 flat out vec4 limits;
 flat out vec4 borderTint;
-flat out float fillShare;
+flat out float fillFraction;
 flat out uvec2 boxModes;
 void main() {
   vec2 side = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
@@ -32,14 +32,14 @@ void main() {
   fromMiddle = side * (box.zw + margin);
   float c = cos(shape.w), s = sin(shape.w);
   pixel = box.xy + vec2(fromMiddle.x * c - fromMiddle.y * s, fromMiddle.x * s + fromMiddle.y * c);
-  vec2 boxShare = side * 0.5 + 0.5;
-  texturePoint = mix(source.xy, source.zw, boxShare);
-  tint = mix(top, bottom, boxShare.y);
+  vec2 positionInBox = side * 0.5 + 0.5;
+  texturePoint = mix(source.xy, source.zw, positionInBox);
+  tint = mix(top, bottom, positionInBox.y);
   halfSize = box.zw;
   edge = shape.xyz;
   limits = clip;
   borderTint = border;
-  fillShare = fill;
+  fillFraction = fill;
   boxModes = modes;
   float depth = 1.0 - float(firstQuad + gl_InstanceID + 1) / 65536.0;
   gl_Position = vec4(pixel / screen * vec2(2, -2) + vec2(-1, 1), depth * 2.0 - 1.0, 1);
@@ -59,7 +59,7 @@ flat in vec2 halfSize;
 flat in vec3 edge;
 flat in vec4 limits;
 flat in vec4 borderTint;
-flat in float fillShare;
+flat in float fillFraction;
 flat in uvec2 boxModes;
 out vec4 result;
 
@@ -69,9 +69,9 @@ float DistanceOutside(float cornerRadius) {
 }
 
 bool IsCut() {
-  vec2 boxShare = fromMiddle / halfSize * 0.5 + 0.5;
-  if (boxModes.x == 1u) return boxShare.x > fillShare;
-  if (boxModes.x == 2u) return atan(-fromMiddle.x, fromMiddle.y) / 6.2831853 + 0.5 > fillShare;
+  vec2 positionInBox = fromMiddle / halfSize * 0.5 + 0.5;
+  if (boxModes.x == 1u) return positionInBox.x > fillFraction;
+  if (boxModes.x == 2u) return atan(-fromMiddle.x, fromMiddle.y) / 6.2831853 + 0.5 > fillFraction;
   return false;
 }
 

@@ -17,7 +17,7 @@ layout(location = 7) in vec4 glow;
 layout(location = 8) in float loose;
 uniform samplerBuffer joints;
 uniform mat4 toScreen;
-uniform float wind;  // how far the wind has blown
+uniform float wind;  // distance that the air has moved since the start
 
 void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   int row = int(firstJoint + joint) * 3;
@@ -46,12 +46,12 @@ uniform float snow, lantern, clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
 flat out float fade;
-out vec4 inSunMap;  // position in the shadow map; w: the share of haze
+out vec4 inSunMap;  // position in the shadow map; w: fraction of haze
 
 // Reduces very bright light, so that bright walls keep their colour.
 vec3 ScreenColour(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light * 0.28)); }
 
-// The share of the sun that comes through the clouds.
+// The fraction of the sunlight that comes through the clouds.
 float SunThroughClouds(vec2 point) {
   point.x -= wind;
   float cloud = sin(point.x * 0.085 + sin(point.y * 0.05) * 1.6) * sin(point.y * 0.07 + point.x * 0.031);
@@ -68,9 +68,9 @@ void main() {
   vec3 surface = colour.rgb * tint.rgb;
   // Snow lies on roofs, walls and trees, but not on figures, whose parts belong to joints, nor on glowing
   // parts.
-  float snowShare = joint == 0u ? snow * smoothstep(0.2, 0.6, worldNormal.y) * step(0.15, world.y) : 0.0;
-  snowShare *= smoothstep(0.8, 0.9, colour.a);
-  surface = mix(surface, vec3(0.93, 0.96, 1.0), snowShare * 0.92);
+  float snowCover = joint == 0u ? snow * smoothstep(0.2, 0.6, worldNormal.y) * step(0.15, world.y) : 0.0;
+  snowCover *= smoothstep(0.8, 0.9, colour.a);
+  surface = mix(surface, vec3(0.93, 0.96, 1.0), snowCover * 0.92);
   float brightness = dot(surface, vec3(0.3, 0.55, 0.15));
   surface = mix(surface, vec3(0.45, 0.78, 1.0) * (0.45 + 0.75 * brightness), states.x * 0.8);
   surface = mix(surface, vec3(0.45, 0.85, 0.22) * (0.35 + 0.8 * brightness), states.y * 0.7);
@@ -82,8 +82,8 @@ void main() {
   facing *= smoothstep(0.0, 0.15, facing);
   float clearDistance = distance(clearAir, world);
   // The lantern lights the ground around the fighters; figures get less of it, as they are bright enough.
-  float lanternShare = max(0.0, 1.0 - clearDistance / 17.0) * (joint == 0u ? 1.0 : 0.25);
-  vec3 softLight = mix(groundLight, skyLight, worldNormal.y * 0.5 + 0.5) + sunLight * lantern * lanternShare;
+  float lanternStrength = max(0.0, 1.0 - clearDistance / 17.0) * (joint == 0u ? 1.0 : 0.25);
+  vec3 softLight = mix(groundLight, skyLight, worldNormal.y * 0.5 + 0.5) + sunLight * lantern * lanternStrength;
   vec3 toEye = normalize(eye - world);
   float rim = 1.0 - max(dot(worldNormal, toEye), 0.0);
   vec3 inSun = surface * sunLight * facing * colour.a * SunThroughClouds(world.xz);
@@ -270,9 +270,9 @@ void main() {
   else if (shape == 4u) a = abs(point.x) + abs(point.y) < 1.0 ? 1.0 : 0.0;
   else if (shape == 6u) {
     float halfWidth = 0.6 * sqrt(max(1.0 + point.x, 0.0)) * max(1.0 - point.x, 0.0) + 0.001;
-    float offsetShare = abs(point.y + 0.15 * sin(point.x * 4.0)) / halfWidth;
-    a = 1.0 - smoothstep(0.75, 1.0, offsetShare);
-    brightening = max(0.0, 1.0 - offsetShare) * (1.0 - 0.5 * point.x);
+    float offsetFraction = abs(point.y + 0.15 * sin(point.x * 4.0)) / halfWidth;
+    a = 1.0 - smoothstep(0.75, 1.0, offsetFraction);
+    brightening = max(0.0, 1.0 - offsetFraction) * (1.0 - 0.5 * point.x);
   } else if (shape == 8u) {
     float rim = max(abs(point.x) * 1.25 + abs(point.y) * 0.8, abs(point.y) * 1.05);
     a = rim < 1.0 ? 1.0 : 0.0;
