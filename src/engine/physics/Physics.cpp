@@ -171,7 +171,7 @@ struct PhysicsSpace::Grid {
       if (glm::dot(offset, offset) <= contactDistance * contactDistance) visit(*entry.collider);
     };
     for (const Entry& entry : large) visitIfTouched(entry);
-    const float span = reach + kCellSize;
+    const float span = reach + kCellSize;  // colliders in the cells reach at most kCellSize
     const int fromX = Cell(center.x - span), fromZ = Cell(center.z - span);
     const int cellsX = std::min(Cell(center.x + span) - fromX + 1, kCellsAcross);
     const int cellsZ = std::min(Cell(center.z + span) - fromZ + 1, kCellsAcross);

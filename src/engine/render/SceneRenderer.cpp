@@ -82,7 +82,7 @@ glm::vec3 GroundAtViewCentre(const CameraView& camera) {
 
 SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
     : meshShader_("mesh", MeshShader(shaders::kMeshVertex).c_str(),
-                  MeshFragment(hasSoftShadows, shaders::kWhole).c_str()),
+                  MeshFragment(hasSoftShadows, shaders::kOpaque).c_str()),
       fadingMeshShader_("fading mesh", MeshShader(shaders::kMeshVertex).c_str(),
                         MeshFragment(hasSoftShadows, shaders::kFading).c_str()),
       shadowShader_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),

@@ -20,6 +20,8 @@ struct EnemyCaps {
 constexpr EnemyCaps kGroundCaps{.attackSpeed = 0.83f, .armor = 2500};
 constexpr EnemyCaps kStrongCaps{.attackSpeed = 1.24f, .armor = 3500};
 
+// The player's stat points weaken three groups of enemies: `enemyIdx` 1 catapults, 2 ballistas, 3 stone
+// monsters.
 float Weaken(float value, int level) { return value * (1 - kWeakenPerLevel * static_cast<float>(level)); }
 
 float Damage(const UnitStats& stats, const StatLevels& levels) {
