@@ -1,4 +1,5 @@
-// The lessons on quests and on battles away from the castle.
+// The lessons on quests and on battles away from the castle. Dialogs and tips are given by the numbers of
+// their texts.
 #include "engine/ui/Joystick.h"
 #include "game/battle/Battles.h"
 #include "game/battle/DgManager.h"

@@ -11,7 +11,7 @@
 
 namespace drask {
 
-// Set by the content.
+// Set by src/content.
 struct BuffTemplates {
   static inline const engine::Template* Caster = nullptr;  // on the hero who casts
 };

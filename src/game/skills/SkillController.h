@@ -22,7 +22,7 @@ class SkillController : public engine::Component, public TeamValues {
   // Gives a hero the team's passives as if he were in that slot of the deck.
   void PreviewPassives(engine::Object& unit, int deck, int slot) const;
 
-  static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
+  static inline const engine::Template* AncientGolemPref = nullptr;  // set by src/content
   engine::Ref<engine::Object> ancientGolem;  // stays as long as the hero who summoned it
 
   void OnCreate() override;

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by the content.
+// Set by src/content.
 struct StatBuffTemplates {
   static inline const engine::Template *FastBow = nullptr, *AsEffects = nullptr, *HardArrow = nullptr,
                                        *BrokenArmor = nullptr, *Weakener = nullptr;
