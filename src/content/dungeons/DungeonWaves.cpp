@@ -153,6 +153,7 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
       break;
     default: {
       const int goblin = kFirstTreasureGoblin + 2 * floor;
+      // Two goblins, or a fat one.
       field.phases = {GroupOf(std::array{goblin, goblin}), GroupOf(std::array{goblin + 1})};
       field.strengthLevel = kGoblinStrengthLevel;
     }

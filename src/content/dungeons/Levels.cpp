@@ -18,10 +18,10 @@ using namespace engine;
 
 struct Level {
   GroundPlan::Rows rows;
-  int plan;  // its index among the dungeon's plans
+  int planIndex;  // which of the dungeon's plans `rows` is
   DungeonTheme theme;
   bool isMirrored;
-  bool hasGate = false;  // false where the battle ends with the last enemy
+  bool hasGate = false;  // false: the battle ends when the last enemy dies
 };
 
 // In the crypt and in the desert: each floor has three levels, which use the six plans in turn. The visual
@@ -124,12 +124,12 @@ class Gate : public Component {
 
   void Show(float openFraction) const {
     constexpr float kAngle = 118,
-                    kGap = 0.03f;  // shut wings are wider by this fraction, so that they nearly meet
+                    kWideningWhenShut = 0.03f;  // a fraction of their width, so that they nearly meet
     constexpr Colour kWingsShut{0x857d80}, kStairsShut{0x120e14};
     for (size_t side = 0; side < wings.size(); ++side) {
       const float angle = glm::radians(side == 0 ? kAngle * openFraction : 180 - kAngle * openFraction);
       wings[side]->object->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
-      wings[side]->object->SetLocalScale({1 + kGap * (1 - openFraction), 1, 1});
+      wings[side]->object->SetLocalScale({1 + kWideningWhenShut * (1 - openFraction), 1, 1});
       wings[side]->appearance.tint = kWingsShut.Mix(colours::White, openFraction);
     }
     stairs->appearance.tint = kStairsShut.Mix(colours::White, openFraction);
@@ -156,7 +156,7 @@ Model& AddPart(Object& parent, const Level& level, std::string_view name, PartBu
     return (DungeonLevelShapes(plan, DungeonStyleOf(level.theme), level.hasGate).*part)();
   };
   const std::string mesh =
-      fmt::format("{} {} {} {}", DungeonStyleOf(level.theme).name, name, level.plan, level.isMirrored);
+      fmt::format("{} {} {} {}", DungeonStyleOf(level.theme).name, name, level.planIndex, level.isMirrored);
   return parent.AddChild(std::string(name)).Add<Model>(MeshLibrary::Declare(mesh, build));
 }
 

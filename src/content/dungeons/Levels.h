@@ -1,8 +1,8 @@
 // The maps of the dungeons' levels. Each is built on first use from a ground plan and a visual style.
 //
-// A map's children: 0 the party's five start positions; 1 the enemies' spawn points, 12 or more; 2 the exit,
-// as its first child; 3 the camera's position, with a disabled camera that holds the projection and the
-// light. The root has the WalkableGround.
+// A map's children: 0 contains the party's five start positions; 1 the enemies' spawn points, 12 or more; 2
+// the position of the exit; 3 is the camera's position, with a disabled camera that holds the projection and
+// the light. The map itself has the WalkableGround.
 #pragma once
 
 #include "engine/navigation/Navigation.h"

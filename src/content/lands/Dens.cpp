@@ -117,8 +117,8 @@ void BuildEventLand(Object& land, int event) {
   BuildDen(land, {StageKind::Event, event}, event == 2 ? kDiamondHollow : kGoldValley);
 }
 
-void BuildSiegeLand(Object& root, int level) {
-  // Higher levels lie deeper in the Drask's land.
+void BuildSiegeLand(Object& root, int siege) {
+  // Later sieges lie deeper in the Drask's land.
   static const LandStyle kStyles[] = {
       {"outer siege", Colour(0x7c7454), Colour(0x8c8058), Colour(0x7c6858), Colour(0x68644c),
        Colour(0x645c5c), Landform::Hills, MakeDaylight(0xffe0b4, 0x6c84a8, 0xe0c8a8)},
@@ -126,7 +126,7 @@ void BuildSiegeLand(Object& root, int level) {
        Colour(0x504458), Landform::Hills, MakeDaylight(0xffccb0, 0x4c3c68, 0xd08c84), Weather::Embers},
       {"inner siege", Colour(0x443c5c), Colour(0x54486c), Colour(0x685870), Colour(0x383054),
        Colour(0x2c2448), Landform::Cliffs, MakeDaylight(0xffb0b4, 0x180c30, 0x984468), Weather::Embers}};
-  Landscape land(root, {StageKind::Siege, level}, kStyles[level <= 15 ? 0 : level <= 45 ? 1 : 2]);
+  Landscape land(root, {StageKind::Siege, siege}, kStyles[siege <= 15 ? 0 : siege <= 45 ? 1 : 2]);
   land.Put(RiftGate, {-38, 74}, -90, 2.8f);
   land.PutRow(Stockade, {-24.5f, 30}, {-24.5f, 110}, 8, 90, 1.1f);
   land.PutRow(Banner, {-23, 34}, {-23, 106}, 6, 90, 1.4f);

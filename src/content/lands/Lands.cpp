@@ -51,11 +51,11 @@ std::vector<NavBox> GroundOf(StageId stage) {
   return {kField, {{-kFieldHalfWidth, 0, 50.5f}, {-11, 8, 53.5f}, false}};
 }
 
-std::vector<DraskSite> SiegeSites(int level) {
-  constexpr int kFirstNestLevel = 16, kSecondNestLevel = 31;
+std::vector<DraskSite> SiegeSites(int siege) {
+  constexpr int kFirstNestSiege = 16, kSecondNestSiege = 31;
   std::vector<DraskSite> sites{{EnemyBuilding::Hatchery, {0, 0, 62}}};
-  if (level >= kFirstNestLevel) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
-  if (level >= kSecondNestLevel) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
+  if (siege >= kFirstNestSiege) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
+  if (siege >= kSecondNestSiege) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
   return sites;
 }
 

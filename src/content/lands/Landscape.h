@@ -12,7 +12,7 @@ std::vector<DraskSite> SitesOf(drask::StageId stage);
 void BuildConquestLand(engine::Object& land, int stage);
 void BuildRaidLand(engine::Object& land, int raid);
 void BuildEventLand(engine::Object& land, int event);
-void BuildSiegeLand(engine::Object& land, int level);
+void BuildSiegeLand(engine::Object& land, int siege);
 
 // The shape of the land beyond the field's western side.
 enum class Landform : uint8_t { Hills, Plain, Cliffs, Sea };

@@ -36,7 +36,8 @@ void BuildRewardPanel(Object& canvas) {
   auto& panel = parts.root->Add<SetDailyRewardPanel>();
   panel.closeBtn = parts.close;
   Translated(*parts.title, kCalendar);
-  for (int slot = 0; slot < SetDailyRewardPanel::kDays; ++slot) BuildRewardDay(*parts.body, panel, slot);
+  for (int slot = 0; slot < SetDailyRewardPanel::kDaysPerPage; ++slot)
+    BuildRewardDay(*parts.body, panel, slot);
   Translated(kit::Text(*parts.body, "Tip", place::Box(24, 286, 872, 30), "", text_size::Small, Align::Middle,
                        kit::palette::Muted),
              kCalendarTip);

@@ -173,7 +173,7 @@ void BuildEnemyBuilding(Object& building, int number) {
 }
 
 // Factors on the hatchery's hit points. The first sieges are for a small army. From siege 16 to 30 only one
-// nest defends the hatchery, which has more hit points instead.
+// thorn nest defends the hatchery, which has more hit points instead.
 constexpr float kSiegeHpFactors[] = {0.3f, 0.44f, 0.58f, 0.72f, 0.86f, 1, 1.5f};
 
 void BuildSiegeHatchery(Object& building, int factorIndex) {
@@ -188,11 +188,11 @@ const Template& EnemyBuildingTemplate(EnemyBuilding kind) {
   return templates[static_cast<size_t>(kind)];
 }
 
-const Template& SiegeHatcheryTemplate(int level) {
+const Template& SiegeHatcheryTemplate(int siege) {
   constexpr int kFullFactor = 5, kOneNestFactor = 6;  // indexes into kSiegeHpFactors
   static const auto templates =
       MakeTemplates(std::size(kSiegeHpFactors), "siege hatchery", BuildSiegeHatchery);
-  return templates[level >= 16 && level <= 30 ? kOneNestFactor : std::clamp(level - 1, 0, kFullFactor)];
+  return templates[siege >= 16 && siege <= 30 ? kOneNestFactor : std::clamp(siege - 1, 0, kFullFactor)];
 }
 
 }  // namespace content

@@ -19,7 +19,7 @@ int FirstBossOfRaid(int raid);  // the boss's number; -1 if the raid has only gi
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and a place where Drask hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
-const engine::Template& SiegeHatcheryTemplate(int level);
+const engine::Template& SiegeHatcheryTemplate(int siege);
 const engine::Template& SoulTemplate(int soul, bool isSuper);  // three golems and the impling
 const engine::Template& SoldierTemplate(int row);              // before the gate: spears, shields, cavalry
 const engine::Template& WallSoldierTemplate(int slot);         // 0 to 33: main, north and south wall

@@ -38,7 +38,7 @@ class Sunlight : public Listed<Sunlight, &RenderLists::suns> {
   Daylight light;
 };
 
-// Fills the list with what the camera sees now. `delta` is the game time since the last picture.
+// Fills the list with what the camera sees now. `delta` is the game time since the last frame.
 void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float delta, DrawList& list);
 
 // The enabled cameras, lowest order first.

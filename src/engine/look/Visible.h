@@ -16,7 +16,7 @@ class Visible : public Component {
 
   struct Moment {
     double now = 0;          // game seconds
-    float delta = 0;         // since the last picture
+    float delta = 0;         // since the last frame
     float stepFraction = 0;  // between the last two steps
     glm::vec3 eye{0};        // the camera's position
     // Draw is called to find what the player tapped, not to show it: a figure that still grows has its full

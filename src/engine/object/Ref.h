@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// Counts how often each object slot has been reused. A reference stores the count at its creation, and is
-// null once the slot's count has changed.
+// Each object has a slot with a generation number, which changes when the object is destroyed or returned to
+// the pool. A reference stores the number at its creation, and is null once the number has changed.
 class ObjectSlots {
  public:
   static uint32_t NewSlot();

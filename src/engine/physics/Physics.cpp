@@ -133,9 +133,9 @@ struct PhysicsSpace::Grid {
     return static_cast<size_t>((x & (kCellsAcross - 1)) + (z & (kCellsAcross - 1)) * kCellsAcross);
   }
 
-  std::vector<Entry> entries, large;
-  std::vector<uint32_t> cellOf;
-  std::array<uint32_t, kCellsAcross * kCellsAcross + 1> starts{};
+  std::vector<Entry> entries, large;                               // `entries` is sorted by cell
+  std::vector<uint32_t> cellOf;                                    // the cell of each entry in `unsorted`
+  std::array<uint32_t, kCellsAcross * kCellsAcross + 1> starts{};  // by cell: its first index in `entries`
 
   void Fill(const std::vector<Collider*>& colliders) {
     large.clear();
@@ -171,7 +171,7 @@ struct PhysicsSpace::Grid {
       if (glm::dot(offset, offset) <= contactDistance * contactDistance) visit(*entry.collider);
     };
     for (const Entry& entry : large) visitIfTouched(entry);
-    const float span = reach + kCellSize;
+    const float span = reach + kCellSize;  // colliders in the cells reach at most kCellSize
     const int fromX = Cell(center.x - span), fromZ = Cell(center.z - span);
     const int cellsX = std::min(Cell(center.x + span) - fromX + 1, kCellsAcross);
     const int cellsZ = std::min(Cell(center.z + span) - fromZ + 1, kCellsAcross);

@@ -82,7 +82,7 @@ glm::vec3 GroundAtViewCentre(const CameraView& camera) {
 
 SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
     : meshShader_("mesh", MeshShader(shaders::kMeshVertex).c_str(),
-                  MeshFragment(hasSoftShadows, shaders::kWhole).c_str()),
+                  MeshFragment(hasSoftShadows, shaders::kOpaque).c_str()),
       fadingMeshShader_("fading mesh", MeshShader(shaders::kMeshVertex).c_str(),
                         MeshFragment(hasSoftShadows, shaders::kFading).c_str()),
       shadowShader_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),
@@ -114,7 +114,7 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glGenTextures(1, &jointTexture_);
   glGenTextures(1, &offscreenColour_);
   glGenRenderbuffers(1, &offscreenDepth_);
-  glGenFramebuffers(1, &offscreenFrame_);
+  glGenFramebuffers(1, &offscreenFrameBuffer_);
   if (shadowSize_ == 0) return;
   glGenTextures(1, &shadowTexture_);
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
@@ -127,15 +127,15 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-  GLint previousFrame = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &previousFrame);
-  glGenFramebuffers(1, &shadowFrame_);
-  glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
+  GLint previousFrameBuffer = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &previousFrameBuffer);
+  glGenFramebuffers(1, &shadowFrameBuffer_);
+  glBindFramebuffer(GL_FRAMEBUFFER, shadowFrameBuffer_);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowTexture_, 0);
   glDrawBuffer(GL_NONE);
   glReadBuffer(GL_NONE);
   CheckFrameBuffer("shadows");
-  glBindFramebuffer(GL_FRAMEBUFFER, previousFrame);
+  glBindFramebuffer(GL_FRAMEBUFFER, previousFrameBuffer);
 }
 
 SceneRenderer::~SceneRenderer() {
@@ -146,11 +146,11 @@ SceneRenderer::~SceneRenderer() {
   }
   const GLuint arrays[] = {emptyArray_, ribbonArray_, particleArray_};
   const GLuint textures[] = {jointTexture_, shadowTexture_, offscreenColour_};
-  const GLuint frames[] = {shadowFrame_, offscreenFrame_};
+  const GLuint frameBuffers[] = {shadowFrameBuffer_, offscreenFrameBuffer_};
   glDeleteVertexArrays(std::size(arrays), arrays);
   glDeleteTextures(std::size(textures), textures);
   glDeleteRenderbuffers(1, &offscreenDepth_);
-  glDeleteFramebuffers(std::size(frames), frames);
+  glDeleteFramebuffers(std::size(frameBuffers), frameBuffers);
 }
 
 SceneRenderer::MeshBuffer SceneRenderer::MakeMeshBuffer(size_t vertices, size_t indices) {
@@ -279,9 +279,9 @@ void SceneRenderer::FlushInPortions(size_t triangles) {
 }
 
 void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) {
-  GLint targetFrame = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &targetFrame);
-  glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
+  GLint targetFrameBuffer = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &targetFrameBuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, shadowFrameBuffer_);
   glViewport(0, 0, shadowSize_, shadowSize_);
   glClear(GL_DEPTH_BUFFER_BIT);
   glEnable(GL_POLYGON_OFFSET_FILL);
@@ -293,7 +293,7 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Exclude);
   DrawMeshes(list.farMeshes, instanceStarts_.far, &MeshDetails::far, Ground::Exclude);
   glDisable(GL_POLYGON_OFFSET_FILL);
-  glBindFramebuffer(GL_FRAMEBUFFER, targetFrame);
+  glBindFramebuffer(GL_FRAMEBUFFER, targetFrameBuffer);
 }
 
 void SceneRenderer::DrawSky(const DrawList& list) {
@@ -444,15 +444,15 @@ bool SceneRenderer::PrepareOffscreen(glm::ivec2 size) {
 
 void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,
                                  std::span<const PaintRect> covers) {
-  GLint targetFrame = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &targetFrame);
-  glBindFramebuffer(GL_FRAMEBUFFER, offscreenFrame_);
+  GLint targetFrameBuffer = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &targetFrameBuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, offscreenFrameBuffer_);
   const bool isOffscreen = PrepareOffscreen(targetSize);
-  if (!isOffscreen) glBindFramebuffer(GL_FRAMEBUFFER, targetFrame);
+  if (!isOffscreen) glBindFramebuffer(GL_FRAMEBUFFER, targetFrameBuffer);
   Draw(list, targetSize, covers);
   if (!isOffscreen) return;
 
-  glBindFramebuffer(GL_FRAMEBUFFER, targetFrame);
+  glBindFramebuffer(GL_FRAMEBUFFER, targetFrameBuffer);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glEnable(GL_SCISSOR_TEST);  // still the camera's viewport

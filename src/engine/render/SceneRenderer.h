@@ -69,9 +69,9 @@ class SceneRenderer {
       particleShader_, smoothingShader_;
   GLuint emptyArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
   StreamBuffer instances_, joints_, ribbons_, particles_;
-  GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
+  GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrameBuffer_ = 0;
   // For the picture before its edges are smoothed.
-  GLuint offscreenColour_ = 0, offscreenDepth_ = 0, offscreenFrame_ = 0;
+  GLuint offscreenColour_ = 0, offscreenDepth_ = 0, offscreenFrameBuffer_ = 0;
   glm::ivec2 offscreenSize_{0};
   bool isOffscreenReady_ = false;
   int shadowSize_;

@@ -35,8 +35,9 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 }
 )";
 
-// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. The haze grows with
-// the distance from the point `clearAir`.
+// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `colour.a` is 1 for
+// ordinary surfaces, and less the more a surface glows. The haze grows with the distance from the point
+// `clearAir`.
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;
@@ -44,7 +45,7 @@ uniform vec2 fogRange;
 uniform float snow, lantern, clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
-flat out float fade;
+flat out float opacity;
 out vec4 inSunMap;  // position in the shadow map; w: fraction of haze
 
 // Reduces very bright light, so that bright walls keep their colour.
@@ -91,7 +92,7 @@ void main() {
   inShade = mix(inShade, vec3(1.0), states.w * 0.8);
   shadeColour = ScreenColour(inShade);
   sunColour = ScreenColour(inShade + inSun);
-  fade = tint.a;
+  opacity = tint.a;
   inSunMap.xyz = (toSunMap * vec4(world + worldNormal * 0.07, 1)).xyz * 0.5 + 0.5;
   inSunMap.w = clamp((clearDistance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
@@ -101,14 +102,14 @@ void main() {
 inline constexpr const char* kSoftShadows = "const bool hasSoftShadows = true;\n";
 inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\n";
 inline constexpr const char* kFading = "const bool mayFade = true;\n";
-inline constexpr const char* kWhole = "const bool mayFade = false;\n";
+inline constexpr const char* kOpaque = "const bool mayFade = false;\n";
 inline constexpr const char* kMeshFragment = R"(
 uniform sampler2DShadow sunMap;
 uniform float sunMapPixel;
 uniform vec3 haze;
 flat in vec3 shadeColour;
 flat in vec3 sunColour;
-flat in float fade;
+flat in float opacity;
 in vec4 inSunMap;
 out vec4 pixelColour;
 
@@ -129,11 +130,11 @@ float Sunlit() {
 
 void main() {
   // Fading objects are drawn with fewer and fewer pixels: they need no sorting, and their shadows stay right.
-  if (mayFade && fade < 0.99) {
+  if (mayFade && opacity < 0.99) {
     ivec2 pixel = ivec2(gl_FragCoord.xy) & 3;
     int differing = pixel.x ^ pixel.y;  // spreads the remaining pixels evenly, without stripes
     int order = (differing & 1) * 8 + (pixel.y & 1) * 4 + (differing & 2) + (pixel.y >> 1);
-    if (fade <= float(order) / 16.0) discard;
+    if (opacity <= float(order) / 16.0) discard;
   }
   pixelColour = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
 }
@@ -149,6 +150,8 @@ void main() {
 )";
 inline constexpr const char* kShadowFragment = "void main() {}";
 
+// Draws a figure in the outline's colour, moved sideways by `shift` and behind the figure itself by `back`,
+// so that only a rim of it is visible.
 inline constexpr const char* kOutlineVertex = R"(
 uniform vec2 shift;
 uniform float back;
@@ -207,6 +210,7 @@ out vec4 pixelColour;
 void main() { pixelColour = vec4(paint.rgb * paint.a, paint.a * 0.7); }
 )";
 
+// `kind`: the particle's ParticleShape, and 1 if it adds light instead of covering.
 inline constexpr const char* kParticleVertex = R"(
 layout(location = 0) in vec4 centreAndSize;
 layout(location = 1) in vec3 stretch;

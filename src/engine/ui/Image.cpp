@@ -45,12 +45,12 @@ void Image::OnReuse() {
 }
 
 void Image::PaintShadow(Painter& painter) const {
-  const float blur = box_.shadow * painter.unit;
+  const float blur = box_.shadow * painter.canvasUnit;
   PaintBox shadow;
   shadow.rect = {painter.rect.x - blur * 0.6f, painter.rect.y - blur * 0.2f, painter.rect.width + blur * 1.2f,
                  painter.rect.height + blur * 1.2f};
   shadow.top = shadow.bottom = Colour(0x000000, 0.45f * box_.top.a / 255.0f);
-  shadow.corner = (box_.corner + box_.shadow * 0.6f) * painter.unit;
+  shadow.corner = (box_.corner + box_.shadow * 0.6f) * painter.canvasUnit;
   shadow.blur = blur;
   painter.Box(std::move(shadow));
 }
@@ -64,8 +64,8 @@ void Image::Paint(Painter& painter) {
     box.rect = painter.rect;
     box.top = Shaded(Tinted(box_.top, boxTint), shade_);
     box.bottom = Shaded(Tinted(box_.bottom, boxTint), shade_);
-    box.corner = box_.corner * painter.unit;
-    box.border = box_.border * painter.unit;
+    box.corner = box_.corner * painter.canvasUnit;
+    box.border = box_.border * painter.canvasUnit;
     box.borderColour = Shaded(box_.borderColour, shade_);
     box.rotation = rotation_;
     if (!picture_) box.fillMode = fillMode_, box.fill = fill_;
@@ -77,7 +77,7 @@ void Image::Paint(Painter& painter) {
   picture.top = picture.bottom = Shaded(tint_, shade_);
   picture.picture = picture_;
   picture.silhouette = silhouette_;
-  picture.corner = box_.corner * painter.unit;
+  picture.corner = box_.corner * painter.canvasUnit;
   picture.rotation = rotation_;
   picture.fillMode = fillMode_;
   picture.fill = fill_;

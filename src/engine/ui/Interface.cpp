@@ -25,7 +25,7 @@ PaintRect Intersection(const PaintRect& a, const PaintRect& b) {
 struct Interface::ShownPart {
   WidgetPart* part;
   PaintRect rect, clip;
-  float unit, alpha;
+  float canvasUnit, alpha;
   size_t firstItem = 0;  // on the picture
 };
 
@@ -33,13 +33,13 @@ struct Interface::ShownPart {
 struct Interface::View {
   Area area;
   glm::vec2 shift;
-  float unit;
+  float canvasUnit;
   float alpha;
   PaintRect clip;
 
   PaintRect ToPixels(const Area& bounds) const {
-    return {shift.x + bounds.min.x * unit, shift.y - bounds.max.y * unit, bounds.Size().x * unit,
-            bounds.Size().y * unit};
+    return {shift.x + bounds.min.x * canvasUnit, shift.y - bounds.max.y * canvasUnit,
+            bounds.Size().x * canvasUnit, bounds.Size().y * canvasUnit};
   }
 };
 
@@ -57,15 +57,15 @@ void Interface::SetScreen(glm::vec2 pixels) {
   MarkChanged();
 }
 
-float Interface::Unit() const { return std::min(screen_.x / kReference.x, screen_.y / kReference.y); }
-glm::vec2 Interface::CanvasSize() const { return screen_ / Unit(); }
+float Interface::CanvasUnit() const { return std::min(screen_.x / kReference.x, screen_.y / kReference.y); }
+glm::vec2 Interface::CanvasSize() const { return screen_ / CanvasUnit(); }
 
 glm::vec2 Interface::ToCanvas(glm::vec2 position) const {
-  return glm::vec2(position.x, screen_.y - position.y) / Unit();
+  return glm::vec2(position.x, screen_.y - position.y) / CanvasUnit();
 }
 
 glm::vec2 Interface::ToScreen(glm::vec2 point) const {
-  return {point.x * Unit(), screen_.y - point.y * Unit()};
+  return {point.x * CanvasUnit(), screen_.y - point.y * CanvasUnit()};
 }
 
 std::optional<Ray> Interface::ScreenRay(glm::vec2 position) const {
@@ -95,7 +95,7 @@ void Interface::CollectParts() {
 void Interface::CollectPartsOfCanvas(Canvas& canvas) {
   if (!canvas.object->IsActive()) return;
   const PaintRect wholeScreen{0, 0, screen_.x, screen_.y};
-  CollectPartsOfTree(*canvas.object, {{{0, 0}, CanvasSize()}, {0, screen_.y}, Unit(), 1, wholeScreen});
+  CollectPartsOfTree(*canvas.object, {{{0, 0}, CanvasSize()}, {0, screen_.y}, CanvasUnit(), 1, wholeScreen});
 }
 
 void Interface::CollectPartsOfTree(Object& object, const View& outer) {
@@ -114,8 +114,8 @@ void Interface::CollectPartsOfTree(Object& object, Widget* widget, const View& o
     view.area = widget->BoundsIn(outer.area);
     const glm::vec2 pivot = view.area.PointAt(widget->placement_.pivot);
     const glm::vec2 translation = widget->offset_ + pivot * (1 - widget->zoom_);
-    view.shift += glm::vec2(translation.x, -translation.y) * outer.unit;
-    view.unit *= widget->zoom_;
+    view.shift += glm::vec2(translation.x, -translation.y) * outer.canvasUnit;
+    view.canvasUnit *= widget->zoom_;
     view.alpha *= widget->alpha_;
     if (view.alpha <= 0) return;
 
@@ -123,7 +123,7 @@ void Interface::CollectPartsOfTree(Object& object, Widget* widget, const View& o
     view.area = widget->BoundsIn(outer.area);  // a layout may grow with its items
     const PaintRect rect = view.ToPixels(view.area);
     for (WidgetPart* part : widget->parts_)
-      if (part->enabled()) shownParts_.push_back({part, rect, view.clip, view.unit, view.alpha});
+      if (part->enabled()) shownParts_.push_back({part, rect, view.clip, view.canvasUnit, view.alpha});
     if (widget->clipsChildren) view.clip = Intersection(view.clip, rect);
   }
   for (size_t i = 0; i < object.ChildCount(); ++i)
@@ -137,7 +137,7 @@ const PaintList& Interface::Picture() {
   for (ShownPart& shownPart : shownParts_) {
     shownPart.firstItem = picture_.items.size();
     if (shownPart.clip.width <= 0 || shownPart.clip.height <= 0) continue;
-    Painter painter{picture_, shownPart.rect, shownPart.clip, shownPart.unit, shownPart.alpha};
+    Painter painter{picture_, shownPart.rect, shownPart.clip, shownPart.canvasUnit, shownPart.alpha};
     shownPart.part->Paint(painter);
   }
   paintedRevision_ = revision_;
@@ -215,7 +215,7 @@ bool Interface::AcceptTouch(glm::vec2 position) {
   const double now = object->world.clock.realNow;
   const bool isQuick = now - lastTouch_.time <= kDoubleClickSeconds &&
                        now - lastTouch_.acceptedTime <= kReactionSeconds &&
-                       glm::distance(position, lastTouch_.position) <= kTapReach * Unit();
+                       glm::distance(position, lastTouch_.position) <= kTapReach * CanvasUnit();
   WidgetPart* part = PartAt(position);
   if (WidgetPart* target = PressTarget(part)) part = target;
   const bool isSame =
@@ -262,7 +262,8 @@ void Interface::FingerMove(int index, glm::vec2 position) {
   heldFinger->position = position;
   heldFinger->isOverInterface = IsOverInterface(position);
   const Finger finger = *heldFinger;
-  if (glm::distance(position, finger.start) > kTapReach * Unit()) lastTouch_ = {};  // a drag is no click
+  if (glm::distance(position, finger.start) > kTapReach * CanvasUnit())
+    lastTouch_ = {};  // a drag is no click
   onFingerDrag.Call(finger);
   for (size_t i = 0; i < presses_.size(); ++i) {
     if (presses_[i].finger != index) continue;
@@ -275,7 +276,7 @@ void Interface::FingerMove(int index, glm::vec2 position) {
 // A list takes the drag over from the button on which it began.
 void Interface::MaybeScroll(Press& press, const Finger& finger) {
   if (press.isScroll || !press.part || press.part->KeepsDrag()) return;
-  if (glm::length(finger.position - finger.start) < kTapReach * Unit()) return;
+  if (glm::length(finger.position - finger.start) < kTapReach * CanvasUnit()) return;
   auto* list = press.part->object->GetInParents<ScrollView>();
   if (!list || !list->IsActiveAndEnabled()) return;
   press.isScroll = true;
@@ -308,7 +309,8 @@ void Interface::ReleaseFingers() {
 }
 
 void Interface::Tap(const Finger& finger) {
-  if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * Unit()) return;
+  if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * CanvasUnit())
+    return;
   const std::vector<Camera*> cameras = ActiveCameras(object->world);
   Selectable* selectable =
       cameras.empty() ? nullptr : Selectable::At(*cameras.front(), screen_, finger.position);

@@ -54,7 +54,7 @@ class Interface : public Component {
   std::optional<Ray> ScreenRay(glm::vec2 position) const;
 
   glm::vec2 Screen() const { return screen_; }
-  float Unit() const;            // pixels per canvas unit
+  float CanvasUnit() const;      // pixels per canvas unit
   glm::vec2 CanvasSize() const;  // at least kReference in both directions
   glm::vec2 ToCanvas(glm::vec2 position) const;
   glm::vec2 ToScreen(glm::vec2 point) const;

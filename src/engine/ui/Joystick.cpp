@@ -53,22 +53,22 @@ void Joystick::OnDisable() {
 void Joystick::Paint(Painter& painter) {
   const Area area = OwnWidget().Bounds();
   const glm::vec2 centre = (isHeld_ ? centre_ : area.min + kRestPosition) - area.min;
-  const float unit = painter.unit;
-  const glm::vec2 paintedCentre(painter.rect.x + centre.x * unit,
-                                painter.rect.y + painter.rect.height - centre.y * unit);
+  const float canvasUnit = painter.canvasUnit;
+  const glm::vec2 paintedCentre(painter.rect.x + centre.x * canvasUnit,
+                                painter.rect.y + painter.rect.height - centre.y * canvasUnit);
   const auto disc = [&](glm::vec2 discCentre, float radius, Colour fill, Colour edge) {
     PaintBox box;
-    box.rect = {discCentre.x - radius * unit, discCentre.y - radius * unit, 2 * radius * unit,
-                2 * radius * unit};
+    box.rect = {discCentre.x - radius * canvasUnit, discCentre.y - radius * canvasUnit,
+                2 * radius * canvasUnit, 2 * radius * canvasUnit};
     box.top = box.bottom = fill;
-    box.corner = radius * unit;
-    box.border = 3 * unit;
+    box.corner = radius * canvasUnit;
+    box.border = 3 * canvasUnit;
     box.borderColour = edge;
     painter.Box(std::move(box));
   };
   const float opacity = isHeld_ ? 1 : 0.6f;
   disc(paintedCentre, kRadius, Colour(0x15121f, 0.35f * opacity), Colour(0xffffff, 0.4f * opacity));
-  disc(paintedCentre + glm::vec2(direction_.x, -direction_.y) * kRadius * unit, kKnobRadius,
+  disc(paintedCentre + glm::vec2(direction_.x, -direction_.y) * kRadius * canvasUnit, kKnobRadius,
        Colour(0xfff4dc, 0.85f * opacity), Colour(0x5a4630, 0.8f * opacity));
 }
 

@@ -78,23 +78,24 @@ const TextBlock& Label::Layout(glm::vec2 available) {
 
 void Label::Paint(Painter& painter) {
   if (text_.empty()) return;
-  const float unit = painter.unit;
+  const float canvasUnit = painter.canvasUnit;
   const PaintRect& rect = painter.rect;
-  const TextBlock& block = Layout(glm::vec2(rect.width, rect.height) / unit);
+  const TextBlock& block = Layout(glm::vec2(rect.width, rect.height) / canvasUnit);
   // The line's baseline; at first, the top of the text.
-  float baseline = rect.y + (rect.height - block.height * unit) * AlignFraction(vertical_);
+  float baseline = rect.y + (rect.height - block.height * canvasUnit) * AlignFraction(vertical_);
   for (const TextLine& line : block.lines) {
-    baseline += line.size * unit * (&line == &block.lines.front() ? kCapHeightFactor : kLineHeightFactor);
-    const float lineX = rect.x + (rect.width - line.width * unit) * AlignFraction(horizontal_);
+    baseline +=
+        line.size * canvasUnit * (&line == &block.lines.front() ? kCapHeightFactor : kLineHeightFactor);
+    const float lineX = rect.x + (rect.width - line.width * canvasUnit) * AlignFraction(horizontal_);
     for (const TextRun& run : line.runs) {
       PaintText text;
       text.text = run.text;
-      text.x = lineX + run.x * unit;
+      text.x = lineX + run.x * canvasUnit;
       text.y = baseline;
-      text.size = run.size * unit;
+      text.size = run.size * canvasUnit;
       text.colour = run.colour.value_or(colour_);
       text.bold = run.bold;
-      text.outline = outline_ * unit;
+      text.outline = outline_ * canvasUnit;
       text.outlineColour = outlineColour_;
       painter.Text(std::move(text));
     }

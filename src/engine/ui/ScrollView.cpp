@@ -135,10 +135,11 @@ void ScrollView::Paint(Painter& painter) {
   const float length = ThumbLength();
   const float top = (OwnWidget().Bounds().Size().y - length) * (1 - NormalizedPosition());
   PaintBox thumb;
-  thumb.rect = {painter.rect.x + painter.rect.width - 6 * painter.unit, painter.rect.y + top * painter.unit,
-                4 * painter.unit, length * painter.unit};
+  thumb.rect = {painter.rect.x + painter.rect.width - 6 * painter.canvasUnit,
+                painter.rect.y + top * painter.canvasUnit, 4 * painter.canvasUnit,
+                length * painter.canvasUnit};
   thumb.top = thumb.bottom = Colour(0xffffff, 0.35f);
-  thumb.corner = 2 * painter.unit;
+  thumb.corner = 2 * painter.canvasUnit;
   painter.Box(std::move(thumb));
 }
 

@@ -44,11 +44,11 @@ void Slider::Paint(Painter& painter) {
   track.rect = bar;
   track.top = track.bottom = kTrack;
   track.corner = bar.height / 2;
-  track.border = painter.unit;
+  track.border = painter.canvasUnit;
   track.borderColour = kTrackEdge;
   painter.Box(std::move(track));
 
-  const float edge = std::min(1.5f * painter.unit, bar.height / 4);
+  const float edge = std::min(1.5f * painter.canvasUnit, bar.height / 4);
   const float fillEnd = (bar.width - knobSize) * FillFraction() + knobSize / 2;
   if (FillFraction() > 0) {
     PaintBox fill;
@@ -66,7 +66,7 @@ void Slider::Paint(Painter& painter) {
   knob.top = kKnob;
   knob.bottom = kKnob.Darker(0.15f);
   knob.corner = knobSize / 2;
-  knob.border = 2 * painter.unit;
+  knob.border = 2 * painter.canvasUnit;
   knob.borderColour = kKnobEdge;
   painter.Box(std::move(knob));
 }

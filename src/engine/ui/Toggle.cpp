@@ -11,9 +11,9 @@ void Toggle::Paint(Painter& painter) {
   track.top = (on_ ? on : off).Darker(0.1f);
   track.bottom = on_ ? on : off;
   track.corner = height / 2;
-  track.border = 2 * painter.unit;
+  track.border = 2 * painter.canvasUnit;
   track.borderColour = edge;
-  const float inset = 4 * painter.unit, knobSize = height - 2 * inset;
+  const float inset = 4 * painter.canvasUnit, knobSize = height - 2 * inset;
   PaintBox knob;
   knob.rect = {on_ ? rect.x + rect.width - inset - knobSize : rect.x + inset, track.rect.y + inset, knobSize,
                knobSize};

@@ -90,7 +90,7 @@ Area Widget::Bounds() const {
 }
 
 PaintRect Painter::Inner(float margin) const {
-  const float inset = margin * unit;
+  const float inset = margin * canvasUnit;
   return {rect.x + inset, rect.y + inset, rect.width - 2 * inset, rect.height - 2 * inset};
 }
 

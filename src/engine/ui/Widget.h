@@ -88,7 +88,7 @@ struct Painter {
   PaintList& list;
   PaintRect rect;  // the widget in pixels
   PaintRect clip;
-  float unit = 1;  // pixels per canvas unit
+  float canvasUnit = 1;  // pixels per canvas unit
   float alpha = 1;
 
   PaintRect Inner(float margin) const;  // in canvas units

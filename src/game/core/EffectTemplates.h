@@ -1,4 +1,4 @@
-// Templates of the visual effects that many units and skills share. Set by the content; a missing one shows
+// Templates of the visual effects that many units and skills share. Set by src/content; a missing one shows
 // nothing.
 #pragma once
 

@@ -1,4 +1,4 @@
-// Which of the town's ten buildings the player has, as the save record keeps them.
+// The saved data of the town's ten buildings: which of them the player owns, and their levels.
 #pragma once
 
 #include "engine/object/Object.h"

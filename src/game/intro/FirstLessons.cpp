@@ -1,5 +1,6 @@
 // The guided chain of first lessons: an archer, the spearmen's camp, a spearman, a stronger castle, a hero
 // and his skill, with a battle after each. What the player has already done himself is left out.
+// Dialogs and tips are given by the numbers of their texts.
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"

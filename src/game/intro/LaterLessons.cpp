@@ -1,4 +1,5 @@
-// The tutorial lessons at the castle that come later in the game.
+// The tutorial lessons at the castle that come later in the game. Dialogs and tips are given by the numbers
+// of their texts.
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/boxes/HeroCards.h"

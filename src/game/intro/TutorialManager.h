@@ -118,7 +118,7 @@ class TutorialManager : public engine::Component {
   static bool IsIdleIn(View view);  // the player sees this view, without a battle or an open panel
   static Routine UntilIdleIn(View view);
   static Routine UntilCastleIsIdle();
-  static Routine Say(int dialog);
+  static Routine Say(int dialog);  // shows the dialog with that number
   Routine SayAbout(int dialog, LessonTip::Target target);
   // Something that the player is asked to press: the number of the tip's text, what the tip points at, and
   // what the press does.

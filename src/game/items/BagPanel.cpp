@@ -80,6 +80,7 @@ void BagPanel::OnCreate() {
     chosenItem_ = itemIdx;
     ShowChosen();
   };
+  // EquipItem takes the item off if the hero wears it already.
   for (Button* button : {wear, takeOff}) button->Bind([this] { EquipItem(slot_, chosenItem_, heroIdx_); });
 }
 

@@ -1,5 +1,5 @@
 // The panel that equips a hero. It lists the guardian stones and the items that fit the hero, and shows how
-// the chosen one would change the hero's stats.
+// the chosen item or stone would change the hero's stats.
 #pragma once
 
 #include "game/items/ItemDetails.h"
@@ -8,8 +8,8 @@
 
 namespace drask {
 
-// Opens the bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. `party` calculates the hero's
-// stats.
+// Opens the bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. The shown stats are
+// those that the hero has in `party`.
 void OpenInventory(int heroIdx, int itemType, const Party& party = kCastleParty);
 
 class BagPanel : public Panel {

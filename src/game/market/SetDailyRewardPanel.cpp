@@ -25,9 +25,9 @@ std::string Today() {
 
 // Days claimed before the current page. A page that has become full stays until the next day.
 int DaysBeforePage() {
-  constexpr int kDays = SetDailyRewardPanel::kDays;
+  constexpr int kDaysPerPage = SetDailyRewardPanel::kDaysPerPage;
   const int claimedToday = SetDailyRewardPanel::IsClaimable() ? 0 : 1;
-  return (SetDailyRewardPanel::DaysClaimed() - claimedToday) / kDays * kDays;
+  return (SetDailyRewardPanel::DaysClaimed() - claimedToday) / kDaysPerPage * kDaysPerPage;
 }
 
 }  // namespace
@@ -66,7 +66,7 @@ void SetDailyRewardPanel::OnCreate() {
 void SetDailyRewardPanel::Claim() {
   if (!IsClaimable()) return Refresh();
   const int claimed = DaysClaimed();
-  const Reward gift = GetDailyReward(claimed % kDays);
+  const Reward gift = GetDailyReward(claimed % kDaysPerPage);
   LocalPreferences().SetText(kLastDateKey, Today());
   LocalPreferences().SetInt(kClaimedDaysKey, claimed + 1);
   Grant(gift);
@@ -78,7 +78,7 @@ void SetDailyRewardPanel::Claim() {
 
 void SetDailyRewardPanel::Refresh() {
   const int claimedOnPage = DaysClaimed() - DaysBeforePage();
-  for (int slot = 0; slot < kDays; ++slot) {
+  for (int slot = 0; slot < kDaysPerPage; ++slot) {
     const Reward gift = GetDailyReward(slot);
     const bool isNext = slot == claimedOnPage && IsClaimable();
     gifts[slot]->Show(FaceOfGain(gift), isNext);

@@ -10,13 +10,13 @@ namespace drask {
 
 class SetDailyRewardPanel : public Panel {
  public:
-  static constexpr int kDays = 5;
+  static constexpr int kDaysPerPage = 5;
 
   // Set by the builder.
-  std::array<engine::Button*, kDays> ClaimButtons{};
-  std::array<engine::Object*, kDays> Checks{};
-  std::array<engine::Label*, kDays> Days{};
-  std::array<Card*, kDays> gifts{};
+  std::array<engine::Button*, kDaysPerPage> ClaimButtons{};
+  std::array<engine::Object*, kDaysPerPage> Checks{};
+  std::array<engine::Label*, kDaysPerPage> Days{};
+  std::array<Card*, kDaysPerPage> gifts{};
 
   static int DaysClaimed();
   static bool IsClaimable();  // once a calendar day

@@ -25,10 +25,10 @@ float ReadableScale(const glm::vec3& position) {
   constexpr float kReadable = 15;  // height of letters in canvas units, as in the interface's small texts
   const engine::Camera* camera = CameraViews::Instance().MainCamera;
   if (!camera) return 1;
-  const float pictureHeight = 2 * glm::distance(camera->object->Position(), position) *
+  const float visibleHeight = 2 * glm::distance(camera->object->Position(), position) *
                               std::tan(glm::radians(camera->fieldOfView / 2));
-  const float interfaceUnit = pictureHeight / engine::Interface::Instance()->CanvasSize().y;
-  return std::max(1.0f, kReadable * interfaceUnit / kLetterHeight);
+  const float canvasUnit = visibleHeight / engine::Interface::Instance()->CanvasSize().y;
+  return std::max(1.0f, kReadable * canvasUnit / kLetterHeight);
 }
 
 // The previous slot, if it is so near that their captions would overlap; else -1.

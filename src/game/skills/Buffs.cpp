@@ -45,7 +45,7 @@ void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, 
               float seconds, const Template* effectTemplate) {
   TimedEffects::Effect buff = BuffOf(cast, "", seconds);
   buff.gains = gains;
-  buff.icon = AttachEffect(unit, effectTemplate);
+  buff.visual = AttachEffect(unit, effectTemplate);
   buff.onEnd = std::move(onEnd);
   TimedEffects::Of(unit).Give(std::move(buff));
 }
@@ -66,14 +66,14 @@ void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
 void ShowBuffIcon(const Cast& cast) {
   if (!cast.hero) return;
   TimedEffects::Effect iconEffect = BuffOf(cast, " icon");
-  iconEffect.icon = SkillPanels::Instance().AttachePicture(cast.skill->icon);
+  iconEffect.visual = SkillPanels::Instance().AttachePicture(cast.skill->icon);
   TimedEffects::Of(*cast.hero).Give(std::move(iconEffect));
 }
 
 void ShowOn(Object& unit, const Template* effectTemplate, float seconds) {
   if (!effectTemplate) return;
   TimedEffects::Of(unit).Give(
-      {.kind = effectTemplate->name, .seconds = seconds, .icon = AttachEffect(unit, effectTemplate)});
+      {.kind = effectTemplate->name, .seconds = seconds, .visual = AttachEffect(unit, effectTemplate)});
 }
 
 void ShowEffectOnCaster(const Cast& cast) {

@@ -1,5 +1,6 @@
-// Timed bonuses of skills. The unit loses exactly what it got as soon as the time is over, the casting hero
-// dies, or the unit leaves the field. A second cast only restarts the time.
+// Timed bonuses that skills give to units. A unit loses exactly what it got as soon as the time is over, the
+// casting hero dies, or the unit leaves the field. A second cast only restarts the time, except for a few
+// older skills, which add their bonus again.
 #pragma once
 
 #include "game/battle/blows/Attack.h"
@@ -10,7 +11,7 @@
 
 namespace drask {
 
-// Set by the content.
+// Set by src/content.
 struct BuffTemplates {
   static inline const engine::Template* Caster = nullptr;  // on the hero who casts
 };
@@ -18,8 +19,8 @@ struct BuffTemplates {
 // Gives a unit a bonus on its stats, for example more armor for all units on foot:
 //   for (Object* unit : FieldFighters())
 //     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffTemplates::Armor);
-// `seconds` 0: the skill's duration. `onEnd` undoes changes that are no stats, such as a giant's size. The
-// unit shows the effect meanwhile.
+// `seconds` 0: the skill's duration. `onEnd` undoes changes that are no stats, such as a giant's size.
+// An effect made from `effectTemplate` is shown on the unit until the bonus ends.
 void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains& gains,
               std::function<void()> onEnd = {}, float seconds = 0,
               const engine::Template* effectTemplate = nullptr);
@@ -46,7 +47,8 @@ std::vector<engine::Object*> FieldFighters();
 
 // ---- Details
 
-// A second cast of an older skill adds its effect; that of any other skill only restarts the time.
+// The effect that a cast has on a unit, still without bonuses. A second cast of an older skill (one with
+// ActiveSkill::byLevel) adds another effect; that of any other skill only restarts the time.
 // `effectSuffix` tells several effects of one skill apart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds = 0);
 

@@ -158,7 +158,7 @@ void SkillController::ReadAdBonuses() {
   if (bonuses.isAdMithril) adIcons_[1] = buffRow.AttachePicture("crystal-shine");
 }
 
-void SkillController::CheckAdBonuses() {
+void SkillController::ApplyAdBonuses() {
   ReadAdBonuses();
   const FieldUnits& units = FieldUnits::Instance();
   for (const Ref<Object>& container :

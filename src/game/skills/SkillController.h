@@ -17,12 +17,12 @@ class SkillController : public engine::Component, public TeamValues {
 
   // Reads the passives of the heroes on the field again. Called whenever the team changes.
   void CheckPassiveSkill();
-  // Updates only the bonuses for advertisements, which may begin and end during a battle.
-  void CheckAdBonuses();
+  // Gives or takes the bonuses for advertisements, which may begin and end during a battle.
+  void ApplyAdBonuses();
   // Gives a hero the team's passives as if he were in that slot of the deck.
   void PreviewPassives(engine::Object& unit, int deck, int slot) const;
 
-  static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
+  static inline const engine::Template* AncientGolemPref = nullptr;  // set by src/content
   engine::Ref<engine::Object> ancientGolem;  // stays as long as the hero who summoned it
 
   void OnCreate() override;

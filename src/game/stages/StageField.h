@@ -1,4 +1,4 @@
-// A stage's battlefield and its enemies. Set by the content; see StageFields.
+// A stage's battlefield and its enemies. Set by src/content; see StageFields.
 #pragma once
 
 #include "engine/navigation/Navigation.h"

@@ -8,7 +8,7 @@
 namespace drask {
 namespace {
 
-constexpr float kDefaultMaxSlow = 80;
+constexpr float kDefaultMaxSlowPercent = 80;
 constexpr float kWeakenPerLevel = 0.005f;
 constexpr int kDeArmorPerLevel = 3;
 constexpr float kMinMoveSpeed = 1, kMaxMoveSpeed = 10;
@@ -20,6 +20,8 @@ struct EnemyCaps {
 constexpr EnemyCaps kGroundCaps{.attackSpeed = 0.83f, .armor = 2500};
 constexpr EnemyCaps kStrongCaps{.attackSpeed = 1.24f, .armor = 3500};
 
+// The player's stat points weaken three groups of enemies: `enemyIdx` 1 catapults, 2 ballistas, 3 stone
+// monsters.
 float Weaken(float value, int level) { return value * (1 - kWeakenPerLevel * static_cast<float>(level)); }
 
 float Damage(const UnitStats& stats, const StatLevels& levels) {
@@ -30,7 +32,7 @@ float Damage(const UnitStats& stats, const StatLevels& levels) {
 }
 
 float MoveSpeed(UnitStats& stats, const StatSources& sources) {
-  if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlow;
+  if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlowPercent;
   const float speed = PercentOf(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.stats.SlowEnemyLv));
   const float slowPercent = std::min(stats.minusMoveSpeedPercent + sources.bonuses.debuffEnemyMoveSlowPercent,
                                      stats.maxSlowPercent);

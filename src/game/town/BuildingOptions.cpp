@@ -30,7 +30,8 @@ using G = GuildLevels;
 
 constexpr TextRef kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
 
-// By building, in the order on its panel.
+// By building, in the order on its panel. The levels of spearmen, shield bearers and cavalry that are named
+// AtkSpeed raise their health.
 constexpr BuildingOption kOptions[] = {
     {building::Archery, 1, Training, 29, "archery-target", &L::AttackRange, &G::TarcherAtkRangeUpLv,
      "tarcheratkrangeup"},

@@ -1,6 +1,7 @@
 // What the town's buildings sell: training for the troops and mana for the castle, paid in gems; faster
-// miners and a larger vault, paid in mithril; more miners and an unlimited vault, from the store. One more
-// option, `Harvest`, pays out the mithril in the vault. Each option opens at a level of its building.
+// miners and a larger vault, paid in mithril; more miners and an unlimited vault, which the store gives for
+// free, one gift a day. One more option, `Harvest`, pays out the mithril in the vault. Each option opens at a
+// level of its building.
 #pragma once
 
 #include "game/core/Price.h"
@@ -11,7 +12,8 @@
 namespace drask {
 
 struct BuildingOption {
-  // In this order: paid in gems, paid in mithril (from MinerSpeed on), free, from the store (from Hire on).
+  // In this order: paid in gems, paid in mithril (from MinerSpeed on), free, gifts of the store (from Hire
+  // on).
   enum class Kind : uint8_t {
     Training,
     ManaCapacity,

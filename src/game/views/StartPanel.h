@@ -21,7 +21,7 @@ class StartPanel : public engine::Component {
 
   void OfferFirstMode();  // for a restored save, in which the other modes may still be locked
   void DefenseModeSwitch();
-  void EnableStartButtons(bool isOn = true);
+  void EnableStartButtons(bool isOn = true);  // only the offered mode's; false: none
 
   engine::Ref<engine::Button> DefenseModeBtn;  // the switch
 

@@ -53,7 +53,7 @@ TEST_F(InterfaceTest, TheWholeLayoutFitsEveryWindow) {
     interface->SetScreen(screen);
     EXPECT_GE(interface->CanvasSize().x, 1280 - 0.01f);
     EXPECT_GE(interface->CanvasSize().y, 720 - 0.01f);
-    const glm::vec2 inCorner = glm::vec2(screen.x, 0) + glm::vec2(-15, 15) * interface->Unit();
+    const glm::vec2 inCorner = glm::vec2(screen.x, 0) + glm::vec2(-15, 15) * interface->CanvasUnit();
     interface->FingerDown(0, inCorner);
     interface->FingerUp(0, inCorner);
   }

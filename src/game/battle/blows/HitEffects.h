@@ -18,7 +18,7 @@ class HitEffects : public engine::Bursts {
   // A giant strikes the ground, and so hits all units within `range`.
   void ShowQuake(const glm::vec3& position, float range);
 
-  // Set by the content.
+  // Set by src/content.
   static inline const engine::ParticleEffect *bodyHit = nullptr, *wallHit = nullptr, *fall = nullptr,
                                              *quake = nullptr;
 };

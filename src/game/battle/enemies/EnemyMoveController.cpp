@@ -360,7 +360,7 @@ void EnemyMoveController::Freeze(float duration) {
                  .seconds = duration,
                  .stacking = TimedEffects::Stacking::KeepsLaterEnd,
                  .stops = TimedEffects::Everything,
-                 .icon = ice,
+                 .visual = ice,
                  .onEnd = [this] { EndFreeze(); }});
   UpdateColdTint();
 }

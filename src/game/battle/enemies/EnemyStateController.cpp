@@ -50,7 +50,7 @@ void EnemyStateController::Stun(float duration) {
                                   [&](Object& effect) { effect.SetPosition(position); });
   }
   TimedEffects::Of(*object).Give(
-      {.kind = kStun, .seconds = duration, .stops = TimedEffects::Everything, .icon = stunEffect});
+      {.kind = kStun, .seconds = duration, .stops = TimedEffects::Everything, .visual = stunEffect});
 }
 
 bool EnemyStateController::IsInfected() const { return TimedEffects::Of(*object).Has(kInfection); }

@@ -63,8 +63,8 @@ void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progr
     const float dotProgress = std::max(progress - kTailGap * index, 0.0f);
     const glm::vec2 position =
         glm::mix(start, target, dotProgress * dotProgress * dotProgress) -
-        glm::vec2(0, kArcHeight * painter.unit * std::sin(dotProgress * std::numbers::pi_v<float>));
-    const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * index) * painter.unit;
+        glm::vec2(0, kArcHeight * painter.canvasUnit * std::sin(dotProgress * std::numbers::pi_v<float>));
+    const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * index) * painter.canvasUnit;
     PaintBox box;
     box.rect = {position.x - size / 2, position.y - size / 2, size, size};
     box.top = box.bottom = Colour(0xd4ff9a, 1 - index / kTailDots);
@@ -116,8 +116,8 @@ void BattleOverlay::PaintBars(Painter& painter) const {
     const auto screenPosition = ToScreen(painter, unit.Position() + glm::vec3(0, headHeight, 0));
     if (!screenPosition) continue;
     const float scale = std::clamp((stats ? stats->height : 0) / kCommonHeight, 1.0f, kMaxBarScale);
-    const glm::vec2 size = kBarSize * painter.unit * glm::vec2(scale, std::sqrt(scale));
-    const PaintRect barArea{screenPosition->x - size.x / 2, screenPosition->y - kBarLift * painter.unit,
+    const glm::vec2 size = kBarSize * painter.canvasUnit * glm::vec2(scale, std::sqrt(scale));
+    const PaintRect barArea{screenPosition->x - size.x / 2, screenPosition->y - kBarLift * painter.canvasUnit,
                             size.x, size.y};
     const auto paintPart = [&](Colour colour, float widthFraction) {
       PaintBox box;
@@ -145,16 +145,16 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     PaintText text;
     text.text = number.text;
     const float criticalSize = 1 + kCriticalExtraSize * std::max(0.0f, 1 - age / kCriticalShrinkTime);
-    text.size = style.size * painter.unit * (number.style == NumberStyle::Critical ? criticalSize : 1);
+    text.size = style.size * painter.canvasUnit * (number.style == NumberStyle::Critical ? criticalSize : 1);
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
-    text.x = screenPosition->x + kSideSpread * painter.unit * number.sideOffset - width / 2;
-    text.y = screenPosition->y - kRiseHeight * painter.unit * (1 - (1 - age) * (1 - age));
+    text.x = screenPosition->x + kSideSpread * painter.canvasUnit * number.sideOffset - width / 2;
+    text.y = screenPosition->y - kRiseHeight * painter.canvasUnit * (1 - (1 - age) * (1 - age));
     const float freeSpace = kFreeSpace * text.size;
     if (!ReserveArea(usedAreas, {text.x - freeSpace / 2, text.y - freeSpace / 2, width + freeSpace,
                                  text.size * 0.8f + freeSpace}))
       continue;
     text.colour = style.colour.WithAlpha(1 - age * age);
-    text.outline = 1.5f * painter.unit;
+    text.outline = 1.5f * painter.canvasUnit;
     text.outlineColour = Colour(0x1a1420, 1 - age * age);
     painter.Text(std::move(text));
   }

@@ -77,7 +77,7 @@ void HitPoints::StartPoison(std::function<void()> onTick) {
   TimedEffects::Of(*object).Give({.kind = kPoison,
                                   .seconds = kPoisonTicks * kPoisonTickSeconds,
                                   .stacking = TimedEffects::Stacking::Renews,
-                                  .icon = fumes,
+                                  .visual = fumes,
                                   .tickInterval = kPoisonTickSeconds,
                                   .onTick = std::move(onTick),
                                   .onEnd = [tint] { tint(0); }});

@@ -1,4 +1,5 @@
-// The mana of an object on the battlefield. Its maximum grows with the castle's level.
+// The mana of an object on the battlefield. Its maximum is `baseMp`, and `termMp` more for each level of the
+// castle.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -30,7 +30,7 @@ void TimedEffects::Give(Effect effect) {
     // The next tick comes when it was due. As many ticks are left as after the first tick of a new effect.
     previousEffect->seconds = effect.seconds;
     if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
-    object->world.pool.Despawn(effect.icon);
+    object->world.pool.Despawn(effect.visual);
     return;
   }
   if (previousEffect != effects_.end() && effect.stacking != Stacking::Adds) {
@@ -40,7 +40,7 @@ void TimedEffects::Give(Effect effect) {
         previousEffect->stops == effect.stops) {  // only the end differs
       previousEffect->seconds = effect.seconds;
       previousEffect->giver = effect.giver;
-      object->world.pool.Despawn(effect.icon);
+      object->world.pool.Despawn(effect.visual);
       return;
     }
     const Effect replacedEffect = std::move(*previousEffect);
@@ -109,7 +109,7 @@ void TimedEffects::FinishWhere(F&& isOver) {
 void TimedEffects::UndoEffect(const Effect& effect) {
   UpdateStoppedActions();
   AddGains(effect.gains, -1);
-  object->world.pool.Despawn(effect.icon);
+  object->world.pool.Despawn(effect.visual);
 }
 
 void TimedEffects::AddGains(const Gains& gains, float sign) {

@@ -40,9 +40,9 @@ class TimedEffects : public engine::Component {
     engine::Tag kind{};
     float seconds = 0;
     Stacking stacking = Stacking::StartsOver;
-    Gains gains{};                                       // added to the stats while it runs
-    uint8_t stops = None;                                // the actions that the effect prevents
-    engine::Ref<engine::Object> icon{};                  // goes back to the pool at the end
+    Gains gains{};                         // added to the stats while it runs
+    uint8_t stops = None;                  // the actions that the effect prevents
+    engine::Ref<engine::Object> visual{};  // what the player sees of it; returns to the pool at the end
     std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when this unit leaves the field
     float tickInterval = 0;                              // seconds between two ticks; the first is at once
     std::function<void()> onTick{};

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by the content: the arrows, and the effects on the archer.
+// Set by src/content: the arrows, and the effects on the archer.
 struct ArrowBuffTemplates {
   static inline const engine::Template *SplashArrow = nullptr, *SplashArrow2 = nullptr,
                                        *SplashArrow3 = nullptr, *SplashArrow4 = nullptr,

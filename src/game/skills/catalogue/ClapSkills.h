@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Effects, set by the content. They are modelled for a range of 1; RoarOfGiant and BattleCry for the hero's
+// Effects, set by src/content. They are modelled for a range of 1; RoarOfGiant and BattleCry for the hero's
 // size.
 struct ClapTemplates {
   static inline const engine::Template *Clap = nullptr, *StunClap = nullptr, *StunClap2 = nullptr,

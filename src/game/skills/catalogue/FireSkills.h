@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// The skills' effects, set by the content. They are built for a range of 1; a skill scales them to its range.
+// The skills' effects, set by src/content. They are built for a range of 1; a skill scales them to its range.
 struct FireTemplates {
   static inline const engine::Template *FireStorm = nullptr, *DarkFlame = nullptr, *DarknessFlame = nullptr,
                                        *FlameCloud = nullptr, *HellFire = nullptr;

@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// Set by the content.
+// Set by src/content.
 struct HeroBuffTemplates {
   static inline const engine::Template *SuperPower = nullptr, *DevilSword = nullptr, *ThornArmor = nullptr,
                                        *Taunt = nullptr, *Taunted = nullptr, *Demonic = nullptr;

@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// Set by the content.
+// Set by src/content.
 struct OlderSkillTemplates {
   static inline const engine::Template* IceGround = nullptr;
 };

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by the content.
+// Set by src/content.
 struct SummonTemplates {
   static inline const engine::Template *Skeleton = nullptr, *Warrior = nullptr, *Treant = nullptr,
                                        *OldGod = nullptr, *Mirror = nullptr;

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by the content: effects on the units that have the buff.
+// Set by src/content: effects on the units that have the buff.
 struct TeamBuffTemplates {
   static inline const engine::Template *Speed = nullptr, *Damage = nullptr, *Fury = nullptr, *Armor = nullptr;
 };

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by the content. Made for a range of 1, and scaled to the skill's range.
+// Set by src/content. Made for a range of 1, and scaled to the skill's range.
 struct WhirlTemplates {
   static inline const engine::Template *Whirlwind = nullptr, *WhirlWind3 = nullptr, *Startail = nullptr,
                                        *DeathlyLook = nullptr;
