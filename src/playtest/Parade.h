@@ -6,7 +6,7 @@
 namespace drask {
 
 // `group` is heroes, enemies, roles, kings, dungeons, giants, soldiers or towers. The picture is taken after
-// `seconds` of the animation `state`.
+// `seconds` of the animation `state`. Returns the program's exit code.
 int TakeParade(const std::string& file, const std::string& group, const std::string& state, float seconds);
 
 }  // namespace drask

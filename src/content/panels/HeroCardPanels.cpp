@@ -41,6 +41,7 @@ Frame BuildFrame(Object& canvas, const char* name) {
   return {&root, &side, &listPanel, &close};
 }
 
+// The hero's name, kind and stars go into `side`, his story and skills into `parent`, from `top` down.
 HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
   auto& description = side.Add<HeroDescription>();
   Object& plate = kit::Group(side, "Plate", place::Box(20, 8, 420, 122));

@@ -234,7 +234,7 @@ void DeckPanel::FilterClass(int heroType) {
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // no slot is chosen yet
   if (heroIdx != heroDetail->Hero())
-    Hide(LevelUps::Instance().HeroLevelup10Btn);  // this button still offers levels of the last hero
+    Hide(LevelUps::Instance().HeroLevelup10Btn);  // it still offers levels of the hero shown before
   Arrangement::Instance().EndPreviews();
   if (UnitNumberOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
   heroDetail->UpdateDetailPanel(heroIdx);
@@ -336,9 +336,10 @@ CardFace DeckPanel::FaceOfSlot(int slot) const {
 CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   const CardFace blank{.frameColour = Colour(0x4d4268), .background = Colour(0x5a4d78)};
   if (slot >= kDeckSlots) return blank;
-  const bool isFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
+  // Free slots pulse only when the selected slot is filled, or none is selected.
+  const bool isSelectedSlotFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
   if (CastleDeck::Instance().IsSlotOpen(slot))
-    return FaceOfFreeSlot(isFilled && CastleDeck::Instance().CanFillSlot(slot));
+    return FaceOfFreeSlot(isSelectedSlotFilled && CastleDeck::Instance().CanFillSlot(slot));
   const bool isFirst = slot == 0 || slot == kFirstFieldSlot || slot == kHeroSlots;
   if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return blank;
   const DeckSlot& row = kDeckSlotRows[slot];
