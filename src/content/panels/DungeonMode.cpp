@@ -58,6 +58,7 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
     panel.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
+  // Shown for the fortress only: its few floors leave this space free.
   Object& advice = kit::SunkenBox(body, place::Box(kFloorsLeft, kTitleHeight + 202, kFloorsWidth, 186));
   panel.bossAdvice = &advice;
   panel.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,

@@ -117,6 +117,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.BuyJokerBtn =
       &kit::IconTextButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
+  // Joker cards are one of the store's free gifts, of which the player can choose one a day.
   GreyUnlessAllowed(*panel.BuyJokerBtn,
                     [] { return GiftLimitOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
   panel.UpgradeStarBtn =

@@ -96,7 +96,7 @@ class Battle : public engine::Component {
   // dungeon the party must have reached the exit, too.
   bool IsLastEnemyDead() const;
   engine::Routine WaveStartBtnHide();
-  engine::Routine checkClearOver();
+  engine::Routine checkClearOver();  // waits until the battle is won
   engine::Routine WaitForClearField();
   engine::Routine Counter(engine::Ref<engine::Label> label);
   engine::Routine OnGameOverUI();

@@ -73,7 +73,7 @@ class Hud : public SceneFields<Hud> {
   void FollowNews(engine::Ref<engine::Object> owner);
   void InitUserLevel();  // shows the current level and experience
   void ShowExperience();
-  static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);
+  static engine::Routine ShowIndicator(engine::Ref<engine::Object> indicator, float seconds);
   engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
 
   void ShowPlaySpeed(int speed);
