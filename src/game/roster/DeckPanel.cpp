@@ -317,7 +317,7 @@ void DeckPanel::Refresh() {
   for (int slot = 0; slot < kRosterSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
   if (heroList->IsActive()) heroes->DataChanged();
   if (towerList->IsActive()) towers->DataChanged();
-  classes[std::max(class_, 0)]->Select(class_ != -1);
+  classes[std::max(class_, 0)]->Select(class_ != -1);  // false: none of the three is selected
   if (heroDetail->object->IsActive()) heroDetail->UpdateDetailPanel2(heroDetail->Hero());
   if (towerDetail->object->IsActive()) towerDetail->UpdateDetailPanel(towerDetail->Tower());
   if (soulDetail->object->IsActive()) soulDetail->UpdateSoulPanel(soulDetail->Soul());
