@@ -5,8 +5,13 @@
 
 namespace drask {
 
-// `group` is heroes, enemies, roles, kings, dungeons, giants, soldiers or towers. The picture is taken after
-// `seconds` of the animation `state`.
+// `group` is one of:
+//   heroes, enemies, soldiers, towers
+//   roles      each role of the first kinds of enemies
+//   kings      the bosses that aren't giants
+//   giants     those of raids, events and the fortress
+//   dungeons   their monsters
+// The picture is taken after `seconds` of the animation `state`. Returns the program's exit code.
 int TakeParade(const std::string& file, const std::string& group, const std::string& state, float seconds);
 
 }  // namespace drask

@@ -30,10 +30,12 @@ Shape Ears(const FigureLook& look) {
 // The head is 0.5 wide; its middle is 0.25 above the joint.
 Shape BareHead(const FigureLook& look) {
   Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
+  // Dark eyes, unless the face brings its own or covers them.
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask && look.face != Face::Asleep)
     head +=
         (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).WithMirrorImage();
+  // The nose of a human face.
   if (look.face <= Face::Moustache || look.face == Face::Asleep)
     head += Cone(0.06f, 0.1f, 3)
                 .Turn({0, 180, 0})
@@ -231,10 +233,10 @@ Shape HatShape(const FigureLook& look) {
           .Paint(look.hair)
           .WithMirrorImage();
     case Hat::Crest: {
-      Shape crest = Helm(metal, trim);
-      const glm::vec2 brush[] = {{-0.3f, 0.3f}, {0.25f, 0.5f}, {0.24f, 0.66f},
+      Shape helm = Helm(metal, trim);
+      const glm::vec2 crest[] = {{-0.3f, 0.3f}, {0.25f, 0.5f}, {0.24f, 0.66f},
                                  {0, 0.78f},    {-0.3f, 0.7f}, {-0.42f, 0.36f}};
-      return crest + Plate(brush, 0.1f).Turn({0, -90, 0}).Paint(cloth);
+      return helm + Plate(crest, 0.1f).Turn({0, -90, 0}).Paint(cloth);
     }
     case Hat::Leaves: {
       Shape leaves = Ball(0.36f, 7, 4).Scale({1, 0.6f, 1}).Move({0, 0.46f, 0}).Paint(cloth).Speckle(0.12f);

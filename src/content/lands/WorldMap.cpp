@@ -83,10 +83,10 @@ static_assert(std::size(kConquestRegions) == std::size(kConquestPositions) &&
 // The sieges' positions: a spiral to the middle of the Drask's land, with equal distances.
 const std::array<glm::vec2, kSieges>& SiegeSpiral() {
   static const std::array<glm::vec2, kSieges> spiral = [] {
-    constexpr float kRevolutions = 4.05f, kStart = 3.6f;
+    constexpr float kRevolutions = 4.05f, kStartAngle = 3.6f;
     constexpr int kSamples = 8000;
     const auto pointAt = [](float progress) {
-      const float angle = kStart - progress * kRevolutions * glm::two_pi<float>(),
+      const float angle = kStartAngle - progress * kRevolutions * glm::two_pi<float>(),
                   radiusFactor = 1 - progress;
       return kMapSize / 2.0f + glm::vec2(790 * std::cos(angle), 366 * std::sin(angle)) * radiusFactor;
     };
@@ -209,7 +209,7 @@ Colour SeaColour(const MapData& map, float shoreDistance) {
 
 Shape Relief(const MapData& map) {
   constexpr int kCells = 140;
-  constexpr float kCoast = 0.45f, kBeach = 0.9f;
+  constexpr float kLandHeight = 0.45f, kBeachWidth = 0.9f;
   constexpr glm::vec2 kCorner{-2, -2};
   const glm::vec2 step = (kReliefSize + 2.0f - kCorner) / static_cast<float>(kCells);
   // Calculated once for each corner of the ground, which is slow because there are many spots.
@@ -223,7 +223,7 @@ Shape Relief(const MapData& map) {
       const glm::vec2 position = kCorner + step * glm::vec2(x, z);
       const float shoreDistance = DistanceToShore(map, position, NearestTo(map, position).distance);
       Colour colour = shoreDistance > 0 ? SeaColour(map, shoreDistance) : LandColour(map, position);
-      if (shoreDistance <= 0 && shoreDistance > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
+      if (shoreDistance <= 0 && shoreDistance > -kBeachWidth) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
       corners.push_back({shoreDistance, colour});
     }
   const auto cornerAt = [&](float x, float z) -> const Corner& {
@@ -233,9 +233,9 @@ Shape Relief(const MapData& map) {
   };
   const auto height = [&](float x, float z) {
     const float shoreDistance = cornerAt(x, z).shoreDistance;
-    return shoreDistance > 0
-               ? 0
-               : std::min(-shoreDistance * 0.5f, kCoast) + 0.1f * std::sin(x * 1.7f) * std::sin(z * 1.9f);
+    return shoreDistance > 0 ? 0
+                             : std::min(-shoreDistance * 0.5f, kLandHeight) +
+                                   0.1f * std::sin(x * 1.7f) * std::sin(z * 1.9f);
   };
   return Terrain(kCorner, kReliefSize + 2.0f, kCells, height)
       .PaintBy([&](glm::vec3 position, glm::vec3) { return cornerAt(position.x, position.z).colour; })
@@ -432,7 +432,7 @@ Shape SiegeExtras() {
   return lair.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
 }
 
-// The meshes of both maps, as far as they are declared.
+// The meshes of the maps that have been declared so far.
 std::vector<MeshId>& MapMeshes() {
   static std::vector<MeshId> meshes;
   return meshes;

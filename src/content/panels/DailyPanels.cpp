@@ -14,7 +14,7 @@ namespace {
 
 constexpr TextRef kStreakTip{"DailyRewardTip"}, kQuestsTip{"DailyRewardQuests"};
 constexpr glm::vec2 kPrizeWindow{1010, 560};
-constexpr float kTileWidth = 172, kTileHeight = 164, kTileGap = 12, kTilesTop = 78, kTilesLeft = 30;
+constexpr float kTileWidth = 172, kTileHeight = 164, kTileGap = 12, kTilesTop = 78, kTilesX = 30;
 constexpr BoxStyle kDayTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},
     kLastTile{Colour(0x8a6a2c), Colour(0x5e4524), 12, 2, kit::palette::Gold},
     kTodayFrame{Colour(0xf4c34f, 0.16f), Colour(0xf4c34f, 0.05f), 14, 4, kit::palette::Gold};
@@ -24,10 +24,10 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
   const bool isLast = index == DailyRewards::kDays - 1;
   const auto column = static_cast<float>(isLast ? 3 : index % 3),
              row = static_cast<float>(isLast ? 0 : index / 3);
-  const float width = isLast ? kPrizeWindow.x - 2 * kTilesLeft - 3 * (kTileWidth + kTileGap) : kTileWidth;
+  const float width = isLast ? kPrizeWindow.x - 2 * kTilesX - 3 * (kTileWidth + kTileGap) : kTileWidth;
   const float height = isLast ? 2 * kTileHeight + kTileGap : kTileHeight;
   Object& tile = kit::Group(body, fmt::format("Day{}", index + 1),
-                            place::Box(kTilesLeft + column * (kTileWidth + kTileGap),
+                            place::Box(kTilesX + column * (kTileWidth + kTileGap),
                                        kTilesTop + row * (kTileHeight + kTileGap), width, height));
   tile.Add<Image>(isLast ? kLastTile : kDayTile).Untouchable();
   DailyRewardUI parts;
@@ -62,12 +62,12 @@ void BuildDailyWindow(Object& canvas) {
   for (int day = 0; day < DailyRewards::kDays; ++day)
     window.dailyRewardsUI[day] = BuildDayTile(*parts.body, day);
   window.textTimeDue =
-      &kit::Text(*parts.body, "TimeDue", place::Box(kTilesLeft, 426, kPrizeWindow.x - 2 * kTilesLeft, 30), "",
+      &kit::Text(*parts.body, "TimeDue", place::Box(kTilesX, 426, kPrizeWindow.x - 2 * kTilesX, 30), "",
                  text_size::Normal, Align::Left);
-  Translated(kit::Text(*parts.body, "Tip", place::Box(kTilesLeft, 464, 655, 64), "", text_size::Small,
+  Translated(kit::Text(*parts.body, "Tip", place::Box(kTilesX, 464, 655, 64), "", text_size::Small,
                        Align::Left, kit::palette::Muted),
              [](const Lang& lang) { return kStreakTip(lang) + "\n" + kQuestsTip(lang); });
-  const Placement buttonPlacement = place::At(place::BottomRight, {-kTilesLeft, 30}, {280, 70});
+  const Placement buttonPlacement = place::At(place::BottomRight, {-kTilesX, 30}, {280, 70});
   window.buttonClaim = &Translated(
       kit::TextButton(*parts.body, "ClaimPrize", buttonPlacement, "", kit::Tone::Go, 28), &Lang::Claim);
   window.buttonClose = &Translated(

@@ -25,11 +25,11 @@ namespace {
 
 using kit::kTitleHeight;
 
-constexpr float kFloorsLeft = 20, kFloorsWidth = 532, kDropsLeft = 568, kDropsWidth = 572;
+constexpr float kFloorsX = 20, kFloorsWidth = 532, kDropsX = 568, kDropsWidth = 572;
 constexpr Colour kTicketColour{0xc9b6ff};
 
 void BuildDungeonBanner(Object& body, DungeonPanel& panel) {
-  Object& banner = kit::Group(body, "Banner", place::Box(kFloorsLeft, kTitleHeight, kFloorsWidth, 128));
+  Object& banner = kit::Group(body, "Banner", place::Box(kFloorsX, kTitleHeight, kFloorsWidth, 128));
   panel.banner = &banner.Add<Image>(BoxStyle{}).Untouchable();
   panel.icon = &kit::Icon(banner, "Sign", place::At(place::Left, {14, 0}, {96, 96}), "dungeon-gate");
   panel.description =
@@ -42,8 +42,7 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
   constexpr int kColumns = 5, kMaxFloors = std::ranges::max(kDungeonFloors);
   static_assert(kMaxFloors <= 4 * kColumns, "The floors' buttons do not fit.");
   constexpr glm::vec2 kStep{107.5f, 50};
-  Object& container =
-      kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));
+  Object& container = kit::Group(body, "Floors", place::Box(kFloorsX, kTitleHeight + 138, kFloorsWidth, 250));
   for (int floor = 0; floor < kMaxFloors; ++floor) {
     const glm::vec2 position = kStep * glm::vec2(floor % kColumns, floor / kColumns);
     panel.floors.push_back(&kit::TextButton(container, fmt::format("Floor{}", floor + 1),
@@ -58,7 +57,8 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
     panel.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
-  Object& advice = kit::SunkenBox(body, place::Box(kFloorsLeft, kTitleHeight + 202, kFloorsWidth, 186));
+  // Shown for the fortress only: its few floors leave this space free.
+  Object& advice = kit::SunkenBox(body, place::Box(kFloorsX, kTitleHeight + 202, kFloorsWidth, 186));
   panel.bossAdvice = &advice;
   panel.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
                                 Align::Left, kit::palette::Bad);
@@ -73,7 +73,7 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
 }
 
 DungeonPanel::Drop BuildDrop(Object& body, float y) {
-  Object& container = kit::SunkenBox(body, place::Box(kDropsLeft, y, kDropsWidth, 180));
+  Object& container = kit::SunkenBox(body, place::Box(kDropsX, y, kDropsWidth, 180));
   container.name = "Drop";
   DungeonPanel::Drop drop{.container = &container};
   drop.card = &BuildItemCard(kit::Group(container, "Card", place::Box(14, 14, 104, 116)));
@@ -112,19 +112,19 @@ void BuildTickets(Object& body, float y) {
     kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", colour);
     return sunkenBox;
   };
-  Object& normalPlate = addPlate("Tickets", kDropsLeft, 232, kTicketColour);
+  Object& normalPlate = addPlate("Tickets", kDropsX, 232, kTicketColour);
   dgManager.TicketText =
       kit::Text(normalPlate, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left)
           .Outlined();
   dgManager.TicketTimeText = kit::Text(normalPlate, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
                                        Align::Right, kit::palette::Muted);
   AddStoreButton(normalPlate, "BuyTicketPageBtn", Currency::DungeonTicket);
-  Object& goldenPlate = addPlate("GoldenTickets", kDropsLeft + 240, 96, kit::palette::Gold);
+  Object& goldenPlate = addPlate("GoldenTickets", kDropsX + 240, 96, kit::palette::Gold);
   dgManager.NumBonusDgTicket =
       kit::Text(goldenPlate, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left)
           .Outlined();
   Button& freeTicketButton =
-      kit::IconTextButton(body, "FreeTicket", place::Box(kDropsLeft + 344, y, 228, 44), "clapperboard", "");
+      kit::IconTextButton(body, "FreeTicket", place::Box(kDropsX + 344, y, 228, 44), "clapperboard", "");
   AdEnergyHandler::Instance()->dungeonAd.button = freeTicketButton;
   AdEnergyHandler::Instance()->dungeonAd.label = kit::LabelOf(freeTicketButton);
 }
@@ -139,14 +139,14 @@ void BuildDungeonPanel(Object& panels) {
   BuildDungeonBanner(body, panel);
   BuildFloors(body, panel);
   panel.drops = {BuildDrop(body, kTitleHeight), BuildDrop(body, kTitleHeight + 190)};
-  Translated(kit::Text(body, "PartyTitle", place::Box(kFloorsLeft, 456, 440, 26), "", text_size::Small,
+  Translated(kit::Text(body, "PartyTitle", place::Box(kFloorsX, 456, 440, 26), "", text_size::Small,
                        Align::Left, kit::palette::Muted),
              &Lang::SelectHero);
-  panel.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCardSize.y), party);
+  panel.party = &BuildPartyRow(body, place::Box(kFloorsX, 486, 440, kPartyCardSize.y), party);
   BuildTickets(body, 456);
   panel.startButton =
-      &Translated(kit::IconTextButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
-                                      "ticket", "", kit::Tone::Go),
+      &Translated(kit::IconTextButton(body, "EnterDungeon", place::Box(kDropsX + 172, 516, 400, 72), "ticket",
+                                      "", kit::Tone::Go),
                   &Lang::EnterDg);
   GreyUnlessAllowed(*panel.startButton, [] {
     const StageId floor = StageProgress::Instance()->ChosenFloor();

@@ -72,7 +72,7 @@ std::vector<EncyclopediaEntry> MonsterEntries() {
   std::vector<EncyclopediaEntry> entries;
   for (int number = 0; number < content::kDungeonMonsters; ++number) {
     const content::DungeonMonster& monster = content::DungeonMonsters()[number];
-    const int dungeon = LivesInDesert(number);
+    const int dungeon = LivesInDesert(number);  // 0 crypt, 1 desert
     entries.push_back({.category = UnitCategory::Monster,
                        .number = number,
                        .grade = monster.grade,
@@ -85,7 +85,8 @@ std::vector<EncyclopediaEntry> MonsterEntries() {
   return entries;
 }
 
-// The bosses of the raids, in the order of the raids, and the commander as he appears in his fortress.
+// The bosses of the raids, in the order of the raids, then the last two of the commander's forms in his
+// fortress.
 struct RaidBoss {
   UnitCategory category;
   int number;
@@ -154,6 +155,7 @@ std::vector<EncyclopediaEntry> SummonedEntries() {
     int grade;
     CombatRole combatRole = Tanker;
   };
+  // Hero 76 summons five units at once, three of them alike; each has its own entry.
   constexpr Row kRows[] = {{BoneWarrior, 49, 1},     {Skeleton, 24, 2},    {Treant, 60, 3},
                            {DeathKnight, 76, 4},     {DeathKnight, 76, 4}, {DeathArcher, 76, 4, Archer},
                            {DeathMage, 76, 4, Mage}, {DeathKnight, 76, 4}, {AncientGolem, 69, 4}};

@@ -41,6 +41,7 @@ Frame BuildFrame(Object& canvas, const char* name) {
   return {&root, &side, &listPanel, &close};
 }
 
+// The hero's name, kind and stars go into `side`, his story and skills into `parent`, from `top` down.
 HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
   auto& description = side.Add<HeroDescription>();
   Object& plate = kit::Group(side, "Plate", place::Box(20, 8, 420, 122));
@@ -116,6 +117,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.BuyJokerBtn =
       &kit::IconTextButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
+  // Joker cards are one of the store's free gifts, of which the player can choose one a day.
   GreyUnlessAllowed(*panel.BuyJokerBtn,
                     [] { return GiftLimitOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
   panel.UpgradeStarBtn =

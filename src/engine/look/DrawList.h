@@ -61,9 +61,9 @@ struct CameraView {
 // The light of a scene: one sun, the sky's soft light, and the haze that far things fade into.
 struct Daylight {
   glm::vec3 toSun{0.42f, 0.72f, -0.62f};
-  Colour sun{0xfff0d2}, sky{0x8fb4dc}, ground{0x8a7a5c};
+  Colour sun{0xfff0d2}, sky{0x8fb4dc}, ground{0x8a7a5c};  // the light from the sun, from above, from below
   float sunPower = 1.3f, skyPower = 0.62f;
-  Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};
+  Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};  // the visible sky
   float fogStart = 60, fogEnd = 220;
   bool fogsAroundFocus = false;  // the distance counts from the point that the camera looks at
   float lantern = 0;             // strength of a light around that point, relative to the sun

@@ -1,4 +1,4 @@
-// A unit's or widget's tag: a name that compares as fast as a number.
+// The tag of an object, a routine or an effect: a name that compares as fast as a number.
 #pragma once
 
 #include <cstdint>

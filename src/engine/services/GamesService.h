@@ -1,4 +1,4 @@
-// The player's account with saved games and two or more score boards. On the desktop the account is a folder:
+// The player's account, with saved games and score boards. On the desktop the account is a folder:
 // always signed in, nothing leaves the machine. Answers come with the next frame, as from a remote server.
 #pragma once
 

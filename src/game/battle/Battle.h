@@ -19,6 +19,7 @@ struct GroupSpawn;
 
 class Battle : public engine::Component {
  public:
+  // Clear: won; Die: lost. The values after Die are the first states of battles away from the castle.
   enum class State { Wait, Spawning, SpawnEnd, Clear, Die, Conquer, Raid, Event, Dungeon, TownGuard, Seige };
 
   explicit Battle(State initialState = State::Wait, Battlefield field = {})
@@ -82,7 +83,7 @@ class Battle : public engine::Component {
   // Runs a routine that ends with the battle; Routines::Kill ends it earlier by its tag.
   void Run(engine::Routine routine, const engine::Tag& tag);
   void RunSpawner(engine::Routine routine);
-  void EndSpawning();  // no more enemies come: checks for the win from now on
+  void EndSpawning();  // the enemies that decide the battle have all come: checks for the win from now on
   static bool IsAnyEnemyAlive();
   void StopFight();  // stops spawning, attacks, clocks and sounds
   void SetPendingRewards(std::vector<Reward> rewards) { pendingRewards_ = std::move(rewards); }
@@ -95,7 +96,7 @@ class Battle : public engine::Component {
   // dungeon the party must have reached the exit, too.
   bool IsLastEnemyDead() const;
   engine::Routine WaveStartBtnHide();
-  engine::Routine checkClearOver();
+  engine::Routine checkClearOver();  // waits until the battle is won
   engine::Routine WaitForClearField();
   engine::Routine Counter(engine::Ref<engine::Label> label);
   engine::Routine OnGameOverUI();

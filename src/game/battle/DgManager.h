@@ -21,8 +21,9 @@ class DgManager : public engine::Component {
 
   const engine::Template* DgBoxPrefab = nullptr;  // the chest at a floor's end
 
-  engine::Ref<engine::Label> NumBonusDgTicket, TicketText;
-  engine::Ref<engine::Label> TicketTimeText;  // time until the next tickets
+  engine::Ref<engine::Label> NumBonusDgTicket,  // the golden tickets, for the crypt's bonus floors
+      TicketText;                               // the day's tickets and the extra ones
+  engine::Ref<engine::Label> TicketTimeText;    // time until the next tickets
   void UpdateTicketText();
 
   void OnCreate() override;

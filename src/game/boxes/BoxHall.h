@@ -26,8 +26,10 @@ class BoxHall : public engine::Component {
 
   // Set by the builder.
   std::array<Chest, kBoxKinds> chests;
-  Ref<engine::Object> room;  // shown while the player is in the hall
-  Ref<engine::Object> overview, pedestal, pedestalView;
+  Ref<engine::Object> room;      // shown while the player is in the hall
+  Ref<engine::Object> overview,  // the camera's position for all chests
+      pedestal,
+      pedestalView;  // the camera's position for the pedestal
   Ref<engine::Camera> camera;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
   std::array<Ref<engine::Particles>, 4> arrivals;  // light around a hero or item that appears, by rareness

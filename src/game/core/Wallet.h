@@ -15,7 +15,10 @@ class Wallet {
   float mithril = 0;  // single precision: above 16,777,216 small sums vanish
   int gem = 0;
   int MythicStoneNum = 0, heroJokerCard = 0;
-  int dungeonTicket = 0, dungeonTicketExtra = 0, bonusDungeonTicket = 0, sweepTicket = 0;
+  int dungeonTicket = 0,       // the day's tickets; unused ones are lost
+      dungeonTicketExtra = 0,  // won or bought ones, which are kept
+      bonusDungeonTicket = 0,  // golden ones, for the crypt's bonus floors
+      sweepTicket = 0;         // wins a day of the town's defense without a battle
 
   void EarnMithril(float value);
   void EarnMithril2(float value);  // with the sound of coins

@@ -39,7 +39,7 @@ class Smith : public engine::Component {
   void AddLevels(ItemData& item, int levels);
   void OfferTenLevels(int itemIdx);
   void CompleteSale(int itemIdx);
-  engine::Routine itemLevelupChecker();
+  engine::Routine itemLevelupChecker();  // forgets the quick purchases after two seconds without another
 
   int ItemLevelupCount = 0;  // number of quick purchases in a row
 };

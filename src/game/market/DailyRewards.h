@@ -20,7 +20,7 @@ class DailyRewards : public engine::Component {
 
   Reward GetReward(int day) const;    // 1 … 7; the mithril grows with the player
   int64_t GetTimeDifference() const;  // seconds to the next prize; 0 while one can be claimed
-  void CheckRewards();
+  void CheckRewards();                // finds out which day can be claimed now
   // Pays the finished daily quests, which new ones then replace, and the prize. Returns all rewards, the
   // prize first; empty if there was no prize to claim.
   std::vector<Reward> ClaimPrize();

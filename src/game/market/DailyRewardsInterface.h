@@ -8,6 +8,7 @@
 
 namespace drask {
 
+// The tile of one day.
 class DailyRewardUI {
  public:
   enum class DailyRewardState : uint8_t { UNCLAIMED_AVAILABLE, UNCLAIMED_UNAVAILABLE, CLAIMED };
@@ -15,7 +16,8 @@ class DailyRewardUI {
   // Set by the builder.
   engine::Label *textDay = nullptr, *textReward = nullptr;
   engine::Image* imageReward = nullptr;
-  engine::Object *claimCheck = nullptr, *currentFrame = nullptr;
+  engine::Object *claimCheck = nullptr,  // the tick on a prize that was claimed
+      *currentFrame = nullptr;           // the frame around the prize that can be claimed now
 
   void Refresh(int day, DailyRewardState state) const;
 };
@@ -33,7 +35,7 @@ class DailyRewardsInterface : public Panel {
 
  private:
   void Claim();
-  void CheckTimeDifference();
+  void CheckTimeDifference();  // shows the time until the next prize
 };
 
 }  // namespace drask

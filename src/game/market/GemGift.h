@@ -15,7 +15,7 @@ class GemGift : public engine::Component {
   bool IsOffered() const { return isOffered_; }
 
   void StartRandomRewardCounter();  // starts the ten minutes, unless they are running already
-  void RandomRewardGem();           // called when a day was won
+  void RandomRewardGem();           // called when a day was won: offers the gems if the ten minutes are over
   void Take();                      // pays the gems after the advertisement
 
   void OnStart() override;

@@ -18,7 +18,7 @@ class BossBoard : public engine::Component {
   engine::Slider* RaidBossHealth = nullptr;
   engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
 
-  // Hides the bar if there are several giants.
+  // `giants` is the parent of the giants in the battle. If there are several, the bar is hidden.
   void ShowFullHealth(const engine::Object* giants);
   void ShowHealth(const EnemyHpController& boss);
 };

@@ -155,7 +155,7 @@ Routine DungeonBattle::Spawn() {
 void DungeonBattle::SpawnCommander() {
   const GroupSpawn spawn = PrepareSpawn(&stageField.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
-  EndSpawning();  // only the commander decides the win
+  EndSpawning();  // checks for the win at once: only the commander decides it
 }
 
 GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) {

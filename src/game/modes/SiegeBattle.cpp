@@ -29,7 +29,7 @@ void SiegeBattle::SetView() {
 
 void SiegeBattle::StartSpawning() {
   RunSpawner(Hatch());
-  EndSpawning();  // only the hatchery decides the win
+  EndSpawning();  // checks for the win at once: only the hatchery decides it
 }
 
 Routine SiegeBattle::Hatch() {

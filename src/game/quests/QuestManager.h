@@ -9,7 +9,7 @@
 
 namespace drask {
 
-// Saved steps and counters of all quests.
+// Saved steps and counters of all quests. "Dg" is short for dungeon, "Td" for the town's defense.
 class QuestProgress {
  public:
   int QuestNormalWave = 0, QuestNormalWave2 = 0, QuestInfinityWave = 0;
@@ -27,7 +27,7 @@ class QuestProgress {
 // Rewards that are stored for a player who buys the quest pass later.
 class QuestPassBank {
  public:
-  int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0;
+  int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0;  // mithril, mythic stones, gems
   int StoredPassLb = 0, StoredPassLwb = 0, StoredPassJc = 0;  // legend boxes, legend item boxes, joker cards
   SharedList<std::array<int, 2>> StoredPassGs;                // guardian stones: class and rareness
 };

@@ -235,7 +235,7 @@ void DeckPanel::FilterClass(int heroType) {
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // no slot is chosen yet
   if (heroIdx != heroDetail->Hero())
-    Hide(LevelUps::Instance().HeroLevelup10Btn);  // this button still offers levels of the last hero
+    Hide(LevelUps::Instance().HeroLevelup10Btn);  // it still offers levels of the hero shown before
   Arrangement::Instance().EndPreviews();
   if (UnitNumberOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
   heroDetail->UpdateDetailPanel(heroIdx);
@@ -318,7 +318,7 @@ void DeckPanel::Refresh() {
   for (int slot = 0; slot < kRosterSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
   if (heroList->IsActive()) heroes->DataChanged();
   if (towerList->IsActive()) towers->DataChanged();
-  classes[std::max(class_, 0)]->Select(class_ != -1);
+  classes[std::max(class_, 0)]->Select(class_ != -1);  // false: none of the three is selected
   if (heroDetail->object->IsActive()) heroDetail->UpdateDetailPanel2(heroDetail->Hero());
   if (towerDetail->object->IsActive()) towerDetail->UpdateDetailPanel(towerDetail->Tower());
   if (soulDetail->object->IsActive()) soulDetail->UpdateSoulPanel(soulDetail->Soul());
@@ -337,9 +337,10 @@ CardFace DeckPanel::FaceOfSlot(int slot) const {
 CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   const CardFace blank{.frameColour = Colour(0x4d4268), .background = Colour(0x5a4d78)};
   if (slot >= kDeckSlots) return blank;
-  const bool isFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
+  // Free slots pulse only when the selected slot is filled, or none is selected.
+  const bool isSelectedSlotFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
   if (CastleDeck::Instance().IsSlotOpen(slot))
-    return FaceOfFreeSlot(isFilled && CastleDeck::Instance().CanFillSlot(slot));
+    return FaceOfFreeSlot(isSelectedSlotFilled && CastleDeck::Instance().CanFillSlot(slot));
   const bool isFirst = slot == 0 || slot == kFirstFieldSlot || slot == kHeroSlots;
   if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return blank;
   const DeckSlot& row = kDeckSlotRows[slot];

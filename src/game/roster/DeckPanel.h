@@ -65,13 +65,15 @@ class DeckPanel : public Panel {
   void FilterClass(int heroType);
   void SetUpLists();
   void FocusSlot(int slot);
-  static void FadeUnitsInFront(int slot);              // which would hide the selected unit and take its taps
+  // Fades the units that would hide the unit on this slot and take its taps.
+  static void FadeUnitsInFront(int slot);
   void ShowDetails(const engine::Component* details);  // null: the soldiers' stats
   void CloseDetails();
   void ShowNewDeck();
 
-  int slot_ = -1;
-  int slotFilter_ = kEveryone, class_ = -1;
+  int slot_ = -1;               // the selected slot; -1: none
+  int slotFilter_ = kEveryone,  // the heroes that fit the selected slot
+      class_ = -1;              // the class that the player filters by; -1: all
 };
 
 // The castle view's buttons ignore presses while this is true, because they can still be pressed while they

@@ -41,8 +41,8 @@ void PartyRow::OnCreate() {
 // Free slots pulse only when the selected slot is filled: then the player must tap another slot for the
 // next hero.
 void PartyRow::Refresh(int selectedSlot) {
-  const bool isFilled = selectedSlot == -1 || HeroInSlot(*party, selectedSlot) != -1;
-  const CardFace freeSlotFace = FaceOfFreeSlot(isFilled && party->HasRoom());
+  const bool isSelectedSlotFilled = selectedSlot == -1 || HeroInSlot(*party, selectedSlot) != -1;
+  const CardFace freeSlotFace = FaceOfFreeSlot(isSelectedSlotFilled && party->HasRoom());
   for (size_t slot = 0; slot < cards.size(); ++slot) {
     const int occupant = HeroInSlot(*party, static_cast<int>(slot));
     cards[slot]->Show(occupant == -1 ? freeSlotFace : FaceOf(Heroes()[occupant]),

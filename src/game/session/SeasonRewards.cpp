@@ -13,12 +13,12 @@ using namespace engine;
 
 namespace {
 
-constexpr int kShortSeason = 4;  // a season up to this day earns no gift
-constexpr int kSeasonDays = 526;
+constexpr int kLastDayWithoutGifts = 4;  // of the season: who got no farther gets nothing
+constexpr int kSeasonDays = 526;         // the highest day that players keep from the season
 constexpr int kRelicClass = 1016;
 constexpr float kPanelPause = 0.5f;
 
-// One gift for each hundred days or stages, rounded up.
+// The number of stones or cards in a gift: one for each hundred days or stages, rounded up.
 int GiftCount(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
 
 const GameData& Record() { return DataController::Instance()->gameData; }
@@ -58,7 +58,7 @@ void ClaimSeasonGift() {
 
 Routine OfferSeasonGift() {
   co_await Seconds(kPanelPause);
-  if (Record().day <= kShortSeason) {
+  if (Record().day <= kLastDayWithoutGifts) {
     SeasonRewards::Instance().isGetSeasonRankingReward = true;
     co_return;
   }
@@ -69,7 +69,7 @@ Routine OfferSeasonGift() {
 }  // namespace
 
 void SeasonRewards::GetSv1Reward() {
-  if (Record().day > kShortSeason) Routines::Run(OfferSurvivalGift());
+  if (Record().day > kLastDayWithoutGifts) Routines::Run(OfferSurvivalGift());
 }
 void SeasonRewards::GetInfi1Reward() { Routines::Run(OfferInfinityGift()); }
 void SeasonRewards::GetSeason1Reward() { Routines::Run(OfferSeasonGift()); }

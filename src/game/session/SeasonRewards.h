@@ -1,4 +1,5 @@
-// Rewards for players of the first season: three gifts, one after the other.
+// Rewards for players of the first season: three gifts. Each is offered in a dialog after the previous one
+// was claimed.
 #pragma once
 
 #include "engine/object/World.h"
@@ -10,11 +11,11 @@ class SeasonRewards {
   static SeasonRewards& Instance() { return engine::World::Value<SeasonRewards>(); }
 
   bool isGetSeasonRankingReward = false;  // all three were claimed
-  bool isGetLbRankingReward = false;
+  bool isGetLbRankingReward = false;      // not used, but kept in the save record
 
-  void GetSv1Reward();
-  void GetInfi1Reward();
-  void GetSeason1Reward();
+  void GetSv1Reward();      // offers mythic stones for the day reached
+  void GetInfi1Reward();    // offers joker cards for the best day of the infinity mode
+  void GetSeason1Reward();  // offers a relic, and the day reached in the season
 };
 
 }  // namespace drask

@@ -19,13 +19,13 @@ class HeroSkills : public engine::Component {
   void UnloadSkills();                   // removes the skills and their buttons
   void Learn(const ActiveSkill& skill);  // adds one skill and its button
 
-  void UpdateSkillValues();
+  void UpdateSkillValues();  // called when the team's bonuses have changed
   const std::vector<std::unique_ptr<SkillBase>>& Skills() const { return skills_; }
   SkillBase* Find(const ActiveSkill& skill) const;
 
   // The hero's present target, or none.
   engine::Object* Target() const;
-  void StopInSkillMotion(float duration, bool isPinned);
+  void StopInSkillMotion(float duration, bool isPinned);  // HoldForSkill; does nothing to heroes on the wall
 
   void OnCreate() override;
   void OnEnable() override;

@@ -54,11 +54,11 @@ void Hud::ShowExperience() {
     UserExpBar->SetValue(levels.userExp / static_cast<float>(Levels::ExpToLeave(levels.userLevel)));
 }
 
-Routine Hud::ShowIndicator(Ref<Object> G, float t) {
-  Hide(G);  // the indicator may still show the previous level-up
-  Show(G);
-  co_await PausableRealSeconds(t);
-  Hide(G);
+Routine Hud::ShowIndicator(Ref<Object> indicator, float seconds) {
+  Hide(indicator);  // the indicator may still show the previous level-up
+  Show(indicator);
+  co_await PausableRealSeconds(seconds);
+  Hide(indicator);
 }
 
 void Hud::UpdateDifficultySlider() {

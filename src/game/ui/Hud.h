@@ -75,8 +75,9 @@ class Hud : public SceneFields<Hud> {
   void FollowSignals(engine::Ref<engine::Object> owner);
   void InitUserLevel();  // shows the current level and experience
   void ShowExperience();
-  static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);  // shows G for t seconds
-  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;                   // play "LevelUp"
+  static engine::Routine ShowIndicator(engine::Ref<engine::Object> indicator,
+                                       float seconds);          // shows G for t seconds
+  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;  // play "LevelUp"
 
   void ShowPlaySpeed(int speed);
   void ShowMoney();

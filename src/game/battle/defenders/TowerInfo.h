@@ -12,8 +12,8 @@ class TowerInfo : public engine::Component {
   std::string m_towerName;
   bool m_isHave = false;
   int m_level = 1;
-  SharedList<int> m_placedIdx;  // shared with the save record
-  int m_mode = 0;
+  SharedList<int> m_placedIdx;  // the slot in each castle deck, or -1; shared with the save record
+  int m_mode = 0;               // copied from the save record, but not used
 };
 
 }  // namespace drask
