@@ -461,7 +461,7 @@ void CastleRuin(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage}, isFort ? kFort : kRuin);
   land.Put(KeepRuin, {-38, 84}, 90, 1.2f);
   if (!isFort) {
-    // The great wall crosses the field; the army fights for its gap.
+    // A great wall once crossed the field. It still blocks the west side; in the east, only rubble is left.
     constexpr float kWallZ = 52, kHalfGap = 11;
     for (int i = 0; i < 8; ++i)
       land.Put(WallRuin, {-kHalfGap - 5 - static_cast<float>(i) * 10, kWallZ}, 0, 1, i);

@@ -56,6 +56,7 @@ float SemitoneRatio(float n) { return std::exp2(n / 12); }
 // The loudness after `seconds`, from 1 to 0, of a sound that can't be heard any more after `decay`.
 float Fade(float seconds, float decay) { return std::exp(-4.6f * seconds / std::max(decay, 0.001f)); }
 
+// A state-variable filter: each sample can be read as low-pass, band-pass or high-pass output.
 class Filter {
  public:
   void Tune(float hertz, float peak) {

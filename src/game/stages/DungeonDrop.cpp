@@ -10,7 +10,7 @@ namespace {
 
 using Drop = std::optional<Reward>;
 
-constexpr float kChanceOnOtherFloors = 5;
+constexpr float kChanceOnOtherFloors = 5;  // percent, for floors without a row in the tables
 
 // In the first two dungeons, five floors in a row drop the same relics. In the last dungeon, each
 // floor has its own relics.
@@ -20,7 +20,7 @@ constexpr int kDesertRelics[][2] = {{1002, 1005}, {1012, 1014}, {1001, 1003}, {1
 constexpr int kLastRelics[][2] = {{1019, 1020}, {1021, 1022}, {1023, 1024}};
 constexpr float RewardManager::*kBonusChances[] = {
     &RewardManager::bonusDropChance1, &RewardManager::bonusDropChance2, &RewardManager::bonusDropChance3};
-constexpr float kRiseAfterMiss = 0.1f;
+constexpr float kRiseAfterMiss = 0.1f;  // percentage points
 constexpr int kMythicStonePercent[] = {5, 10, 15};
 static_assert(std::size(kCryptRelics) * kFloorsPerZone >= kDungeonFloors[0]);
 static_assert(std::size(kDesertRelics) * kFloorsPerZone >= kDungeonFloors[1]);
@@ -67,7 +67,7 @@ Drop DropOfThirdDungeon(int floor, int roll) {
   return DrawItem();
 }
 
-// Each time that a floor drops no relic, its chance for the next time rises.
+// Each run without a relic raises the chance of a relic in the next run.
 Drop DropOfLastDungeon(int floor) {
   constexpr int kLegendary = 2, kLastDungeon = 3;
   const int roll = RandomBelow(1000);

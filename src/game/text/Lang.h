@@ -13,7 +13,7 @@ enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
 class Lang {
  public:
   static const Lang& Get();
-  // In the system's language, whatever the player has chosen: for the scenes before the play scene.
+  // The texts in the system's language, whatever the player has chosen: for the scenes before the play scene.
   static const Lang& OfSystem();
   // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
   static void changeLang(std::string_view code);

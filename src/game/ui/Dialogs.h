@@ -40,8 +40,8 @@ class Dialogs : public SceneFields<Dialogs> {
   void PopPortrait(std::string_view title, std::string_view content, engine::Picture portrait);
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, ShortageNotice notice);
-  // Set by the market. Without a market, a toast says what is missing.
-  std::function<bool(Currency)> isInMarket = [](Currency) { return false; };  // is for sale at the moment
+  // Set by the market. If a currency has no way to the market, a toast says what is missing.
+  std::function<bool(Currency)> leadsToMarket = [](Currency) { return false; };
   std::function<void(Currency)> goToMarket = [](Currency) {};
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows
