@@ -503,6 +503,6 @@ Shape BarrierShape(bool isSouth) {
   return post.Turn({0, isSouth ? 14.0f : -14.0f, 0}).Move({isSouth ? -25.0f : 25.0f, 0, 1});
 }
 
-Shape CastleDoorShape(int level) { return GateWing(StyleAt(level), 1.34f, 2.6f); }
+Shape CastleDoorShape(int level) { return GateDoor(StyleAt(level), 1.34f, 2.6f); }
 
 }  // namespace content

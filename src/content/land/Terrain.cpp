@@ -8,7 +8,7 @@
 namespace content {
 namespace {
 
-constexpr float kAshFrom = 46, kAshTo = 84;
+constexpr float kAshFrom = 46, kAshTo = 84;  // z at which the ashes begin, and from which they cover all
 
 // Meadows that reach into the hills: the mill's in the west, the orchards' in the east.
 struct MeadowArea {

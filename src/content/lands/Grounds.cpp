@@ -153,7 +153,7 @@ void MineLand(Object& root, int stage) {
   const bool hasTreasure = stage >= 19;
   Landscape land(root, {StageKind::Conquest, stage}, hasTreasure ? kTreasure : kQuarry);
   for (float z : {26.0f, 88.0f}) {
-    land.Put(MineEntrance, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
+    land.Put(MineEntrance, {land.WestEdgeAt(z) - 11, z}, 90, 1.2f);
     for (float x : {-20.0f, -23.0f, -26.0f, -29.0f}) land.Put(Rails, {x, z}, 90, 0.9f);
   }
   land.PutRow(Rails, {-13, -30}, {-13, 152}, 14);

@@ -229,6 +229,6 @@ void Landscape::AddSmoke(glm::vec3 position, Colour colour, float size) {
   smoke.Add<Particles>(SmokeOf(colour)).moves = false;
 }
 
-float Landscape::EdgeAt(float z) const { return WestEdgeX(z); }
+float Landscape::WestEdgeAt(float z) const { return WestEdgeX(z); }
 
 }  // namespace content

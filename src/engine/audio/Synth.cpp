@@ -49,7 +49,9 @@ float Saturate(float x) {
 float LinearAt(Sweep sweep, float progress) { return sweep.from + (sweep.to - sweep.from) * progress; }
 
 // Interpolates frequencies, which are heard by ratio.
-float RatioAt(Sweep sweep, float progress) { return sweep.from * std::pow(sweep.to / sweep.from, progress); }
+float FrequencyAt(Sweep sweep, float progress) {
+  return sweep.from * std::pow(sweep.to / sweep.from, progress);
+}
 
 float SemitoneRatio(float n) { return std::exp2(n / 12); }
 
@@ -201,7 +203,7 @@ class PlayingNote {
 
   void SetFilter() {
     const float progress = AgeFraction(static_cast<float>(note_.length));
-    filter_.Tune(RatioAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, progress),
+    filter_.Tune(FrequencyAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, progress),
                  instrument_.peak);
     if (instrument_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
   }

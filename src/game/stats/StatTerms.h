@@ -36,7 +36,7 @@ class StatTerm {
       case Source::Team:
         return sources.bonuses.*teamBonus_;
       case Source::StatLevel:
-        return factor_ * static_cast<float>(sources.stats.*statLevel_);
+        return factor_ * static_cast<float>(sources.statLevels.*statLevel_);
       case Source::GuildLevel:
         return static_cast<float>(sources.guilds.*guildLevel_);
       case Source::SevenStars:

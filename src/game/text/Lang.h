@@ -7,7 +7,8 @@
 
 namespace drask {
 
-// The languages, numbered as the preference "Language" stores them.
+// The languages, numbered as the preference "Language" stores them. GM is German; CH and CHT are Chinese with
+// simplified and with traditional characters.
 enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
 
 class Lang {
@@ -78,6 +79,7 @@ class Lang {
 
   const std::string& Row(TextId id, int index) const;
   std::optional<std::string> OptionalRow(TextId id, int index) const;
+  // Three strings for each line of the dialog: speaker, portrait, text.
   std::optional<std::vector<std::string>> Dialog(TextId id, int number) const;
   std::string Fill(TextId id, std::initializer_list<NamedValue> values) const;
 
