@@ -442,7 +442,7 @@ Shape CastlePartShape(int part) {
       break;
   }
   // The parts 127 to 135 each replace the previous one, so they have all crystals and rings of their level.
-  // The parts 136 to 142 each add one crystal, and some of them a ring.
+  // The parts 136 to 142 each add one crystal, and part 139 also adds a ring.
   const auto ringCount = [](int partNumber) { return 3 + (partNumber - 135) / 4; };
   if (part > 135)
     return HoveringCrystals(part - 126, part - 127) + LightRings(ringCount(part), ringCount(part - 1));

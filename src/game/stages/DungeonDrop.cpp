@@ -68,7 +68,7 @@ Drop DropOfThirdDungeon(int floor, int roll) {
   return DrawItem();
 }
 
-// Each run without a relic raises the chance of a relic in the next run.
+// Each drop without a relic raises the chance of a relic in the next drop of the same floor.
 Drop DropOfLastDungeon(int floor) {
   constexpr int kLegendary = 2, kLastDungeon = 3;
   const int roll = RandomBelow(1000);
