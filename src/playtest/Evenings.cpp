@@ -147,8 +147,8 @@ void Evenings::Begin(bool watchesAds) {
   };
   world.services->store.limitsFreeItems = true;
   world.services->store.confirm = {};  // buys without a question
-  for (Signal<>* news : {&GameSignals::Instance().balances, &GameSignals::Instance().boxes})
-    news->Add([this] { CountIncome(); });
+  for (Signal<>* signals : {&GameSignals::Instance().balances, &GameSignals::Instance().boxes})
+    signals->Add([this] { CountIncome(); });
 }
 
 void Evenings::SetSource(const char* source) {

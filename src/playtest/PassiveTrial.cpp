@@ -105,7 +105,7 @@ class PassiveFight {
   }
 
   FightResult Fight() {
-    SendOneOfEach(kTrialDay / 3);
+    SendMixedGroup(kTrialDay / 3);
     for (const EnemyList* list :
          {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList,
           &TargetLists::Instance().spawnedFlyMobList})

@@ -38,7 +38,7 @@ void SpawnEnemy(const Template& unit, const glm::vec3& position, int level = 200
     o.SetRotation(glm::quat(0, 0, 1, 0));
     StatController& stats = *o.Get<StatController>();
     stats.level = level;
-    if (level == 2000) stats.baseMoveSpeed = 1;  // the default: targets for skills, which stay in view
+    if (level == 2000) stats.baseMoveSpeed = 1;  // the default: slow targets for skills, which stay in view
     stats.calculateStat();
   });
   TargetLists::Instance().AddEnemy(enemy);
@@ -65,7 +65,7 @@ void SendCrowd() {
     SpawnEnemy(content::EnemyTemplate(i % 8), {3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6)});
 }
 
-void SendOneOfEach(int level) {
+void SendMixedGroup(int level) {
   for (int i = 0; i < 6; ++i) {
     const float x = 3 * static_cast<float>(i) - 7;
     SpawnEnemy(content::EnemyTemplate(enemy::GreenMetalon), {x, 0, 30}, level);

@@ -10,8 +10,8 @@ void PlaceHeroes(const std::string& list);
 
 // Spawns a crowd of tough Drask in front of the gate, as targets.
 void SendCrowd();
-// Spawns poisonous enemies, flyers, a boss and a tower, all of this level.
-void SendOneOfEach(int level);
+// Spawns poisonous enemies, flyers, a boss and an enemy tower, all of this level.
+void SendMixedGroup(int level);
 // Spawns two enemies of each role, all of this kind of Drask, in rows of two.
 void SendWarband(int kind);
 

@@ -54,7 +54,7 @@ Shape Road() {
 Shape Castle() {
   const Style style;
   Shape castle = GateHouse(style, 7, 6.2f) +
-                 GateWing(style, 1.45f, 3.4f).Turn({0, 62, 0}).Move({-1.46f, 0, 0.6f}).WithMirrorImage();
+                 GateDoor(style, 1.45f, 3.4f).Turn({0, 62, 0}).Move({-1.46f, 0, 0.6f}).WithMirrorImage();
   castle += RoundTower(style, 1.9f, 7).Move({-5.1f, 0, 0}).WithMirrorImage();
   castle += Wall(style, 8, 4.4f).Move({-10.4f, 0, 0.2f}).WithMirrorImage();
   castle += SquareTower(style, 3.4f, 6.2f).Move({-15.6f, 0, 0}).WithMirrorImage();

@@ -31,7 +31,7 @@ using drask::FrontTroop;
 struct FormationPlan {
   std::array<glm::vec2, 4> heroes;  // x and z at the castle
   std::array<glm::vec2, 4> souls;
-  float frontRow, rowGap, columnGap;  // soldiers
+  float frontRow, rowGap, columnGap;  // soldiers: z of the first row, distances between rows and columns
 };
 constexpr FormationPlan kFormationPlans[] = {
     // Basic: the heroes stand ahead in a straight line.

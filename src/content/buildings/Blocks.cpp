@@ -118,14 +118,14 @@ Shape GateHouse(const Style& style, float width, float height) {
   return gate += banner.WithMirrorImage();
 }
 
-Shape GateWing(const Style& style, float width, float height) {
-  Shape wing = Box({width, height, 0.18f}).Move({width / 2, 0, 0}).Paint(style.timber);
+Shape GateDoor(const Style& style, float width, float height) {
+  Shape door = Box({width, height, 0.18f}).Move({width / 2, 0, 0}).Paint(style.timber);
   for (float heightFraction : {0.18f, 0.75f})
-    wing +=
+    door +=
         Box({width * 0.96f, 0.14f, 0.26f}).Move({width / 2, height * heightFraction, 0}).Paint(kNearBlack);
   for (int i = 1; i < 4; ++i)
-    wing += Box({0.04f, height, 0.2f}).Move({width * i / 4, 0, 0}).Paint(style.timber.Darker(0.3f));
-  return wing;
+    door += Box({0.04f, height, 0.2f}).Move({width * i / 4, 0, 0}).Paint(style.timber.Darker(0.3f));
+  return door;
 }
 
 Shape Keep(const Style& style, float width, float height) {

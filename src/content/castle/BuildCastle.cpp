@@ -30,6 +30,7 @@ class CastleModel : public Component {
     const int newestPart = shownLook_.NewestPart();
     for (int i = 0; i < drask::kCastleParts; i++) {
       Object& parent = std::ranges::count(kGroundParts, i) ? *object->Parent() : *object;
+      // The look of the first castle contains no ground, but units stand before it, too.
       const bool isVisible =
           shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
       ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
@@ -61,10 +62,10 @@ class CastleModel : public Component {
   std::array<Object*, 2> barriers_{};
 };
 
-// Two wings that swing inwards while the gate's animator says "Open".
-class GateWings : public Component {
+// Two doors that swing inwards while the gate's animator says "Open".
+class GateDoors : public Component {
  public:
-  std::array<Object*, 2> wings{};
+  std::array<Object*, 2> doors{};
 
   void OnFrame() override {
     constexpr float kOpenAngle = 84, kSeconds = 0.5f;
@@ -75,8 +76,8 @@ class GateWings : public Component {
     Turn(glm::radians(kOpenAngle * openFraction_));
   }
   void Turn(float angle) const {
-    wings[0]->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
-    wings[1]->SetLocalRotation(glm::angleAxis(glm::pi<float>() - angle, glm::vec3(0, 1, 0)));
+    doors[0]->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
+    doors[1]->SetLocalRotation(glm::angleAxis(glm::pi<float>() - angle, glm::vec3(0, 1, 0)));
   }
 
  private:
@@ -87,14 +88,14 @@ Animator& BuildGate(Object& castle) {
   constexpr float kHalfWidth = 1.34f;
   Object& gate = castle.AddChild("Gate");
   Animator& animator = gate.Add<Animator>();
-  auto& gateWings = gate.Add<GateWings>();
+  auto& gateDoors = gate.Add<GateDoors>();
   const MeshId mesh = MeshLibrary::Declare("castle door", [] { return CastleDoorShape(1); });
-  for (size_t i = 0; i < gateWings.wings.size(); i++) {
-    Object& wing = *(gateWings.wings[i] = &gate.AddChild("Wing"));
-    wing.SetLocalPosition({i == 0 ? -kHalfWidth : kHalfWidth, 0, 0.7f});
-    wing.Add<Model>(mesh, true);
+  for (size_t i = 0; i < gateDoors.doors.size(); i++) {
+    Object& door = *(gateDoors.doors[i] = &gate.AddChild("Wing"));
+    door.SetLocalPosition({i == 0 ? -kHalfWidth : kHalfWidth, 0, 0.7f});
+    door.Add<Model>(mesh, true);
   }
-  gateWings.Turn(0);
+  gateDoors.Turn(0);
   return animator;
 }
 

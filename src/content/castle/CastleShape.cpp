@@ -300,7 +300,7 @@ Shape Ornaments(int first, int end, int level) {
   return ornaments;
 }
 
-// How many ornaments have been built up to a level: one for each part.
+// How many ornaments have been built up to a level: one for each part, except the chapel (part 18).
 int OrnamentCountAt(int level) {
   int count = 0;
   for (int part = 3; part < 127; part++) {
@@ -431,16 +431,18 @@ Shape CastlePartShape(int part) {
     case 77:
     case 78:
       return Ground(2, part == 78);
-    case 18: {
+    case 18: {  // the chapel
       const Style style = StyleAt(43);
       return (House(style, {3, 6, 4.6f}, 7) + SquareTower(style, 1.5f, 6.4f).Move({0, 0, -2.6f}))
           .Move({-11.5f, 0, -9.5f});
     }
-    case 143:
+    case 143:  // the complete castle of the last levels
       return Structure(2498) + LastOrnaments(2498) + HoveringCrystals(16) + LightRings(5);
     default:
       break;
   }
+  // The parts 127 to 135 each replace the previous one, so they have all crystals and rings of their level.
+  // The parts 136 to 142 each add one crystal, and part 139 also adds a ring.
   const auto ringCount = [](int partNumber) { return 3 + (partNumber - 135) / 4; };
   if (part > 135)
     return HoveringCrystals(part - 126, part - 127) + LightRings(ringCount(part), ringCount(part - 1));
@@ -501,6 +503,6 @@ Shape BarrierShape(bool isSouth) {
   return post.Turn({0, isSouth ? 14.0f : -14.0f, 0}).Move({isSouth ? -25.0f : 25.0f, 0, 1});
 }
 
-Shape CastleDoorShape(int level) { return GateWing(StyleAt(level), 1.34f, 2.6f); }
+Shape CastleDoorShape(int level) { return GateDoor(StyleAt(level), 1.34f, 2.6f); }
 
 }  // namespace content

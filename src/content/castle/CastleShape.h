@@ -20,7 +20,7 @@ Shape OlderOrnamentsShape(int newestPart);
 Shape BackCastleShape(int variant);
 // The palisades at the castle's sides, while it is small.
 Shape BarrierShape(bool isSouth);
-// The left wing of the gate, its hinge at the origin; the right one is its mirror image.
+// The left door of the gate, its hinge at the origin; the right one is its mirror image.
 Shape CastleDoorShape(int level);
 
 }  // namespace content

@@ -370,8 +370,8 @@ Shape DungeonLevelShapes::GateStairs() const {
   return stairs;
 }
 
-Shape DungeonLevelShapes::GateWing() const {
-  return LitShape(content::GateWing({.timber = Colour(0x6b4a30)}, kGateWidth / 2 - 0.1f, kGateHeight),
+Shape DungeonLevelShapes::GateDoor() const {
+  return LitShape(content::GateDoor({.timber = Colour(0x6b4a30)}, kGateWidth / 2 - 0.1f, kGateHeight),
                   GatePosition());
 }
 

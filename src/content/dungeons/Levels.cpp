@@ -111,11 +111,11 @@ void AddCamera(Object& map, const GroundPlan& plan, const DungeonStyle& style, b
   camera.ownLight = style.daylight;
 }
 
-// The gate to the next level: dark and shut until the last enemy falls, then its wings swing towards the
+// The gate to the next level: dark and shut until the last enemy falls, then its doors swing towards the
 // party.
 class Gate : public Component {
  public:
-  std::array<Model*, 2> wings{};
+  std::array<Model*, 2> doors{};
   Model* stairs = nullptr;
 
   void OnEnable() override {
@@ -125,12 +125,12 @@ class Gate : public Component {
   void Show(float openFraction) const {
     constexpr float kAngle = 118,
                     kWideningWhenShut = 0.03f;  // a fraction of their width, so that they nearly meet
-    constexpr Colour kWingsShut{0x857d80}, kStairsShut{0x120e14};
-    for (size_t side = 0; side < wings.size(); ++side) {
+    constexpr Colour kDoorsShut{0x857d80}, kStairsShut{0x120e14};
+    for (size_t side = 0; side < doors.size(); ++side) {
       const float angle = glm::radians(side == 0 ? kAngle * openFraction : 180 - kAngle * openFraction);
-      wings[side]->object->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
-      wings[side]->object->SetLocalScale({1 + kWideningWhenShut * (1 - openFraction), 1, 1});
-      wings[side]->appearance.tint = kWingsShut.Mix(colours::White, openFraction);
+      doors[side]->object->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
+      doors[side]->object->SetLocalScale({1 + kWideningWhenShut * (1 - openFraction), 1, 1});
+      doors[side]->appearance.tint = kDoorsShut.Mix(colours::White, openFraction);
     }
     stairs->appearance.tint = kStairsShut.Mix(colours::White, openFraction);
   }
@@ -164,9 +164,9 @@ void BuildGate(Object& object, const Level& level) {
   AddPart(object, level, "gate frame", &DungeonLevelShapes::GateFrame);
   auto& gate = object.Add<Gate>();
   gate.stairs = &AddPart(object, level, "gate stairs", &DungeonLevelShapes::GateStairs);
-  for (Model*& wing : gate.wings) wing = &AddPart(object, level, "gate wing", &DungeonLevelShapes::GateWing);
-  gate.wings[0]->object->SetLocalPosition(DungeonLevelShapes::kLeftHinge);
-  gate.wings[1]->object->SetLocalPosition(DungeonLevelShapes::kLeftHinge * glm::vec3(-1, 1, 1));
+  for (Model*& door : gate.doors) door = &AddPart(object, level, "gate wing", &DungeonLevelShapes::GateDoor);
+  gate.doors[0]->object->SetLocalPosition(DungeonLevelShapes::kLeftHinge);
+  gate.doors[1]->object->SetLocalPosition(DungeonLevelShapes::kLeftHinge * glm::vec3(-1, 1, 1));
   gate.Show(0);
 }
 

@@ -8,7 +8,7 @@
 namespace content {
 namespace {
 
-constexpr float kAshFrom = 46, kAshTo = 84;
+constexpr float kAshFrom = 46, kAshTo = 84;  // z at which the ashes begin, and from which they cover all
 
 // Meadows that reach into the hills: the mill's in the west, the orchards' in the east.
 struct MeadowArea {
@@ -64,12 +64,13 @@ float DistanceToBrook(glm::vec2 position) {
 
 float LandHeight(float x, float z) {
   const glm::vec2 position(x, z);
-  const float distanceOutside =
+  // From the edge of the valley, in units of 30.
+  const float scaledDistance =
       DistanceOutside(position, {-kValleyHalfWidth, kValleySouth}, {kValleyHalfWidth, kValleyNorth}) / 30;
-  if (distanceOutside <= 0) return 0;
+  if (scaledDistance <= 0) return 0;
   const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
-  const float hill = distanceOutside * distanceOutside * 5 / (1 + distanceOutside * 0.7f) +
-                     waves * 2.2f * std::min(distanceOutside * 2, 2.0f);
+  const float hill = scaledDistance * scaledDistance * 5 / (1 + scaledDistance * 0.7f) +
+                     waves * 2.2f * std::min(scaledDistance * 2, 2.0f);
   float distanceToFlat = DistanceToBrook(position) - kBank;
   for (const MeadowArea& meadow : kMeadows)
     distanceToFlat = std::min(distanceToFlat, DistanceOutside(position, meadow.from, meadow.to));

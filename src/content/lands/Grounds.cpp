@@ -153,7 +153,7 @@ void MineLand(Object& root, int stage) {
   const bool hasTreasure = stage >= 19;
   Landscape land(root, {StageKind::Conquest, stage}, hasTreasure ? kTreasure : kQuarry);
   for (float z : {26.0f, 88.0f}) {
-    land.Put(MineEntrance, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
+    land.Put(MineEntrance, {land.WestEdgeAt(z) - 11, z}, 90, 1.2f);
     for (float x : {-20.0f, -23.0f, -26.0f, -29.0f}) land.Put(Rails, {x, z}, 90, 0.9f);
   }
   land.PutRow(Rails, {-13, -30}, {-13, 152}, 14);
@@ -461,7 +461,7 @@ void CastleRuin(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage}, isFort ? kFort : kRuin);
   land.Put(KeepRuin, {-38, 84}, 90, 1.2f);
   if (!isFort) {
-    // The great wall crosses the field; the army fights for its gap.
+    // A great wall once crossed the field. It still blocks the west side; in the east, only rubble is left.
     constexpr float kWallZ = 52, kHalfGap = 11;
     for (int i = 0; i < 8; ++i)
       land.Put(WallRuin, {-kHalfGap - 5 - static_cast<float>(i) * 10, kWallZ}, 0, 1, i);

@@ -44,7 +44,7 @@ std::vector<DraskSite> ConquestSites(int stage) {
   }
 }
 
-// The great wall of the castle ruin crosses the field; the army has to get through its gap.
+// In the castle ruin, the rest of a great wall blocks the field's west side: the army has to pass east of it.
 std::vector<NavBox> GroundOf(StageId stage) {
   const bool hasWall = stage == StageId{StageKind::Conquest, 10} || stage == StageId{StageKind::Conquest, 22};
   if (!hasWall) return {kField};

@@ -16,10 +16,10 @@ float Waves(float x, float z) {
   return std::sin(x * 0.09f + 1) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
 }
 
-float EdgeOf(float z) { return -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 0.23f); }
+float WestEdgeX(float z) { return -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 0.23f); }
 
 float HeightOf(Landform landform, float x, float z) {
-  const float edge = EdgeOf(z);
+  const float edge = WestEdgeX(z);
   const float distanceOutside = std::max({edge - x, (z - 156) * 0.8f, (-38 - z) * 0.8f, 0.0f});
   if (distanceOutside == 0) return 0;
   switch (landform) {
@@ -49,7 +49,7 @@ Colour Water(float shoreDistance, float grain) {
 Colour GroundColour(const LandStyle& style, glm::vec3 position, glm::vec3 normal) {
   const float grain = SeededRandom(static_cast<int>(position.x * 7) * 977 + static_cast<int>(position.z * 7));
   if (style.landform == Landform::Sea && position.y < kSeaLevel + 0.03f) {
-    return Water(EdgeOf(position.z) - position.x + kSeaLevel / 0.11f, grain);
+    return Water(WestEdgeX(position.z) - position.x + kSeaLevel / 0.11f, grain);
   }
   const float patch =
       std::sin(position.x * 0.15f + 1) * std::sin(position.z * 0.12f + position.x * 0.06f) * 0.5f + 0.5f;
@@ -72,7 +72,7 @@ Shape Horizon(const LandStyle& style) {
     return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
         .PaintBy([&](glm::vec3 position, glm::vec3) {
           const float distance = glm::distance(glm::vec2(position.x, position.z), kFieldMiddle);
-          return Water(std::max(EdgeOf(position.z) - position.x, 2.0f), 0.5f)
+          return Water(std::max(WestEdgeX(position.z) - position.x, 2.0f), 0.5f)
               .Mix(style.light.horizon,
                    std::clamp((distance - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
         })
@@ -229,6 +229,6 @@ void Landscape::AddSmoke(glm::vec3 position, Colour colour, float size) {
   smoke.Add<Particles>(SmokeOf(colour)).moves = false;
 }
 
-float Landscape::EdgeAt(float z) const { return EdgeOf(z); }
+float Landscape::WestEdgeAt(float z) const { return WestEdgeX(z); }
 
 }  // namespace content

@@ -49,7 +49,7 @@ class Landscape {
   void AddRoad(float x, float width, engine::Colour colour);
   void AddSmoke(glm::vec3 position, engine::Colour colour, float size);
   // The x position at which the flat ground ends in the west.
-  float EdgeAt(float z) const;
+  float WestEdgeAt(float z) const;
 
  private:
   bool IsFree(glm::vec2 position, float radius) const;

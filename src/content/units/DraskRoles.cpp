@@ -5,11 +5,11 @@
 namespace content {
 namespace {
 
-// What a role changes in its kind's look; empty members change nothing.
+// What a role changes in its kind's look; optional members without a value change nothing.
 struct RoleLook {
   std::string_view name;
   Colour skin;   // or an insect's shell
-  Colour cloth;  // what it wears
+  Colour cloth;  // clothes
   Colour metal;
   Colour trim;
   Colour hair{0xf0e6c8};  // horns too

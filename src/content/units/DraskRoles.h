@@ -8,13 +8,13 @@ namespace content {
 
 enum class DraskRole : uint8_t {
   Grunt,   // the kind as it is
-  Runner,  // slips past the soldiers to the wall
+  Runner,  // runs past the soldiers to the wall
   Brute,   // comes alone or with an escort
   Archer,  // shoots from afar
   Flyer,   // flies over the soldiers to the castle; only units on the wall can hit it
   Shield,  // slow and well armored, walks ahead of the others
   Bomber,  // blows itself up
-  Rider,   // goes for the heroes
+  Rider,   // attacks the nearest hero
   Whelp,   // dies from one blow, and comes in masses
   Thrall,  // comes in crowds with stronger units: survives some blows, but does little damage
 };

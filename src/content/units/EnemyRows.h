@@ -12,7 +12,7 @@ namespace content {
 // How an enemy moves, and what it attacks.
 enum class EnemyBehaviour : uint8_t {
   Ground,
-  Hunter,  // goes for the nearest hero
+  Hunter,  // attacks the nearest hero
   Bomber,  // blows itself up
   Siege,   // attacks only the castle
   Flying,

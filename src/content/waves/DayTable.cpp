@@ -120,7 +120,7 @@ const Plan kPlans[] = {
       {{Grunt, Rank, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
       {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
       {{Grunt, Wedge, 1}}}}};
-// The groups around a boss: runners go for the wall while the soldiers fight the boss.
+// The groups around a boss: runners attack the wall while the soldiers fight the boss.
 const Plan kBossPlan = {1.5f,
                         {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
                          {{Runner, File, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},

@@ -17,7 +17,7 @@ const DayScript kScripts[kFirstDays] = {
     {{{Whelp, 5, Wedge}, {Whelp, 4, Rank, -3, kSoon}},
      {{Whelp, 6, Wedge}, {Grunt, 1, Rank, 0, kSoon}},
      {{Whelp, 11, Rank}}},
-    // 2. Runners: while the soldiers are busy, some slip past them on the left.
+    // 2. Runners: while the soldiers are busy, some run past them on the left.
     {{{Whelp, 7, Wedge}, {Whelp, 6, Rank, 0, kSoon}},
      {{Runner, 7, File, kLeft}, {Whelp, 8, Rank, 0, kSoon}},
      {{Grunt, 5, Rank}, {Runner, 5, File, kLeft, 8}, {Whelp, 8, Swarm, 0, kSoon}}},
@@ -50,7 +50,7 @@ const DayScript kScripts[kFirstDays] = {
      {{Grunt, 9, Rank}, {Rider, 4, Wedge, -10, kLate}},
      {{Rider, 5, Wedge, 10, kSoon}, {Runner, 4, File, kLeft}},
      {{Brute, 1}, {Grunt, 8, Wedge, 0, 4}}},
-    // 10. The Conster King and his guard; his runners go for the wall while the soldiers fight him.
+    // 10. The Conster King and his guard; his runners attack the wall while the soldiers fight him.
     {{{Shield, 4, Line}, {Grunt, 6, Rank, 0, 3}, {Archer, 4, Line, 0, kSoon}},
      {{Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
      {{Runner, 9, File, kLeft}, {Grunt, 7, Rank, 0, kSoon}}},

@@ -49,13 +49,16 @@ float Saturate(float x) {
 float LinearAt(Sweep sweep, float progress) { return sweep.from + (sweep.to - sweep.from) * progress; }
 
 // Interpolates frequencies, which are heard by ratio.
-float RatioAt(Sweep sweep, float progress) { return sweep.from * std::pow(sweep.to / sweep.from, progress); }
+float FrequencyAt(Sweep sweep, float progress) {
+  return sweep.from * std::pow(sweep.to / sweep.from, progress);
+}
 
 float SemitoneRatio(float n) { return std::exp2(n / 12); }
 
 // The loudness after `seconds`, from 1 to 0, of a sound that can't be heard any more after `decay`.
 float Fade(float seconds, float decay) { return std::exp(-4.6f * seconds / std::max(decay, 0.001f)); }
 
+// A state-variable filter: each sample can be read as low-pass, band-pass or high-pass output.
 class Filter {
  public:
   void Tune(float hertz, float peak) {
@@ -200,7 +203,7 @@ class PlayingNote {
 
   void SetFilter() {
     const float progress = AgeFraction(static_cast<float>(note_.length));
-    filter_.Tune(RatioAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, progress),
+    filter_.Tune(FrequencyAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, progress),
                  instrument_.peak);
     if (instrument_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
   }

@@ -1,4 +1,4 @@
-// Where the mouse is while no button is pressed. None on a touch screen.
+// Where the mouse last was without a pressed button. On a touch screen, `position` stays empty.
 #pragma once
 
 #include "engine/object/World.h"

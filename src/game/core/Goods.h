@@ -26,8 +26,8 @@ enum class Good : uint8_t {
   HeroCards,      // `which`: the hero
   Item,           // `which`: the item's class, -1 for a random weapon or accessory; `rareness`
   GuardianStone,  // `which`: its class; `rareness`
-  SoulStone,      // `which`: the soul, 0 to 2 for the golems' and 3 for the impling's
-  Soul            // `which`: the same; has no effect if the player owns it
+  SoulStone,      // `which`: 0 to 2 for the souls of the golems, 3 for the soul of the impling
+  Soul            // `which`: as for SoulStone; has no effect if the player owns this soul
 };
 
 struct Reward {

@@ -12,9 +12,9 @@ class UnitNames {
   static inline const engine::Tag TAG_BOSS_ENEMY{"BossEnemy"};
   static inline const engine::Tag TAG_BUILDING_ENEMY{"EnemyBuilding"};
   static inline const engine::Tag TAG_SUMMONED{"Summoned"};
-  static inline const engine::Tag TAG_ARCHER{"Archer"};  // on the castle wall
+  static inline const engine::Tag TAG_ARCHER{"Archer"};  // a soldier on the castle wall, like the mage
   static inline const engine::Tag TAG_MAGE{"Mage"};
-  static inline const engine::Tag TAG_CAVALRY{"Cavalry"};  // the front troop
+  static inline const engine::Tag TAG_CAVALRY{"Cavalry"};  // a soldier of the front troop, like the next two
   static inline const engine::Tag TAG_SPEARMAN{"Spearman"};
   static inline const engine::Tag TAG_SHIELDMAN{"Shieldman"};
   static inline const engine::Tag TAG_SUMMONED_WALL{"SummonedWall"};

@@ -116,7 +116,7 @@ void MarketPanel::OnCreate() {
   Follow(GameSignals::Instance().balances);
   Follow(GameSignals::Instance().boxes);
   Follow(GameSignals::Instance().gift);
-  Dialogs::Instance().isInMarket = IsOffered;
+  Dialogs::Instance().leadsToMarket = LeadsToMarket;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {

@@ -27,7 +27,7 @@ constexpr TextRef kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuard
 
 R& TheRewards() { return *R::Instance(); }
 
-// A tile's name has one line, however many the text has.
+// The market shows a name in one line, also if its text has several.
 Ware::Text NamedInOneLine(TextRef name) {
   return [=](const Lang& lang) {
     std::string text = name(lang);
@@ -353,7 +353,7 @@ bool IsFree(Currency currency) {
                              [=](const Ware& ware) { return IsFree(ware) && Contains(ware, currency); });
 }
 
-bool IsOffered(Currency currency) {
+bool LeadsToMarket(Currency currency) {
   if (currency < Currency::SweepTicket) return IsFree(currency);
   // The dialogs of sweep tickets, raid energy and dungeon tickets always lead to the market.
   if (currency != Currency::BonusTicket) return true;

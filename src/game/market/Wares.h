@@ -1,5 +1,5 @@
-// Everything that the market sells, one row each: name, contents, price. Packages and currencies are free
-// gifts of the store, boxes and tickets are paid in gems.
+// Everything that the market sells, one row each: name, contents, price. The wares of the tab
+// "Boxes" are paid in gems; all others are free gifts of the store.
 #pragma once
 
 #include "game/core/Price.h"
@@ -43,9 +43,9 @@ GiftLimit GiftLimitOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
 bool IsListed(const Ware& ware);  // false if it is available only much later, or is for a locked mode
 bool Contains(const Ware& ware, Currency currency);
-bool IsFree(Currency currency);     // the store gives some of it today
-bool IsOffered(Currency currency);  // as IsFree, or the store shows on which day it will give some
-bool HasFreeWare(MarketTab tab);    // the store has something for the player now
+bool IsFree(Currency currency);         // the store gives some of it today
+bool LeadsToMarket(Currency currency);  // whether a dialog that says "not enough" offers to open the market
+bool HasFreeWare(MarketTab tab);        // the store has something for the player now
 
 // Asks for a confirmation if the ware is free, takes the price, gives the goods, saves, and shows them.
 void Buy(const Ware& ware);

@@ -35,7 +35,7 @@ struct SkillNumbers {
 
 // The caster's stats, copied when the hero is placed in a slot and when the team's passives change.
 struct CasterPower {
-  // The last three include the bonuses against that kind of enemy.
+  // `normal` equals `damage`; the last three include the bonuses against that kind of enemy.
   float damage = 0, normal = 0, ground = 0, boss = 0, fly = 0;
   float spellBonus = 0, healBonus = 0;  // percent, from worn items
   float rdOffset = 0;                   // subtracted from the enemies' resistance

@@ -37,7 +37,7 @@ class SkillBase {
  private:
   bool CanCast();
   bool HasTarget(const glm::vec3& point) const;
-  void CalculateCooltime();
+  void CalculateCooltime();  // subtracts the bonuses from the cool-down and from the cost
   void StartCooldown();
   void Launch(const glm::vec3& point);
 

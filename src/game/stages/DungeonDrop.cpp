@@ -10,22 +10,23 @@ namespace {
 
 using Drop = std::optional<Reward>;
 
-constexpr float kChanceOnOtherFloors = 5;
+constexpr float kChanceOnOtherFloors = 5;  // percent, for floors without a row in the tables
 
 // In the first two dungeons, five floors in a row drop the same relics. In the last dungeon, each
 // floor has its own relics.
 constexpr int kFloorsPerZone = 5;
 constexpr int kCryptRelics[][2] = {{1000, 1009}, {1006, 1010}, {1004, 1008}, {1007, 1013}};
 constexpr int kDesertRelics[][2] = {{1002, 1005}, {1012, 1014}, {1001, 1003}, {1011, 1015}};
-constexpr int kLastRelics[][2] = {{1019, 1020}, {1021, 1022}, {1023, 1024}};
+constexpr int kFortressRelics[][2] = {{1019, 1020}, {1021, 1022}, {1023, 1024}};
 constexpr float RewardManager::*kBonusChances[] = {
     &RewardManager::bonusDropChance1, &RewardManager::bonusDropChance2, &RewardManager::bonusDropChance3};
-constexpr float kRiseAfterMiss = 0.1f;
+constexpr float kRiseAfterMiss = 0.1f;  // percentage points
 constexpr int kMythicStonePercent[] = {5, 10, 15};
 static_assert(std::size(kCryptRelics) * kFloorsPerZone >= kDungeonFloors[0]);
 static_assert(std::size(kDesertRelics) * kFloorsPerZone >= kDungeonFloors[1]);
 static_assert(std::size(kMythicStonePercent) == kDungeonFloors[2]);
-static_assert(std::size(kLastRelics) == kDungeonFloors[3] && std::size(kBonusChances) == kDungeonFloors[3]);
+static_assert(std::size(kFortressRelics) == kDungeonFloors[3] &&
+              std::size(kBonusChances) == kDungeonFloors[3]);
 
 int RandomBelow(int limit) { return engine::World::Current().random.Int(limit); }
 
@@ -67,7 +68,7 @@ Drop DropOfThirdDungeon(int floor, int roll) {
   return DrawItem();
 }
 
-// Each time that a floor drops no relic, its chance for the next time rises.
+// Each drop without a relic raises the chance of a relic in the next drop of the same floor.
 Drop DropOfLastDungeon(int floor) {
   constexpr int kLegendary = 2, kLastDungeon = 3;
   const int roll = RandomBelow(1000);
@@ -104,7 +105,7 @@ std::span<const int> DungeonRelics(int dungeon, int floor) {
     case 1:
       return kDesertRelics[floor / kFloorsPerZone];
     case 3:
-      return kLastRelics[floor];
+      return kFortressRelics[floor];
     default:
       return {};
   }

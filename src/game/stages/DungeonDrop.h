@@ -9,14 +9,14 @@ namespace drask {
 // Chances in percent.
 float RelicDropChance(int floor);     // of the first two dungeons
 float RelicDropChanceDg4(int floor);  // of the last dungeon, without RelicChanceBonus
-float RelicChanceBonus(int floor);    // added to that after runs in which the floor dropped no relic
+float RelicChanceBonus(int floor);    // added to RelicDropChanceDg4 after runs without a relic
 int MythicStoneChance(int floor);     // of the third dungeon
 
 // The two relics that a floor can drop; empty in the third dungeon.
 std::span<const int> DungeonRelics(int dungeon, int floor);
 
-// Chooses the drop of a floor of a dungeon (0 to 3) at random; bonus floors count from 100. The caller gives
-// it to the player.
+// Chooses the drop of a floor of a dungeon (0 to 3) at random; a bonus floor has a number
+// from 100 on. The caller gives the drop to the player.
 std::optional<Reward> DrawDungeonDrop(int dungeon, int floor);
 
 }  // namespace drask

@@ -33,7 +33,8 @@ float Damage(const UnitStats& stats, const StatLevels& levels) {
 
 float MoveSpeed(UnitStats& stats, const StatSources& sources) {
   if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlowPercent;
-  const float speed = PercentOf(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.stats.SlowEnemyLv));
+  const float speed =
+      PercentOf(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.statLevels.SlowEnemyLv));
   const float slowPercent = std::min(stats.minusMoveSpeedPercent + sources.bonuses.debuffEnemyMoveSlowPercent,
                                      stats.maxSlowPercent);
   const float percent = 100 + stats.bonusMoveSpeedPercent - slowPercent;
@@ -50,7 +51,7 @@ float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
 }
 
 float Experience(const UnitStats& stats, const StatSources& sources) {
-  const float percent = static_cast<float>(100 + sources.stats.ExpUpLv) + sources.team.BonusExp1Value +
+  const float percent = static_cast<float>(100 + sources.statLevels.ExpUpLv) + sources.team.BonusExp1Value +
                         sources.team.BonusExpValue + sources.bonuses.bonusExpPercent3;
   return percent * static_cast<float>(Truncated<int32_t>(int64_t{StrengthLevel(stats)} * stats.baseExp)) *
          0.01f;
@@ -61,14 +62,14 @@ float Experience(const UnitStats& stats, const StatSources& sources) {
 bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources) {
   if (stats.level == 0) return false;
   const EnemyCaps& caps = kind == UnitKind::StrongEnemy ? kStrongCaps : kGroundCaps;
-  stats.finalDamage = Damage(stats, sources.stats);
+  stats.finalDamage = Damage(stats, sources.statLevels);
   stats.finalHp = HpAtLevel(stats);
   stats.finalMoveSpeed = MoveSpeed(stats, sources);
   GrowRanges(stats, LevelsAboveFirst(stats));
   stats.finalAttackSpeed = std::min(AttackSpeedAtLevel(stats), caps.attackSpeed) /
                            (1 + sources.bonuses.debuffEnemyAttackSpeedPercent * 0.01f);
   stats.finalExp = Experience(stats, sources);
-  stats.finalArmor = Armor(stats, sources.stats, caps.armor);
+  stats.finalArmor = Armor(stats, sources.statLevels, caps.armor);
   stats.finalAp = ArmorPenetrationAtLevel(stats);
   return true;
 }

@@ -130,7 +130,7 @@ void SetHp(Stat& stats, const StatSum& sum) {
   const float defaultHp = static_cast<float>(stats.defaultHp);
   stats.finalItemHp = RoundedHp(stats.itemBonusHp + stats.itemBonusHpPercent * 0.01f * defaultHp);
   stats.finalHp = RoundedHp(stats.itemBonusHp + sum.Scale(defaultHp, kHeroHp) +
-                            static_cast<float>(kHpPerStatLevel * sum.sources.stats.HeroHpLv));
+                            static_cast<float>(kHpPerStatLevel * sum.sources.statLevels.HeroHpLv));
 }
 
 void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
@@ -178,7 +178,8 @@ void SetPenetration(Stat& stats, const StatSum& sum, bool onField) {
 }
 
 void SetCriticalAndHealing(Stat& stats, const StatSources& sources, bool onField) {
-  const int level = onField ? sources.stats.TankerHeroCriticalLv : sources.stats.CastleHeroCriticalLv;
+  const int level =
+      onField ? sources.statLevels.TankerHeroCriticalLv : sources.statLevels.CastleHeroCriticalLv;
   stats.criticalProbability = stats.defaultCriticalProbability +
                               kCriticalPerStatLevel * static_cast<float>(level) + stats.itemCriticalProb;
   if (!onField) stats.criticalProbability += stats.bonusCriticalPercent;

@@ -48,7 +48,7 @@ float ArmorFactor(float armor, float armorPenetration);
 // What a calculation reads besides the unit's own stats.
 struct StatSources {
   const Levels& levels;
-  const StatLevels& stats;  // bought with stat points
+  const StatLevels& statLevels;  // bought with stat points
   const GuildLevels& guilds;
   const GuardLevels& guards;
   const Roster& roster;

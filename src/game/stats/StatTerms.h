@@ -1,6 +1,6 @@
-// A bonus on a stat: the kinds of units that get it, and the source of its percentage points. A sum starts at
-// 100 and adds the terms in their written order, in single precision, so that the same army always has the
-// same numbers.
+// A bonus on a stat: the kinds of units that get it, as UnitKind flags, and the source of its percentage
+// points. A sum starts at 100 and adds the terms in their written order, in single precision, so that the
+// same army always has the same numbers.
 #pragma once
 
 #include "game/core/Roster.h"
@@ -13,7 +13,7 @@ namespace drask {
 
 class StatTerm {
  public:
-  // A number of the unit itself.
+  // A bonus from the stats of the unit itself, such as that of a buff or an item.
   constexpr StatTerm(uint32_t kinds, float UnitStats::*unitBonus, float factor = 1)
       : kinds_(kinds), source_(Source::Own), factor_(factor), unitBonus_(unitBonus) {}
   constexpr StatTerm(uint32_t kinds, float TeamBonuses::*teamBonus)
@@ -36,7 +36,7 @@ class StatTerm {
       case Source::Team:
         return sources.bonuses.*teamBonus_;
       case Source::StatLevel:
-        return factor_ * static_cast<float>(sources.stats.*statLevel_);
+        return factor_ * static_cast<float>(sources.statLevels.*statLevel_);
       case Source::GuildLevel:
         return static_cast<float>(sources.guilds.*guildLevel_);
       case Source::SevenStars:

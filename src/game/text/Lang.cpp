@@ -210,7 +210,7 @@ std::string Lang::SummonHeroComplete(std::string_view heroName) const {
   return Fill(TextId::SummonHeroComplete, {{"hero", std::string(heroName)}});
 }
 
-// The index of an older item's text has type, class and rareness as its digits.
+// Only for old items, see kFirstNewClass. The digits of a text's index are type, class and rareness.
 const std::string& Lang::ItemName(int itemType, int itemClass) const {
   const bool isKnown = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
   return Row(TextId::ItemName, isKnown ? itemType * 10 + itemClass : -1);

@@ -7,13 +7,14 @@
 
 namespace drask {
 
-// The languages, numbered as the preference "Language" stores them.
+// The languages, numbered as the preference "Language" stores them. GM is German; CH and CHT are Chinese with
+// simplified and with traditional characters.
 enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
 
 class Lang {
  public:
   static const Lang& Get();
-  // In the system's language, whatever the player has chosen: for the scenes before the play scene.
+  // The texts in the system's language, whatever the player has chosen: for the scenes before the play scene.
   static const Lang& OfSystem();
   // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
   static void changeLang(std::string_view code);
@@ -78,6 +79,7 @@ class Lang {
 
   const std::string& Row(TextId id, int index) const;
   std::optional<std::string> OptionalRow(TextId id, int index) const;
+  // Three strings for each line of the dialog: speaker, portrait, text.
   std::optional<std::vector<std::string>> Dialog(TextId id, int number) const;
   std::string Fill(TextId id, std::initializer_list<NamedValue> values) const;
 

@@ -43,7 +43,7 @@ class Dialogs : public SceneFields<Dialogs> {
   void SayWhatIsMissing(Currency currency, ShortageNotice notice);
   // Set by the market. `isInMarket` is also true for an offer that opens on a later day. Without a market, a
   // toast says what is missing.
-  std::function<bool(Currency)> isInMarket = [](Currency) { return false; };
+  std::function<bool(Currency)> leadsToMarket = [](Currency) { return false; };
   std::function<void(Currency)> goToMarket = [](Currency) {};
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows

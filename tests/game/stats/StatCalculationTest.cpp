@@ -21,7 +21,7 @@ class StatCalculationTest : public ::testing::Test {
   bool Calculate(uint32_t kind) {
     return CalculateStats(unit, kind,
                           {.levels = levels,
-                           .stats = statLevels,
+                           .statLevels = statLevels,
                            .guilds = guilds,
                            .guards = guards,
                            .roster = roster,

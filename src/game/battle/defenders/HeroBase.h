@@ -40,10 +40,10 @@ class HeroBase : public engine::Component {
 
  private:
   Enemy enemy_;
-  float cooldownError_ = 0;  // see Cooldown
+  float cooldownError_ = 0;  // seconds by which rounding made the last pause too long
 };
 
-// A wall unit of the tanker kind.
+// A hero of the type "tanker" (see HeroInfo) on the wall.
 class TankerBase : public HeroBase {};
 
 }  // namespace drask

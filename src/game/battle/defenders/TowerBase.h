@@ -41,7 +41,7 @@ class TowerBase : public engine::Component {
   const Battles* battles = nullptr;
 
  private:
-  float cooldownError_ = 0;  // see Cooldown
+  float cooldownError_ = 0;  // seconds by which rounding made the last pause too long
 };
 
 // Takes a new target at every step, so that its shots spread over the field.

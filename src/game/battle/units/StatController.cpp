@@ -30,7 +30,7 @@ constexpr uint32_t kWearsArmor =
 
 StatSources Sources(const HeroInfo* hero, const TeamBonuses& bonuses) {
   return {.levels = Levels::Instance(),
-          .stats = StatLevels::Instance(),
+          .statLevels = StatLevels::Instance(),
           .guilds = GuildLevels::Instance(),
           .guards = *TdManager::Instance(),
           .roster = Roster::Instance(),
