@@ -74,6 +74,7 @@ void BuildTowerModels(TowerShopPanel& panel) {
 
 void BuildTowerShop(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 592}, " ");
+  // The title is the name of building 9, the tower shop.
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
   // The panel is on the right, so that the towers stay visible.
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-36, -26}, {660, 592}));

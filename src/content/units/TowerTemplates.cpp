@@ -59,7 +59,8 @@ constexpr TowerRow kTowers[] = {
 static_assert(std::size(kTowers) == kTowerKinds);
 
 constexpr float kPlatformHeight = 4, kShotHeight = 5.5f;  // shots leave from the weapon on the platform
-constexpr int kDamage = 55, kDamageTerm = 22;  // of an ordinary tower at level 1, and for each further level
+// The damage of an ordinary tower at level 1, and what each further level adds.
+constexpr int kDamage = 55, kDamagePerLevel = 22;
 
 Shape TowerShape(const TowerRow& row) {
   const Shape top = row.top(row.light);
@@ -75,7 +76,7 @@ engine::MeshId TowerMesh(int number) {
 UnitStats StatsOf(const TowerRow& row) {
   UnitStats stats;
   stats.baseDamage = static_cast<int>(kDamage * row.damage);
-  stats.termDamage = static_cast<int>(kDamageTerm * row.damage);
+  stats.termDamage = static_cast<int>(kDamagePerLevel * row.damage);
   stats.baseAttackSpeed = row.attackSpeed;
   stats.baseAttackRange = stats.baseDetectinRange = row.range;
   stats.baseHp = 1000;
@@ -110,7 +111,7 @@ engine::Picture TowerPortrait(int towerIdx) {
   return engine::Portrait::Declare(
       fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {
         const float middle = kTowers[towerIdx].shot == ShotKind::None ? 3.95f : 4.95f;
-        engine::Portrait::Frame(list, {3, middle + 2.9f, 6}, {0, middle, 0}, 2.3f);
+        engine::Portrait::SetCameraAndLight(list, {3, middle + 2.9f, 6}, {0, middle, 0}, 2.3f);
         const engine::JointRows rows = engine::ToRows(glm::mat4(1));
         list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
       });

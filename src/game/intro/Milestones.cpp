@@ -34,7 +34,7 @@ Routine ShortPause() { co_await Seconds(0.1f); }
 
 }  // namespace
 
-void TutorialManager::FollowNews() {
+void TutorialManager::FollowSignals() {
   const Levels& levels = Levels::Instance();
   frontTroopLevel_ = levels.frontTroopLevel;
   castleLevel_ = levels.castleLevel;

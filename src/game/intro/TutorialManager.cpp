@@ -24,7 +24,7 @@ constexpr const char* kUnfinished = "LessonsBegun";  // a bit for each topic
 
 void TutorialManager::OnStart() {
   if (!TutorialCanvas) return;
-  FollowNews();
+  FollowSignals();
   Begin();
 }
 

@@ -106,7 +106,7 @@ class TutorialManager : public engine::Component {
   Routine StepLesson(int step);
   void QueueMilestones();
   bool ExplainNewFeatures();
-  void FollowNews();
+  void FollowSignals();
   void HintAtBattle(int day);
   void WatchUpgrades();
   void WatchPanel(const Panel& panel, bool isOpen);

@@ -23,7 +23,7 @@ using namespace engine;
 
 void UIManager::OnCreate() {
   SkillPanels::Instance().SkillMaskOff();
-  Hud::Instance().FollowNews(object);
+  Hud::Instance().FollowSignals(object);
   GameSignals& news = GameSignals::Instance();
   news.buildingWanted.Add(object, [](int building) { TownPanels::Instance().OfferBuilding(building); });
   news.errorMessage.Add(object,

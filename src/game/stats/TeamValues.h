@@ -10,13 +10,13 @@ class TeamValues {
  public:
   static TeamValues& Instance();
 
-  float AllCoolDownValue = 0;  // reduces every skill's cool-down
-  float BonusExpValue = 0, BonusExp1Value = 0;
+  float AllCoolDownValue = 0;                       // reduces every skill's cool-down
+  float BonusExpValue = 0, BonusExp1Value = 0;      // more experience, from two different passives
   float BoxProbabilityValue = 0;                    // raises the chance of better raid boxes
-  float BonusGoldValue = 0, BonusMithrilValue = 0;  // more mithril
+  float BonusGoldValue = 0, BonusMithrilValue = 0;  // more mithril, from two different passives
   float AllDamageUpValue = 0;
   float TankerBonusDamageValue = 0, TankerBonusHPValue = 0;
-  float ArcherAsUpValue = 0, ArcherAsUpValue2 = 0;
+  float ArcherAsUpValue = 0, ArcherAsUpValue2 = 0;  // attack speed
   float ArcherDamageUpValue = 0, ArcherDamageUpValue2 = 0;
   float ShieldOfNatureHp = 0, ShieldOfNatureArmor = 0;
   float LordOfDarknessValue = 0;

@@ -26,7 +26,7 @@ std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(sta
 
 }  // namespace
 
-void Hud::FollowNews(Ref<Object> owner) {
+void Hud::FollowSignals(Ref<Object> owner) {
   GameSignals& news = GameSignals::Instance();
   news.balances.Add(owner, [this] { ShowMoney(); });
   for (Signal<>* signal : {&news.day, &news.battleLeft})

@@ -70,7 +70,7 @@ class Hud : public SceneFields<Hud> {
   void ChangeWaveNumMinus();
   void TimeJumpFunc();
 
-  void FollowNews(engine::Ref<engine::Object> owner);
+  void FollowSignals(engine::Ref<engine::Object> owner);
   void InitUserLevel();  // shows the current level and experience
   void ShowExperience();
   static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);

@@ -158,7 +158,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
 
 void ViewChanges::TrackField(float seconds) {
   CameraViews::Instance().StopTrackingTroop();
-  CamShake::Instance()->isCamShaking = Battles::Instance().field().camera.isSteady;
+  CamShake::Instance()->isCamShaking = Battles::Instance().field().camera.isSteady;  // true prevents shakes
   Routines::Kill(CameraViews::kCloseUp);  // the camera may still be on its way back from a building
   Routines::Run(FollowParty(seconds),
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
