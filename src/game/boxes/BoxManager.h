@@ -1,5 +1,5 @@
 // The player's unopened boxes of hero cards and items. A box is opened in one step: it leaves the stock, its
-// cards and items are the player's, and the game is saved. Only then do panels show it.
+// cards and items are the player's, and the game is saved. Only then do panels show the contents.
 #pragma once
 
 #include "engine/object/World.h"

@@ -19,16 +19,18 @@ class TeamValues {
   float ArcherAsUpValue = 0, ArcherAsUpValue2 = 0;  // attack speed
   float ArcherDamageUpValue = 0, ArcherDamageUpValue2 = 0;
   float ShieldOfNatureHp = 0, ShieldOfNatureArmor = 0;
-  float LordOfDarknessValue = 0;
-  float BlessOfChillValue = 0;
-  float VesselValue = 0;
-  float SplashThunderRange = 0;  // radius struck around a thunder projectile's impact
-  float BonusSkillDamage = 0;    // extra skill damage on enemies within that radius
+  float LordOfDarknessValue = 0;  // more damage
+  float BlessOfChillValue = 0;    // more damage on flying enemies
+  float VesselValue = 0;          // more damage
+  float SplashThunderRange = 0;   // radius struck around a thunder projectile's impact
+  float BonusSkillDamage = 0;     // extra skill damage on enemies within that radius
   float ManaShieldValueHp = 0, ManaShieldValueArmor = 0;
-  float RecitationValue = 0, DiscernmentValue = 0, InspirationValue = 0;
-  float MageMasterValue = 0;     // all skill damage on enemies
-  float PoisonMasteryValue = 0;  // reduces poison damage on allies
-  float PhysicalTrainingValue = 0;
+  float RecitationValue = 0;        // more armor penetration
+  float DiscernmentValue = 0;       // more damage
+  float InspirationValue = 0;       // reduces the damage that units take
+  float MageMasterValue = 0;        // all skill damage on enemies
+  float PoisonMasteryValue = 0;     // reduces poison damage on allies
+  float PhysicalTrainingValue = 0;  // more damage and hit points
   // Soldiers explode when they die. The damage is a percentage of their hit points.
   float BodyBombMultiply = 0, BodyBombRange = 0;
   int BodyBombHeroIdx = 0;                      // credited with the damage
