@@ -476,18 +476,19 @@ Shape CageShape(int) {
 
 // ---- Ruins and graves
 
-// A stretch of a great wall: battlements at one end, a breach at the other.
+// A part of a great wall: intact with battlements at one end, and lower and lower towards a breach at the
+// other.
 Shape BrokenWall(int variant) {
   constexpr float kHeight = 5.2f;
   constexpr int kPieces = 7;
   Shape wall = Box({10.7f, 0.7f, 2.4f}).Paint(kStone.Darker(0.22f));
   for (int i = 0; i < kPieces; ++i) {
     const float x = (static_cast<float>(i) - 3) * 1.5f,
-                broken = static_cast<float>(std::max(0, i - 2 - variant));
-    const float height =
-        std::max(0.8f, kHeight - broken * 1.25f + (broken > 0 ? SeededRandom(i + variant) : 0));
+                piecesIntoBreach = static_cast<float>(std::max(0, i - 2 - variant));
+    const float height = std::max(
+        0.8f, kHeight - piecesIntoBreach * 1.25f + (piecesIntoBreach > 0 ? SeededRandom(i + variant) : 0));
     wall += Box({1.52f, height, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
-    if (broken == 0)
+    if (piecesIntoBreach == 0)
       wall += Box({1.52f, 0.3f, 2.5f}).Move({x, height, 0}).Paint(kStone.Lighter(0.25f)) +
               Box({0.85f, 0.8f, 0.5f}).Move({x, height + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
   }

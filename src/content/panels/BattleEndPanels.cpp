@@ -29,7 +29,7 @@ using result::BuildLine;
 
 namespace {
 
-// A line with the good's usual picture, colour and name.
+// A line for one kind of reward, with its usual picture, colour and name.
 Label* BuildNamedLine(Object& list, Good good) {
   const Reward reward{good};
   const Colour colour = ColourOf(reward);

@@ -95,7 +95,7 @@ static_assert(std::ranges::is_sorted(kKinds, {}, &EnemyKind::day),
 
 constexpr Colour kKingsGold{0xe9b645};
 
-// A king looks like its kind, but is larger, robed and crowned.
+// A king looks like its kind, but is larger, with a crown and, if its back is free, a cape.
 constexpr FigureLook King(int kind, std::string_view name) {
   FigureLook king = kKinds[kind].look;
   king.name = name;
