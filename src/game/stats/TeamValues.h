@@ -25,9 +25,8 @@ class TeamValues {
   float SplashThunderRange = 0;   // radius struck around a thunder projectile's impact
   float BonusSkillDamage = 0;     // extra skill damage on enemies within that radius
   float ManaShieldValueHp = 0, ManaShieldValueArmor = 0;
-  float RecitationValue = 0;        // more armor penetration
-  float DiscernmentValue = 0;       // more damage
-  float InspirationValue = 0;       // reduces the damage that units take
+  // More armor penetration, more damage, and less damage taken.
+  float RecitationValue = 0, DiscernmentValue = 0, InspirationValue = 0;
   float MageMasterValue = 0;        // all skill damage on enemies
   float PoisonMasteryValue = 0;     // reduces poison damage on allies
   float PhysicalTrainingValue = 0;  // more damage and hit points
