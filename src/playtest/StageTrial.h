@@ -1,4 +1,4 @@
-// Tests the stages of the world map with armies of a player who spends evenly.
+// Tests the stages of the world map with armies of a player who spends mithril evenly on all troops.
 #pragma once
 
 #include <optional>

@@ -63,7 +63,7 @@ void GroundPlan::SpreadSpawns() {
   }
 }
 
-std::vector<engine::NavBox> GroundPlan::Ground() const {
+std::vector<engine::NavBox> GroundPlan::NavigationBoxes() const {
   const auto boxAround = [](const glm::vec3& centre, glm::vec2 half, float low, float high, bool isWalkable) {
     return engine::NavBox{centre + glm::vec3(-half.x, low, -half.y), centre + glm::vec3(half.x, high, half.y),
                           isWalkable};

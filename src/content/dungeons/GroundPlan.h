@@ -33,7 +33,7 @@ class GroundPlan {
   static constexpr int kSpawnPoints = 12;
   std::vector<glm::vec3> spawns;
 
-  std::vector<engine::NavBox> Ground() const;
+  std::vector<engine::NavBox> NavigationBoxes() const;  // the walkable ground, and the obstacles on it
 
  private:
   bool IsFloor(int x, int z) const;

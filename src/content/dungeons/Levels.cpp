@@ -175,7 +175,7 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   const DungeonStyle& style = DungeonStyleOf(level.theme);
   AddMarkers(map, plan);
   AddCamera(map, plan, style, isOrthographic);
-  std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();
+  std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.NavigationBoxes();
 
   AddPart(map, level, "ground", &DungeonLevelShapes::Ground);
   AddPart(map, level, "masonry", &DungeonLevelShapes::Masonry);

@@ -27,7 +27,7 @@ void DrawStanding(const FigureLook& look, const glm::vec3& position, DrawList& l
 
 // Looks from the figure's left, so that a weapon in its right hand is beside the face, not in front of it.
 void FrameFaces(DrawList& list, float height, float halfHeight) {
-  Portrait::Frame(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, halfHeight);
+  Portrait::SetCameraAndLight(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, halfHeight);
 }
 
 // Shows siege engines from the side, where the arm or bow can be seen, and up to the stone or the boss's
@@ -36,8 +36,8 @@ void FrameSiegeEngine(const FigureLook& look, DrawList& list, float viewHeightFa
   const bool isCatapult = look.body == Body::Catapult;
   const float halfHeight = look.hasCrown ? 1.54f : isCatapult ? 1.36f : 1.18f;
   const float middle = halfHeight - 0.25f;
-  Portrait::Frame(list, {-3.2f, middle + 1.45f, 2.4f}, {0, middle, isCatapult ? -0.24f : 0},
-                  halfHeight * viewHeightFactor);
+  Portrait::SetCameraAndLight(list, {-3.2f, middle + 1.45f, 2.4f}, {0, middle, isCatapult ? -0.24f : 0},
+                              halfHeight * viewHeightFactor);
 }
 
 // The height of a portrait's centre above the ground, and half the height of the part that is shown.

@@ -57,7 +57,7 @@ const Den& DenOf(int raid) {
       {{"black crater", Colour(0x484450), Colour(0x545060), Colour(0x68606c), Colour(0x3c3848), Colour(0x302c3c), Landform::Cliffs, MakeDaylight(0xffa0a0, 0x1c1428, 0x84384c), Weather::Embers},
        {&Ribs, &Gold, &Lava, &Crag}, {&Crag, &DeadWood}, {&Stone, &Rubble}, &Ribs, 2},
       {{"implings' court", Colour(0x8c4c44), Colour(0xa05c48), Colour(0xb07858), Colour(0x784040), Colour(0x6c3840), Landform::Hills, MakeDaylight(0xffc890, 0x6c2c48, 0xf0a070), Weather::Embers},
-       {&DraskTent, &Banner, &Gold, &Bonfire, &Cage}, {&DeadWood, &Crag}, {&Stone, &DryTuft}, &RiftGate, 2.8f},
+       {&DraskTent, &Banner, &Gold, &Bonfire, &Cage}, {&DeadWood, &Crag}, {&Stone, &DryTuft}, &DraskPortal, 2.8f},
       {{"legends' graves", Colour(0x5c7068), Colour(0x6c8074), Colour(0x848878), Colour(0x50685f), Colour(0x4c6468), Landform::Plain, MakeDaylight(0xc8e8e0, 0x24505c, 0x88b8ac, 0.9f, 150), Weather::Fireflies},
        {&Grave, &Grave, &Column, &Grave, &DeadWood}, {&DeadWood, &Column}, {&Grave, &Tuft, &Tuft}, &TombFront, 1},
       {{"mercenaries' camp", Colour(0x7c7088), Colour(0x8c8094), Colour(0x9c9098), Colour(0x6c607c), Colour(0x5c5074), Landform::Plain, MakeDaylight(0xffd4c0, 0x54488c, 0xdca8a8)},
@@ -71,9 +71,9 @@ const Den& DenOf(int raid) {
       {{"crystal glacier", Colour(0x98a8dc), Colour(0xb0bcec), Colour(0x8c98cc), Colour(0xc0ccf4), Colour(0x5c64ac), Landform::Cliffs, MakeDaylight(0xf0dcff, 0x34288c, 0xa8a0ec, 0.95f), Weather::Snow},
        {&Diamond, &IceSpike, &VioletShard}, {&IceSpike, &Diamond}, {&IceSpike, &Stone}, &Diamond, 3.4f},
       {{"burning island", Colour(0x6c4848), Colour(0x7c5448), Colour(0x94685c), Colour(0x5c4044), Colour(0x4c3440), Landform::Sea, MakeDaylight(0xffb890, 0x5c2040, 0xf08860, 1.2f, 260), Weather::Embers},
-       {&Lava, &DraskTent, &Cage, &Bonfire}, {&DeadWood}, {&Stone, &Rubble}, &RiftGate, 2.8f},
+       {&Lava, &DraskTent, &Cage, &Bonfire}, {&DeadWood}, {&Stone, &Rubble}, &DraskPortal, 2.8f},
       {{"the commander's field", Colour(0x4c4064), Colour(0x5c4870), Colour(0x70586c), Colour(0x40345c), Colour(0x302850), Landform::Cliffs, MakeDaylight(0xffb0a8, 0x180c30, 0xb03c5c), Weather::Embers},
-       {&Banner, &VioletShard, &Cannon, &Stockade, &DraskTent}, {&VioletShard, &Crag}, {&Stone, &VioletShard}, &RiftGate, 3.6f},
+       {&Banner, &VioletShard, &Cannon, &Stockade, &DraskTent}, {&VioletShard, &Crag}, {&Stone, &VioletShard}, &DraskPortal, 3.6f},
   }};
   static_assert(kDens.size() == drask::kRaids);
   return kDens[static_cast<size_t>(std::clamp(raid, 1, drask::kRaids) - 1)];
@@ -82,7 +82,7 @@ const Den& DenOf(int raid) {
 
 void BuildDen(Object& root, drask::StageId stage, const Den& den) {
   Landscape land(root, stage, den.style);
-  land.Put(*den.landmark, {-34, 58}, den.landmark == &RiftGate ? -90.0f : 90.0f, den.landmarkSize);
+  land.Put(*den.landmark, {-34, 58}, den.landmark == &DraskPortal ? -90.0f : 90.0f, den.landmarkSize);
   const auto scatter = [&](const std::vector<const Prop*>& props, int count, const Zone& zone, float size) {
     for (size_t i = 0; i < props.size(); ++i)
       land.Scatter({props[i]}, count / static_cast<int>(props.size()), zone, size);
@@ -127,7 +127,7 @@ void BuildSiegeLand(Object& root, int siege) {
       {"inner siege", Colour(0x443c5c), Colour(0x54486c), Colour(0x685870), Colour(0x383054),
        Colour(0x2c2448), Landform::Cliffs, MakeDaylight(0xffb0b4, 0x180c30, 0x984468), Weather::Embers}};
   Landscape land(root, {StageKind::Siege, siege}, kStyles[siege <= 15 ? 0 : siege <= 45 ? 1 : 2]);
-  land.Put(RiftGate, {-38, 74}, -90, 2.8f);
+  land.Put(DraskPortal, {-38, 74}, -90, 2.8f);
   land.PutRow(Stockade, {-24.5f, 30}, {-24.5f, 110}, 8, 90, 1.1f);
   land.PutRow(Banner, {-23, 34}, {-23, 106}, 6, 90, 1.4f);
   land.Scatter({&Egg, &Egg, &DraskTent, &Cage, &Bonfire}, 80, kBackZone, 1.2f);

@@ -376,7 +376,7 @@ void VillageLand(Object& root, int stage) {
   if (stage == 11) {
     land.Scatter({&Egg}, 26, {{-27, 20}, {-22.5f, 130}}, 1.1f);
   }
-  if (stage == 16) land.Put(RiftGate, {-40, 66}, -90, 2.8f);
+  if (stage == 16) land.Put(DraskPortal, {-40, 66}, -90, 2.8f);
   land.Scatter({&Rubble, &CartWreck, &Rubble, &Goods}, 50, kBackZone);
   land.Scatter({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFarZone, 1.5f);
   land.Scatter({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kFieldZone, 0.5f);
@@ -407,8 +407,8 @@ void DraskLand(Object& root, int stage) {
                                       .shadowRange = 80},
                                      Weather::Embers};
   Landscape land(root, {StageKind::Conquest, stage}, kDraskStyle);
-  land.Put(RiftGate, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 2.8f);
-  if (stage == 20) land.Put(RiftGate, {0, 154}, 0, 3.6f);
+  land.Put(DraskPortal, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 2.8f);
+  if (stage == 20) land.Put(DraskPortal, {0, 154}, 0, 3.6f);
   land.Scatter({&DraskTent, &Banner, &DraskTent, &Bonfire, &Spikes, &Cage}, 90, kBackZone, 1.3f);
   land.Scatter({&VioletShard, &VioletShard, &Egg, &Ribs, &DeadWood}, 60, kBackZone, 1);
   land.Scatter({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFarZone, 2);

@@ -20,7 +20,7 @@ constexpr Style kAbandoned{.stone = Colour(0xa8a08e),
                            .roof = Colour(0x6a5a52),
                            .flag = Colour(0x7d2f63)};
 
-// ---- What grows
+// ---- Plants, stones and other nature
 
 Shape TuftOf(Colour blade) {
   Shape tuft;
@@ -135,7 +135,7 @@ Shape MenhirShape(int variant) {
   return group + carving.Turn({5, 0, 7}).Paint(Colour(0x5c5860));
 }
 
-// With a rim of cold lava.
+// A pool of glowing lava with a rim of cold lava.
 Shape LavaPool(int variant) {
   const glm::vec2 rim[] = {{3.7f, -0.7f}, {2.95f, 0.36f}, {2.55f, 0.42f}, {2.3f, 0.05f}};
   Shape pool = Lathe(rim, 8).Paint(Colour(0x3a2a2c)).Speckle(0.08f) +
@@ -274,7 +274,7 @@ Shape WellShape(int) {
          Roof({2.8f, 0.9f, 2}).Move({0, 2.5f, 0}).Paint(Colour(0xb5482f));
 }
 
-// What the fire has left: low walls, one gable, and the rafters of half a roof.
+// What a fire has left of a house: low walls, one gable, and the rafters of half a roof.
 Shape BurntHouse(int variant) {
   constexpr float kWidth = 6, kLength = 7, kWall = 2.7f;
   const Colour plaster = Colour(0xd8c8a8).Mix(kCharred, 0.18f + 0.1f * static_cast<float>(variant));
@@ -323,7 +323,7 @@ Shape RubbleHeap(int variant) {
 
 // ---- Work and supplies
 
-// Only the rock, which is tinted with the colour of its land; AddMineProps adds the rest.
+// Builds only the rock, which is tinted with the colour of its land; AddMineProps adds the rest.
 Shape MineEntranceShape(int) {
   Shape mine;
   for (int i = 0; i < 5; ++i) {
@@ -457,7 +457,7 @@ Shape Captive(Colour cloth, Colour hair) {
          Box({0.7f, 0.24f, 0.66f}).Move({0, 1.76f, 0}).Paint(hair);
 }
 
-// Open above, so that the prisoners are seen.
+// The cage has no roof, so that the prisoners are seen.
 Shape CageShape(int) {
   Shape cage = Box({3.3f, 0.3f, 3.3f}).Paint(kTimber.Darker(0.2f));
   for (float side : {-1.5f, 1.5f}) {
@@ -476,18 +476,19 @@ Shape CageShape(int) {
 
 // ---- Ruins and graves
 
-// A stretch of a great wall: battlements at one end, a breach at the other.
+// A part of a great wall: intact with battlements at one end, and lower and lower towards a breach at the
+// other.
 Shape BrokenWall(int variant) {
   constexpr float kHeight = 5.2f;
   constexpr int kPieces = 7;
   Shape wall = Box({10.7f, 0.7f, 2.4f}).Paint(kStone.Darker(0.22f));
   for (int i = 0; i < kPieces; ++i) {
     const float x = (static_cast<float>(i) - 3) * 1.5f,
-                broken = static_cast<float>(std::max(0, i - 2 - variant));
-    const float height =
-        std::max(0.8f, kHeight - broken * 1.25f + (broken > 0 ? SeededRandom(i + variant) : 0));
+                piecesIntoBreach = static_cast<float>(std::max(0, i - 2 - variant));
+    const float height = std::max(
+        0.8f, kHeight - piecesIntoBreach * 1.25f + (piecesIntoBreach > 0 ? SeededRandom(i + variant) : 0));
     wall += Box({1.52f, height, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
-    if (broken == 0)
+    if (piecesIntoBreach == 0)
       wall += Box({1.52f, 0.3f, 2.5f}).Move({x, height, 0}).Paint(kStone.Lighter(0.25f)) +
               Box({0.85f, 0.8f, 0.5f}).Move({x, height + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
   }
@@ -628,12 +629,12 @@ Shape LookoutTower(int) {
 
 // Coins, and the chest that they were carried in.
 Shape GoldHeap(int variant) {
-  constexpr float kRadius = 2.5f, kHeight = 1.5f, kSlope = 31;
+  constexpr float kRadius = 2.5f, kHeight = 1.5f, kSlopeDegrees = 31;
   Shape heap = Cone(kRadius, kHeight, 7).Paint(kGold) + Cone(1.3f, 1, 6).Move({1.6f, 0, -1.3f}).Paint(kGold);
   for (int i = 0; i < 7; ++i) {
     const float distance = 0.5f + 1.7f * SeededRandom(i + variant * 9);
     heap += Cylinder(0.36f, 0.12f, 6)
-                .Turn({0, 0, -kSlope})
+                .Turn({0, 0, -kSlopeDegrees})
                 .Move({distance, kHeight * (1 - distance / kRadius), 0})
                 .Turn({0, static_cast<float>(i * 137 + variant * 40), 0})
                 .Paint(kGold.Lighter(0.4f));
@@ -649,7 +650,7 @@ Shape GoldHeap(int variant) {
 Shape BeachedShip(int variant) {
   const Colour hull = variant ? Colour(0x5a4658) : Colour(0x80583a),
                trim = variant ? Colour(0xb08a5a) : Colour(0xc86a3c);
-  // Pointed at both ends.
+  // A layer of the hull, pointed at both ends.
   const auto deck = [](float radius, float height, float top) {
     return Cylinder(radius, height, 6, top).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
   };
@@ -731,7 +732,7 @@ const Prop
     Loot{"loot", [](int k) { return GoodsPile(k) + GoldHeap(k).Scale(0.5f).Move({-1.6f, 0, 1.4f}); }, 2, 2.4f},
     Gold{"gold heap", GoldHeap, 2, 2.8f}, DraskTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
     Banner{"Drask banner", [](int) { return DraskBanner(); }, 1, 1}, Bonfire{"Drask fire", [](int) { return Fire(); }, 1, 1.3f},
-    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return PortalHorns(); }, 1, 2, AddPortalLight},
+    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, DraskPortal{"rift", [](int) { return PortalHorns(); }, 1, 2, AddPortalLight},
     Ship{"beached ship", BeachedShip, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
 // clang-format on
 

@@ -31,7 +31,7 @@ extern const Prop MineEntrance, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, 
 extern const Prop WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombFront, Excavation, Menhir,
     Grave;
 // Camps of bandits and Drask
-extern const Prop BanditTent, Lookout, Loot, Gold, DraskTent, Banner, Bonfire, Spikes, RiftGate, Ship,
+extern const Prop BanditTent, Lookout, Loot, Gold, DraskTent, Banner, Bonfire, Spikes, DraskPortal, Ship,
     Stockade;
 
 }  // namespace props

@@ -29,7 +29,7 @@ using result::BuildLine;
 
 namespace {
 
-// A line with the good's usual picture, colour and name.
+// A line for one kind of reward, with its usual picture, colour and name.
 Label* BuildNamedLine(Object& list, Good good) {
   const Reward reward{good};
   const Colour colour = ColourOf(reward);
@@ -147,7 +147,7 @@ std::string StatisticsPicture(int slot) {
   const int summoned = slot - kSummonedSlot;
   if (summoned >= 0 && summoned < static_cast<int>(content::SummonedUnit::Count))
     return content::SummonedPortrait(static_cast<content::SummonedUnit>(summoned)).Name();
-  if (slot < kFirstSoldierSlot || summoned >= 0) return "rock-golem";
+  if (slot < kFirstSoldierSlot || summoned >= 0) return "rock-golem";  // no unit has such a slot
   return content::FigurePortrait(
              content::SoldierLook(static_cast<content::Soldier>(slot - kFirstSoldierSlot), {}))
       .Name();

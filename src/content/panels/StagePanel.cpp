@@ -79,12 +79,12 @@ Object& BuildRewards(Object& column, StagePanel& panel) {
                                  text_size::Normal, Align::Middle, kit::palette::Gold)
                            .Outlined();
   Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumnWidth - 16, 100}));
-  panel.gainLayout = &grid.Add<Layout>(Layout::Plan{});
-  for (Card*& gain : panel.gains) {
-    gain = &BuildItemCard(kit::Group(grid, "Gain", place::At(place::Middle, {0, 0}, kCard)));
-    gain->button->SetEnabled(false);
+  panel.rewardCardLayout = &grid.Add<Layout>(Layout::Plan{});
+  for (Card*& rewardCard : panel.rewardCards) {
+    rewardCard = &BuildItemCard(kit::Group(grid, "Gain", place::At(place::Middle, {0, 0}, kCard)));
+    rewardCard->button->SetEnabled(false);
   }
-  panel.chanceText = &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumnWidth - 24, 42}), "",
+  panel.rewardNote = &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumnWidth - 24, 42}), "",
                                 text_size::Small)
                           .Wrapped();
   return card;
@@ -92,12 +92,12 @@ Object& BuildRewards(Object& column, StagePanel& panel) {
 
 // Fits the panel's height to its contents.
 void FitStagePanel(Object& body, Object& column, Object& rewards, const StagePanel& panel) {
-  constexpr float kOneRowHeight = 150, kTwoRowsHeight = 254, kChanceHeight = 42, kRequirementHeight = 54;
+  constexpr float kOneRowHeight = 150, kTwoRowsHeight = 254, kRewardNoteHeight = 42, kRequirementHeight = 54;
   // One row has room for four cards; this is the fifth one.
-  const bool hasTwoRows = panel.gains[panel.gains.size() - 2]->object->IsActiveSelf();
-  const float rewardsHeight =
-      (hasTwoRows ? kTwoRowsHeight : kOneRowHeight) + (panel.chanceText->Text().empty() ? 0 : kChanceHeight);
-  Widget::Of(*panel.gainLayout->object).SetSize({kColumnWidth - 16, hasTwoRows ? 204 : 100});
+  const bool hasTwoRows = panel.rewardCards[panel.rewardCards.size() - 2]->object->IsActiveSelf();
+  const float rewardsHeight = (hasTwoRows ? kTwoRowsHeight : kOneRowHeight) +
+                              (panel.rewardNote->Text().empty() ? 0 : kRewardNoteHeight);
+  Widget::Of(*panel.rewardCardLayout->object).SetSize({kColumnWidth - 16, hasTwoRows ? 204 : 100});
   const float storyHeight = panel.story->PreferredHeight(kColumnWidth);
   const float requirementsHeight =
       panel.openRequirement.row->IsActiveSelf() ? 2 * (kRequirementHeight + kGap) : 0;

@@ -1,4 +1,4 @@
-// The tower shop's list, and the pedestal before the shop on which the towers are shown.
+// The tower shop's list, and the pedestal in front of the shop on which the towers are shown.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/units/UnitTemplates.h"
@@ -44,27 +44,27 @@ void BuildItem(Object& cell) {
                                 &Lang::Possession);
 }
 
-Shape Plinth() {
+Shape PedestalShape() {
   return engine::Box({3.6f, 0.5f, 3.6f}).Paint(Colour(0xb9b1a0)) +
          engine::Box({4.4f, 0.25f, 4.4f}).Paint(Colour(0x9c9484));
 }
 
 // The models stand beside the shop, where the panel doesn't hide them.
 void BuildTowerModels(TowerShopPanel& panel) {
-  constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kCameraOffset{-3.9f, 6, 19.5f},
+  constexpr glm::vec3 kPedestalPosition{-4.5f, 0, 6}, kCameraOffset{-3.9f, 6, 19.5f},
       kFocusOffset{-4.6f, 4.8f, 0};
   Object& container = World::Current().Root().AddChild("TowersForSale");
   for (int tower = 0; tower < kTowerKinds; ++tower) {
     Object& model = container.AddChild(fmt::format("Tower {}", tower));
-    model.SetLocalPosition(kBeforeTheShop + glm::vec3(0, 0.5f, 0));
+    model.SetLocalPosition(kPedestalPosition + glm::vec3(0, 0.5f, 0));
     model.Add<Model>(content::TowerModel(tower));
   }
-  Object& plinth = container.AddChild("Plinth");
-  plinth.SetLocalPosition(kBeforeTheShop);
-  plinth.Add<Model>(MeshLibrary::Declare("tower plinth", Plinth));
+  Object& pedestal = container.AddChild("Plinth");
+  pedestal.SetLocalPosition(kPedestalPosition);
+  pedestal.Add<Model>(MeshLibrary::Declare("tower plinth", PedestalShape));
   Object& cameraObject = container.AddChild("View");
-  cameraObject.SetLocalPosition(kBeforeTheShop + kCameraOffset);
-  cameraObject.LookAt(kBeforeTheShop + kFocusOffset);
+  cameraObject.SetLocalPosition(kPedestalPosition + kCameraOffset);
+  cameraObject.LookAt(kPedestalPosition + kFocusOffset);
   panel.tsTowersContainer = container;
   panel.cameraView = cameraObject;
   container.SetActive(false);
@@ -74,6 +74,7 @@ void BuildTowerModels(TowerShopPanel& panel) {
 
 void BuildTowerShop(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 592}, " ");
+  // The title is the name of building 9, the tower shop.
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
   // The panel is on the right, so that the towers stay visible.
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-36, -26}, {660, 592}));

@@ -99,7 +99,7 @@ MeshId StatueModel(int statue) {
 Picture StatuePortrait(int statue) {
   return Portrait::Declare(fmt::format("portrait statue {}", statue), [statue](DrawList& list) {
     const float middle = HeightOf(kStatueRows[statue]) * 0.55f;
-    Portrait::Frame(list, {2, middle + 1.5f, 7}, {0, middle, 0}, middle * 1.12f);
+    Portrait::SetCameraAndLight(list, {2, middle + 1.5f, 7}, {0, middle, 0}, middle * 1.12f);
     const JointRows rows = ToRows(glm::mat4(1));
     list.AddMesh(StatueModel(statue), list.AddJoints({&rows, 1}), {});
   });

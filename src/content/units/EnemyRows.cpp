@@ -95,7 +95,7 @@ static_assert(std::ranges::is_sorted(kKinds, {}, &EnemyKind::day),
 
 constexpr Colour kKingsGold{0xe9b645};
 
-// A king looks like its kind, but is larger, robed and crowned.
+// A king looks like its kind, but is larger, with a crown and, if its back is free, a cape.
 constexpr FigureLook King(int kind, std::string_view name) {
   FigureLook king = kKinds[kind].look;
   king.name = name;
@@ -297,6 +297,7 @@ void MakeThrall(EnemyRow& row, int kind) {
 }  // namespace
 
 bool HasRole(int kind, DraskRole role) {
+  // Thralls are ordinary ground units that aren't large (camera angle 0).
   if (role == DraskRole::Thrall) return kKinds[kind].cameraAngle == 0 && kKinds[kind].row.behaviour == Ground;
   const bool needsGround = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
   return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));

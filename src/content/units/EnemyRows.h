@@ -1,4 +1,5 @@
-// The Drask, one row per kind: when it first comes, how it fights and how it looks. Then the bosses.
+// The enemies (the Drask), one row per kind: when it first comes, how it fights and how it looks. Then the
+// bosses.
 #pragma once
 
 #include "content/units/DraskRoles.h"
@@ -31,7 +32,7 @@ struct EnemyRow {
   DraskShot shot = DraskShot::None;
   float splash = 0;   // radius in which a strike also hits other units
   float poison = 0;   // percent of the target's hit points, taken five times
-  float deArmor = 0;  // percent
+  float deArmor = 0;  // percent of the target's armor that a hit removes
   // Group that the player can weaken with stat points: 1 catapults, 2 ballistas, 3 stone monsters.
   int family = 0;
   BossSkill skill = BossSkill::None;

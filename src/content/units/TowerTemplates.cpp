@@ -25,8 +25,8 @@ struct TowerRow {
   ShotKind shot = ShotKind::None;  // bonus towers fire nothing
   float damage = 1;                // relative to an ordinary tower's
   float attackSpeed = 1, range = 45;
-  Colour light;
-  Shape (*top)(Colour light);
+  Colour accent;
+  Shape (*top)(Colour accent);
 };
 
 template <class T>
@@ -59,10 +59,11 @@ constexpr TowerRow kTowers[] = {
 static_assert(std::size(kTowers) == kTowerKinds);
 
 constexpr float kPlatformHeight = 4, kShotHeight = 5.5f;  // shots leave from the weapon on the platform
-constexpr int kDamage = 55, kDamageTerm = 22;  // of an ordinary tower at level 1, and for each further level
+// The damage of an ordinary tower at level 1, and what each further level adds.
+constexpr int kDamage = 55, kDamagePerLevel = 22;
 
 Shape TowerShape(const TowerRow& row) {
-  const Shape top = row.top(row.light);
+  const Shape top = row.top(row.accent);
   if (row.shot == ShotKind::None) return SquareTower({}, 1.9f, 1.9f, false) + Shape(top).Move({0, 2.5f, 0});
   return RoundTower({}, 1.2f, kPlatformHeight, false) + Shape(top).Move({0, kPlatformHeight + 0.44f, 0});
 }
@@ -75,7 +76,7 @@ engine::MeshId TowerMesh(int number) {
 UnitStats StatsOf(const TowerRow& row) {
   UnitStats stats;
   stats.baseDamage = static_cast<int>(kDamage * row.damage);
-  stats.termDamage = static_cast<int>(kDamageTerm * row.damage);
+  stats.termDamage = static_cast<int>(kDamagePerLevel * row.damage);
   stats.baseAttackSpeed = row.attackSpeed;
   stats.baseAttackRange = stats.baseDetectinRange = row.range;
   stats.baseHp = 1000;
@@ -109,8 +110,8 @@ engine::MeshId TowerModel(int towerIdx) { return TowerMesh(towerIdx); }
 engine::Picture TowerPortrait(int towerIdx) {
   return engine::Portrait::Declare(
       fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {
-        const float middle = kTowers[towerIdx].shot == ShotKind::None ? 3.95f : 4.95f;
-        engine::Portrait::Frame(list, {3, middle + 2.9f, 6}, {0, middle, 0}, 2.3f);
+        const float focusHeight = kTowers[towerIdx].shot == ShotKind::None ? 3.95f : 4.95f;
+        engine::Portrait::SetCameraAndLight(list, {3, focusHeight + 2.9f, 6}, {0, focusHeight, 0}, 2.3f);
         const engine::JointRows rows = engine::ToRows(glm::mat4(1));
         list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
       });

@@ -8,9 +8,9 @@ namespace engine {
 
 enum class Answer { None, Ok, Leave };
 
-// Waits until the player has pressed one of the two buttons; the second one is optional, and Escape presses
-// the first. The answer is None when he closes the window, or where there is no display: the text then only
-// goes to the console.
+// Waits until the player has pressed OK or Leave. Without a `leaveLabel` there is only the OK button. Escape
+// counts as OK. The answer is None if the player closes the window, or if there is no display: the text is
+// then only written to the console.
 Answer ShowMessage(const std::string& title, const std::string& text, const std::string& okLabel,
                    const std::string& leaveLabel = {});
 

@@ -18,7 +18,8 @@ Picture Portrait::Declare(std::string_view name, BuildScene buildScene, glm::ive
   return picture;
 }
 
-void Portrait::Frame(DrawList& list, const glm::vec3& eye, const glm::vec3& focus, float halfSize) {
+void Portrait::SetCameraAndLight(DrawList& list, const glm::vec3& eye, const glm::vec3& focus,
+                                 float halfSize) {
   list.camera.position = eye;
   list.camera.view = glm::lookAtLH(eye, focus, glm::vec3(0, 1, 0));
   list.camera.projection = glm::orthoLH_NO(-halfSize, halfSize, -halfSize, halfSize, 0.1f, 30.0f);

@@ -1,5 +1,5 @@
 // The player's unopened boxes of hero cards and items. A box is opened in one step: it leaves the stock, its
-// cards and items are the player's, and the game is saved. Only then do panels show it.
+// cards and items are the player's, and the game is saved. Only then do panels show the contents.
 #pragma once
 
 #include "engine/object/World.h"
@@ -20,7 +20,7 @@ class BoxManager : public engine::Component, public BoxStock {
   bool isOpening = false;  // the panel shows how a box is opened, or what was in it
   bool canClaimLuckybox = false;
 
-  // The market's offer of a certain hero's cards.
+  // State of the market's offer of one legendary hero's cards; see CardOffer.
   int purchaseStep = 0, candidateHeroIdx1 = 0, candidateHeroIdx2 = 0, RandomTypeDirect = 0;
   bool isStartDirectHeroPurchase = false;
 
@@ -30,7 +30,7 @@ class BoxManager : public engine::Component, public BoxStock {
   // is left whose cards a box could contain.
   std::vector<OpenedBox> OpenBoxes(int kind, int boxes);
   bool HasContents(int kind) const;  // false if no hero is left whose cards such a box could contain
-  // The same, with a message to the player if it is false. Such a box is neither opened nor sold.
+  // Returns HasContents, and shows a message if it is false: the box can be neither opened nor bought now.
   bool CheckContents(int kind) const;
 
   bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }

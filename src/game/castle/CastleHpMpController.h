@@ -32,7 +32,7 @@ class CastleHpMpController : public engine::Component {
   // A hit that takes the last hit points ends the battle from day 5 on; before, one hit point is left.
   void GetDamage(float damage, float ap);
   void GetDamage(float damage) { GetDamage(damage, 0); }
-  void GetTrueDamage(int damage);
+  void GetTrueDamage(int damage);  // ignores the armor
 
   // Bought with gems in the middle of a battle.
   void UseHpPotion();

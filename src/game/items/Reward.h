@@ -1,5 +1,5 @@
-// Gives rewards to the player: battles, boxes, quests, packages and advertisements all pay through `Grant`,
-// which gives the goods and saves at once.
+// Gives rewards to the player, from battles, quests, purchases and advertisements, and tells their names,
+// pictures and colours.
 #pragma once
 
 #include <span>

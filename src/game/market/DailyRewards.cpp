@@ -20,7 +20,7 @@ namespace {
 
 const std::string kTimeKey = "LastRewardTime", kDayKey = "LastReward", kDebugKey = "DebugTime";
 constexpr int64_t kHour = 3600, kDay = 24 * kHour;
-constexpr int kMinAbsence = 60;  // seconds; after a longer absence the window opens by itself
+constexpr int kMinAbsenceSeconds = 60;  // after a longer absence the window opens by itself
 
 const Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem, 10},   {Good::NormalBox},
                                               {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
@@ -61,7 +61,7 @@ void DailyRewards::OnStart() {
 
 void DailyRewards::Begin() {
   CheckRewards();
-  opensItself_ = GameFlow::Instance().passedTimeInSeconds >= kMinAbsence;
+  opensItself_ = GameFlow::Instance().passedTimeInSeconds >= kMinAbsenceSeconds;
 }
 
 void DailyRewards::OnFrame() {

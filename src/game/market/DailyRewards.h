@@ -18,7 +18,7 @@ class DailyRewards : public engine::Component {
   int64_t lastRewardTime = 0;  // Unix seconds
   int debugTime = 0;           // hours added by a developer
 
-  Reward GetReward(int day) const;    // 1 … 7; the mithril grows with the player
+  Reward GetReward(int day) const;    // of day 1 to 7; mithril prizes grow as the game goes on
   int64_t GetTimeDifference() const;  // seconds to the next prize; 0 while one can be claimed
   void CheckRewards();                // finds out which day can be claimed now
   // Pays the finished daily quests, which new ones then replace, and the prize. Returns all rewards, the
@@ -32,7 +32,7 @@ class DailyRewards : public engine::Component {
  private:
   int64_t Now() const;
   int64_t DaysSinceClaim() const;  // whole days
-  void Begin();
+  void Begin();                    // when CloudClock knows the time
 
   bool opensItself_ = false;  // the window opens once without a press, when no other panel is open
   int lastDate_ = 0;          // the player's calendar day in the last frame

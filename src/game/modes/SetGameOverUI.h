@@ -10,6 +10,7 @@ namespace drask {
 class SetGameOverUI : public engine::Component {
  public:
   engine::Label *Title = nullptr, *ADgameOverRewardValue = nullptr;
+  // `packageButton` opens the market; it shows while a package there is free.
   engine::Button *packageButton = nullptr, *RestartBtn = nullptr, *ADRestartBtn = nullptr;
 
   void Refresh();  // each time the panel opens

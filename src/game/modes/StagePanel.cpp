@@ -69,7 +69,7 @@ std::vector<CardFace> RewardFaces(const Stage& stage) {
 }
 
 // What the reward cards don't show: how an event pays, or details of a random reward.
-std::string ChanceText(const Stage& stage) {
+std::string RewardNote(const Stage& stage) {
   const Lang& lang = Lang::Get();
   if (stage.id.kind == StageKind::Event) return lang.EventRewardDesc(stage.id.number - 1);
   if (stage.randomRewards.empty() || IsOwned(stage.randomRewards.front().reward)) return {};
@@ -112,13 +112,14 @@ void StagePanel::Refresh() {
   const bool isWon = StageProgress::Instance()->IsWon(stage);
   rewardTitle->SetText((isWon ? kindRow.laterReward : kindRow.firstReward)());
   const std::vector<CardFace> faces = RewardFaces(shownStage);
-  constexpr int kOneRow = 4;
-  gainLayout->SetPlan({.kind = Layout::Kind::Grid, .columns = std::ssize(faces) > kOneRow ? 3 : kOneRow});
-  for (size_t i = 0; i < gains.size(); ++i) {
-    engine::Show(gains[i], i < faces.size());
-    if (i < faces.size()) gains[i]->Show(faces[i]);
+  constexpr int kMaxCardsInOneRow = 4;
+  rewardCardLayout->SetPlan(
+      {.kind = Layout::Kind::Grid, .columns = std::ssize(faces) > kMaxCardsInOneRow ? 3 : kMaxCardsInOneRow});
+  for (size_t i = 0; i < rewardCards.size(); ++i) {
+    engine::Show(rewardCards[i], i < faces.size());
+    if (i < faces.size()) rewardCards[i]->Show(faces[i]);
   }
-  chanceText->SetText(ChanceText(shownStage));
+  rewardNote->SetText(RewardNote(shownStage));
 
   price->SetText(fmt::format("x {}", shownStage.price.amount));
   enterButton->SetInteractable(isOpen);
@@ -127,7 +128,7 @@ void StagePanel::Refresh() {
 }
 
 // A panel that is open when the stage begins opens again after the battle. Without enough energy the player
-// stays on the map and is offered more.
+// stays on the map, where energy is offered.
 void StagePanel::EnterStage() {
   SoundManager::Instance()->SPlayUI();
   const bool reopens = RowOf(StageOf(stage)).reopens;

@@ -16,7 +16,7 @@ void OpenStagePanel(StageId stage);
 
 class StagePanel : public Panel {
  public:
-  static constexpr size_t kMaxGains = 6;
+  static constexpr size_t kMaxRewardCards = 6;
 
   // Set by the builder.
   engine::Label *title = nullptr, *story = nullptr;
@@ -25,9 +25,9 @@ class StagePanel : public Panel {
     engine::Label* text = nullptr;
   };
   Requirement openRequirement, winRequirement;  // shown for raids and events only
-  engine::Label *rewardTitle = nullptr, *chanceText = nullptr;
-  std::array<Card*, kMaxGains> gains{};
-  engine::Layout* gainLayout = nullptr;
+  engine::Label *rewardTitle = nullptr, *rewardNote = nullptr;
+  std::array<Card*, kMaxRewardCards> rewardCards{};
+  engine::Layout* rewardCardLayout = nullptr;
   engine::Button* enterButton = nullptr;
   engine::Label* price = nullptr;
   std::function<void(StageId stage)> showOnMap;

@@ -13,7 +13,7 @@ void AddToCounter(int& counter, int64_t amount) { counter = Truncated<int>(count
 
 constexpr int kMaxMithrilGoal = 1'000'000;  // the mithril quest's highest goal
 
-bool IsValidKind(int kind, int quest) { return kind >= 1 && kind <= DailyKinds(quest); }
+bool IsValidKind(int kind, int quest) { return kind >= 1 && kind <= DailyKindCount(quest); }
 
 }  // namespace
 

@@ -71,7 +71,8 @@ class QuestPanel : public Panel {
   std::vector<RowData> rows_, claimedRows_;  // claimedRows_: claimed since the panel was opened
   int chosenQuest_ = 0;
   QuestStatus shownStatus_;
-  engine::Button* pressedButton_ = nullptr;  // has claimed the step that is shown on the right
+  // The button that has just claimed the step on the right; null if that step isn't claimed yet.
+  engine::Button* pressedButton_ = nullptr;
 };
 
 }  // namespace drask

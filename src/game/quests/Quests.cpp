@@ -244,8 +244,8 @@ const std::vector<Quest>& AllStepQuests() {
 }
 const Quest& StepQuest(int quest) { return AllStepQuests()[static_cast<size_t>(quest - kDailyQuests)]; }
 
-// A save record without the quest begins at its first step. A step of the older survival quest,
-// `QuestNormalWave`, equals two steps.
+// The player's present step of the quest; its first one if the save record has none. One step of the older
+// survival quest, `QuestNormalWave`, equals two steps of the present one, `QuestNormalWave2`.
 int StepOf(const Quest& quest) {
   const P& progress = CurrentProgress();
   const int step = progress.*quest.step;
@@ -314,6 +314,6 @@ void FinishStep(int quest, int step) {
   else progress.*StepQuest(quest).step = Truncated<int>(int64_t{step} + 1);
 }
 
-int DailyKinds(int quest) { return static_cast<int>(kDaily[quest].kinds.size()); }
+int DailyKindCount(int quest) { return static_cast<int>(kDaily[quest].kinds.size()); }
 
 }  // namespace drask

@@ -13,6 +13,7 @@ int QuestCount();
 
 QuestTab TabOf(int quest);
 
+// Waiting: the goal isn't reached yet. Ready: the reward can be claimed.
 enum class QuestState : uint8_t { Waiting, Ready, Finished };
 
 // A quest's progress in its present step.
@@ -35,6 +36,6 @@ bool CountsMithril(int quest);               // true: its amounts are shown in a
 void FinishStep(int quest, int step);        // the next step begins
 
 // How many kinds there are of a daily quest. One of them is chosen at random.
-int DailyKinds(int quest);
+int DailyKindCount(int quest);
 
 }  // namespace drask

@@ -13,9 +13,9 @@ using namespace engine;
 void NoticePanel::OnCreate() {
   Panel::OnCreate();
   Ok->Bind([this] {
-    constexpr int kRead = 2500;  // the saved number that means: this news has been read
+    constexpr int kReadMark = 2500;  // the saved number that means: this news has been read
     SoundManager::Instance()->SPlayUI();
-    NoticeManager::Instance()->isOpened = kRead;
+    NoticeManager::Instance()->isOpened = kReadMark;
     Close();
   });
 }

@@ -25,7 +25,7 @@ class UIManager : public engine::Component {
 
  private:
   void ShowHud(bool on);
-  void InitUIButtons();  // a second call while the first one still runs does nothing
+  void InitUIButtons();  // connects the buttons over several frames; does nothing while that still runs
   engine::Routine _initButtons();
 
   engine::RoutineHandle _initButtonHandle;

@@ -1,4 +1,5 @@
-// Plays up to six clips, each after its own delay, and shows an effect when the animator enters a state.
+// When the animator enters a certain state, plays up to six clips, each after its own delay, and shows an
+// effect.
 #pragma once
 
 #include "engine/animation/Animator.h"

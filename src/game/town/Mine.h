@@ -16,8 +16,8 @@ class Mine {
 
   int NumMiner = 1, NumGemMiner = 0;
   int MinerLevel = 0, StorageLevel = 0;
-  bool isAutoHarvest = false;
-  int64_t outputMithril = 0;  // per term
+  bool isAutoHarvest = false;  // only kept for the save record
+  int64_t outputMithril = 0;   // per term
   int outputGem = 0;
   int storageLimit = 0;  // mithril that the vault holds
 
@@ -27,15 +27,16 @@ class Mine {
   int64_t LimitToVault(int64_t mithril) const;
 
   static constexpr int kMaxMiners = 10, kMaxGemMiners = 15;
-  // A new miner pays one term's yield at once.
+  // `num` is the new number of miners. If it is higher than before, all miners pay one term's yield at once.
   void MinerNumUpgrade(int num);
   void GemMinerNumUpgrade(int num);
   void AutoHarvestPurchase();  // the vault has no limit from now on
 
-  // What an absence has yielded: SetOfflineMithril shows it, GetOfflineMithril pays it.
+  // What the mine has yielded in an absence of `time` seconds: SetOfflineMithril shows it, GetOfflineMithril
+  // pays it.
   int64_t offlineAmount = 0;
   int offlineAmountGem = 0;
-  bool getOfflineMithrilSuccess = false;
+  bool getOfflineMithrilSuccess = false;  // an absence has been paid since the program's start
   void SetOfflineMithril(int64_t time, int mutiple_reward);
   void GetOfflineMithril(int64_t time, int mutiple_reward);
   int64_t owedSeconds = 0;  // of all absences that are not paid yet

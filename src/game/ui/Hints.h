@@ -12,7 +12,9 @@ class Hints : public SceneFields<Hints> {
  public:
   static Hints& Instance() { return engine::World::Value<Hints>(); }
 
-  void TroopUpAlertFunc(int castleLevel);  // points at the upgrade that the castle needs first
+  // Says that troops can't be raised beyond this level before the castle is, and points at its upgrade.
+  void TroopUpAlertFunc(int castleLevel);
+  // Shows the pointing hand at this placement for two seconds.
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                         glm::vec2 pivot);
   void PointToTown();  // points at the button to the town, where the missing building is for sale

@@ -81,7 +81,8 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
 }
 
 // The middle between the party's bounds and the enemies, of which the nearest ones count most. The party
-// itself stays above the picture's lower edge, and between the buttons at the sides.
+// itself stays above the picture's lower edge, and between the buttons at the sides. Only for a camera that
+// looks along -x: a greater x is lower in the picture, and z runs sideways.
 glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
   constexpr float kNearDistance = 6;
   // How far the party may be below, and beside, the picture's middle.
@@ -158,7 +159,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
 
 void ViewChanges::TrackField(float seconds) {
   CameraViews::Instance().StopTrackingTroop();
-  CamShake::Instance()->isCamShaking = Battles::Instance().field().camera.isSteady;
+  CamShake::Instance()->isCamShaking = Battles::Instance().field().camera.isSteady;  // true prevents shakes
   Routines::Kill(CameraViews::kCloseUp);  // the camera may still be on its way back from a building
   Routines::Run(FollowParty(seconds),
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});

@@ -1,4 +1,5 @@
-// Plays whole days: a player who spends evenly wins them, one who spends half as much does not.
+// Plays whole days: a player who spends mithril evenly on all troops wins them, one who spends half as much
+// does not.
 #include "ArmyTest.h"
 #include "content/waves/DayTable.h"
 #include "game/troops/GrowthSchedule.h"

@@ -450,7 +450,7 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
 TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
   constexpr glm::ivec2 kLarge{1000, 1000};
   const auto drawCube = [](DrawList& scene) {
-    Portrait::Frame(scene, {0, 0, -10}, {0, 0, 0}, 1);
+    Portrait::SetCameraAndLight(scene, {0, 0, -10}, {0, 0, 0}, 1);
     const JointRows transform = ToRows(glm::mat4(1));
     scene.AddMesh(Cube(kRed), scene.AddJoints({&transform, 1}), {});
   };
