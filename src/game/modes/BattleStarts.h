@@ -16,6 +16,7 @@ class BattleStarts {
 
   // Runs a command of the interface by its name: prepares a battle, ends it, or changes the view.
   void GameController(std::string_view gameStat);
+  // Each prepares the stage of its kind that was played last.
   void ConquerMode();
   void RaidMode();
   void EventMode();

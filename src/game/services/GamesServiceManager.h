@@ -26,8 +26,8 @@ class GamesServiceManager : public engine::Component {
   engine::Ref<engine::Label> IdText;
   bool isAuthenticated() const;
 
-  // Calls `done` in a later frame; never if the player isn't signed in or the same slot is being read. A text
-  // that `isValid` rejects is moved away, and the text saved before it is read instead.
+  // Calls `afterLoad` in a later frame; never if the player isn't signed in or the same slot is being read. A
+  // text that `isValid` rejects is moved away, and the text saved before it is read instead.
   using Check = bool (*)(const std::string& text);
   void LoadFromCloud(Check isValid, AfterLoad afterLoad) { Load(secondSlot_, isValid, std::move(afterLoad)); }
   void LoadFromCloudB(Check isValid, AfterLoad afterLoad) { Load(mainSlot_, isValid, std::move(afterLoad)); }

@@ -106,17 +106,19 @@ void AdEnergyHandler::OnFrame() {
 
 // What the mine yielded during a sleep is paid by the vault.
 void AdEnergyHandler::RunMine() {
-  // True at the end of a term. A mine from a restored save begins its first term.
-  const auto hasEnded = [this](Countdown& mine) {
+  // Lets a countdown run for this frame, and starts the next term at its end; true if a term ended. The
+  // countdown isn't running yet if the mine comes from a restored save.
+  const auto runCountdown = [this](Countdown& mine) {
     const bool isOver = mine.Pass(realFrameSeconds);
     if (!mine.IsRunning()) mine.Restart();
     return isOver;
   };
-  if (hasEnded(mithrilMine)) {
+  if (runCountdown(mithrilMine)) {
     Wallet::Instance().EarnMithril2(RunningMine().outputMithril);
     if (MiningM) MiningM->Play();
   }
-  if (hasEnded(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD) MiningD->Play();
+  if (runCountdown(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD)
+    MiningD->Play();
 }
 
 // The cool-down begins before Grant, which saves: after a crash, the player has both or neither.

@@ -33,7 +33,7 @@ class AdEnergyHandler : public engine::Component {
   Countdown sweepAd{SWEEP_TERM}, mithrilRaid{RAID_TERM}, gemRaid{RAID_TERM};
   Countdown mithrilMine{Mine::MITHRIL_MINE_TERM}, gemMine{Mine::GEM_MINE_TERM};
 
-  engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
+  engine::Ref<engine::Particles> MiningM, MiningD;  // pieces of mithril and of gems, shown when the mine pays
 
   void Reload();       // called after another save was loaded
   void BeginMining();  // starts the mine's first terms

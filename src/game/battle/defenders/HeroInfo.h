@@ -18,7 +18,7 @@ class HeroInfo : public engine::Component {
   int m_level = 0;
   int m_star = 0;
   int m_rareness = 0;  // 0 normal, 1 unique, 2 legendary, 3 mythic
-  int m_mode = 0;
+  int m_mode = 0;      // without effect
   // Shared with the save record.
   SharedList<int> m_items, m_skills, m_placedIdx;
 

@@ -13,7 +13,7 @@ class TowerInfo : public engine::Component {
   bool m_isHave = false;
   int m_level = 1;
   SharedList<int> m_placedIdx;  // shared with the save record
-  int m_mode = 0;
+  int m_mode = 0;               // 1 shoots at bosses first
 };
 
 }  // namespace drask

@@ -49,6 +49,7 @@ struct WhirlSound {
   }
 };
 
+// `value` is the damage of a hit in percent of the hero's, `value2` the seconds from one hit to the next.
 Routine Whirl(Cast cast, const Template* effectTemplate) {
   constexpr float kWindUpSeconds = 1;
   const Spinning spinning(cast.hero);
