@@ -67,7 +67,8 @@ void DayDefense::StartSpawning() {
   if (options_.isRepeatPlay) {
     spawner.numOfSpawn = spawner.EnemiesOf(day_);
     ChangeDayBy(-1);
-    GameSignals::Instance().team.Call();  // updates passive skills: stat points may have been spent since
+    // Updates the passive skills: stat points may have been spent since the last battle.
+    GameSignals::Instance().team.Call();
   } else {
     CastleDeck::Instance().ResetHeroes();
   }

@@ -13,6 +13,7 @@ class DataController : public engine::Component {
   static DataController* Instance() { return engine::World::Single<DataController>("DataController"); }
   int CreationOrder() const override { return -20; }  // before all objects that read the record
 
+  // The names of the local slots: the main one and its backups.
   const std::string identifier = "gameData", localBackup1 = "localBackup1", localBackup2 = "localBackup2";
   GameData gameData;  // the record of the running game
 
