@@ -158,8 +158,8 @@ void DataController::GetGameData() {
   HandOutTimes();
 }
 
-void DataController::HandOutTo(const char* loader, RecordPart part) {
-  Log("{}", loader);
+void DataController::HandOutTo(const char* functionName, RecordPart part) {
+  Log("{}", functionName);
   for (const GameField& field : GameFields())
     if (field.part == part) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
 }
@@ -228,6 +228,7 @@ bool DataController::RecoverMainSlot(int day) {
   return true;
 }
 
+// False if nothing was saved: the stored record has a higher day, or is being restored.
 bool DataController::SaveUnlessBehind() {
   if (RecoverMainSlot(SettledDay())) return false;
   SetGameData();

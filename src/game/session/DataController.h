@@ -65,7 +65,7 @@ class DataController : public engine::Component {
   std::optional<GameData> ReadSlot(const std::string& slot);
   int StoredDay();
   void SetGameData();  // gathers the record
-  void HandOutTo(const char* loader, RecordPart part);
+  void HandOutTo(const char* functionName, RecordPart part);
   void HandOutTimes();
   void CheckAgainstLiveValues();
   bool RecoverMainSlot(int day);

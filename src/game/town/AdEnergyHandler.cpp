@@ -77,8 +77,9 @@ void AdEnergyHandler::BeginMining() {
   gemMine.Restart();
 }
 
-// What the mine yielded while the game was closed is paid by the vault. The mithril mine begins a new term,
-// the gem mine continues its current one. If the clock was set back, each is delayed by one term at most.
+// What the mine yielded while the game was closed is paid by the vault. If a term has ended meanwhile, the
+// mithril mine begins a new one, but the gem mine continues the one that would be running now. If the clock
+// was set back, each is delayed by one term at most.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& mine, double secondsLeft) {
     mine.Resume(std::min<double>(secondsLeft, mine.term));
