@@ -27,8 +27,8 @@ const FigureLook& Flinders() {
   return look;
 }
 
-// The castle's steward guides the player. In each picture, she holds a different object; the last one
-// shows Flinders, too, and either may speak.
+// The castle's steward guides the player. The pictures differ in what she holds; the last one shows Flinders,
+// too, and either may speak.
 Picture GuidePortrait(int number) {
   struct HeldObjects {
     std::string_view name;
