@@ -14,6 +14,7 @@ namespace {
 
 using content::Back, content::Face, content::FigureLook, content::Hat, content::Offhand, content::Weapon;
 
+// The royal archaeologist.
 const FigureLook& Flinders() {
   static const FigureLook look{.name = "Flinders",
                                .hat = Hat::Broad,
@@ -26,8 +27,8 @@ const FigureLook& Flinders() {
   return look;
 }
 
-// The castle's steward guides the player. Each picture shows her with another object; the last one shows
-// Flinders, too, and either may speak.
+// The castle's steward guides the player. The pictures differ in what she holds; the last one shows Flinders,
+// too, and either may speak.
 Picture GuidePortrait(int number) {
   struct HeldObjects {
     std::string_view name;

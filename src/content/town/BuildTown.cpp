@@ -315,6 +315,7 @@ void BuildTown(Object& root) {
   views.TownTotal = town;
   views.TownPeople = people;
   using namespace drask;
+  // Hidden while the town itself is defended.
   AddToViews({portal, in_view::Everywhere, Feature::Conquest,
               [] { return Battles::Instance().field().party != Battlefield::Party::Town; }});
   AddToViews({mage, in_view::Town});

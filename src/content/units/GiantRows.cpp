@@ -13,6 +13,7 @@ using S = DraskShot;
 
 constexpr Colour kMidnight{0x2a2438}, kGiantGold{0xf0c04a}, kPurple{0x6a3fa0};
 
+// The values are in the order of EnemyRow's members. Hit points and damage are 1, since GiantKind has them.
 constexpr EnemyRow GiantMeleeRow(float range, BossSkill skill = Slam, int speed = 4) {
   return {{1, 1, 150, speed, range, 0.5f, 1}, EnemyBehaviour::Ground, S::None, 4, 0, 0, 0, skill};
 }

@@ -35,7 +35,7 @@ struct GiantKind {
   uint64_t hp;
   int damage;
   EnemyRow row;          // how the giant fights; the row's hit points and damage are ignored
-  float resistance = 0;  // to heroes, in percent; below zero heroes do more damage
+  float resistance = 0;  // to heroes, in percent; if it is negative, heroes do more damage
 };
 
 const GiantKind& GiantOf(Giant giant);

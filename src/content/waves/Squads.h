@@ -11,7 +11,7 @@ enum class SquadShape : uint8_t {
   File,   // two by two
   Wedge,  // a triangle with one enemy at its front
   Swarm,  // a dense crowd
-  Line,   // one long line over the whole field
+  Line,   // one wide line
 };
 
 struct Squad {
@@ -24,7 +24,7 @@ struct Squad {
 };
 
 void AddSquad(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup);
-// A squad of `unit`; its own kind and role are ignored.
+// The same with `unit` in place of the squad's kind and role.
 void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squad);
 
 // Moves a group towards the castle, so that it is in sight when the day begins.

@@ -6,6 +6,7 @@
 
 namespace engine {
 
+// One sample for each speaker: an audio frame, not a picture.
 struct Frame {
   float left = 0;
   float right = 0;
@@ -15,7 +16,7 @@ class Reverb {
  public:
   // `seconds` until the echo has faded.
   Reverb(float seconds, int sampleRate);
-  Frame Step(float input);
+  Frame Step(float input);  // returns the echo alone
 
  private:
   static constexpr int kLines = 8;

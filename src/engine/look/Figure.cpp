@@ -30,7 +30,7 @@ void LeanBack(Pose& pose, float strength) {
 void ScaleStride(Pose& pose, const Skeleton& bones, float stride) {
   using enum Joint;
   static constexpr Joint kLegs[] = {LegL, LegR, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
-  constexpr float kOnHeels = 0.6f;  // a turned foot still touches the ground with an edge
+  constexpr float kSinkFactor = 0.6f;  // below 1: a turned foot still touches the ground with an edge
   const bool isMounted = bones[Mount].y > 0;
   const Joint body = isMounted ? Mount : Hips;
   float spread = 0;
@@ -39,7 +39,8 @@ void ScaleStride(Pose& pose, const Skeleton& bones, float stride) {
     swing *= stride;
     spread = std::max(spread, std::abs(swing));
   }
-  pose.shift[static_cast<size_t>(body)].y -= kOnHeels * bones[body].y * (1 - std::cos(glm::radians(spread)));
+  pose.shift[static_cast<size_t>(body)].y -=
+      kSinkFactor * bones[body].y * (1 - std::cos(glm::radians(spread)));
 }
 
 }  // namespace
@@ -66,8 +67,8 @@ void Figure::Play(const Tag& state, float startFraction) {
 }
 
 void Figure::Flinch(float delay) {
-  const double now = World::Current().clock.now + delay;
-  if (now - hitTime_ > kFlinchPause) hitTime_ = now;
+  const double hitTime = World::Current().clock.now + delay;
+  if (hitTime - hitTime_ > kFlinchPause) hitTime_ = hitTime;
 }
 
 float Figure::FlinchStrength(double now) const {
@@ -106,7 +107,7 @@ Pose Figure::PoseNow(const Moment& moment) {
   else if (!clip_ || !state_) Play("Idle");
 
   const float playedLoops = static_cast<float>((moment.now - stateStart_) / clip_->length);
-  const bool followsAnimator = animator_ && !clip_->loops;  // the animator's events time the hits
+  const bool followsAnimator = animator_ && !clip_->loops;  // its events decide when a hit lands
   Pose pose = clip_->At((followsAnimator ? animator_->PlayedLoops() : playedLoops) +
                         (clip_->loops ? clipOffset_ : 0));
   if (clip_->distanceInLegs > 0) ScaleStride(pose, skeleton, stride_);
@@ -127,10 +128,11 @@ void Figure::FitStepsToGround(const glm::mat4& transform, float delta) {
     const float legLength =
         std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * ScaleOf(transform);
     const float usualSpeed = clip_->distanceInLegs * legLength / clip_->length;  // units per second
-    const float pace = usualSpeed > 0 ? glm::distance(position, lastPosition_) / delta / usualSpeed : 1;
-    stride_ =
-        glm::mix(stride_, std::clamp(std::sqrt(pace), 0.7f, 1.45f), std::min(kAdjustmentRate * delta, 1.0f));
-    stateStart_ -= delta * (std::clamp(pace / stride_, 0.5f, 2.2f) - 1);
+    const float speedRatio = usualSpeed > 0 ? glm::distance(position, lastPosition_) / delta / usualSpeed : 1;
+    stride_ = glm::mix(stride_, std::clamp(std::sqrt(speedRatio), 0.7f, 1.45f),
+                       std::min(kAdjustmentRate * delta, 1.0f));
+    // An earlier start of the clip makes the legs move faster, a later one slower.
+    stateStart_ -= delta * (std::clamp(speedRatio / stride_, 0.5f, 2.2f) - 1);
   }
   lastPosition_ = position;
 }

@@ -57,7 +57,7 @@ class Figure : public Visible {
   float facingAngle_ = 0;
   float clipOffset_ = 0;  // so that a crowd does not march in step
   Pose currentPose_, previousPose_;
-  float blend_ = 1;  // how far the new state's pose has taken over from the last one
+  float blend_ = 1;  // from the last state's pose (0) to the new state's (1)
   std::array<glm::mat4, kJoints> joints_;
   bool isPosed_ = false;
   double hitTime_ = -1;

@@ -104,9 +104,9 @@ Shape& Shape::Paint(Colour colour) & {
   return *this;
 }
 
-Shape& Shape::PaintTop(Colour colour, float steepness) & {
+Shape& Shape::PaintTop(Colour colour, float minNormalY) & {
   for (Facet& facet : facets_)
-    if (facet.Normal().y > steepness) facet.colour = colour;
+    if (facet.Normal().y > minNormalY) facet.colour = colour;
   return *this;
 }
 

@@ -37,8 +37,9 @@ class Shape {
   // Narrows or widens towards the top: the highest corner's x and z are multiplied by `topScale`.
   Shape& Taper(float topScale) &;
   Shape& Paint(Colour colour) &;
-  // Paints the facets that face up, for example with snow.
-  Shape& PaintTop(Colour colour, float steepness = 0.7f) &;
+  // Paints the facets that face up, for example with snow: those whose normal has a larger y than
+  // `minNormalY`.
+  Shape& PaintTop(Colour colour, float minNormalY = 0.7f) &;
   // `colourAt` gives the colour of a facet from its middle and its normal.
   template <typename ColourAt>
   Shape& PaintBy(ColourAt&& colourAt) & {
@@ -89,7 +90,9 @@ class Shape {
   Shape Scale(float factor) && { return std::move(Scale(factor)); }
   Shape Taper(float topScale) && { return std::move(Taper(topScale)); }
   Shape Paint(Colour colour) && { return std::move(Paint(colour)); }
-  Shape PaintTop(Colour colour, float steepness = 0.7f) && { return std::move(PaintTop(colour, steepness)); }
+  Shape PaintTop(Colour colour, float minNormalY = 0.7f) && {
+    return std::move(PaintTop(colour, minNormalY));
+  }
   template <typename ColourAt>
   Shape PaintBy(ColourAt&& colourAt) && {
     return std::move(PaintBy(colourAt));
@@ -125,7 +128,7 @@ Shape Rock(float radius, int seed);
 Shape Roof(glm::vec3 size);
 // Turns a profile of (radius, height) points about the y axis.
 Shape Lathe(std::span<const glm::vec2> profile, int sides = 8);
-// A road or a river: a band along points (x, z), lying `lift` above the plain ground.
+// A road or a river: a band along points (x, z), lying `lift` above the ground plane.
 Shape Strip(std::span<const glm::vec2> path, float width, float lift = 0.03f);
 // A flat outline in the x-y plane (counter-clockwise seen from +z, any convex or star-like shape around its
 // first point), extruded by `thickness` about z = 0.

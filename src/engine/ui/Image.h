@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A frame's look: corner radius, border and shadow in canvas units.
+// A box's look: corner radius, border and shadow in canvas units.
 struct BoxStyle {
   Colour top{0xffffff, 0}, bottom{0xffffff, 0};
   float corner = 0;
@@ -24,7 +24,8 @@ class Image : public WidgetPart {
   Picture Sprite() const { return picture_; }
   void SetColour(Colour tint) { Change(tint_, tint); }  // tints the picture; without a picture, the box
   Colour GetColour() const { return tint_; }
-  void SetSilhouette(bool on) { Change(silhouette_, on); }  // false: in its own colours
+  // True: the picture is one area in the colour of the tint. False: it keeps its own colours.
+  void SetSilhouette(bool on) { Change(silhouette_, on); }
   void SetFill(float fraction) { Change(fill_, std::clamp(fraction, 0.0f, 1.0f)); }
   void SetBox(const BoxStyle& box) { Change(box_, box); }
   const BoxStyle& Box() const { return box_; }

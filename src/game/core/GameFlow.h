@@ -15,7 +15,7 @@ class GameFlow {
   bool isCastleMode() const { return shownView == View::Castle; }
   bool isTownMode() const { return shownView == View::Town; }
 
-  bool isGaming = false;         // a battle runs
+  bool isGaming = false;         // a battle is being fought
   bool isGameOver = false;       // the battle that runs has been lost
   int clearCount = 0;            // won battles; nothing reads it
   float castleAttackRange = 15;  // added to the range of heroes on the wall
@@ -23,8 +23,9 @@ class GameFlow {
   int passedTimeInSeconds = 0;              // from the end of the last session to the start of this one
   engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle
 
-  void DefenseMode();  // the next battle is fought at the castle
-  void TownMode();     // the troops use their formation at the castle
+  // Both let the troops use their formation at the castle.
+  void DefenseMode();
+  void TownMode();
 
   void CheckClear() { clearCount += !isGameOver; }
 };

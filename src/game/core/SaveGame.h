@@ -9,7 +9,7 @@ void SaveLocally();
 void SaveEverywhere();  // locally and to the cloud: for dungeons, boxes and the store's best gifts
 
 // Backup copies, from which a lost game is restored.
-void BackUpAtNewDay();    // when a day past the twentieth begins
+void BackUpAtNewDay();    // at the beginning of each new day from day 21 on
 void BackUpAfterBoxes();  // when the box screen closes
 
 }  // namespace drask

@@ -11,11 +11,13 @@ class BattleStarts {
  public:
   static BattleStarts& Instance() { return engine::World::Value<BattleStarts>(); }
 
-  void WaveStart();    // the start button: the prepared battle, or the day that the slider shows
+  void WaveStart();    // the start button: starts the prepared battle, or the day that the slider shows
   void RepeatStart();  // plays the last won day again, for its mithril
 
-  // Runs a command of the interface by its name: prepares a battle, ends it, or changes the view.
+  // Runs a command by its name: prepares a stage, leaves or loses the running battle, or selects the troops'
+  // formation at the castle.
   void GameController(std::string_view gameStat);
+  // Each prepares the stage of its kind that was played last.
   void ConquerMode();
   void RaidMode();
   void EventMode();

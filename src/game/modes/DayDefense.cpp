@@ -32,9 +32,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kProgressDay = 5;  // the progress bar is shown after this day
-constexpr int kBackupDay = 20;
-constexpr int kDoubleRewardDay = 6;
+constexpr int kProgressDay = 5;      // the progress bar is shown after this day
+constexpr int kBackupDay = 20;       // each new day after this one begins with a backup of the save record
+constexpr int kDoubleRewardDay = 6;  // after this day, an advertisement can double the reward
 
 constexpr int kLateDay = 400;               // from this day on, groups come a second further apart
 constexpr int kThreeSidesCastleLevel = 85;  // above this level, groups come from three sides instead of two
@@ -43,8 +43,9 @@ constexpr int kStrongArmyInterval = 50;         // random days from one stronger
 
 int Today() { return Levels::Instance().GetDay(); }
 
-void ChangeDay(int dayCount) { Levels::Instance().SetDayWithUIUpdate(Today() + dayCount); }
+void ChangeDayBy(int days) { Levels::Instance().SetDayWithUIUpdate(Today() + days); }
 
+// Days on which the player is asked to rate the game.
 bool IsReviewDay(int day) { return day == 60 || day == 150; }
 
 }  // namespace
@@ -65,8 +66,9 @@ void DayDefense::StartSpawning() {
   if (IsRandom() && !options_.isRepeatPlay && (spawner.isRandMon || hasNoGroups)) spawner.PickRandomGroups();
   if (options_.isRepeatPlay) {
     spawner.numOfSpawn = spawner.EnemiesOf(day_);
-    ChangeDay(-1);
-    GameSignals::Instance().team.Call();  // updates passive skills: stat points may have been spent since
+    ChangeDayBy(-1);
+    // Updates the passive skills: stat points may have been spent since the last battle.
+    GameSignals::Instance().team.Call();
   } else {
     CastleDeck::Instance().ResetHeroes();
   }
@@ -74,7 +76,8 @@ void DayDefense::StartSpawning() {
   if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpAtNewDay();
   GameSignals::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
-  if (day_ + options_.isRepeatPlay <= kProgressDay) return;  // a repeated day counts as the day after it
+  // The day that the player has reached decides: one more than a repeated day.
+  if (day_ + options_.isRepeatPlay <= kProgressDay) return;
   ShowUntilEnd(spawner.WaveProgress);
   spawner.WaveProgressBar(0, 1);
 }
@@ -120,7 +123,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
   const int phases = static_cast<int>(groups.size());
   GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore,
                    .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
-  if (spawner.phaseIdx >= phases) return spawn;  // the only group was spawned already, as it was introduced
+  if (spawner.phaseIdx >= phases) return spawn;  // ShowNewEnemy or ShowBoss has spawned the only group
   if (const EnemyGroup& group = groups[spawner.phaseIdx]; group.members.empty()) {
     ++spawner.phaseIdx;
   } else {
@@ -194,7 +197,7 @@ bool DayDefense::CountWin() {
   options_ = {};  // the day counter needs no correction any more
   if (isNewest) {
     GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
-    ChangeDay(+1);
+    ChangeDayBy(+1);
   }
   if (!wasRepeat) {
     spawner.exRandMon = spawner.randMon;
@@ -243,7 +246,7 @@ void DayDefense::OnNotWon() {
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
   const int correction = DayChangeUnlessWon();
   options_ = {};
-  if (correction != 0) ChangeDay(correction);
+  if (correction != 0) ChangeDayBy(correction);
 }
 
 }  // namespace drask

@@ -25,8 +25,8 @@ class DayDefense : public HomeBattle {
   void OnNotWon() override;
 
  private:
-  engine::Routine MonsterGenerator();
-  engine::Routine MonsterGeneratorLoop();
+  engine::Routine MonsterGenerator();      // spawns the groups of a scripted day
+  engine::Routine MonsterGeneratorLoop();  // spawns the groups of a random day
   GroupSpawn ScriptedGroup();
   GroupSpawn RandomGroup();
   engine::Routine ShowNewEnemy();

@@ -49,15 +49,15 @@ void TownDefensePanel::OnCreate() {
   bindWithSound(LockBtn, [this] { LockTdNum(); });
   bindWithSound(BuySweepTicketBtn, [] { PanelOf<MarketPanel>()->OpenFor(Currency::SweepTicket); });
   for (const DayButton& dayButton : dayButtons)
-    bindWithSound(dayButton.button, [this, days = dayButton.days] { ChangeDay(days); });
+    bindWithSound(dayButton.button, [this, days = dayButton.days] { ChangeDayBy(days); });
   for (int kind = 0; kind < kGuardKinds; ++kind)
     bindWithSound(guards[static_cast<size_t>(kind)].upgradeButton, [this, kind] { RaiseGuard(kind); });
   OnIntroToggle->onChanged.Add([](bool isOn) { Progress().OnIntroTd = isOn; });
 }
 
-void TownDefensePanel::ChangeDay(int dayCount) {
+void TownDefensePanel::ChangeDayBy(int days) {
   const Lang& lang = Lang::Get();
-  const int day = Progress().currentTnum + dayCount;
+  const int day = Progress().currentTnum + days;
   if (day < 0) return Dialogs::Instance().AlertTextShow(lang.MinValue());
   if (day > LastDay()) return Dialogs::Instance().AlertTextShow(lang.MaxValue());
   Progress().currentTnum = day;

@@ -42,8 +42,8 @@ class TownDefensePanel : public Panel {
   PartyRow* party = nullptr;
   std::array<Guard, kGuardKinds> guards;
 
-  void ChangeDay(int dayCount);  // shows a message instead if that day isn't open
-  void LockTdNum();              // locks or unlocks the chosen day: a locked one stays chosen after a win
+  void ChangeDayBy(int days);  // shows a message instead if that day isn't open
+  void LockTdNum();            // locks or unlocks the chosen day: a locked one stays chosen after a win
   void Refresh() override;
   void OnCreate() override;
 

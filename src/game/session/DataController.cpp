@@ -89,7 +89,7 @@ int SettledGems() {
   return Truncated<int>(gems);
 }
 
-// Keeps a cloud save with a higher day than this from being replaced.
+// Allows replacing a cloud save unless its day is higher than `day`.
 GamesServiceManager::MayReplace MayReplaceUpTo(int day) {
   return [day](const std::string& cloudText) { return DayIn(cloudText).value_or(0) <= day; };
 }
@@ -158,8 +158,8 @@ void DataController::GetGameData() {
   HandOutTimes();
 }
 
-void DataController::HandOutTo(const char* loader, RecordPart part) {
-  Log("{}", loader);
+void DataController::HandOutTo(const char* functionName, RecordPart part) {
+  Log("{}", functionName);
   for (const GameField& field : GameFields())
     if (field.part == part) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
 }
@@ -228,6 +228,7 @@ bool DataController::RecoverMainSlot(int day) {
   return true;
 }
 
+// False if nothing was saved: the stored record has a higher day, or is being restored.
 bool DataController::SaveUnlessBehind() {
   if (RecoverMainSlot(SettledDay())) return false;
   SetGameData();
@@ -280,7 +281,7 @@ void DataController::BackupSave2() {
 void DataController::Restore(GameData record) {
   if (RecoverMainSlot(record.day2)) return;
   Battles::Instance().QuitWave();
-  // The player wants a record with a higher day that was copied into the folder while the game runs.
+  // If a record with a higher day was copied into the folder while the game runs, the player wants that one.
   if (StoredDay() > SettledDay()) record = ReadSlot(identifier).value_or(std::move(record));
   gameData = std::move(record);
   Write(identifier);

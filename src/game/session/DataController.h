@@ -13,6 +13,7 @@ class DataController : public engine::Component {
   static DataController* Instance() { return engine::World::Single<DataController>("DataController"); }
   int CreationOrder() const override { return -20; }  // before all objects that read the record
 
+  // The names of the local slots: the main one and its backups.
   const std::string identifier = "gameData", localBackup1 = "localBackup1", localBackup2 = "localBackup2";
   GameData gameData;  // the record of the running game
 
@@ -24,16 +25,17 @@ class DataController : public engine::Component {
   void LocalAndCloudMainSave();
   int refusedSaves = 0;  // since the start; refused because the stored record has a higher day
 
-  void BackupSave();   // called when a day after the twentieth begins
+  void BackupSave();   // called at the beginning of each new day from day 21 on
   void BackupSave2();  // called when the box screen closes
   void BackupLoad();
   void BackupLoad2();
 
+  // The player's cloud has a main slot and a second one, the backup.
   void SaveCloudBackup();
   void LoadCloudBackup();
-  void LoadFromCloud();
-  void SaveToCloud();
-  void ExSaveToCloud();
+  void LoadFromCloud();  // from the main slot; if that is empty, from the backup
+  void SaveToCloud();    // writes both cloud slots and all local ones, and tells the player the result
+  void ExSaveToCloud();  // the same for the two main slots only
 
   // Each asks the player first. The first four functions do so only at the fifth quick tap.
   void AskBackupLoad();
@@ -63,7 +65,7 @@ class DataController : public engine::Component {
   std::optional<GameData> ReadSlot(const std::string& slot);
   int StoredDay();
   void SetGameData();  // gathers the record
-  void HandOutTo(const char* loader, RecordPart part);
+  void HandOutTo(const char* functionName, RecordPart part);
   void HandOutTimes();
   void CheckAgainstLiveValues();
   bool RecoverMainSlot(int day);
@@ -82,7 +84,7 @@ class DataController : public engine::Component {
   int storedDay_ = 1;  // of the main slot
   bool hasSaveFailed_ = false;
   bool isNewGame_ = false;         // no record was found
-  bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start; it is not restored yet
+  bool isMainSlotUnread_ = false;  // the disk failed to read the main slot at the start; not restored yet
   // The quick taps so far, for each backup.
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;

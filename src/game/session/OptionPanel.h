@@ -17,12 +17,13 @@ class OptionControls : public SceneFields<OptionControls> {
   void CoinEffOnOff();
   void HealthGaugeOnOff();
   void FPScontroller();
-  void ShowOptions();      // all switches
-  void InitOptionPanel();  // updates all switches, and shows the buttons that the current view allows
+  void ShowOptions();      // updates all switches
+  void InitOptionPanel();  // the same, and shows the buttons that the current view allows
   void RerenderIconDmgDis();
   void RerenderIconCoinEff();
   void RerenderIconHealthGauge();
   void RerenderIcon30FPS();
+  // The states that these switches show.
   static inline bool boolDmgDisplay = false, boolCoinEff = false, boolHealthGauge = false, bool30FPS = false;
 
   void ToggleAutoSave();

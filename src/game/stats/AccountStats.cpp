@@ -64,7 +64,7 @@ constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::TankerArmorPercentLv, 500, 0.2, StatPage::General, Army | Power, "knight-banner",
      "checked-shield"},
 };
-constexpr int kFrontTroopAttack = 16;
+constexpr int kFrontTroopAttack = 16;  // the only stat that shows no message at its cap
 
 void Announce(int affectedParts) {
   GameSignals::Instance().statLevels.Call(affectedParts);

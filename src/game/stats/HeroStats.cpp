@@ -153,11 +153,12 @@ void SetCastleRanges(Stat& stats, const StatSources& sources) {
   const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
   const float rangeWithStars = stats.baseAttackRange * (1 + 0.03f * static_cast<float>(stats.star - 1));
   const float reach = growth + rangeWithStars + sources.castleAttackRange;
-  // All levels of the archery camp raise the attack range; the detection range grows with the first one only.
-  const int campLevel = sources.guilds.TarcherAtkRangeUpLv;
-  const float attackRange = stats.itemAttackRange + reach * (1 + 0.01f * static_cast<float>(campLevel));
+  // Each level of the archer guild's range upgrade raises the attack range, but only the first one the
+  // detection range.
+  const int rangeUpgrade = sources.guilds.TarcherAtkRangeUpLv;
+  const float attackRange = stats.itemAttackRange + reach * (1 + 0.01f * static_cast<float>(rangeUpgrade));
   SetRanges(stats, std::min(attackRange, kCastleCaps.range),
-            stats.baseDetectinRange + (campLevel > 0 ? growth * 1.1f : growth));
+            stats.baseDetectinRange + (rangeUpgrade > 0 ? growth * 1.1f : growth));
 }
 
 void SetArmor(Stat& stats, const StatSum& sum, bool onField) {

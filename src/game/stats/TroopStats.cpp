@@ -165,7 +165,8 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) 
   stats.finalHp = RoundedHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(HpAtLevel(stats)));
   stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + MoveSpeedAtLevel(stats), kMaxWallMoveSpeed);
 
-  // The archery camp raises the archers' detection range, too; the mage tower only the attack range.
+  // The archer guild's upgrade raises the archers' detection range, too; that of the mage tower only the
+  // attack range.
   const int rangeUpgrade =
       kind == Archer ? sources.guilds.TarcherAtkRangeUpLv : sources.guilds.TmageAtkRangeUpLv;
   const float factor = 1 + 0.01f * static_cast<float>(rangeUpgrade);

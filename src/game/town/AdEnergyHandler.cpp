@@ -77,8 +77,9 @@ void AdEnergyHandler::BeginMining() {
   gemMine.Restart();
 }
 
-// What the mine yielded while the game was closed is paid by the vault. The mithril mine begins a new term,
-// the gem mine continues its current one. If the clock was set back, each is delayed by one term at most.
+// What the mine yielded while the game was closed is paid by the vault. If a term has ended meanwhile, the
+// mithril mine begins a new one, but the gem mine continues the one that would be running now. If the clock
+// was set back, each is delayed by one term at most.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& mine, double secondsLeft) {
     mine.Resume(std::min<double>(secondsLeft, mine.term));
@@ -106,17 +107,19 @@ void AdEnergyHandler::OnFrame() {
 
 // What the mine yielded during a sleep is paid by the vault.
 void AdEnergyHandler::RunMine() {
-  // True at the end of a term. A mine from a restored save begins its first term.
-  const auto hasEnded = [this](Countdown& mine) {
+  // Lets a countdown run for this frame, and starts the next term at its end; true if a term ended. The
+  // countdown isn't running yet if the mine comes from a restored save.
+  const auto runCountdown = [this](Countdown& mine) {
     const bool isOver = mine.Pass(realFrameSeconds);
     if (!mine.IsRunning()) mine.Restart();
     return isOver;
   };
-  if (hasEnded(mithrilMine)) {
+  if (runCountdown(mithrilMine)) {
     Wallet::Instance().EarnMithril2(RunningMine().outputMithril);
     if (MiningM) MiningM->Play();
   }
-  if (hasEnded(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD) MiningD->Play();
+  if (runCountdown(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD)
+    MiningD->Play();
 }
 
 // The cool-down begins before Grant, which saves: after a crash, the player has both or neither.

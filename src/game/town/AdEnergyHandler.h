@@ -14,8 +14,8 @@ class AdEnergyHandler : public engine::Component {
   static AdEnergyHandler* Instance() { return engine::World::Single<AdEnergyHandler>("AdEnergyHandler"); }
 
   static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
-  // A clock that is set back prolongs the countdowns by this many seconds at most: before, it may have been
-  // far ahead by mistake.
+  // Setting the clock back prolongs the countdowns by this many seconds at most, since the clock may have
+  // been far ahead by mistake.
   static constexpr int64_t kMaxSetBack = 2 * 86400;
 
   // Seconds left at LAST_EXIT_TIME, as loaded from the save. A new save stores the current values.
@@ -33,7 +33,7 @@ class AdEnergyHandler : public engine::Component {
   Countdown sweepAd{SWEEP_TERM}, mithrilRaid{RAID_TERM}, gemRaid{RAID_TERM};
   Countdown mithrilMine{Mine::MITHRIL_MINE_TERM}, gemMine{Mine::GEM_MINE_TERM};
 
-  engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
+  engine::Ref<engine::Particles> MiningM, MiningD;  // pieces of mithril and of gems, shown when the mine pays
 
   void Reload();       // called after another save was loaded
   void BeginMining();  // starts the mine's first terms

@@ -33,7 +33,7 @@ class TownPanels : public SceneFields<TownPanels> {
   std::array<engine::Ref<BuildingPanel>, kTownBuildings>
       BuildingPanels;  // null for buildings that sell nothing
 
-  bool isAutoHarvestPurchased = false, isNewAccount = false;
+  bool isAutoHarvestPurchased = false, isNewAccount = false;  // isNewAccount is saved, but without effect
 };
 
 }  // namespace drask

@@ -43,9 +43,9 @@ void PlaySpeed::ReapplyUnlessPaused() {
 }
 void PlaySpeed::TimeScaler() { Apply(playSpeed + 1); }
 
-void PlaySpeed::EarnTimescaler(int day) {
+void PlaySpeed::EarnTimescaler(int days) {
   const int64_t now = engine::World::Current().clock.UnixSeconds();
-  scalerEndAt = Truncated<int>(std::max<int64_t>(scalerEndAt, now) + int64_t{day} * kDaySeconds);
+  scalerEndAt = Truncated<int>(std::max<int64_t>(scalerEndAt, now) + int64_t{days} * kDaySeconds);
   TimeScalerType = kBoughtSpeeds;
   if (accDisplayer) accDisplayer->UpdateTime();
   SaveEverywhere();

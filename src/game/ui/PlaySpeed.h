@@ -22,7 +22,7 @@ class PlaySpeed {
   void KeepTimeScaler();       // applies the chosen speed again
   void ReapplyUnlessPaused();  // the same when a battle begins, unless the open option panel pauses the game
   void TimeScaler();           // for the speed button: chooses the next speed
-  void EarnTimescaler(int day);
+  void EarnTimescaler(int days);
 
  private:
   int SpeedCount();

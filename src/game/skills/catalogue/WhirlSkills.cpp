@@ -49,6 +49,7 @@ struct WhirlSound {
   }
 };
 
+// `value` is the damage of a hit in percent of the hero's, `value2` the seconds from one hit to the next.
 Routine Whirl(Cast cast, const Template* effectTemplate) {
   constexpr float kWindUpSeconds = 1;
   const Spinning spinning(cast.hero);
@@ -77,15 +78,15 @@ Routine WhirlWind3(Cast cast) { return Whirl(cast, WhirlTemplates::WhirlWind3); 
 // ---- Effects that follow the hero
 
 Routine HitAroundHero(Cast cast, const Template* effectTemplate, Blow blow, void (SoundEffects::*sound)()) {
-  constexpr float kHitInterval = 0.5f, kFadeSeconds = 0.5f;
+  constexpr float kSecondsBetweenHits = 0.5f, kFadeSeconds = 0.5f;
   const ScopedEffect effectObject(effectTemplate, cast.hero->Position(), cast.range);
   float timeUntilStrike = 0;
-  for (float elapsed = 0; elapsed <= cast.duration + kHitInterval; elapsed += Clock::kStepSeconds) {
+  for (float elapsed = 0; elapsed <= cast.duration + kSecondsBetweenHits; elapsed += Clock::kStepSeconds) {
     const glm::vec3 position = cast.hero->Position();
     effectObject.MoveTo(position);
     timeUntilStrike -= Clock::kStepSeconds;
     if (timeUntilStrike <= 0 && elapsed <= cast.duration) {
-      timeUntilStrike += kHitInterval;
+      timeUntilStrike += kSecondsBetweenHits;
       (Sound().*sound)();
       StrikeIn(cast, Zone::Box(position, glm::vec3(cast.range)), blow);
     }
