@@ -16,7 +16,7 @@ class DungeonLevelShapes {
   engine::Shape Props() const;
 
   // The gate to the next level, with GatePosition as the origin: a frame, stairs that lead up into the light,
-  // and the shape of each wing, whose origin is its hinge.
+  // and the shape of each of its two wings, whose origin is the hinge.
   glm::vec3 GatePosition() const { return plan_.exit + glm::vec3(0, 0, 1); }
   static constexpr glm::vec3 kLeftHinge{-1.75f, 0.5f, -0.15f};
   engine::Shape GateFrame() const;

@@ -40,7 +40,7 @@ class AdMediationHelper : public engine::Component {
     Ad ad;
     void (*beforeAd)();
     void (*payReward)();
-    void (*endedEarly)();
+    void (*onEndedEarly)();
   };
   static const Kind& KindOf(Ad ad);
 
