@@ -175,7 +175,7 @@ class TestScene {
     PlaceCrowd(hero.Get<StatController>()->finalDamage);
     StopUnits();
     Wait(0.2f);
-    RememberUnits();
+    FillAndRememberUnits();
     auto& heroSkills = *hero.Get<HeroSkills>();
     heroSkills.Learn(skill);
     heroSkills.Skills().front()->UpdateSkillValue();
@@ -267,7 +267,8 @@ class TestScene {
       }
     }
   }
-  void RememberUnits() {
+  // Allies get only half of their hit points, so that the skill can heal them.
+  void FillAndRememberUnits() {
     for (TrackedUnit& trackedUnit : units_) {
       Object& unit = *trackedUnit.unit;
       unit.Get<StatController>()->calculateStat();

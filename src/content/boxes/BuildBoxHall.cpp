@@ -219,7 +219,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
     const FigureLook& look = HeroLooks()[static_cast<size_t>(hero)];
     Object& figure = parent.AddChild("Figure");
     BuildFigure(figure, look).Play("Skill");
-    // Giants and riders are shown smaller, so that their heads stay below the name.
+    // Tall heroes and riders are shown smaller, so that their heads stay below the name.
     constexpr float kMaxHeight = 1.2f, kRiderHeightFactor = 1.28f;
     figure.SetLocalScale(
         std::min(1.0f, kMaxHeight / (look.size * (look.mount == Mount::None ? 1 : kRiderHeightFactor))));

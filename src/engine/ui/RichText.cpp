@@ -166,7 +166,7 @@ class Composer {
     return width;
   }
 
-  // Called at a hidden break, and after a hyphen in the text.
+  // Called wherever the word may break.
   void EndPart(bool takesHyphen) {
     if (!currentPart_.empty()) parts_.push_back({std::exchange(currentPart_, {}), takesHyphen});
   }
