@@ -27,7 +27,7 @@ using namespace engine;
 namespace {
 
 constexpr int kUnits = 360;
-constexpr float kStep = 0.02f;
+constexpr float kStep = 0.02f;  // seconds
 constexpr int kEnemyLayer = 13, kFriendLayer = 11;
 // The ground, and an obstacle in its middle.
 const NavBox kField[] = {{{-40, -1, -10}, {40, 0, 100}}, {{-4, 0, 40}, {4, 3, 44}, false}};

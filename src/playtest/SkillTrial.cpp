@@ -38,7 +38,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kStep = 0.02f;
+constexpr float kStep = 0.02f;         // seconds
 constexpr float kCleanupTimeout = 60;  // seconds until everything must be as it was before the cast
 constexpr int kLevel = 100;
 // The first casts the skills that no hero has, the second is one of the allies on the wall.
@@ -175,7 +175,7 @@ class TestScene {
     PlaceCrowd(hero.Get<StatController>()->finalDamage);
     StopUnits();
     Wait(0.2f);
-    FillAndRememberUnits();
+    SetAndStoreConditions();
     auto& heroSkills = *hero.Get<HeroSkills>();
     heroSkills.Learn(skill);
     heroSkills.Skills().front()->UpdateSkillValue();
@@ -268,7 +268,7 @@ class TestScene {
     }
   }
   // Allies get only half of their hit points, so that the skill can heal them.
-  void FillAndRememberUnits() {
+  void SetAndStoreConditions() {
     for (TrackedUnit& trackedUnit : units_) {
       Object& unit = *trackedUnit.unit;
       unit.Get<StatController>()->calculateStat();

@@ -18,7 +18,7 @@ class Decks {
   engine::Ref<engine::Dropdown> deckDropDown;
 
   void SelectDeck();                    // shows the chosen castle deck in the drop-down
-  void ChangeDropDownVal(int deckIdx);  // chooses a castle deck and shows it, but doesn't store the choice
+  void ChangeDropDownVal(int deckIdx);  // as a choice in the drop-down, which calls ChangeDeck
   void ChangeDeck(int deckIdx);         // the castle's deck; also spawns its units
   void ChangeDungeonDeck(int deckIdx);
   void ChangeTdDeck(int deckIdx);

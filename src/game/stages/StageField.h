@@ -17,9 +17,9 @@ struct StageField {
     glm::vec3 position{0};
   };
   std::vector<Building> buildings;  // of the enemy
-  std::vector<EnemyGroup> phases;
-  int strengthLevel = 0;       // the level that sets the enemies' strength; see UnitStats
-  float strengthPerGroup = 0;  // added to `strengthLevel` for each group that was spawned before
+  std::vector<EnemyGroup> phases;   // the kind of stage decides when each group is spawned
+  int strengthLevel = 0;            // the level that sets the enemies' strength; see UnitStats
+  float strengthPerGroup = 0;       // added to `strengthLevel` for each group that was spawned before
 };
 
 class StageFields : public engine::Component {

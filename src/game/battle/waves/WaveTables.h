@@ -15,7 +15,7 @@ struct EnemyGroup {
 };
 
 struct WaveRow {
-  std::vector<EnemyGroup> phases;
+  std::vector<EnemyGroup> phases;  // spawned one after another
 };
 
 // Row d is day d. After the last row, the groups of each day are chosen at random.
