@@ -210,7 +210,7 @@ const ParticleEffect kFall{"fall",
                              .height = 0.4f,
                              .isAdditive = false}}};
 
-// Earth flies, and a wall of dust runs out from the giant's feet.
+// Earth flies, and a wall of dust runs out from the large enemy's feet.
 const ParticleEffect kQuake{"quake",
                             {{.shape = ParticleShape::Puff,
                               .from = Colour(0xf0dcb0, 0.95f),
