@@ -27,8 +27,9 @@ using namespace engine;
 namespace {
 
 constexpr int kUnits = 360;
-constexpr float kStep = 0.02f;
+constexpr float kStep = 0.02f;  // seconds
 constexpr int kEnemyLayer = 13, kFriendLayer = 11;
+// The ground, and an obstacle in its middle.
 const NavBox kField[] = {{{-40, -1, -10}, {40, 0, 100}}, {{-4, 0, 40}, {4, 3, 44}, false}};
 
 const AnimatorPlan kFigure{
@@ -119,7 +120,7 @@ struct DraskBattle {
     world.random.Seed(7);
     world.navigation->Build(kField);
     UIManager::Instance();
-    GameManager::Instance();  // these two start the game
+    GameManager::Instance();  // these two calls start the game
     auto& battles = Battles::Instance();
     auto& spawner = EnemySpawner::Instance();
     auto* troops = &FieldUnits::Instance();
@@ -285,7 +286,7 @@ void SkillsAgainstBattleStep(benchmark::State& state) {
       auto& castle = *drask::CastleManager::Instance()->hmController;
       if (withSkills) drask::AutoSkillHelper::Instance()->AutoSkillOn();
       for (int i = 0; i < 3000; ++i) {
-        casts += castle.currentMp < castle.maxMp;
+        casts += castle.currentMp < castle.maxMp;  // the last step cost mana
         castle.currentMp = castle.maxMp = 10'000;
         stepTimes[withSkills].push_back(MeasureSeconds([&] { battle.Step(); }));
       }

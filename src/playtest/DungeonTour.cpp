@@ -23,6 +23,8 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   const Template& mapTemplate = content::DungeonMap(static_cast<content::Dungeon>(kind), floor - 1, level);
   Object& map = world.pool.Spawn(mapTemplate, &world.Root(),
                                  [](Object& root) { root.SetPosition(content::kDungeonPosition); });
+  // The map's children: the party's start markers, the groups of enemies, the exit, and the camera. The
+  // second and the third start marker are on either side of the entry.
   const Object& startMarkers = *map.Child(0);
   glm::vec3 partyPosition = startMarkers.Child(1)->Position();
   const glm::vec3 entryPosition = (partyPosition + startMarkers.Child(2)->Position()) / 2.0f;

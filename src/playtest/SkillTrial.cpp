@@ -38,9 +38,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float kStep = 0.02f;
+constexpr float kStep = 0.02f;         // seconds
 constexpr float kCleanupTimeout = 60;  // seconds until everything must be as it was before the cast
 constexpr int kLevel = 100;
+// The first casts the skills that no hero has, the second is one of the allies on the wall.
 constexpr int kTestHero = 0, kWallHero = 43;
 constexpr float kToughness = 300;  // an enemy's hit points, as a multiple of the caster's damage
 const Tag kStandstill{"Standstill"};
@@ -130,7 +131,7 @@ class TestScene {
   // True if nothing is left behind.
   bool Try(const ActiveSkill& skill, int star) {
     Object& hero = Prepare(skill, star);
-    const SkillBase& cast = *hero.Get<HeroSkills>()->Skills().front();
+    const SkillBase& heroSkill = *hero.Get<HeroSkills>()->Skills().front();
     const auto& castle = *CastleManager::Instance()->hmController;
     const size_t objectCount = CountSpawnedObjects(world_.Root());
     Measures measures;
@@ -143,12 +144,12 @@ class TestScene {
          elapsed += kStep) {
       Watch(measures);
       world_.Advance(kStep);
-      if (cost > 0 || cast.manaCost == 0) leftover = LeftBehind(objectCount);
+      if (cost > 0 || heroSkill.manaCost == 0) leftover = LeftBehind(objectCount);
     }
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
     fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, cost,
-               cast.coolTime, measures.hits, damage / hero.Get<StatController>()->finalDamage,
+               heroSkill.coolTime, measures.hits, damage / hero.Get<StatController>()->finalDamage,
                measures.killed, measures.healed, measures.affectedEnemies, measures.affectedAllies,
                leftover.empty() ? "-" : leftover);
     Clear();
@@ -174,7 +175,7 @@ class TestScene {
     PlaceCrowd(hero.Get<StatController>()->finalDamage);
     StopUnits();
     Wait(0.2f);
-    RememberUnits();
+    SetAndStoreConditions();
     auto& heroSkills = *hero.Get<HeroSkills>();
     heroSkills.Learn(skill);
     heroSkills.Skills().front()->UpdateSkillValue();
@@ -232,11 +233,11 @@ class TestScene {
     Spawn(content::WallSoldierTemplate(0), troops_->CastleTroopContainer, {-5, 5, -2});
     Spawn(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
   }
-  void PlaceCrowd(float damage) {
+  void PlaceCrowd(float casterDamage) {
     const auto add = [&](const Template& unitTemplate, const glm::vec3& position) {
       Object& enemy = Spawn(unitTemplate, spawner_.EnemyContainer, position);
       auto& stats = *enemy.Get<StatController>();
-      stats.baseHp = static_cast<uint64_t>(kToughness * damage);
+      stats.baseHp = static_cast<uint64_t>(kToughness * casterDamage);
       stats.termHp = 0;
       stats.calculateStat();
       TargetLists::Instance().AddEnemy(enemy);
@@ -266,7 +267,8 @@ class TestScene {
       }
     }
   }
-  void RememberUnits() {
+  // Allies get only half of their hit points, so that the skill can heal them.
+  void SetAndStoreConditions() {
     for (TrackedUnit& trackedUnit : units_) {
       Object& unit = *trackedUnit.unit;
       unit.Get<StatController>()->calculateStat();

@@ -219,17 +219,17 @@ drask::BoxHall& BuildBoxHall(Object& root) {
     const FigureLook& look = HeroLooks()[static_cast<size_t>(hero)];
     Object& figure = parent.AddChild("Figure");
     BuildFigure(figure, look).Play("Skill");
-    // Giants and riders are shown smaller, so that their heads stay below the name.
-    constexpr float kMaxHeight = 1.2f, kRiderHeight = 1.28f;
+    // Tall heroes and riders are shown smaller, so that their heads stay below the name.
+    constexpr float kMaxHeight = 1.2f, kRiderHeightFactor = 1.28f;
     figure.SetLocalScale(
-        std::min(1.0f, kMaxHeight / (look.size * (look.mount == Mount::None ? 1 : kRiderHeight))));
+        std::min(1.0f, kMaxHeight / (look.size * (look.mount == Mount::None ? 1 : kRiderHeightFactor))));
   };
 
   Object& cameraObject = AddChildAt(hallObject, "BoxCamera", {});
   auto& camera = cameraObject.Add<Camera>();
   camera.hasSky = false;
   camera.clearColour = Colour(0x1b1428);
-  // There are no shadows beyond the wall: the shorter their range, the sharper their edges.
+  // Shadows aren't needed beyond the room's back wall; the shorter their range, the sharper their edges.
   constexpr float kWallDistance = 32;
   camera.ownLight =
       Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = kWallDistance};

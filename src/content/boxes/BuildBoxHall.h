@@ -1,4 +1,4 @@
-// Builds the hall below the town in which the boxes stand.
+// Builds the BoxHall: the 3D scene in which the player opens boxes of hero cards and items.
 #pragma once
 
 #include "game/boxes/BoxHall.h"

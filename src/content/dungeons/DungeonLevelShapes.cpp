@@ -7,7 +7,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kSlab = kCell / 3;
+constexpr float kSlab = kCell / 3;  // a paving slab's side
 constexpr float kPitDepth = 0.7f;
 constexpr float kLampReach = 12;
 constexpr float kDim = 0.12f;  // how much darker it is where no lamp reaches
@@ -56,7 +56,8 @@ void DungeonLevelShapes::AddLamp(const glm::vec3& position, Colour light, float 
   lamps_.push_back({position, light, reach, hasFlame});
 }
 
-// Lamps and ornaments alternate on the walls that face the camera; the side walls have only lamps.
+// Lamps and ornaments alternate on the walls that face the camera; the side walls have only lamps. The 60
+// only keeps the remainders from becoming negative.
 void DungeonLevelShapes::AddWallProps() {
   for (int z = 0; z <= plan_.Depth(); ++z)
     for (int x = -1; x <= plan_.Width(); ++x) {
@@ -116,7 +117,8 @@ void DungeonLevelShapes::FillCells() {
     }
 }
 
-// The colour under the light of the lamps: warm near a lamp, dim between them.
+// The colour under the light of the lamps: warm near a lamp, dim between them. Near a lamp its alpha is below
+// 1, which makes the facet glow a little.
 Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& position) const {
   constexpr float kWarm = 0.85f, kShine = 0.2f;
   glm::vec3 light(0);
@@ -139,6 +141,7 @@ Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& position) const {
 }
 
 Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {
+  // The slab's column and row; the 300 only keeps them from becoming negative.
   const int x = static_cast<int>(std::floor(position.x / kSlab + 300.01f)),
             z = static_cast<int>(std::floor(position.z / kSlab + 300.01f));
   // Long slabs; the joints of neighbouring rows are offset.
@@ -164,13 +167,13 @@ Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {
 
 // Rings of metal in the floor around the entry.
 Shape DungeonLevelShapes::Rings() const {
-  constexpr float kApart = 13, kWidth = 1.5f, kLift = 0.03f;
+  constexpr float kRingSpacing = 13, kWidth = 1.5f, kLift = 0.03f;
   Shape rings;
   for (int ring = 1; ring <= 3; ++ring) {
     const int parts = 24 * ring;
-    const auto pointAt = [&](int part, float aside) {
+    const auto pointAt = [&](int part, float outward) {
       const float angle = glm::two_pi<float>() * static_cast<float>(part) / static_cast<float>(parts),
-                  radius = kApart * static_cast<float>(ring) + aside;
+                  radius = kRingSpacing * static_cast<float>(ring) + outward;
       return plan_.entry + glm::vec3(std::sin(angle) * radius, kLift, std::cos(angle) * radius);
     };
     for (int i = 0; i < parts; ++i) {
@@ -293,7 +296,7 @@ Shape DungeonLevelShapes::Wall(const glm::vec3& left, const glm::vec3& right, co
     return (end ? right : left) + up * height;
   };
   Shape wall;
-  for (int row = -1; row < rows; ++row) {
+  for (int row = -1; row < rows; ++row) {  // row -1 is below the floor, seen in pits
     const glm::vec3 rowMiddle = middle + up * (kRowHeight * (static_cast<float>(row) + 0.5f));
     const float tone =
         RandomOfCell(static_cast<int>(rowMiddle.x * 3), static_cast<int>(rowMiddle.z * 3), row + 20);
@@ -361,7 +364,7 @@ Shape DungeonLevelShapes::GateStairs() const {
   constexpr float kStep = 0.55f;
   Shape stairs;
   for (int i = 0; i < 5; ++i) {
-    const auto step = static_cast<float>(i);
+    const auto step = static_cast<float>(i);  // the last one is the light behind the stairs
     stairs += Box({kGateWidth, i < 4 ? kStep * (step + 1) : kGateHeight, 0.1f})
                   .Move({0, kLeftHinge.y, 0.15f + 0.15f * step})
                   .Paint(style_.light.Darker(0.64f - 0.16f * step))

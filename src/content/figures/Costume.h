@@ -13,7 +13,7 @@ engine::Shape WeaponShape(const FigureLook& look);
 engine::Shape OffhandShape(const FigureLook& look);
 engine::Shape BackShape(const FigureLook& look);
 engine::Shape MountShape(const FigureLook& look);
-engine::Shape CrystalCluster(Colour colour);  // grows on backs of stone and chitin
+engine::Shape CrystalCluster(Colour colour);  // for figures with Back::Crystals
 
 // Animals and machines: their head and limbs are part of BeastShape, and HeadShape isn't used for them.
 constexpr bool IsBeast(const FigureLook& look) { return look.body >= Body::Beetle; }

@@ -45,13 +45,13 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
   AddToViews({group, in_view::Nowhere});
 }
 
-void BuildRepeatAndSkip(Object& castle, Hud& hud, const std::function<bool()>& isOffered) {
+void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isOffered) {
   constexpr Placement kTooltipPlacement{
       place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
   const auto addButton = [&](const char* name, float x, TranslatedText::Text text, TextRef description,
                              Feature neededFeature) -> Button& {
     Button& button =
-        Translated(kit::TextButton(castle, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
+        Translated(kit::TextButton(castleView, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
                    std::move(text));
     BuildTooltip(*button.object, kTooltipPlacement, description);
     AddToViews({button.object, in_view::Castle, neededFeature, isOffered});
@@ -78,7 +78,7 @@ void BuildProgress(Object& overlay) {
 
 void BuildDayMode(const ModeLayers& layers) {
   Hud& hud = Hud::Instance();
-  Button& startButton = mode::StartButton(layers.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
+  Button& startButton = mode::StartButton(layers.castleView, "WaveStart", "crossed-swords", kit::Tone::Go);
   hud.WaveStartBtn = startButton;
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   const int modeIndex = StartPanel::Instance()->Add(
@@ -95,7 +95,7 @@ void BuildDayMode(const ModeLayers& layers) {
                        (isOffered() && Battles::Instance().field().IsAtCastle());
               }});
   BuildDaySelector(layers.overlay, hud, isOffered);
-  BuildRepeatAndSkip(layers.castle, hud, isOffered);
+  BuildRepeatAndSkip(layers.castleView, hud, isOffered);
   BuildProgress(layers.overlay);
 }
 

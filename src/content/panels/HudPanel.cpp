@@ -185,9 +185,9 @@ void ExplainPower(Object& power) {
   }
 }
 
-void BuildPower(Object& castle) {
+void BuildPower(Object& castleView) {
   PowerDisplay& display = PowerDisplay::Instance();
-  Object& power = DarkPlate(castle, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
+  Object& power = DarkPlate(castleView, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
   display.Pow = power.Add<Animator>();
   power.Add<SlideAway>(std::vector<SlideAway::Condition>{{"isDisappear"}}, glm::vec2(-260, 0));
   kit::Icon(power, "Defense", place::Box(10, 9, 26, 26), "checked-shield", Colour(0xf0a04b));
@@ -224,12 +224,12 @@ Placement UpgradeCardPlacement(size_t index) {
                    kUpgradeCardSize);
 }
 
-void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
+void BuildUpgradeCard(Object& castleView, Hud& ui, size_t index) {
   const UpgradeCardRow& row = kUpgradeCards[index];
   const auto isForSale = [target = row.target](int levels) {
     return [=] { return TroopUpgrades::Instance().IsForSale(target, levels); };
   };
-  Object& card = kit::Group(castle, row.name, UpgradeCardPlacement(index));
+  Object& card = kit::Group(castleView, row.name, UpgradeCardPlacement(index));
   card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::palette::Frame, 5});
   card.Add<Button>();
   auto& upgradeCard = card.Add<UpgradeCard>(row.target);
@@ -253,7 +253,7 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
       place::BottomLeft, UpgradeCardPlacement(index).position + glm::vec2(0, kUpgradeCardSize.y + 8),
       {kUpgradeCardSize.x, 42});
   Button& tenLevelButton =
-      kit::IconTextButton(castle, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
+      kit::IconTextButton(castleView, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
   kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
             text_size::Small)
       .Outlined();
@@ -290,7 +290,7 @@ void BuildHints(Object& hud) {
 
 // Buttons for watching an advertisement. Two give fifteen minutes of more damage or more mithril, with a bar
 // for the time left; the third one gives gems.
-void BuildBonuses(Object& castle) {
+void BuildBonuses(Object& castleView) {
   struct Bonus {
     const char* name;
     Picture picture;
@@ -305,7 +305,7 @@ void BuildBonuses(Object& castle) {
   AdBonuses& adBonuses = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {
-    Button& button = kit::IconButton(castle, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),
+    Button& button = kit::IconButton(castleView, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),
                                      bonus.picture, kit::Tone::Buy);
     Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
     kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
@@ -313,7 +313,7 @@ void BuildBonuses(Object& castle) {
     Object& adIcon = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
     kit::Icon(adIcon, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
     // Below the button, not on it: the button is dimmed while the bonus runs.
-    Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
+    Object& bar = kit::Group(castleView, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
     adBonuses.*bonus.timeBar = bar.Add<Image>(BoxStyle{kit::palette::Good, kit::palette::Good, 3})
                                    .Filled(FillMode::Right, 0)
                                    .Untouchable();
@@ -321,7 +321,7 @@ void BuildBonuses(Object& castle) {
     adBonuses.*bonus.button = button;
     x -= 88;
   }
-  Button& gems = kit::IconButton(castle, "GemGift", place::At(place::TopRight, {x, -80}, {72, 72}),
+  Button& gems = kit::IconButton(castleView, "GemGift", place::At(place::TopRight, {x, -80}, {72, 72}),
                                  "cut-diamond", kit::Tone::Buy);
   Widget::Of(*gems.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
   kit::Text(*gems.object, "Amount", place::At(place::Bottom, {0, 4}, {68, 22}), "+10", text_size::Small)
@@ -333,9 +333,9 @@ void BuildBonuses(Object& castle) {
 
 // A card that offers mithril for an advertisement. It lies above the start buttons, where it hides no unit:
 // the player may leave it open.
-void BuildMithrilGift(Object& castle) {
+void BuildMithrilGift(Object& castleView) {
   MithrilGift& gift = *MithrilGift::Instance();
-  Object& card = kit::Card(castle, place::At(place::BottomRight, {-kEdge, 168}, {264, 122}));
+  Object& card = kit::Card(castleView, place::At(place::BottomRight, {-kEdge, 168}, {264, 122}));
   card.name = "MithrilGift";
   card.SetActive(false);
   gift.RewardPanel = card;
@@ -399,19 +399,19 @@ void BuildEntryColumns(Object& hud) {
 
 HudGroups BuildHud(Object& hud) {
   Hud& ui = Hud::Instance();
-  Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
-  for (size_t i = 0; i < std::size(kUpgradeCards); ++i) BuildUpgradeCard(castle, ui, i);
-  BuildBonuses(castle);
-  BuildMithrilGift(castle);
-  ui.GoTownBtn = CornerButton(castle, "GoTown", -286, "village", kTown);
+  Object& castleView = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
+  for (size_t i = 0; i < std::size(kUpgradeCards); ++i) BuildUpgradeCard(castleView, ui, i);
+  BuildBonuses(castleView);
+  BuildMithrilGift(castleView);
+  ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
   Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
-  Object& deck = kit::Group(castle, "Deck", place::Fill());
+  Object& deck = kit::Group(castleView, "Deck", place::Fill());
   Object& buttonGroup = kit::Group(deck, "Door", place::Fill());
   ui.TroopArrangementBtn = CornerButton(buttonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
   deckButton.button = &buttonGroup;
   deckButton.newsDot = &BuildNewsDot(*ui.TroopArrangementBtn);
-  ui.LineUpBtn = CornerButton(castle, "Formation", -510, "rally-the-troops", kFormation);
+  ui.LineUpBtn = CornerButton(castleView, "Formation", -510, "rally-the-troops", kFormation);
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn = CornerButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
@@ -430,7 +430,7 @@ HudGroups BuildHud(Object& hud) {
   ui.OptionBtn =
       kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
   BuildHints(hud);
-  return {castle, top};
+  return {castleView, top};
 }
 
 }  // namespace drask

@@ -21,9 +21,9 @@ using namespace engine;
 
 namespace {
 
-void BuildSwitch(Object& castle) {
-  Button& button =
-      kit::IconButton(castle, "ModeSwitch", place::At(place::BottomRight, {-286, 112}, {92, 46}), "infinity");
+void BuildSwitch(Object& castleView) {
+  Button& button = kit::IconButton(castleView, "ModeSwitch",
+                                   place::At(place::BottomRight, {-286, 112}, {92, 46}), "infinity");
   BuildTooltip(*button.object, {place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {190, 44}},
                &Lang::DefenseModeTitleInfinity);
   StartPanel::Instance()->DefenseModeBtn = button;
@@ -64,8 +64,8 @@ void BuildResult(Object& results) {
 
 void BuildInfinityMode(const ModeLayers& layers) {
   InfinityScreen& screen = *InfinityScreen::Instance();
-  BuildSwitch(layers.castle);
-  Button& start = mode::StartButton(layers.castle, "InfinityStart", "infinity", kit::Tone::Buy);
+  BuildSwitch(layers.castleView);
+  Button& start = mode::StartButton(layers.castleView, "InfinityStart", "infinity", kit::Tone::Buy);
   screen.InfinityStartBtn = start;
   start.AddListener([] {
     InfinityDefense::InfinityCheckPoint();

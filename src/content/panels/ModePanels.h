@@ -8,10 +8,10 @@
 namespace drask {
 
 struct ModeLayers {
-  engine::Object& castle;   // slides away with the castle view
-  engine::Object& overlay;  // clocks, counters and days, in every view; behind the panels
-  engine::Object& panels;   // panels that the player opens
-  engine::Object& results;  // results of battles, in front of all others
+  engine::Object& castleView;  // slides away with that view
+  engine::Object& overlay;     // clocks, counters and days, in every view; behind the panels
+  engine::Object& panels;      // panels that the player opens
+  engine::Object& results;     // results of battles, in front of all others
 };
 void BuildModes(const ModeLayers& layers);
 
@@ -19,7 +19,7 @@ namespace mode {
 
 // A mode's start button. All modes have it at the same place; the mode switch of the castle view decides
 // which one is shown.
-engine::Button& StartButton(engine::Object& castle, const char* name, engine::Picture picture,
+engine::Button& StartButton(engine::Object& castleView, const char* name, engine::Picture picture,
                             engine::kit::Tone tone);
 // Names the mode for a moment when the castle view switches to it.
 engine::Object& Title(engine::Object& overlay, const char* name, engine::Picture picture,

@@ -24,9 +24,9 @@ void BuildModes(const ModeLayers& layers) {
 
 namespace mode {
 
-Button& StartButton(Object& castle, const char* name, Picture picture, kit::Tone tone) {
-  Button& button =
-      kit::TextButton(castle, name, place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "", tone, 32);
+Button& StartButton(Object& castleView, const char* name, Picture picture, kit::Tone tone) {
+  Button& button = kit::TextButton(castleView, name,
+                                   place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "", tone, 32);
   Widget::Of(*kit::LabelOf(button)->object).SetPlacement(place::Fill(70, 6, 14, 6));
   kit::Icon(*button.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), picture);
   return Translated(button, &Lang::BattleStart);

@@ -88,7 +88,7 @@ void BuildInterface(Object& root) {
 
   Object& results = AddLayer(interface, "Results", 4);
   BuildBattleEndPanels(results);
-  BuildModes({groups.castle, groups.top, panels, results});
+  BuildModes({groups.castleView, groups.top, panels, results});
   Object& options = AddLayer(interface, "Options", 5);
   BuildOptionPanels(options);
   BuildMarketPanel(options);

@@ -19,7 +19,7 @@ void ShadeWorldOnly(const engine::kit::PanelParts& parts, float shade);
 
 // One function for each group of panels.
 struct HudGroups {
-  engine::Object &castle, &top;  // `castle` slides away with the castle view, `top` stays
+  engine::Object &castleView, &top;  // `castleView` slides away with that view, `top` stays
 };
 HudGroups BuildHud(engine::Object& canvas);
 void BuildBattleHud(engine::Object& canvas);

@@ -11,7 +11,7 @@ void ShowFrameRate(engine::World& world) {
   constexpr float height = engine::Interface::kReference.y;
   engine::Object& canvas = world.Root().AddChild("FrameRate");
   world.KeepAcrossScenes(canvas);
-  canvas.Add<engine::Canvas>(99);
+  canvas.Add<engine::Canvas>(99);  // drawn above all others
   engine::kit::Text(canvas, "Text", engine::place::Box(4, 4, 320, height * 0.04f), "", height * 0.04f,
                     engine::Align::Left, engine::Colour(0x000080))
       .object->Add<FPSDisplay>();

@@ -169,7 +169,7 @@ const Template& VolleyBullet() {
   static const Template bullet{
       "volley bullet", [](Object& o) {
         static constexpr Colour kVoid{0xc07aff};
-        // The bullet starts at a giant's hands, but hits the units on the ground below.
+        // The bullet starts at the hands of a large enemy, but hits the units on the ground below.
         constexpr float kDrop = 2.6f;
         Object& ball = o.AddChild("ball");
         ball.SetLocalPosition({0, -kDrop, 0});

@@ -34,7 +34,7 @@ struct EnemyKindStats {
   int moveSpeed = 4;
   float range = 2.5f;  // of its strike or shot
   float attackSpeed = 0.7f;
-  int exp = 1;  // for each level
+  int exp = 1;  // the player's experience for its death, for each of its levels
 };
 drask::UnitStats EnemyStats(const EnemyKindStats& kind);
 

@@ -8,7 +8,7 @@
 
 namespace content {
 
-const engine::Template& HeroTemplate(int heroIdx);  // by hero number
+const engine::Template& HeroTemplate(int heroIdx);
 const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);
 const engine::Template& BossTemplate(int boss);
 const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows.h
@@ -21,10 +21,10 @@ enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
 const engine::Template& SiegeHatcheryTemplate(int siege);
 const engine::Template& SoulTemplate(int soul, bool isSuper);  // three golems and the impling
-const engine::Template& SoldierTemplate(int row);              // before the gate: spears, shields, cavalry
-const engine::Template& WallSoldierTemplate(int slot);         // 0 to 33: main, north and south wall
-const engine::Template& TownGuardTemplate(int guard);          // spear, shield, cavalry, archer, mage
-const engine::Template& TowerTemplate(int towerIdx);           // 0 to 10
+const engine::Template& SoldierTemplate(int row);       // before the gate: 0 spears, 1 shields, 2 cavalry
+const engine::Template& WallSoldierTemplate(int slot);  // 0 to 33: main, north and south wall
+const engine::Template& TownGuardTemplate(int guard);   // spear, shield, cavalry, archer, mage
+const engine::Template& TowerTemplate(int towerIdx);    // 0 to 10
 
 engine::MeshId TowerModel(int towerIdx);  // the mesh alone
 

@@ -191,8 +191,8 @@ std::vector<StageField> RaidOrEvent(StageId stage) {
 // The day whose enemy kinds hatch in a siege of this level.
 int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 120; }
 
-// The level of hatched enemies: a fraction of their day's level, so that the army beats each group before the
-// next one comes, and can then attack the hatchery.
+// The level of hatched enemies: a fraction of the enemies' level on the siege's FittingDay, so that the army
+// beats each group before the next one comes, and can then attack the hatchery.
 int StrengthLevelOfHatched(int level) {
   struct LevelFactor {
     int level;
@@ -217,17 +217,19 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
   constexpr int kGroups = 12;
   StageField field = FieldOf({StageKind::Siege, level});
-  const int count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
+  const int groupSize = level <= 10 ? 2 : level <= 30 ? 3 : 4;
   field.strengthLevel = StrengthLevelOfHatched(level);
   const std::vector<int> kinds = NewestWalkers(HatchingDay(level), 3);
   for (int index = 0; index < kGroups; ++index) {
     const int kind = kinds[static_cast<size_t>(index) % kinds.size()];
     const DraskRole role = kRoles[static_cast<size_t>(index) % std::size(kRoles)];
     EnemyGroup& group = field.phases.emplace_back();
-    AddSquad(
-        group,
-        {.role = content::HasRole(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
-        lookup);
+    AddSquad(group,
+             {.role = content::HasRole(kind, role) ? role : Grunt,
+              .count = groupSize,
+              .shape = Rank,
+              .kind = kind},
+             lookup);
     PlaceAt(group, content::SiegeSpawnPoints()[static_cast<size_t>(index) % 2]);
   }
   return {std::move(field)};

@@ -33,7 +33,7 @@ void QuitWhenDisplayIsLost() {
 }
 
 constexpr int kShadowPixels = 2048;
-// For computers without a graphics card.
+// For computers without a graphics card. DrawList explains the detail limits.
 constexpr int kSlowShadowPixels = 1024;
 constexpr float kSlowDetailFrom = 0.1f, kSlowFigureDetailFrom = 0.16f;
 
@@ -47,7 +47,8 @@ constexpr int kMinimizedFrameMilliseconds = 80;
 // system, each frame would wait until they are mapped again, page by page.
 void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
-// Without a graphics card the processor draws: smooth edges need enough cores for the window's size.
+// A graphics card smooths edges by itself. Without one the processor draws, and smoothing needs enough cores
+// for the window's size.
 bool HasTimeToSmooth(glm::ivec2 size) {
   constexpr int kPixelsPerCore = 260'000;
   const int cores = std::thread::hardware_concurrency();

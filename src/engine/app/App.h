@@ -34,7 +34,7 @@ class App {
     SceneRenderer scene;
     FlatRenderer flat;
     DrawList list;
-    PaintList texts;
+    PaintList texts;  // in the 3D world
   };
 
   void Draw();

@@ -33,6 +33,7 @@ struct Colour {
   glm::vec4 ToVec4() const { return glm::vec4(r, g, b, a) / 255.0f; }
 
  private:
+  // The unused int tells this constructor from the one that takes fractions.
   constexpr Colour(uint8_t red, uint8_t green, uint8_t blue, uint8_t alpha, int)
       : r(red), g(green), b(blue), a(alpha) {}
   static constexpr uint8_t Byte(float value) {

@@ -40,14 +40,14 @@ std::vector<PoseTrack> BreathTracks() {
 }
 
 std::vector<PoseTrack> TrotTracks(float stride) {
-  const float back = stride * 0.9f;
+  const float hindStride = stride * 0.9f;
   return {
       {Mount, {{0}, {0.25f, {3, 0, 0}}, {0.5f}, {0.75f, {-3, 0, 0}}, {1}}},
       {MountHead, {{0, {4, 0, 0}}, {0.5f, {-6, 0, 0}}, {1, {4, 0, 0}}}},
       {MountLegFL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
       {MountLegFR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
-      {MountLegBL, {{0, {back, 0, 0}}, {0.5f, {-back, 0, 0}}, {1, {back, 0, 0}}}},
-      {MountLegBR, {{0, {-back, 0, 0}}, {0.5f, {back, 0, 0}}, {1, {-back, 0, 0}}}},
+      {MountLegBL, {{0, {hindStride, 0, 0}}, {0.5f, {-hindStride, 0, 0}}, {1, {hindStride, 0, 0}}}},
+      {MountLegBR, {{0, {-hindStride, 0, 0}}, {0.5f, {hindStride, 0, 0}}, {1, {-hindStride, 0, 0}}}},
       {Tail, {{0, {-20, 14, 0}}, {0.5f, {-20, -14, 0}}, {1, {-20, 14, 0}}}},
   };
 }
@@ -341,6 +341,7 @@ const std::vector<PoseTrack> kFoldedWings = {{WingL, {{0, {0, -65, -55}}}}, {Win
 // How far a figure walks in one loop, in leg lengths. Its legs swing by `stride` degrees ahead and behind.
 float WalkedDistance(float stride) { return 4 * std::sin(glm::radians(stride)); }
 
+// `isFlying`: the figure is in the air, though its stance may be another than Flyer.
 StanceClips MakeClips(Stance stance, bool isFlying) {
   const std::vector<PoseTrack> weaponHold = kFoldedWings + kWeaponHold[static_cast<int>(stance)];
   const bool isRider = stance == Stance::Rider, isBeast = stance == Stance::Beast,
@@ -357,7 +358,7 @@ StanceClips MakeClips(Stance stance, bool isFlying) {
     walk = TrotTracks(stride), run = TrotTracks(longStride);
     idle = idle + std::vector<PoseTrack>{{MountHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
   }
-  std::vector<PoseTrack> wingBeats;  // wing beats, which go on during other clips
+  std::vector<PoseTrack> wingBeats;  // go on during attacks and skills; empty on foot
   if (beatsWings) {
     const float back = isFlyer ? 0 : 20;
     stride = longStride = 0;

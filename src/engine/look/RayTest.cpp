@@ -21,9 +21,10 @@ float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b,
 
 // The ray in the joint's own space.
 Ray InJointSpace(const JointRows& joint, const Ray& ray) {
-  const glm::mat4 back = glm::inverse(
+  const glm::mat4 toJointSpace = glm::inverse(
       glm::transpose(glm::mat4(joint.rows[0], joint.rows[1], joint.rows[2], glm::vec4(0, 0, 0, 1))));
-  return {glm::vec3(back * glm::vec4(ray.origin, 1)), glm::vec3(back * glm::vec4(ray.direction, 0))};
+  return {glm::vec3(toJointSpace * glm::vec4(ray.origin, 1)),
+          glm::vec3(toJointSpace * glm::vec4(ray.direction, 0))};
 }
 
 float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) {
@@ -43,7 +44,7 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 
 RayTest::RayTest(const World& world, const Ray& ray)
     : ray_(ray), moment_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {
-  drawList_.detailFrom = drawList_.figureDetailFrom = 0;
+  drawList_.detailFrom = drawList_.figureDetailFrom = 0;  // full detail at any distance
 }
 
 std::optional<float> RayTest::DistanceTo(Visible& visible) {

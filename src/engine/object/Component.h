@@ -48,7 +48,7 @@ class Component {
   // Starts a routine, which runs to its first co_await at once. It ends when the object is deactivated or
   // destroyed.
   RoutineHandle Start(Routine routine);
-  void StopAll();
+  void StopRoutines();  // ends all routines that this component has started
   // Calls `callback` once after some game time, also if the object is inactive then, but not if it was
   // destroyed or returned to the pool.
   void After(float seconds, std::function<void()> callback);
@@ -60,14 +60,14 @@ class Component {
   friend class World;
 
   bool enabled_ = true;
-  bool templateEnabled_ = true;
+  bool templateEnabled_ = true;  // `enabled_` as the template set it
   bool isCreated_ = false;
   bool isStarted_ = false;
   bool isRunning_ = false;      // has been enabled and not disabled since
   bool overridesStep_ = true;   // set to false when the base class's OnStep runs
   bool overridesFrame_ = true;  // the same for OnFrame
-  int stepIndex_ = -1;
-  int frameIndex_ = -1;
+  int stepIndex_ = -1;          // in World::stepCalls_; -1: not in it
+  int frameIndex_ = -1;         // in World::frameCalls_
 };
 
 }  // namespace engine

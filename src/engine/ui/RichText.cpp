@@ -78,6 +78,7 @@ class StyleStack {
   float scale_;
 };
 
+// Reads the text once from start to end, and puts its words into lines.
 class Composer {
  public:
   Composer(const Style& baseStyle, float maxWidth, float scale)
@@ -120,7 +121,7 @@ class Composer {
   // A part of a word, up to the next position where it may break.
   struct Part {
     std::vector<Piece> pieces;
-    bool takesHyphen;
+    bool takesHyphen;  // a hyphen is added if the line ends after this part
   };
 
   bool ReadTag(std::string_view text, size_t& index) {
@@ -165,7 +166,7 @@ class Composer {
     return width;
   }
 
-  // Called at a hidden break, and after a hyphen in the text.
+  // Called wherever the word may break.
   void EndPart(bool takesHyphen) {
     if (!currentPart_.empty()) parts_.push_back({std::exchange(currentPart_, {}), takesHyphen});
   }

@@ -28,13 +28,14 @@ struct TextLine {
 struct TextBlock {
   std::vector<TextLine> lines;
   float width = 0;
-  float height = 0;  // of the letters, from the first line's top to the last base line
-  bool splitsWord = false;
+  float height = 0;         // of the letters, from the first line's top to the last base line
+  bool splitsWord = false;  // a part of a word that has no place to break is wider than a line
 };
 
 // Lines wider than `maxWidth` are broken at spaces and between Chinese characters; a word wider than a line
-// is broken at its hyphens and hidden breaks. With `maxWidth` 0 only the text's own line breaks count. Sizes
-// are in canvas units; `scale` multiplies all of them, tagged sizes too. An unknown tag is shown as text.
+// is broken at its hyphens and where the text has a kHiddenBreak. With `maxWidth` 0 only the text's own line
+// breaks count. Sizes are in canvas units; `scale` multiplies all of them, tagged sizes too. An unknown tag
+// is shown as text.
 TextBlock LayOut(std::string_view text, float size, bool bold, float maxWidth, float scale = 1);
 
 // The text without its tags.

@@ -29,7 +29,8 @@ bool HasCardsForNextStep(const HeroData& hero);   // including wildcards
 bool CanTakeNextStep(const HeroData& hero);       // whether the next step is possible now, without wildcards
 
 // Summons the hero or adds a star. Asks the player before wildcards are spent, and tells him what is missing.
-// `isHighStar`: the hero has so many stars now that they are celebrated like a mythic hero.
+// `isHighStar`: this was the seventh star, or with wildcards at least the sixth; it is celebrated like a
+// mythic hero.
 using OnHeroGrown = std::function<void(bool isHighStar)>;
 void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});
 
@@ -38,9 +39,9 @@ struct Fusion {
   std::array<int, 3> sources;
   int mythicStones;
 };
-std::span<const Fusion> Fusions();    // one for each mythic hero
-const Fusion* FusionOf(int heroIdx);  // null for heroes who are summoned with cards
-bool CheckHeroFusionAvailable(int heroIdx);
+std::span<const Fusion> Fusions();           // one for each mythic hero
+const Fusion* FusionOf(int heroIdx);         // null for heroes who are summoned with cards
+bool CheckHeroFusionAvailable(int heroIdx);  // whether this hero has the stars to be a source
 
 // The player loses the three source heroes, but can summon them again; their items go back to the bag.
 bool FusionHero(int heroIdx);

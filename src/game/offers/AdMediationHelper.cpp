@@ -30,6 +30,7 @@ constexpr int kAdUnits[] = {0, 1};
 constexpr float kPreventSeconds = 5;
 
 RewardedAds& Ads() { return World::Current().services->ads; }
+// Its functions restart an advertisement's countdown, and some of them also pay the reward.
 AdEnergyHandler& Timers() { return *AdEnergyHandler::Instance(); }
 
 void DoNothing() {}
@@ -117,7 +118,7 @@ void AdMediationHelper::Choose(Ad ad) {
   };
   Ads().Show(*adUnit, onEarned, [&kind, isPaid, adUnit = *adUnit] {
     Ads().Load(adUnit);
-    if (!*isPaid) kind.endedEarly();
+    if (!*isPaid) kind.onEndedEarly();
   });
   if (Screen) Screen->Open();
 }

@@ -14,7 +14,7 @@ class AdMediationHelper : public engine::Component {
     return engine::World::Single<AdMediationHelper>("AdMediationHelper");
   }
 
-  engine::Ref<HouseAd> Screen;
+  engine::Ref<HouseAd> Screen;  // shows the advertisement
 
   void UserChoseOfflineAd() { Choose(Ad::Offline); }        // the mine's yield during an absence, tripled
   void UserChoseVictoryAd() { Choose(Ad::Victory); }        // some mithril after a won day
@@ -40,7 +40,7 @@ class AdMediationHelper : public engine::Component {
     Ad ad;
     void (*beforeAd)();
     void (*payReward)();
-    void (*endedEarly)();
+    void (*onEndedEarly)();
   };
   static const Kind& KindOf(Ad ad);
 

@@ -11,7 +11,7 @@ namespace drask {
 struct DeckSlot {
   int Levels::*level;  // the kind of level that unlocks the slot: the castle's or the front troop's
   int neededLevel;
-  TextRef lockedText;  // tells the player which level is missing
+  TextRef lockedText;  // tells the player which level is missing; the first slot has none
 };
 
 extern const std::array<DeckSlot, kDeckSlots> kDeckSlotRows;

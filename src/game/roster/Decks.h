@@ -17,12 +17,12 @@ class Decks {
   int currentDeck = 0, dungeonDeckIdx = 3, tdDeckIdx = 6;
   engine::Ref<engine::Dropdown> deckDropDown;
 
-  void SelectDeck();  // shows the chosen castle deck in the drop-down
-  void ChangeDropDownVal(int deckIdx);
-  void ChangeDeck(int deckIdx);  // the castle's deck; also spawns its units
+  void SelectDeck();                    // shows the chosen castle deck in the drop-down
+  void ChangeDropDownVal(int deckIdx);  // as a choice in the drop-down, which calls ChangeDeck
+  void ChangeDeck(int deckIdx);         // the castle's deck; also spawns its units
   void ChangeDungeonDeck(int deckIdx);
   void ChangeTdDeck(int deckIdx);
-  void ReadDecks();
+  void ReadDecks();  // loads the stored choices
 };
 
 }  // namespace drask

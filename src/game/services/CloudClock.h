@@ -11,7 +11,7 @@ class CloudClock : public engine::Component {
  public:
   static CloudClock* Instance() { return engine::World::Single<CloudClock>("CloudClock"); }
 
-  static constexpr int maxRetries = 3;         // for each source
+  static constexpr int maxRetries = 3;         // attempts for each source, the first one included
   static constexpr float kTimeoutSeconds = 5;  // for all sources together
 
   // Addresses that answer with a JSON record holding `currentDateTime` or `datetime`. Tried in order.

@@ -62,7 +62,7 @@ Routine QuitController::quitingTimer() {
 }
 
 void QuitController::CancelQuit() {
-  StopAll();
+  StopRoutines();
   clickedBefore = false;
   Hide(quitobject);
 }

@@ -11,8 +11,8 @@ using namespace engine;
 namespace {
 
 const Tag kSkillTag{"SkillOnField"};
-constexpr glm::vec3 kFallOffset{0, 50, -30};
-constexpr float kAcceleration = 50;  // units per second²
+constexpr glm::vec3 kFallOffset{0, 50, -30};  // from the target to where an object begins to fall
+constexpr float kAcceleration = 50;           // units per second²
 
 // The effect shrinks instead of disappearing at once. It makes no new particles, but the existing ones live
 // to their end.

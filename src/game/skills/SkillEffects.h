@@ -48,7 +48,7 @@ class FallingObject {
 // The same as a routine that ends when the object has arrived.
 engine::Routine Fall(const engine::Template* effectTemplate, glm::vec3 target, float speed, float scale);
 
-// Runs until the battle ends or the given hero dies.
+// Runs a skill's routine to its end, or until the battle ends or the given hero dies.
 engine::RoutineHandle RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});
 // Ends all running skills. Called when the battle ends.
 void EndSkillEffects();

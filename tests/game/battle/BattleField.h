@@ -66,7 +66,7 @@ class BattleTest : public ::testing::Test {
   BattleTest() : world(std::make_unique<engine::World>()) {
     world->random.Seed(7);
     UIManager::Instance();
-    GameManager::Instance();  // these two start the game
+    GameManager::Instance();  // these two calls start the game
     levels = &Levels::Instance();
     flow = &GameFlow::Instance();
     team = &TeamBonuses::Instance();

@@ -11,7 +11,7 @@ namespace {
 
 constexpr float kNormalHeight = 2.5f;  // at this height of a unit, the effects have their original size
 constexpr float kQuakeRange = 7;       // at this range, `quake` has its original size
-constexpr float kFallDistance = 0.7f;  // from the unit to its dead body, as a fraction of its height
+constexpr float kFallDistance = 0.7f;  // from the unit to its fallen body, as a fraction of its height
 constexpr float kReach = 0.9f;         // from the attacker's position to where its weapon hits
 
 float HeightOf(const Object& unit) {

@@ -34,6 +34,7 @@ class GolemBase : public SoulLevelKeeper {
   void UpdateLevel() override;
 };
 
+// The super form of a golem.
 class SsoulBase : public SoulLevelKeeper {
  public:
   explicit SsoulBase(int type = 0) : golemType(type) {}
@@ -48,6 +49,7 @@ class ImplingSoulBase : public SoulLevelKeeper {
   void UpdateLevel() override;
 };
 
+// The super form of the impling.
 class sImplingSoulBase : public SoulLevelKeeper {
  protected:
   void UpdateLevel() override;

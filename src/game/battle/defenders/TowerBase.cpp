@@ -23,7 +23,7 @@ void TowerBase::OnCreate() {
 
 void TowerBase::OnEnable() {
   isReadyAttack = true;
-  StopAll();
+  StopRoutines();
 }
 
 void TowerBase::OnStep() {
@@ -34,7 +34,7 @@ void TowerBase::OnStep() {
 void TowerBase::StepIdle() {
   if (isReadyAttack) return;
   isReadyAttack = true;
-  StopAll();
+  StopRoutines();
 }
 
 void TowerBase::StepFighting() { towerState == TowerState::attacking ? FireAtTarget() : FindEnemy(); }

@@ -25,9 +25,9 @@ class TroopOrders {
   UnitArray TotalTankHeroes, ArcherTroop, MageTroop, CastleHeroes;
   UnitArray TempCastleHeroes;  // castle heroes who fight on the field of an away battle
 
-  void UnitIndexing();
-  void UnitIndexConquer();
-  void HeroIndexing();
+  void UnitIndexing();      // fills the lists of all kinds, and forgets the last order
+  void UnitIndexConquer();  // fills TankHeroes1 to 4
+  void HeroIndexing();      // fills TankHeroes4
 
   bool HasTroops() const;  // whether there are units that can take orders
 
@@ -36,7 +36,7 @@ class TroopOrders {
   // Gives the last order to a unit that joins later or was on hold. Only in battles away from the castle:
   // there, a unit without an order stands still.
   void RepeatLastOrder(TankerMoveController& mover) const;
-  void CallResetPositionTroop();  // after a defeat: revives all units and moves them to their positions
+  void CallResetPositionTroop();  // after a defeat: revives the units on the wall and the heroes on the field
 
  private:
   void ShowHold() const;

@@ -38,7 +38,7 @@ void HitPoints::OnCreate() {
 void HitPoints::OnDisable() {
   StopPoison();
   KillHpBar();
-  StopAll();
+  StopRoutines();
 }
 
 void HitPoints::TakeDamage(const DamageKind& kind, float value, float ap, int heroIdx, float resistance) {

@@ -15,8 +15,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kCrowdGap = 0.6f;          // the crowd simulation stops two bodies a little before they touch
-constexpr float kMaxBlockingDistance = 6;  // at which two bodies can still touch each other
+constexpr float kCrowdGap = 0.6f;         // the crowd simulation stops two bodies a little before they touch
+constexpr float kMaxContactDistance = 6;  // at which two bodies can still touch each other
 
 float RadiusOf(const NavAgent& agent) { return agent.radius * agent.crowdRadiusFactor; }
 
@@ -92,9 +92,8 @@ float MoveBase::SquaredDistanceTo(const glm::vec3& point) const {
 bool MoveBase::Reaches(const Object& victim, float range) const {
   const float squaredDistance = SquaredDistanceTo(victim.Position());
   if (squaredDistance <= range * range) return true;
-  const auto* victimAgent = agent && squaredDistance < kMaxBlockingDistance * kMaxBlockingDistance
-                                ? victim.Get<NavAgent>()
-                                : nullptr;
+  const auto* victimAgent =
+      agent && squaredDistance < kMaxContactDistance * kMaxContactDistance ? victim.Get<NavAgent>() : nullptr;
   if (!victimAgent) return false;
   const float contactDistance = RadiusOf(*agent) + RadiusOf(*victimAgent) + kCrowdGap;
   return squaredDistance <= contactDistance * contactDistance;

@@ -56,7 +56,7 @@ class MoveBase : public engine::Component {
   void StandStill();           // keeps the agent on, but stops it
   void SwitchOffAgent();       // other units then walk through this one
   void WalkTo(const glm::vec3& point, float speed);
-  void PutAt(const glm::vec3& point);  // without walking
+  void PutAt(const glm::vec3& point);  // at once, without walking there
   void Face(const glm::vec3& point);   // turns on the spot, staying upright
   float SquaredDistanceTo(const glm::vec3& point) const;
   // Within range, or touching: the centres of two wide bodies may be farther apart than a short range.
