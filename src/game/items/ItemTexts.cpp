@@ -15,7 +15,8 @@ namespace {
 using OptionList = const std::string& (Lang::*)(int option) const;
 constexpr OptionList kOldOptions[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
                                           {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
-// The option of the old items that grows with the player's level.
+// The number of the option that earns mithril: its value grows with the player's level. Each kind of old item
+// has its own numbers.
 constexpr int kOldMithrilOption[2][3] = {{4, 4, 3}, {2, 1, 2}};
 constexpr int kMithrilOption = 9;
 
@@ -203,7 +204,8 @@ CardFace FaceOfGain(const Reward& reward) {
   return face;
 }
 
-// The option names that are used here are short; StoneOptionValue adds the percent sign.
+// Stones raise armor and damage by percent. The options in this table raise them by a plain number, but have
+// the same names.
 std::string StoneOptionTitle(int kind) {
   constexpr int kOptions[kStoneKinds] = {12, 16, 1, 15, 0, 4};
   return Lang::Get().ItemOptionNameNew(kOptions[kind]);

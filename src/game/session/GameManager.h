@@ -27,7 +27,7 @@ class GameManager : public engine::Component {
   // The part of the start that runs again after another saved game was loaded.
   void Initialize();
   void RestartScene();   // the same scene with another save record
-  void RestartScene2();  // the same scene after all placements were reset
+  void RestartScene2();  // the same scene after all decks were emptied
   void SaveGame();       // locally, and to the cloud if the player has chosen that
 
   void OnCreate() override;
