@@ -47,8 +47,8 @@ class NavAgent : public Component {
   };
   Settings CurrentSettings() const { return {speed, acceleration, radius, height}; }
 
-  int index_ = -1;
-  int crowdIndex_ = -1;
+  int index_ = -1;       // in NavField::agents_
+  int crowdIndex_ = -1;  // -1 while the agent isn't in the crowd
   bool hasPath_ = false;
   bool destinationChanged_ = false;
   glm::vec3 destination_{0};

@@ -17,8 +17,8 @@ class GameManager : public engine::Component {
   int CreationOrder() const override { return -10; }  // after the save record is loaded, before all others
 
   DataController* dataController = nullptr;
-  int currentTime = 0;  // when the save record was loaded, in Unix seconds
-  std::string LastClaimedDate;
+  int currentTime = 0;          // when the save record was loaded, in Unix seconds
+  std::string LastClaimedDate;  // always empty: SetDailyRewardPanel stores the date
 
   engine::Ref<engine::Object> MainCamera;
 
