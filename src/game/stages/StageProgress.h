@@ -31,8 +31,8 @@ class StageProgress : public engine::Component {
   void SetDgFloor(int floor);              // selects a floor of the dungeon in play
   // The selected floor of the dungeon in play, limited to the floors that exist.
   StageId ChosenFloor() const;
-  int OpenFloors(
-      StageKind dungeon) const;  // the highest open floor, see clearedDg; bonus floors are all open
+  // A dungeon's highest open floor, see clearedDg. All bonus floors are open.
+  int OpenFloors(StageKind dungeon) const;
 
   StageId lastAwayStage;  // the stage of the running or last away battle
 
