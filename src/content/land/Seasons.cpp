@@ -40,7 +40,7 @@ void Seasons::ChangeTo(Season season) {
     plant.model->mesh = plant.meshes[index];
     nextMeshes.push_back(plant.meshes[(index + 1) % kSeasons]);
   }
-  MeshMaker::Instance()->Make(nextMeshes);
+  MeshMaker::Instance()->Make(nextMeshes);  // long before the next season needs them
 }
 
 }  // namespace content

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-void BuildRemaining(Object& overlay) {
+void BuildEnemiesLeft(Object& overlay) {
   Object& plate = DarkPlate(overlay, "Remaining", place::At(place::Top, {0, -64}, {150, 34}));
   kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::palette::Cream);
   EnemySpawner::Instance().MonsterNumDgText =
@@ -41,7 +41,7 @@ void BuildAwayBattle(const ModeLayers& layers) {
   screen.start = startButton.object;
   screen.time = &mode::ClockLabel(layers.overlay, "MarchClock");
   screen.clock = screen.time->object->Parent();
-  BuildRemaining(layers.overlay);
+  BuildEnemiesLeft(layers.overlay);
   EventEarnings& earnings = EventEarnings::Instance();
   constexpr float kCounterOffset = 120;
   screen.damage = &BuildCounter(layers.overlay, "DamageDealt", -kCounterOffset, "crossed-swords",

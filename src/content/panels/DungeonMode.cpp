@@ -1,10 +1,10 @@
 // The interface of the dungeons: the panel to choose a floor, the party's panel, and the display of the
 // current floor and level.
+#include "content/panels/BalancePlates.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/PartyKit.h"
-#include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
 #include "game/battle/DgManager.h"
 #include "game/modes/DungeonPanel.h"
@@ -118,7 +118,7 @@ void BuildTickets(Object& body, float y) {
           .Outlined();
   dgManager.TicketTimeText = kit::Text(normalPlate, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
                                        Align::Right, kit::palette::Muted);
-  AddStoreButton(normalPlate, "BuyTicketPageBtn", Currency::DungeonTicket);
+  AddMarketButton(normalPlate, "BuyTicketPageBtn", Currency::DungeonTicket);
   Object& goldenPlate = addPlate("GoldenTickets", kDropsX + 240, 96, kit::palette::Gold);
   dgManager.NumBonusDgTicket =
       kit::Text(goldenPlate, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left)

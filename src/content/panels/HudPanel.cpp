@@ -1,9 +1,9 @@
 // The interface of the castle view and of the town: level, castle bars and balances at the top, buttons at
 // the edges.
+#include "content/panels/BalancePlates.h"
 #include "content/panels/Captions.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
-#include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Pulse.h"
 #include "engine/ui/SlideAway.h"
@@ -211,9 +211,9 @@ struct UpgradeCardRow {
 const UpgradeCardRow kUpgradeCards[] = {
     {UpgradeTarget::Castle, "Castle", "castle", &Hud::CastleUpgradeBtnObj, &Hud::CastleUpgradeBtnObj10,
      &Hud::CastleLevelText, &Hud::CastleUpgradeCost},
-    {UpgradeTarget::Wall, "CastleTroop", "bowman", &Hud::CastleTroopUpgradeBtnObj,
+    {UpgradeTarget::CastleTroop, "CastleTroop", "bowman", &Hud::CastleTroopUpgradeBtnObj,
      &Hud::CastleTroopUpgradeBtnObj10, &Hud::CastleTroopLevelText, &Hud::CastleTroopUpgradeCost},
-    {UpgradeTarget::Field, "FrontTroop", "swordman", &Hud::FrontTroopUpgradeBtnObj,
+    {UpgradeTarget::FrontTroop, "FrontTroop", "swordman", &Hud::FrontTroopUpgradeBtnObj,
      &Hud::FrontTroopUpgradeBtnObj10, &Hud::FrontTroopLevelText, &Hud::FrontTroopUpgradeCost},
 };
 

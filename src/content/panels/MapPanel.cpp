@@ -1,10 +1,10 @@
 // The world map: two pages with a marker for each stage, the list that scrolls to a stage, the choice of the
 // deck, and the raid energy.
 #include "content/lands/WorldMap.h"
+#include "content/panels/BalancePlates.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
-#include "content/panels/StorePlate.h"
 #include "content/units/GiantRows.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/ui/Pulse.h"

@@ -2,9 +2,9 @@
 #include "game/modes/StagePanel.h"
 
 #include "content/lands/WorldMap.h"
+#include "content/panels/BalancePlates.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/ModePanels.h"
-#include "content/panels/StorePlate.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"

@@ -26,16 +26,16 @@ constexpr TextRef kSkipRisk{"SkipRisk"};
 BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::SunkenBox(body, place::Box(24, y, 632, 66));
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::palette::Gold);
-  const char* currency = option.IsInStore()   ? "shopping-bag"
-                         : option.CostsGems() ? "cut-diamond"
-                                              : "crystal-shine";
+  const char* priceIcon = option.IsInStore()   ? "shopping-bag"
+                          : option.CostsGems() ? "cut-diamond"
+                                               : "crystal-shine";
   BuildingPanel::OptionRow parts{.option = &option};
   parts.description =
       &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
   parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left,
                            kit::palette::Muted);
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {150, 48});
-  parts.buy = &kit::IconTextButton(row, "Buy", buttonPlacement, currency, "0");
+  parts.buy = &kit::IconTextButton(row, "Buy", buttonPlacement, priceIcon, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
     return !option.IsInStore() || option.StoreGiftLimit().IsOpen();
   };
@@ -73,7 +73,7 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
 }
 
 void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
-  const float rowsTop = building == drask::building::Mine ? 210 : 152;  // below the income
+  const float rowsTop = building == drask::building::Mine ? 210 : 152;  // the mine has its income above
   constexpr float kRowHeight = 74;
   const auto options = OptionsOf(building);
   if (options.empty()) return;

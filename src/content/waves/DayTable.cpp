@@ -50,7 +50,7 @@ struct Plan {
 
 using enum DraskRole;
 using enum SquadShape;
-constexpr float kLeftEnd = -1, kRightEnd = 1;  // the ends of the wall, which grows with the castle
+constexpr float kLeftEnd = -1, kRightEnd = 1;  // `side` of runners: the ends of the wall, which grows
 
 // Each day follows one plan, and the next day another one.
 const Plan kPlans[] = {

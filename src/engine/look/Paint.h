@@ -22,6 +22,7 @@ struct PaintRect {
   }
 };
 
+// How a box is filled step by step: always whole, from left to right, or clockwise from the top.
 enum class FillMode : uint8_t { None, Right, Clockwise };
 
 // A rounded box, a picture, or both: a picture covers the box's inside.

@@ -47,8 +47,8 @@ class NavAgent : public Component {
   };
   Settings CurrentSettings() const { return {speed, acceleration, radius, height}; }
 
-  int index_ = -1;
-  int crowdIndex_ = -1;
+  int index_ = -1;       // in NavField::agents_
+  int crowdIndex_ = -1;  // -1 while the agent isn't in the crowd
   bool hasPath_ = false;
   bool destinationChanged_ = false;
   glm::vec3 destination_{0};
@@ -63,9 +63,10 @@ class NavField {
 
   // Builds the mesh; agents that stand on it join the crowd. A later build replaces the mesh.
   bool Build(std::span<const NavBox> boxes, float agentRadius = 0.4f);
-  // Replaces the field until RestoreField, which restores the old one at once.
+  // Replaces the field until RestoreField is called. The old mesh is kept, so that it needn't be built again.
   bool ReplaceField(std::span<const NavBox> boxes, float agentRadius = 0.4f);
   void RestoreField();
+  // The nearest point on the mesh; none if it is farther away than `reach`.
   std::optional<glm::vec3> Nearest(const glm::vec3& point, float reach) const;
 
   void Step(float seconds);

@@ -46,8 +46,8 @@ void Atlas::Clear(glm::ivec2 newSize) {
 
 // Texture filtering reads the gap beside a picture, too: old pixels there would show as dots.
 void Atlas::ClearPixels() {
-  GLint target = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+  GLint previousFramebuffer = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &previousFramebuffer);
   GLuint framebuffer = 0;
   glGenFramebuffers(1, &framebuffer);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, framebuffer);
@@ -55,7 +55,7 @@ void Atlas::ClearPixels() {
   glDisable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 0);
   glClear(GL_COLOR_BUFFER_BIT);
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, previousFramebuffer);
   glDeleteFramebuffers(1, &framebuffer);
 }
 

@@ -21,8 +21,8 @@ class Atlas {
   void Allocate();
   // Reserves space for a picture and returns its corner; none if the atlas is full.
   std::optional<glm::ivec2> Reserve(glm::ivec2 size);
-  // Whether a Reserve has failed since the last call.
-  bool WasFull() { return std::exchange(wasFull_, false); }
+  // Whether a Reserve has failed since the last call of this function.
+  bool TakeWasFull() { return std::exchange(wasFull_, false); }
   void Fill(glm::ivec2 corner, glm::ivec2 size, const void* pixels);
   void Clear() { Clear(size_); }
   void Clear(glm::ivec2 newSize);

@@ -273,7 +273,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   AddAll(list);
   if (!ClearFullAtlases()) return;
   AddAll(list);
-  const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
+  const bool lacksLetters = masks_.TakeWasFull(), lacksPortraits = portraits_.TakeWasFull();
   if (!lacksLetters && !lacksPortraits)
     isIncomplete_ = true;  // the views of cameras are drawn again in the next frame
   else if (!std::exchange(hasWarned_, true))
@@ -288,7 +288,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
 
 // Clears each full atlas. Only the pictures that are shown now are stored in it again.
 bool FlatRenderer::ClearFullAtlases() {
-  const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
+  const bool lacksLetters = masks_.TakeWasFull(), lacksPortraits = portraits_.TakeWasFull();
   if (lacksLetters) {
     masks_.Clear(kLargeAtlasSize);
     letters_.clear();

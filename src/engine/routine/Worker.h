@@ -14,6 +14,7 @@ class Worker {
   using Job = std::function<bool()>;  // does one piece, returns whether more is left; must own what it reads
 
   // The thread starts with the first job. The destructor waits for the end of one piece, not of all jobs.
+  // The first piece of an urgent job is the next to be done; its other pieces take turns with the other jobs.
   void Add(Job job, bool isUrgent = false);
 
  private:

@@ -122,9 +122,10 @@ Button& IconButton(Object& parent, std::string_view name, const Placement& place
 Button& CaptionButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                       std::string_view caption, Tone tone) {
   Button& button = IconButton(parent, name, placement, picture, tone);
-  constexpr float height = 20;
-  Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::Fill(12, height, 12, 6));
-  Caption(*button.object, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-6, height}}, caption, text_size::Small);
+  constexpr float captionHeight = 20;
+  Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::Fill(12, captionHeight, 12, 6));
+  Caption(*button.object, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-6, captionHeight}}, caption,
+          text_size::Small);
   return button;
 }
 

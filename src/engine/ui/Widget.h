@@ -51,7 +51,7 @@ class Widget : public Component {
   void SetSize(glm::vec2 size);
   void SetAnchors(glm::vec2 min, glm::vec2 max);
 
-  // Motion on top of the placement: slides, pops and fades never disturb the layout.
+  // Animations use these: they change how the widget is drawn, but not its placement, so the layout stays.
   void SetOffset(glm::vec2 offset);
   void SetZoom(float zoom);
   void SetAlpha(float alpha);
@@ -60,7 +60,7 @@ class Widget : public Component {
   // What lies outside this widget's area is neither drawn nor touched.
   bool clipsChildren = false;
 
-  Area Bounds() const;  // in canvas units, without motion
+  Area Bounds() const;  // in canvas units, without offset and zoom
   Area BoundsIn(const Area& parent) const;
 
   void OnEnable() override { Interface::MarkChanged(); }
@@ -91,7 +91,7 @@ struct Painter {
   float canvasUnit = 1;  // pixels per canvas unit
   float alpha = 1;
 
-  PaintRect Inner(float margin) const;  // in canvas units
+  PaintRect Inner(float margin) const;  // `rect` without a margin, which is in canvas units
   void Box(PaintBox box) const;         // lengths in pixels; the colours fade with the widget
   void Text(PaintText text) const;
   Colour Faded(Colour colour) const { return colour.WithAlpha(colour.a / 255.0f * alpha); }

@@ -22,7 +22,7 @@ namespace {
 
 struct Starter {
   int hero;
-  int weapon = 0, charm = 0;  // item classes; 0: can't be chosen
+  int weapon = 0, accessory = 0;  // item classes; 0: the hero can't be chosen
 };
 constexpr std::array<Starter, TutoSelectHeroPanelBase::kSlots> kStarters{
     {{43, 200, 600}, {50, 301, 700}, {49, 301, 700}, {21}}};
@@ -122,7 +122,7 @@ void TutoSelectHeroPanelBase::Confirm() {
   StarterRecord(selectedSlot_).isHave = true;
   RewardManager& items = *RewardManager::Instance();
   items.GenerateItemNew(0, 0, starter.weapon);
-  items.GenerateItemNew(1, 0, starter.charm);
+  items.GenerateItemNew(1, 0, starter.accessory);
   TutorialManager& lessons = *TutorialManager::Instance();
   lessons.ChoosedHeroIdx = starter.hero;
   lessons.TutorialStep = TutorialManager::kSkill;

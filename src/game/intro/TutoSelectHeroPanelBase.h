@@ -35,7 +35,7 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   static bool IsOffered(int slot);  // whether the hero can be chosen
 
   void UpdateDetailPanel(int idx);
-  void Confirm();  // gives the player the hero, a weapon and a charm
+  void Confirm();  // gives the player the hero, a weapon and an accessory
 
   void OnCreate() override;
   void OnEnable() override;

@@ -216,7 +216,7 @@ constexpr ThirdPool kThirdPools[] = {
     {kAccessorySlot, 600, kTankerThird}, {kAccessorySlot, 700, kArcherThird},
     {kAccessorySlot, 800, kMageThird},   {kAccessorySlot, 900, kAnyAccessoryThird},
 };
-// Values of the third option, by its number: legendary, mythic.
+// The values of the third option. A row for each option's number: for legendary items, for mythic ones.
 constexpr Range kThirdValues[][2] = {
     {{144, 180}, {300, 550}}, {{7, 9}, {10, 12}},   {{13, 15}, {18, 20}},  {{40, 45}, {60, 70}},
     {{5, 7}, {10, 15}},       {{15, 20}, {25, 30}}, {{25, 30}, {36, 40}},  {{13, 15}, {18, 20}},

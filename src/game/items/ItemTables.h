@@ -53,7 +53,8 @@ struct StoneKind {
   const char* picture;
 };
 
-// An option of the old items. A minimum of 0 means: always the maximum, as a plain number.
+// An option of the old items. If `low` is 0, the value is always `high`, as a plain number; otherwise it is
+// in percent.
 struct OldOption {
   int low, high;
   float perLevel;

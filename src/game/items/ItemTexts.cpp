@@ -12,10 +12,11 @@ using engine::Colour;
 
 namespace {
 
-using OptionList = const std::string& (Lang::*)(int option) const;
-constexpr OptionList kOldOptions[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
-                                          {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
-// The option of the old items that grows with the player's level.
+using OptionName = const std::string& (Lang::*)(int option) const;
+constexpr OptionName kOldOptionNames[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
+                                              {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
+// The number of the option that earns mithril: its value grows with the player's level. Each kind of old item
+// has its own numbers.
 constexpr int kOldMithrilOption[2][3] = {{4, 4, 3}, {2, 1, 2}};
 constexpr int kMithrilOption = 9;
 
@@ -24,14 +25,14 @@ constexpr Colour kRareColours[] = {Colour(0xffdd77), Colour(0x3399ff), Colour(0x
                                    Colour(0xfe7b00)};
 
 bool IsOld(const ItemData& item) { return item.itemType != kStoneSlot && item.itemClass < kFirstNewClass; }
-bool IsOldKind(int itemType, int itemClass) {
+bool OldKindExists(int itemType, int itemClass) {
   return (itemType == kWeaponSlot || itemType == kAccessorySlot) && itemClass >= 0 && itemClass <= 2;
 }
 
 bool GrowsWithPlayer(const ItemData& item, int option) {
   if (item.itemType == kStoneSlot) return false;
   if (!IsOld(item)) return option == kMithrilOption;
-  return IsOldKind(item.itemType, item.itemClass) &&
+  return OldKindExists(item.itemType, item.itemClass) &&
          option == kOldMithrilOption[item.itemType][item.itemClass];
 }
 
@@ -112,8 +113,8 @@ engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType) {
 
 std::string GetOptionName(int itemType, int itemClass, int optionType) {
   if (optionType == -1) return {};
-  if (!IsOldKind(itemType, itemClass)) return "Unknown";
-  return (Lang::Get().*kOldOptions[itemType][itemClass])(optionType);
+  if (!OldKindExists(itemType, itemClass)) return "Unknown";
+  return (Lang::Get().*kOldOptionNames[itemType][itemClass])(optionType);
 }
 
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit) {
@@ -203,7 +204,8 @@ CardFace FaceOfGain(const Reward& reward) {
   return face;
 }
 
-// The option names that are used here are short; StoneOptionValue adds the percent sign.
+// Stones raise armor and damage by percent. The options in this table raise them by a plain number, but have
+// the same names.
 std::string StoneOptionTitle(int kind) {
   constexpr int kOptions[kStoneKinds] = {12, 16, 1, 15, 0, 4};
   return Lang::Get().ItemOptionNameNew(kOptions[kind]);

@@ -25,8 +25,8 @@ engine::Colour StoneColour(int kind);
 struct OptionText {
   engine::Picture picture;
   std::string name;
-  std::string value;       // with the part that the item's level adds
-  std::string shortValue;  // 12.5%
+  std::string value;       // "12.5(+2.5)%": the sum, and in brackets the part of it that levels add
+  std::string shortValue;  // the sum alone: "12.5%"
 };
 OptionText OptionOf(const ItemData& item, int optionIndex);
 
@@ -34,6 +34,7 @@ OptionText OptionOf(const ItemData& item, int optionIndex);
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
 std::string GetOptionName(int itemType, int itemClass, int optionType);
 
+// The texts of OptionText::value and shortValue; empty if the option's value is -1.
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
 

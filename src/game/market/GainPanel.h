@@ -11,7 +11,7 @@ class GainPanel : public Panel {
  public:
   static constexpr size_t kMaxCards = 10;
   struct Slot {
-    engine::Object* container = nullptr;  // the parent of all below
+    engine::Object* container = nullptr;  // the parent of the slot's other elements
     Card* card = nullptr;
     engine::Label* name = nullptr;
     OptionMarks options;  // below the name; only for an item whose options are known

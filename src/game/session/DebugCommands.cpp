@@ -57,6 +57,7 @@ constexpr Command kCommands[] = {
     {"GodModeDebug", [](int) { GodMode(); }},
     {"SetHeroLevelDebug", [](int level) { ForEachHero([&](HeroData& hero) { hero.level = level; }); }},
     {"SetHeroStarDebug", [](int star) { ForEachHero([&](HeroData& hero) { hero.star = star; }); }},
+    // Moves the clock of the daily prize ahead.
     {"DailyHours",
      [](int hours) {
        DailyRewards::Instance()->debugTime += hours;

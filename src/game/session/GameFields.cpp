@@ -135,7 +135,8 @@ constexpr GameField WithGetter() {
   return row;
 }
 
-// A countdown: the record holds the seconds left when it is written, the manager holds those at the start.
+// A countdown: the record holds the seconds that are left when it is written; the manager holds the seconds
+// that were left when the game started.
 template <auto Field, auto ManagerMember, auto Timer>
 constexpr GameField Countdown() {
   GameField row = InManager<AdEnergyHandler, Field, ManagerMember, kSeconds>();
@@ -159,7 +160,8 @@ constexpr GameField ExitTime() {
   return row;
 }
 
-// Not gathered: a list that the record shares with the manager, or a value that never changes.
+// For values that needn't be gathered: lists that the record shares with the manager, and values that never
+// change.
 constexpr GameField OnlyHandedOut(GameField row) {
   row.gather = nullptr;
   return row;

@@ -17,8 +17,8 @@ class GameManager : public engine::Component {
   int CreationOrder() const override { return -10; }  // after the save record is loaded, before all others
 
   DataController* dataController = nullptr;
-  int currentTime = 0;  // when the save record was loaded, in Unix seconds
-  std::string LastClaimedDate;
+  int currentTime = 0;          // when the save record was loaded, in Unix seconds
+  std::string LastClaimedDate;  // always empty: SetDailyRewardPanel stores the date
 
   engine::Ref<engine::Object> MainCamera;
 
@@ -27,7 +27,7 @@ class GameManager : public engine::Component {
   // The part of the start that runs again after another saved game was loaded.
   void Initialize();
   void RestartScene();   // the same scene with another save record
-  void RestartScene2();  // the same scene after all placements were reset
+  void RestartScene2();  // the same scene after all decks were emptied
   void SaveGame();       // locally, and to the cloud if the player has chosen that
 
   void OnCreate() override;

@@ -54,10 +54,10 @@ bool IsPointing() {
 
 // Says what is missing, and points to where it can be bought.
 void Announce(const UnmetRequirement& unmet) {
-  const int castleLevel = CastleTroop::Instance().troopUpLimit;
+  const int neededCastleLevel = CastleTroop::Instance().troopUpLimit;
   if (!unmet.alert) {
-    Dialogs::Instance().AlertTextShow(Lang::Get().CastleLevelLimit(castleLevel));
-    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(castleLevel);
+    Dialogs::Instance().AlertTextShow(Lang::Get().CastleLevelLimit(neededCastleLevel));
+    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(neededCastleLevel);
     return;
   }
   Dialogs::Instance().AlertTextShow(unmet.alert());
@@ -142,9 +142,9 @@ const UpgradeRules kFrontTroop{.level = &Levels::frontTroopLevel,
                                .batchReserve = 1};
 
 const UpgradeRules& RulesOf(UpgradeTarget target) {
-  return target == UpgradeTarget::Castle ? kCastle
-         : target == UpgradeTarget::Wall ? kCastleTroop
-                                         : kFrontTroop;
+  return target == UpgradeTarget::Castle        ? kCastle
+         : target == UpgradeTarget::CastleTroop ? kCastleTroop
+                                                : kFrontTroop;
 }
 
 int SumOfPrices(const UpgradeRules& rules, int level, int levels = 1) {

@@ -7,7 +7,7 @@
 
 namespace drask {
 
-enum class UpgradeTarget : uint8_t { Castle, Wall, Field };
+enum class UpgradeTarget : uint8_t { Castle, CastleTroop, FrontTroop };
 
 class TroopUpgrades {
  public:
@@ -24,8 +24,8 @@ class TroopUpgrades {
   bool IsForSale(UpgradeTarget target, int levels = 1) const;  // true even if the player lacks the mithril
   void Raise(UpgradeTarget target, int levels = 1);
   void CastleUpgrade(int amount = 1) { Raise(UpgradeTarget::Castle, amount); }
-  void CastleTroopUpgrade(int amount = 1) { Raise(UpgradeTarget::Wall, amount); }
-  void FrontTroopUpgrade(int amount = 1) { Raise(UpgradeTarget::Field, amount); }
+  void CastleTroopUpgrade(int amount = 1) { Raise(UpgradeTarget::CastleTroop, amount); }
+  void FrontTroopUpgrade(int amount = 1) { Raise(UpgradeTarget::FrontTroop, amount); }
   void UpgradeCostInit();  // refreshes the levels and prices on screen
 
   engine::Signal<UpgradeTarget> onQuickPress;  // the second quick purchase, and each after it

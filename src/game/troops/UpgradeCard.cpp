@@ -37,8 +37,10 @@ Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
 
 Gain NextGain(UpgradeTarget target) {
   const Levels& levels = Levels::Instance();
-  if (target == UpgradeTarget::Wall) return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
-  if (target == UpgradeTarget::Field) return GainOf(FrontTroopGrowth(), levels.frontTroopLevel, "swordman");
+  if (target == UpgradeTarget::CastleTroop)
+    return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
+  if (target == UpgradeTarget::FrontTroop)
+    return GainOf(FrontTroopGrowth(), levels.frontTroopLevel, "swordman");
   const CastleHpMpController& castle = *CastleManager::Instance()->hmController;
   const auto hpGain = castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel);
   return {"hearts", fmt::format("+{} {}", NumberFormats::DisplayNumberShort(static_cast<uint64_t>(hpGain)),

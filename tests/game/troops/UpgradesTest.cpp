@@ -80,7 +80,7 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
     wallet->mithril = 1e7f;
     levels->frontTroopLevel = example.from;
-    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(UpgradeTarget::Field, example.amount),
+    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(UpgradeTarget::FrontTroop, example.amount),
               example.until > example.from)
         << example.from;
     TroopUpgrades::Instance().FrontTroopUpgrade(example.amount);
@@ -92,7 +92,7 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
     wallet->mithril = 1e7f;
     levels->castleTroopLevel = example.from;
-    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(UpgradeTarget::Wall, example.amount),
+    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(UpgradeTarget::CastleTroop, example.amount),
               example.until > example.from)
         << example.from;
     TroopUpgrades::Instance().CastleTroopUpgrade(example.amount);

@@ -17,12 +17,12 @@ namespace {
 
 using namespace engine;
 
-constexpr float kShownSeconds = 2;
+constexpr float kShownSeconds = 2;  // of an effect
 
 // Positions to the side of the middle, from the inside to the outside.
 constexpr float kSideOffsets[] = {2, -2, 4, -4, 6, -6, 8, -8};
 constexpr float kWideSideOffsets[] = {3, -3, 6, -6, 9, -9};
-constexpr float kRowOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
+constexpr float kKnightSideOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
 // Moves `position` towards the hero until it is on the navigation mesh, not behind a wall.
 glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
@@ -90,7 +90,7 @@ Routine SummonOldGod(Cast cast) {
 }
 Routine KnightsOfDeath(Cast cast) {
   DespawnEarlierUnits(cast);
-  SummonInRow(cast, SummonTemplates::DeathKnights, kRowOffsets, 12, SummonTemplates::DarkPortal,
+  SummonInRow(cast, SummonTemplates::DeathKnights, kKnightSideOffsets, 12, SummonTemplates::DarkPortal,
               &SoundEffects::SummonSound);
   co_return;
 }

@@ -14,6 +14,7 @@ engine::Label& BuildBalance(engine::Object& parent, std::string_view name, const
 // Raid energy and the time until it rises by one, on a plate 48 units high.
 void BuildEnergyPlate(engine::Object& parent, const engine::Placement& placement);
 
-void AddStoreButton(engine::Object& plate, const char* name, Currency currency);
+// Makes the whole plate a button that opens the market where this currency is sold.
+void AddMarketButton(engine::Object& plate, const char* name, Currency currency);
 
 }  // namespace drask

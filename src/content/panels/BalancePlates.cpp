@@ -1,4 +1,4 @@
-#include "content/panels/StorePlate.h"
+#include "content/panels/BalancePlates.h"
 
 #include "content/panels/HudPlate.h"
 #include "game/market/MarketPanel.h"
@@ -17,7 +17,7 @@ Label& BuildBalance(Object& parent, std::string_view name, const Placement& plac
             ColourOf({isGems ? Good::Gem : Good::Mithril}));
   Label& amount =
       kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right).Outlined();
-  AddStoreButton(plate, isGems ? "BuyDiaPageBtn" : "BuyMithrilPageBtn", currency);
+  AddMarketButton(plate, isGems ? "BuyDiaPageBtn" : "BuyMithrilPageBtn", currency);
   return amount;
 }
 
@@ -29,10 +29,10 @@ void BuildEnergyPlate(Object& parent, const Placement& placement) {
   energy.energyStatus = &kit::Text(plate, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
   energy.timerText = &kit::Text(plate, "Time", place::Box(42, 26, 94, 20), "", text_size::Small,
                                 Align::Middle, kit::palette::Muted);
-  AddStoreButton(plate, "BuyEnergyPageBtn", Currency::RaidEnergy);
+  AddMarketButton(plate, "BuyEnergyPageBtn", Currency::RaidEnergy);
 }
 
-void AddStoreButton(Object& plate, const char* name, Currency currency) {
+void AddMarketButton(Object& plate, const char* name, Currency currency) {
   Object& button = kit::Group(plate, name, place::Fill());
   button.SetSiblingIndex(0);  // behind the plate's text
   button.Add<Image>(kit::StyleOf(kit::Tone::Navigate));
