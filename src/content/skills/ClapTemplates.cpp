@@ -195,7 +195,7 @@ SkillEffect WarCry() {
 // Pointed rays, long and short in turn.
 Shape Sun(Colour colour) {
   constexpr int kRays = 12;
-  constexpr float kInner = 0.38f;
+  constexpr float kInnerRadius = 0.38f;
   const auto ray = [](float length, float width) {
     const glm::vec3 tip{0, 0.01f, length}, left{-width, 0.01f, 0}, right{width, 0.01f, 0},
         ridge{0, 0.05f, 0.04f};
@@ -203,11 +203,11 @@ Shape Sun(Colour colour) {
     halves.AddTriangle(ridge, left, tip), halves.AddTriangle(ridge, tip, right);
     return halves;
   };
-  return (Around(ray(0.58f, 0.05f), kRays, kInner) +
+  return (Around(ray(0.58f, 0.05f), kRays, kInnerRadius) +
           Ring(0.3f, 0.04f, 24).Scale({1, 0.4f, 1}).Move({0, 0.02f, 0}))
              .Paint(colour)
              .Glow(1) +
-         Around(ray(0.33f, 0.04f), kRays, kInner)
+         Around(ray(0.33f, 0.04f), kRays, kInnerRadius)
              .Turn({0, 180.0f / kRays, 0})
              .Paint(Colour(0xffb648))
              .Glow(1);

@@ -31,7 +31,7 @@ class Fonts : public TextMeasure {
  private:
   struct Face {
     const std::string* path;
-    int index = 0;
+    int index = 0;  // of this face in the file, which may contain several
     mutable TTF_Font* font = nullptr;
     mutable int pixels = 0, outline = 0;
     mutable bool isBroken = false;
@@ -45,7 +45,7 @@ class Fonts : public TextMeasure {
   std::vector<Face> faces_[2];  // regular and bold
   mutable std::unordered_map<uint32_t, const Face*> faceOf_;
   mutable std::unordered_map<uint32_t, float> advances_;
-  mutable HanStyle cachedStyle_ = HanStyle::Japanese;
+  mutable HanStyle cachedStyle_ = HanStyle::Japanese;  // the one for which `faceOf_` was filled
 };
 
 }  // namespace engine

@@ -33,9 +33,10 @@ class TutorialManager : public engine::Component {
   };
   int TutorialStep = 0;
 
-  bool firstBoxPanelOpen = false;
-  int firstGetHeroCard = 0;  // 1 once a box was opened, 2 once its cards were explained
-  int firstGameOver = 0;     // 1 once the first defeat was explained
+  bool firstBoxPanelOpen = false;  // true once the panel was opened
+  int firstGetHeroCard = 0;        // 1 once a box was opened, 2 once its cards were explained
+  int firstGameOver = 0;           // 1 once the first defeat was explained
+  // 1 once the lesson or hint was shown. For dungeons and town defense, 2 once the second one was shown, too.
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;
   bool statTutoInit = false;  // the next won day explains the stat points
@@ -107,7 +108,7 @@ class TutorialManager : public engine::Component {
   void QueueMilestones();
   bool ExplainNewFeatures();
   void FollowNews();
-  void HintAtBattle(int day);
+  void ShowHintOfDay(int day);
   void WatchUpgrades();
   void WatchPanel(const Panel& panel, bool isOpen);
   void WatchView(View view);
