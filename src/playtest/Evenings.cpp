@@ -123,7 +123,8 @@ void UseTickets() {
     Give(StageReward(LastTownDay(), {.isSweep = true}));
 }
 
-// Goods that are worth more mithril than an evening come first.
+// Takes the day's free gift: a ware if it brings more mithril than the battles of an evening, else a miner,
+// else the best ware, with the goods for heroes counted. Returns a description of the gift.
 std::string TakeGift() {
   const double dayPay = Levels::kMithrilPerDay * Levels::Instance().GetDay();
   const Ware* bestWare = BestWare(false);

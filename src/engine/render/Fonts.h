@@ -33,7 +33,7 @@ class Fonts : public TextMeasure {
     const std::string* path;
     int index = 0;  // of this face in the file, which may contain several
     mutable TTF_Font* font = nullptr;
-    mutable int pixels = 0, outline = 0;
+    mutable int pixels = 0, outline = 0;  // the font's present settings
     mutable bool isBroken = false;
 
     TTF_Font* Font() const;

@@ -137,7 +137,7 @@ class Routines {
   friend class RoutineHandle;
   friend class World;
   struct LaterCall {
-    double due;
+    double due;         // game seconds since the start
     Ref<Object> owner;  // the call is dropped when this object's life ends
     std::function<void()> run;
   };
@@ -155,7 +155,7 @@ class Routines {
 
   std::vector<std::unique_ptr<RoutineRun>> slots_;
   std::vector<uint32_t> freeSlots_;
-  std::vector<RoutineRun*> runs_;  // that have not ended, in the order of their start
+  std::vector<RoutineRun*> runs_;  // in the order of their start; ended ones are removed after each frame
   std::vector<LaterCall> laterCalls_;
 };
 

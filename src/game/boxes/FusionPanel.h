@@ -27,8 +27,8 @@ class FusionPanel : public Panel {
   engine::Label *FusionPrice = nullptr, *MythicStoneAmount = nullptr, *HaveText = nullptr;
 
   void ShowHero(int hero);
-  Price NextPrice() const;
-  bool IsReady() const;  // all three are at seven stars
+  Price NextPrice() const;  // of the shown hero's fusion
+  bool IsReady() const;     // all three are at seven stars
 
   void Refresh() override;
   void Back() override;  // to the hero cards

@@ -10,6 +10,7 @@ namespace drask {
 class SetGameOverUI : public engine::Component {
  public:
   engine::Label *Title = nullptr, *ADgameOverRewardValue = nullptr;
+  // packageButton leads to the market; ADRestartBtn shows an advertisement, which pays ADgameOverRewardValue.
   engine::Button *packageButton = nullptr, *RestartBtn = nullptr, *ADRestartBtn = nullptr;
 
   void Refresh();  // each time the panel opens

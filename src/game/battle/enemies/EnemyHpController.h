@@ -16,7 +16,8 @@ class EnemyHpController : public HitPoints {
   float bonusSkillDamage = 0;         // extra damage from skills, in percent
   engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
-  // `heroIdx` is the attacker's slot in the statistics, `pfCase` the style of the number shown.
+  // `ap` is the attacker's armor penetration, `heroIdx` its slot in the statistics, `rdOffset` what it takes
+  // off the enemy's resistance to heroes, and `pfCase` the NumberStyle of the number shown.
   void GetDamage(float value, float ap, int heroIdx, float rdOffset);
   void GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset);
   void GetDamage(const Hit& hit);  // shows the number in the critical style if the hit is critical

@@ -41,7 +41,7 @@ class HitPoints : public engine::Component {
     bool isNormalAttack = false;
     bool isCounted = true;  // in the battle's statistics
     NumberShown numberShown = NumberShown::Never;
-    int style = 0;  // of the number that shows the damage
+    int style = 0;  // the NumberStyle of the number that shows the damage
   };
 
   void TakeDamage(const DamageKind& kind, float value, float ap, int heroIdx, float resistance);
