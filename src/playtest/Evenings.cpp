@@ -50,15 +50,16 @@ bool IsWorthIt(const BuildingOption& option) {
   return option.kind == Storage && option.NextLevelPrice() < 60'000;
 }
 
-// Buys mine and vault as soon as the player can pay them, and their second levels after kRichDay.
+// Buys mine and vault as soon as the player can pay them, and their second levels after kSecondLevelDay.
 void ImproveMine() {
-  constexpr int kRichDay = 100;
+  constexpr int kSecondLevelDay = 100;
   TownBuildings& town = TownBuildings::Instance();
   for (const int buildingIdx : {building::Mine, building::Vault}) {
     const BuildingData& record = town.buildingData[buildingIdx];
     if (!CanPay({Currency::Mithril, record.cost})) continue;
     if (!record.isHave) town.PurchaseBuilding(buildingIdx);
-    else if (record.level == 1 && Levels::Instance().GetDay() > kRichDay) town.UpgradeBuilding(buildingIdx);
+    else if (record.level == 1 && Levels::Instance().GetDay() > kSecondLevelDay)
+      town.UpgradeBuilding(buildingIdx);
     for (const BuildingOption& option : OptionsOf(buildingIdx))
       while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.maxLevel &&
              CanPay(option.CurrentPrice()))

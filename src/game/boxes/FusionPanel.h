@@ -23,6 +23,8 @@ class FusionPanel : public Panel {
   HeroDescription* description = nullptr;
   std::array<Ingredient, 3> ingredients;
   engine::Slider* FusionSlider = nullptr;
+  // GoMsMarket leads to the mythic stones in the market. HaveText replaces FusionBtn once the player has the
+  // hero.
   engine::Button *FusionBtn = nullptr, *GoMsMarket = nullptr;
   engine::Label *FusionPrice = nullptr, *MythicStoneAmount = nullptr, *HaveText = nullptr;
 
