@@ -10,7 +10,8 @@
 
 namespace engine {
 
-// A letter's picture as coverage, and its offset from the pen's position on the base line (y down).
+// A letter's picture (how much of each pixel the letter covers, 0 to 255), and its offset from the pen's
+// position on the base line (y down).
 struct GlyphPicture {
   glm::ivec2 size{0}, offset{0};
   std::vector<uint8_t> coverage;
@@ -26,6 +27,7 @@ class Fonts : public TextMeasure {
   bool Has(char32_t letter, bool bold) const;
   // The distance to the next letter, relative to the size.
   float Advance(char32_t letter, bool bold) const;
+  // `pixels` is the font size, `outline` the width of the border, also in pixels.
   GlyphPicture Draw(char32_t letter, int pixels, bool bold, int outline) const;
 
  private:

@@ -47,7 +47,7 @@ class Interface : public Component {
   Signal<> onSilentPress;                             // after a press that played no sound
   void RunPress(const std::function<void()>& press);  // calls `press`, then onSilentPress if no sound began
   const Finger* FindFinger(int index) const;
-  void Select(Selectable* selectable);  // as a tap does; nullptr deselects
+  void Select(Selectable* selectable);  // a thing in the 3D world, as a tap on it does; nullptr deselects
   bool IsOverInterface(glm::vec2 position);
 
   // The main camera's ray through a point of the screen; none without a camera.
