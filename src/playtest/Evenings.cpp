@@ -41,23 +41,25 @@ void WatchAd(Ad ad) {
     world.Advance(kFrame);
 }
 
-bool HasEndlessVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
+// The automatic harvest also removes the vault's limit.
+bool HasUnlimitedVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
 
 // Whether the option pays for itself within ten nights.
 bool IsWorthIt(const BuildingOption& option) {
-  if (HasEndlessVault()) return option.kind == MinerSpeed;
+  if (HasUnlimitedVault()) return option.kind == MinerSpeed;
   return option.kind == Storage && option.NextLevelPrice() < 60'000;
 }
 
-// Buys mine and vault as soon as the player can pay them, and their second levels after kRichDay.
+// Buys mine and vault as soon as the player can pay them, and their second levels after kSecondLevelDay.
 void ImproveMine() {
-  constexpr int kRichDay = 100;
+  constexpr int kSecondLevelDay = 100;
   TownBuildings& town = TownBuildings::Instance();
   for (const int buildingIdx : {building::Mine, building::Vault}) {
-    const BuildingData& owned = town.buildingData[buildingIdx];
-    if (!CanPay({Currency::Mithril, owned.cost})) continue;
-    if (!owned.isHave) town.PurchaseBuilding(buildingIdx);
-    else if (owned.level == 1 && Levels::Instance().GetDay() > kRichDay) town.UpgradeBuilding(buildingIdx);
+    const BuildingData& record = town.buildingData[buildingIdx];
+    if (!CanPay({Currency::Mithril, record.cost})) continue;
+    if (!record.isHave) town.PurchaseBuilding(buildingIdx);
+    else if (record.level == 1 && Levels::Instance().GetDay() > kSecondLevelDay)
+      town.UpgradeBuilding(buildingIdx);
     for (const BuildingOption& option : OptionsOf(buildingIdx))
       while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.maxLevel &&
              CanPay(option.CurrentPrice()))
@@ -71,24 +73,27 @@ bool NeedsGems() {
                              [](const HeroData& hero) { return hero.isHave && !HasAllStars(hero); });
 }
 
-bool BringsMithril(const Reward& good) {
+// Mithril itself, and what the simulated player turns into it: it sells guardian stones and uses tickets.
+bool BringsMithril(const Reward& reward) {
   constexpr std::array kGoods{Good::Mithril, Good::GuardianStone, Good::SweepTicket, Good::DungeonTicket};
-  return std::ranges::find(kGoods, good.good) != kGoods.end();
+  return std::ranges::find(kGoods, reward.good) != kGoods.end();
 }
 
-// Goods that improve heroes count only while a hero can still improve.
-double WorthOfGift(const Ware& ware, bool countsHeroes) {
+// In mithril. Goods that improve heroes count only with `countsHeroGoods`: without it, only those that bring
+// mithril do.
+double WorthOfGift(const Ware& ware, bool countsHeroGoods) {
   std::vector<Reward> goods = ware.goods;
   if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
-  if (!countsHeroes) std::erase_if(goods, std::not_fn(BringsMithril));
+  if (!countsHeroGoods) std::erase_if(goods, std::not_fn(BringsMithril));
   return WorthOf(goods);
 }
 
-const Ware* BestWare(bool countsHeroes) {
+// The most valuable ware that the player can take as the day's free gift.
+const Ware* BestWare(bool countsHeroGoods) {
   const Ware* bestWare = nullptr;
   for (const Ware& ware : Wares())
     if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen() &&
-        (!bestWare || WorthOfGift(ware, countsHeroes) > WorthOfGift(*bestWare, countsHeroes)))
+        (!bestWare || WorthOfGift(ware, countsHeroGoods) > WorthOfGift(*bestWare, countsHeroGoods)))
       bestWare = &ware;
   return bestWare;
 }
@@ -98,7 +103,7 @@ const Ware* BestWare(bool countsHeroes) {
 std::string HireMiner() {
   for (const int buildingIdx : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(buildingIdx)) {
-      if (!option.IsInStore() || (option.kind == Hire && !HasEndlessVault()) ||
+      if (!option.IsInStore() || (option.kind == Hire && !HasUnlimitedVault()) ||
           (option.kind == HireGemMiner && !NeedsGems()))
         continue;
       option.Buy();
@@ -119,7 +124,8 @@ void UseTickets() {
     Give(StageReward(LastTownDay(), {.isSweep = true}));
 }
 
-// Goods that are worth more mithril than an evening come first.
+// Takes the day's free gift: a ware if it brings more mithril than the battles of an evening, else a miner,
+// else the best ware, with the goods for heroes counted. Returns a description of the gift.
 std::string TakeGift() {
   const double dayPay = Levels::kMithrilPerDay * Levels::Instance().GetDay();
   const Ware* bestWare = BestWare(false);
@@ -156,24 +162,24 @@ void Evenings::SetSource(const char* source) {
   source_ = source;
 }
 
-Evenings::Income Evenings::CountOwned() {
-  Income owned{Wallet::Instance().mithril, Wallet::Instance().gem};
+Evenings::Amounts Evenings::CountOwned() {
+  Amounts owned{Wallet::Instance().mithril, Wallet::Instance().gem};
   for (const BoxKindRow& box : kBoxes) owned.gems += BoxManager::Instance()->*box.stock * box.gems;
   return owned;
 }
 
 void Evenings::CountIncome() {
-  const Income owned = CountOwned(), ownedBefore = std::exchange(lastOwned_, owned);
+  const Amounts owned = CountOwned(), ownedBefore = std::exchange(lastOwned_, owned);
   if (!source_) return;
   for (Period* period : {&recentDays_, &allDays_}) {
-    Income& income = period->incomes[source_];
+    Amounts& income = period->incomes[source_];
     income.mithril += std::max(owned.mithril - ownedBefore.mithril, 0.0);
     income.gems += std::max<int64_t>(owned.gems - ownedBefore.gems, 0);
   }
 }
 
 void Evenings::EndBattle(int day, float castleHpFraction) {
-  constexpr int kTableDays = 75;
+  constexpr int kDaysPerTable = 75;
   for (Period* period : {&recentDays_, &allDays_})
     ++period->battles, period->castleHpFractionSum += castleHpFraction;
   SetSource("films");  // rewarded ads
@@ -181,7 +187,7 @@ void Evenings::EndBattle(int day, float castleHpFraction) {
   if (watchesAds_ && GemGift::Instance()->IsOffered()) WatchAd(Ad::RandomGem);
   SetSource(nullptr);
   if (allDays_.battles % kBattlesPerEvening == 0) SpendNight();
-  if (castleHpFraction > 0 && day % kTableDays == 0)
+  if (castleHpFraction > 0 && day % kDaysPerTable == 0)
     Print(fmt::format("The days until {}", day), std::exchange(recentDays_, {}));
 }
 

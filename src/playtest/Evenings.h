@@ -10,32 +10,32 @@ namespace drask {
 
 class Evenings {
  public:
-  void Begin(bool watchesAds);  // from now on the game's clock follows the player's days
+  void Begin(bool watchesAds);  // from now on, the game's clock and calendar include the simulated nights
   // Credits income to this source from now on; null while the player spends.
   void SetSource(const char* source);
   void EndBattle(int day, float castleHpFraction);  // castleHpFraction: 0 after a defeat
   void PrintAll() const { Print("All days", allDays_); }
 
  private:
-  struct Income {
+  struct Amounts {
     double mithril = 0;
     int64_t gems = 0;  // boxes count as the gems that they cost
   };
   struct Period {
     int battles = 0;
     float castleHpFractionSum = 0;  // over the battles
-    std::map<std::string, Income> incomes;
+    std::map<std::string, Amounts> incomes;
   };
 
-  static Income CountOwned();
+  static Amounts CountOwned();
   void CountIncome();
   void SpendNight();
   static void Print(const std::string& title, Period period);
 
   bool watchesAds_ = false;  // watches every advertisement that is offered
   const char* source_ = nullptr;
-  Income lastOwned_;          // what the player had at the last count
-  int64_t sleptSeconds_ = 0;  // of all nights
+  Amounts lastOwned_;         // what the player had at the last count
+  int64_t sleptSeconds_ = 0;  // the length of all nights, by which the game's clock is ahead
   Period recentDays_, allDays_;
 };
 

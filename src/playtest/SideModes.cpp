@@ -36,7 +36,7 @@ using namespace engine;
 namespace {
 
 constexpr int kDaysPerCalendarDay = 40;  // castle days that are played on one calendar day
-constexpr int kTableDays = 100;          // days between two printed tables
+constexpr int kDaysPerTable = 100;       // days between two printed tables
 constexpr float kBetweenBattles = 15;    // seconds for panels and camera movements
 constexpr StageKind kFloorKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial,
                                      StageKind::Fortress};
@@ -225,7 +225,7 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   if (IsOpen(Feature::Energy)) SpendEnergy(day);
   if (IsOpen(Feature::Dungeon)) SpendTickets(day);
   if (IsOpen(Feature::TownDefense)) PlayTownDay(day);
-  if (day % kTableDays == 0) Print(day);
+  if (day % kDaysPerTable == 0) Print(day);
 }
 
 void SideModes::BeginCalendarDay() {

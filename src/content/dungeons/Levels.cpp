@@ -119,7 +119,7 @@ class Gate : public Component {
   Model* stairs = nullptr;
 
   void OnEnable() override {
-    drask::GameSignals::Instance().lastEnemyFell.Add(object, [this] { Start(Open()); });
+    drask::GameSignals::Instance().lastEnemyDied.Add(object, [this] { Start(Open()); });
   }
 
   void Show(float openFraction) const {

@@ -70,20 +70,20 @@ Shape Spikes(int count, float radius, float height, Colour colour, float glow) {
 // Broken ground: dark cracks that glow from below, fork, and reach to the edge of the hit area.
 Shape GroundCracks(Colour colour) {
   constexpr int kCracks = 9;
-  const auto crack = [](glm::vec2 from, glm::vec2 bendPoint, glm::vec2 tip, float width) {
+  const auto crack = [](glm::vec2 from, glm::vec2 bendPoint, glm::vec2 tip, float halfWidth) {
     const glm::vec2 direction = glm::normalize(bendPoint - from),
-                    side = width * glm::vec2(direction.y, -direction.x);
+                    side = halfWidth * glm::vec2(direction.y, -direction.x);
     const auto onGround = [](glm::vec2 position) { return glm::vec3(position.x, 0, position.y); };
     Shape shape;
     shape.AddQuad(onGround(from), onGround(bendPoint - side), onGround(tip), onGround(bendPoint + side));
     return shape;
   };
-  const auto allCracks = [&](float width) {
+  const auto allCracks = [&](float halfWidth) {
     Shape cracks;
     for (int i = 0; i < kCracks; ++i) {
       const float bend = i % 2 == 0 ? 0.08f : -0.08f, length = i % 3 == 0 ? 0.97f : 0.85f;
-      cracks += (crack({0, 0.1f}, {bend, 0.45f}, {-0.5f * bend, length}, width) +
-                 crack({bend, 0.45f}, {2.2f * bend, 0.6f}, {3.5f * bend, 0.74f}, 0.6f * width))
+      cracks += (crack({0, 0.1f}, {bend, 0.45f}, {-0.5f * bend, length}, halfWidth) +
+                 crack({bend, 0.45f}, {2.2f * bend, 0.6f}, {3.5f * bend, 0.74f}, 0.6f * halfWidth))
                     .Turn({0, 360.0f * static_cast<float>(i) / kCracks, 0});
     }
     return cracks;
@@ -96,14 +96,14 @@ Shape GroundCracks(Colour colour) {
 Shape Slabs(int count, float radius, float size, Colour earth) {
   Shape slabs;
   for (int i = 0; i < count; ++i) {
-    const float chance = std::fmod(0.618f * static_cast<float>(i), 1.0f),
-                slabSize = size * (0.7f + 0.6f * chance);
+    const float randomFraction = std::fmod(0.618f * static_cast<float>(i), 1.0f),
+                slabSize = size * (0.7f + 0.6f * randomFraction);
     slabs += Box({1.4f * slabSize, 0.35f * slabSize, slabSize})
                  .Taper(0.7f)
                  .Paint(earth)
                  .PaintTop(earth.Lighter(0.25f))
-                 .Turn({-25 - 30 * chance, 50 * chance - 25, 0})
-                 .Move({0, 0.25f * slabSize, radius * (1.06f - 0.12f * chance)})
+                 .Turn({-25 - 30 * randomFraction, 50 * randomFraction - 25, 0})
+                 .Move({0, 0.25f * slabSize, radius * (1.06f - 0.12f * randomFraction)})
                  .Turn({0, 360.0f * static_cast<float>(i) / static_cast<float>(count), 0});
   }
   return slabs;
@@ -195,19 +195,19 @@ SkillEffect WarCry() {
 // Pointed rays, long and short in turn.
 Shape Sun(Colour colour) {
   constexpr int kRays = 12;
-  constexpr float kInner = 0.38f;
-  const auto ray = [](float length, float width) {
-    const glm::vec3 tip{0, 0.01f, length}, left{-width, 0.01f, 0}, right{width, 0.01f, 0},
+  constexpr float kInnerRadius = 0.38f;
+  const auto ray = [](float length, float halfWidth) {
+    const glm::vec3 tip{0, 0.01f, length}, left{-halfWidth, 0.01f, 0}, right{halfWidth, 0.01f, 0},
         ridge{0, 0.05f, 0.04f};
     Shape halves;
     halves.AddTriangle(ridge, left, tip), halves.AddTriangle(ridge, tip, right);
     return halves;
   };
-  return (Around(ray(0.58f, 0.05f), kRays, kInner) +
+  return (Around(ray(0.58f, 0.05f), kRays, kInnerRadius) +
           Ring(0.3f, 0.04f, 24).Scale({1, 0.4f, 1}).Move({0, 0.02f, 0}))
              .Paint(colour)
              .Glow(1) +
-         Around(ray(0.33f, 0.04f), kRays, kInner)
+         Around(ray(0.33f, 0.04f), kRays, kInnerRadius)
              .Turn({0, 180.0f / kRays, 0})
              .Paint(Colour(0xffb648))
              .Glow(1);

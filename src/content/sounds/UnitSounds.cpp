@@ -95,7 +95,7 @@ engine::AudioClip BlowSound(const FigureLook& fighter) {
   }
 }
 
-engine::AudioClip FallSound(const FigureLook& enemy) {
+engine::AudioClip DeathSound(const FigureLook& enemy) {
   if (enemy.mount != Mount::None) return "FallRider";
   switch (enemy.body) {
     case Body::Imp:
@@ -127,7 +127,7 @@ engine::AudioClip FallSound(const FigureLook& enemy) {
   }
 }
 
-engine::AudioClip BossFallSound(const FigureLook& boss) {
+engine::AudioClip BossDeathSound(const FigureLook& boss) {
   const bool isCreature =
       boss.body != Body::Stone && boss.body != Body::Catapult && boss.body != Body::Ballista;
   return isCreature ? "FallKing" : "FallColossus";

@@ -11,7 +11,7 @@ namespace content {
 engine::AudioClip ShotSound(ShotKind shot);
 engine::AudioClip ShotSound(DraskShot shot);
 engine::AudioClip BlowSound(const FigureLook& fighter);
-engine::AudioClip FallSound(const FigureLook& enemy);
-engine::AudioClip BossFallSound(const FigureLook& boss);  // for bosses, in place of FallSound
+engine::AudioClip DeathSound(const FigureLook& enemy);
+engine::AudioClip BossDeathSound(const FigureLook& boss);  // for bosses, in place of DeathSound
 
 }  // namespace content

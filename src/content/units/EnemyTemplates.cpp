@@ -43,7 +43,7 @@ void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const Figur
   stats.enemyIdx = row.family;
   if (Flies(row.behaviour)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
-  enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? BossFallSound(look) : FallSound(look);
+  enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? BossDeathSound(look) : DeathSound(look);
   AddStrike(enemy, row, look);
   if (row.behaviour == EnemyBehaviour::Siege || row.behaviour == EnemyBehaviour::AirRaid)
     enemy.Add<EnemyCatapultMoveController>();

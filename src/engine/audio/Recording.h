@@ -15,6 +15,7 @@ class Recording {
  public:
   explicit Recording(const SoundScore& score);
 
+  // All sizes are counted in audio frames.
   size_t Size() const { return size_; }
   // Music starts again after this length. The echo that follows is mixed into the new beginning.
   size_t LoopSize() const { return loopSize_; }

@@ -24,7 +24,8 @@ glm::vec3 RandomDirection(glm::vec3 random, float spread) {
   return {horizontal * std::cos(angle), y, horizontal * std::sin(angle)};
 }
 
-// Draws an effect that began `elapsed` seconds ago and was stopped after `end`.
+// Draws an effect that began `elapsed` seconds ago. Its emitters stop at the latest `end` seconds after
+// its beginning.
 void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, float end,
                 const glm::mat4& transform, float opacity, DrawList& list) {
   const float scale = glm::length(glm::vec3(transform[1]));
@@ -69,6 +70,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
     if (emitter.rate <= 0) continue;
     const int first = std::max(0, static_cast<int>((emitterAge - emitter.life) * emitter.rate));
     const int last = static_cast<int>(std::min(emitterAge, runTime) * emitter.rate);
+    // Numbers below 1000 belong to the particles of the burst.
     for (int i = first; i <= last; ++i) add(1000 + i, emitterAge - i / emitter.rate);
   }
 }
@@ -117,15 +119,15 @@ void Bursts::Show(const ParticleEffect& effect, const glm::vec3& position, float
 }
 
 void Bursts::Draw(DrawList& list, const glm::mat4&, const Moment& moment) {
-  constexpr float kLongest = 3;  // seconds
+  constexpr float kMaxBurstSeconds = 3;  // a longer effect is cut off
   for (size_t i = 0; i < bursts_.size(); ++i) {
     const Burst& burst = bursts_[i];
     const float elapsed = static_cast<float>(moment.now - burst.start);
-    if (!burst.effect || elapsed < 0 || elapsed > kLongest) continue;
+    if (!burst.effect || elapsed < 0 || elapsed > kMaxBurstSeconds) continue;
     const glm::mat4 transform =
         glm::scale(glm::translate(glm::mat4(1), burst.position), glm::vec3(burst.size));
     const auto seed = static_cast<uint32_t>(i * 7919) + static_cast<uint32_t>(burst.start * 977);
-    DrawEffect(*burst.effect, seed, elapsed, kLongest, transform, 1, list);
+    DrawEffect(*burst.effect, seed, elapsed, kMaxBurstSeconds, transform, 1, list);
   }
 }
 

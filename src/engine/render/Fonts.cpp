@@ -85,10 +85,11 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
   auto [entry, isNew] = faceOf_.try_emplace(LetterKey(letter, bold));
   if (!isNew) return entry->second;
   const auto& faces = faces_[bold];
-  // Chinese characters and their punctuation look a little different in each country.
-  const size_t region = 1 + static_cast<size_t>(cachedStyle_);
-  if (BreaksAnywhere(letter) && region < faces.size() && faces[region].Has(letter))
-    return entry->second = &faces[region];
+  // Chinese characters and their punctuation look a little different in each country. The faces for them come
+  // after the western one.
+  const size_t regionalIndex = 1 + static_cast<size_t>(cachedStyle_);
+  if (BreaksAnywhere(letter) && regionalIndex < faces.size() && faces[regionalIndex].Has(letter))
+    return entry->second = &faces[regionalIndex];
   for (const Face& face : faces)
     if (face.Has(letter)) return entry->second = &face;
   return entry->second = faces.empty() || !faces.front().Font() ? nullptr : &faces.front();

@@ -10,7 +10,7 @@ struct RoutineRun {
   Tag tag;
   const Object* ownerObject = nullptr;
   const Component* component = nullptr;
-  Wait wait;
+  Wait wait;               // its seconds count down
   int64_t lastFrame = -1;  // in which the routine ran; it runs at most once per frame
   uint32_t slot = 0;
   uint32_t generation = 1;

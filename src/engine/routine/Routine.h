@@ -137,7 +137,7 @@ class Routines {
   friend class RoutineHandle;
   friend class World;
   struct LaterCall {
-    double due;
+    double due;         // game seconds since the start
     Ref<Object> owner;  // the call is dropped when this object's life ends
     std::function<void()> run;
   };

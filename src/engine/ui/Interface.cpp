@@ -26,7 +26,7 @@ struct Interface::ShownPart {
   WidgetPart* part;
   PaintRect rect, clip;
   float canvasUnit, alpha;
-  size_t firstItem = 0;  // on the picture
+  size_t firstItem = 0;  // index of this part's first item in the picture
 };
 
 // How the children of one object are drawn. Converts canvas units to pixels.

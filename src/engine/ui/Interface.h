@@ -47,7 +47,7 @@ class Interface : public Component {
   Signal<> onSilentPress;                             // after a press that played no sound
   void RunPress(const std::function<void()>& press);  // calls `press`, then onSilentPress if no sound began
   const Finger* FindFinger(int index) const;
-  void Select(Selectable* selectable);  // as a tap does; nullptr deselects
+  void Select(Selectable* selectable);  // a thing in the 3D world, as a tap on it does; nullptr deselects
   bool IsOverInterface(glm::vec2 position);
 
   // The main camera's ray through a point of the screen; none without a camera.
@@ -89,15 +89,17 @@ class Interface : public Component {
   // What lay under the last finger that went down: a control, something else that catches touches, or the
   // world.
   struct LastTouch {
-    double time = -1;          // real seconds
-    double acceptedTime = -1;  // real seconds, of the last accepted touch
+    double time = -1;          // real seconds, also of a touch that was dropped
+    double acceptedTime = -1;  // real seconds, of the last touch that was not dropped
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;
     uint32_t showCount = 0;  // of the part; differs if it was hidden and shown again since then
   };
 
-  static constexpr glm::vec2 kNoPosition{-1e6f};  // neither on a widget nor in the world
+  // For fingers released by ReleaseFingers: on no widget, but it counts as over the interface, so that
+  // nothing in the world is tapped.
+  static constexpr glm::vec2 kNoPosition{-1e6f};
 
   void CollectParts();
   void CollectPartsOfCanvas(Canvas& canvas);

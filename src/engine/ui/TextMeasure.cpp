@@ -57,10 +57,11 @@ bool IsWithinWord(char32_t before, char32_t after) {
   const auto isHan = [](char32_t character) { return character >= 0x3400 && character <= 0x9FFF; };
   const bool isPunctuation = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
   if (after >= 0x3041 && after <= 0x309F)
-    return !isPunctuation && before != U'を';  // the ending, in hiragana
+    return !isPunctuation && before != U'を';  // hiragana continues a word, except after the particle を
   if (!isHan(after)) return false;
-  if (before >= '0' && before <= '9') return true;                          // a number and what it counts
-  constexpr std::u32string_view kInsideWord = U"おごきしちりみけせれめえ";  // as in "受け取り"
+  if (before >= '0' && before <= '9') return true;  // a number and what it counts
+  // Hiragana that often joins Chinese characters to one word, as in "受け取り".
+  constexpr std::u32string_view kInsideWord = U"おごきしちりみけせれめえ";
   return PaintText::hanStyle == HanStyle::Japanese &&
          (isHan(before) || kInsideWord.find(before) != kInsideWord.npos);
 }

@@ -150,7 +150,7 @@ Routine Battle::checkClearOver() {
     if (!isCheering && TargetLists::Instance().IsEmpty()) {
       isCheering = true;
       FieldUnits::Instance().Cheer();
-      GameSignals::Instance().lastEnemyFell.Call();
+      GameSignals::Instance().lastEnemyDied.Call();
     }
   } while (!IsWon());
   Win();

@@ -6,8 +6,8 @@
 namespace drask {
 namespace {
 
-// From which pool the hero of each card is picked: C is the common pool, R the rare one. The pattern applies
-// to rolls below `rollLimit` that no earlier pattern takes.
+// From which pool each of the three heroes is picked: C is the common pool, R the rare one. The pattern
+// applies to rolls below `rollLimit` that no earlier pattern takes.
 struct Pattern {
   int rollLimit;
   std::string_view picks;
@@ -17,7 +17,7 @@ struct Odds {
   std::span<const Pattern> patterns;  // empty for an item box
   int commonRareness = 0;             // rareness of the common pool; that of the rare pool is one higher
   // An item's roll, 0 to 9: below the first limit it is normal, below the second unique, otherwise legendary.
-  int normalItems = 0, uniqueItems = 0;
+  int normalItemLimit = 0, uniqueItemLimit = 0;
 };
 
 constexpr Pattern kNormalPatterns[] = {{1, "RCC"}, {2, "CRC"}, {3, "CCR"}, {20, "CCC"}};
@@ -33,7 +33,7 @@ constexpr std::array<Odds, kBoxKinds> kOdds{{{kNormalPatterns, 0, 9, 10},
                                              {{}, 0, 0, 7}}};
 
 int RarenessOf(const Odds& odds, int roll) {
-  return roll < odds.normalItems ? 0 : roll < odds.uniqueItems ? 1 : 2;
+  return roll < odds.normalItemLimit ? 0 : roll < odds.uniqueItemLimit ? 1 : 2;
 }
 
 int CardCount(int roll) { return roll < 5 ? 1 : roll < 8 ? 2 : 3; }

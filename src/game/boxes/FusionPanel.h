@@ -23,12 +23,14 @@ class FusionPanel : public Panel {
   HeroDescription* description = nullptr;
   std::array<Ingredient, 3> ingredients;
   engine::Slider* FusionSlider = nullptr;
+  // GoMsMarket leads to the mythic stones in the market. HaveText replaces FusionBtn once the player has the
+  // hero.
   engine::Button *FusionBtn = nullptr, *GoMsMarket = nullptr;
   engine::Label *FusionPrice = nullptr, *MythicStoneAmount = nullptr, *HaveText = nullptr;
 
   void ShowHero(int hero);
-  Price NextPrice() const;
-  bool IsReady() const;  // all three are at seven stars
+  Price NextPrice() const;  // of the shown hero's fusion
+  bool IsReady() const;     // all three are at seven stars
 
   void Refresh() override;
   void Back() override;  // to the hero cards

@@ -74,7 +74,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> signedIn;                 // to the games service
   engine::Signal<int> dayBegins, dayWon;     // the day that is played
   engine::Signal<> rewardTaken;              // of a day won for the first time, without an advertisement
-  engine::Signal<> lastEnemyFell;            // the last of the battle
+  engine::Signal<> lastEnemyDied;            // the battle's last enemy
   engine::Signal<> battleLeft;               // won, lost or given up
   engine::Signal<> castleFell;  // after a defeat at the castle, when the player is back in its view
   engine::Signal<const Price&, ShortageNotice> cannotPay;  // the player cannot pay

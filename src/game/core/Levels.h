@@ -12,14 +12,16 @@ class Levels {
   int day2 = 0;  // the next day to defend
   int day = 0;   // the day reached in the first season; the raids that it opened stay open
   int updateNum = 0;
-  int LastClaimDay = 1;  // the day when the last week of daily prizes was complete
+  int LastClaimDay = 1;  // the day of the game on which the player completed a week of daily prizes
+  // The castle troop: archers and mages on the wall. The front troop: the soldiers before the gate.
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;
   int userLevel = 0, userStatPoints = 0;
   float userExp = 0;
+  // Souls: the stone, water and ice golem, and the impling.
   int soulTroopLevel1 = 0, soulTroopLevel2 = 0, soulTroopLevel3 = 0, soulTroopLevel4 = 0;
   std::array<int, 3> sSoulTroopLevel{};  // super golems
   int sSoulTroopLevel4 = 0;              // the super impling
-  std::array<int, 3> NumSoulStone{};
+  std::array<int, 3> NumSoulStone{};     // owned, for the three golems
   int NumImplingStone = 0;
 
   static constexpr int kMithrilPerDay = 250;  // reward for winning day 1; day N pays N times as much

@@ -40,7 +40,7 @@ void TutorialManager::FollowSignals() {
   castleLevel_ = levels.castleLevel;
   ownsSmith_ = TownBuildings::Instance().Owns(building::Smith);
   GameSignals& signals = GameSignals::Instance();
-  signals.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
+  signals.dayBegins.Add(object, [this](int day) { ShowHintOfDay(day); });
   signals.dayWon.Add(object, [this](int) { OnDayWon(); });
   signals.castleFell.Add(object, [this] {
     const Object* repeat = ObjectOf(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
@@ -107,7 +107,7 @@ bool TutorialManager::ExplainNewFeatures() {
   return hasLessonToday;
 }
 
-void TutorialManager::HintAtBattle(int day) {
+void TutorialManager::ShowHintOfDay(int day) {
   const Hud& hud = Hud::Instance();
   if (day >= kPotionHintDay && std::exchange(isPotionTutoShow, 1) == 0)
     return ShowHint(Lang::Get().NotiPotion(), WidgetTarget([&hud] { return ObjectOf(hud.HpPotionBtn); }), 0,

@@ -39,7 +39,8 @@ void TutorialManager::Begin() {
   day_ = Levels::Instance().GetDay();
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
-  // The player may have reached the level in a lost battle, and not won since.
+  // The player may have reached the level that opens stat points in a lost battle, and not won since: then
+  // the lesson on them is still due.
   statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   SkipLessonsOfWonDays();
   QueueStepLesson();

@@ -33,9 +33,9 @@ class TutorialManager : public engine::Component {
   };
   int TutorialStep = 0;
 
-  bool firstBoxPanelOpen = false;
-  int firstGetHeroCard = 0;  // 1 once a box was opened, 2 once its cards were explained
-  int firstGameOver = 0;     // 1 once the first defeat was explained
+  bool firstBoxPanelOpen = false;  // true once the panel was opened
+  int firstGetHeroCard = 0;        // 1 once a box was opened, 2 once its cards were explained
+  int firstGameOver = 0;           // 1 once the first defeat was explained
   // 1 once the hint or lesson was shown, 2 once its second part was shown, too.
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;
@@ -108,7 +108,7 @@ class TutorialManager : public engine::Component {
   void QueueMilestones();
   bool ExplainNewFeatures();
   void FollowSignals();
-  void HintAtBattle(int day);
+  void ShowHintOfDay(int day);
   void WatchUpgrades();
   void WatchPanel(const Panel& panel, bool isOpen);
   void WatchView(View view);

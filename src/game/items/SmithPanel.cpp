@@ -24,6 +24,7 @@ constexpr TextRef kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
 
 const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
+// The class of an old item is the type of hero that can wear it, see kFirstNewClass.
 int HeroTypeOfWearer(const ItemData& item) {
   return item.itemClass < kFirstNewClass ? item.itemClass : item.heroType;
 }
@@ -119,6 +120,7 @@ bool SmithPanel::PassesFilter(const ItemData& item) const {
 // ---- What is chosen
 
 void SmithPanel::Choose(int itemIdx) {
+  // The button for ten levels is bound to the item chosen before.
   if (std::exchange(selectedIdx_, itemIdx) != itemIdx) Hide(Smith::Instance().ItemLevelupBtn10);
   isCombineMode_ ? ShowFusion() : ShowItem();
 }

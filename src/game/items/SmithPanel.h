@@ -21,7 +21,7 @@ class SmithPanel : public Panel {
     Card *itemCard = nullptr, *resultCard = nullptr;
     engine::Label *name = nullptr, *resultRareness = nullptr, *equalCount = nullptr, *info = nullptr;
     engine::Label* chooseHint = nullptr;  // until an item is chosen
-    engine::Slider* bar = nullptr;
+    engine::Slider* bar = nullptr;        // how many of the five equal items the player has
     engine::Button *fuse = nullptr, *groupsOnlyButton = nullptr;
     engine::Image* groupsOnlyMark = nullptr;  // on that button, while only groups of five are listed
   };

@@ -10,7 +10,7 @@ class ToolTipLang : public engine::Component {
   engine::Ref<engine::Label> Normal, Unique, Legendary, Mythic;
 
   void OnEnable() override;
-  static std::string BoldString2(std::string_view text);
+  static std::string BoldString2(std::string_view text);  // the text in green
 };
 
 }  // namespace drask

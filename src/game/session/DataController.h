@@ -43,7 +43,7 @@ class DataController : public engine::Component {
   void AskSaveCloudBackup();
   void AskLoadCloudBackup();
   void AskLoadFromCloud();
-  void AskLoadFromCloud2();
+  void AskLoadFromCloud2();  // loads the cloud's backup
 
   // Each hands one manager its part of the record.
   void GetGameDataGM();

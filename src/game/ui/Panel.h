@@ -59,10 +59,11 @@ class PanelStack : public engine::Component {
 
   bool Back();  // one step; false when nothing is open
   Panel* Top();
-  // The question whether to quit. It is no panel, but panels that open by themselves wait for its end, too.
+  // The question whether to quit. It is no panel. While it is shown, Escape quits, even if a panel has opened
+  // over it: panels that open by themselves wait for the answer.
   engine::Ref<engine::Object> quitQuestion;
   bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
-  static engine::Routine WaitForQuitAnswer();  // without waiting, an Escape meant for a new panel would quit
+  static engine::Routine WaitForQuitAnswer();
   bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> CloseAndList();  // closes all and returns them, the top one last

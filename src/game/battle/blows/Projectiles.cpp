@@ -8,6 +8,8 @@ constexpr auto Fixed = Kind::Flight::Fixed, Homing = Kind::Flight::Homing, Curve
                AtOnce = Kind::Flight::None;
 constexpr auto Vanishes = Kind::TargetLoss::Vanishes, FliesOn = Kind::TargetLoss::FliesOn;
 
+// In the order of ProjectileKind: flight, squared arrival distance, what happens without a target, effect on
+// arrival, aimHeightFactor, meetsTarget.
 const Kind Arrow{Curved, 8, FliesOn, &Base::HitTarget};
 const Kind ArrowLinear{Fixed, 8, Vanishes, &Base::HitTarget};
 const Kind FireBall{Homing, 10, FliesOn, &Base::HitAround};

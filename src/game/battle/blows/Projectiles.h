@@ -5,6 +5,7 @@
 
 namespace drask {
 
+// How each of the projectiles below flies, and what it does on arrival.
 namespace flights {
 extern const ProjectileKind Arrow, ArrowLinear, FireBall, ArrowTowerLinear, BallistaArrow, TrueAttack,
     HealBall, HealAndAttackBall, ThunderSplashBall, ThunderSplashParticleBall, SplashArrowBase, SlowBall,

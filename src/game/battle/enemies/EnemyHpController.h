@@ -22,9 +22,10 @@ class EnemyHpController : public HitPoints {
   void GetDamage(const Hit& hit);  // shows the number in the critical style if the hit is critical
   // Damage of skills, which ignores armor.
   void GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset);
+  // Damage in percent of the full hit points. The first function ignores armor.
   void GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset);
   void GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset);
-  void Poisoning(float damagePercent, int heroIdx, float rdOffset);
+  void Poisoning(float damagePercent, int heroIdx, float rdOffset);  // repeats that damage for some seconds
   void GetHeal(int value);
   void GetHealPercent(float value);  // percent of its present hit points
 

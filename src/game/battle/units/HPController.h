@@ -29,9 +29,9 @@ class HPController : public HitPoints {
   int BodyBombHeroIdx = 0;
 
   void GetDamage(float value, float ap);
-  void GetTrueDamage(float value);  // ignores armor
-  void GetPercentDamage(float percentDmg, float ap);
-  void GetTruePercentDamage(float percentDmg);
+  void GetTrueDamage(float value);                    // ignores armor
+  void GetPercentDamage(float percentDmg, float ap);  // of the full hit points
+  void GetTruePercentDamage(float percentDmg);        // the same, but ignores armor
   void Poisoning(float damagePercent);
   void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
   void GetHeal(float value);
