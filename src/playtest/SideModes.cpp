@@ -67,7 +67,7 @@ void OpenAllBoxes() {
     }
 }
 
-// The heroes with the fewest stars first; wildcards replace missing cards.
+// Begins with the heroes that have the fewest stars. Wildcards replace missing cards.
 void RaiseStars() {
   std::vector<HeroData*> team = DeckHeroes();
   std::ranges::stable_sort(team, {}, &HeroData::star);
@@ -83,7 +83,7 @@ void RaiseStars() {
   if (hasGrown) CastleDeck::Instance().ResetHeroes();
 }
 
-// Every hero gets the rarest item that fits him and that no hero wears.
+// Every hero gets the rarest item that fits him (type 999 fits all) and that no hero wears.
 void EquipBestItems() {
   constexpr int kSlots = 3;
   for (const HeroData* hero : DeckHeroes())
@@ -255,7 +255,7 @@ std::optional<StageId> SideModes::BestEnergyStage(int day) const {
     if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
     const auto lastDefeat = defeatDays_.find(stage);
     if (lastDefeat != defeatDays_.end() && lastDefeat->second + kRetryDays > day) continue;
-    const bool isEvent = stage.kind == StageKind::Event;  // once a day, whatever it pays
+    const bool isEvent = stage.kind == StageKind::Event;  // once a calendar day, whatever it pays
     const double pay = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
     if (pay > bestPay) bestPay = pay, bestStage = stage;
   }
@@ -268,7 +268,7 @@ void SideModes::SpendEnergy(int day) {
     if (energy_ < price) return;
     energy_ -= price;
     if (stage->kind == StageKind::Event)
-      defeatDays_[*stage] = day + kDaysPerCalendarDay;  // not again on this date
+      defeatDays_[*stage] = day + kDaysPerCalendarDay;  // not again before BeginCalendarDay
     PlayStage(*stage, day);
   }
 }

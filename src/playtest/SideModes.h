@@ -28,7 +28,7 @@ class SideModes {
 
  private:
   struct Gains {
-    int visits = 0, lost = 0;
+    int visits = 0, lost = 0;  // battles of the mode, and how many of them were lost
     double seconds = 0, mithril = 0;
     int64_t gems = 0, boxes = 0, relics = 0, items = 0, stones = 0, souls = 0;
     void Count(const Reward& reward);

@@ -10,13 +10,13 @@ using namespace engine;
 
 void RunForLive::OnCreate() {
   InitPos = object->Position();
-  GameSignals& news = GameSignals::Instance();
-  news.dayBegins.Add(object, [this](int) {
+  GameSignals& signals = GameSignals::Instance();
+  signals.dayBegins.Add(object, [this](int) {
     hasWon_ = false;
     Hide(object);
   });
-  news.dayWon.Add(object, [this](int) { hasWon_ = true; });
-  news.battleLeft.Add(object, [this] { Show(object, std::exchange(hasWon_, false)); });
+  signals.dayWon.Add(object, [this](int) { hasWon_ = true; });
+  signals.battleLeft.Add(object, [this] { Show(object, std::exchange(hasWon_, false)); });
 }
 
 void RunForLive::OnEnable() { object->SetPosition(InitPos); }

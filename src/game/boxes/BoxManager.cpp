@@ -60,10 +60,10 @@ std::vector<OpenedBox> BoxManager::OpenBoxes(int kind, int boxes) {
   }
   this->*kBoxes[kind].stock -= boxes;
   SaveGame();
-  GameSignals& news = GameSignals::Instance();
-  news.boxes.Call();
-  news.items.Call();
-  if (ContainsHeroes(kind)) news.heroes.Call();
+  GameSignals& signals = GameSignals::Instance();
+  signals.boxes.Call();
+  signals.items.Call();
+  if (ContainsHeroes(kind)) signals.heroes.Call();
   return openedBoxes;
 }
 

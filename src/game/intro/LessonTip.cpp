@@ -94,7 +94,7 @@ void LessonTip::PlaceAt(Area area) {
   Show(bubble, !text->Text().empty());
   PutAt(*ring, area.min, area.Size());
   if (IsMasked()) {
-    constexpr float kRim = 4;  // the clear area ends below the ring, whose corners are round
+    constexpr float kRim = 4;  // how far the shades reach inwards under the ring, whose corners are round
     // Rounded to whole pixels: two shades that share a pixel would leave a bright line.
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
     const glm::vec2 clearMin = glm::round((area.min + kRim) / pixel) * pixel;

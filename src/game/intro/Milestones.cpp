@@ -39,16 +39,16 @@ void TutorialManager::FollowNews() {
   frontTroopLevel_ = levels.frontTroopLevel;
   castleLevel_ = levels.castleLevel;
   ownsSmith_ = TownBuildings::Instance().Owns(building::Smith);
-  GameSignals& news = GameSignals::Instance();
-  news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
-  news.dayWon.Add(object, [this](int) { OnDayWon(); });
-  news.castleFell.Add(object, [this] {
+  GameSignals& signals = GameSignals::Instance();
+  signals.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
+  signals.dayWon.Add(object, [this](int) { OnDayWon(); });
+  signals.castleFell.Add(object, [this] {
     const Object* repeat = ObjectOf(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
     if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
   });
-  news.upgrades.Add(object, [this] { WatchUpgrades(); });
+  signals.upgrades.Add(object, [this] { WatchUpgrades(); });
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
-  news.battleLeft.Add(object, [this] { StopHint(); });  // else lessons wait for a hidden hint
+  signals.battleLeft.Add(object, [this] { StopHint(); });  // else lessons wait for a hidden hint
   CameraViews::Instance().onShown.Add(object, [this](View view) { WatchView(view); });
   PanelStack::Instance()->onOpenedOrClosed.Add(
       object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });

@@ -59,7 +59,7 @@ int CardOffer::Cards() const {
   return !HasAllStars() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
 }
 
-GiftLimit CardOffer::Terms() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
+GiftLimit CardOffer::StoreGiftLimit() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
 
 // Hero and step are stored with the question: a new day's offer in the meantime doesn't change the purchase.
 void CardOffer::Buy() const {
@@ -75,7 +75,7 @@ void CardOffer::Buy() const {
               GameSignals::Instance().boxes.Call();
               ShowGains(name, {&cards, 1});
             },
-            Terms(), SaveEverywhere});
+            StoreGiftLimit(), SaveEverywhere});
 }
 
 }  // namespace drask

@@ -1,5 +1,5 @@
 // The market's offer of one legendary hero's cards, in three steps of growing size. Each claim of the daily
-// reward brings a new one.
+// reward brings a new offer.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -20,7 +20,7 @@ class CardOffer {
   static bool HasNoCandidates();  // no legendary hero needs cards
   int Cards() const;              // of the next step; 0 when sold out
   bool IsSoldOut() const { return Cards() == 0; }
-  GiftLimit Terms() const;  // the store gives all steps of one hero as one gift
+  GiftLimit StoreGiftLimit() const;  // the store gives all steps of one hero as one gift
   void Buy() const;
 };
 

@@ -169,7 +169,7 @@ bool MarketPanel::HasGift() const {
 }
 
 bool MarketPanel::HasGiftOn(Tab tab) const {
-  const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.Terms().IsOpen();
+  const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.StoreGiftLimit().IsOpen();
   return IsAnyFree(tab) || (tab == Tab::Boxes && hasCards);
 }
 
@@ -182,8 +182,8 @@ void MarketPanel::ListOffers() {
   offers_.clear();
   if (tab_ == Tab::Boxes) {
     offers_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
-    offers_.push_back(
-        {[this](OfferTile& tile) { ShowCardOffer(tile); }, RankOf(cardOffer.IsSoldOut(), cardOffer.Terms())});
+    offers_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); },
+                       RankOf(cardOffer.IsSoldOut(), cardOffer.StoreGiftLimit())});
   }
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && IsListed(ware))
@@ -250,7 +250,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
     ShowPicture(tile, UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());
-  ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Terms());
+  ShowState(tile, cardOffer.IsSoldOut(), cardOffer.StoreGiftLimit());
   tile.buy->Bind([this] { cardOffer.Buy(); });
 }
 

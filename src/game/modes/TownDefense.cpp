@@ -35,7 +35,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFleeSeconds = 5, kGroupInterval = 11;
+constexpr float kFleeSeconds = 5, kGroupInterval = 11;  // seconds
 
 StageId ChosenDay() { return {StageKind::Town, StageProgress::Instance()->currentTnum + 1}; }
 

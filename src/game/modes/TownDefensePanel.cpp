@@ -35,8 +35,8 @@ std::optional<Price> PriceOfTenForGuard(int kind) {
 
 void TownDefensePanel::OnCreate() {
   Panel::OnCreate();
-  GameSignals& news = GameSignals::Instance();
-  for (Signal<>* signal : {&news.heroes, &news.balances, &news.upgrades}) Follow(*signal);
+  GameSignals& signals = GameSignals::Instance();
+  for (Signal<>* signal : {&signals.heroes, &signals.balances, &signals.upgrades}) Follow(*signal);
   const auto bindWithSound = [](Button* button, std::function<void()> action) {
     button->Bind([action = std::move(action)] {
       SoundManager::Instance()->SPlayUI();

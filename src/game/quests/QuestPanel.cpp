@@ -33,8 +33,8 @@ std::string AmountText(const Reward& reward, int times) {
 
 void QuestPanel::OnCreate() {
   Panel::OnCreate();
-  GameSignals& news = GameSignals::Instance();
-  for (Signal<>* signal : {&news.quests, &news.upgrades, &news.souls, &news.day}) Follow(*signal);
+  GameSignals& signals = GameSignals::Instance();
+  for (Signal<>* signal : {&signals.quests, &signals.upgrades, &signals.souls, &signals.day}) Follow(*signal);
   list->SetAdapter({.count = [this] { return static_cast<int>(rows_.size()); },
                     .make = makeRow,
                     .bind = [this](Object& cell, int index) { ShowRow(cell, rows_[index]); }});

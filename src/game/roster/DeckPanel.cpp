@@ -66,8 +66,9 @@ void DeckPanel::OnCreate() {
     bindWithSound(openButton->Get<Button>(), [this] { TroopArrangementPanelOpen(); });
   SetUpLists();
 
-  GameSignals& news = GameSignals::Instance();
-  for (Signal<>* signal : {&news.heroes, &news.towers, &news.souls, &news.items, &news.upgrades})
+  GameSignals& signals = GameSignals::Instance();
+  for (Signal<>* signal :
+       {&signals.heroes, &signals.towers, &signals.souls, &signals.items, &signals.upgrades})
     Follow(*signal);
   Arrangement::Instance().onUnarranged.Add(object, [this] { CloseDetails(); });
   Roster::Instance().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });

@@ -64,10 +64,10 @@ void GameManager::OnStart() {
   World::Current().clock.SetScale(1);
   Levels::Instance().EarnExp(0);
   WireButtons();
-  GameSignals& news = GameSignals::Instance();
-  news.buildingNeeded.Add(object, [](int building) { TownBuildings::Instance().PointOut(building); });
-  news.placementsReset.Add(object, [this] { RestartScene2(); });
-  news.signedIn.Add(object, [] {
+  GameSignals& signals = GameSignals::Instance();
+  signals.buildingNeeded.Add(object, [](int building) { TownBuildings::Instance().PointOut(building); });
+  signals.placementsReset.Add(object, [this] { RestartScene2(); });
+  signals.signedIn.Add(object, [] {
     SeasonRewards& rewards = SeasonRewards::Instance();
     if (!rewards.isGetSeasonRankingReward) rewards.GetSv1Reward();
   });

@@ -24,17 +24,17 @@ using namespace engine;
 void UIManager::OnCreate() {
   SkillPanels::Instance().SkillMaskOff();
   Hud::Instance().FollowNews(object);
-  GameSignals& news = GameSignals::Instance();
-  news.buildingWanted.Add(object, [](int building) { TownPanels::Instance().OfferBuilding(building); });
-  news.errorMessage.Add(object,
-                        [](const char* message) { Dialogs::Instance().PopOkPanel("Error", message); });
+  GameSignals& signals = GameSignals::Instance();
+  signals.buildingWanted.Add(object, [](int building) { TownPanels::Instance().OfferBuilding(building); });
+  signals.errorMessage.Add(object,
+                           [](const char* message) { Dialogs::Instance().PopOkPanel("Error", message); });
 }
 
 void UIManager::OnStart() {
   Hud& hud = Hud::Instance();
   OptionControls& options = OptionControls::Instance();
-  GameSignals& news = GameSignals::Instance();
-  news.cannotPay.Add(object, [](const Price& price, ShortageNotice notice) {
+  GameSignals& signals = GameSignals::Instance();
+  signals.cannotPay.Add(object, [](const Price& price, ShortageNotice notice) {
     Dialogs::Instance().SayWhatIsMissing(price.currency, notice);
   });
   InitUIButtons();
@@ -45,8 +45,8 @@ void UIManager::OnStart() {
 
   ShowView(View::Castle);
   ShowUnlocked();
-  news.upgrades.Add(object, ShowNewlyUnlocked);
-  news.battleLeft.Add(object, [] {
+  signals.upgrades.Add(object, ShowNewlyUnlocked);
+  signals.battleLeft.Add(object, [] {
     Hide(OptionControls::Instance().OptionPanel);
     BattlePanels::Instance().CloseResults();
     Dialogs::Instance().HideBanners();

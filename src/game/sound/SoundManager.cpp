@@ -12,13 +12,13 @@ using engine::Routine;
 using engine::Seconds;
 
 void SoundManager::OnCreate() {
-  GameSignals& news = GameSignals::Instance();
-  news.income.Add(object, [this](Currency currency) {
+  GameSignals& signals = GameSignals::Instance();
+  signals.income.Add(object, [this](Currency currency) {
     if (currency == Currency::Mithril) GetCoinSound();
     else GetGemSound();
   });
   engine::Interface::Instance()->onSilentPress.Add(object, [this] { SPlayUI(); });
-  news.levelUp.Add(object, [this] { SPlayUserLevelUp(); });
+  signals.levelUp.Add(object, [this] { SPlayUserLevelUp(); });
 }
 
 void SoundManager::OnStart() {

@@ -52,8 +52,8 @@ void UpgradeCard::OnCreate() {
   TroopUpgrades::Instance().onQuickPress.Add(object, [this](UpgradeTarget target) {
     if (target == target_) OfferTenLevels();
   });
-  GameSignals& news = GameSignals::Instance();
-  for (Signal<>* signal : {&news.upgrades, &news.language}) signal->Add(object, [this] { Refresh(); });
+  GameSignals& signals = GameSignals::Instance();
+  for (Signal<>* signal : {&signals.upgrades, &signals.language}) signal->Add(object, [this] { Refresh(); });
 }
 
 void UpgradeCard::Refresh() {

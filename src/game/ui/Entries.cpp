@@ -37,12 +37,13 @@ void Entries::OnStart() {
         BuildButton(entry, column);
     }
 
-  GameSignals& news = GameSignals::Instance();
+  GameSignals& signals = GameSignals::Instance();
   const auto follow = [this](auto& signal) { signal.Add(object, [this](auto...) { isStale_ = true; }); };
-  for (Signal<>* signal : {&news.balances, &news.heroes, &news.towers, &news.souls, &news.items, &news.boxes,
-                           &news.gift, &news.quests, &news.upgrades, &news.day})
+  for (Signal<>* signal :
+       {&signals.balances, &signals.heroes, &signals.towers, &signals.souls, &signals.items, &signals.boxes,
+        &signals.gift, &signals.quests, &signals.upgrades, &signals.day})
     follow(*signal);
-  follow(news.dayWon);
+  follow(signals.dayWon);
   Refresh();
 }
 

@@ -27,12 +27,12 @@ std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(sta
 }  // namespace
 
 void Hud::FollowNews(Ref<Object> owner) {
-  GameSignals& news = GameSignals::Instance();
-  news.balances.Add(owner, [this] { ShowMoney(); });
-  for (Signal<>* signal : {&news.day, &news.battleLeft})
+  GameSignals& signals = GameSignals::Instance();
+  signals.balances.Add(owner, [this] { ShowMoney(); });
+  for (Signal<>* signal : {&signals.day, &signals.battleLeft})
     signal->Add(owner, [this] { UpdateDifficultySlider(); });
-  news.experience.Add(owner, [this] { ShowExperience(); });
-  news.levelUp.Add(owner, [this] {
+  signals.experience.Add(owner, [this] { ShowExperience(); });
+  signals.levelUp.Add(owner, [this] {
     InitUserLevel();
     Routines::Replace(levelUp_, ShowIndicator(LevelUpIndicator, 2));
     for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})

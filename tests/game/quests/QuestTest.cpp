@@ -269,14 +269,14 @@ TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
 
 TEST_F(QuestTest, SideModesCountForTheirAchievements) {
   Play();
-  GameSignals& news = GameSignals::Instance();
-  news.deeds.Call(Deed::WonTownDay, 1);
-  news.deeds.Call(Deed::ClearedDungeon, 1);
-  news.deeds.Call(Deed::FinishedRaid, 1);
+  GameSignals& signals = GameSignals::Instance();
+  signals.deeds.Call(Deed::WonTownDay, 1);
+  signals.deeds.Call(Deed::ClearedDungeon, 1);
+  signals.deeds.Call(Deed::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestTdRepeatClearCount, 1);
   EXPECT_EQ(Quests().QuestDgRepeatClearCount, 1);
   Quests().QuestRaidRepeatClearCount = INT32_MAX;
-  news.deeds.Call(Deed::FinishedRaid, 1);
+  signals.deeds.Call(Deed::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestRaidRepeatClearCount, INT32_MAX);
 }
 

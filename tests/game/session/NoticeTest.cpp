@@ -65,11 +65,11 @@ TEST_F(NoticeTest, APageOverTheGameStopsIt) {
 TEST_F(NoticeTest, OneGetsAway) {
   Open(9);
   const engine::Object* runaway = world->Find<RunForLive>()->object;
-  GameSignals& news = GameSignals::Instance();
-  news.battleLeft.Call();
+  GameSignals& signals = GameSignals::Instance();
+  signals.battleLeft.Call();
   EXPECT_FALSE(runaway->IsActive()) << "nothing was won";
-  news.dayWon.Call(9);
-  news.battleLeft.Call();
+  signals.dayWon.Call(9);
+  signals.battleLeft.Call();
   Pass(1.5f);
   const float before = runaway->Position().z;
   Pass(2);
