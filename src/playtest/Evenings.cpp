@@ -116,7 +116,7 @@ void SellStones() {
 
 void UseTickets() {
   while (Pay({Currency::SweepTicket, 1}, ShortageNotice::Silent))
-    Give(StageReward(LastTownDay(), {.isSweep = true}));
+    Give(StageReward(HighestOpenTownDay(), {.isSweep = true}));
 }
 
 // Goods that are worth more mithril than an evening come first.

@@ -131,10 +131,10 @@ double WorthOfStage(StageId id) {
   return worth;
 }
 
-// What the last town day pays on average, when its stones are sold.
+// What a sweep ticket brings on average, when the stones are sold.
 double WorthOfSweep() {
   constexpr double kStones = 1.5;  // one or two
-  const Stage day = StageOf(LastTownDay());
+  const Stage day = StageOf(HighestOpenTownDay());
   double worth = WorthOf(day.NextRewards());
   for (const RandomReward& stone : day.randomRewards)
     worth += WorthOf({&stone.reward, 1}) * kStones * stone.percent / 100;
@@ -153,7 +153,7 @@ double WorthOfBestFloor() {
 
 }  // namespace
 
-StageId LastTownDay() {
+StageId HighestOpenTownDay() {
   return {StageKind::Town, std::min(StageProgress::Instance()->lastTnum + 1, StageCount(StageKind::Town))};
 }
 
@@ -221,7 +221,7 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   castle.mithril += static_cast<double>(mithril);
   castle.gems += gems;
   if (castleDays_++ % kDaysPerCalendarDay == 0) BeginCalendarDay();
-  energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;
+  energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;  // one point in each of its periods
   if (IsOpen(Feature::Energy)) SpendEnergy(day);
   if (IsOpen(Feature::Dungeon)) SpendTickets(day);
   if (IsOpen(Feature::TownDefense)) PlayTownDay(day);
@@ -369,7 +369,7 @@ bool SideModes::Fight(StageId stage) {
     world_.Advance(kFrame);
     battle = Battles::Instance().Running();
   }
-  Interface::Instance()->arrows = {};
+  Interface::Instance()->directionKeys = {};
   battleSeconds_[stage.kind] = seconds;
   const bool isWon = battle->state == Battle::State::Clear;
   const std::vector<Reward> owedRewards = battle->TakePendingRewards();

@@ -17,7 +17,7 @@ struct Reward;
 void UseRewards(bool mayEquip);
 
 double WorthOf(std::span<const Reward> rewards);  // in mithril, to compare rewards
-StageId LastTownDay();                            // the town day that a sweep ticket wins
+StageId HighestOpenTownDay();                     // a sweep ticket is used for this day
 
 class SideModes {
  public:

@@ -98,7 +98,7 @@ constexpr int kCells = 11;
 
 struct Corner {
   glm::vec2 position;
-  float crackWidth;  // 0: no crack; else relative to the crackFactor of each cell around
+  float crackWidth;  // 0: no crack. Each cell around multiplies it by its own crackFactor
 };
 using Net = std::array<std::array<Corner, kCells + 1>, kCells + 1>;
 
@@ -134,7 +134,7 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float coveredFraction, bool
     const glm::vec2 middle =
         (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
     const bool isCovered = random.Float(0, 1) < coveredFraction;
-    const float crackFactor = random.Float(0.15f, 0.3f);
+    const float crackFactor = random.Float(0.15f, 0.3f);  // of the distance from a corner to the middle
     const auto inwards = [&](const Corner& corner, float fraction) {
       const glm::vec2 position = glm::mix(corner.position, middle, fraction);
       return glm::vec3(position.x, height, position.y);

@@ -13,6 +13,7 @@ using namespace engine;
 
 namespace {
 
+// In canvas units.
 constexpr float kRingMargin = 6, kBubbleDistance = 76, kScreenMargin = 16, kBubbleWidth = 400, kPadding = 18;
 
 void PutAt(Object& object, glm::vec2 corner, glm::vec2 size) {

@@ -11,7 +11,8 @@ constexpr int kTroopParts = static_cast<int>(TroopPart::Count);
 using TroopGear = std::array<uint8_t, kTroopParts>;
 
 struct Growth {
-  enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;  // GroupEffects: for the whole troop
+  // Effect plays at one soldier, GroupEffects at several places of the troop.
+  enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
   int slot = 0;  // the soldier's number in the troop, which also determines its place
   TroopPart part = TroopPart::Head;
   int oldModel = 0;  // its number; the next model replaces it

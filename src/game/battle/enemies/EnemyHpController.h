@@ -16,7 +16,8 @@ class EnemyHpController : public HitPoints {
   float bonusSkillDamage = 0;         // extra damage from skills, in percent
   engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
-  // `heroIdx` is the attacker's slot in the statistics, `pfCase` the style of the number shown.
+  // `heroIdx` is the attacker's slot in the statistics, `pfCase` the style of the number shown. `rdOffset`
+  // is subtracted from the enemy's resistance.
   void GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset);
   void GetDamage(float value, float armorPenetration, int pfCase, int heroIdx, float rdOffset);
   void GetDamage(const Hit& hit);  // shows the number in the critical style if the hit is critical
