@@ -121,7 +121,7 @@ void SellStones() {
 
 void UseTickets() {
   while (Pay({Currency::SweepTicket, 1}, ShortageNotice::Silent))
-    Give(StageReward(LastTownDay(), {.isSweep = true}));
+    Give(StageReward(HighestOpenTownDay(), {.isSweep = true}));
 }
 
 // Takes the day's free gift: a ware if it brings more mithril than the battles of an evening, else a miner,

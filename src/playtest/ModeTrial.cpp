@@ -186,8 +186,8 @@ void Steer() {
     middle += unit->Position(), ++count;
     fightingCount += mover->heroState == MoveBase::HeroState::Attacking;
   }
-  glm::vec2& arrows = Interface::Instance()->arrows;
-  arrows = {};
+  glm::vec2& directionKeys = Interface::Instance()->directionKeys;
+  directionKeys = {};
   if (count == 0 || 3 * fightingCount > count) return;
   middle /= static_cast<float>(count);
   glm::vec3 offset{0};
@@ -205,7 +205,7 @@ void Steer() {
   if (offset == glm::vec3(0) || nearest < kAttackDistance) return;
   offset = glm::normalize(offset);
   const bool inTown = field.party == Battlefield::Party::Town;  // where the camera looks from the side
-  arrows = inTown ? glm::vec2(offset.z, -offset.x) : glm::vec2(offset.x, offset.z);
+  directionKeys = inTown ? glm::vec2(offset.z, -offset.x) : glm::vec2(offset.x, offset.z);
 }
 
 int DayForMode(const std::string& kind, int stage) {

@@ -67,7 +67,7 @@ void OpenAllBoxes() {
     }
 }
 
-// The heroes with the fewest stars first; wildcards replace missing cards.
+// Begins with the heroes that have the fewest stars. Wildcards replace missing cards.
 void RaiseStars() {
   std::vector<HeroData*> team = DeckHeroes();
   std::ranges::stable_sort(team, {}, &HeroData::star);
@@ -83,7 +83,7 @@ void RaiseStars() {
   if (hasGrown) CastleDeck::Instance().ResetHeroes();
 }
 
-// Every hero gets the rarest item that fits him and that no hero wears.
+// Every hero gets the rarest item that fits him (type 999 fits all) and that no hero wears.
 void EquipBestItems() {
   constexpr int kSlots = 3;
   for (const HeroData* hero : DeckHeroes())
@@ -131,10 +131,10 @@ double WorthOfStage(StageId id) {
   return worth;
 }
 
-// What the last town day pays on average, when its stones are sold.
+// What a sweep ticket brings on average, when the stones are sold.
 double WorthOfSweep() {
   constexpr double kStones = 1.5;  // one or two
-  const Stage day = StageOf(LastTownDay());
+  const Stage day = StageOf(HighestOpenTownDay());
   double worth = WorthOf(day.NextRewards());
   for (const RandomReward& stone : day.randomRewards)
     worth += WorthOf({&stone.reward, 1}) * kStones * stone.percent / 100;
@@ -153,7 +153,7 @@ double WorthOfBestFloor() {
 
 }  // namespace
 
-StageId LastTownDay() {
+StageId HighestOpenTownDay() {
   return {StageKind::Town, std::min(StageProgress::Instance()->lastTnum + 1, StageCount(StageKind::Town))};
 }
 
@@ -221,7 +221,7 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   castle.mithril += static_cast<double>(mithril);
   castle.gems += gems;
   if (castleDays_++ % kDaysPerCalendarDay == 0) BeginCalendarDay();
-  energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;
+  energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;  // one point in each of its periods
   if (IsOpen(Feature::Energy)) SpendEnergy(day);
   if (IsOpen(Feature::Dungeon)) SpendTickets(day);
   if (IsOpen(Feature::TownDefense)) PlayTownDay(day);
@@ -255,7 +255,7 @@ std::optional<StageId> SideModes::BestEnergyStage(int day) const {
     if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
     const auto lastDefeat = defeatDays_.find(stage);
     if (lastDefeat != defeatDays_.end() && lastDefeat->second + kRetryDays > day) continue;
-    const bool isEvent = stage.kind == StageKind::Event;  // once a day, whatever it pays
+    const bool isEvent = stage.kind == StageKind::Event;  // once a calendar day, whatever it pays
     const double pay = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
     if (pay > bestPay) bestPay = pay, bestStage = stage;
   }
@@ -268,7 +268,7 @@ void SideModes::SpendEnergy(int day) {
     if (energy_ < price) return;
     energy_ -= price;
     if (stage->kind == StageKind::Event)
-      defeatDays_[*stage] = day + kDaysPerCalendarDay;  // not again on this date
+      defeatDays_[*stage] = day + kDaysPerCalendarDay;  // not again before BeginCalendarDay
     PlayStage(*stage, day);
   }
 }
@@ -369,7 +369,7 @@ bool SideModes::Fight(StageId stage) {
     world_.Advance(kFrame);
     battle = Battles::Instance().Running();
   }
-  Interface::Instance()->arrows = {};
+  Interface::Instance()->directionKeys = {};
   battleSeconds_[stage.kind] = seconds;
   const bool isWon = battle->state == Battle::State::Clear;
   const std::vector<Reward> owedRewards = battle->TakePendingRewards();

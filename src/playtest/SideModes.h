@@ -17,7 +17,7 @@ struct Reward;
 void UseRewards(bool mayEquip);
 
 double WorthOf(std::span<const Reward> rewards);  // in mithril, to compare rewards
-StageId LastTownDay();                            // the town day that a sweep ticket wins
+StageId HighestOpenTownDay();                     // a sweep ticket is used for this day
 
 class SideModes {
  public:
@@ -28,7 +28,7 @@ class SideModes {
 
  private:
   struct Gains {
-    int visits = 0, lost = 0;
+    int visits = 0, lost = 0;  // battles of the mode, and how many of them were lost
     double seconds = 0, mithril = 0;
     int64_t gems = 0, boxes = 0, relics = 0, items = 0, stones = 0, souls = 0;
     void Count(const Reward& reward);

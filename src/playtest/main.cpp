@@ -416,14 +416,14 @@ const std::vector<Robot::Step>& Robot::Steps() {
        inGameStep([](R& robot, A& args) {
          const float seconds = args.Number();
          for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) drask::Steer(), robot.AdvanceFrame();
-         Interface::Instance()->arrows = {};
+         Interface::Instance()->directionKeys = {};
        })},
       {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1", neverFails([](R& robot, A& args) {
          const glm::vec2 keys = args.Point();
          const float seconds = args.Number();
          for (float elapsed = 0; elapsed < seconds; elapsed += kFrame)
-           Interface::Instance()->arrows = keys, robot.AdvanceFrame();
-         Interface::Instance()->arrows = {};
+           Interface::Instance()->directionKeys = keys, robot.AdvanceFrame();
+         Interface::Instance()->directionKeys = {};
        })},
       {"won", "KIND N",
        "that stage and those before it count as won; 0 conquest, 1 raid, and so on as in StageKind",

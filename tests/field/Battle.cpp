@@ -149,7 +149,7 @@ void BuildBattle(Object& root) {
                                      .sizeFrom = 0.34f,
                                      .sizeTo = 0.08f,
                                      .rate = 30,
-                                     .seconds = 0,
+                                     .seconds = 0,  // runs until it is stopped
                                      .life = 0.8f,
                                      .speed = 1.1f,
                                      .spread = 25,

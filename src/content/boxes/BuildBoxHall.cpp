@@ -134,7 +134,7 @@ const ParticleEffect& RaysOfLight() {
                                        .to = Colour(0xffb040, 0),
                                        .sizeFrom = 0.16f,
                                        .rate = 34,
-                                       .emitSeconds = 0,
+                                       .emitSeconds = 0,  // runs until it is stopped
                                        .life = 0.7f,
                                        .speed = 2.6f,
                                        .spread = 62,

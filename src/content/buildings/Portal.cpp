@@ -19,7 +19,7 @@ const ParticleEffect kSparks{"portal",
                                .sizeFrom = 0.13f,
                                .sizeTo = 0.04f,
                                .rate = 16,
-                               .emitSeconds = 0,
+                               .emitSeconds = 0,  // runs until it is stopped
                                .life = 1.8f,
                                .speed = 0.9f,
                                .pull = {0, 0, 0},

@@ -17,7 +17,7 @@ const ParticleEffect kSmoke{"castle smoke",
                               .sizeFrom = 0.8f,
                               .sizeTo = 3.4f,
                               .rate = 5,
-                              .emitSeconds = 0,
+                              .emitSeconds = 0,  // runs until it is stopped
                               .life = 3.2f,
                               .speed = 2.2f,
                               .spread = 16,

@@ -60,7 +60,7 @@ const ParticleEffect& LampFire(const DungeonStyle& style) {
               .to = style.light.WithAlpha(0),
               .sizeFrom = 0.3f,
               .rate = 5,
-              .emitSeconds = 0,
+              .emitSeconds = 0,  // runs until it is stopped
               .life = 0.8f,
               .speed = 1.3f,
               .spread = 16,

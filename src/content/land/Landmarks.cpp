@@ -45,7 +45,7 @@ const ParticleEffect kChimneySmoke{"chimney smoke",
                                      .sizeFrom = 0.25f,
                                      .sizeTo = 0.9f,
                                      .rate = 1.6f,
-                                     .emitSeconds = 0,
+                                     .emitSeconds = 0,  // runs until it is stopped
                                      .life = 5,
                                      .speed = 0.7f,
                                      .spread = 14,

@@ -19,7 +19,7 @@ const ParticleEffect kBlossom{"blossom",
                                 .sizeFrom = 0.13f,
                                 .sizeTo = 0.11f,
                                 .rate = 9,
-                                .emitSeconds = 0,
+                                .emitSeconds = 0,  // runs until it is stopped
                                 .life = 8,
                                 .speed = 1.4f,
                                 .spread = 180,

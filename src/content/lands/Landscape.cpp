@@ -125,7 +125,7 @@ const ParticleEffect& SmokeOf(Colour colour) {
                                          .sizeFrom = 0.8f,
                                          .sizeTo = 3,
                                          .rate = 1.8f,
-                                         .emitSeconds = 0,
+                                         .emitSeconds = 0,  // runs until it is stopped
                                          .life = 7,
                                          .speed = 0.9f,
                                          .spread = 16,

@@ -144,12 +144,12 @@ void BuildBoxPanel(Object& canvas) {
   panel.list = &kit::Card(root, place::At(place::TopRight, {-24, -60}, {646, 446}));
   BuildRows(*panel.list, panel);
 
-  panel.nextStep = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();
-  panel.nextStep->object->Add<Image>();
+  panel.skipStepBtn = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();
+  panel.skipStepBtn->object->Add<Image>();
   for (size_t i = 0; i < panel.cards.size(); ++i)
     panel.cards[i] = &BuildBoxCard(*panel.cardRow, static_cast<int>(i));
   // This button isn't where the next buttons appear: a second click would press them.
-  panel.skip =
+  panel.turnAllBtn =
       &Translated(kit::TextButton(root, "SkipCards", place::At(place::BottomRight, {-24, 186}, {180, 50}), "",
                                   kit::Tone::Plain),
                   &Lang::Skip);

@@ -365,6 +365,7 @@ void BuildItemPanels(Object& canvas) {
   BuildBag(canvas);
   BuildSmith(canvas);
   BuildStones(canvas);
+  // The entry "Inventory" opens the panel that lists all items. BagPanel opens from a hero.
   AddEntry({.name = "BagEntry",
             .picture = "knapsack",
             .caption = &Lang::Inventory,

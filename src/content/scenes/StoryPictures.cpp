@@ -107,7 +107,7 @@ const ParticleEffect& Snore() {
                                       .sizeFrom = 0.12f,
                                       .sizeTo = 0.5f,
                                       .rate = 1.2f,
-                                      .emitSeconds = 0,
+                                      .emitSeconds = 0,  // runs until it is stopped
                                       .life = 2,
                                       .speed = 0.6f,
                                       .spread = 12,

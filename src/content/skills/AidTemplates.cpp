@@ -88,7 +88,7 @@ SkillEffect Wall() {
                         .sizeFrom = 0.05f,
                         .sizeTo = 0.01f,
                         .rate = 50,
-                        .emitSeconds = 0,
+                        .emitSeconds = 0,  // runs until it is stopped
                         .life = 0.4f,
                         .speed = 0.5f,
                         .spread = 70,

@@ -50,7 +50,7 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape(C
                                            .sizeFrom = 0.16f * size,
                                            .sizeTo = 0.05f,
                                            .rate = 9,
-                                           .emitSeconds = 0,
+                                           .emitSeconds = 0,  // runs until it is stopped
                                            .life = 0.9f,
                                            .speed = 1.5f,
                                            .spread = 4,

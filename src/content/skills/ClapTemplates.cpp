@@ -154,7 +154,7 @@ SkillEffect GiantRoar() {
                         .sizeFrom = 0.3f,
                         .sizeTo = 0.1f,
                         .rate = 22,
-                        .emitSeconds = 0,
+                        .emitSeconds = 0,  // runs until it is stopped
                         .life = 0.8f,
                         .speed = 2,
                         .spread = 8,

@@ -18,7 +18,7 @@ SkillEffect FireEffect(std::string_view name, Colour bright, Colour deep, Colour
                         .sizeTo = 0.2f,
                         .burst = 40,
                         .rate = flamesPerSecond,
-                        .emitSeconds = 0,
+                        .emitSeconds = 0,  // runs until it is stopped
                         .life = 0.6f,
                         .speed = 1.6f,
                         .spread = 10,

@@ -35,7 +35,7 @@ SkillEffect Snowstorm(std::string_view name, float wind, Colour flakes) {
                         .sizeTo = 0.15f,
                         .burst = 60,
                         .rate = 300,
-                        .emitSeconds = 0,
+                        .emitSeconds = 0,  // runs until it is stopped
                         .life = 0.9f,
                         .speed = 0.5f,
                         .pull = {wind, -16, wind * 0.4f},

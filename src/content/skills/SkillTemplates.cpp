@@ -49,7 +49,7 @@ Shape Emblem(std::span<const glm::vec2> outline, Colour colour) {
 Shape ShieldEmblem(Colour colour) {
   constexpr glm::vec2 kOutline[] = {{0, -0.44f}, {0.29f, -0.1f},  {0.34f, 0.34f},
                                     {0, 0.42f},  {-0.34f, 0.34f}, {-0.29f, -0.1f}};
-  // The left half is lighter, as on a coat of arms.
+  // The left half is lighter, as on a coat of arms. A colour with alpha 0 glows (see Facet).
   return Emblem(kOutline, colour).PaintBy([=](glm::vec3 position, glm::vec3) {
     return (position.z < 0.01f ? colour.Darker(0.75f)
             : position.x < 0   ? colour.Lighter(0.5f)
@@ -98,7 +98,7 @@ constexpr int kCells = 11;
 
 struct Corner {
   glm::vec2 position;
-  float crackWidth;  // as a fraction of the distance to the middles of the cells around
+  float crackWidth;  // 0: no crack. Each cell around multiplies it by its own crackFactor
 };
 using Net = std::array<std::array<Corner, kCells + 1>, kCells + 1>;
 
@@ -134,7 +134,7 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float coveredFraction, bool
     const glm::vec2 middle =
         (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
     const bool isCovered = random.Float(0, 1) < coveredFraction;
-    const float crackFactor = random.Float(0.15f, 0.3f);
+    const float crackFactor = random.Float(0.15f, 0.3f);  // of the distance from a corner to the middle
     const auto inwards = [&](const Corner& corner, float fraction) {
       const glm::vec2 position = glm::mix(corner.position, middle, fraction);
       return glm::vec3(position.x, height, position.y);

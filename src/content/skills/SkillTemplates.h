@@ -79,7 +79,7 @@ void InstallWhirlTemplates();
 
 void InstallSkillTemplates();  // all of them
 
-// Marks on the ground where the player aims a skill. Made for a reach of 1.
+// Adds the hidden mark that is shown on the ground where the player aims a skill. Made for a reach of 1.
 engine::Object& BuildAimingMark(engine::Object& root);
 
 }  // namespace content

@@ -17,7 +17,7 @@ SkillEffect Fog(std::string_view name, Colour colour) {
                         .sizeTo = 1.8f,
                         .burst = 40,
                         .rate = 70,
-                        .emitSeconds = 0,
+                        .emitSeconds = 0,  // runs until it is stopped
                         .life = 1.6f,
                         .speed = 0.8f,
                         .spread = 80,

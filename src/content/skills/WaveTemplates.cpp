@@ -15,7 +15,7 @@ Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditiv
           .sizeFrom = size,
           .sizeTo = isAdditive ? size * 0.3f : size * 2,
           .rate = 130,
-          .emitSeconds = 0,
+          .emitSeconds = 0,  // runs until it is stopped
           .life = 0.5f,
           .speed = 1.5f,
           .spread = 60,

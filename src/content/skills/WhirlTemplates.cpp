@@ -18,7 +18,7 @@ SkillEffect WhirlEffect(std::string_view name, Colour stroke, Colour dust, int c
                     .sizeFrom = 0.1f,
                     .sizeTo = 0.3f,
                     .rate = 60,
-                    .emitSeconds = 0,
+                    .emitSeconds = 0,  // runs until it is stopped
                     .life = 0.8f,
                     .speed = 0.5f,
                     .spread = 60,

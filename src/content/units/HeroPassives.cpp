@@ -21,7 +21,7 @@ const ParticleEffect kLastPower{"last power",
                                   .sizeFrom = 0.45f,
                                   .sizeTo = 0.1f,
                                   .rate = 26,
-                                  .emitSeconds = 0,
+                                  .emitSeconds = 0,  // runs until it is stopped
                                   .life = 0.5f,
                                   .speed = 1.2f,
                                   .spread = 30,

@@ -78,7 +78,7 @@ class Animator : public Component {
   static const CompiledPlan* Compile(const AnimatorPlan& plan);
   ParameterValue& Parameter(const Tag& name);
   void Begin(int state);
-  void Enter(int state);
+  void Enter(int state);  // as Begin, and calls onEnter
   bool TakeTransition();
   bool CallEventListeners();
   void Advance(float seconds);

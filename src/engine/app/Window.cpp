@@ -21,8 +21,8 @@ void QuitWithTheTerminal() {
   signal(SIGPIPE, [](int) {});
 }
 
-// Samples for smooth edges. On pixels as small as those of a 4K screen, two samples look like
-// four, and cost a weak card little more than half. A small window may be enlarged at any time, so the
+// The samples per pixel that smooth the edges. On pixels as small as those of a 4K screen, two samples look
+// like four, and cost a weak card little more than half. A small window may be enlarged at any time, so the
 // screen's size counts.
 int SamplesOn(const SDL_DisplayMode& screen) { return std::min(screen.w, screen.h) >= 2000 ? 2 : 4; }
 

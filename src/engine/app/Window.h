@@ -31,7 +31,7 @@ struct WindowOptions {
   bool hidden = false;  // for pictures taken without a player
   bool isFine = false;  // smooth edges and soft shadows even without a graphics card: for pictures
   bool vsync = true;
-  bool fitsDesktop = false;  // `size` only gives the shape; see `SizeOnDesktop`
+  bool fitsDesktop = false;  // `size` gives the proportions and the smallest size; see `SizeOnDesktop`
 };
 
 // Two thirds of the desktop's width, no smaller than `minSize` where that fits, and never larger than the
@@ -54,7 +54,7 @@ class Window {
   void Show() { SDL_GL_SwapWindow(window_); }
   void ToggleFullScreen();
   bool IsMinimized() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }
-  // The last drawn frame, before it is shown.
+  // Writes the frame that was drawn last. Call it before Show.
   bool SavePicture(const std::string& file) const;
 
  private:

@@ -59,8 +59,9 @@ void Input::HandleKey(const SDL_KeyboardEvent& key) {
     return static_cast<float>((pressedKeys[positiveKey] | pressedKeys[positiveKey2]) -
                               (pressedKeys[negativeKey] | pressedKeys[negativeKey2]));
   };
-  interface->arrows = glm::vec2(axis(SDL_SCANCODE_LEFT, SDL_SCANCODE_A, SDL_SCANCODE_RIGHT, SDL_SCANCODE_D),
-                                axis(SDL_SCANCODE_DOWN, SDL_SCANCODE_S, SDL_SCANCODE_UP, SDL_SCANCODE_W));
+  interface->directionKeys =
+      glm::vec2(axis(SDL_SCANCODE_LEFT, SDL_SCANCODE_A, SDL_SCANCODE_RIGHT, SDL_SCANCODE_D),
+                axis(SDL_SCANCODE_DOWN, SDL_SCANCODE_S, SDL_SCANCODE_UP, SDL_SCANCODE_W));
 }
 
 void Input::HandleWindow(const SDL_WindowEvent& window) {

@@ -38,7 +38,7 @@ class Interface : public Component {
   void Wheel(glm::vec2 position, float notches);
   void BackKey();                            // Escape
   void BackKeyHeld() { onBackHeld.Call(); }  // Escape repeats while it is held down
-  glm::vec2 arrows{0};                       // direction keys held down, each axis -1 … 1
+  glm::vec2 directionKeys{0};                // direction keys held down, each axis -1 … 1
 
   // Events for game code. They report every finger, also over the interface, before any widget handles it.
   // The second press of a double click is dropped if it would hit something else.

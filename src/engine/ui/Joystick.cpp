@@ -14,8 +14,8 @@ glm::vec2 Joystick::Direction() const {
   if (isHeld_) return direction_;
   Interface* interface = Interface::Instance();
   if (!interface || !IsActiveAndEnabled()) return glm::vec2(0);
-  const float length = glm::length(interface->arrows);
-  return length > 1 ? interface->arrows / length : interface->arrows;
+  const float length = glm::length(interface->directionKeys);
+  return length > 1 ? interface->directionKeys / length : interface->directionKeys;
 }
 
 Area Joystick::RestingArea() const {

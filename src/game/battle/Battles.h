@@ -27,9 +27,10 @@ class Battles {
   bool isFighting() const {                             // prepared or begun, and not over
     return state() != Battle::State::Wait && !running_->IsOver();
   }
+  // Prepared, but the player has not pressed the start button yet.
   bool isWaiting() const { return running_ && running_->isWaiting; }
 
-  void QuitWave();
+  void QuitWave();  // the player leaves the running battle, neither won nor lost
   void GameOver();  // the running battle is lost
   void Restart();   // leaves the running battle and returns to the castle
 

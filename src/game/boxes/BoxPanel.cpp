@@ -80,12 +80,12 @@ std::string OddsText(int kind) {
   return text;
 }
 
-int RarestOf(const OpenedBox& box) {
-  int rarest = 0;
+int MaxRarenessOf(const OpenedBox& box) {
+  int maxRareness = 0;
   for (const HeroPick& pick : box.heroes)
-    rarest = std::max(rarest, Roster::Instance().heroDatas[pick.hero].rareness);
-  for (const ItemData& item : box.items) rarest = std::max(rarest, item.rareness);
-  return rarest;
+    maxRareness = std::max(maxRareness, Roster::Instance().heroDatas[pick.hero].rareness);
+  for (const ItemData& item : box.items) maxRareness = std::max(maxRareness, item.rareness);
+  return maxRareness;
 }
 
 }  // namespace
@@ -144,8 +144,8 @@ void BoxPanel::OnCreate() {
         if (phase_ == Phase::Choosing) OpenBox(kind);
       });
   }
-  nextStep->Bind([this] { SkipStep(); });
-  skip->Bind([this] { Finish(); });
+  skipStepBtn->Bind([this] { SkipStep(); });
+  turnAllBtn->Bind([this] { TurnAll(); });
   againBtn->Bind([this] { OpenBox(kind_, boxCount_); });
   doneBtn->Bind([this] { BackToChoice(); });
   for (size_t i = 0; i < cards.size(); ++i)
@@ -180,10 +180,10 @@ void BoxPanel::Enter(Phase phase) {
   BoxManager::Instance()->isOpening = phase != Phase::Choosing;
   Show(choicePage, phase == Phase::Choosing);
   Show(closeBtn, phase == Phase::Choosing);
-  Show(nextStep, phase == Phase::Rattling || phase == Phase::Turning);
+  Show(skipStepBtn, phase == Phase::Rattling || phase == Phase::Turning);
   const bool isUnpacked = phase >= Phase::Turning, isMany = boxCount_ > 1;
   Show(cardRow, isUnpacked && !isMany);
-  Show(skip, phase == Phase::Turning && !isMany);
+  Show(turnAllBtn, phase == Phase::Turning && !isMany);
   if (phase != Phase::Showing) Hide(caption, itemPicture);  // until the first card turns
   Show(list, isUnpacked && isMany);
   Show(doneBtn, phase == Phase::Showing);
@@ -237,9 +237,9 @@ void BoxPanel::OpenBox(int kind, int boxCount) {
 void BoxPanel::Unpack() {
   opened_ = BoxManager::Instance()->OpenBoxes(kind_, boxCount_);
   if (opened_.empty()) return BackToChoice();
-  int rarest = 0;
-  for (const OpenedBox& box : opened_) rarest = std::max(rarest, RarestOf(box));
-  Hall().OpenLid(kind_, rarest);
+  int maxRareness = 0;
+  for (const OpenedBox& box : opened_) maxRareness = std::max(maxRareness, MaxRarenessOf(box));
+  Hall().OpenLid(kind_, maxRareness);
   Sound().SBoxOpen(0);
   nextCard_ = 0;
   boxCount_ > 1 ? DealRows() : DealCards();
@@ -288,9 +288,9 @@ void BoxPanel::TurnNext() {
 
 int BoxPanel::RarenessOf(int box, int card) const {
   const OpenedBox& opened = opened_[box];
-  const int heroes = static_cast<int>(opened.heroes.size());
-  return card < heroes ? Roster::Instance().heroDatas[opened.heroes[card].hero].rareness
-                       : opened.items[card - heroes].rareness;
+  const int heroCount = static_cast<int>(opened.heroes.size());
+  return card < heroCount ? Roster::Instance().heroDatas[opened.heroes[card].hero].rareness
+                          : opened.items[card - heroCount].rareness;
 }
 
 // Presents the rarest card: the first hero, or an item if no hero is as rare.
@@ -313,12 +313,12 @@ void BoxPanel::Present(int boxNumber, int card) {
   if (!IsShown(boxNumber, card)) return;
   const OpenedBox& box = opened_[boxNumber];
   const Lang& lang = Lang::Get();
-  const int heroes = static_cast<int>(box.heroes.size());
-  Show(cardBar, card < heroes);
-  Show(itemPicture, card >= heroes);
+  const int heroCount = static_cast<int>(box.heroes.size());
+  Show(cardBar, card < heroCount);
+  Show(itemPicture, card >= heroCount);
   Show(caption);
-  if (card >= heroes) {
-    const ItemData& item = box.items[card - heroes];
+  if (card >= heroCount) {
+    const ItemData& item = box.items[card - heroCount];
     Hall().ShowHeroBeside(kind_, -1);
     itemPicture->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
     itemPicture->SetColour(ColourOfRareness(item.rareness));
@@ -338,10 +338,10 @@ void BoxPanel::Present(int boxNumber, int card) {
 
 void BoxPanel::SkipStep() {
   if (phase_ == Phase::Rattling) Unpack();
-  else if (phase_ == Phase::Turning) boxCount_ > 1 ? Finish() : TurnNext();
+  else if (phase_ == Phase::Turning) boxCount_ > 1 ? TurnAll() : TurnNext();
 }
 
-void BoxPanel::Finish() {
+void BoxPanel::TurnAll() {
   while (phase_ == Phase::Turning) TurnNext();
 }
 
@@ -356,7 +356,7 @@ void BoxPanel::BackToChoice() {
 
 void BoxPanel::Back() {
   if (phase_ == Phase::Rattling) return SkipStep();
-  if (phase_ == Phase::Turning) return Finish();
+  if (phase_ == Phase::Turning) return TurnAll();
   if (phase_ == Phase::Showing) return BackToChoice();
   Close();
   SaveOnLeaving();

@@ -57,8 +57,8 @@ class BoxPanel : public Panel {
   // Set by the builder.
   std::array<Offer, kBoxKinds> offers;
   engine::Object* choicePage = nullptr;
-  engine::Button* nextStep = nullptr;  // covers the screen during an opening
-  engine::Button* skip = nullptr;      // turns all cards of a single box at once
+  engine::Button* skipStepBtn = nullptr;  // covers the screen during an opening
+  engine::Button* turnAllBtn = nullptr;   // turns all cards of a single box at once
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;
@@ -71,7 +71,7 @@ class BoxPanel : public Panel {
 
   void OpenBox(int kind, int boxCount = 1);
   void SkipStep();  // goes to the next step at once
-  void Finish();    // turns all cards at once
+  void TurnAll();   // turns all cards at once
   void BackToChoice();
 
   void Refresh() override;

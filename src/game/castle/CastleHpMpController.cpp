@@ -80,8 +80,8 @@ void CastleHpMpController::ResetHpMp() {
   castleManager_->CastleMPbar();
 }
 
-void CastleHpMpController::GetDamage(float damage, float ap) {
-  LoseHp(Truncated<uint64_t>(damage * ArmorFactor(castleArmor, ap)));
+void CastleHpMpController::GetDamage(float damage, float armorPenetration) {
+  LoseHp(Truncated<uint64_t>(damage * ArmorFactor(castleArmor, armorPenetration)));
 }
 
 void CastleHpMpController::GetTrueDamage(int damage) { LoseHp(static_cast<uint64_t>(std::max(damage, 0))); }

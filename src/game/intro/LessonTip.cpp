@@ -13,6 +13,7 @@ using namespace engine;
 
 namespace {
 
+// In canvas units.
 constexpr float kRingMargin = 6, kBubbleDistance = 76, kScreenMargin = 16, kBubbleWidth = 400, kPadding = 18;
 
 void PutAt(Object& object, glm::vec2 corner, glm::vec2 size) {
@@ -94,7 +95,7 @@ void LessonTip::PlaceAt(Area area) {
   Show(bubble, !text->Text().empty());
   PutAt(*ring, area.min, area.Size());
   if (IsMasked()) {
-    constexpr float kRim = 4;  // the clear area ends below the ring, whose corners are round
+    constexpr float kRim = 4;  // how far the shades reach inwards under the ring, whose corners are round
     // Rounded to whole pixels: two shades that share a pixel would leave a bright line.
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
     const glm::vec2 clearMin = glm::round((area.min + kRim) / pixel) * pixel;

@@ -25,7 +25,7 @@ class LessonTip : public engine::Component {
   engine::Button* anywhereButton = nullptr;
   engine::Label* text = nullptr;
 
-  // With an empty text, only the hand is shown. `onPress` runs when the player follows the tip.
+  // With an empty text, there is no speech bubble. `onPress` runs when the player follows the tip.
   void Point(std::string_view message, Target target, std::function<void()> onPress = {});
   void Hide();
   bool IsShown() const { return isPointing_; }

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-const std::string kFirstOpen = "IsFirstOpen";
+const std::string kHasStartedKey = "IsFirstOpen";
 constexpr float kStepsPerSecond = 3;
 constexpr float kLoaded = 0.9f;  // the scene's progress once only its activation is left
 
@@ -26,8 +26,8 @@ void LoadingSceneManager::OnStart() {
   ShowText(tipMessage, kLoadingTip(lang));
 
   // The story is shown only at the first start.
-  const bool isFirstStart = services.preferences.GetInt(kFirstOpen) != 1;
-  if (isFirstStart) services.preferences.SetInt(kFirstOpen, 1);
+  const bool isFirstStart = services.preferences.GetInt(kHasStartedKey) != 1;
+  if (isFirstStart) services.preferences.SetInt(kHasStartedKey, 1);
   nextScene = isFirstStart ? "StoryScene" : "PlayGameScene";
   StartLoading();
 }

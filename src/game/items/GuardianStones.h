@@ -19,10 +19,11 @@ std::vector<ItemData> DisplayedStoneList();
 
 constexpr int kFusedStones = 10;  // this many free stones of one kind and grade become one of the next grade
 constexpr int UpgradeStonePrice(int grade) { return 3 * (grade + 1) * (grade + 1); }  // in gems
-constexpr int SellStonePrice(int grade) { return 7800 * (grade + 1) * (grade + 1); }
+constexpr int SellStonePrice(int grade) { return 7800 * (grade + 1) * (grade + 1); }  // in mithril
 
+// `stoneClass` is the stone's kind.
 bool CanFuseStones(int stoneClass, int grade);  // whether there are enough stones; doesn't check gems
-bool UpgradeStone(int stoneClass, int grade);
-bool SellStone(int stoneClass, int grade);
+bool UpgradeStone(int stoneClass, int grade);   // fuses kFusedStones of them, for gems
+bool SellStone(int stoneClass, int grade);      // sells a single one
 
 }  // namespace drask

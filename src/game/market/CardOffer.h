@@ -1,5 +1,5 @@
 // The market's offer of one legendary hero's cards, in three steps of growing size. Each claim of the daily
-// reward brings a new one.
+// reward brings a new offer.
 #pragma once
 
 #include "game/core/ValueRecords.h"

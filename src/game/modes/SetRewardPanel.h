@@ -1,5 +1,5 @@
-// Shows what a won battle pays: a line for each amount, and below them a card for each item, stone or soul. A
-// component of the reward panel.
+// Shows what a won battle pays: a line for each amount, and below them a card for each item, stone or soul
+// and for each hero's cards. A component of the reward panel.
 #pragma once
 
 #include "engine/object/World.h"
@@ -21,7 +21,7 @@ class SetRewardPanel : public engine::Component {
   engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // on one line
   std::array<engine::Label*, 3> Boxes{};
   engine::Layout* lines = nullptr;
-  struct ItemCards {  // items, stones and souls
+  struct ItemCards {  // items, stones, souls and heroes' cards
     engine::Object* row = nullptr;
     std::array<Card*, 4> cards{};
     engine::Label* name = nullptr;  // shown if there is only one card

@@ -35,7 +35,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFleeSeconds = 5, kGroupInterval = 11;
+constexpr float kFleeSeconds = 5, kGroupInterval = 11;  // seconds
 
 StageId ChosenDay() { return {StageKind::Town, StageProgress::Instance()->currentTnum + 1}; }
 
@@ -122,12 +122,12 @@ Routine TownDefense::EvacuateAndSpawn() {
 }
 
 GroupSpawn TownDefense::NextGroup() {
-  const std::vector<glm::vec3>& gates = TdManager::Instance()->TGroundSpawnPosition;
+  const std::vector<glm::vec3>& spawnPositions = TdManager::Instance()->TGroundSpawnPosition;
   GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore, .pause = kGroupInterval};
-  if (spawnedGroups_ >= std::ssize(stageField_.phases) || gates.empty()) return spawn;
+  if (spawnedGroups_ >= std::ssize(stageField_.phases) || spawnPositions.empty()) return spawn;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   spawn.group = &stageField_.phases[spawnedGroups_++];
-  spawn.position = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
+  spawn.position = spawnPositions[World::Current().random.Int(static_cast<int>(spawnPositions.size()))];
   spawn.rule = {.strengthLevel = stageField_.strengthLevel, .outlined = Outlined::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
   if (spawnedGroups_ < std::ssize(stageField_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;

@@ -22,8 +22,9 @@ using namespace engine;
 
 namespace {
 
-// `lastTnum` is one too high once the last day is won.
-int LastDay() { return std::min(Progress().lastTnum, StageCount(StageKind::Town) - 1); }
+// The highest day that the player may choose, counted from 0. `lastTnum` is one too high once all days are
+// won.
+int LastOpenDayIndex() { return std::min(Progress().lastTnum, StageCount(StageKind::Town) - 1); }
 
 std::optional<Price> PriceOfTenForGuard(int kind) {
   const TdManager& town = TownDefenders();
@@ -59,7 +60,7 @@ void TownDefensePanel::ChangeDayBy(int days) {
   const Lang& lang = Lang::Get();
   const int day = Progress().currentTnum + days;
   if (day < 0) return Dialogs::Instance().AlertTextShow(lang.MinValue());
-  if (day > LastDay()) return Dialogs::Instance().AlertTextShow(lang.MaxValue());
+  if (day > LastOpenDayIndex()) return Dialogs::Instance().AlertTextShow(lang.MaxValue());
   Progress().currentTnum = day;
   Refresh();
 }
@@ -111,7 +112,7 @@ void TownDefensePanel::ShowReward(int day) {
 void TownDefensePanel::Refresh() {
   const int day = Progress().currentTnum + 1;
   CurrentTdNumTxt->SetText(std::to_string(day));
-  LastTdNumTxt->SetText(fmt::format("{} {}", Lang::Get().Max(), LastDay() + 1));
+  LastTdNumTxt->SetText(fmt::format("{} {}", Lang::Get().Max(), LastOpenDayIndex() + 1));
   LockBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(Progress().isTdNumLock ? "padlock"
                                                                                      : "padlock-open");
   OnIntroToggle->SetOn(Progress().OnIntroTd != 0);

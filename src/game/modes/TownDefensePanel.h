@@ -42,7 +42,7 @@ class TownDefensePanel : public Panel {
   PartyRow* party = nullptr;
   std::array<Guard, kGuardKinds> guards;
 
-  void ChangeDayBy(int days);  // shows a message instead if that day isn't open
+  void ChangeDayBy(int days);  // adds this to the chosen day; if the result isn't open, shows a message
   void LockTdNum();            // locks or unlocks the chosen day: a locked one stays chosen after a win
   void Refresh() override;
   void OnCreate() override;

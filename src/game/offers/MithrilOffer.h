@@ -17,7 +17,7 @@ class MithrilOffer {
 
   // The small pack holds this much mithril times the current day; the large pack four times as much.
   int DiscountMithrilTerm = 2400;
-  int lastMithPromoDay = 500;  // the first day on which the offer may show again
+  int lastMithPromoDay = 500;  // the first day on which the offer may show again; below 500: never
   bool isMithrilPromoSet = false;
 
   engine::Ref<engine::Object> MithrilEvent;

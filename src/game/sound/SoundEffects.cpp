@@ -40,8 +40,8 @@ void SoundEffects::StopEffects() {
     channel->Stop();
 }
 
-void SoundEffects::PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> seconds) {
-  for (const float delay : seconds)
+void SoundEffects::PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> delays) {
+  for (const float delay : delays)
     Routines::Run(PlayLater(sound, delay), {.tag = kSequence, .owner = object});
 }
 

@@ -54,15 +54,15 @@ class SoundEffects : public engine::Component, public SoundClips {
   void SPlayPortal() { StartClip(efxSource3, Portal, true, 1); }
   void QuestClear() { OneShot(efxSource5, questClear); }
 
-  // ---- Attacks and deaths: the first free of two channels
+  // ---- Attacks and deaths: the first free of two channels, with a volume for each
   void SPlayEnemyDeath1() { PlayOnFirstFree(efxSource3, efxSource4, enemyDeath1, 1, 1); }
-  void EnemyDeathSound(const Clip& death, float volume) {
-    PlayOnFirstFree(efxSource3, efxSource4, death, 0.7f, volume);
+  void EnemyDeathSound(const Clip& death, float secondVolume) {
+    PlayOnFirstFree(efxSource3, efxSource4, death, 0.7f, secondVolume);
   }
   void SPlayAllyDeath1() { PlayOnFirstFree(efxSource5, efxSource6, manDeath, 0.5f, 0.5f); }
   void SPlayEnemyAttack1() { PlayOnFirstFree(efxSource7, efxSource8, MobAttack1, 0.7f, 0.7f); }
-  void EnemyAtkSound(const Clip& attack, float volume) {
-    PlayOnFirstFree(efxSource7, efxSource8, attack, 0.7f, volume);
+  void EnemyAtkSound(const Clip& attack, float secondVolume) {
+    PlayOnFirstFree(efxSource7, efxSource8, attack, 0.7f, secondVolume);
   }
   void SPlaySword() { PlayOnFirstFree(efxSource9, efxSource10, SwordFire, 0.5f, 0.5f); }
   void AttackSound(const Clip& a, float Volume) {
@@ -160,7 +160,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   static void StartClip(Channel& channel, const Clip& sound, bool isLooping, float volume);
   void Skill(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
   void StopEffects();
-  void PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> seconds);
+  void PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> delays);
   engine::Routine PlayLater(void (SoundEffects::*sound)(), float delay);
 };
 using SoundEffect = void (SoundEffects::*)();

@@ -53,8 +53,8 @@ struct StatSources {
   const GuardLevels& guards;
   const Roster& roster;
   const Wallet& wallet;
-  const TeamValues& team;
-  const TeamBonuses& bonuses;  // of towers and timed skills
+  const TeamValues& team;      // from passive skills
+  const TeamBonuses& bonuses;  // from towers and timed skills
   bool isTD = false;           // the town is defended, by its own guards
   float castleAttackRange = 0;
   int heroIdx = -1;  // -1: not a hero

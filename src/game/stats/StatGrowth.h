@@ -6,6 +6,7 @@
 
 namespace drask {
 
+// The level from which the unit's strength is computed.
 inline int StrengthLevel(const UnitStats& stats) {
   return stats.strengthLevel != 0 ? stats.strengthLevel : stats.level;
 }

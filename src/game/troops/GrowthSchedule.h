@@ -11,8 +11,9 @@ constexpr int kTroopParts = static_cast<int>(TroopPart::Count);
 using TroopGear = std::array<uint8_t, kTroopParts>;
 
 struct Growth {
+  // Effect plays at one soldier, GroupEffects at several places of the troop.
   enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
-  int slot = 0;
+  int slot = 0;  // the soldier's number in the troop, which also determines its place
   TroopPart part = TroopPart::Head;
   int oldModel = 0;  // Change: the model that the part had; the next one replaces it
 };
@@ -25,8 +26,8 @@ struct SlotGroup {
 
 // A band is a series of levels that does the same to each soldier of a group in turn, one soldier for each
 // level. It is written as the group's letter and what happens: A adds the soldier; H, B, W, S and M change
-// its head, body, weapon, shield and horse; E only plays an effect. "xHB" changes two parts at once; "*" is a
-// single level with the three group effects.
+// its head, body, weapon, shield and horse; E only plays an effect. "aHB" changes head and body of group a at
+// once; "*" is a single level that plays the effects of the whole troop.
 struct GrowthStretch {
   const char* bands;  // separated by spaces
   int levels = 0;     // the bands repeat for this many levels; 0: they run once

@@ -518,7 +518,7 @@ TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
   interface->FingerMove(0, interface->ToScreen({300, 900}));
   EXPECT_EQ(stick.Direction(), glm::vec2(0));
   LiftAt({300, 900});
-  interface->arrows = {1, 1};
+  interface->directionKeys = {1, 1};
   EXPECT_NEAR(glm::length(stick.Direction()), 1, 1e-5f);
   EXPECT_FALSE(interface->IsOverInterface({300, 300}));
 }

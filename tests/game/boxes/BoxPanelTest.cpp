@@ -116,11 +116,11 @@ TEST_F(BoxPanelTest, TapsHurryAnOpening) {
   Enter(Boxes(2));
   Press(panel->offers[kNormalBox].open);
   Pass(0.1f);
-  for (int tap = 0; tap < 5; ++tap) Press(panel->nextStep), Pass(0.1f);
+  for (int tap = 0; tap < 5; ++tap) Press(panel->skipStepBtn), Pass(0.1f);
   EXPECT_TRUE(panel->cards.back()->IsTurned());
   Press(panel->againBtn);
   Pass(0.1f);
-  Press(panel->nextStep);
+  Press(panel->skipStepBtn);
   EXPECT_EQ(boxes->numNormalBox, 0);
 }
 
@@ -128,9 +128,9 @@ TEST_F(BoxPanelTest, SkippingShowsAllCardsAndPressesNothingElse) {
   Enter(Boxes(2));
   Press(panel->offers[kNormalBox].open);
   Pass(0.1f);
-  Press(panel->nextStep);
+  Press(panel->skipStepBtn);
   for (int click = 0; click < 2; ++click) {
-    Click(*panel->skip->object);
+    Click(*panel->turnAllBtn->object);
     Pass(0.1f);
     EXPECT_TRUE(panel->cards.back()->IsTurned());
     EXPECT_TRUE(panel->againBtn->object->IsActive());

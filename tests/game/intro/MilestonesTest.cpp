@@ -213,10 +213,10 @@ TEST_F(MilestonesTest, WhoStandsStillInHisFirstDungeonIsToldHowToLead) {
     const LessonTip& hint = *Lessons().TutorialCanvasNoMask;
     Pass(10);
     EXPECT_EQ(hint.IsShown(), !hasWon);
-    engine::Interface::Instance()->arrows = {0, 1};
+    engine::Interface::Instance()->directionKeys = {0, 1};
     Pass(0.1f);
     EXPECT_FALSE(hint.IsShown());
-    engine::Interface::Instance()->arrows = {};
+    engine::Interface::Instance()->directionKeys = {};
     Battles::Instance().onBegin.Call();  // on the next floor
     Pass(10);
     EXPECT_FALSE(hint.IsShown());

@@ -229,7 +229,7 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
   Pass(3);
   for (const glm::vec2 way : {glm::vec2(1, 0), glm::vec2(0, -1), glm::vec2(-1, 0), glm::vec2(0, 1)}) {
     for (int step = 0; step < 80; ++step) {
-      engine::Interface::Instance()->arrows = way;
+      engine::Interface::Instance()->directionKeys = way;
       world->Advance(0.05f);
     }
     int steered = 0;
@@ -248,7 +248,7 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
 TEST_F(TownDefenseTest, NobodyIsLedOnBehindTheResult) {
   OpenTown(3);
   Win();
-  engine::Interface::Instance()->arrows = {1, 0};
+  engine::Interface::Instance()->directionKeys = {1, 0};
   EXPECT_EQ(FieldUnits::Instance().floatingJoystick->Direction(), glm::vec2(0));
 }
 

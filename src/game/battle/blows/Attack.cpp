@@ -244,11 +244,12 @@ void Attack::StrikeDefender(HPController& defender, float damage) {
   StrikeBack(defender, *object, damage, stat->finalAp, stat->itemRdOffset);
 }
 
-void StrikeBack(const HPController& defender, Object& attacker, float damage, float ap, float rdOffset) {
+void StrikeBack(const HPController& defender, Object& attacker, float damage, float armorPenetration,
+                float rdOffset) {
   auto* enemy = attacker.Get<EnemyHpController>();
   if (defender.thornDamagePercent <= 0 || !enemy) return;
   const auto* info = defender.object->Get<HeroInfo>();
-  enemy->GetDamage(damage * (defender.thornDamagePercent + 100) * 0.01f, ap,
+  enemy->GetDamage(damage * (defender.thornDamagePercent + 100) * 0.01f, armorPenetration,
                    info ? info->m_heroIdx : Hit::kNoHero, rdOffset);
 }
 

@@ -107,7 +107,7 @@ class DirivaAttack : public Attack {
 };
 
 // Thorns: a defender returns damage to the enemy that hit it.
-void StrikeBack(const HPController& defender, engine::Object& attacker, float damage, float ap,
+void StrikeBack(const HPController& defender, engine::Object& attacker, float damage, float armorPenetration,
                 float rdOffset);
 
 }  // namespace drask

@@ -71,16 +71,17 @@ void EnemyHpController::BreakArmor() {
 
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
-void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
+void EnemyHpController::GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset) {
   constexpr DamageKind kNormalAttack{
       .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 3};
-  TakeDamage(kNormalAttack, value, ap, heroIdx, Resistance(rdOffset));
+  TakeDamage(kNormalAttack, value, armorPenetration, heroIdx, Resistance(rdOffset));
 }
 
-void EnemyHpController::GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset) {
+void EnemyHpController::GetDamage(float value, float armorPenetration, int pfCase, int heroIdx,
+                                  float rdOffset) {
   if (value == 0) return;
-  TakeDamage({.isReducedByArmor = true, .numberShown = NumberShown::Always, .style = pfCase}, value, ap,
-             heroIdx, Resistance(rdOffset));
+  TakeDamage({.isReducedByArmor = true, .numberShown = NumberShown::Always, .style = pfCase}, value,
+             armorPenetration, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(const Hit& hit) {
@@ -100,13 +101,14 @@ void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, floa
   TakeDamage(kPercentDamage, percentDmg, 0, heroIdx, Resistance(rdOffset));
 }
 
-void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
+void EnemyHpController::GetPercentDamage(float percentDmg, float armorPenetration, int heroIdx,
+                                         float rdOffset) {
   constexpr DamageKind kPercentWithArmor{.isPercent = true,
                                          .isReducedByArmor = true,
                                          .isCounted = false,
                                          .numberShown = NumberShown::OnImportant,
                                          .style = 3};
-  TakeDamage(kPercentWithArmor, percentDmg, ap, heroIdx, Resistance(rdOffset));
+  TakeDamage(kPercentWithArmor, percentDmg, armorPenetration, heroIdx, Resistance(rdOffset));
 }
 
 // The bosses of events have a negative resistance, which raises damage. Damage that is a percentage of their

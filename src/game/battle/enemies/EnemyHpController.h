@@ -17,14 +17,14 @@ class EnemyHpController : public HitPoints {
   engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
   // `heroIdx` is the attacker's slot in the statistics, `pfCase` the NumberStyle of the number shown.
-  void GetDamage(float value, float ap, int heroIdx, float rdOffset);
-  void GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset);
+  void GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset);
+  void GetDamage(float value, float armorPenetration, int pfCase, int heroIdx, float rdOffset);
   void GetDamage(const Hit& hit);  // shows the number in the critical style if the hit is critical
   // Damage of skills, which ignores armor.
   void GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset);
   // Damage in percent of the full hit points. The first function ignores armor.
   void GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset);
-  void GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset);
+  void GetPercentDamage(float percentDmg, float armorPenetration, int heroIdx, float rdOffset);
   void Poisoning(float damagePercent, int heroIdx, float rdOffset);  // repeats that damage for some seconds
   void GetHeal(int value);
   void GetHealPercent(float value);  // percent of its present hit points

@@ -59,17 +59,17 @@ Routine HPController::UpdateHP() {
 }
 
 // This component is disabled for units on the wall: the castle takes their damage, area damage included.
-void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float ap) {
+void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float armorPenetration) {
   if (!enabled() || isInvincibility) return;
   // Units without a HeroInfo are counted in the last slot, which isn't shown.
-  TakeDamage(kind, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
+  TakeDamage(kind, value, armorPenetration, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
              TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
 }
 
-void HPController::GetDamage(float value, float ap) {
+void HPController::GetDamage(float value, float armorPenetration) {
   constexpr DamageKind kBlow{
       .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 2};
-  TakeUnlessImmune(kBlow, value, ap);
+  TakeUnlessImmune(kBlow, value, armorPenetration);
 }
 
 void HPController::GetTrueDamage(float value) {
@@ -77,8 +77,8 @@ void HPController::GetTrueDamage(float value) {
   TakeUnlessImmune(kTrue, value, 0);
 }
 
-void HPController::GetPercentDamage(float percentDmg, float ap) {
-  TakeUnlessImmune({.isPercent = true, .isReducedByArmor = true}, percentDmg, ap);
+void HPController::GetPercentDamage(float percentDmg, float armorPenetration) {
+  TakeUnlessImmune({.isPercent = true, .isReducedByArmor = true}, percentDmg, armorPenetration);
 }
 
 void HPController::GetTruePercentDamage(float percentDmg) {

@@ -28,10 +28,10 @@ class HPController : public HitPoints {
   float BodyBombRange = 0, BodyBombMultiply = 0;
   int BodyBombHeroIdx = 0;
 
-  void GetDamage(float value, float ap);
-  void GetTrueDamage(float value);                    // ignores armor
-  void GetPercentDamage(float percentDmg, float ap);  // of the full hit points
-  void GetTruePercentDamage(float percentDmg);        // the same, but ignores armor
+  void GetDamage(float value, float armorPenetration);
+  void GetTrueDamage(float value);                                  // ignores armor
+  void GetPercentDamage(float percentDmg, float armorPenetration);  // of the full hit points
+  void GetTruePercentDamage(float percentDmg);                      // the same, but ignores armor
   void Poisoning(float damagePercent);
   void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
   void GetHeal(float value);
@@ -58,7 +58,7 @@ class HPController : public HitPoints {
   bool IsImportant() const override;
 
  private:
-  void TakeUnlessImmune(const DamageKind& kind, float value, float ap);
+  void TakeUnlessImmune(const DamageKind& kind, float value, float armorPenetration);
   void BeginDying();
   void StandUp();
   void Explode();

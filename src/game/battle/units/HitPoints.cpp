@@ -41,11 +41,12 @@ void HitPoints::OnDisable() {
   StopRoutines();
 }
 
-void HitPoints::TakeDamage(const DamageKind& kind, float value, float ap, int heroIdx, float resistance) {
+void HitPoints::TakeDamage(const DamageKind& kind, float value, float armorPenetration, int heroIdx,
+                           float resistance) {
   if (currentHp == 0) return;
   float amount = ReducedByResistance(value, resistance);
   if (kind.isPercent) amount = amount * 0.01f * static_cast<float>(stat->finalHp);
-  if (kind.isReducedByArmor) amount *= ArmorFactor(armor, ap);
+  if (kind.isReducedByArmor) amount *= ArmorFactor(armor, armorPenetration);
   const auto damage = Truncated<uint64_t>(ScaledDamage(kind, amount));
 
   currentHp -= std::min(damage, currentHp);

@@ -28,7 +28,7 @@ class HitPoints : public engine::Component {
   void OnDisable() override;
 
   virtual void HPbar();  // updates the bar above the unit's head
-  void KillHpBar();
+  void KillHpBar();      // removes that bar
   bool IsPoisoned() const;
 
  protected:
@@ -37,14 +37,14 @@ class HitPoints : public engine::Component {
   struct DamageKind {
     bool isPercent = false;  // the value is a percentage of the maximum
     bool isReducedByArmor = false;
-    bool isSkill = false;  // hurts marked enemies more
+    bool isSkill = false;  // raised by the team's bonuses for skill damage
     bool isNormalAttack = false;
     bool isCounted = true;  // in the battle's statistics
     NumberShown numberShown = NumberShown::Never;
     int style = 0;  // the NumberStyle of the number that shows the damage
   };
 
-  void TakeDamage(const DamageKind& kind, float value, float ap, int heroIdx, float resistance);
+  void TakeDamage(const DamageKind& kind, float value, float armorPenetration, int heroIdx, float resistance);
   void Heal(uint64_t amount);
   // Five ticks, three seconds apart. A second poison starts the count again, with the first one's strength.
   void StartPoison(std::function<void()> onTick);
