@@ -23,7 +23,7 @@ class NewRailgun : public TimedPassive {
   void CastSkill();  // called for each shot
 
  private:
-  int lazerCount = 0;
+  int lazerCount = 0;  // shots since the last beam
 };
 
 }  // namespace drask
