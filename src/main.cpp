@@ -30,7 +30,8 @@ bool AwaitSaveFolder(const std::filesystem::path& saveFolder) {
   return answer != engine::Answer::None;
 }
 
-// If saving fails at the end, the player can make room on the disk and try again, or leave without saving.
+// If saving fails when the game closes, the player can make room on the disk and try again, or leave without
+// saving.
 void RetryFailedSaves(engine::Services& services, const std::filesystem::path& dataFolder) {
   const auto trySaving = [&services] {
     const bool isProgressSaved = services.slots.RetryWriting();

@@ -27,7 +27,7 @@ constexpr Colour kMarble{0xe4dccb}, kMarbleShade{0xb9b0a0}, kStatueBase{0xa79c88
 struct StatueRow {
   FigureLook look;
   ShotKind shot;
-  float damage, hp, armor;  // factors on a normal hero's stats
+  float damage, hp, armor;  // factors on the stats of a normal hero with Role::Guard
   float size = 2.1f;
 };
 // The trim is the colour of the statue's element.

@@ -170,12 +170,12 @@ const Template& VolleyBullet() {
       "volley bullet", [](Object& o) {
         static constexpr Colour kVoid{0xc07aff};
         // The bullet starts at a giant's hands, but hits the units on the ground below.
-        constexpr float kDrop = 2.6f;
+        constexpr float kLowering = 2.6f;
         Object& ball = o.AddChild("ball");
-        ball.SetLocalPosition({0, -kDrop, 0});
+        ball.SetLocalPosition({0, -kLowering, 0});
         ball.Add<Model>(MeshLibrary::Declare("volley bullet", [] { return Comet(kVoid).Scale(2.2f); }), true);
         ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
-        o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
+        o.Add<Collider>().AsBox({2, 3, 2}, {0, -kLowering, 0}).isTrigger = true;
         o.Add<engine::Body>();
         o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
         o.Add<drask::DespawnAfter>(3.0f);  // if it hits nothing

@@ -57,8 +57,8 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
       hasGraphicsCard_(hasGraphicsCard),
       masks_(kAtlasSize, GL_R8, GL_RED),
       portraits_({4096, 3072}, GL_RGBA8, GL_RGBA) {
-  glGenVertexArrays(1, &array_);
-  glBindVertexArray(array_);
+  glGenVertexArrays(1, &vertexArray_);
+  glBindVertexArray(vertexArray_);
   SetAttributes(0);
   for (GLuint location = 0; location < 9; ++location)
     glEnableVertexAttribArray(location), glVertexAttribDivisor(location, 1);
@@ -78,7 +78,7 @@ void FlatRenderer::SetAttributes(size_t firstQuad) const {
   glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), pointerTo(offsetof(Quad, fillMode)));
 }
 
-FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
+FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &vertexArray_); }
 
 glm::vec4 FlatRenderer::AtlasCorners(const Atlas& atlas, glm::ivec2 position, glm::ivec2 size) const {
   return glm::vec4(position, position + size) / glm::vec4(atlas.Size(), atlas.Size());
@@ -338,7 +338,7 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glBindTexture(GL_TEXTURE_2D, portraits_.Texture());
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, masks_.Texture());
-  glBindVertexArray(array_);
+  glBindVertexArray(vertexArray_);
   // Both shaders draw plain boxes alike: small boxes are not worth a change of shaders.
   const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillMode == 0; };
   const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };

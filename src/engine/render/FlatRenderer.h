@@ -48,7 +48,7 @@ class FlatRenderer {
   // An opaque area that hides the quads before it.
   struct Cover {
     PaintRect rect;
-    size_t quad;
+    size_t quad;  // index of the quad with this area
   };
 
   void BuildQuads(const PaintList& list);
@@ -75,7 +75,7 @@ class FlatRenderer {
   bool hasGraphicsCard_;
   Atlas masks_, portraits_;  // masks_: letters and icons
   StreamBuffer buffer_;
-  GLuint array_ = 0;
+  GLuint vertexArray_ = 0;
   std::vector<Quad> quads_;
   std::vector<Cover> covers_;
   uint64_t revision_ = 0;
