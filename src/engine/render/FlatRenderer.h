@@ -45,7 +45,7 @@ class FlatRenderer {
     glm::ivec2 size{0}, offset{0};  // offset: a letter's from the pen, a portrait's in the atlas
   };
 
-  // An opaque area that hides the quads before it.
+  // An opaque area that hides the quads drawn before it.
   struct Cover {
     PaintRect rect;
     size_t quad;  // index of the quad with this area
