@@ -20,7 +20,7 @@ enum class ShotKind : uint8_t {
   Shadow,
   Leaf,
   Light,
-  Rail,  // of the hero Diriva, whose shots also charge a beam
+  Rail,  // of the hero Diriva, who also fires a beam after every few shots
   Heal,
   Holy,     // heals allies and burns enemies
   Shell,    // bursts at its target
