@@ -36,7 +36,6 @@ class TutorialManager : public engine::Component {
   bool firstBoxPanelOpen = false;
   int firstGetHeroCard = 0;  // 1 once a box was opened, 2 once its cards were explained
   int firstGameOver = 0;     // 1 once the first defeat was explained
-  // isDungeonTutoShow: 1 once the lesson in the town has begun, 2 once the one on the world map has.
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;
   bool statTutoInit = false;  // the next won day explains the stat points
