@@ -19,18 +19,19 @@ constexpr drask::TextRef kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"Needs
 // While the save folder can't be opened, asks whether to try again or to start a new game. False if the
 // player closes the question.
 bool AwaitSaveFolder(const std::filesystem::path& saveFolder) {
-  if (engine::CanOpen(saveFolder)) return true;
+  if (engine::PrepareFolder(saveFolder)) return true;
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();
   const drask::Lang& lang = drask::Lang::OfSystem();  // the chosen language can't be read yet
   const std::string question = drask::FillPattern(kSavesOutOfReach(lang), {{"folder", saveFolder.string()}});
   auto answer = engine::Answer::Ok;
-  while (answer == engine::Answer::Ok && !engine::CanOpen(saveFolder))
+  while (answer == engine::Answer::Ok && !engine::PrepareFolder(saveFolder))
     answer = engine::ShowMessage(drask::kGameTitle, question, kTryAgain(lang), kBeginAnew(lang));
   return answer != engine::Answer::None;
 }
 
-// If saving fails at the end, the player can make room on the disk and try again, or leave without saving.
+// If saving fails when the game closes, the player can make room on the disk and try again, or leave without
+// saving.
 void RetryFailedSaves(engine::Services& services, const std::filesystem::path& dataFolder) {
   const auto trySaving = [&services] {
     const bool isProgressSaved = services.slots.RetryWriting();

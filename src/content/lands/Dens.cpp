@@ -27,7 +27,7 @@ Daylight MakeDaylight(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sun
           .shadowRange = 90};
 }
 
-// The land in which a giant is fought, and the props that stand in it.
+// The land of a raid or an event, in which giants wait, and the props that stand in it.
 struct Den {
   LandStyle style;
   std::vector<const Prop*> nearProps;  // beside the field, and beyond its far end

@@ -136,7 +136,7 @@ const Template kStatisticsRow{
 
 // The portrait of a unit, by its slot in the statistics.
 std::string StatisticsPicture(int slot) {
-  using content::kFirstSoldierSlot, content::kSummonedSlot, content::kFirstSoulSlot;
+  using content::kFirstSoldierSlot, content::kFirstSummonedSlot, content::kFirstSoulSlot;
   constexpr int kFirstSuperSoulSlot = kFirstSoulSlot + kSouls;
   if (slot < static_cast<int>(content::HeroLooks().size()))
     return content::FigurePortrait(content::HeroLooks()[slot]).Name();
@@ -144,7 +144,7 @@ std::string StatisticsPicture(int slot) {
     return content::StatuePortrait(slot - content::kFirstStatueSlot).Name();
   if (slot >= kFirstSuperSoulSlot) return content::SoulPortrait(slot - kFirstSuperSoulSlot, true).Name();
   if (slot >= kFirstSoulSlot) return content::SoulPortrait(slot - kFirstSoulSlot, false).Name();
-  const int summoned = slot - kSummonedSlot;
+  const int summoned = slot - kFirstSummonedSlot;
   if (summoned >= 0 && summoned < static_cast<int>(content::SummonedUnit::Count))
     return content::SummonedPortrait(static_cast<content::SummonedUnit>(summoned)).Name();
   if (slot < kFirstSoldierSlot || summoned >= 0) return "rock-golem";  // no unit has such a slot

@@ -27,8 +27,8 @@ Button& BuildCloseButton(Object& parent) {
                          kit::Tone::Quiet, 32);
 }
 
-// What all detail panels have: the name, and the button that buys a level.
-void BuildFrame(Object& parent, DetailPanel& parts) {
+// Every detail panel has these two parts. The button buys a level.
+void BuildNameAndUpgradeButton(Object& parent, DetailPanel& parts) {
   parts.Name = &kit::Text(parent, "Name", place::Box(kMargin, 8, 344, 36), "", text_size::Large, Align::Left)
                     .Outlined();
   parts.UpgradeBtn = &kit::IconTextButton(
@@ -133,7 +133,7 @@ BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& plac
   auto& hero = card.Add<SetHeroDetail>();
   hero.content = &content;
   hero.EmptyText = &kit::Text(card, "Empty", place::Fill(30, 60, 30, 60), "", text_size::Large).Outlined();
-  BuildFrame(content, hero);
+  BuildNameAndUpgradeButton(content, hero);
   BuildArrangeButton(content, hero);
   BuildLevel(content, hero, 76);
   hero.Rareness = BuildPlate(content, "Rareness", kMargin + 84);
@@ -157,7 +157,7 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& pl
   Object& card = kit::Card(parent, placement);
   card.name = "TowerSheet";
   auto& tower = card.Add<SetTowerDetail>();
-  BuildFrame(card, tower);
+  BuildNameAndUpgradeButton(card, tower);
   BuildArrangeButton(card, tower);
   BuildLevel(card, tower, 76);
   Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInnerWidth, 160));
@@ -183,7 +183,7 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& plac
   Object& card = kit::Card(parent, placement);
   card.name = "SoulSheet";
   auto& soul = card.Add<SetSoulDetail>();
-  BuildFrame(card, soul);
+  BuildNameAndUpgradeButton(card, soul);
   BuildLevel(card, soul, 190);
   Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInnerWidth, 130));
   soul.portrait = &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {122, 122}), "rock-golem");

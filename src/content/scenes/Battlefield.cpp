@@ -51,6 +51,7 @@ void AddDeadCarriers(Object& field) {
   }
 }
 
+// A Drask that flees after a won day.
 void AddRunaway(Object& field) {
   Object& runaway = field.AddChild("Runaway");
   runaway.SetActive(false);
@@ -70,9 +71,9 @@ void BuildBattlefield(Object& root) {
       .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
       .boss = [](int boss) { return &content::BossTemplate(boss); }};
   FillDays(WaveData::Instance(), lookup);
-  FillLoop(WaveDataLoop::Instance(), lookup);
+  FillRandomDays(WaveDataLoop::Instance(), lookup);
   FillInfinity(InfinityWaveData::Instance(), lookup);
-  FillInfinityLoop(InfinityWaveDataLoop::Instance(), lookup);
+  FillRandomStages(InfinityWaveDataLoop::Instance(), lookup);
   FillStages(root.AddChild("StageFields").Add<StageFields>(), lookup);
   FillTownDays(*StageFields::Instance(), lookup);
   content::FillDungeons(*StageFields::Instance());

@@ -1,5 +1,5 @@
-// The story's interface: pictures that fill the screen, and text below them. Used by the scene of the first
-// start, and by the replay in the options.
+// The story's interface: pictures that fill the screen, with a text box at the bottom. Used by the scene of
+// the first start, and by the replay in the options.
 #include "content/panels/Captions.h"
 #include "content/scenes/Scenes.h"
 #include "content/scenes/StoryPictures.h"

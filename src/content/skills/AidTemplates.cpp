@@ -9,13 +9,14 @@ using drask::AidTemplates;
 
 // Crosses on the ground, all over the area that is healed.
 Shape Crosses() {
-  constexpr float kLength = 0.11f, kWidth = 0.035f;
-  const auto bar = [](float x, float z, float height) {
+  constexpr float kHalfLength = 0.11f, kHalfWidth = 0.035f;
+  const auto bar = [](float halfX, float halfZ, float height) {
     Shape bar;
-    bar.AddQuad({-x, height, -z}, {-x, height, z}, {x, height, z}, {x, height, -z});
+    bar.AddQuad({-halfX, height, -halfZ}, {-halfX, height, halfZ}, {halfX, height, halfZ},
+                {halfX, height, -halfZ});
     return bar;
   };
-  const Shape cross = bar(kLength, kWidth, 0.01f) + bar(kWidth, kLength, 0.012f);
+  const Shape cross = bar(kHalfLength, kHalfWidth, 0.01f) + bar(kHalfWidth, kHalfLength, 0.012f);
   return (Around(cross, 12, 0.88f) + Around(cross, 6, 0.45f)).Paint(Colour(0x9affa0)).Glow(1);
 }
 
@@ -62,19 +63,21 @@ Shape Fence() {
               (Shape(tip) + Shape(tip).Turn({180, 0, 0})).Move({0, 0.5f, 0}).Paint(Colour(0xc8f2ff)).Glow(1))
                  .Move({x, 0, 0});
   }
-  // The lightning: zigzag ribbons, visible from both sides.
-  const auto corner = [&](int bend, int row, float side) {
-    const float random = std::fmod(0.618f * static_cast<float>(bend * (row + 3)), 1.0f);
+  // The lightning: zigzag ribbons, visible from both sides. `edge`: -1 for the lower edge of a ribbon, 1 for
+  // the upper one.
+  const auto corner = [&](int bend, int ribbon, float edge) {
+    const float random = std::fmod(0.618f * static_cast<float>(bend * (ribbon + 3)), 1.0f);
     const float offset = bend % kBendsPerGap == 0 ? 0 : (random - 0.5f) * 0.13f;
     return glm::vec3(
         kPylonDistance / kBendsPerGap * static_cast<float>(bend) - 1,
-        0.13f + 0.13f * static_cast<float>(row) + offset + side * (bend % 2 == 0 ? 0.008f : 0.02f), offset);
+        0.13f + 0.13f * static_cast<float>(ribbon) + offset + edge * (bend % 2 == 0 ? 0.008f : 0.02f),
+        offset);
   };
   Shape sparks;
-  for (int row = 0; row < 3; ++row)
+  for (int ribbon = 0; ribbon < 3; ++ribbon)
     for (int bend = 0; bend < kBendsPerGap * (kPylons - 1); ++bend) {
-      const glm::vec3 a = corner(bend, row, -1), b = corner(bend + 1, row, -1), c = corner(bend + 1, row, 1),
-                      d = corner(bend, row, 1);
+      const glm::vec3 a = corner(bend, ribbon, -1), b = corner(bend + 1, ribbon, -1),
+                      c = corner(bend + 1, ribbon, 1), d = corner(bend, ribbon, 1);
       sparks.AddQuad(a, b, c, d);
       sparks.AddQuad(d, c, b, a);
     }

@@ -27,7 +27,7 @@ constexpr Colour kMarble{0xe4dccb}, kMarbleShade{0xb9b0a0}, kStatueBase{0xa79c88
 struct StatueRow {
   FigureLook look;
   ShotKind shot;
-  float damage, hp, armor;  // factors on a normal hero's stats
+  float damage, hp, armor;  // factors on the stats of a normal hero with Role::Guard
   float size = 2.1f;
 };
 // The trim is the colour of the statue's element.
@@ -49,14 +49,14 @@ constexpr float kStatueBaseHeight = 1.1f, kReach = 20;
 
 Shape StatueWithBase(const StatueRow& row) {
   FigureLook look = row.look;
-  const Colour light = look.trim;
+  const Colour accent = look.trim;
   look.cloth = look.skin = look.hair = look.sleeves = kMarble;
   look.armor = kMarbleShade;
-  look.blade = light;
+  look.blade = accent;
   look.size = row.size;
   return Cylinder(1.7f, 0.35f, 8).Paint(kStatueBase.Darker(0.15f)) +
          Cylinder(1.35f, kStatueBaseHeight, 8, 1.1f).Paint(kStatueBase).Speckle(0.06f) +
-         Cylinder(1.47f, 0.16f, 8).Move({0, 0.55f, 0}).Paint(light).Glow(0.7f) +
+         Cylinder(1.47f, 0.16f, 8).Move({0, 0.55f, 0}).Paint(accent).Glow(0.7f) +
          StatueShape(look).Move({0, kStatueBaseHeight, 0});
 }
 

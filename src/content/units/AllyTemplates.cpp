@@ -146,6 +146,7 @@ constexpr SoulRow kSouls[] = {
 constexpr int kSoulKinds = std::size(kSouls);
 constexpr float kSuperPower = 1.8f, kSuperSize = 1.25f;
 
+// Kinds 0 to 2 are the golems, 3 is the impling.
 void AddSoulLevel(Object& soul, int kind, bool isSuper) {
   if (kind == 3) {
     if (isSuper) soul.Add<sImplingSoulBase>();
@@ -293,7 +294,8 @@ const SummonedRow& RowOf(SummonedUnit kind) {
 
 void BuildSummoned(Object& unit, int number) {
   const SummonedRow& row = RowOf(static_cast<SummonedUnit>(number));
-  AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
+  AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED,
+          kFirstSummonedSlot + number);
   AddCombatComponents(unit, row.look, row.role, row.shot);
   unit.Get<Attack>()->splashRange = row.splashRange;
   unit.Add<SummonedBase>().DespawnEffect = &VanishEffect(kSummoning);

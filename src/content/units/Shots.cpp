@@ -13,7 +13,7 @@ namespace {
 using namespace engine;
 using S = ShotKind;
 
-enum class ShotModel : uint8_t { Arrow, Ball, Shard, Rock, Bolt, Thorn };
+enum class ShotModel : uint8_t { Arrow, Ball, Shard, Rock, Lightning, Thorn };
 
 template <class Kind>
 struct ShotRow {
@@ -50,16 +50,16 @@ constexpr ShotRow<ShotKind> kRows[] = {
     {S::Bullet, "bullet", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
     {S::Flame, "flame", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xff8a30), 1.1f, 42, 4},
     {S::Frost, "frost", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0x9ae4ff), 1.1f, 50},
-    {S::Spark, "spark", AddProjectile<drask::ArrowLinear>, ShotModel::Bolt, Colour(0xffe45c), 1, 60},
+    {S::Spark, "spark", AddProjectile<drask::ArrowLinear>, ShotModel::Lightning, Colour(0xffe45c), 1, 60},
     {S::Shadow, "shadow", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xb46cff), 1, 44, 4},
     {S::Leaf, "leaf", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0xa6e05a), 1, 46},
     {S::Light, "light", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xfff0b0), 0.8f, 48},
-    {S::Rail, "rail", AddProjectile<drask::TrueAttack>, ShotModel::Bolt, Colour(0xff6ab0), 1.6f, 60},
+    {S::Rail, "rail", AddProjectile<drask::TrueAttack>, ShotModel::Lightning, Colour(0xff6ab0), 1.6f, 60},
     {S::Heal, "heal", AddProjectile<drask::HealBall>, ShotModel::Ball, Colour(0x9affa0), 0.9f, 40},
     {S::Holy, "holy", AddProjectile<drask::HealAndAttackBall>, ShotModel::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
     {S::Shell, "shell", AddProjectile<drask::SplashArrowBase>, ShotModel::Rock, Colour(0x4a4048), 0.8f, 50, 4},
     {S::Blast, "blast bolt", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xffb060), 1.1f, 50, 4},
-    {S::Thunder, "thunder", AddProjectile<drask::ThunderSplashBall>, ShotModel::Bolt, Colour(0x8ae0ff), 1.4f, 60, 0, false},
+    {S::Thunder, "thunder", AddProjectile<drask::ThunderSplashBall>, ShotModel::Lightning, Colour(0x8ae0ff), 1.4f, 60, 0, false},
     {S::Banish, "banish", AddProjectile<drask::TeleportBallHero>, ShotModel::Ball, Colour(0x8aff6a), 1, 44},
     {S::Mystic, "mystic arrow", AddProjectile<drask::TrueAttack>, ShotModel::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
     {S::Phoenix, "phoenix", AddProjectile<drask::PheonixArrowBase>, ShotModel::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
@@ -89,7 +89,7 @@ constexpr ShotRow<DraskShot> kDraskRows[] = {
     {DraskShot::Boulder, "boulder", AddProjectile<drask::EnemyArrow>, ShotModel::Rock, Colour(0x6d7078), 1.4f, 42},
     {DraskShot::Harpoon, "harpoon", AddProjectile<drask::EnemyArrowPara>, ShotModel::Arrow, Colour(0xff6a5a), 2.4f, 45},
     {DraskShot::Knife, "knife", AddProjectile<drask::EnemyArrow>, ShotModel::Shard, Colour(0xd8dce8), 0.7f, 44},
-    {DraskShot::Spark, "lightning", AddProjectile<drask::EnemyArrow>, ShotModel::Bolt, Colour(0xffe45c), 1, 60},
+    {DraskShot::Spark, "lightning", AddProjectile<drask::EnemyArrow>, ShotModel::Lightning, Colour(0xffe45c), 1, 60},
     {DraskShot::Bullet, "gunshot", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
     {DraskShot::TowerBolt, "tower bolt", AddProjectile<drask::EnemyArrowTowerLinear>, ShotModel::Ball, Colour(0xc07aff), 1.4f, 45},
     {DraskShot::Thorn, "thorn", AddProjectile<drask::SunkenThornBase>, ShotModel::Thorn, Colour(0xa8e04a), 1.2f},
@@ -122,7 +122,7 @@ Shape ShotShape(const auto& row) {
     case ShotModel::Rock:
       shape = Rock(0.32f, 3).Paint(row.colour);
       break;
-    case ShotModel::Bolt:
+    case ShotModel::Lightning:
       for (const auto& [side, along, yaw] :
            {std::array{0.06f, 0.1f, -14.0f}, {0, -0.4f, 38}, {-0.06f, -0.9f, -14}})
         shape += Box({0.08f, 0.08f, 0.58f}).Turn({0, yaw, 0}).Move({side, 0, along});
@@ -170,12 +170,12 @@ const Template& VolleyBullet() {
       "volley bullet", [](Object& o) {
         static constexpr Colour kVoid{0xc07aff};
         // The bullet starts at the hands of a large enemy, but hits the units on the ground below.
-        constexpr float kDrop = 2.6f;
+        constexpr float kLowering = 2.6f;
         Object& ball = o.AddChild("ball");
-        ball.SetLocalPosition({0, -kDrop, 0});
+        ball.SetLocalPosition({0, -kLowering, 0});
         ball.Add<Model>(MeshLibrary::Declare("volley bullet", [] { return Comet(kVoid).Scale(2.2f); }), true);
         ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
-        o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
+        o.Add<Collider>().AsBox({2, 3, 2}, {0, -kLowering, 0}).isTrigger = true;
         o.Add<engine::Body>();
         o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
         o.Add<drask::DespawnAfter>(3.0f);  // if it hits nothing

@@ -20,16 +20,16 @@ enum class ShotKind : uint8_t {
   Shadow,
   Leaf,
   Light,
-  Rail,
+  Rail,  // of the hero Diriva, who also fires a beam after every few shots
   Heal,
   Holy,     // heals allies and burns enemies
   Shell,    // bursts at its target
   Blast,    // a bolt that bursts at its target
-  Thunder,  // strikes all around its target, and marks them for skills
+  Thunder,  // hits all enemies near its target; skills then do more damage to them
   Banish,   // sometimes removes its target
   Mystic,   // ignores armor
   Phoenix,
-  Snow,       // slows those around its target
+  Snow,       // slows the enemies near its target
   DarkArrow,  // of summoned dead
   DarkBolt,
   // Used only while a skill lasts.

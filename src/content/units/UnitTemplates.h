@@ -48,6 +48,6 @@ engine::Picture SummonedPortrait(SummonedUnit kind);
 
 // The first slots in the battle's statistics for units that are no heroes. The super souls come after the
 // normal ones.
-constexpr int kFirstSoldierSlot = 201, kSummonedSlot = 206, kFirstSoulSlot = 215;
+constexpr int kFirstSoldierSlot = 201, kFirstSummonedSlot = 206, kFirstSoulSlot = 215;
 
 }  // namespace content

@@ -293,7 +293,7 @@ void FillDays(WaveData& days, const EnemyLookup& lookup) {
 
 // A random day is made of groups from all plans. It has more groups than a fixed day, each with as many
 // thralls as a group of the last fixed day.
-void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
+void FillRandomDays(WaveDataLoop& loop, const EnemyLookup& lookup) {
   constexpr float kSizeFactor = 0.5f;
   constexpr int kGroupsPerBoss = 12;  // a day with several bosses is hard to survive
   WaveRow pool;
@@ -345,7 +345,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   MoveIntoSight(stages.waves.front().phases.front());
 }
 
-void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
+void FillRandomStages(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
   WaveRow pool;
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;

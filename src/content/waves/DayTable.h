@@ -19,8 +19,8 @@ struct EnemyLookup {
 };
 
 void FillDays(WaveData& days, const EnemyLookup& lookup);
-void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup);
+void FillRandomDays(WaveDataLoop& loop, const EnemyLookup& lookup);
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup);
-void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup);
+void FillRandomStages(InfinityWaveDataLoop& loop, const EnemyLookup& lookup);
 
 }  // namespace drask

@@ -18,7 +18,7 @@ bool NeedsWall(EnemyBehaviour behaviour) {
 }  // namespace
 
 bool CanFightAway(const engine::Template& unit) {
-  static const auto wallTemplates = [] {
+  static const auto unfitTemplates = [] {
     std::set<const engine::Template*> templates;
     for (int kind = 0; kind < kEnemyKinds; ++kind)
       for (int i = 0; i < kDraskRoles; ++i) {
@@ -31,7 +31,7 @@ bool CanFightAway(const engine::Template& unit) {
       if (NeedsWall(BossRowOf(boss).behaviour)) templates.insert(&BossTemplate(boss));
     return templates;
   }();
-  return !wallTemplates.contains(&unit);
+  return !unfitTemplates.contains(&unit);
 }
 
 std::vector<std::string> FindMisplacedEnemies() {

@@ -1,6 +1,6 @@
 // Finds enemies that can't fight where they are sent, so that the battle couldn't be won. Away from the
 // castle, runners, thralls and siege engines stand still forever; in the town they walk away to the castle
-// wall. In both places, flyers are out of reach.
+// wall. In both places, flyers other than bosses are out of reach.
 #pragma once
 
 #include "game/stages/StageField.h"

@@ -56,6 +56,7 @@ std::vector<int> KnownKinds(int castleDay) {
   return kinds;
 }
 
+// The newest boss known from the castle that can fight in the town and isn't too strong for it.
 int KnownBoss(int castleDay, const EnemyLookup& lookup) {
   constexpr float kMaxStrength = 14;
   int newestBoss = 0;
@@ -88,10 +89,10 @@ std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
     const DraskRole wantedRole =
         kRoles[static_cast<size_t>(day + groupIndex * (1 + day % 4)) % std::size(kRoles)];
     const auto strengthOf = [&](DraskRole role) { return StrengthOf(content::EnemyRowOf(kind, role)); };
-    const auto maxStrength = static_cast<float>(army.enemies);
+    const auto groupStrength = static_cast<float>(army.enemies);
     const DraskRole role =
-        content::HasRole(kind, wantedRole) && strengthOf(wantedRole) <= maxStrength ? wantedRole : Grunt;
-    const float enemies = maxStrength / strengthOf(role);
+        content::HasRole(kind, wantedRole) && strengthOf(wantedRole) <= groupStrength ? wantedRole : Grunt;
+    const float enemies = groupStrength / strengthOf(role);
     AddSquad(group,
              {.role = role,
               .count = std::clamp(static_cast<int>(std::lround(enemies)), 1, army.enemies + 2),

@@ -13,7 +13,8 @@ namespace {
 
 // How long the game waits for a sound server, which may hang and never answer.
 constexpr std::chrono::seconds kTimeout{1};
-constexpr std::chrono::milliseconds kFadeTime{50};  // to fade out at the end: an abrupt stop would click
+// To fade out when the game closes: an abrupt stop would click.
+constexpr std::chrono::milliseconds kFadeTime{50};
 
 // The sound device with its mixer. Loudspeakers shares it with the thread that keeps it open: if the sound
 // server hangs, that thread still needs it after the Loudspeakers are destroyed.

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-constexpr glm::ivec2 kViewPixels{256, 144};
+constexpr glm::ivec2 kCameraViewPixels{256, 144};
 
 // The atlas of letters and icons. The smaller one is enough for most windows; in one of 3840x2160, the bag
 // alone may need more.
@@ -20,7 +20,9 @@ constexpr std::chrono::seconds kRefillTime{1};  // extra, to draw all visible po
 // From this many pixels on, a plain box is worth a change of shaders.
 constexpr float kLargeBox = 4000;
 
-std::string FlatFragment(const char* kinds) { return fmt::format("{}{}", kinds, shaders::kFlatFragment); }
+std::string FlatFragment(const char* isPlainDeclaration) {
+  return fmt::format("{}{}", isPlainDeclaration, shaders::kFlatFragment);
+}
 
 uint64_t AtlasKey(uint32_t id, int pixels, int outline, bool bold) {
   return static_cast<uint64_t>(id) << 32 | static_cast<uint64_t>(pixels) << 8 | outline << 1 | bold;
@@ -46,17 +48,17 @@ std::string Initials(const std::string& name) {
 
 }  // namespace
 
-FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasCard)
+FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasGraphicsCard)
     : fonts_(fonts),
       icons_(icons),
       scene_(scene),
       shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAllQuads).c_str()),
       plainShader_("plain interface", shaders::kFlatVertex, FlatFragment(shaders::kPlainBoxes).c_str()),
-      hasCard_(hasCard),
+      hasGraphicsCard_(hasGraphicsCard),
       masks_(kAtlasSize, GL_R8, GL_RED),
       portraits_({4096, 3072}, GL_RGBA8, GL_RGBA) {
-  glGenVertexArrays(1, &array_);
-  glBindVertexArray(array_);
+  glGenVertexArrays(1, &vertexArray_);
+  glBindVertexArray(vertexArray_);
   SetAttributes(0);
   for (GLuint location = 0; location < 9; ++location)
     glEnableVertexAttribArray(location), glVertexAttribDivisor(location, 1);
@@ -76,7 +78,7 @@ void FlatRenderer::SetAttributes(size_t firstQuad) const {
   glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), pointerTo(offsetof(Quad, fillMode)));
 }
 
-FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
+FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &vertexArray_); }
 
 glm::vec4 FlatRenderer::AtlasCorners(const Atlas& atlas, glm::ivec2 position, glm::ivec2 size) const {
   return glm::vec4(position, position + size) / glm::vec4(atlas.Size(), atlas.Size());
@@ -131,8 +133,8 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindPortrait(const Picture& pic
 void FlatRenderer::StoreCameraView(const Picture& picture, const DrawList& drawList) {
   StoredPicture& view = storedPortraits_[picture.Id()];
   if (view.size.x == 0) revision_ = 0;  // the quads that show it must be built again
-  DrawPicture(drawList, kViewPixels, view);
-  if (ClearFullAtlases()) DrawPicture(drawList, kViewPixels, view);
+  DrawPicture(drawList, kCameraViewPixels, view);
+  if (ClearFullAtlases()) DrawPicture(drawList, kCameraViewPixels, view);
 }
 
 void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& storedPicture) {
@@ -171,6 +173,7 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   glDeleteRenderbuffers(1, &depth);
 }
 
+// Stands in for a missing icon: a plate with the initials of the icon's name.
 void FlatRenderer::AddInitials(const PaintBox& box, const PaintRect& clip) {
   PaintBox plate = box;
   plate.picture = {};
@@ -335,14 +338,14 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glBindTexture(GL_TEXTURE_2D, portraits_.Texture());
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, masks_.Texture());
-  glBindVertexArray(array_);
+  glBindVertexArray(vertexArray_);
   // Both shaders draw plain boxes alike: small boxes are not worth a change of shaders.
   const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillMode == 0; };
   const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };
   for (size_t batchStart = 0, batchEnd = 0; batchStart < quads_.size(); batchStart = batchEnd) {
-    const bool isPlainBatch = !hasCard_ && isPlain(quads_[batchStart]);
+    const bool isPlainBatch = !hasGraphicsCard_ && isPlain(quads_[batchStart]);
     const auto isInBatch = [&](const Quad& quad) {
-      return hasCard_ || (isPlainBatch ? isPlain(quad) : !isPlain(quad) || !isLarge(quad));
+      return hasGraphicsCard_ || (isPlainBatch ? isPlain(quad) : !isPlain(quad) || !isLarge(quad));
     };
     while (batchEnd < quads_.size() && isInBatch(quads_[batchEnd])) ++batchEnd;
     DrawQuads(isPlainBatch ? plainShader_ : shader_, batchStart, batchEnd - batchStart, targetSize);

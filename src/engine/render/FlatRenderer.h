@@ -12,9 +12,9 @@ namespace engine {
 
 class FlatRenderer {
  public:
-  // `scene` draws the portraits. `hasCard`: a graphics card draws everything in one go; a software driver is
-  // faster with a simpler shader for plain boxes.
-  FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasCard);
+  // `scene` draws the portraits. `hasGraphicsCard`: a graphics card draws everything in one go; a software
+  // driver is faster with a simpler shader for plain boxes.
+  FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasGraphicsCard);
   ~FlatRenderer();
 
   // If `revision` is the same as in the last call, the last list is drawn again and `list` is not read.
@@ -45,10 +45,10 @@ class FlatRenderer {
     glm::ivec2 size{0}, offset{0};  // offset: a letter's from the pen, a portrait's in the atlas
   };
 
-  // An opaque area that hides the quads before it.
+  // An opaque area that hides the quads drawn before it.
   struct Cover {
     PaintRect rect;
-    size_t quad;
+    size_t quad;  // index of the quad with this area
   };
 
   void BuildQuads(const PaintList& list);
@@ -72,10 +72,10 @@ class FlatRenderer {
   const Icons& icons_;
   SceneRenderer& scene_;
   Shader shader_, plainShader_;
-  bool hasCard_;
-  Atlas masks_, portraits_;
+  bool hasGraphicsCard_;
+  Atlas masks_, portraits_;  // masks_: letters and icons
   StreamBuffer buffer_;
-  GLuint array_ = 0;
+  GLuint vertexArray_ = 0;
   std::vector<Quad> quads_;
   std::vector<Cover> covers_;
   uint64_t revision_ = 0;

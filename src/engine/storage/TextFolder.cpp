@@ -67,13 +67,13 @@ void KeepAs(const fs::path& previous, const fs::path& file) {
 
 // Identifies a file among all that ever had its name.
 struct Stamp {
-  dev_t disk = 0;  // none: no file is there
+  dev_t disk = 0;  // 0: no file is there
   ino_t file = 0;
   off_t size = 0;
   int64_t second = 0, nanosecond = 0;
   bool operator==(const Stamp&) const = default;
 
-  // None if the disk fails: whether there is a file is then unknown.
+  // nullopt if the disk fails: whether there is a file is then unknown.
   static std::optional<Stamp> Of(const fs::path& path) {
     struct stat info {};
     if (stat(path.c_str(), &info) != 0)
@@ -190,9 +190,9 @@ class TextFolder::Disk {
   }
 
   const fs::path& Path() const { return folder_; }
-  std::vector<std::string> RefusedFiles() {
+  std::vector<std::string> UnreadableFiles() {
     std::lock_guard lock(mutex_);
-    return refusedFiles_;
+    return unreadableFiles_;
   }
 
   std::vector<std::function<void()>> TakeCallbacks() {
@@ -202,7 +202,8 @@ class TextFolder::Disk {
 
  private:
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
-    bool isNewestLeft = true;  // false if an unreadable newer file stays in its place
+    // Whether `file` is the newest. False after a newer one that could neither be read nor renamed.
+    bool isNewest = true;
     int tries = mayWait ? 1 : kMaxTries;
     for (const fs::path& file : {folder_ / name, WithEnding(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);
@@ -213,14 +214,14 @@ class TextFolder::Disk {
         text = ReadFile(file);
       }
       if (text && isValid(*text)) {
-        if (isNewestLeft) Remember(name, stamp);
+        if (isNewest) Remember(name, stamp);
         return text;
       }
       if (stamp == kNoFile) continue;
       // The file isn't set aside: a later call may be able to read it.
       if (!text && !mayWait && (unreadNames_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
-      isNewestLeft = (text || stamp) && SetAside(file);
-      if (!isNewestLeft) LeaveUnread(name, file);
+      isNewest = (text || stamp) && SetAside(file);
+      if (!isNewest) LeaveUnread(name, file);
     }
     return std::nullopt;
   }
@@ -287,7 +288,7 @@ class TextFolder::Disk {
   }
 
   // Whether the file came with a disk that was mounted after the game had started: it may be a save with
-  // years of progress. None: unknown, since the disk failed when it should have been read.
+  // years of progress. nullopt: unknown, since the disk failed when the file should have been read.
   std::optional<bool> IsFromAnotherDisk(const std::string& name) {
     const std::optional<Stamp> current = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
@@ -326,7 +327,7 @@ class TextFolder::Disk {
     if (problem) return false;
     Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), asideFile.string());
     std::lock_guard lock(mutex_);
-    refusedFiles_.push_back(asideFile.string());
+    unreadableFiles_.push_back(asideFile.string());
     return true;
   }
 
@@ -334,14 +335,14 @@ class TextFolder::Disk {
   void LeaveUnread(const std::string& name, const fs::path& file) {
     Log("Cannot read \"{}\" nor set it aside.", file.string());
     std::lock_guard lock(mutex_);
-    refusedFiles_.push_back(file.string());
+    unreadableFiles_.push_back(file.string());
     unreadNames_.insert(name);
     stamps_[name] = {kNoFile};
   }
 
   fs::path folder_;
   std::set<std::string> unreadNames_;  // names of files that could neither be read nor set aside
-  std::vector<std::string> refusedFiles_;
+  std::vector<std::string> unreadableFiles_;
   std::mutex mutex_;
   std::condition_variable wakeUp_;
   std::deque<WriteJob> jobs_;
@@ -389,14 +390,14 @@ bool TextFolder::RetryWriting() { return !disk_ || disk_->RetryWriting(); }
 fs::path TextFolder::Path() const { return disk_ ? disk_->Path() : fs::path(); }
 
 std::vector<std::string> TextFolder::UnreadableFiles() const {
-  return disk_ ? disk_->RefusedFiles() : std::vector<std::string>();
+  return disk_ ? disk_->UnreadableFiles() : std::vector<std::string>();
 }
 
 void TextFolder::Update() {
   for (const auto& callback : disk_ ? disk_->TakeCallbacks() : std::exchange(callbacks_, {})) callback();
 }
 
-bool CanOpen(const fs::path& folder) {
+bool PrepareFolder(const fs::path& folder) {
   std::error_code ignored;
   fs::create_directories(folder, ignored);
   return access(folder.c_str(), R_OK | X_OK) == 0;

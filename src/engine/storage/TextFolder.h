@@ -56,8 +56,8 @@ class TextFolder {
   std::vector<std::function<void()>> callbacks_;
 };
 
-// Creates a missing folder. False as long as its disk isn't mounted, for example.
-bool CanOpen(const std::filesystem::path& folder);
+// Creates the folder if it is missing. False if it can't be read, for example while its disk isn't mounted.
+bool PrepareFolder(const std::filesystem::path& folder);
 
 // Where the player's own files of a program live: the XDG data folder.
 std::filesystem::path UserDataFolder(std::string_view program);

@@ -114,7 +114,7 @@ void HeroCardsPanel::OnCreate() {
   list->onChoose = [this](int hero) { ShowHero(hero); };
   UpgradeStarBtn->Bind([this] { ConfirmNextStep(); });
   BuyJokerBtn->Bind([] { BuyProduct(ProductId::JokerPack0); });
-  ArrangeBtn->Bind([this] { Arrange(); });
+  ArrangeBtn->Bind([this] { OpenDeckForHero(); });
   FusionPanelBtn->Bind([this] {
     SoundManager::Instance()->SPlayUI();
     Close();
@@ -215,7 +215,7 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
 }
 
 // Opens the deck's panel, where the hero can be placed.
-void HeroCardsPanel::Arrange() {
+void HeroCardsPanel::OpenDeckForHero() {
   Close();
   panelsToReopen_.clear();
   if (GameFlow::Instance().isTownMode()) Hud::Instance().GoCastleBtn->Click();

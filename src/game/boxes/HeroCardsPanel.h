@@ -48,7 +48,7 @@ class HeroCardsPanel : public Panel {
   void ShowNextStep(const HeroData& hero);
   void ConfirmNextStep();
   void TakeNextStep();
-  void Arrange();
+  void OpenDeckForHero();
 
   int hero_ = 0;
   std::vector<engine::Ref<Panel>> panelsToReopen_;

@@ -10,15 +10,16 @@ class GameConstants : public UnitNames {
   static constexpr glm::vec3 castleFakePosition{0, 3, -25};  // where enemies walk to at the castle
   static constexpr glm::vec3 townCenterPos{0, 0, -52};       // where enemies walk to in town defense
 
-  static constexpr int ConquerEntranceLevel = 50;  // front-troop levels that open the away modes
+  // Levels of the front troops that open conquests and sieges.
+  static constexpr int ConquerEntranceLevel = 50;
   static constexpr int SeigeEntranceLevel = 100;
   static constexpr int OFFLINE_MAX_TIME = 129600;  // seconds; a longer absence is checked against web time
   static constexpr int MAX_HERO_STAR = 7, SEVEN_HERO_STAR = 7, SIX_HERO_STAR = 6;
 
   // Cameras at the reference aspect ratio.
   static constexpr float DefaultFov = 38.2f;
-  static constexpr float DefaultHcSize = 5;
-  static constexpr float DefaultRes = 1.777778f;
+  static constexpr float DefaultHcSize = 5;       // orthographic size of GameManager::hallCamera
+  static constexpr float DefaultRes = 1.777778f;  // width / height
 
   // Bonuses for watching an advertisement.
   static constexpr float BuffDuration = 900;  // seconds

@@ -64,7 +64,7 @@ void TutorialManager::OnDayWon() {
 
 // Explains what is new on the next day and on the days that were skipped before it.
 void TutorialManager::QueueMilestones() {
-  const int day = Levels::Instance().GetDay(), lastDay = std::min(std::exchange(day_, day), day - 1);
+  const int day = Levels::Instance().GetDay(), previousDay = std::min(std::exchange(day_, day), day - 1);
   const struct {
     int day;
     Topic topic;
@@ -75,7 +75,7 @@ void TutorialManager::QueueMilestones() {
                     {lesson_day::Raid, kRaid}};
   bool hasLessonToday = day == lesson_day::GrowHero;  // quests and stat points wait for another day
   for (const auto& milestone : milestones)
-    if (milestone.isDue && lastDay < milestone.day && day >= milestone.day) {
+    if (milestone.isDue && previousDay < milestone.day && day >= milestone.day) {
       Explain(milestone.topic);
       hasLessonToday = true;
     }

@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* kRaisedColour = "#00ABFF";
 
-void Tint(const SetHeroDetail::Plate& plate, Colour colour, std::string_view text) {
+void FillPlate(const SetHeroDetail::Plate& plate, Colour colour, std::string_view text) {
   BoxStyle box = plate.plate->Box();
   box.top = colour.Darker(0.25f), box.bottom = colour.Darker(0.45f), box.borderColour = colour;
   plate.plate->SetBox(box);
@@ -38,8 +38,8 @@ const ItemData* WornItem(const HeroData& hero, int slot) {
 
 void SetHeroDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
-  ArrangeBtn->Bind([this] { Arrange(); });
-  cards->Bind([this] { ShowInCollection(); });
+  ArrangeBtn->Bind([this] { ArrangeOrRelease(); });
+  cards->Bind([this] { OpenCardsPanel(); });
   for (int slot = 0; slot < 3; ++slot)
     items[slot]->button->Bind([this, slot] {
       SoundManager::Instance()->SPlayUI();
@@ -47,7 +47,7 @@ void SetHeroDetail::OnCreate() {
     });
 }
 
-void SetHeroDetail::ShowInCollection() {
+void SetHeroDetail::OpenCardsPanel() {
   SoundManager::Instance()->SPlayUI();
   PanelOf<HeroCardsPanel>()->OpenForHero(hero_);
 }
@@ -78,8 +78,8 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t minMarkedHpRise, bool marksCritic
 
 void SetHeroDetail::ShowNameAndClass(const HeroData& hero) {
   Name->SetText(Lang::Get().HeroName(hero.heroIdx));
-  Tint(Rareness, ColourOfRareness(hero.rareness), GetRareness(hero.rareness));
-  Tint(Class, kPlainColour, GetClass(hero.heroType));
+  FillPlate(Rareness, ColourOfRareness(hero.rareness), GetRareness(hero.rareness));
+  FillPlate(Class, kPlainColour, GetClass(hero.heroType));
 }
 
 void SetHeroDetail::ShowSkills(const HeroData& hero) {
@@ -175,7 +175,7 @@ void SetHeroDetail::ShowStats(uint64_t minMarkedHpRise, bool marksCritical) {
       marksCritical && stat.itemCriticalProb > kMinMarkedRise);
 }
 
-void SetHeroDetail::Arrange() {
+void SetHeroDetail::ArrangeOrRelease() {
   if (hero_ == -1 || !arrangeClicks_.Accept(hero_)) return;
   if (party->IsInSlot(HeroRecord(hero_))) {
     party->release(hero_);

@@ -51,8 +51,8 @@ class SetHeroDetail : public DetailPanel {
   void ShowItems(const HeroData& hero);
   void ShowLevel(const HeroData& hero);
   void ShowStats(uint64_t minMarkedHpRise, bool marksCritical);
-  void Arrange();
-  void ShowInCollection();
+  void ArrangeOrRelease();
+  void OpenCardsPanel();
   void LevelUp();
 
   int hero_ = -1;

@@ -38,7 +38,7 @@ bool IsInChosenSlot(const TowerData& tower) {
 
 void SetTowerDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
-  ArrangeBtn->Bind([this] { Arrange(); });
+  ArrangeBtn->Bind([this] { ArrangeOrRelease(); });
   PriorityBtn->Bind([this] { LevelUps::Instance().ToggleTowerMode(tower_); });
 }
 
@@ -81,7 +81,7 @@ void SetTowerDetail::LevelUp() {
   if (!IsAtMaxLevel(tower)) LevelUps::Instance().UpgradeTowerLevel(tower_, PriceOf(tower));
 }
 
-void SetTowerDetail::Arrange() {
+void SetTowerDetail::ArrangeOrRelease() {
   if (!arrangeClicks_.Accept(tower_)) return;
   if (IsInChosenSlot(RecordOf(tower_))) return Arrangement::Instance().UnarrangeTower();
   Arrangement::Instance().UpdateTowerPlacement(tower_);

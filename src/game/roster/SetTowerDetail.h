@@ -21,7 +21,7 @@ class SetTowerDetail : public DetailPanel {
  private:
   void ShowAttack();
   void LevelUp();
-  void Arrange();
+  void ArrangeOrRelease();
 
   int tower_ = -1;
 };

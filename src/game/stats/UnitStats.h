@@ -9,8 +9,8 @@ struct UnitStats {
 
   // ---- Authored on the unit's template: a value at level 1 and what each further level adds.
   int baseDamage = 0, termDamage = 0;
-  int maxDamage = 0;  // an enemy's limit; 0: none
-  float baseAp = 0, termAp = 0;
+  int maxDamage = 0;             // an enemy's limit; 0: none
+  float baseAp = 0, termAp = 0;  // armor penetration
   float defaultCriticalProbability = 0;
   uint64_t baseHp = 0, termHp = 0;
   int baseMoveSpeed = 0;
@@ -24,7 +24,7 @@ struct UnitStats {
   int baseMp = 0, termMp = 0;
   float debuffDamagePercent = 0;    // change of an enemy's damage
   float maxSlowPercent = 0;         // the limit of all slowing effects; 0 stands for 80
-  float height = 0, flyHeight = 0;  // where shots aim
+  float height = 0, flyHeight = 0;  // of the body, and of its feet above the ground
   float areaHitLowering = 0;        // area hits on a flyer are centred this far below its middle
   float poleHeight = 0;             // of a pole with a flag or crown on top of the unit; only cameras use it
   float buildingThickness = 0;      // added to the attackers' range
@@ -43,7 +43,7 @@ struct UnitStats {
   int strengthLevel = 0;  // the unit's strength is computed from this level; 0: from `level`
 
   // ---- From the unit's own passives, timed buffs and debuffs.
-  float bossResistance = 0;
+  float bossResistance = 0;  // to the damage of bosses, in percent
   float bonusAp = 0, BonusApValue = 0, BonusAp3Value = 0;
   float bonusAttackDamagePercent = 0, BonusDamage2Percent = 0;
   float bonusCriticalPercent = 0;

@@ -45,7 +45,7 @@ TEST_F(DayTableTest, TheRoadIsAsFullAfterTheLastWrittenDay) {
     return static_cast<float>(members) / static_cast<float>(groups.size());
   };
   WaveDataLoop loop;
-  FillLoop(loop, kLookup);
+  FillRandomDays(loop, kLookup);
   for (const EnemyGroup& group : loop.waves[0].phases) ExpectOnField(group, kScriptedDays + 1);
   const float before = sizeOfAGroup(days.waves[kScriptedDays - 1].phases);
   const float after = sizeOfAGroup(loop.waves[0].phases);

@@ -28,10 +28,10 @@ void TowerBase::OnEnable() {
 
 void TowerBase::OnStep() {
   if (!attack || towerState == TowerState::destroyed) return;
-  battles->isFighting() ? StepFighting() : StepIdle();
+  battles->isFighting() ? StepFighting() : StepBetweenBattles();
 }
 
-void TowerBase::StepIdle() {
+void TowerBase::StepBetweenBattles() {
   if (isReadyAttack) return;
   isReadyAttack = true;
   StopRoutines();
@@ -118,8 +118,8 @@ Enemy SmartIceTower::PickAny() {
   });
 }
 
-void SkyTurretTower::StepIdle() {
-  TowerBase::StepIdle();
+void SkyTurretTower::StepBetweenBattles() {
+  TowerBase::StepBetweenBattles();
   targets.clear();
 }
 

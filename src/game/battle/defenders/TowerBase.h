@@ -25,7 +25,7 @@ class TowerBase : public engine::Component {
 
  protected:
   virtual void StepFighting();  // one step of a running battle
-  virtual void StepIdle();      // between battles
+  virtual void StepBetweenBattles();
   virtual void FindEnemy();
   bool TakesBossesFirst() const;  // the player's setting
   Enemy PickRandomEnemy(bool (*passes)(const Enemy&) = nullptr);
@@ -34,7 +34,7 @@ class TowerBase : public engine::Component {
   void FireAtTarget();  // drops the target instead if it is dead or out of range
   void StartCooldown();
 
-  std::vector<Enemy> inRanges;
+  std::vector<Enemy> inRanges;  // used while searching; a member only to avoid allocations
   AttackTower* attack = nullptr;
   StatController* statController = nullptr;
   const TowerInfo* info = nullptr;
@@ -47,7 +47,7 @@ class TowerBase : public engine::Component {
 // Takes a new target at every step, so that its shots spread over the field.
 class TeleportTower : public TowerBase {
  public:
-  enum class TowerAi { Closest, Auto };
+  enum class TowerAi { Closest, Auto };  // Auto: a random enemy
   TowerAi towerAi = TowerAi::Auto;
   void ChangeAi(int ai) { towerAi = static_cast<TowerAi>(ai); }
 
@@ -74,7 +74,7 @@ class SkyTurretTower : public TowerBase {
 
  protected:
   void StepFighting() override;
-  void StepIdle() override;
+  void StepBetweenBattles() override;
   void AttackTargets();
 };
 

@@ -35,7 +35,7 @@ class WaveData {
   }
 };
 
-// The groups of random days are chosen from row 0.
+// Row 0 holds the groups from which the days after the last row of WaveData are made.
 class WaveDataLoop {
  public:
   static WaveDataLoop& Instance() { return engine::World::Value<WaveDataLoop>(); }
@@ -43,7 +43,8 @@ class WaveDataLoop {
   std::vector<WaveRow> waves;
 };
 
-// The tables of the infinity mode, one row per stage. Of InfinityWaveDataLoop, only row 0 is read.
+// The same for the infinity mode: a row for each stage, and the groups from which the stages after the last
+// row are made (row 0 of InfinityWaveDataLoop).
 class InfinityWaveData {
  public:
   static InfinityWaveData& Instance() { return engine::World::Value<InfinityWaveData>(); }

@@ -15,12 +15,12 @@ using namespace engine;
 
 // ---- Waves
 
-constexpr float kWaveWidth = 2.5f;  // to each side
+constexpr float kWaveHalfWidth = 2.5f;
 
 // Hits each enemy once, flyers too.
 Routine Wave(Cast cast, const Template* effect, glm::vec3 direction, Blow blow) {
   constexpr float kSpeed = 20, kFlightSeconds = 2;
-  constexpr glm::vec3 kHitHalfSize{kWaveWidth, 12, kWaveWidth};
+  constexpr glm::vec3 kHitHalfSize{kWaveHalfWidth, 12, kWaveHalfWidth};
   glm::vec3 position = cast.hero->Position();
   const ScopedEffect wave(effect, position);
   if (Object* waveObject = wave.Get()) waveObject->LookAt(position + direction);
@@ -102,7 +102,7 @@ constexpr ActiveSkill kWaveSkills[] = {
      .targetKinds = targetKinds::All,
      .searchArea = SearchArea::AroundTarget,
      .cast = SwordWind,
-     .defaultRange = kWaveWidth,
+     .defaultRange = kWaveHalfWidth,
      .standSeconds = 1,
      .outlivesHero = true,
      .usesCurrentStats = true},
@@ -112,7 +112,7 @@ constexpr ActiveSkill kWaveSkills[] = {
      .targetKinds = targetKinds::All,
      .searchArea = SearchArea::AroundTarget,
      .cast = SandWave,
-     .defaultRange = kWaveWidth,
+     .defaultRange = kWaveHalfWidth,
      .standSeconds = 1,
      .isPinned = true,
      .outlivesHero = true},
@@ -122,7 +122,7 @@ constexpr ActiveSkill kWaveSkills[] = {
      .targetKinds = targetKinds::All,
      .searchArea = SearchArea::AroundTarget,
      .cast = BladeStorm,
-     .defaultRange = kWaveWidth,
+     .defaultRange = kWaveHalfWidth,
      .standSeconds = 1,
      .isPinned = true,
      .outlivesHero = true},

@@ -1,4 +1,4 @@
-// Waves that fly away from the hero and hit all enemies in their way, and beams.
+// Skills that send a wave or a beam away from the hero. It hits all enemies in its way.
 #pragma once
 
 #include "game/skills/TimedPassives.h"
@@ -8,7 +8,7 @@ namespace drask {
 struct ActiveSkill;
 
 struct WaveTemplates {
-  // Waves are modelled to fly towards +z; the beam has its real length.
+  // The models of waves face +z. The beam's model is as long as the beam reaches.
   static inline const engine::Template *SwordWind = nullptr, *SandWave = nullptr, *BladeStorm = nullptr,
                                        *Railgun = nullptr;
 };
@@ -23,7 +23,7 @@ class NewRailgun : public TimedPassive {
   void CastSkill();  // called for each shot
 
  private:
-  int lazerCount = 0;
+  int lazerCount = 0;  // shots since the last beam
 };
 
 }  // namespace drask
