@@ -149,7 +149,7 @@ void BuildBattle(Object& root) {
                                      .sizeFrom = 0.34f,
                                      .sizeTo = 0.08f,
                                      .rate = 30,
-                                     .seconds = 0,  // runs until it is stopped
+                                     .emitSeconds = 0,  // runs until it is stopped
                                      .life = 0.8f,
                                      .speed = 1.1f,
                                      .spread = 25,
@@ -161,7 +161,7 @@ void BuildBattle(Object& root) {
                                      .sizeFrom = 0.05f,
                                      .sizeTo = 0.02f,
                                      .rate = 8,
-                                     .seconds = 0,
+                                     .emitSeconds = 0,
                                      .life = 1.3f,
                                      .speed = 1.8f,
                                      .spread = 30,

@@ -139,7 +139,7 @@ TEST_F(VisibleTest, WhoTurnsInAStepIsNeverFlat) {
 
 TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
   const ParticleEffect puff{"puff", {{.burst = 8, .life = 0.5f}}};
-  const ParticleEffect fire{"fire", {{.rate = 40, .seconds = 0, .life = 0.5f}}};
+  const ParticleEffect fire{"fire", {{.rate = 40, .emitSeconds = 0, .life = 0.5f}}};
   Particles& once = world.Root().AddChild("once").Add<Particles>(puff);
   Particles& endless = world.Root().AddChild("endless").Add<Particles>(fire);
   world.Advance(0.1f);
