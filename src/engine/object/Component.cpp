@@ -22,7 +22,7 @@ RoutineHandle Component::Start(Routine routine) {
   return object->world.routines.Launch(std::move(routine), {.tag = {}, .owner = object}, this);
 }
 
-void Component::StopRoutines() { object->world.routines.EndOwnedBy(*this); }
+void Component::StopAll() { object->world.routines.EndOwnedBy(*this); }
 
 void Component::After(float seconds, std::function<void()> callback) {
   Routines::After(seconds, object, std::move(callback));

@@ -48,7 +48,7 @@ class Component {
   // Starts a routine, which runs to its first co_await at once. It ends when the object is deactivated or
   // destroyed.
   RoutineHandle Start(Routine routine);
-  void StopRoutines();  // ends all routines that this component has started
+  void StopAll();  // ends all routines that this component has started
   // Calls `callback` once after some game time, also if the object is inactive then, but not if it was
   // destroyed or returned to the pool.
   void After(float seconds, std::function<void()> callback);

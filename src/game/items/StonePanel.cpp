@@ -84,7 +84,7 @@ void StonePanel::Fuse() {
   if (!UpgradeStone(kind_, grade_)) return;
   Widget::Of(*effect).SetPlacement(Widget::Of(*cells[kind_][grade_ + 1].card->object).GetPlacement());
   engine::Show(effect);
-  StopRoutines();
+  StopAll();
   Start(DespawnEffect());
 }
 

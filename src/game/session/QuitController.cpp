@@ -62,7 +62,7 @@ Routine QuitController::quitingTimer() {
 }
 
 void QuitController::CancelQuit() {
-  StopRoutines();
+  StopAll();
   clickedBefore = false;
   Hide(quitobject);
 }

@@ -99,7 +99,7 @@ TEST_F(RoutineTest, OneInstanceUnderAHandleIsKeptOrReplaced) {
 
 TEST_F(RoutineTest, WhoEndsWithWhom) {
   struct Unit : Component {};
-  enum class End { Deactivate, Destroy, Pool, DisableComponent, StopRoutines };
+  enum class End { Deactivate, Destroy, Pool, DisableComponent, StopAll };
   struct Case {
     End end;
     bool ownLives, boundLives, freeLives, laterCalled;
@@ -108,7 +108,7 @@ TEST_F(RoutineTest, WhoEndsWithWhom) {
   for (const Case& c :
        {Case{End::Deactivate, false, false, true, true}, Case{End::Destroy, false, false, true, false},
         Case{End::Pool, false, false, true, false}, Case{End::DisableComponent, true, true, true, true},
-        Case{End::StopRoutines, false, true, true, true}}) {
+        Case{End::StopAll, false, true, true, true}}) {
     SCOPED_TRACE(static_cast<int>(c.end));
     Object& object = world.pool.Spawn(made);
     Unit& unit = *object.Get<Unit>();
@@ -131,8 +131,8 @@ TEST_F(RoutineTest, WhoEndsWithWhom) {
       case End::DisableComponent:
         unit.SetEnabled(false);
         break;
-      case End::StopRoutines:
-        unit.StopRoutines();
+      case End::StopAll:
+        unit.StopAll();
         break;
     }
     EXPECT_EQ(ownRoutine.IsRunning(), c.ownLives);

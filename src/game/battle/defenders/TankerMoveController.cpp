@@ -112,7 +112,7 @@ void TankerMoveController::OnEnable() {
   if (!WaitsForPlacement(object->tag)) isSetComplete = true;
 }
 
-void TankerMoveController::OnDisable() { StopRoutines(); }
+void TankerMoveController::OnDisable() { StopAll(); }
 
 void TankerMoveController::OnStep() {
   if (!isSetComplete || !effects->MayStrike()) return;

@@ -23,7 +23,7 @@ void TowerBase::OnCreate() {
 
 void TowerBase::OnEnable() {
   isReadyAttack = true;
-  StopRoutines();
+  StopAll();
 }
 
 void TowerBase::OnStep() {
@@ -34,7 +34,7 @@ void TowerBase::OnStep() {
 void TowerBase::StepBetweenBattles() {
   if (isReadyAttack) return;
   isReadyAttack = true;
-  StopRoutines();
+  StopAll();
 }
 
 void TowerBase::StepFighting() { towerState == TowerState::attacking ? FireAtTarget() : FindEnemy(); }

@@ -405,7 +405,7 @@ void EnemyMoveController::SetDead() {
   effects->EndAll();  // a frozen enemy couldn't play its death animation
   SwitchOffAgent();
   heroState = HeroState::Dead;
-  StopRoutines();
+  StopAll();
 }
 
 }  // namespace drask

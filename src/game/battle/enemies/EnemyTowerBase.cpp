@@ -32,7 +32,7 @@ void EnemyTowerBase::OnEnable() {
   target = nullptr;
 }
 
-void EnemyTowerBase::OnDisable() { StopRoutines(); }
+void EnemyTowerBase::OnDisable() { StopAll(); }
 
 void EnemyTowerBase::OnStep() {
   if (!battles_->isFighting()) {

@@ -38,7 +38,7 @@ void HitPoints::OnCreate() {
 void HitPoints::OnDisable() {
   StopPoison();
   KillHpBar();
-  StopRoutines();
+  StopAll();
 }
 
 void HitPoints::TakeDamage(const DamageKind& kind, float value, float armorPenetration, int heroIdx,
