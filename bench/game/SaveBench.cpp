@@ -18,7 +18,7 @@ void SaveALateGame(benchmark::State& state) {
   const auto folder = std::filesystem::temp_directory_path() / "drask-bench";
   std::filesystem::remove_all(folder);
   world.services->slots = engine::SaveSlots(engine::TextFolder(folder));
-  world.services->games = engine::GamesService(engine::TextFolder(folder / "account"));
+  world.services->gamesService = engine::GamesService(engine::TextFolder(folder / "account"));
   DataController* data = DataController::Instance();
   GameManager::Instance();  // starts the game
   Levels::Instance().SetDay(500);

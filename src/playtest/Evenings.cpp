@@ -75,8 +75,9 @@ bool NeedsGems() {
 
 // Mithril itself, and what the simulated player turns into it: it sells guardian stones and uses tickets.
 bool BringsMithril(const Reward& reward) {
-  constexpr std::array kGoods{Good::Mithril, Good::GuardianStone, Good::SweepTicket, Good::DungeonTicket};
-  return std::ranges::find(kGoods, reward.good) != kGoods.end();
+  constexpr std::array kRewardKinds{RewardKind::Mithril, RewardKind::GuardianStone, RewardKind::SweepTicket,
+                                    RewardKind::DungeonTicket};
+  return std::ranges::find(kRewardKinds, reward.kind) != kRewardKinds.end();
 }
 
 // In mithril. Goods that improve heroes count only with `countsHeroGoods`: without it, only those that bring

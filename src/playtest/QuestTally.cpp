@@ -15,7 +15,7 @@ void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
     while (StatusOf(quest).state == QuestState::Ready) {
       const Reward reward = StatusOf(quest).reward;
       if (!quests.Claim(quest)) return;
-      questRewards_[reward.good] += reward.amount;
+      questRewards_[reward.kind] += reward.amount;
     }
   if (day % kDaysPerCalendarDay != 0) return;
   Print(day);
@@ -24,7 +24,8 @@ void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
 
 void QuestTally::Print(int day) {
   fmt::print("     until day {}, quests:", day);
-  for (const auto& [good, amount] : questRewards_) fmt::print(" {} {},", amount, NameOf({good, amount}));
+  for (const auto& [rewardKind, amount] : questRewards_)
+    fmt::print(" {} {},", amount, NameOf({rewardKind, amount}));
   fmt::print(" battles: {} mithril, {} gems\n", battleMithril_, battleGems_);
   *this = {};
 }

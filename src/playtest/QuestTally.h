@@ -14,7 +14,7 @@ class QuestTally {
  private:
   void Print(int day);
 
-  std::map<Good, int64_t> questRewards_;
+  std::map<RewardKind, int64_t> questRewards_;
   int64_t battleMithril_ = 0;
   int battleGems_ = 0;
 };

@@ -39,8 +39,8 @@ std::vector<Attempt> FightAll(const std::function<Outcome(int seed)>& fight) {
 
 void Outcome::AddRewards(const std::vector<Reward>& rewards) {
   for (const Reward& reward : rewards)
-    if (reward.good == Good::Mithril) mithril += reward.amount;
-    else if (reward.good == Good::Gem) gems += reward.amount;
+    if (reward.kind == RewardKind::Mithril) mithril += reward.amount;
+    else if (reward.kind == RewardKind::Gem) gems += reward.amount;
 }
 
 bool TrySeeds(const std::string& label, int day, const std::function<Outcome(int seed)>& fight) {

@@ -127,7 +127,7 @@ double WorthOfStage(StageId id) {
   const Stage stage = StageOf(id);
   double worth = WorthOf(stage.NextRewards());
   for (size_t box = 0; box < stage.boxProbability.size(); ++box)
-    worth += WorthOf(std::array{Reward{kBoxes[box].good}}) * stage.boxProbability[box] / 100;
+    worth += WorthOf(std::array{Reward{kBoxes[box].rewardKind}}) * stage.boxProbability[box] / 100;
   return worth;
 }
 
@@ -163,12 +163,12 @@ double WorthOf(std::span<const Reward> rewards) {
   double worth = 0;
   for (const Reward& reward : rewards) {
     const auto amount = static_cast<double>(reward.amount);
-    const auto box = std::ranges::find(kBoxes, reward.good, &BoxKindRow::good);
-    if (reward.good == Good::Mithril) worth += amount;
-    else if (reward.good == Good::Gem) worth += kGem * amount;
-    else if (reward.good == Good::GuardianStone) worth += SellStonePrice(reward.rareness) * amount;
-    else if (reward.good == Good::SweepTicket) worth += WorthOfSweep() * amount;
-    else if (reward.good == Good::DungeonTicket) worth += WorthOfBestFloor() * amount;
+    const auto box = std::ranges::find(kBoxes, reward.kind, &BoxKindRow::rewardKind);
+    if (reward.kind == RewardKind::Mithril) worth += amount;
+    else if (reward.kind == RewardKind::Gem) worth += kGem * amount;
+    else if (reward.kind == RewardKind::GuardianStone) worth += SellStonePrice(reward.rareness) * amount;
+    else if (reward.kind == RewardKind::SweepTicket) worth += WorthOfSweep() * amount;
+    else if (reward.kind == RewardKind::DungeonTicket) worth += WorthOfBestFloor() * amount;
     else if (box != kBoxes.end()) worth += kGem * box->gems * amount;
   }
   return worth;
@@ -187,26 +187,26 @@ void UseRewards(bool mayEquip) {
 }
 
 void SideModes::Gains::Count(const Reward& reward) {
-  switch (reward.good) {
-    case Good::Mithril:
+  switch (reward.kind) {
+    case RewardKind::Mithril:
       mithril += static_cast<double>(reward.amount);
       break;
-    case Good::Gem:
+    case RewardKind::Gem:
       gems += reward.amount;
       break;
-    case Good::NormalBox:
-    case Good::UniqueBox:
-    case Good::LegendBox:
+    case RewardKind::NormalBox:
+    case RewardKind::UniqueBox:
+    case RewardKind::LegendBox:
       boxes += reward.amount;
       break;
-    case Good::Item:
+    case RewardKind::Item:
       (reward.rareness == kRelicRareness ? relics : items) += reward.amount;
       break;
-    case Good::GuardianStone:
+    case RewardKind::GuardianStone:
       stones += reward.amount;
       break;
-    case Good::Soul:
-    case Good::SoulStone:
+    case RewardKind::Soul:
+    case RewardKind::SoulStone:
       souls += reward.amount;
       break;
     default:
@@ -222,9 +222,9 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   castle.gems += gems;
   if (castleDays_++ % kDaysPerCalendarDay == 0) BeginCalendarDay();
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;  // one point in each of its periods
-  if (IsOpen(Feature::Energy)) SpendEnergy(day);
-  if (IsOpen(Feature::Dungeon)) SpendTickets(day);
-  if (IsOpen(Feature::TownDefense)) PlayTownDay(day);
+  if (IsFeatureOpen(Feature::Energy)) SpendEnergy(day);
+  if (IsFeatureOpen(Feature::Dungeon)) SpendTickets(day);
+  if (IsFeatureOpen(Feature::TownDefense)) PlayTownDay(day);
   if (day % kDaysPerTable == 0) Print(day);
 }
 
@@ -241,11 +241,11 @@ std::optional<StageId> SideModes::BestEnergyStage(int day) const {
   constexpr int kRetryDays = 10;  // days after a defeat
   std::vector<StageId> openStages;
   const StageProgress& progress = *StageProgress::Instance();
-  if (IsOpen(Feature::Conquest))
+  if (IsFeatureOpen(Feature::Conquest))
     for (const int number : {progress.conquerClearedAt, progress.conquerClearedAt + 1})
       if (number >= 1) openStages.push_back({StageKind::Conquest, number});
-  if (IsOpen(Feature::Siege)) openStages.push_back({StageKind::Siege, progress.seigeClearedAt + 1});
-  if (IsOpen(Feature::Raid))
+  if (IsFeatureOpen(Feature::Siege)) openStages.push_back({StageKind::Siege, progress.seigeClearedAt + 1});
+  if (IsFeatureOpen(Feature::Raid))
     for (int number = 1; number <= StageCount(StageKind::Raid); ++number)
       openStages.push_back({StageKind::Raid, number});
   for (const int number : {1, 2}) openStages.push_back({StageKind::Event, number});

@@ -14,7 +14,7 @@ Label& BuildBalance(Object& parent, std::string_view name, const Placement& plac
   Object& plate = kit::Group(parent, name, placement);
   plate.Add<Image>(kPlate).Untouchable();
   kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {30, 30}), PictureOf(currency),
-            ColourOf({isGems ? Good::Gem : Good::Mithril}));
+            ColourOf({isGems ? RewardKind::Gem : RewardKind::Mithril}));
   Label& amount =
       kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right).Outlined();
   AddMarketButton(plate, isGems ? "BuyDiaPageBtn" : "BuyMithrilPageBtn", currency);

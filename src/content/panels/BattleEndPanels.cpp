@@ -30,8 +30,8 @@ using result::BuildLine;
 namespace {
 
 // A line for one kind of reward, with its usual picture, colour and name.
-Label* BuildNamedLine(Object& list, Good good) {
-  const Reward reward{good};
+Label* BuildNamedLine(Object& list, RewardKind rewardKind) {
+  const Reward reward{rewardKind};
   const Colour colour = ColourOf(reward);
   return BuildLine(
       list, {"Good", PictureOf(reward), colour, [reward](const Lang&) { return NameOf(reward); }, colour});
@@ -78,10 +78,10 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
   BuildLevelUpLine(list, reward);
-  reward.MythicStone = BuildNamedLine(list, Good::MythicStone);
-  reward.JokerCard = BuildNamedLine(list, Good::JokerCard);
-  reward.BonusDgCard = BuildNamedLine(list, Good::BonusTicket);
-  constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+  reward.MythicStone = BuildNamedLine(list, RewardKind::MythicStone);
+  reward.JokerCard = BuildNamedLine(list, RewardKind::JokerCard);
+  reward.BonusDgCard = BuildNamedLine(list, RewardKind::BonusTicket);
+  constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
   for (size_t i = 0; i < reward.Boxes.size(); ++i) reward.Boxes[i] = BuildNamedLine(list, kBoxes[i]);
   reward.RewardItem1 = BuildItemCards(*parts.body);
   std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaimButtons(*parts.body);

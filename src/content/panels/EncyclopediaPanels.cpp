@@ -74,7 +74,7 @@ void BuildBookRewards(Object& page) {
       {"castle-ruins", kit::palette::Cream, &Lang::ConquerMode},
       {"scales", kit::palette::Cream, [](const Lang& lang) { return lang.DungeonName(2); }},
   };
-  const IconCaption goods[RewardInfo::kGoods] = {
+  const IconCaption rewards[RewardInfo::kRewards] = {
       {"crystal-shine", Colour(0x8fd4f5)}, {"cut-diamond", Colour(0xff8fc4)},
       {"rune-stone", Colour(0xd79bff)},    {"card-joker", Colour(0xf4c34f)},
       {"gems", Colour(0x8fe07a)},          {"chest", Colour(0xff7d6b)},
@@ -95,11 +95,11 @@ void BuildBookRewards(Object& page) {
   Translated(kit::Text(card, "Title", place::Box(24, 20, 716, 44), "", text_size::Large), &Lang::ListRewards);
   Object& row = kit::Group(card, "Goods", place::Box(24, 90, 716, 140));
   row.Add<Layout>(Layout::Plan{.gap = 24});
-  for (int good = 0; good < RewardInfo::kGoods; ++good) {
-    info.RewardBtn[good] =
-        &kit::IconButton(row, fmt::format("Good{}", good), place::At(place::Middle, {0, 0}, {130, 130}),
-                         goods[good].picture, kit::Tone::Quiet);
-    info.RewardBtn[good]->object->FindChild("Icon")->Get<Image>()->SetColour(goods[good].colour);
+  for (int reward = 0; reward < RewardInfo::kRewards; ++reward) {
+    info.RewardBtn[reward] =
+        &kit::IconButton(row, fmt::format("Good{}", reward), place::At(place::Middle, {0, 0}, {130, 130}),
+                         rewards[reward].picture, kit::Tone::Quiet);
+    info.RewardBtn[reward]->object->FindChild("Icon")->Get<Image>()->SetColour(rewards[reward].colour);
   }
   info.ToolTipText =
       &kit::Text(card, "Origin", place::Box(40, 260, 684, 230), "", text_size::Large).Wrapped();

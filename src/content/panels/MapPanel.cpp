@@ -256,7 +256,7 @@ class MapPreloader : public Component {
   static Routine Preload() {
     constexpr float kCheckInterval = 0.5f;
     do co_await RealSeconds(kCheckInterval);
-    while (!IsOpen(Feature::Conquest) || Battles::Instance().Running());
+    while (!IsFeatureOpen(Feature::Conquest) || Battles::Instance().Running());
     content::PrepareMapMeshes();
   }
 };

@@ -28,7 +28,7 @@ void QuitWhenDisplayIsLost() {
     world->Quit();
     world->services->slots.Flush();
     world->services->preferences.Flush();
-    world->services->games.Flush();
+    world->services->gamesService.Flush();
   }
 }
 

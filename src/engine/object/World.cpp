@@ -285,7 +285,7 @@ void World::Quit() {
   if (isQuitting_) return;
   isQuitting_ = true;
   CallAll([](Component& component) { component.OnQuit(); });
-  services->games.Finish();
+  services->gamesService.Finish();
 }
 
 }  // namespace engine

@@ -10,9 +10,9 @@ namespace {
 // Logs why the driver refuses a shader or a linked program, which then draws nothing.
 void Check(const char* name, const char* step, GLuint id, GLenum status, PFNGLGETSHADERIVPROC ask,
            PFNGLGETSHADERINFOLOGPROC read) {
-  GLint good = 0;
-  ask(id, status, &good);
-  if (good) return;
+  GLint succeeded = 0;
+  ask(id, status, &succeeded);
+  if (succeeded) return;
   char log[2000] = "";
   read(id, sizeof log, nullptr, log);
   Log("The {} shader does not {}: {}", name, step, log);

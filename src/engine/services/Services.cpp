@@ -22,10 +22,10 @@ void Store::Buy(const std::string& question, std::function<void()> onConfirmed) 
 void Services::UseDesktop(const std::filesystem::path& dataFolder) {
   preferences = Preferences(TextFolder(dataFolder));
   slots = SaveSlots(TextFolder(Saves(dataFolder)));
-  games = GamesService(TextFolder(dataFolder / "account"));
+  gamesService = GamesService(TextFolder(dataFolder / "account"));
   const std::string id = "PlayerId";
   if (!preferences.Has(id)) preferences.SetText(id, fmt::format("{:08X}", std::random_device()()));
-  games.playerId = preferences.GetText(id);
+  gamesService.playerId = preferences.GetText(id);
   store.limitsFreeItems = true;
   web.online = true;
   openInBrowser = [](const std::string& address) { OpenInBrowser(address); };
@@ -34,7 +34,7 @@ void Services::UseDesktop(const std::filesystem::path& dataFolder) {
 void Services::Update(float realSeconds) {
   slots.Update();
   ads.Update(realSeconds);
-  games.Update();
+  gamesService.Update();
   web.Update();
 }
 

@@ -64,7 +64,7 @@ class Services {
  public:
   Preferences preferences;
   SaveSlots slots;
-  GamesService games;
+  GamesService gamesService;
   RewardedAds ads;
   Store store;
   Analytics analytics;

@@ -5,7 +5,7 @@
 
 #include "engine/object/World.h"
 #include "game/battle/Battlefield.h"
-#include "game/core/Goods.h"
+#include "game/core/RewardKinds.h"
 
 namespace engine {
 class Label;

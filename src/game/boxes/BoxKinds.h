@@ -11,7 +11,7 @@ namespace drask {
 
 struct BoxKindRow {
   int BoxManager::*stock;  // the number of unopened boxes that the player has
-  Good good;
+  RewardKind rewardKind;
   TextRef name;
   TextRef allStarsReached;  // shown when every hero in this box has all his stars
   TextRef heroes;           // rarenesses of the heroes that the box may contain, one in each line
@@ -20,15 +20,15 @@ struct BoxKindRow {
 };
 
 inline constexpr std::array<BoxKindRow, kBoxKinds> kBoxes{{
-    {&BoxManager::numNormalBox, Good::NormalBox, &Lang::NormalBox, &Lang::FullNormalAndUniqueBox,
+    {&BoxManager::numNormalBox, RewardKind::NormalBox, &Lang::NormalBox, &Lang::FullNormalAndUniqueBox,
      &Lang::NrmDes, &Lang::NrmDes2, 10},
-    {&BoxManager::numUniqueBox, Good::UniqueBox, &Lang::UniqueBox, &Lang::FullNormalAndUniqueBox,
+    {&BoxManager::numUniqueBox, RewardKind::UniqueBox, &Lang::UniqueBox, &Lang::FullNormalAndUniqueBox,
      &Lang::UnqDes, &Lang::UnqDes2, 30},
-    {&BoxManager::numLegendBox, Good::LegendBox, &Lang::LegendaryBox, &Lang::FullUniqueAndLegendaryBox,
+    {&BoxManager::numLegendBox, RewardKind::LegendBox, &Lang::LegendaryBox, &Lang::FullUniqueAndLegendaryBox,
      &Lang::LgdDes, &Lang::LgdDes2, 50},
-    {&BoxManager::numWeaponBox, Good::WeaponBox, &Lang::ItemNormalBox, &Lang::Unavailable, &Lang::UnqDes,
-     &Lang::UnqDes2, 35},
-    {&BoxManager::numLweaponBox, Good::LegendWeaponBox, &Lang::ItemPremiumBox, &Lang::Unavailable,
+    {&BoxManager::numWeaponBox, RewardKind::WeaponBox, &Lang::ItemNormalBox, &Lang::Unavailable,
+     &Lang::UnqDes, &Lang::UnqDes2, 35},
+    {&BoxManager::numLweaponBox, RewardKind::LegendWeaponBox, &Lang::ItemPremiumBox, &Lang::Unavailable,
      &Lang::LgdDes, &Lang::LgdDes2, 70},
 }};
 

@@ -210,7 +210,7 @@ void BoxPanel::AskToBuy(int kind) {
   const Lang& lang = Lang::Get();
   const Price price{Currency::Gem, kBoxes[kind].gems};
   PanelOf<BuyPanel>()->Ask(lang.AskPurchaseItemWithGem(kBoxes[kind].name(), price.amount), [=] {
-    if (Pay(price, ShortageNotice::Market)) Grant({kBoxes[kind].good});
+    if (Pay(price, ShortageNotice::Market)) Grant({kBoxes[kind].rewardKind});
   });
 }
 

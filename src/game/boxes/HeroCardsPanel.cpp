@@ -190,7 +190,7 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   Show(UpgradeStarBtn, isOffered);
   Show(LackCardText, !isOffered);
   const CastleDeck& deck = CastleDeck::Instance();
-  Show(FusionPanelBtn, drask::IsOpen(Feature::Fusion));
+  Show(FusionPanelBtn, drask::IsFeatureOpen(Feature::Fusion));
   Show(ArrangeBtn, hero.isHave && !deck.IsInDeck(hero) && deck.SlotFor(hero) != -1);
   LackCardText->SetText(hasAllStars ? lang.HighestGrade() : lang.LackCards());
   Show(cardBar, !hasAllStars);

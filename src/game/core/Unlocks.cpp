@@ -56,7 +56,7 @@ static_assert(AreRowsInFeatureOrder());
 
 }  // namespace
 
-bool IsOpen(Feature feature) {
+bool IsFeatureOpen(Feature feature) {
   const Row& row = kRows[static_cast<size_t>(feature)];
   return !row.progress || Levels::Instance().*row.progress >= row.minValue;
 }

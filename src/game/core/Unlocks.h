@@ -34,7 +34,7 @@ enum class Feature : uint8_t {
   Count
 };
 
-bool IsOpen(Feature feature);
+bool IsFeatureOpen(Feature feature);
 
 // Days on which the guide explains something besides newly unlocked features.
 namespace lesson_day {

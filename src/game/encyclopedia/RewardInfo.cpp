@@ -12,12 +12,12 @@ using namespace engine;
 
 namespace {
 
-enum GoodIndex { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket, Relics };
+enum RewardIndex { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket, Relics };
 
 // A kind of battle: the feature that unlocks it, and what it pays. In the order of the buttons.
 struct Mode {
   Feature neededFeature;
-  std::vector<int> goods;
+  std::vector<int> rewards;
 };
 const Mode kModeRows[RewardInfo::kModes] = {
     {Feature::Always, {Mithril, Gems, MythicStone}},         // the days
@@ -28,13 +28,13 @@ const Mode kModeRows[RewardInfo::kModes] = {
     {Feature::Dungeon, {Mithril, MythicStone, GoldTicket}},  // the Chamber of Trial
 };
 
-// What the tooltip says about a good. Every good is also a reward of stages.
-struct GoodInfo {
-  TextRef good;
+// What the tooltip says about a reward. All of them are also rewards of stages.
+struct RewardText {
+  TextRef name;
   bool isFromQuests = false;
-  TextRef useText{};  // what the good is for
+  TextRef useText{};  // what the reward is for
 };
-constexpr GoodInfo kGoodInfos[RewardInfo::kGoods] = {
+constexpr RewardText kRewardTexts[RewardInfo::kRewards] = {
     {&Lang::Mithril},
     {&Lang::Gem},
     {&Lang::MythicStone, true, &Lang::MythicStoneDes},
@@ -53,33 +53,33 @@ void RewardInfo::OnCreate() {
       SoundManager::Instance()->SPlayUI();
       DisplayReward(mode);
     });
-  for (int good = 0; good < kGoods; ++good)
-    RewardBtn[good]->Bind([this, good] {
+  for (int reward = 0; reward < kRewards; ++reward)
+    RewardBtn[reward]->Bind([this, reward] {
       SoundManager::Instance()->SPlayUI();
-      DisplayToolTip(good);
+      DisplayToolTip(reward);
     });
 }
 
 void RewardInfo::OnEnable() {
-  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsOpen(kModeRows[mode].neededFeature));
+  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsFeatureOpen(kModeRows[mode].neededFeature));
   DisplayReward(0);
 }
 
 void RewardInfo::DisplayReward(int mode) {
   for (Button* button : RewardBtn) Hide(button);
-  for (const int good : kModeRows[mode].goods) Show(RewardBtn[good]);
+  for (const int reward : kModeRows[mode].rewards) Show(RewardBtn[reward]);
   ModeBtn[mode]->Select();
   ClearToolTip();
 }
 
 void RewardInfo::ClearToolTip() { ToolTipText->SetText(""); }
 
-void RewardInfo::DisplayToolTip(int good) {
+void RewardInfo::DisplayToolTip(int reward) {
   const Lang& lang = Lang::Get();
-  const GoodInfo& info = kGoodInfos[good];
+  const RewardText& info = kRewardTexts[reward];
   std::string text = lang.StageCleaReward();
   if (info.isFromQuests) text += " & " + lang.QuestReward();
-  text += ": " + info.good();
+  text += ": " + info.name();
   if (info.useText) text += "\n" + info.useText();
   ToolTipText->SetText(text);
 }

@@ -1,4 +1,4 @@
-// The guide to rewards: what each kind of battle pays, and the other sources of each good.
+// The guide to rewards: what each kind of battle pays, and the other sources of each reward.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -8,15 +8,15 @@ namespace drask {
 
 class RewardInfo : public engine::Component {
  public:
-  static constexpr int kModes = 6, kGoods = 8;
+  static constexpr int kModes = 6, kRewards = 8;
 
   // Set by the builder.
   std::array<engine::Button*, kModes> ModeBtn{};
-  std::array<engine::Button*, kGoods> RewardBtn{};
+  std::array<engine::Button*, kRewards> RewardBtn{};
   engine::Label* ToolTipText = nullptr;
 
   void DisplayReward(int mode);
-  void DisplayToolTip(int good);
+  void DisplayToolTip(int reward);
   void ClearToolTip();
 
   void OnCreate() override;

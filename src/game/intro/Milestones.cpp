@@ -99,7 +99,7 @@ bool TutorialManager::ExplainNewFeatures() {
                            {Feature::TownDefense, &TutorialManager::isTdTutoShow, kTownDefense}};
   bool hasLessonToday = false;
   for (const Row& row : kRows)
-    if (IsOpen(row.feature) && this->*row.isExplained == 0) {
+    if (IsFeatureOpen(row.feature) && this->*row.isExplained == 0) {
       this->*row.isExplained = 1;
       Explain(row.topic);
       hasLessonToday = true;
@@ -133,7 +133,7 @@ void TutorialManager::WatchUpgrades() {
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
   if (oldCastleLevel < kTowerCastleLevel && castleLevel_ >= kTowerCastleLevel) Explain(kTower);
   if (!hadSmith && ownsSmith_) ExplainNow(kSmith);
-  if (IsOpen(Feature::LineUp) && oldFrontTroopLevel != frontTroopLevel_ &&
+  if (IsFeatureOpen(Feature::LineUp) && oldFrontTroopLevel != frontTroopLevel_ &&
       std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), WidgetTarget([] { return ObjectOf(Hud::Instance().LineUpBtn); }),
              0, 3);
@@ -143,7 +143,7 @@ void TutorialManager::WatchUpgrades() {
 void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
     if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
-      Grant({Good::LegendBox});  // the player has the two other boxes from the start
+      Grant({RewardKind::LegendBox});  // the player has the two other boxes from the start
       SetUnfinished(kBoxHall, true);
     }
     if (isOpen && IsUnfinished(kBoxHall)) ExplainNow(kBoxHall);
@@ -169,7 +169,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
 // The first lesson on dungeons starts in the town, when no other lesson runs.
 void TutorialManager::WatchView(View view) {
   if (view != View::Town || lessonQueueRoutine_.IsRunning()) return;
-  const bool isFirst = isDungeonTutoShow == 0 && IsOpen(Feature::Dungeon) &&
+  const bool isFirst = isDungeonTutoShow == 0 && IsFeatureOpen(Feature::Dungeon) &&
                        Levels::Instance().frontTroopLevel > kDungeonTroopLevel;
   if (isFirst) isDungeonTutoShow = 1;
   if (isFirst || IsUnfinished(kDungeon)) ExplainNow(kDungeon);

@@ -63,7 +63,7 @@ Routine TutorialManager::QuestTuto() {
 // After a crash, the progress that unlocked conquests may be lost: in that case the lesson is skipped. The
 // same holds for town defense.
 Routine TutorialManager::ConquerTuto() {
-  if (!IsOpen(Feature::Conquest)) co_return;
+  if (!IsFeatureOpen(Feature::Conquest)) co_return;
   co_await Say(7);
   std::vector<GuideStep> steps{
       ButtonStep(21, GoTownButton),
@@ -81,7 +81,7 @@ Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
 }
 
 Routine TutorialManager::TdTuto() {
-  if (!IsOpen(Feature::TownDefense)) co_return;
+  if (!IsFeatureOpen(Feature::TownDefense)) co_return;
   co_await Say(26);
   const auto isInTown = [] { return IsIdleIn(View::Town); };
   std::vector<GuideStep> steps{ButtonStep(37, GoTownButton)};

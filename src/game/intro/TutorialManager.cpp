@@ -41,7 +41,7 @@ void TutorialManager::Begin() {
   if (!tutorialOn) TutorialStep = kFinished;
   // The player may have reached the level that opens stat points in a lost battle, and not won since: then
   // the lesson on them is still due.
-  statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
+  statTutoInit = IsFeatureOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   SkipLessonsOfWonDays();
   QueueStepLesson();
   ExplainUnfinished();

@@ -174,14 +174,14 @@ CardFace FaceOf(const ItemData& item) {
 }
 
 CardFace FaceOf(const Reward& reward) {
-  if (reward.good == Good::Item) return FaceOfKind(reward.which, reward.rareness);
-  if (reward.good == Good::GuardianStone) return FaceOfStone(reward.which, reward.rareness);
-  const bool isPortrait = reward.good == Good::Soul || reward.good == Good::HeroCards;
+  if (reward.kind == RewardKind::Item) return FaceOfKind(reward.which, reward.rareness);
+  if (reward.kind == RewardKind::GuardianStone) return FaceOfStone(reward.which, reward.rareness);
+  const bool isPortrait = reward.kind == RewardKind::Soul || reward.kind == RewardKind::HeroCards;
   return {.picture = PictureOf(reward), .frameColour = ColourOf(reward), .isSilhouette = !isPortrait};
 }
 
 std::string AmountOf(const Reward& reward) {
-  if (reward.good != Good::GameSpeedDays) return GroupedNumber(reward.amount);
+  if (reward.kind != RewardKind::GameSpeedDays) return GroupedNumber(reward.amount);
   const Lang& lang = Lang::Get();
   switch (reward.amount) {
     case 1:
@@ -199,7 +199,7 @@ std::string AmountOf(const Reward& reward) {
 
 CardFace FaceOfGain(const Reward& reward) {
   CardFace face = FaceOf(reward);
-  if (reward.amount > 1 || reward.good == Good::GameSpeedDays)
+  if (reward.amount > 1 || reward.kind == RewardKind::GameSpeedDays)
     face.text += (face.text.empty() ? "" : " x") + AmountOf(reward);
   return face;
 }

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/look/Paint.h"
-#include "game/core/Goods.h"
+#include "game/core/RewardKinds.h"
 
 namespace drask {
 

@@ -163,7 +163,7 @@ ItemData RewardManager::CreateItem(const Reward& reward) const {
     copy.optionUnits = copy.optionUnits.Clone();
     return copy;
   }
-  if (reward.good == Good::GuardianStone) return MakeStone(reward.which, reward.rareness);
+  if (reward.kind == RewardKind::GuardianStone) return MakeStone(reward.which, reward.rareness);
   if (const RelicKind* relic = FindRelicKind(reward.which))
     return MakeRelic(relic->slot, kRelicRareness, reward.which);
   const int itemClass = reward.which >= 0

@@ -4,7 +4,7 @@
 
 #include "engine/look/Paint.h"
 #include "engine/object/World.h"
-#include "game/core/Goods.h"
+#include "game/core/RewardKinds.h"
 #include "game/core/ValueRecords.h"
 
 namespace drask {

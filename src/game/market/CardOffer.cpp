@@ -64,7 +64,7 @@ GiftLimit CardOffer::GetGiftLimit() const { return {fmt::format("cards{}", Hero(
 // Hero and step are stored with the question: a new day's offer in the meantime doesn't change the purchase.
 void CardOffer::Buy() const {
   if (IsSoldOut()) return;
-  const Reward cards{Good::HeroCards, Cards(), Hero()};
+  const Reward cards{RewardKind::HeroCards, Cards(), Hero()};
   const int step = SavedValues().purchaseStep;
   const std::string name = Lang::Get().HeroName(cards.which);
   Purchase({fmt::format("{} x {}", name, cards.amount),

@@ -22,9 +22,9 @@ const std::string kTimeKey = "LastRewardTime", kDayKey = "LastReward", kDebugKey
 constexpr int64_t kHour = 3600, kDay = 24 * kHour;
 constexpr int kMinAbsenceSeconds = 60;  // after a longer absence the window opens by itself
 
-const Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem, 10},   {Good::NormalBox},
-                                              {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
-                                              {Good::LegendBox}};
+const Reward kRewards[DailyRewards::kDays] = {
+    {RewardKind::Mithril, 3000}, {RewardKind::Gem, 10}, {RewardKind::NormalBox}, {RewardKind::Mithril, 6000},
+    {RewardKind::UniqueBox},     {RewardKind::Gem, 30}, {RewardKind::LegendBox}};
 
 // A different number for each day of the player's calendar.
 int DateNow() {
@@ -39,7 +39,7 @@ int64_t DailyRewards::Now() const { return CloudClock::Instance()->Now() + debug
 Reward DailyRewards::GetReward(int day) const {
   constexpr int kGameDaysPerIncrease = 20;
   Reward reward = kRewards[std::clamp(day, 1, kDays) - 1];
-  if (reward.good == Good::Mithril)
+  if (reward.kind == RewardKind::Mithril)
     reward.amount *= (Levels::Instance().LastClaimDay + kGameDaysPerIncrease - 1) / kGameDaysPerIncrease;
   return reward;
 }
@@ -69,7 +69,7 @@ void DailyRewards::OnFrame() {
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
   if (!opensItself_) return;
-  if (availableReward == 0 || !IsOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming)
+  if (availableReward == 0 || !IsFeatureOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming)
     opensItself_ = false;
   else if (auto* window = PanelOf<DailyRewardsInterface>();
            window && !PanelStack::Instance()->IsAnythingOpen())

@@ -42,7 +42,7 @@ void GemGift::RandomRewardGem() {
 void GemGift::Take() {
   if (!isOffered_) return;
   StartRandomRewardCounter();
-  Grant({Good::Gem, kGems});
+  Grant({RewardKind::Gem, kGems});
 }
 
 }  // namespace drask

@@ -9,12 +9,12 @@
 namespace drask {
 
 Reward LuckyPrize(int roll, engine::Random& random) {
-  if (roll < 3) return {Good::NormalBox};
-  if (roll < 6) return {Good::UniqueBox};
-  if (roll == 6) return {Good::LegendBox};
-  if (roll == 7) return {Good::Mithril, random.Int(30'000, 100'000)};
-  if (roll == 8) return {Good::Mithril, random.Int(1'000, 30'000)};
-  return {Good::Gem, random.Int(5, 30)};
+  if (roll < 3) return {RewardKind::NormalBox};
+  if (roll < 6) return {RewardKind::UniqueBox};
+  if (roll == 6) return {RewardKind::LegendBox};
+  if (roll == 7) return {RewardKind::Mithril, random.Int(30'000, 100'000)};
+  if (roll == 8) return {RewardKind::Mithril, random.Int(1'000, 30'000)};
+  return {RewardKind::Gem, random.Int(5, 30)};
 }
 
 void OpenLuckyBox() {

@@ -53,7 +53,7 @@ std::string LuckyBoxWaitText() {
 }
 
 std::string GoodsText(const Ware& ware) {
-  // The tile's title names a single good already.
+  // The tile's title names a single reward already.
   if (ware.goods.size() == 1 && !ware.description)
     return fmt::format("<color=#F4C34F><size=44>{}</size></color>", AmountOf(ware.goods.front()));
   std::vector<std::string> lines;

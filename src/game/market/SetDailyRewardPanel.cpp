@@ -45,15 +45,15 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
   const int64_t mithrilOfWonDay = Levels::kMithrilPerDay * int64_t{Levels::Instance().GetDay()};
   switch (slot) {
     case 0:
-      return {Good::UniqueBox};
+      return {RewardKind::UniqueBox};
     case 1:
-      return {Good::Mithril, std::min(10'000 * daysBefore, mithrilOfWonDay)};
+      return {RewardKind::Mithril, std::min(10'000 * daysBefore, mithrilOfWonDay)};
     case 2:
-      return {Good::LegendBox};
+      return {RewardKind::LegendBox};
     case 3:
-      return {Good::Mithril, std::min(50'000 * daysBefore, 3 * mithrilOfWonDay)};
+      return {RewardKind::Mithril, std::min(50'000 * daysBefore, 3 * mithrilOfWonDay)};
     default:
-      return {Good::Gem, 100};
+      return {RewardKind::Gem, 100};
   }
 }
 

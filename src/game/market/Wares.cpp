@@ -19,7 +19,7 @@
 namespace drask {
 namespace {
 
-using enum Good;
+using enum RewardKind;
 using R = RewardManager;
 
 constexpr int kGradeS = 4, kGradeSS = 5, kGradeSSS = 6;
@@ -47,12 +47,12 @@ std::vector<Reward> MythicItems() {  // of three kinds
   while (items.size() < 3) {
     const int itemClass = GetRandomItemClass(engine::World::Current().random.Int(2));
     if (std::ranges::find(items, itemClass, &Reward::which) == items.end())
-      items.push_back({.good = Item, .which = itemClass, .rareness = kMythic});
+      items.push_back({.kind = Item, .which = itemClass, .rareness = kMythic});
   }
   return items;
 }
 
-Reward Stone(int kind, int grade) { return {.good = GuardianStone, .which = kind, .rareness = grade}; }
+Reward Stone(int kind, int grade) { return {.kind = GuardianStone, .which = kind, .rareness = grade}; }
 
 std::vector<Reward> StoneSet(int grade) {
   std::vector<Reward> stones;
@@ -211,7 +211,7 @@ std::vector<Ware> Stones() {
 // Each amount is what a player earns in a few days at that time of the game.
 std::vector<Ware> Currencies() {
   struct Row {
-    Good good;
+    RewardKind rewardKind;
     int amount, fromDay;
   };
   constexpr Row kRows[] = {
@@ -238,7 +238,7 @@ std::vector<Ware> Currencies() {
   };
   std::vector<Ware> wares;
   for (const Row& row : kRows)
-    wares.push_back(Single(MarketTab::Currencies, {row.good, row.amount}, row.fromDay));
+    wares.push_back(Single(MarketTab::Currencies, {row.rewardKind, row.amount}, row.fromDay));
   return wares;
 }
 
@@ -246,8 +246,8 @@ std::vector<Ware> Boxes() {
   std::vector<Ware> wares;
   // Eleven for the price of ten.
   for (const BoxKindRow& box : kBoxes) {
-    wares.push_back(ForGems({box.good, 1}, box.gems));
-    wares.push_back(ForGems({box.good, 11}, 10 * box.gems));
+    wares.push_back(ForGems({box.rewardKind, 1}, box.gems));
+    wares.push_back(ForGems({box.rewardKind, 11}, 10 * box.gems));
   }
   wares.push_back(ForGems({DungeonTicket, 1}, 30));
   wares.push_back(ForGems({DungeonTicket, 11}, 300));
@@ -262,7 +262,7 @@ std::vector<Ware> AllWares() {
 }
 
 Feature FeatureOf(const Reward& reward) {
-  switch (reward.good) {
+  switch (reward.kind) {
     case DungeonTicket:
     case BonusTicket:
       return Feature::Dungeon;
@@ -276,8 +276,9 @@ Feature FeatureOf(const Reward& reward) {
 }
 
 bool IsUnlocked(const Ware& ware) {
-  return IsOpen(ware.feature) &&
-         std::ranges::all_of(ware.goods, [](const Reward& reward) { return IsOpen(FeatureOf(reward)); });
+  return IsFeatureOpen(ware.feature) && std::ranges::all_of(ware.goods, [](const Reward& reward) {
+           return IsFeatureOpen(FeatureOf(reward));
+         });
 }
 
 bool MayBeShown(const Ware& ware) { return IsUnlocked(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
@@ -288,7 +289,8 @@ bool IsFree(const Ware& ware) {
 
 // A box that would be empty is not sold.
 bool CanSellBoxes(const Ware& ware) {
-  const auto kind = std::ranges::find(kBoxes, ware.goods.front().good, &BoxKindRow::good) - kBoxes.begin();
+  const auto kind =
+      std::ranges::find(kBoxes, ware.goods.front().kind, &BoxKindRow::rewardKind) - kBoxes.begin();
   return kind == kBoxKinds || BoxManager::Instance()->CheckContents(static_cast<int>(kind));
 }
 
@@ -317,7 +319,7 @@ std::string FullNameOf(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
   if (ware.goods.size() != 1 || ware.decideGoods) return name;
   const Reward& reward = ware.goods.front();
-  if (reward.good == GameSpeedDays)
+  if (reward.kind == GameSpeedDays)
     return FillPattern(kDaysOf(), {{"days", AmountOf(reward)}, {"item", name}});
   return reward.amount > 1 ? fmt::format("{} x {}", name, AmountOf(reward)) : name;
 }
@@ -342,10 +344,10 @@ bool IsListed(const Ware& ware) {
 }
 
 bool Contains(const Ware& ware, Currency currency) {
-  constexpr std::array kGoods{Mithril,     Gem,        MythicStone,   JokerCard,
-                              SweepTicket, RaidEnergy, DungeonTicket, BonusTicket};  // by currency
-  const Good good = kGoods[static_cast<size_t>(currency)];
-  return std::ranges::find(ware.goods, good, &Reward::good) != ware.goods.end();
+  constexpr std::array kRewardKinds{Mithril,     Gem,        MythicStone,   JokerCard,
+                                    SweepTicket, RaidEnergy, DungeonTicket, BonusTicket};  // by currency
+  const RewardKind rewardKind = kRewardKinds[static_cast<size_t>(currency)];
+  return std::ranges::find(ware.goods, rewardKind, &Reward::kind) != ware.goods.end();
 }
 
 bool IsFree(Currency currency) {

@@ -180,7 +180,7 @@ void DayDefense::OnWon() {
   const bool isFirstClear = CountWin();
   const int waveClearMithril = MithrilForWin(day_, MithrilPercent());
   const int earnGemNum = isFirstClear ? GemsForWin(Today()) : 0;
-  SetPendingRewards({{Good::Mithril, waveClearMithril}, {Good::Gem, earnGemNum}});
+  SetPendingRewards({{RewardKind::Mithril, waveClearMithril}, {RewardKind::Gem, earnGemNum}});
 
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->TriumphSound();

@@ -69,9 +69,9 @@ void ShowRelic(const DungeonPanel::Drop& drop, int itemClass) {
   }
 }
 
-void ShowGood(const DungeonPanel::Drop& drop, Good good, std::string_view name,
-              std::string_view description) {
-  drop.card->Show(FaceOf(Reward{good}));
+void ShowReward(const DungeonPanel::Drop& drop, RewardKind rewardKind, std::string_view name,
+                std::string_view description) {
+  drop.card->Show(FaceOf(Reward{rewardKind}));
   drop.card->button->SetEnabled(false);
   drop.name->SetText(name);
   drop.description->SetText(description);
@@ -103,7 +103,7 @@ const char* IconOfDungeon(int dungeon) { return kBanners[dungeon].picture; }
 void OpenDungeonPanel(int dungeon) {
   if (dungeon < 0 || dungeon >= kDungeons) return;
   const Lang& lang = Lang::Get();
-  if (!IsOpen(Feature::Dungeon))
+  if (!IsFeatureOpen(Feature::Dungeon))
     return Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.CannotEnterDes());
   Progress().dgStage = dungeon;
   DgManager::Instance()->CheckTicketTime();
@@ -168,13 +168,13 @@ void DungeonPanel::SetRelics() {
   if (stage.kind != StageKind::Bonus && stage.kind != StageKind::Trial) return ShowRelics(drops, stage);
   Hide(drops.back().container);
   if (stage.kind == StageKind::Trial) {
-    ShowGood(firstDrop, Good::MythicStone, lang.MythicStone(), lang.MythicStoneDes());
+    ShowReward(firstDrop, RewardKind::MythicStone, lang.MythicStone(), lang.MythicStoneDes());
     firstDrop.chance->SetText(fmt::format("{}%", MythicStoneChance(stage.number - 1)));
   } else if (stage.number == 1) {
-    ShowGood(firstDrop, Good::Mithril, lang.Mithril(), lang.MithrilGoblineDes());
+    ShowReward(firstDrop, RewardKind::Mithril, lang.Mithril(), lang.MithrilGoblineDes());
     firstDrop.chance->SetText(fmt::format("{} X 5000 {}", lang.Gobline(), lang.Mithril()));
   } else {
-    ShowGood(firstDrop, Good::Gem, lang.Gem(), lang.GemGoblineDes());
+    ShowReward(firstDrop, RewardKind::Gem, lang.Gem(), lang.GemGoblineDes());
     firstDrop.chance->SetText(fmt::format("{} X 0.5 {}", lang.Gobline(), lang.Gem()));
   }
 }

@@ -2,7 +2,7 @@
 // may drop.
 #pragma once
 
-#include "game/core/Goods.h"
+#include "game/core/RewardKinds.h"
 #include "game/ui/Panel.h"
 
 namespace engine {

@@ -52,7 +52,7 @@ void InfinityDefense::InfinityCheckPoint() {
   Dialogs::Instance().SimplePanel(
       fmt::format("{} {} {}", checkpoint * kStagesPerCheckpoint, lang.DayText(), lang.CheckPoint()),
       fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount,
-                  CountedNameOf({Good::Gem, price.amount})),
+                  CountedNameOf({RewardKind::Gem, price.amount})),
       [checkpoint, price] {
         if (Pay(price, ShortageNotice::Toast)) InfiStart(checkpoint * kStagesPerCheckpoint);
       },
@@ -148,7 +148,7 @@ void InfinityDefense::ReachCheckpoint() {
     Dialogs::Instance().AlertTextShow(
         lang.NotiCheckPoint() + "\n" +
         FillPattern(lang.acquired(), {{"goods", fmt::format("{} {}", lang.Gem(), kCheckpointGems)}}));
-    Grant({Good::Gem, kCheckpointGems});
+    Grant({RewardKind::Gem, kCheckpointGems});
   }
   GameSignals::Instance().deeds.Call(Deed::ReachedStage, 1);
   // A run can last long: groups without enemies are removed.
@@ -163,7 +163,7 @@ void InfinityDefense::OnLost() {
   HomeBattle::OnLost();
   if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
     panel->ShowRun(EnemySpawner::Instance().NumDeathEnemy, Day());
-    SetPendingRewards({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
+    SetPendingRewards({{RewardKind::Mithril, Truncated<int64_t>(panel->myth)}});
   }
   GameSignals::Instance().deeds.Call(Deed::RanInfinity, 1);
   SaveGame();

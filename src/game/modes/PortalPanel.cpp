@@ -13,11 +13,11 @@ namespace drask {
 using namespace engine;
 
 void TapPortal() {
-  if (IsOpen(Feature::Conquest)) PanelOf<PortalPanel>()->OpenPortalPanel();
+  if (IsFeatureOpen(Feature::Conquest)) PanelOf<PortalPanel>()->OpenPortalPanel();
 }
 
 void TapPortalMage() {
-  if (IsOpen(Feature::Conquest)) return TapPortal();
+  if (IsFeatureOpen(Feature::Conquest)) return TapPortal();
   Dialogs::Instance().AlertTextShow(Lang::Get().ConquerOpenDescription());
 }
 

@@ -59,22 +59,22 @@ void SetRewardPanel::OnFrame() {
 void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
   counts_.clear();
   seconds_ = 0;
-  const auto sum = [&](Good good) {
+  const auto sum = [&](RewardKind rewardKind) {
     int64_t amount = 0;
     for (const Reward& reward : rewards)
-      if (reward.good == good) amount += reward.amount;
+      if (reward.kind == rewardKind) amount += reward.amount;
     return Truncated<int>(amount);
   };
-  ShowLine(Mythril, sum(Good::Mithril), MithrilText);
-  ShowLine(Diamond, sum(Good::Gem), PlainText);
+  ShowLine(Mythril, sum(RewardKind::Mithril), MithrilText);
+  ShowLine(Diamond, sum(RewardKind::Gem), PlainText);
   if (rewards.empty() || rewards.front().amount < 1) {  // without a reward, a line shows 0
-    Label* zeroLabel = !rewards.empty() && rewards.front().good == Good::Gem ? Diamond : Mythril;
+    Label* zeroLabel = !rewards.empty() && rewards.front().kind == RewardKind::Gem ? Diamond : Mythril;
     if (zeroLabel) zeroLabel->object->Parent()->SetActive(true);
   }
-  ShowLine(MythicStone, sum(Good::MythicStone), PlainText);
-  ShowLine(JokerCard, sum(Good::JokerCard), PlainText);
-  ShowLine(BonusDgCard, sum(Good::BonusTicket), PlainText);
-  constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+  ShowLine(MythicStone, sum(RewardKind::MythicStone), PlainText);
+  ShowLine(JokerCard, sum(RewardKind::JokerCard), PlainText);
+  ShowLine(BonusDgCard, sum(RewardKind::BonusTicket), PlainText);
+  constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
   for (size_t i = 0; i < Boxes.size(); ++i) ShowLine(Boxes[i], sum(kBoxes[i]), PlainText);
   ShowLevelUp();
   ShowItemCards(rewards);
@@ -82,11 +82,11 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
 }
 
 void SetRewardPanel::ShowItemCards(std::span<const Reward> rewards) {
-  constexpr std::array kCardGoods{Good::Item, Good::GuardianStone, Good::Soul, Good::SoulStone,
-                                  Good::HeroCards};
+  constexpr std::array kCardGoods{RewardKind::Item, RewardKind::GuardianStone, RewardKind::Soul,
+                                  RewardKind::SoulStone, RewardKind::HeroCards};
   std::vector<Reward> items;
   std::ranges::copy_if(rewards, std::back_inserter(items), [&](const Reward& reward) {
-    return std::ranges::find(kCardGoods, reward.good) != kCardGoods.end();
+    return std::ranges::find(kCardGoods, reward.kind) != kCardGoods.end();
   });
   if (!RewardItem1.row) return;
   engine::Show(RewardItem1.row, !items.empty());

@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "game/core/Goods.h"
+#include "game/core/RewardKinds.h"
 
 namespace drask {
 

@@ -163,7 +163,7 @@ Routine StageBattle::ShowReward() {
 
 // A soul, the rarest reward, gets a message of its own.
 void StageBattle::AnnounceSoul() const {
-  const auto soul = std::ranges::find(PendingRewards(), Good::Soul, &Reward::good);
+  const auto soul = std::ranges::find(PendingRewards(), RewardKind::Soul, &Reward::kind);
   if (soul == PendingRewards().end()) return;
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopPortrait(lang.GotSoulTitle(), NameOf(*soul) + "\n" + lang.GotSoulDes(),

@@ -35,7 +35,7 @@ constexpr KindRow kKinds[] = {
 const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(stage.id.kind)]; }
 
 CardFace FaceOf(const Reward& reward, std::string text) {
-  if (reward.good == Good::Item)  // the item itself is chosen at random after the win
+  if (reward.kind == RewardKind::Item)  // the item itself is chosen at random after the win
     return {.picture = "battle-gear",
             .frameColour = ColourOf(reward),
             .text = GetRareness(reward.rareness),
@@ -52,7 +52,7 @@ std::vector<CardFace> RewardFaces(const Stage& stage) {
   std::vector<CardFace> faces;
   for (const Reward& reward : stage.NextRewards())
     faces.push_back(FaceOf(reward, GroupedNumber(reward.amount)));
-  constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+  constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
   for (size_t box = 0; box < kBoxes.size(); ++box)
     if (const int percent = stage.boxProbability[box]; percent > 0)
       faces.push_back(FaceOf({kBoxes[box]}, PercentText(static_cast<float>(percent))));
@@ -64,7 +64,7 @@ std::vector<CardFace> RewardFaces(const Stage& stage) {
     if (IsOwned(randomReward.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
   }
   if (stage.id.kind == StageKind::Event)  // the amount depends on the damage dealt
-    faces.push_back(FaceOf({stage.id.number == 1 ? Good::Mithril : Good::Gem}, ""));
+    faces.push_back(FaceOf({stage.id.number == 1 ? RewardKind::Mithril : RewardKind::Gem}, ""));
   return faces;
 }
 
@@ -74,7 +74,7 @@ std::string RewardNote(const Stage& stage) {
   if (stage.id.kind == StageKind::Event) return lang.EventRewardDesc(stage.id.number - 1);
   if (stage.randomRewards.empty() || IsOwned(stage.randomRewards.front().reward)) return {};
   const RandomReward& randomReward = stage.randomRewards.front();
-  return randomReward.reward.good == Good::Soul
+  return randomReward.reward.kind == RewardKind::Soul
              ? lang.RaidAddInfo(stage.id.number - 1)
              : fmt::format("{} {} ~ {}", lang.SoulStone(), randomReward.reward.amount,
                            randomReward.maxAmount);

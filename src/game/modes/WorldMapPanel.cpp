@@ -72,7 +72,7 @@ Status MapMarker::CurrentStatus() const {
     case StageKind::Town:
       break;
   }
-  return IsOpen(Feature::Dungeon) ? Status::Open : Status::Closed;
+  return IsFeatureOpen(Feature::Dungeon) ? Status::Open : Status::Closed;
 }
 
 std::string MapMarker::Title() const { return Stage{.id = stage}.Title(); }
@@ -114,7 +114,7 @@ void WorldMapPanel::OnCreate() {
   for (const MapMarker* marker : markers) marker->button->Bind([this, marker] { OpenPanelOf(*marker); });
   pages[Continent].tab->Bind([this] { ShowPage(Continent); });
   pages[Sieges].tab->Bind([this] {
-    if (drask::IsOpen(Feature::Siege)) return ShowPage(Sieges);
+    if (drask::IsFeatureOpen(Feature::Siege)) return ShowPage(Sieges);
     pages[currentPage_].tab->Select();
     const Lang& lang = Lang::Get();
     Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.SiegeOpenReq());
@@ -159,11 +159,11 @@ void WorldMapPanel::OnFrame() {
 
 void WorldMapPanel::Refresh() {
   for (MapMarker* marker : markers) marker->Refresh();
-  Show(siegeLock, !drask::IsOpen(Feature::Siege));
-  Show(LineUpBtn, drask::IsOpen(Feature::LineUp));
+  Show(siegeLock, !drask::IsFeatureOpen(Feature::Siege));
+  Show(LineUpBtn, drask::IsFeatureOpen(Feature::LineUp));
   decks[Decks::Instance().currentDeck]->Select();
   // Sieges may be locked again, after an older save was loaded.
-  ShowPage(drask::IsOpen(Feature::Siege) ? currentPage_ : Continent);
+  ShowPage(drask::IsFeatureOpen(Feature::Siege) ? currentPage_ : Continent);
 }
 
 void WorldMapPanel::Back() {

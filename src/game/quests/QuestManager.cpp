@@ -113,20 +113,20 @@ std::vector<Reward> QuestManager::ClaimReadyDailyQuests() {
 }
 
 void QuestManager::AddToBank(const Reward& reward) {
-  switch (reward.good) {
-    case Good::Mithril:
+  switch (reward.kind) {
+    case RewardKind::Mithril:
       return AddToCounter(StoredPassMithril, reward.amount);
-    case Good::Gem:
+    case RewardKind::Gem:
       return AddToCounter(StoredPassDia, reward.amount);
-    case Good::MythicStone:
+    case RewardKind::MythicStone:
       return AddToCounter(StoredPassMs, reward.amount);
-    case Good::JokerCard:
+    case RewardKind::JokerCard:
       return AddToCounter(StoredPassJc, reward.amount);
-    case Good::LegendBox:
+    case RewardKind::LegendBox:
       return AddToCounter(StoredPassLb, reward.amount);
-    case Good::LegendWeaponBox:
+    case RewardKind::LegendWeaponBox:
       return AddToCounter(StoredPassLwb, reward.amount);
-    case Good::GuardianStone:
+    case RewardKind::GuardianStone:
       return StoredPassGs.push_back({reward.which, reward.rareness});
     default:
       return;  // no quest pays it

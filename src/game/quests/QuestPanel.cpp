@@ -26,7 +26,7 @@ std::string ProgressText(int quest, int64_t value) {
 
 std::string AmountText(const Reward& reward, int times) {
   const int64_t amount = times * reward.amount;
-  return reward.good == Good::Mithril ? NumberFormats::DisplayCurrency(amount) : std::to_string(amount);
+  return reward.kind == RewardKind::Mithril ? NumberFormats::DisplayCurrency(amount) : std::to_string(amount);
 }
 
 }  // namespace

@@ -11,7 +11,7 @@
 namespace drask {
 namespace {
 
-using enum Good;
+using enum RewardKind;
 using P = QuestProgress;
 
 P& CurrentProgress() { return *QuestManager::Instance(); }
@@ -116,7 +116,7 @@ Quest SoulQuest(int P::*step, int64_t (*reached)(int), TextRef name, TextRef lat
           .laterTask = laterTask};
 }
 
-Reward Stone(int kind, int grade) { return {.good = GuardianStone, .which = kind, .rareness = grade}; }
+Reward Stone(int kind, int grade) { return {.kind = GuardianStone, .which = kind, .rareness = grade}; }
 
 std::vector<Quest> StepQuests() {
   constexpr int kGradeA = 3, kGradeS = 4, kGradeSS = 5;

@@ -13,7 +13,7 @@ namespace {
 
 const std::string kDayBoard = "survival-day", kInfinityBoard = "infinity-wave";
 
-GamesService& Service() { return World::Current().services->games; }
+GamesService& Service() { return World::Current().services->gamesService; }
 
 }  // namespace
 

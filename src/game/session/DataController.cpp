@@ -85,7 +85,7 @@ std::span<const Reward> PendingRewards() {
 int SettledGems() {
   int64_t gems = Wallet::Instance().GetGem();
   for (const Reward& reward : PendingRewards())
-    if (reward.good == Good::Gem) gems += reward.amount;
+    if (reward.kind == RewardKind::Gem) gems += reward.amount;
   return Truncated<int>(gems);
 }
 
@@ -350,7 +350,7 @@ void DataController::SaveToCloudAndReport(bool toAllCopies) {
         Dialogs::Instance().PopOkPanel(
             texts.SaveCompleteTitle(),
             FillPattern(texts.SaveCompleteContent(),
-                        {{"folder", WithLineBreaks(World::Current().services->games.Folder())}}));
+                        {{"folder", WithLineBreaks(World::Current().services->gamesService.Folder())}}));
     };
     cloud->SaveToCloudB(TextOf(gameData), onWritten);
     if (toAllCopies) cloud->SaveToCloud(TextOf(gameData), onWritten);

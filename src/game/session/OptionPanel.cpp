@@ -69,7 +69,7 @@ void OptionControls::ShowOptions() {
   RerenderIconHealthGauge();
   RerenderIcon30FPS();
   ShowText(LRtxt, SkillPanels::Instance().isJsRight ? kRight() : kLeft());
-  Show(JoystickLRBtn, IsOpen(Feature::TownDefense));  // the first mode with a joystick
+  Show(JoystickLRBtn, IsFeatureOpen(Feature::TownDefense));  // the first mode with a joystick
 }
 
 void OptionControls::DamageDisplayOnOff() {
@@ -133,7 +133,7 @@ void OptionControls::OpenOptions() {
   if (!OptionPanel->IsActive()) wasPaused_ = clock.Scale() == 0;
   Show(OptionPanel);
   clock.SetScale(0);
-  if (IsOpen(Feature::CloudBackup) && !GameFlow::Instance().isGaming)
+  if (IsFeatureOpen(Feature::CloudBackup) && !GameFlow::Instance().isGaming)
     DataController::Instance()->SaveCloudBackup();
 }
 

@@ -8,29 +8,29 @@
 namespace drask {
 namespace {
 
-struct CountedGood {
-  Good good;
+struct CountedReward {
+  RewardKind kind;
   int GameData::*count;
 };
-constexpr CountedGood kCountedGoods[] = {
-    {Good::Gem, &GameData::gem},
-    {Good::MythicStone, &GameData::MythicStoneNum},
-    {Good::JokerCard, &GameData::heroJokerCard},
-    {Good::DungeonTicket, &GameData::dungeonTicketExtra},
-    {Good::BonusTicket, &GameData::bonusDungeonTicket},
-    {Good::SweepTicket, &GameData::sweepTicket},
-    {Good::NormalBox, &GameData::numOfNormalBox},
-    {Good::UniqueBox, &GameData::numOfUniqueBox},
-    {Good::LegendBox, &GameData::numOfLegendBox},
-    {Good::WeaponBox, &GameData::numOfWeaponBox},
-    {Good::LegendWeaponBox, &GameData::numOfLweaponBox},
+constexpr CountedReward kCountedRewards[] = {
+    {RewardKind::Gem, &GameData::gem},
+    {RewardKind::MythicStone, &GameData::MythicStoneNum},
+    {RewardKind::JokerCard, &GameData::heroJokerCard},
+    {RewardKind::DungeonTicket, &GameData::dungeonTicketExtra},
+    {RewardKind::BonusTicket, &GameData::bonusDungeonTicket},
+    {RewardKind::SweepTicket, &GameData::sweepTicket},
+    {RewardKind::NormalBox, &GameData::numOfNormalBox},
+    {RewardKind::UniqueBox, &GameData::numOfUniqueBox},
+    {RewardKind::LegendBox, &GameData::numOfLegendBox},
+    {RewardKind::WeaponBox, &GameData::numOfWeaponBox},
+    {RewardKind::LegendWeaponBox, &GameData::numOfLweaponBox},
 };
 
 void Add(int& count, int64_t amount) { count = Truncated<int>(count + amount); }
 
 // The record shares its lists with the running game, which must not get the items yet: a copy is changed.
 void AddItems(GameData& record, const Reward& reward) {
-  const bool isStone = reward.good == Good::GuardianStone;
+  const bool isStone = reward.kind == RewardKind::GuardianStone;
   SharedList<ItemData>& items = isStone ? record.stoneDataList : record.itemDataList;
   int& nextNumber = isStone ? record.nextStoneIdx : record.nextItemIdx;
   items = items.Clone();
@@ -49,24 +49,24 @@ void AddSoul(GameData& record, int soul) {
 
 void Add(GameData& record, const Reward& reward) {
   const auto which = static_cast<size_t>(reward.which);
-  switch (reward.good) {
-    case Good::Mithril:
+  switch (reward.kind) {
+    case RewardKind::Mithril:
       record.mithril += static_cast<float>(reward.amount);
       return;
-    case Good::Item:
-    case Good::GuardianStone:
+    case RewardKind::Item:
+    case RewardKind::GuardianStone:
       return AddItems(record, reward);
-    case Good::HeroCards:
+    case RewardKind::HeroCards:
       stored::Detach(record.heroDataList);
       return Add(record.heroDataList[which].amountCard, reward.amount);
-    case Good::SoulStone:
+    case RewardKind::SoulStone:
       return Add(which < record.NumSoulStone.size() ? record.NumSoulStone[which] : record.NumImplingStone,
                  reward.amount);
-    case Good::Soul:
+    case RewardKind::Soul:
       return AddSoul(record, reward.which);
     default:
-      if (const auto* row = std::ranges::find(kCountedGoods, reward.good, &CountedGood::good);
-          row != std::end(kCountedGoods))
+      if (const auto* row = std::ranges::find(kCountedRewards, reward.kind, &CountedReward::kind);
+          row != std::end(kCountedRewards))
         Add(record.*row->count, reward.amount);
   }
 }

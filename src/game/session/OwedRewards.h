@@ -3,7 +3,7 @@
 
 #include <span>
 
-#include "game/core/Goods.h"
+#include "game/core/RewardKinds.h"
 
 namespace drask {
 

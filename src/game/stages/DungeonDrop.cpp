@@ -36,12 +36,13 @@ float ChanceAt(const float (&chances)[count], int index) {
 }
 
 Reward DrawRelic(int dungeon, int floor) {
-  return {
-      .good = Good::Item, .which = DungeonRelics(dungeon, floor)[RandomBelow(2)], .rareness = kRelicRareness};
+  return {.kind = RewardKind::Item,
+          .which = DungeonRelics(dungeon, floor)[RandomBelow(2)],
+          .rareness = kRelicRareness};
 }
 
 Reward RandomItem(int type, int rareness) {
-  return {.good = Good::Item, .which = GetRandomItemClass(type), .rareness = rareness};
+  return {.kind = RewardKind::Item, .which = GetRandomItemClass(type), .rareness = rareness};
 }
 
 // Chooses one of ten results: `bestCount` of them are a bonus ticket or a mythic item, `legendaryCount` a
@@ -51,7 +52,7 @@ Reward DrawItem(int bestCount, int legendaryCount) {
   const bool isTicket = RandomBelow(2) == 1;
   if (roll >= bestCount + legendaryCount) return RandomItem(type, 1);
   if (roll >= bestCount) return RandomItem(type, 2);
-  return isTicket ? Reward{Good::BonusTicket} : RandomItem(type, kMythic);
+  return isTicket ? Reward{RewardKind::BonusTicket} : RandomItem(type, kMythic);
 }
 Reward DrawItem() { return DrawItem(1, 3); }
 
@@ -64,7 +65,7 @@ Drop DropOfFirstDungeons(int dungeon, int floor, int roll) {
 
 Drop DropOfThirdDungeon(int floor, int roll) {
   if (floor >= kDungeonFloors[2]) return {};
-  if (roll < kMythicStonePercent[floor]) return Reward{Good::MythicStone, 2 + RandomBelow(4)};
+  if (roll < kMythicStonePercent[floor]) return Reward{RewardKind::MythicStone, 2 + RandomBelow(4)};
   return DrawItem();
 }
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "game/core/Goods.h"
 #include "game/core/Price.h"
+#include "game/core/RewardKinds.h"
 #include "game/stages/StageField.h"
 
 namespace drask {

@@ -28,7 +28,7 @@ void AddRandomRewards(const Stage& stage, Rewards& rewards) {
 }
 
 void AddRandomBox(const Stage& stage, Rewards& rewards) {
-  constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+  constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
   rewards.push_back(
       {kBoxes[RaidBox(stage.boxProbability, TeamValues::Instance().BoxProbabilityValue, RandomInt(0, 99))]});
 }
@@ -38,15 +38,15 @@ Rewards DungeonFloorRewards(const Stage& stage) {
   // The stage's random reward is a range of gems: from one to five times this amount.
   const int64_t gemFactor = stage.randomRewards.front().reward.amount;
   Rewards rewards = stage.NextRewards();
-  rewards.push_back({Good::Gem, gemFactor * RandomInt(1, 5)});
+  rewards.push_back({RewardKind::Gem, gemFactor * RandomInt(1, 5)});
   if (const auto drop = DrawDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
   return rewards;
 }
 
 Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
   Rewards rewards;
-  if (floor == 1) rewards = {{Good::Mithril, 5000 * counts.enemies + 15'000 * counts.bosses}};
-  else rewards = {{Good::Gem, counts.bosses + counts.enemies / 2}};
+  if (floor == 1) rewards = {{RewardKind::Mithril, 5000 * counts.enemies + 15'000 * counts.bosses}};
+  else rewards = {{RewardKind::Gem, counts.bosses + counts.enemies / 2}};
   if (const auto drop = DrawDungeonDrop(0, StageProgress::kBonusFloor + floor - 1)) rewards.push_back(*drop);
   return rewards;
 }
@@ -54,7 +54,7 @@ Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
 Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
   const StageProgress& progress = *StageProgress::Instance();
   Rewards rewards{
-      {Good::Mithril, TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
+      {RewardKind::Mithril, TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
   for (const RandomReward& stone : stage.randomRewards) {
     if (stone.percent * 10 < static_cast<float>(RandomInt(0, 999))) continue;
     rewards.push_back(stone.reward);
@@ -66,8 +66,8 @@ Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
 Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
   switch (stage.id.kind) {
     case StageKind::Event:
-      return {stage.id.number == 1 ? Reward{Good::Mithril, Truncated<int64_t>(counts.mithril)}
-                                   : Reward{Good::Gem, Truncated<int64_t>(counts.gems)}};
+      return {stage.id.number == 1 ? Reward{RewardKind::Mithril, Truncated<int64_t>(counts.mithril)}
+                                   : Reward{RewardKind::Gem, Truncated<int64_t>(counts.gems)}};
     case StageKind::Bonus:
       return BonusFloorRewards(stage.id.number, counts);
     case StageKind::Town:
@@ -93,7 +93,7 @@ Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
 }  // namespace
 
 bool IsOwned(const Reward& reward) {
-  return reward.good == Good::Soul && CastleDeck::Instance().HasSoul(reward.which);
+  return reward.kind == RewardKind::Soul && CastleDeck::Instance().HasSoul(reward.which);
 }
 
 // If nothing was earned, one reward with the amount 0 stays, to show what could be earned.

@@ -91,10 +91,10 @@ struct RaidGift {
 constexpr int kImpling = 3;  // number of the Impling's soul
 const std::array<RaidGift, 8>& RaidGifts() {
   const auto soul = [](int which, float percent) {
-    return RandomReward{.reward = {.good = Good::Soul, .which = which}, .percent = percent};
+    return RandomReward{.reward = {.kind = RewardKind::Soul, .which = which}, .percent = percent};
   };
   const auto stones = [](int which, int64_t maxAmount) {
-    return RandomReward{.reward = {.good = Good::SoulStone, .which = which}, .maxAmount = maxAmount};
+    return RandomReward{.reward = {.kind = RewardKind::SoulStone, .which = which}, .maxAmount = maxAmount};
   };
   static const std::array<RaidGift, 8> gifts{{{raid::StoneGolem, soul(0, 3)},
                                               {raid::WaterGolem, soul(1, 3)},
@@ -107,7 +107,9 @@ const std::array<RaidGift, 8>& RaidGifts() {
   return gifts;
 }
 
-Good BoxOf(int sort) { return std::array{Good::NormalBox, Good::UniqueBox, Good::LegendBox}[sort]; }
+RewardKind BoxOf(int sort) {
+  return std::array{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox}[sort];
+}
 
 Price EnergyPrice(int cost) { return {Currency::RaidEnergy, cost}; }
 
@@ -130,11 +132,11 @@ void FillConquest(Stage& stage) {
   stage.price = EnergyPrice(1);
   stage.minCombatPow = row.minCombatPow;
   stage.minWaveNum = row.minWaveNum;
-  stage.firstRewards = {{Good::Mithril, row.mithril1},
-                        {Good::Gem, row.dia1},
+  stage.firstRewards = {{RewardKind::Mithril, row.mithril1},
+                        {RewardKind::Gem, row.dia1},
                         {BoxOf(row.sortsOfBox), row.numBox},
-                        {.good = Good::Item, .rareness = row.itemRareness}};
-  stage.laterRewards = {{Good::Mithril, row.mithril2}};
+                        {.kind = RewardKind::Item, .rareness = row.itemRareness}};
+  stage.laterRewards = {{RewardKind::Mithril, row.mithril2}};
 }
 
 void FillRaid(Stage& stage) {
@@ -143,7 +145,8 @@ void FillRaid(Stage& stage) {
   stage.fromDay = stage.minWaveNum = row.RwaveNum;
   stage.minCombatPow = row.RcombatPow;
   stage.seconds = row.Rtime;
-  stage.firstRewards = stage.laterRewards = {{Good::Mithril, row.mithril1}, {Good::Gem, row.dia1}};
+  stage.firstRewards =
+      stage.laterRewards = {{RewardKind::Mithril, row.mithril1}, {RewardKind::Gem, row.dia1}};
   stage.boxProbability = row.boxProbability;
   for (const RaidGift& gift : RaidGifts())
     if (gift.raid == stage.id.number) stage.randomRewards = {gift.gift};
@@ -166,11 +169,12 @@ void FillSiege(Stage& stage) {
   const int level = stage.id.number;
   stage.price = EnergyPrice(ValueAt(kCost, level));
   stage.seconds = 180;
-  stage.firstRewards = {{Good::Mithril, 10'000 * level + ValueAt(kMithril, level)},
-                        {Good::Gem, ValueAt(kGems, level)}};
-  if (const int cards = ValueAt(kJokerCards, level)) stage.firstRewards.push_back({Good::JokerCard, cards});
+  stage.firstRewards = {{RewardKind::Mithril, 10'000 * level + ValueAt(kMithril, level)},
+                        {RewardKind::Gem, ValueAt(kGems, level)}};
+  if (const int cards = ValueAt(kJokerCards, level))
+    stage.firstRewards.push_back({RewardKind::JokerCard, cards});
   if (const int stones = ValueAt(kMythicStones, level))
-    stage.firstRewards.push_back({Good::MythicStone, stones});
+    stage.firstRewards.push_back({RewardKind::MythicStone, stones});
   stage.laterRewards = stage.firstRewards;
 }
 
@@ -180,9 +184,10 @@ void FillDungeonFloor(Stage& stage) {
   stage.price = {Currency::DungeonTicket, 1};
   stage.seconds = 240;
   stage.levels = dungeonNumber <= 2 ? 3 : 1;
-  stage.firstRewards = stage.laterRewards = {{Good::Mithril, dungeonNumber * (50'000 * floor + 150'000)}};
+  stage.firstRewards =
+      stage.laterRewards = {{RewardKind::Mithril, dungeonNumber * (50'000 * floor + 150'000)}};
   // Gems: one to five times the dungeon's number.
-  stage.randomRewards = {{.reward = {Good::Gem, dungeonNumber}, .maxAmount = 5 * dungeonNumber}};
+  stage.randomRewards = {{.reward = {RewardKind::Gem, dungeonNumber}, .maxAmount = 5 * dungeonNumber}};
 }
 
 // A bonus floor pays for each enemy killed; see BattleCounts.
@@ -192,11 +197,11 @@ void FillBonusFloor(Stage& stage) {
 }
 
 void FillTownDay(Stage& stage) {
-  stage.firstRewards = stage.laterRewards = {{Good::Mithril, TownMithril(stage.id.number)}};
+  stage.firstRewards = stage.laterRewards = {{RewardKind::Mithril, TownMithril(stage.id.number)}};
   const StoneOffer stones = StonesOfDay(stage.id.number);
   for (int i = 0; i < std::ssize(stones.itemProb); ++i)
     stage.randomRewards.push_back(
-        {.reward = {.good = Good::GuardianStone, .which = stones.GemType, .rareness = stones.Gterm + i},
+        {.reward = {.kind = RewardKind::GuardianStone, .which = stones.GemType, .rareness = stones.Gterm + i},
          .maxAmount = 2,
          .percent = stones.itemProb[i]});
 }

@@ -125,12 +125,12 @@ void AdEnergyHandler::RunMine() {
 // The cool-down begins before Grant, which saves: after a crash, the player has both or neither.
 void AdEnergyHandler::OnClaim() {
   energyAd.Restart();
-  Grant({Good::RaidEnergy, 1});
+  Grant({RewardKind::RaidEnergy, 1});
 }
 
 void AdEnergyHandler::OnTicketClaim() {
   dungeonAd.Restart();
-  Grant({Good::DungeonTicket, 1});
+  Grant({RewardKind::DungeonTicket, 1});
   DgManager::Instance()->UpdateTicketText();
 }
 

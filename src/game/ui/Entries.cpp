@@ -72,7 +72,7 @@ void Entries::Refresh() {
   bool hasTownNews = false;
   for (const EntryButton& entryButton : buttons_) {
     const Entry& entry = entries_[entryButton.entry];
-    const bool isShown = IsOpen(entry.neededFeature) && (!entry.hasContent || entry.hasContent());
+    const bool isShown = IsFeatureOpen(entry.neededFeature) && (!entry.hasContent || entry.hasContent());
     Show(entryButton.button, isShown);
     if (!isShown) continue;
     const bool hasNews = entry.hasNews && entry.hasNews();

@@ -102,7 +102,7 @@ void SetArmyHidden(bool isHidden) {
 
 bool Shows(const Row& row) {
   return (row.views & static_cast<int>(GameFlow::Instance().shownView)) && row.isWanted &&
-         IsOpen(row.neededFeature);
+         IsFeatureOpen(row.neededFeature);
 }
 
 }  // namespace

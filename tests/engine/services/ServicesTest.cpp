@@ -47,17 +47,18 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   TemporaryFolder home;
   World world;
   world.services->UseDesktop(home.path);
-  GamesService& games = world.services->games;
-  games.SignIn({});
-  EXPECT_FALSE(games.IsSignedIn());
+  GamesService& gamesService = world.services->gamesService;
+  gamesService.SignIn({});
+  EXPECT_FALSE(gamesService.IsSignedIn());
   world.Advance(0.02f);
-  ASSERT_TRUE(games.IsSignedIn());
+  ASSERT_TRUE(gamesService.IsSignedIn());
 
   bool written = false;
   std::string readText;
-  games.Write(
+  gamesService.Write(
       "main", [] { return std::string("day 5"); }, [&](bool ok) { written = ok; });
-  games.Read("main", [&](const GamesService::ReadResult& read) { readText = read.text.value_or("nothing"); });
+  gamesService.Read("main",
+                    [&](const GamesService::ReadResult& read) { readText = read.text.value_or("nothing"); });
   EXPECT_FALSE(written);
   world.Advance(0.02f);
   EXPECT_EQ(readText, "day 5");
@@ -67,13 +68,13 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   }
   EXPECT_TRUE(written);
 
-  games.ReportScore("days", 12);
-  games.ReportScore("days", 7);
-  EXPECT_EQ(games.BestScore("days"), 12);
+  gamesService.ReportScore("days", 12);
+  gamesService.ReportScore("days", 7);
+  EXPECT_EQ(gamesService.BestScore("days"), 12);
   EXPECT_EQ(GamesService(TextFolder(home.path / "account")).BestScore("days"), 12);
 
-  games.requestsSucceed = false;
-  games.Read("main", [&](const GamesService::ReadResult& read) { written = read.succeeded; });
+  gamesService.requestsSucceed = false;
+  gamesService.Read("main", [&](const GamesService::ReadResult& read) { written = read.succeeded; });
   world.Advance(0.02f);
   EXPECT_FALSE(written);
 }

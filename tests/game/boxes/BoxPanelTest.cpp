@@ -102,7 +102,7 @@ TEST_F(BoxPanelTest, ABoxWithNothingInItIsNotSold) {
     Press(panel->offers[kind].buy);
     EXPECT_TRUE(refuses(why)) << kind;
     for (const Ware& ware : Wares()) {
-      if (ware.gems == 0 || ware.goods.front().good != kBoxes[kind].good) continue;
+      if (ware.gems == 0 || ware.goods.front().kind != kBoxes[kind].rewardKind) continue;
       Buy(ware);
       EXPECT_TRUE(refuses(why)) << ware.gems;
     }

@@ -81,11 +81,11 @@ TEST_F(MarketTest, APriceIsNamedBeforeItIsPaid) {
 
 TEST_F(MarketTest, TheQuestionTellsHowMuchThereIs) {
   Open(300);
-  for (const auto& [good, question] :
-       {std::pair(Reward{Good::Gem, 550}, "Get Gem x 550 for free?"),
-        std::pair(Reward{Good::GameSpeedDays, 1}, "Get 1 day of Accelerator for free?"),
-        std::pair(Reward{Good::GameSpeedDays, 3}, "Get 3 days of Accelerator for free?")}) {
-    Buy(*std::ranges::find(Wares(), std::vector{good}, &Ware::goods));
+  for (const auto& [rewardKind, question] :
+       {std::pair(Reward{RewardKind::Gem, 550}, "Get Gem x 550 for free?"),
+        std::pair(Reward{RewardKind::GameSpeedDays, 1}, "Get 1 day of Accelerator for free?"),
+        std::pair(Reward{RewardKind::GameSpeedDays, 3}, "Get 3 days of Accelerator for free?")}) {
+    Buy(*std::ranges::find(Wares(), std::vector{rewardKind}, &Ware::goods));
     EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), question);
     Press(PanelOf<BuyPanel>()->BuyDenyBtn);
   }
@@ -108,12 +108,12 @@ TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
 }
 
 // The worth of a reward in mithril. Dungeon tickets count as 0: their floors have to be won first.
-double SellsFor(const Reward& good, int day) {
+double SellsFor(const Reward& rewardKind, int day) {
   constexpr double kStones = 1.5;  // one or two of a kind
-  const auto amount = static_cast<double>(good.amount);
-  if (good.good == Good::Mithril) return amount;
-  if (good.good == Good::GuardianStone) return amount * SellStonePrice(good.rareness);
-  if (good.good != Good::SweepTicket) return 0;
+  const auto amount = static_cast<double>(rewardKind.amount);
+  if (rewardKind.kind == RewardKind::Mithril) return amount;
+  if (rewardKind.kind == RewardKind::GuardianStone) return amount * SellStonePrice(rewardKind.rareness);
+  if (rewardKind.kind != RewardKind::SweepTicket) return 0;
   const Stage swept = StageOf({StageKind::Town, TownDayOf(day)});
   double worth = static_cast<double>(swept.NextRewards().front().amount);
   for (const RandomReward& stone : swept.randomRewards)
@@ -130,7 +130,7 @@ TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
     std::vector<Reward> goods = ware.goods;
     if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
     double mithril = 0;
-    for (const Reward& good : goods) mithril += SellsFor(good, ware.fromDay);
+    for (const Reward& rewardKind : goods) mithril += SellsFor(rewardKind, ware.fromDay);
     EXPECT_LT(mithril / (250 * ware.fromDay), kMaxDays) << FullNameOf(ware) << " on day " << ware.fromDay;
   }
 }
@@ -141,7 +141,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   world->services->store.limitsFreeItems = true;
   const auto now = std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
   world->clock.wall = [now] { return *now; };  // the world reads it once more when it ends
-  const auto gems = std::ranges::find(Wares(), Reward{Good::Gem, 100}, [](const Ware& ware) {
+  const auto gems = std::ranges::find(Wares(), Reward{RewardKind::Gem, 100}, [](const Ware& ware) {
     return ware.goods.size() == 1 ? ware.goods.front() : Reward{};
   });
   const auto take = [&] {
@@ -260,7 +260,7 @@ TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
   };
   ASSERT_GT(open(), 1);
   const auto accelerator = std::ranges::find_if(Wares(), [](const Ware& ware) {
-    return ware.goods.size() == 1 && ware.goods.front().good == Good::GameSpeedDays &&
+    return ware.goods.size() == 1 && ware.goods.front().kind == RewardKind::GameSpeedDays &&
            !GiftLimitOf(ware).IsTooEarly();
   });
   ASSERT_NE(accelerator, Wares().end());
@@ -321,13 +321,13 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
       world->services->store.limitsFreeItems = true;
       market = PanelOf<MarketPanel>();
       if (isGiftChosen) {
-        Buy(*std::ranges::find(Wares(), std::vector{Reward{Good::GameSpeedDays, 1}}, &Ware::goods));
+        Buy(*std::ranges::find(Wares(), std::vector{Reward{RewardKind::GameSpeedDays, 1}}, &Ware::goods));
         Accept();
         PanelStack::Instance()->CloseAll();
       }
       for (const auto& [currency, use] : kUses) {
         SCOPED_TRACE(fmt::format("day {}, currency {}, {}", day, static_cast<int>(currency), isGiftChosen));
-        if (!IsOpen(use)) continue;
+        if (!IsFeatureOpen(use)) continue;
         EXPECT_FALSE(Pay({currency, 1'000'000'000}));
         const bool isAsked = dialogs->OkCancelDialog->object->IsActive();
         if (currency == Currency::Mithril) {
@@ -344,11 +344,12 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
 
 TEST_F(MarketTest, SeveralAreNamedSo) {
   Open();
-  using enum Good;
-  for (const Good good : {Gem, MythicStone, JokerCard, DungeonTicket, BonusTicket, SweepTicket, NormalBox,
-                          UniqueBox, LegendBox, WeaponBox, LegendWeaponBox, SoulStone}) {
-    EXPECT_EQ(CountedNameOf({good, 1}), NameOf({good}));
-    EXPECT_THAT(CountedNameOf({good, 2}), testing::EndsWith("s")) << NameOf({good});
+  using enum RewardKind;
+  for (const RewardKind rewardKind :
+       {Gem, MythicStone, JokerCard, DungeonTicket, BonusTicket, SweepTicket, NormalBox, UniqueBox, LegendBox,
+        WeaponBox, LegendWeaponBox, SoulStone}) {
+    EXPECT_EQ(CountedNameOf({rewardKind, 1}), NameOf({rewardKind}));
+    EXPECT_THAT(CountedNameOf({rewardKind, 2}), testing::EndsWith("s")) << NameOf({rewardKind});
   }
   EXPECT_EQ(CountedNameOf({Mithril, 3'000}), "Mithril");
 }
@@ -412,7 +413,7 @@ TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
   EXPECT_NE(Tile("Novice Package"), nullptr);
   EXPECT_EQ(Tile("Sweeping Ticket"), nullptr);
   for (const Ware& ware : Wares())
-    if (ware.goods == std::vector{Reward{Good::DungeonTicket, 1}}) {
+    if (ware.goods == std::vector{Reward{RewardKind::DungeonTicket, 1}}) {
       EXPECT_FALSE(IsListed(ware));
     }
 }
@@ -458,7 +459,7 @@ TEST_F(MarketTest, TheWeaponPackageTellsWhatItsItemsDo) {
 TEST_F(MarketTest, GemsBuyElevenBoxesForThePriceOfTen) {
   Enter(MarketTab::Boxes, 350);
   const auto wares = Wares();
-  const auto eleven = std::ranges::find(wares, Reward{Good::WeaponBox, 11}, [](const Ware& ware) {
+  const auto eleven = std::ranges::find(wares, Reward{RewardKind::WeaponBox, 11}, [](const Ware& ware) {
     return ware.goods.empty() ? Reward{} : ware.goods.front();
   });
   Buy(*eleven);

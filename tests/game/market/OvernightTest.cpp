@@ -36,7 +36,7 @@ class OvernightTest : public WholeGame {
     DailyRewards::Instance()->ClaimPrize();
     PanelOf<SetDailyRewardPanel>()->Claim();
     const auto isAccelerator = [](const Ware& ware) {
-      return ware.goods == std::vector{Reward{Good::GameSpeedDays, 1}};
+      return ware.goods == std::vector{Reward{RewardKind::GameSpeedDays, 1}};
     };
     Buy(*std::ranges::find_if(Wares(), isAccelerator));
     Press(PanelOf<BuyPanel>()->BuyAcceptBtn);

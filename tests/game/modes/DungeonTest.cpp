@@ -290,9 +290,9 @@ TEST_F(DungeonTest, TheTrialIsWonByTime) {
   // The backup copy includes the win, too, although the player did not ask for a backup.
   std::string copy;
   Pass(0.3f);
-  world->services->games.Read("main_game_save_data", [&](const engine::GamesService::ReadResult& reading) {
-    copy = reading.text.value_or("");
-  });
+  world->services->gamesService.Read(
+      "main_game_save_data",
+      [&](const engine::GamesService::ReadResult& reading) { copy = reading.text.value_or(""); });
   Pass(0.3f);
   const std::optional<GameData> copied = GameData::FromText(copy);
   ASSERT_TRUE(copied);
@@ -374,7 +374,7 @@ TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
   battles->Running()->remainTime = 1;
   ASSERT_TRUE(PassUntil([&] { return battles->state() == Battle::State::Clear; }, 1.5f));
   EXPECT_EQ(battles->Running()->PendingRewards().front(),
-            (Reward{Good::Mithril, 5000 * (spawner->numOfSpawn - bosses) + 15'000 * bosses}));
+            (Reward{RewardKind::Mithril, 5000 * (spawner->numOfSpawn - bosses) + 15'000 * bosses}));
 }
 
 // An older game may be restored at any moment, since its copy may arrive late.

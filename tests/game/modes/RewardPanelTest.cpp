@@ -25,10 +25,13 @@ class RewardPanelTest : public WholeGame {
 };
 
 TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
-  const Reward item{.good = Good::Item, .which = 10, .rareness = 2};
+  const Reward item{.kind = RewardKind::Item, .which = 10, .rareness = 2};
   const std::vector<Reward> fullest[] = {
-      {{Good::Mithril, 300'000}, {Good::Gem, 50}, {Good::LegendBox}, item},
-      {{Good::Mithril, 940'000}, {Good::Gem, 20}, {Good::JokerCard, 3}, {Good::MythicStone, 4}}};
+      {{RewardKind::Mithril, 300'000}, {RewardKind::Gem, 50}, {RewardKind::LegendBox}, item},
+      {{RewardKind::Mithril, 940'000},
+       {RewardKind::Gem, 20},
+       {RewardKind::JokerCard, 3},
+       {RewardKind::MythicStone, 4}}};
   for (const std::vector<Reward>& rewards : fullest) {
     Open(60);
     levels->userLevel = 3;
@@ -61,11 +64,11 @@ TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
   for (size_t i = 0; i < begins.size(); ++i) {
     SCOPED_TRACE(i);
     begins[i]();
-    Show({{Good::Gem, 1}});
+    Show({{RewardKind::Gem, 1}});
     EXPECT_FALSE(HasLine(panel->levelUp));
     gainLevel();
     gainLevel();
-    Show({{Good::Gem, 1}});
+    Show({{RewardKind::Gem, 1}});
     EXPECT_TRUE(HasLine(panel->levelUp));
     EXPECT_EQ(panel->levelUpGems->Text(), "+6");
     gainLevel();
@@ -76,10 +79,10 @@ TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
 
 TEST_F(RewardPanelTest, OnlyWhatIsPaidHasALine) {
   Open(60);
-  Show({{Good::Gem, 12}});
+  Show({{RewardKind::Gem, 12}});
   EXPECT_TRUE(HasLine(panel->Diamond));
   EXPECT_FALSE(HasLine(panel->Mythril));
-  Show({{Good::Gem, 0}});
+  Show({{RewardKind::Gem, 0}});
   EXPECT_TRUE(HasLine(panel->Diamond));
   EXPECT_FALSE(HasLine(panel->Mythril));
   Show({});
@@ -118,7 +121,7 @@ TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
     EXPECT_TRUE(PassUntil([] { return PanelStack::Instance()->Top(); }, 3));
     float won = wallet->mithril;
     for (const Reward& reward : battle.PendingRewards())
-      if (reward.good == Good::Mithril) won += static_cast<float>(reward.amount);
+      if (reward.kind == RewardKind::Mithril) won += static_cast<float>(reward.amount);
     EXPECT_EQ(kept, won);
   }
 }

@@ -114,11 +114,11 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   Win();
   const std::vector<Reward> owed = battles->Running()->PendingRewards();
   ASSERT_FALSE(owed.empty());
-  EXPECT_EQ(owed.front(), (Reward{Good::Mithril, 5 * 200 - 200 + 1000}));
+  EXPECT_EQ(owed.front(), (Reward{RewardKind::Mithril, 5 * 200 - 200 + 1000}));
   const int kind = StonesOfDay(4).GemType;
   int stones = 0;
   for (const Reward& reward : owed)
-    if (reward.good == Good::GuardianStone) {
+    if (reward.kind == RewardKind::GuardianStone) {
       EXPECT_EQ(reward.which, kind);
       stones += static_cast<int>(reward.amount);
     }

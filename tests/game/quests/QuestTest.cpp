@@ -19,40 +19,40 @@ namespace {
 
 QuestManager& Quests() { return *QuestManager::Instance(); }
 
-int Owned(Good good) {
+int Owned(RewardKind rewardKind) {
   const Wallet& wallet = Wallet::Instance();
-  switch (good) {
-    case Good::Mithril:
+  switch (rewardKind) {
+    case RewardKind::Mithril:
       return static_cast<int>(wallet.mithril);
-    case Good::Gem:
+    case RewardKind::Gem:
       return wallet.gem;
-    case Good::MythicStone:
+    case RewardKind::MythicStone:
       return wallet.MythicStoneNum;
-    case Good::JokerCard:
+    case RewardKind::JokerCard:
       return wallet.heroJokerCard;
-    case Good::LegendBox:
+    case RewardKind::LegendBox:
       return BoxStock::Instance().numLegendBox;
-    case Good::LegendWeaponBox:
+    case RewardKind::LegendWeaponBox:
       return BoxStock::Instance().numLweaponBox;
     default:
       return static_cast<int>(Inventory::Instance()->stoneDatas.size());
   }
 }
 
-int Banked(Good good) {
+int Banked(RewardKind rewardKind) {
   const QuestPassBank& bank = Quests();
-  switch (good) {
-    case Good::Mithril:
+  switch (rewardKind) {
+    case RewardKind::Mithril:
       return bank.StoredPassMithril;
-    case Good::Gem:
+    case RewardKind::Gem:
       return bank.StoredPassDia;
-    case Good::MythicStone:
+    case RewardKind::MythicStone:
       return bank.StoredPassMs;
-    case Good::JokerCard:
+    case RewardKind::JokerCard:
       return bank.StoredPassJc;
-    case Good::LegendBox:
+    case RewardKind::LegendBox:
       return bank.StoredPassLb;
-    case Good::LegendWeaponBox:
+    case RewardKind::LegendWeaponBox:
       return bank.StoredPassLwb;
     default:
       return static_cast<int>(bank.StoredPassGs.size());
@@ -70,12 +70,14 @@ struct Expected {
   bool isEndless = false;
 };
 
-std::vector<Reward> Many(Good good, std::vector<int> amounts) {
+std::vector<Reward> Many(RewardKind rewardKind, std::vector<int> amounts) {
   std::vector<Reward> rewards;
-  for (const int amount : amounts) rewards.push_back({good, amount});
+  for (const int amount : amounts) rewards.push_back({rewardKind, amount});
   return rewards;
 }
-Reward Stone(int kind, int grade) { return {.good = Good::GuardianStone, .which = kind, .rareness = grade}; }
+Reward Stone(int kind, int grade) {
+  return {.kind = RewardKind::GuardianStone, .which = kind, .rareness = grade};
+}
 
 Reach Soul(bool CastleDeck::*hasSoul, int super) {
   return [=](int value, int step) {
@@ -93,30 +95,33 @@ std::vector<Expected> AllSteps() {
     return [&source, more](int value, int) { source = value + more; };
   };
   const std::vector<int> hunts{10, 20, 100, 200, 500, 1000}, floors{3, 5, 7, 10};
-  const std::vector<Reward> soul = Many(Good::Mithril, {1'000'000, 2'000'000});
+  const std::vector<Reward> soul = Many(RewardKind::Mithril, {1'000'000, 2'000'000});
   return {
-      {"melee", 3, to(levels.frontTroopLevel), {7, 103, 181, 250}, Many(Good::Gem, {10, 50, 100, 150})},
-      {"ranged", 4, to(levels.castleTroopLevel), {55, 131}, Many(Good::Gem, {20, 100})},
+      {"melee", 3, to(levels.frontTroopLevel), {7, 103, 181, 250}, Many(RewardKind::Gem, {10, 50, 100, 150})},
+      {"ranged", 4, to(levels.castleTroopLevel), {55, 131}, Many(RewardKind::Gem, {20, 100})},
       {"castle",
        5,
        to(levels.castleLevel),
        {22, 46, 118, 142, 168, 199, 250},
-       Many(Good::Gem, {10, 20, 30, 40, 50, 60, 100})},
+       Many(RewardKind::Gem, {10, 20, 30, 40, 50, 60, 100})},
       {"days",
        6,
        to(levels.day2),
        {50, 100, 150, 200},
-       {{Good::Gem, 25}, {Good::MythicStone, 5}, {Good::Gem, 25}, {Good::MythicStone, 5}},
+       {{RewardKind::Gem, 25},
+        {RewardKind::MythicStone, 5},
+        {RewardKind::Gem, 25},
+        {RewardKind::MythicStone, 5}},
        true},
-      {"infinity", 7, to(stages.MaxInfStage2), {50, 100, 150}, Many(Good::JokerCard, {1, 1, 1}), true},
+      {"infinity", 7, to(stages.MaxInfStage2), {50, 100, 150}, Many(RewardKind::JokerCard, {1, 1, 1}), true},
       {"dungeons",
        8,
        to(Quests().QuestDgRepeatClearCount),
        {5, 10, 50, 100, 300, 500},
-       Many(Good::Gem, hunts)},
-      {"crypt", 9, to(stages.clearedDg, 1), {5, 10, 15, 20}, Many(Good::LegendBox, floors)},
-      {"desert", 10, to(stages.clearedDg2, 1), {5, 10, 15, 20}, Many(Good::LegendWeaponBox, floors)},
-      {"chamber", 11, to(stages.clearedDgInfi, 1), {1, 2, 3}, Many(Good::MythicStone, {10, 20, 30})},
+       Many(RewardKind::Gem, hunts)},
+      {"crypt", 9, to(stages.clearedDg, 1), {5, 10, 15, 20}, Many(RewardKind::LegendBox, floors)},
+      {"desert", 10, to(stages.clearedDg2, 1), {5, 10, 15, 20}, Many(RewardKind::LegendWeaponBox, floors)},
+      {"chamber", 11, to(stages.clearedDgInfi, 1), {1, 2, 3}, Many(RewardKind::MythicStone, {10, 20, 30})},
       {"town",
        12,
        to(Quests().QuestTdRepeatClearCount),
@@ -131,7 +136,7 @@ std::vector<Expected> AllSteps() {
        14,
        to(Quests().QuestRaidRepeatClearCount),
        {5, 10, 50, 100, 300, 500},
-       Many(Good::Gem, hunts)},
+       Many(RewardKind::Gem, hunts)},
       {"stone golem", 15, Soul(&C::isGetSoul1, 0), {1, 1}, soul},
       {"water golem", 16, Soul(&C::isGetSoul2, 1), {1, 1}, soul},
       {"ice golem", 17, Soul(&C::isGetSoul3, 2), {1, 1}, soul},
@@ -146,7 +151,7 @@ std::vector<Expected> AllSteps() {
            (step == 0 ? *hasSouls[i] : souls.isGetSSoul[i]) = i < value;
        },
        {4, 3},
-       Many(Good::Mithril, {5'000'000, 10'000'000})},
+       Many(RewardKind::Mithril, {5'000'000, 10'000'000})},
   };
 }
 
@@ -167,12 +172,12 @@ class QuestTest : public PanelTest {
     SCOPED_TRACE(what);
     EXPECT_EQ(StatusOf(quest).reward, reward);
     wallet->SetMithril(0);  // a large float would lose the small digits of the reward
-    const int owned = Owned(reward.good), banked = Banked(reward.good);
+    const int owned = Owned(reward.kind), banked = Banked(reward.kind);
     const int amount = static_cast<int>(reward.amount);
     EXPECT_TRUE(Quests().Claim(quest));
-    EXPECT_EQ(Owned(reward.good) - owned, hasPass ? 2 * amount : amount);
-    EXPECT_EQ(Banked(reward.good) - banked, hasPass ? 0 : amount);
-    if (reward.good == Good::GuardianStone) {
+    EXPECT_EQ(Owned(reward.kind) - owned, hasPass ? 2 * amount : amount);
+    EXPECT_EQ(Banked(reward.kind) - banked, hasPass ? 0 : amount);
+    if (reward.kind == RewardKind::GuardianStone) {
       const ItemData& stone = Inventory::Instance()->stoneDatas.back();
       EXPECT_EQ(std::pair(stone.itemClass, stone.rareness), std::pair(reward.which, reward.rareness));
     }
@@ -215,14 +220,14 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
     int goal;
     Reward reward;
   };
-  const Row rows[] = {{0, 1, Deed::WonDay, 5, {Good::LegendBox, 1}},
-                      {0, 2, Deed::WonTownDay, 3, {Good::Gem, 50}},
-                      {0, 3, Deed::ClearedDungeon, 3, {Good::JokerCard, 1}},
-                      {0, 4, Deed::RanInfinity, 2, {Good::MythicStone, 10}},
-                      {1, 1, Deed::SpentGems, 50, {Good::LegendBox, 1}},
-                      {1, 2, Deed::SpentMithril, 370'000, {Good::Gem, 30}},
-                      {2, 1, Deed::RaisedItem, 5, {Good::Gem, 30}},
-                      {2, 2, Deed::FusedItem, 1, {Good::LegendBox, 1}}};
+  const Row rows[] = {{0, 1, Deed::WonDay, 5, {RewardKind::LegendBox, 1}},
+                      {0, 2, Deed::WonTownDay, 3, {RewardKind::Gem, 50}},
+                      {0, 3, Deed::ClearedDungeon, 3, {RewardKind::JokerCard, 1}},
+                      {0, 4, Deed::RanInfinity, 2, {RewardKind::MythicStone, 10}},
+                      {1, 1, Deed::SpentGems, 50, {RewardKind::LegendBox, 1}},
+                      {1, 2, Deed::SpentMithril, 370'000, {RewardKind::Gem, 30}},
+                      {2, 1, Deed::RaisedItem, 5, {RewardKind::Gem, 30}},
+                      {2, 2, Deed::FusedItem, 1, {RewardKind::LegendBox, 1}}};
   GameData record = Day(30);
   record.userLevel = 37;
   for (const bool hasPass : {false, true}) {
@@ -261,7 +266,7 @@ TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   const int gems = wallet->gem;
   const std::vector<Reward> paid = DailyRewards::Instance()->ClaimPrize();
   ASSERT_EQ(paid.size(), 2u) << "the prize of the first day, in mithril, and the third quest";
-  EXPECT_EQ(paid[1].good, Good::Gem);
+  EXPECT_EQ(paid[1].kind, RewardKind::Gem);
   EXPECT_EQ(wallet->gem, gems + 30);
   EXPECT_EQ(Quests().StoredPassDia, 30);
   EXPECT_EQ(StatusOf(2).reached, 0);

@@ -20,20 +20,21 @@ using OwedRewardsTest = SessionTest;
 TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
   Start(Day(30));
   const int cards = Roster::Instance().heroDatas[7].amountCard;
-  const Reward relic{.good = Good::Item, .which = 1004, .rareness = kRelicRareness};
-  Won& battle = Battles::Instance().Prepare<Won>(WithGeneratedItems({{Good::Mithril, 700},
-                                                                     {Good::Gem, 6},
-                                                                     {Good::MythicStone, 4},
-                                                                     {Good::JokerCard, 3},
-                                                                     {Good::LegendBox, 2},
-                                                                     {Good::BonusTicket, 1},
-                                                                     {Good::SoulStone, 2, 1},
-                                                                     {Good::SoulStone, 3, 3},
-                                                                     {Good::Soul, 1, 3},
-                                                                     {Good::HeroCards, 5, 7},
-                                                                     {Good::GuardianStone, 2, 4, 3},
-                                                                     relic,
-                                                                     {.good = Good::Item, .rareness = 2}}));
+  const Reward relic{.kind = RewardKind::Item, .which = 1004, .rareness = kRelicRareness};
+  Won& battle =
+      Battles::Instance().Prepare<Won>(WithGeneratedItems({{RewardKind::Mithril, 700},
+                                                           {RewardKind::Gem, 6},
+                                                           {RewardKind::MythicStone, 4},
+                                                           {RewardKind::JokerCard, 3},
+                                                           {RewardKind::LegendBox, 2},
+                                                           {RewardKind::BonusTicket, 1},
+                                                           {RewardKind::SoulStone, 2, 1},
+                                                           {RewardKind::SoulStone, 3, 3},
+                                                           {RewardKind::Soul, 1, 3},
+                                                           {RewardKind::HeroCards, 5, 7},
+                                                           {RewardKind::GuardianStone, 2, 4, 3},
+                                                           relic,
+                                                           {.kind = RewardKind::Item, .rareness = 2}}));
   game->SaveGame();
   game->SaveGame();  // owed once, however often it is saved
   EXPECT_TRUE(Inventory::Instance()->itemDatas.empty()) << "the running game pays when the panel closes";
@@ -58,8 +59,8 @@ TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
 
 TEST_F(OwedRewardsTest, ADoubledRewardPaysTheSameStonesAgain) {
   Start(Day(30));
-  Won& battle =
-      Battles::Instance().Prepare<Won>(std::vector<Reward>{{Good::Gem, 6}, {Good::GuardianStone, 2, 4, 1}});
+  Won& battle = Battles::Instance().Prepare<Won>(
+      std::vector<Reward>{{RewardKind::Gem, 6}, {RewardKind::GuardianStone, 2, 4, 1}});
   battle.DoublePendingRewards();
   Give(battle.TakePendingRewards());
   EXPECT_EQ(wallet->gem, 12);

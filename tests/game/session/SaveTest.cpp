@@ -25,7 +25,7 @@ class SaveTest : public SessionTest {
   }
   int CloudDay(const std::string& savedGame) {
     int day = 0;
-    world->services->games.Read(savedGame, [&](const engine::GamesService::ReadResult& reading) {
+    world->services->gamesService.Read(savedGame, [&](const engine::GamesService::ReadResult& reading) {
       if (reading.text) day = GameData::FromText(*reading.text)->day2;
     });
     Pass(0.1f);
@@ -223,10 +223,10 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   EXPECT_EQ(CloudDay("main_game_save_data"), 50);
 
   levels->SetDay(51);
-  world->services->games.requestsSucceed = false;  // the cloud's contents are unknown
+  world->services->gamesService.requestsSucceed = false;  // the cloud's contents are unknown
   data->LocalAndCloudMainSave();
   Pass(0.3f);
-  world->services->games.requestsSucceed = true;
+  world->services->gamesService.requestsSucceed = true;
   EXPECT_EQ(CloudDay("main_game_save_data"), 50);
   EXPECT_EQ(Stored().day2, 51);
 
@@ -243,10 +243,10 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
 TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   Start(Day(50));
   SignIn();
-  engine::GamesService& games = world->services->games;
+  engine::GamesService& gamesService = world->services->gamesService;
   const auto setSignedIn = [&](bool accepts) {
-    games.signInSucceeds = accepts;
-    games.SignIn({});
+    gamesService.signInSucceeds = accepts;
+    gamesService.SignIn({});
   };
   const std::filesystem::path copy = home.path / "account/main_game_save_data";
   const auto writeElsewhere = [&](int day) { std::ofstream(copy) << Day(day).ToJson().dump(); };
@@ -290,7 +290,7 @@ TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
   SignIn();
   data->LocalAndCloudMainSave();
   Pass(0.3f);
-  world->services->games.Flush();  // else the second copy may take its place in the queue
+  world->services->gamesService.Flush();  // else the second copy may take its place in the queue
   levels->SetDay(51);
   data->LocalAndCloudMainSave();
   Pass(0.3f);

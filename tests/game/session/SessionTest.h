@@ -94,7 +94,7 @@ class SessionTest : public ::testing::Test {
     const fs::path kept = home.path.string() + "-kept";
     world->services->slots.Flush();
     world->services->preferences.Flush();
-    world->services->games.Flush();
+    world->services->gamesService.Flush();
     if (wasKilled) fs::copy(home.path, kept, fs::copy_options::recursive);
     world.reset();
     if (!wasKilled) return;

@@ -14,9 +14,9 @@ class DungeonDropTest : public SessionTest {
 };
 
 TEST_F(DungeonDropTest, EveryDrawLeadsWhereItShould) {
-  const Reward ticket{Good::BonusTicket};
+  const Reward ticket{RewardKind::BonusTicket};
   const auto item = [](int itemClass, int rareness) {
-    return Reward{.good = Good::Item, .which = itemClass, .rareness = rareness};
+    return Reward{.kind = RewardKind::Item, .which = itemClass, .rareness = rareness};
   };
   struct Case {
     int dungeon, floor;
@@ -32,7 +32,7 @@ TEST_F(DungeonDropTest, EveryDrawLeadsWhereItShould) {
       {1, 5, {99, 0, 0, 1}, ticket},
       {1, 5, {99, 0, 0, 0, 2}, item(102, 3)},
       {1, 100, {0}, std::nullopt},
-      {2, 2, {14, 5}, Reward{Good::MythicStone, 5}},
+      {2, 2, {14, 5}, Reward{RewardKind::MythicStone, 5}},
       {2, 2, {15, 1, 0, 0, 0}, item(100, 2)},
       {2, 3, {0}, std::nullopt},
       {3, 2, {50, 0, 1}, item(1024, 4)},

@@ -22,11 +22,11 @@ class StageTest : public SessionTest {
     progress = StageProgress::Instance();
   }
   // The amount of each good that a win pays; `rolls` are the random numbers that it takes.
-  std::map<Good, int64_t> Win(StageId stage, std::initializer_list<int> rolls,
-                              const BattleCounts& counts = {}) {
+  std::map<RewardKind, int64_t> Win(StageId stage, std::initializer_list<int> rolls,
+                                    const BattleCounts& counts = {}) {
     world->random.Script(rolls);
-    std::map<Good, int64_t> sums;
-    for (const Reward& reward : StageReward(stage, counts)) sums[reward.good] += reward.amount;
+    std::map<RewardKind, int64_t> sums;
+    for (const Reward& reward : StageReward(stage, counts)) sums[reward.kind] += reward.amount;
     return sums;
   }
 
@@ -41,30 +41,31 @@ using ::testing::UnorderedElementsAre;
 TEST_F(StageTest, AConquestPaysMoreTheFirstTime) {
   const StageId stage{Conquest, 10};
   progress->conquerClearedAt = 9;
-  EXPECT_THAT(Win(stage, {1}), UnorderedElementsAre(Pair(Good::Mithril, 30'000), Pair(Good::Gem, 25),
-                                                    Pair(Good::UniqueBox, 1), Pair(Good::Item, 1)));
+  EXPECT_THAT(Win(stage, {1}),
+              UnorderedElementsAre(Pair(RewardKind::Mithril, 30'000), Pair(RewardKind::Gem, 25),
+                                   Pair(RewardKind::UniqueBox, 1), Pair(RewardKind::Item, 1)));
   progress->CountWin(stage);
-  EXPECT_THAT(Win(stage, {}), ElementsAre(Pair(Good::Mithril, 28'000)));
+  EXPECT_THAT(Win(stage, {}), ElementsAre(Pair(RewardKind::Mithril, 28'000)));
   progress->CountWin({Conquest, 3});
   EXPECT_EQ(progress->conquerClearedAt, 10) << "a repeat takes nothing back";
 
   const auto grade = [](int number) { return StageOf({Conquest, number}).firstRewards.back().rareness; };
   EXPECT_EQ(grade(17), 1);
   EXPECT_EQ(grade(18), 2);
-  EXPECT_EQ(StageOf({Conquest, 12}).firstRewards[2].good, Good::UniqueBox);
-  EXPECT_EQ(StageOf({Conquest, 13}).firstRewards[2].good, Good::LegendBox);
+  EXPECT_EQ(StageOf({Conquest, 12}).firstRewards[2].kind, RewardKind::UniqueBox);
+  EXPECT_EQ(StageOf({Conquest, 13}).firstRewards[2].kind, RewardKind::LegendBox);
   EXPECT_EQ(StageOf({Conquest, 35}).laterRewards.front().amount, 250'000);
 }
 
 TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
   EXPECT_THAT(Win({Raid, 16}, {34, 3}),
-              UnorderedElementsAre(Pair(Good::Mithril, 2'000'000), Pair(Good::Gem, 30),
-                                   Pair(Good::UniqueBox, 1), Pair(Good::SoulStone, 3)));
-  EXPECT_EQ(Win({Raid, 3}, {99, 29}).count(Good::Soul), 1u);
-  EXPECT_EQ(Win({Raid, 3}, {99, 30}).count(Good::Soul), 0u) << "three in a hundred";
+              UnorderedElementsAre(Pair(RewardKind::Mithril, 2'000'000), Pair(RewardKind::Gem, 30),
+                                   Pair(RewardKind::UniqueBox, 1), Pair(RewardKind::SoulStone, 3)));
+  EXPECT_EQ(Win({Raid, 3}, {99, 29}).count(RewardKind::Soul), 1u);
+  EXPECT_EQ(Win({Raid, 3}, {99, 30}).count(RewardKind::Soul), 0u) << "three in a hundred";
   CastleDeck::Instance().isGetSoul1 = true;
-  EXPECT_EQ(Win({Raid, 3}, {99, 0}).count(Good::Soul), 0u) << "there is only one";
-  EXPECT_EQ(Win({Raid, 9}, {0, 20}).count(Good::Soul), 0u);
+  EXPECT_EQ(Win({Raid, 3}, {99, 0}).count(RewardKind::Soul), 0u) << "there is only one";
+  EXPECT_EQ(Win({Raid, 9}, {0, 20}).count(RewardKind::Soul), 0u);
   EXPECT_EQ(Win({Raid, 17}, {0}).size(), 3u);
   for (int raid = 1; raid <= StageCount(Raid); ++raid) {
     const auto percents = StageOf({Raid, raid}).boxProbability;
@@ -82,11 +83,11 @@ TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
 
 TEST_F(StageTest, EventsAndBonusFloorsPayWhatWasEarned) {
   const BattleCounts counts{.enemies = 31, .bosses = 2, .mithril = 1234.9f, .gems = 7.8f};
-  EXPECT_THAT(Win({Event, 1}, {}, counts), ElementsAre(Pair(Good::Mithril, 1234)));
-  EXPECT_THAT(Win({Event, 2}, {}, counts), ElementsAre(Pair(Good::Gem, 7)));
-  EXPECT_THAT(Win({Event, 2}, {}), ElementsAre(Pair(Good::Gem, 0))) << "what he could have earned";
-  EXPECT_EQ(Win({Bonus, 1}, {}, {.enemies = 30, .bosses = 2})[Good::Mithril], 180'000);
-  EXPECT_EQ(Win({Bonus, 2}, {}, counts)[Good::Gem], 17);
+  EXPECT_THAT(Win({Event, 1}, {}, counts), ElementsAre(Pair(RewardKind::Mithril, 1234)));
+  EXPECT_THAT(Win({Event, 2}, {}, counts), ElementsAre(Pair(RewardKind::Gem, 7)));
+  EXPECT_THAT(Win({Event, 2}, {}), ElementsAre(Pair(RewardKind::Gem, 0))) << "what he could have earned";
+  EXPECT_EQ(Win({Bonus, 1}, {}, {.enemies = 30, .bosses = 2})[RewardKind::Mithril], 180'000);
+  EXPECT_EQ(Win({Bonus, 2}, {}, counts)[RewardKind::Gem], 17);
 }
 
 TEST_F(StageTest, ASiegePaysByItsLevel) {
@@ -103,18 +104,18 @@ TEST_F(StageTest, ASiegePaysByItsLevel) {
   for (const Row& row : kRows) {
     auto pays = Win({Siege, row.level}, {});
     EXPECT_EQ(StageOf({Siege, row.level}).price, (Price{Currency::RaidEnergy, row.cost})) << row.level;
-    EXPECT_THAT(
-        (std::array{pays[Good::Mithril], pays[Good::Gem], pays[Good::JokerCard], pays[Good::MythicStone]}),
-        ElementsAre(row.mithril, row.gems, row.jokerCards, row.mythicStones))
+    EXPECT_THAT((std::array{pays[RewardKind::Mithril], pays[RewardKind::Gem], pays[RewardKind::JokerCard],
+                            pays[RewardKind::MythicStone]}),
+                ElementsAre(row.mithril, row.gems, row.jokerCards, row.mythicStones))
         << row.level;
   }
 }
 
 TEST_F(StageTest, ADungeonPaysByItsDepthAndLeavesSomething) {
   auto pays = Win({Desert, 5}, {4, 99, 9, 0, 0});
-  EXPECT_EQ(pays[Good::Mithril], 700'000);
-  EXPECT_EQ(pays[Good::Gem], 8);
-  EXPECT_EQ(pays[Good::Item], 1);
+  EXPECT_EQ(pays[RewardKind::Mithril], 700'000);
+  EXPECT_EQ(pays[RewardKind::Gem], 8);
+  EXPECT_EQ(pays[RewardKind::Item], 1);
   EXPECT_EQ(StageOf({Fortress, 3}).firstRewards.front().amount, 1'000'000);
 }
 
@@ -135,9 +136,9 @@ TEST_F(StageTest, ATownDayPaysStonesByItsDay) {
 
   progress->currentTnum = progress->lastTnum = 4;
   auto pays = Win({Town, 5}, {600, 2, 151, 50, 1});
-  EXPECT_EQ(pays[Good::Mithril], 2000) << "by the next day";
-  EXPECT_EQ(pays[Good::GuardianStone], 3) << "two of the lowest grade and one of the highest";
-  EXPECT_EQ(Win({Town, 5}, {999, 999, 999}, {.isSweep = true})[Good::Mithril], 1800);
+  EXPECT_EQ(pays[RewardKind::Mithril], 2000) << "by the next day";
+  EXPECT_EQ(pays[RewardKind::GuardianStone], 3) << "two of the lowest grade and one of the highest";
+  EXPECT_EQ(Win({Town, 5}, {999, 999, 999}, {.isSweep = true})[RewardKind::Mithril], 1800);
 }
 
 TEST_F(StageTest, ATownDayMovesOnUnlessItIsLocked) {

@@ -65,10 +65,12 @@ TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
     EXPECT_EQ(Prize().availableReward, 0);
     if (visit.prize == 0) continue;
     ++claimed;
-    const auto gain = [&](Good good) { return prize.good == good ? static_cast<int>(prize.amount) : 0; };
-    EXPECT_EQ(wallet->mithril - mithril, gain(Good::Mithril));
-    EXPECT_EQ(wallet->gem - gems, gain(Good::Gem));
-    EXPECT_EQ(BoxManager::Instance()->numLegendBox - boxes, gain(Good::LegendBox));
+    const auto gain = [&](RewardKind rewardKind) {
+      return prize.kind == rewardKind ? static_cast<int>(prize.amount) : 0;
+    };
+    EXPECT_EQ(wallet->mithril - mithril, gain(RewardKind::Mithril));
+    EXPECT_EQ(wallet->gem - gems, gain(RewardKind::Gem));
+    EXPECT_EQ(BoxManager::Instance()->numLegendBox - boxes, gain(RewardKind::LegendBox));
   }
   EXPECT_EQ(claimed, 28);
   EXPECT_EQ(Prize().GetReward(1).amount, 3 * 3000) << "the mithril has grown with the player's day";

@@ -8,7 +8,7 @@ namespace drask {
 
 struct ItemData;
 
-enum class Good : uint8_t {
+enum class RewardKind : uint8_t {
   Mithril,
   Gem,
   MythicStone,
@@ -31,7 +31,7 @@ enum class Good : uint8_t {
 };
 
 struct Reward {
-  Good good = Good::Mithril;
+  RewardKind kind = RewardKind::Mithril;
   int64_t amount = 1;
   int which = -1;
   int rareness = 0;
