@@ -39,6 +39,7 @@ constexpr int kPressesPerRun = 600;    // after these, the game is closed and op
 constexpr int kPressesPerVisit = 200;  // after these, the player may go to a place that is hard to reach
 constexpr int kRunsPerGame = 4;        // after these, a new game begins
 constexpr int kLongestFrame = 60;      // real seconds; a longer frame ends the program by an alarm
+// From these days on, the player may visit stages beyond the portal, and dungeons.
 constexpr int kPortalDay = 55, kDungeonDay = 150;
 
 std::string WholePathOf(const Object& object) {
@@ -220,7 +221,7 @@ class RandomPresser {
     for (int i = 0; i < frames && !world.IsQuitRequested(); ++i) {
       alarm(kLongestFrame);
       world.Advance(kFrame);
-      if (i % 8 == 0) Interface::Instance()->Picture();
+      if (i % 8 == 0) Interface::Instance()->Picture();  // finds errors in drawing, too
     }
     alarm(0);
   }

@@ -41,9 +41,9 @@ Shape ProtrudingStones(const Style& style, float width, float height, int seed) 
 
 Shape Wall(const Style& style, float length, float height, float depth) {
   Shape wall = Box({length, height, depth}).Paint(style.stone);
-  const float fullLength = length + 0.06f;  // parts in the wall's own plane would flicker
-  wall += Box({fullLength, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
-  wall += Box({fullLength, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
+  const float overhangingLength = length + 0.06f;  // ends in the plane of the wall's ends would flicker
+  wall += Box({overhangingLength, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
+  wall += Box({overhangingLength, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
   // Flush with the cap stones: a very thin ledge would flicker.
   wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2 + 0.02f});
   wall += ProtrudingStones(style, length, height * 0.75f, static_cast<int>(length * 10))

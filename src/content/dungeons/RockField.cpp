@@ -55,7 +55,7 @@ bool RockField::IsShortSideWall(glm::vec2 position) const {
          IsEdgeTowardsCamera({position.x, (std::ceil(row) - middle) * kCell});
 }
 
-// The distance to the floor straight away from the camera, or towards it if `direction` is -1.
+// The distance to the floor, measured away from the camera, or towards it if `direction` is -1.
 float RockField::DistanceAlongView(glm::vec2 position, float direction) const {
   for (float distance = 0; distance < kMaxDistance; distance += kCell / 3)
     if (IsOpenAt(position + glm::vec2(-kEdgeOffset, direction * (distance + kEdgeOffset))) &&

@@ -78,7 +78,7 @@ void Farmland(Object& root, int stage) {
   land.AddRoad(2, 5, Colour(isLateSpring ? 0xa89478 : 0xc8a06a));
   land.Put(GreatBarn, {-34, 22}, 70);
   land.Put(GreatBarn, {-40, 92}, 110);
-  const Prop& crop = isLateSpring ? LateCorn : stage == 1 ? Wheat : Corn;
+  const Prop& crop = isLateSpring ? WitheredCorn : stage == 1 ? Wheat : Corn;
   for (float z : {-8.0f, 46.0f, 62.0f, 120.0f})
     for (float x : {-33.0f, -47.0f, -61.0f}) {
       const bool isOnFire = isLateSpring && x > -40;

@@ -276,36 +276,39 @@ Shape WellShape(int) {
 
 // What a fire has left of a house: low walls, one gable, and the rafters of half a roof.
 Shape BurntHouse(int variant) {
-  constexpr float kWidth = 6, kLength = 7, kWall = 2.7f;
+  constexpr float kWidth = 6, kLength = 7, kWallHeight = 2.7f;
   const Colour plaster = Colour(0xd8c8a8).Mix(kCharred, 0.18f + 0.1f * static_cast<float>(variant));
   Shape house = Box({kWidth + 0.5f, 0.4f, kLength + 0.5f}).Paint(kStone.Darker(0.3f)) +
                 Box({kWidth, 0.46f, kLength}).Paint(kCharred.Lighter(0.08f));
   for (float side : {-1.0f, 1.0f}) {
-    house += Box({0.35f, side > 0 ? 1.3f : kWall, kLength * 0.62f})
+    house += Box({0.35f, side > 0 ? 1.3f : kWallHeight, kLength * 0.62f})
                  .Move({side * kWidth / 2, 0, -1.2f})
                  .Paint(plaster);
     house += Box({0.35f, 0.9f + 0.4f * static_cast<float>(variant), kLength * 0.3f})
                  .Move({side * kWidth / 2, 0, 2.3f})
                  .Paint(plaster.Darker(0.12f));
     for (float z : {-kLength / 2, kLength / 2})
-      house += Box({0.4f, z < 0 ? kWall + 0.3f : 1.9f, 0.4f}).Move({side * kWidth / 2, 0, z}).Paint(kCharred);
+      house += Box({0.4f, z < 0 ? kWallHeight + 0.3f : 1.9f, 0.4f})
+                   .Move({side * kWidth / 2, 0, z})
+                   .Paint(kCharred);
   }
-  house += Box({kWidth, kWall, 0.35f}).Move({0, 0, -kLength / 2}).Paint(plaster) +
-           Roof({kWidth, 2.2f, 0.35f}).Move({0, kWall, -kLength / 2}).Paint(plaster.Darker(0.08f)) +
+  house += Box({kWidth, kWallHeight, 0.35f}).Move({0, 0, -kLength / 2}).Paint(plaster) +
+           Roof({kWidth, 2.2f, 0.35f}).Move({0, kWallHeight, -kLength / 2}).Paint(plaster.Darker(0.08f)) +
            Box({kWidth * 0.4f, 1.5f, 0.35f}).Move({-kWidth * 0.3f, 0, kLength / 2}).Paint(plaster);
   for (int i = 0; i < 3; ++i) {
     const float z = -kLength / 2 + 0.4f + 1.5f * static_cast<float>(i);
     house += Box({0.22f, 3.9f, 0.22f})
                  .Turn({0, 0, 54})
-                 .Move({3.1f, kWall - 0.1f, z})
+                 .Move({3.1f, kWallHeight - 0.1f, z})
                  .WithMirrorImage()
                  .Paint(kCharred);
   }
-  house += Box({0.22f, 0.22f, 4}).Move({0, kWall + 2, -1.6f}).Paint(kCharred) +
+  house += Box({0.22f, 0.22f, 4}).Move({0, kWallHeight + 2, -1.6f}).Paint(kCharred) +
            Box({0.24f, 4.6f, 0.24f}).Turn({50, 30, 0}).Move({-1.4f, 0.2f, 1}).Paint(kCharred) +
            Box({0.24f, 3.8f, 0.24f}).Turn({62, 120, 0}).Move({1, 0.2f, 1.6f}).Paint(kCharred);
   if (variant == 1)
-    house += Roof({kWidth * 1.2f, 2.5f, 3}).Move({0, kWall, -2.4f}).Paint(Colour(0x8a4436)).Speckle(0.1f);
+    house +=
+        Roof({kWidth * 1.2f, 2.5f, 3}).Move({0, kWallHeight, -2.4f}).Paint(Colour(0x8a4436)).Speckle(0.1f);
   return house +=
          Box({1, 5.6f, 1}).Taper(0.85f).Move({1.9f, 0, -2.6f}).Paint(kStone.Darker(0.15f)).Speckle(0.05f);
 }
@@ -439,7 +442,7 @@ Shape TrainShape(int) {
   return train;
 }
 
-Shape RefugeTent(int variant) {
+Shape RefugeeTentShape(int variant) {
   constexpr Colour kCloths[] = {Colour(0xc8784a), Colour(0x5a86a0), Colour(0xd8c08a)};
   return Roof({3.2f, 2.3f, 3.8f}).Paint(kCloths[variant]).Speckle(0.04f) +
          Box({0.14f, 2.7f, 0.14f}).Move({0, 0, 1.95f}).Paint(kTimber) +
@@ -531,7 +534,7 @@ Shape ColumnShape(int variant) {
          Cylinder(0.72f, 3, 9).Turn({90, 30, 0}).Move({1.4f, 0.7f, 0.5f}).Paint(kMarble.Darker(0.05f));
 }
 
-Shape TombFace(int) {
+Shape TombFacade(int) {
   constexpr Colour kSandstone(0xd8b880);
   Shape tomb = Box({16, 2, 9}).Paint(kSandstone.Darker(0.14f)) +
                Box({13.6f, 6.5f, 7}).Taper(0.94f).Move({0, 2, -0.6f}).Paint(kSandstone).Speckle(0.03f) +
@@ -651,13 +654,13 @@ Shape BeachedShip(int variant) {
   const Colour hull = variant ? Colour(0x5a4658) : Colour(0x80583a),
                trim = variant ? Colour(0xb08a5a) : Colour(0xc86a3c);
   // A layer of the hull, pointed at both ends.
-  const auto deck = [](float radius, float height, float top) {
+  const auto hullLayer = [](float radius, float height, float top) {
     return Cylinder(radius, height, 6, top).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
   };
   const glm::vec2 sail[] = {{-2.4f, 0.6f}, {-1, 0}, {0.6f, 0.9f}, {2.4f, 0.2f}, {2.2f, 4.6f}, {-2.2f, 4.6f}};
-  Shape ship = deck(1.5f, 2.6f, 1.55f).Paint(hull).Speckle(0.05f) +
-               deck(2.45f, 0.35f, 1).Move({0, 2.5f, 0}).Paint(hull.Lighter(0.2f)) +
-               deck(2.1f, 0.42f, 1).Move({0, 2.5f, 0}).Paint(hull.Darker(0.35f)) +
+  Shape ship = hullLayer(1.5f, 2.6f, 1.55f).Paint(hull).Speckle(0.05f) +
+               hullLayer(2.45f, 0.35f, 1).Move({0, 2.5f, 0}).Paint(hull.Lighter(0.2f)) +
+               hullLayer(2.1f, 0.42f, 1).Move({0, 2.5f, 0}).Paint(hull.Darker(0.35f)) +
                Cylinder(0.22f, 7, 5, 0.6f).Move({0, 2.6f, 0}).Paint(kTimber) +
                Box({5.6f, 0.22f, 0.22f}).Move({0, 8.6f, 0.1f}).Paint(kTimber) +
                Plate(sail, 0.1f).Move({0, 4, 0.3f}).Paint(variant ? Colour(0x8a3f70) : kCanvas);
@@ -685,6 +688,7 @@ Shape StockadeShape(int) {
 
 namespace props {
 
+// Name, shape, variants, radius, details, isRock; see Prop. `k` is the number of the variant.
 // clang-format off
 const Prop
     Oak{"away oak", [](int k) { return RoundTree(k * 5 + 1); }, 3, 2},
@@ -709,7 +713,7 @@ const Prop
     Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},
     Wheat{"ripe wheat", [](int) { return FarmField(Season::Summer, true); }, 1, 7.5f},
     Corn{"corn field", [](int) { return CornField(Colour(0x6fa03c), Colour(0xf4cc48), 2.1f); }, 1, 8},
-    LateCorn{"late corn field", [](int) { return CornField(Colour(0x9c9a78), Colour(0xdfe8ea), 1); }, 1, 8},
+    WitheredCorn{"late corn field", [](int) { return CornField(Colour(0x9c9a78), Colour(0xdfe8ea), 1); }, 1, 8},
     FieldOnFire{"burning field", BurningField, 2, 8},
     Hay{"hay bale", [](int) { return HayBale(); }, 1, 1.3f}, Paddock{"paddock", PaddockFence, 1, 9},
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
@@ -720,12 +724,12 @@ const Prop
     Cart{"mine cart", [](int k) { return MineCart(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},
     CartWreck{"broken cart", [](int) { return BrokenCart(); }, 1, 2.8f}, Train{"train", TrainShape, 1, 4},
-    RefugeeTent{"refuge tent", RefugeTent, 3, 2.4f}, Cage{"cage", CageShape, 1, 2.4f};
+    RefugeeTent{"refuge tent", RefugeeTentShape, 3, 2.4f}, Cage{"cage", CageShape, 1, 2.4f};
 const Prop
     WallRuin{"wall ruin", BrokenWall, 3, 5}, TowerRuin{"ruined tower", [](int) { return RuinedTower(); }, 1, 4},
     KeepRuin{"old keep", OldKeep, 1, 12}, CityGate{"city gate", GateOfTheCity, 1, 14},
     Cannon{"old cannon", CannonShape, 1, 2.6f}, Column{"old column", ColumnShape, 3, 1.6f},
-    TombFront{"tomb front", TombFace, 1, 10}, Excavation{"dig", ExcavationShape, 2, 5},
+    TombFront{"tomb front", TombFacade, 1, 10}, Excavation{"dig", ExcavationShape, 2, 5},
     Menhir{"menhir", MenhirShape, 4, 1.6f, nullptr, true}, Grave{"grave", Gravestone, 2, 1};
 const Prop
     BanditTent{"bandit tent", StripedTent, 3, 3.6f}, Lookout{"lookout", LookoutTower, 1, 2.8f},

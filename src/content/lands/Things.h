@@ -12,7 +12,7 @@ struct Prop {
   engine::Shape (*shape)(int variant);
   int variants = 1;
   float radius = 1.5f;                                 // of the ground that it needs
-  void (*addDetails)(engine::Object& prop) = nullptr;  // adds what moves or has other colours
+  void (*addDetails)(engine::Object& prop) = nullptr;  // adds parts that move or are never tinted
   bool isRock = false;                                 // has the colour of the land's cliffs
 };
 
@@ -22,8 +22,8 @@ namespace props {
 extern const Prop Oak, GoldenOak, Fir, Shrub, Tuft, DryTuft, Flowers, Stone, Crag, DeadWood, Palm;
 extern const Prop Stump, FallenTree, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
 // Farms and villages
-extern const Prop Cottage, GreatBarn, Wheat, Corn, LateCorn, FieldOnFire, Hay, Paddock, Flock, Horse, Well,
-    HouseRuin, Rubble;
+extern const Prop Cottage, GreatBarn, Wheat, Corn, WitheredCorn, FieldOnFire, Hay, Paddock, Flock, Horse,
+    Well, HouseRuin, Rubble;
 // Work and supplies
 extern const Prop MineEntrance, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, CartWreck, Train, RefugeeTent,
     Cage;

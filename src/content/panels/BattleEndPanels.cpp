@@ -116,7 +116,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
   defeat.packageButton = &kit::IconButton(row, "ToMarket", placementOfWidth(68), "shop", kit::Tone::Buy);
   defeat.RestartBtn = &Translated(
       kit::TextButton(row, "Restart", placementOfWidth(200), "", kit::Tone::Go, 28), &Lang::Continue);
-  // Continues like the first button, and pays mithril for watching an advertisement.
+  // Continues like RestartBtn, and pays mithril for watching an advertisement.
   defeat.ADRestartBtn =
       &kit::IconTextButton(row, "RestartWithGift", placementOfWidth(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
@@ -140,6 +140,7 @@ std::string StatisticsPicture(int slot) {
   constexpr int kFirstSuperSoulSlot = kFirstSoulSlot + kSouls;
   if (slot < static_cast<int>(content::HeroLooks().size()))
     return content::FigurePortrait(content::HeroLooks()[slot]).Name();
+  // In the town's defense, the statues use the souls' slots.
   if (slot >= kFirstSoulSlot && Battles::Instance().field().party == Battlefield::Party::Town)
     return content::StatuePortrait(slot - content::kFirstStatueSlot).Name();
   if (slot >= kFirstSuperSoulSlot) return content::SoulPortrait(slot - kFirstSuperSoulSlot, true).Name();

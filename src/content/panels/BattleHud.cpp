@@ -252,6 +252,7 @@ void BuildBattleHud(Object& hud) {
 
   BuildStick(hud);
   Object& battle = kit::Group(hud, "Battle", place::Fill());
+  // Out of sight unless a battle runs.
   battle.Add<SlideAway>(std::vector<SlideAway::Condition>{{"defense", false}}, glm::vec2(0, -160));
   BuildSkills(battle, ui);
   BuildOrders(battle);

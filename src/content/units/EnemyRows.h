@@ -42,7 +42,7 @@ struct EnemyKind {
   int kind;              // from drask::enemy
   int day, cameraAngle;  // of the kind's first appearance; see EnemyData
   std::string_view Class;
-  int groupSize;  // size of a group, once the army has grown
+  int groupSize;  // units in a group, before the day's factors (see DayTable.cpp)
   EnemyRow row;
   FigureLook look;
 };

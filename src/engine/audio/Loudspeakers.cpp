@@ -13,7 +13,7 @@ namespace {
 
 // How long the game waits for a sound server, which may hang and never answer.
 constexpr std::chrono::seconds kTimeout{1};
-// To fade out when the game closes: an abrupt stop would click.
+// How long the sound fades out when the game closes: an abrupt stop would click.
 constexpr std::chrono::milliseconds kFadeTime{50};
 
 // The sound device with its mixer. Loudspeakers shares it with the thread that keeps it open: if the sound
@@ -22,12 +22,12 @@ class SoundDevice {
  public:
   // Runs on a thread of its own: opens the device, and opens it again after the sound server has restarted.
   void KeepOpen(std::stop_token stop) {
-    constexpr std::chrono::seconds kPause{1};
+    constexpr std::chrono::seconds kCheckInterval{1};
     std::mutex localMutex;
     std::unique_lock lock(localMutex);
     std::condition_variable_any wakeUp;
     problem.set_value(Open() ? "" : SDL_GetError());
-    while (!wakeUp.wait_for(lock, stop, kPause, [&] { return stop.stop_requested(); })) {
+    while (!wakeUp.wait_for(lock, stop, kCheckInterval, [&] { return stop.stop_requested(); })) {
       if (SDL_GetAudioDeviceStatus(id_) != SDL_AUDIO_STOPPED) continue;
       const QuietErrors quiet;
       Close(), Open();
@@ -80,8 +80,7 @@ class Loudspeakers : public AudioOutput {
     if (soundDevice_->closed.get_future().wait_for(kTimeout) != std::future_status::ready) thread_.detach();
   }
 
-  // Why no device could be opened. Empty if opening takes longer: sounds are then heard as soon as it is
-  // open.
+  // Why no device could be opened; empty if one is open, or is still being opened after kTimeout.
   std::string Problem() {
     std::future<std::string> problem = soundDevice_->problem.get_future();
     return problem.wait_for(kTimeout) == std::future_status::ready ? problem.get() : "";
@@ -93,7 +92,7 @@ class Loudspeakers : public AudioOutput {
     soundDevice_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const SoundScore& score, float volume) override {
-    if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; only music starts when a device opens
+    if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; music waits for a device
     auto recording = recorder_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.PlayOneShot(channel, std::move(recording), volume);

@@ -28,7 +28,7 @@ void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recor
                         float volume) {
   // During a pause, waiting sounds may exceed the limit, as music among them must not be lost.
   if (!isPaused_ && voices_.size() >= kMaxVoices) return;
-  float playingCount = 1;
+  float playingCount = 1;  // equal sounds, with the new one
   for (Voice& voice : voices_) {
     if (voice.recording != recording || voice.framesPlayed > kRepetitionFrames || voice.isStopping) continue;
     ++playingCount;

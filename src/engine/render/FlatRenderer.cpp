@@ -52,8 +52,9 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
     : fonts_(fonts),
       icons_(icons),
       scene_(scene),
-      shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAllQuads).c_str()),
-      plainShader_("plain interface", shaders::kFlatVertex, FlatFragment(shaders::kPlainBoxes).c_str()),
+      shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAnyQuadDeclaration).c_str()),
+      plainShader_("plain interface", shaders::kFlatVertex,
+                   FlatFragment(shaders::kPlainBoxDeclaration).c_str()),
       hasGraphicsCard_(hasGraphicsCard),
       masks_(kAtlasSize, GL_R8, GL_RED),
       portraits_({4096, 3072}, GL_RGBA8, GL_RGBA) {

@@ -1,5 +1,5 @@
 // The shaders that draw the interface. Everything is a rectangle, which may be rounded, tinted, clipped and
-// rotated.
+// rotated. In `shape` and `edge`, `corner` is the radius of the rounded corners, and `border` is a width.
 #pragma once
 
 namespace engine::shaders {
@@ -47,8 +47,8 @@ void main() {
 )";
 
 // A software driver computes both sides of a branch: plain boxes have a shader of their own.
-inline constexpr const char* kAllQuads = "const bool isPlain = false;\n";
-inline constexpr const char* kPlainBoxes = "const bool isPlain = true;\n";
+inline constexpr const char* kAnyQuadDeclaration = "const bool isPlain = false;\n";
+inline constexpr const char* kPlainBoxDeclaration = "const bool isPlain = true;\n";
 // In `boxModes`, x is a FillMode (1 Right, 2 Clockwise), and y a FlatRenderer::Kind (1 kMask, 2 kPortrait,
 // 3 kSilhouette).
 inline constexpr const char* kFlatFragment = R"(

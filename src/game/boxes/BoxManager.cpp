@@ -18,7 +18,7 @@ HeroPools Pools(int kind) {
 }
 
 ItemData MakeItem(int rareness) {
-  const int type = engine::World::Current().random.Int(2);
+  const int type = engine::World::Current().random.Int(2);  // weapon or accessory
   return RewardManager::Instance()->GenerateItemNew(type, rareness, GetRandomItemClass(type));
 }
 

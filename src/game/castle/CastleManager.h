@@ -46,8 +46,8 @@ class CastleManager : public engine::Component {
   void ResetCastlePosition();
 
   // For a potion of the castle's hit points, of its mana, and of the units' hit points.
-  std::array<const engine::Template*, 3> PotionParticle{};
-  void ShowPotion(size_t kind);  // an index of PotionParticle
+  std::array<const engine::Template*, 3> PotionParticle{};  // hit points, mana, and healing of units
+  void ShowPotion(size_t kind);                             // an index of PotionParticle
 
   // The present look; the castle's model is built from it.
   CastleLook look;

@@ -5,7 +5,8 @@
 
 namespace drask {
 
-// In the order in which a player unlocks them, which is also the order of the entry buttons.
+// In the order in which a player unlocks them, which is also the order of their buttons; see
+// game/ui/Entries.h.
 enum class Feature : uint8_t {
   Always,
   Heroes,

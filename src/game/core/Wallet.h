@@ -12,7 +12,7 @@ class Wallet {
  public:
   static Wallet& Instance() { return engine::World::Value<Wallet>(); }
 
-  float mithril = 0;  // single precision: above 16,777,216 small sums vanish
+  float mithril = 0;  // single precision: above 16,777,216, adding 1 changes nothing
   int gem = 0;
   int MythicStoneNum = 0, heroJokerCard = 0;
   int dungeonTicket = 0,       // the day's tickets; unused ones are lost
@@ -37,10 +37,10 @@ class Wallet {
   void SetGemWithUIUpdate(int value);
   int GetGem() const { return gem; }
 
-  bool EarnMS(int value);
+  bool EarnMS(int value);  // mythic stones
   bool UseMS(int value);
   void SetMS(int value) { MythicStoneNum = value; }
-  bool EarnJc(int value);
+  bool EarnJc(int value);  // joker cards, which replace missing hero cards
   bool UseJc(int value);
   void SetJc(int value) { heroJokerCard = value; }
 

@@ -31,9 +31,9 @@ void UpdateAndNotify(int heroIdx) {
   Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
-void PutOn(int heroIdx, int slot, int itemIdx) {
+void WearAndNotify(int heroIdx, int slot, int itemIdx) {
   const ItemData* item = Inventory::Instance()->Find(slot, itemIdx);
-  if (!item) return;  // sold before the player answered
+  if (!item) return;  // sold while a dialog asked whether to equip it
   const int previousHero = item->heroIdx;
   Wear(heroIdx, slot, itemIdx);
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->equip, 1);
@@ -75,11 +75,12 @@ void EquipItem(int itemType, int itemIdx, int heroIdx) {
   const ItemData* item = Inventory::Instance()->Find(itemType, itemIdx);
   if (!item) return;
   CombatPower::Instance().ExCalCombatPowFTroop();
-  if (item->heroIdx == -1) return PutOn(heroIdx, itemType, itemIdx);
+  if (item->heroIdx == -1) return WearAndNotify(heroIdx, itemType, itemIdx);
   const Lang& lang = Lang::Get();
   if (item->heroIdx != heroIdx)
-    return Dialogs::Instance().PopOkCancelPanel(
-        "", lang.AskEquipContinue(), [heroIdx, itemType, itemIdx] { PutOn(heroIdx, itemType, itemIdx); });
+    return Dialogs::Instance().PopOkCancelPanel("", lang.AskEquipContinue(), [heroIdx, itemType, itemIdx] {
+      WearAndNotify(heroIdx, itemType, itemIdx);
+    });
   Dialogs::Instance().PopOkCancelPanel("", lang.AskUnequip(), [heroIdx, itemType] {
     TakeOff(heroIdx, itemType);
     UpdateAndNotify(heroIdx);

@@ -18,7 +18,7 @@ void TakeOff(int heroIdx, int slot);
 void UpdateHero(int heroIdx);
 
 // When the player clicks an item: gives the hero a free item at once; asks before it takes an item off, or
-// away from another hero.
+// away from another hero. `itemType` is the slot that the item fits.
 void EquipItem(int itemType, int itemIdx, int heroIdx);
 
 }  // namespace drask

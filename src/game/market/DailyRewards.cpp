@@ -65,7 +65,8 @@ void DailyRewards::Begin() {
 }
 
 void DailyRewards::OnFrame() {
-  if (const int date = DateNow(); std::exchange(lastDate_, date) != date) GameSignals::Instance().gift.Call();
+  if (const int date = DateNow(); std::exchange(lastDate_, date) != date)
+    GameSignals::Instance().storeGift.Call();
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
   if (!opensItself_) return;

@@ -21,8 +21,8 @@ class DailyRewards : public engine::Component {
   Reward GetReward(int day) const;    // of day 1 to 7; mithril prizes grow as the game goes on
   int64_t GetTimeDifference() const;  // seconds to the next prize; 0 while one can be claimed
   void CheckRewards();                // finds out which day can be claimed now
-  // Pays the finished daily quests, which new ones then replace, and the prize. Returns all rewards, the
-  // prize first; empty if there was no prize to claim.
+  // Pays the prize and the finished daily quests, and starts new quests. Returns all rewards, the prize
+  // first; empty if there was no prize to claim.
   std::vector<Reward> ClaimPrize();
   void Reset();  // as if nothing was ever claimed
 

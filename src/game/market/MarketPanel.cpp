@@ -115,7 +115,7 @@ void MarketPanel::OnCreate() {
   Panel::OnCreate();
   Follow(GameSignals::Instance().balances);
   Follow(GameSignals::Instance().boxes);
-  Follow(GameSignals::Instance().gift);
+  Follow(GameSignals::Instance().storeGift);
   Dialogs::Instance().leadsToMarket = LeadsToMarket;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)

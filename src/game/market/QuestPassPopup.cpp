@@ -8,7 +8,7 @@ namespace drask {
 
 void QuestPassPopup::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().gift);
+  Follow(GameSignals::Instance().storeGift);
   buyBtn->Bind([this] {
     SoundManager::Instance()->SPlayUI();
     Close();

@@ -59,7 +59,7 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
 
 void SetDailyRewardPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().gift);
+  Follow(GameSignals::Instance().storeGift);
   for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
 }
 

@@ -99,6 +99,7 @@ void CastleDeck::ResetHeroes() {
     if (heroTroop[slot] && !heroTroop[slot]->IsActiveSelf()) fallenSlots.push_back(slot);
   DespawnAll(heroTroop);
   InitHeroes();
+  // Only heroes who had fallen grow from nothing; the others are replaced in full size.
   for (const size_t slot : fallenSlots)
     if (auto* figure = heroTroop[slot] ? heroTroop[slot]->Get<Figure>() : nullptr) figure->Appear();
 }

@@ -11,9 +11,10 @@ class CastleDeck {
  public:
   static CastleDeck& Instance() { return engine::World::Value<CastleDeck>(); }
 
+  // The souls that the player owns: three golems, and the impling as the fourth.
   bool isGetSoul1 = false, isGetSoul2 = false, isGetSoul3 = false, isGetSoul4 = false;
   std::array<bool, 3> isGetSSoul{};  // the golems' super forms
-  bool isGetSImpling = false;
+  bool isGetSImpling = false;        // the impling's super form
 
   // In the slots' numbers, heroes come first, then towers.
   bool IsSlotOpen(int slot) const;

@@ -42,7 +42,7 @@ enum : uint32_t {
 
 uint32_t KindOf(engine::Tag tag, int heroType);
 
-// The fraction of a hit that armor lets through: 500 points halve it.
+// The fraction of a hit that armor lets through: half of it at 500 points of armor.
 float ArmorFactor(float armor, float armorPenetration);
 
 // What a calculation reads besides the unit's own stats.
@@ -55,12 +55,12 @@ struct StatSources {
   const Wallet& wallet;
   const TeamValues& team;      // from passive skills
   const TeamBonuses& bonuses;  // from towers and timed skills
-  bool isTD = false;           // the town is defended, by its own guards
+  bool isTD = false;           // in the town's defense, where each kind of guard has its own level
   float castleAttackRange = 0;
   int heroIdx = -1;  // -1: not a hero
 };
 
-// Returns false for an enemy, a summon or a field hero at level 0, whose final stats stay unchanged.
+// At level 0, returns false for enemies, summons and field heroes, and leaves their final stats unchanged.
 bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources);
 
 bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources);

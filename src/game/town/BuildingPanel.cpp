@@ -46,7 +46,7 @@ void BuildingPanel::OnCreate() {
     Refresh();
   });
   Follow(GameSignals::Instance().upgrades);
-  Follow(GameSignals::Instance().gift);
+  Follow(GameSignals::Instance().storeGift);
 }
 
 void BuildingPanel::OnFrame() {

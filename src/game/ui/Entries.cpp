@@ -41,7 +41,7 @@ void Entries::OnStart() {
   const auto follow = [this](auto& signal) { signal.Add(object, [this](auto...) { isStale_ = true; }); };
   for (Signal<>* signal :
        {&signals.balances, &signals.heroes, &signals.towers, &signals.souls, &signals.items, &signals.boxes,
-        &signals.gift, &signals.quests, &signals.upgrades, &signals.day})
+        &signals.storeGift, &signals.quests, &signals.upgrades, &signals.day})
     follow(*signal);
   follow(signals.dayWon);
   Refresh();

@@ -67,7 +67,7 @@ void Purchase(Product product) {
       LocalPreferences().SetText(kTakenGift, today + product.giftLimit.giftId);
     product.grant();
     product.save();
-    GameSignals::Instance().gift.Call();
+    GameSignals::Instance().storeGift.Call();
   });
 }
 

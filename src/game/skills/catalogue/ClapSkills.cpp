@@ -91,7 +91,7 @@ Routine DevineExplosion(Cast cast) {
   co_return;
 }
 
-// Makes the hero invincible for a while.
+// Hits the enemies around the hero, and makes him invincible for a while.
 Routine RoarOfGiant(Cast cast) {
   Sound().GolathRoarSound();
   StrikeAround(cast, cast.hero->Position(), cast.range, cast.PercentOfDamage(cast.value));

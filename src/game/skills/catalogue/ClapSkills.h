@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// Effects, set by src/content. They are modelled for a range of 1; RoarOfGiant and BattleCry for the hero's
-// size.
+// The skills' effects, set by src/content. They are built for a range of 1, and a skill scales them to its
+// range. Only RoarOfGiant and BattleCry are built for the hero's size.
 struct ClapTemplates {
   static inline const engine::Template *Clap = nullptr, *StunClap = nullptr, *StunClap2 = nullptr,
                                        *JumpClap = nullptr, *MithrilClap = nullptr,

@@ -1,4 +1,4 @@
-// Fire and darkness on the ground, which hurt the enemies in it.
+// Skills that set a part of the ground on fire, which hurts the enemies there.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
