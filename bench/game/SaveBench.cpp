@@ -1,5 +1,5 @@
-// How much longer a frame takes in which a late game is saved, locally and in the cloud. Another thread
-// writes to the disk.
+// How much longer a frame takes in which a game with much progress is saved, locally and in the cloud.
+// Another thread writes to the disk.
 #include <benchmark/benchmark.h>
 
 #include "engine/services/Services.h"

@@ -65,7 +65,7 @@ class RandomPresser {
     world.services->UseDesktop(saves_ / "game");
     world.services->openInBrowser = [](const std::string&) {};
     world.services->web.online = false;
-    world.services->store.limitsFreeItems = false;  // everything in the store can be bought
+    world.services->store.limitsFreeItems = false;  // free items can be taken at any time
     const bool isGuided = isNewGame && day_ == 0 && random_.Int(4) == 0;
     if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);
     WriteLog("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");
@@ -127,6 +127,7 @@ class RandomPresser {
     else if (stageKind) MarchInto(destination, stage);
     else BeginMode(destination, stage);
   }
+  // With a random number of won stages.
   void OpenMap(int day) {
     StageProgress::Instance()->conquerClearedAt = random_.Int(StagesFor(StageKind::Conquest, day));
     StageProgress::Instance()->seigeClearedAt = random_.Int(StagesFor(StageKind::Siege, day));

@@ -91,7 +91,7 @@ Shape ToadstoolShape(int variant) {
   return group;
 }
 
-Shape CrystalProp(Colour colour, int variant) {
+Shape CrystalGroup(Colour colour, int variant) {
   Shape cluster;
   for (int i = 0; i < 4; ++i)
     cluster += Crystal(colour, 2.6f - 0.45f * static_cast<float>(i))
@@ -192,7 +192,7 @@ Shape CottageShape(int variant) {
   return House({.roof = kRoofs[variant]}, {5.2f, 5.6f, 6}, variant);
 }
 
-// A barn with a bent roof, whose gable stands out at the ends.
+// A barn whose roof has two slopes on each side. The gables stand out at both ends.
 Shape BarnShape(int) {
   constexpr Colour kRed(0xa8402e);
   const glm::vec2 gable[] = {{-4, 0}, {4, 0}, {4, 4}, {2.7f, 6.5f}, {0, 7.7f}, {-2.7f, 6.5f}, {-4, 4}};
@@ -326,7 +326,7 @@ Shape RubbleHeap(int variant) {
 
 // ---- Work and supplies
 
-// Builds only the rock, which is tinted with the colour of its land; AddMineProps adds the rest.
+// Builds only the rock, which is tinted with the colour of its land; AddMineDetails adds the rest.
 Shape MineEntranceShape(int) {
   Shape mine;
   for (int i = 0; i < 5; ++i) {
@@ -338,7 +338,7 @@ Shape MineEntranceShape(int) {
   return mine.Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f);
 }
 
-void AddMineProps(Object& mine) {
+void AddMineDetails(Object& mine) {
   mine.AddChild("Props").Add<Model>(MeshLibrary::Declare("mine props", [] {
     return Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness) +
            Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).WithMirrorImage() +
@@ -705,9 +705,9 @@ const Prop
 const Prop
     Stump{"stump", StumpShape, 1, 0.7f}, FallenTree{"felled tree", FelledTree, 3, 3}, Logs{"log pile", LogPile, 1, 2.8f},
     Toadstool{"toadstool", ToadstoolShape, 2, 1.4f},
-    VioletShard{"violet shard", [](int k) { return CrystalProp(Colour(0x9a5cff), k); }, 2, 1.4f},
-    IceSpike{"ice spike", [](int k) { return CrystalProp(Colour(0xa8e4ff), k); }, 2, 1.4f},
-    Diamond{"diamond", [](int k) { return CrystalProp(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
+    VioletShard{"violet shard", [](int k) { return CrystalGroup(Colour(0x9a5cff), k); }, 2, 1.4f},
+    IceSpike{"ice spike", [](int k) { return CrystalGroup(Colour(0xa8e4ff), k); }, 2, 1.4f},
+    Diamond{"diamond", [](int k) { return CrystalGroup(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
     Lava{"lava pool", LavaPool, 2, 3.4f}, Ribs{"rib cage", RibCage, 1, 5}, Egg{"eggs", EggNest, 2, 1.6f};
 const Prop
     Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},
@@ -719,7 +719,7 @@ const Prop
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
     HouseRuin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Prop
-    MineEntrance{"mine mouth", MineEntranceShape, 1, 9, AddMineProps, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
+    MineEntrance{"mine mouth", MineEntranceShape, 1, 9, AddMineDetails, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
     Cart{"mine cart", [](int k) { return MineCart(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},

@@ -89,7 +89,7 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
 }
 
 // The pictures of dialogs that announce a reward.
-void SetPrizePictures() {
+void SetRewardPictures() {
   RewardManager& rewards = *RewardManager::Instance();
   rewards.MythicStoneImg = "rune-stone";
   rewards.JokerCardImg = "card-joker";
@@ -233,7 +233,7 @@ void BuildBattleEndPanels(Object& canvas) {
   BuildMithrilOffer(canvas);
   BuildReward(canvas, ui);
   BuildDefeat(canvas, ui);
-  SetPrizePictures();
+  SetRewardPictures();
   BuildStatistics(canvas);
 }
 

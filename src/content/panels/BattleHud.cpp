@@ -29,9 +29,9 @@ using namespace engine;
 
 namespace {
 
-void BuildEnemyLevel(Object& battle) {
+void BuildEnemyLevel(Object& hud) {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  Object& level = DarkPlate(battle, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
+  Object& level = DarkPlate(hud, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones",
             kit::palette::Bad);
   spawner.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();

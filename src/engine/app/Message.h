@@ -1,5 +1,5 @@
-// A message in a window of its own, before the game starts or after it has ended. It shows the
-// letters of every language, which the system's message boxes don't.
+// A message in a window of its own, before the game starts or after it has ended. It shows the letters
+// of every language, which the system's message boxes don't.
 #pragma once
 
 #include <string>

@@ -46,7 +46,8 @@ void main() {
 }
 )";
 
-// A software driver computes both sides of a branch: plain boxes have a shader of their own.
+// A software driver computes both sides of a branch. So there is a simpler shader for plain boxes, which have
+// no picture and are always whole.
 inline constexpr const char* kAnyQuadDeclaration = "const bool isPlain = false;\n";
 inline constexpr const char* kPlainBoxDeclaration = "const bool isPlain = true;\n";
 // In `boxModes`, x is a FillMode (1 Right, 2 Clockwise), and y a FlatRenderer::Kind (1 kMask, 2 kPortrait,

@@ -94,7 +94,7 @@ void DailyRewards::CheckRewards() {
 
 // The claim is stored before it is paid: a crash in between can't pay twice.
 std::vector<Reward> DailyRewards::ClaimPrize() {
-  if (availableReward == 0) CheckRewards();  // otherwise pays the prize that the window shows
+  if (availableReward == 0) CheckRewards();  // an offered prize stays the one that the window shows
   const int day = availableReward;
   if (day < 1) {
     Log("Error! The player is trying to claim the same reward twice.");

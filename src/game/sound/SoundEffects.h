@@ -70,67 +70,67 @@ class SoundEffects : public engine::Component, public SoundClips {
   }
 
   // ---- Skills
-  void CastSound() { Skill(Cast1); }
-  void MeteorSound() { Skill(Meteo); }
-  void FreezeSound() { Skill(Freeze); }
-  void ThunderSound() { Skill(Thunder); }
-  void RemoveSpellSound() { Skill(RemoveSpell); }
-  void SplashSound() { Skill(Splash); }
-  void SplashSound2() { Skill(Splash2); }
-  void ThunderSplashSound() { Skill(ThunderSplash); }
-  void FireWallSound() { Skill(FireWall); }
-  void DarkFlameSound() { Skill(DarkFlameClip); }
-  void FlameCloudSound() { Skill(FlameCloudClip); }
-  void StartailSound() { Skill(StartailS); }
-  void Heal1Sound() { Skill(HealSound1); }
-  void Heal2Sound() { Skill(HealSound2); }
-  void PotionSound() { Skill(Potion); }
-  void Wind1Sound() { Skill(Wind1); }
-  void Wind2Sound() { Skill(Wind2); }
-  void SummonSound() { Skill(Summon1); }
-  void Summon2Sound() { Skill(Summon2); }
-  void Summon3Sound() { Skill(Summon3); }
-  void SummonOldGodSound() { Skill(SummonOldGodClip); }
-  void SpeedUpSound() { Skill(SpeedUp); }
-  void SpeedUp2Sound() { Skill(SpeedUp2); }
-  void DragonRoarSound() { Skill(DragonRoar); }
-  void DragonLandSound() { Skill(DragonLand); }
-  void TauntSound() { Skill(Taunt); }
-  void ThornArmorSound() { Skill(ThornArmorClip); }
-  void SupaKickSound() { Skill(supaKick); }
-  void SpellCast1Sound() { Skill(spellCast1); }
-  void PowerUp2Sound() { Skill(PowerUp2); }
-  void MirrorImageSound() { Skill(MirrorImageSoundClip); }
-  void DevilSwordSound() { Skill(DevilSwordClip); }
-  void SuperPowerSound() { Skill(SuperPowerS); }
-  void ExplosionSound() { Skill(Explosion1); }
-  void LastPowerSound() { Skill(LastPowerS); }
-  void StunClap1Sound() { Skill(StunClap1); }
-  void StunClap2Sound() { Skill(StunClapS2); }
-  void BirdExplosionSound() { Skill(BirdExplosionS); }
-  void SetTowerSound() { Skill(SetTowerS); }
-  void DeArmorSound() { Skill(DeArmorS); }
-  void ArmorSound() { Skill(Armor); }
-  void WheelWindOneShot() { Skill(WheelWind); }
-  void OneShotRain() { Skill(ArrowRain); }
-  void CoinSound() { Skill(Coin1); }
-  void MildKickSound() { Skill(MildKick, 0.4f); }
-  void GolathRoarSound() { Skill(GolathRoar, 0.7f); }
-  void DLookSound() { Skill(DLookS, 1.2f); }
-  void ArmageddonSound() { Skill(ArmageddonClip, 1.5f); }
-  void PreArmageddonSound() { Skill(preArmageddonClip, 1.5f); }
-  void AbysmSound() { Skill(AbysmClip, 1.5f); }
-  void RailgunSound() { Skill(RailgunClip, 1.5f); }
-  void ThunderEndSound() { Skill(ThunderEnd, 1.5f); }
-  void ReviveSound() { Skill(ReviveS, 1.5f); }
-  void ResurrectionSound() { Skill(ResurrectionS, 1.5f); }
-  void BlizzardSound() { Skill(BlizzardS, 1.5f); }
-  void PoisonFogSound() { Skill(PoisonFogS, 1.5f); }
-  void DemonicEmpowermentSound() { Skill(DemonicEmpowermentS, 1.5f); }
-  void HellFireSound() { Skill(HellFireClip, 2); }
-  void BattleCrySound() { Skill(BattleCryClip, 2); }
-  void SupportingBeamSound() { Skill(SupportingBeamS, 2); }
-  void DevineExplosionSound() { Skill(DevineExplo, 3); }
+  void CastSound() { PlaySkillSound(Cast1); }
+  void MeteorSound() { PlaySkillSound(Meteo); }
+  void FreezeSound() { PlaySkillSound(Freeze); }
+  void ThunderSound() { PlaySkillSound(Thunder); }
+  void RemoveSpellSound() { PlaySkillSound(RemoveSpell); }
+  void SplashSound() { PlaySkillSound(Splash); }
+  void SplashSound2() { PlaySkillSound(Splash2); }
+  void ThunderSplashSound() { PlaySkillSound(ThunderSplash); }
+  void FireWallSound() { PlaySkillSound(FireWall); }
+  void DarkFlameSound() { PlaySkillSound(DarkFlameClip); }
+  void FlameCloudSound() { PlaySkillSound(FlameCloudClip); }
+  void StartailSound() { PlaySkillSound(StartailS); }
+  void Heal1Sound() { PlaySkillSound(HealSound1); }
+  void Heal2Sound() { PlaySkillSound(HealSound2); }
+  void PotionSound() { PlaySkillSound(Potion); }
+  void Wind1Sound() { PlaySkillSound(Wind1); }
+  void Wind2Sound() { PlaySkillSound(Wind2); }
+  void SummonSound() { PlaySkillSound(Summon1); }
+  void Summon2Sound() { PlaySkillSound(Summon2); }
+  void Summon3Sound() { PlaySkillSound(Summon3); }
+  void SummonOldGodSound() { PlaySkillSound(SummonOldGodClip); }
+  void SpeedUpSound() { PlaySkillSound(SpeedUp); }
+  void SpeedUp2Sound() { PlaySkillSound(SpeedUp2); }
+  void DragonRoarSound() { PlaySkillSound(DragonRoar); }
+  void DragonLandSound() { PlaySkillSound(DragonLand); }
+  void TauntSound() { PlaySkillSound(Taunt); }
+  void ThornArmorSound() { PlaySkillSound(ThornArmorClip); }
+  void SupaKickSound() { PlaySkillSound(supaKick); }
+  void SpellCast1Sound() { PlaySkillSound(spellCast1); }
+  void PowerUp2Sound() { PlaySkillSound(PowerUp2); }
+  void MirrorImageSound() { PlaySkillSound(MirrorImageSoundClip); }
+  void DevilSwordSound() { PlaySkillSound(DevilSwordClip); }
+  void SuperPowerSound() { PlaySkillSound(SuperPowerS); }
+  void ExplosionSound() { PlaySkillSound(Explosion1); }
+  void LastPowerSound() { PlaySkillSound(LastPowerS); }
+  void StunClap1Sound() { PlaySkillSound(StunClap1); }
+  void StunClap2Sound() { PlaySkillSound(StunClapS2); }
+  void BirdExplosionSound() { PlaySkillSound(BirdExplosionS); }
+  void SetTowerSound() { PlaySkillSound(SetTowerS); }
+  void DeArmorSound() { PlaySkillSound(DeArmorS); }
+  void ArmorSound() { PlaySkillSound(Armor); }
+  void WheelWindOneShot() { PlaySkillSound(WheelWind); }
+  void OneShotRain() { PlaySkillSound(ArrowRain); }
+  void CoinSound() { PlaySkillSound(Coin1); }
+  void MildKickSound() { PlaySkillSound(MildKick, 0.4f); }
+  void GolathRoarSound() { PlaySkillSound(GolathRoar, 0.7f); }
+  void DLookSound() { PlaySkillSound(DLookS, 1.2f); }
+  void ArmageddonSound() { PlaySkillSound(ArmageddonClip, 1.5f); }
+  void PreArmageddonSound() { PlaySkillSound(preArmageddonClip, 1.5f); }
+  void AbysmSound() { PlaySkillSound(AbysmClip, 1.5f); }
+  void RailgunSound() { PlaySkillSound(RailgunClip, 1.5f); }
+  void ThunderEndSound() { PlaySkillSound(ThunderEnd, 1.5f); }
+  void ReviveSound() { PlaySkillSound(ReviveS, 1.5f); }
+  void ResurrectionSound() { PlaySkillSound(ResurrectionS, 1.5f); }
+  void BlizzardSound() { PlaySkillSound(BlizzardS, 1.5f); }
+  void PoisonFogSound() { PlaySkillSound(PoisonFogS, 1.5f); }
+  void DemonicEmpowermentSound() { PlaySkillSound(DemonicEmpowermentS, 1.5f); }
+  void HellFireSound() { PlaySkillSound(HellFireClip, 2); }
+  void BattleCrySound() { PlaySkillSound(BattleCryClip, 2); }
+  void SupportingBeamSound() { PlaySkillSound(SupportingBeamS, 2); }
+  void DevineExplosionSound() { PlaySkillSound(DevineExplo, 3); }
 
   void WheelWindSound() { StartClip(efxSource11, WheelWind, true, 1); }
   void ElectricWallSound() { StartClip(efxSource11, Electric, true, 1); }
@@ -141,7 +141,9 @@ class SoundEffects : public engine::Component, public SoundClips {
   void ArrowRainSound() {
     PlaySequence(&SoundEffects::OneShotRain, {0.1f, 0.3f, 0.4f, 0.5f, 0.6f, 0.8f, 0.9f, 1.0f});
   }
-  void PowerBombSound() { Skill(PowerUp), PlaySequence(&SoundEffects::CoinSound, {0.2f, 0.3f, 0.5f, 0.6f}); }
+  void PowerBombSound() {
+    PlaySkillSound(PowerUp), PlaySequence(&SoundEffects::CoinSound, {0.2f, 0.3f, 0.5f, 0.6f});
+  }
   void InvokeDragonBreatheSound() { PlaySequence(&SoundEffects::DragonBreatheSound, {0.5f}); }
   void StopSequences();
 
@@ -158,7 +160,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   static void PlayOnFirstFree(Channel& first, Channel& second, const Clip& sound, float firstVolume,
                               float secondVolume);
   static void StartClip(Channel& channel, const Clip& sound, bool isLooping, float volume);
-  void Skill(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
+  void PlaySkillSound(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
   void StopEffects();
   void PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> delays);
   engine::Routine PlayLater(void (SoundEffects::*sound)(), float delay);
