@@ -42,7 +42,7 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 
 }  // namespace
 
-// The `true` is Moment::isPicking.
+// `true` is isPicking: objects are drawn to find what was tapped.
 RayTest::RayTest(const World& world, const Ray& ray)
     : ray_(ray), moment_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {
   drawList_.detailFrom = drawList_.figureDetailFrom = 0;  // full detail at any distance

@@ -16,11 +16,11 @@ class CastleDeck {
   std::array<bool, 3> isGetSSoul{};  // the golems' super forms
   bool isGetSImpling = false;        // the impling's super form
 
-  // In the slots' numbers, heroes come first, then towers.
+  // The heroes' slots are numbered first, then the towers'.
   bool IsSlotOpen(int slot) const;
   glm::vec3 PositionOfSlot(int slot) const;
   const FieldUnits::ObjectRef& UnitOn(int slot) const;
-  // Whether the slot is free and an owned unit that fits it is not in the deck yet.
+  // Whether the slot is open and free, and the player owns a fitting unit that is not in the deck yet.
   bool CanFillSlot(int slot) const;
   // A free slot for this hero, else a taken one; -1 if none is open.
   int SlotFor(const HeroData& hero) const;
