@@ -141,7 +141,8 @@ void ProjectileBase::FlyOn() {
 
 void ProjectileBase::Arrive() {
   (this->*kind_.arrive)();
-  // Shown at the target, since a shot counts as arrived a little before it.
+  // Most shots count as arrived a little before their destination: the effect is shown at the destination.
+  // Shots that may hit earlier on their way show it where they are.
   ShowEffect(HitEffect, isAimedAtCastle_ || kind_.meetsTarget ? object->Position() : targetLastPos_);
   ReturnToPool(kind_.lingerSeconds);
 }

@@ -64,7 +64,7 @@ class FieldUnits {
   // Spawns a hero with the data and stats of its record. Its agent is disabled.
   ObjectRef SpawnHero(const HeroData& hero, const ObjectRef& parent, const glm::vec3& position,
                       const glm::quat& rotation = {1, 0, 0, 0});
-  // Moves a unit to its new originPos, and disables its agent.
+  // Moves a unit to `position`, which becomes its originPos, and disables its agent.
   static void SettleAt(engine::Object& unit, const glm::vec3& position);
   static void UpdateStats(const ObjectRef& container);            // of all units in it
   static void PlayAt(TemplatePtr effect, const ObjectRef& unit);  // at the unit's position
