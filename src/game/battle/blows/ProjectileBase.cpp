@@ -271,7 +271,7 @@ void ProjectileBase::HealAround() {
 }
 
 void ProjectileBase::HealAndHitAround() {
-  HealWhere([](const Tag& tag) {  // the units in front of the gate
+  HealWhere([](const Tag& tag) {  // only the kinds that fight in front of the gate
     return tag == UnitNames::TAG_TANKER_HERO || tag == UnitNames::TAG_CAVALRY ||
            tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_SHIELDMAN;
   });

@@ -56,7 +56,7 @@ class FieldUnits {
   // Enable the components that move the units and let them fight, for a battle, and disable them after it.
   void ToggleHeroesScript(bool isEnable);  // of the heroes
   void ToggleMoveScript(bool isEnable);    // of heroes and soldiers
-  void OffHpBar();
+  void OffHpBar();                         // removes all hit-point bars from the screen
   void EndEffects();         // on the units that survived a battle: poison, boosts, broken armor
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
   void Cheer();              // all units, when a day is won

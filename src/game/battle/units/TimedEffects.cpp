@@ -115,7 +115,7 @@ void TimedEffects::UndoEffect(const Effect& effect) {
 void TimedEffects::AddGains(const Gains& gains, float sign) {
   auto* stats = object->Get<StatController>();
   if (!stats) return;
-  if (!gains[0].stat) return stats->UpdateWalkingSpeed();  // the effect may stop the unit
+  if (!gains[0].stat) return stats->UpdateWalkingSpeed();  // without gains, an effect can still stop a unit
   for (const Gain& gain : gains) {
     if (!gain.stat) break;
     float& value = stats->*gain.stat;
