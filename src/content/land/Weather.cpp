@@ -155,13 +155,13 @@ void WeatherEffects::OnCreate() {
     Object& source = object->AddChild("Weather");
     source.SetLocalPosition(middle);
     particles_.push_back(&source.Add<Particles>(kClear));
-    particles_.back()->moves = false;
+    particles_.back()->objectMoves = false;
   }
   for (const glm::vec3& position : kTorches) {
     Object& torch = object->AddChild("TorchLight");
     torch.SetLocalPosition(position);
     torches_.push_back(&torch.Add<Particles>(kTorchLight));
-    torches_.back()->playsOnEnable = torches_.back()->moves = false;
+    torches_.back()->playsOnEnable = torches_.back()->objectMoves = false;
   }
 }
 

@@ -30,9 +30,9 @@ Daylight MakeDaylight(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sun
 // The land of a raid or an event, in which giants wait, and the props that stand in it.
 struct Den {
   LandStyle style;
-  std::vector<const Prop*> nearProps;  // beside the field, and beyond its far end
-  std::vector<const Prop*> farProps;   // farther from the field, on the same side
-  std::vector<const Prop*> lowProps;   // on the field and in front of it
+  std::vector<const Prop*> nearProps;  // behind the field, as the camera sees it, and beyond its far end
+  std::vector<const Prop*> farProps;   // still farther back
+  std::vector<const Prop*> lowProps;   // on the field, and between it and the camera
   const Prop* landmark;
   float landmarkSize = 1;
 };

@@ -111,7 +111,7 @@ void Farmland(Object& root, int stage) {
   land.Scatter({&Oak, &Shrub}, 24, kEndZone, 1.4f);
 }
 
-// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the minefield
+// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the minefield full of thorn nests
 
 void MineLand(Object& root, int stage) {
   static const LandStyle kQuarry{"mine",
@@ -313,7 +313,7 @@ void OpenRoad(Object& root, int stage) {
   land.Scatter({&Stone, &Shrub}, 20, kEndZone, 1.6f);
 }
 
-// ---- Ruined village: 11 the larvae, 16 the mages' mistake, 21 the small villages, 28 Lemnos
+// ---- Ruined village: 11 the larvae, 16 the mages' mistake, 21 the small villages, 28 the city of Lemnos
 
 void VillageLand(Object& root, int stage) {
   static const LandStyle kAshes{"village",
@@ -596,7 +596,7 @@ void TombAndSnow(Object& root, int stage) {
   land.Scatter({&Column, &Palm}, 16, kEndZone, 1.3f);
 }
 
-// ---- Gorge and coast: 32 Bellin Gorge, 33 the landing, 34 the fanatics' line, 35 their main force
+// ---- Gorge and coast: 32 Bellin Gorge, 33 the landing, 34 the fanatics' front line, 35 their main force
 
 void GorgeAndCoast(Object& root, int stage) {
   static const LandStyle kGorge{"gorge",
@@ -651,8 +651,11 @@ void GorgeAndCoast(Object& root, int stage) {
                                      .fogStart = 80,
                                      .fogEnd = 280,
                                      .shadowRange = 80}};
-  const bool isFanatics = stage >= 34;
-  Landscape land(root, {StageKind::Conquest, stage}, stage == 32 ? kGorge : isFanatics ? kDarkCoast : kCoast);
+  const bool hasFanatics = stage >= 34;
+  Landscape land(root, {StageKind::Conquest, stage},
+                 stage == 32   ? kGorge
+                 : hasFanatics ? kDarkCoast
+                               : kCoast);
   if (stage == 32) {
     land.Put(Lookout, {-26, 36}, 90, 1.5f);
     land.Put(Lookout, {-26, 100}, 90, 1.5f);
@@ -663,12 +666,13 @@ void GorgeAndCoast(Object& root, int stage) {
   } else {
     for (int i = 0; i < 4; ++i)
       land.Put(Ship, {-34 - static_cast<float>(i % 2) * 5, 8 + static_cast<float>(i) * 36}, 35 + i * 20.0f,
-               1.25f, isFanatics);
-    if (isFanatics) {
+               1.25f, hasFanatics);
+    if (hasFanatics) {
       land.PutRow(Stockade, {-24.5f, 34}, {-24.5f, 124}, 9, 90);
       land.PutRow(Banner, {-23, 28}, {-23, 130}, 8, 90, 1.3f);
     }
-    land.Scatter({&Goods, &Stone, isFanatics ? &Banner : &Palm, &Rubble}, 60, {{-29, -24}, {-23, 150}}, 1.1f);
+    land.Scatter({&Goods, &Stone, hasFanatics ? &Banner : &Palm, &Rubble}, 60, {{-29, -24}, {-23, 150}},
+                 1.1f);
     if (stage == 35) land.Scatter({&BanditTent, &Bonfire, &DraskTent}, 20, {{-30, 50}, {-25, 150}});
   }
   land.Scatter({&Stone, &DryTuft, &DryTuft}, 160, kFieldZone, 0.6f);

@@ -155,7 +155,7 @@ Landscape::Landscape(Object& land, drask::StageId stage, const LandStyle& style)
   for (float z = 0; z < kFieldsEnd; z += kWeatherSpacing) {
     Object& weather = root_.AddChild("Weather");
     weather.SetLocalPosition({0, 0, z});
-    weather.Add<Particles>(EffectOf(style.weather)).moves = false;
+    weather.Add<Particles>(EffectOf(style.weather)).objectMoves = false;
   }
 }
 
@@ -226,7 +226,7 @@ void Landscape::AddSmoke(glm::vec3 position, Colour colour, float size) {
   Object& smoke = root_.AddChild("Smoke");
   smoke.SetLocalPosition(position);
   smoke.SetLocalScale(size);
-  smoke.Add<Particles>(SmokeOf(colour)).moves = false;
+  smoke.Add<Particles>(SmokeOf(colour)).objectMoves = false;
 }
 
 float Landscape::WestEdgeAt(float z) const { return WestEdgeX(z); }

@@ -141,7 +141,7 @@ void BuildDialogue(Object& canvas) {
 
 void BuildTalks(Object& root) {
   Object& canvas = root.AddChild("Guide");
-  canvas.Add<Canvas>(5);  // in front of all panels, behind dialogs
+  canvas.Add<Canvas>(5);  // in front of all panels, behind message boxes
   BuildDialogue(canvas);
 }
 

@@ -1,3 +1,4 @@
+// The models of skills that hit all enemies around the hero: claps on the ground, jumps and roars.
 #include "content/skills/SkillTemplates.h"
 #include "game/skills/catalogue/ClapSkills.h"
 
@@ -144,7 +145,7 @@ Emitter SoundRings(Colour colour, float size, float seconds) {
 }
 
 // Golden light around the hero while he is invulnerable.
-SkillEffect GiantRoar() {
+SkillEffect RoarOfGiantEffect() {
   constexpr Colour kGold{0xffc040};
   return {.name = "roar of the giant",
           .emitters = {SoundRings(kGold, 7, 0.9f),
@@ -172,7 +173,7 @@ SkillEffect GiantRoar() {
 }
 
 // Waves that spread over the whole field, one after another.
-SkillEffect WarCry() {
+SkillEffect BattleCryEffect() {
   constexpr Colour kRage{0xff5038};
   SkillEffect effect{.name = "battle cry", .emitters = {SoundRings(kRage, 8, 1.1f)}};
   for (int wave = 0; wave < 4; ++wave)
@@ -213,7 +214,7 @@ Shape Sun(Colour colour) {
              .Glow(1);
 }
 
-SkillEffect HolyExplosion() {
+SkillEffect DevineExplosionEffect() {
   constexpr Colour kSun{0xffe48a};
   SkillEffect effect = Burst("devine explosion", kSun, Colour(0xfff0c8), [=] { return Sun(kSun); });
   effect.emitters.push_back({.from = kSun,
@@ -257,9 +258,9 @@ void InstallClapTemplates() {
   ClapTemplates::MithrilClap = MakeEffectTemplate(Burst("mithril clap", kMithril, Colour(0xbfeef2), [] {
     return Spikes(16, 0.88f, 0.2f, kMithril, 0.5f) + Spikes(9, 0.5f, 0.15f, kMithril.Lighter(0.4f), 0.5f);
   }));
-  ClapTemplates::DevineExplosion = MakeEffectTemplate(HolyExplosion());
-  ClapTemplates::RoarOfGiant = MakeEffectTemplate(GiantRoar());
-  ClapTemplates::BattleCry = MakeEffectTemplate(WarCry());
+  ClapTemplates::DevineExplosion = MakeEffectTemplate(DevineExplosionEffect());
+  ClapTemplates::RoarOfGiant = MakeEffectTemplate(RoarOfGiantEffect());
+  ClapTemplates::BattleCry = MakeEffectTemplate(BattleCryEffect());
 }
 
 }  // namespace content

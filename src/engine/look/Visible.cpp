@@ -53,7 +53,7 @@ void Visible::RemoveFromRenderLists() {
 }
 
 void Visible::OnStep() {
-  if (!moves || !object->world.renderLists.isWorldShown) return Component::OnStep();
+  if (!objectMoves || !object->world.renderLists.isWorldShown) return Component::OnStep();
   const glm::mat4 transform = object->WorldMatrix();
   constexpr float kMaxMove = 3;  // units per step: a longer move is a jump, and not drawn in between
   const glm::vec3 movement(transform[3] - currentTransform_[3]);
@@ -64,7 +64,7 @@ void Visible::OnStep() {
 }
 
 glm::mat4 Visible::TransformAt(float stepFraction) const {
-  if (!moves || isFresh_) return object->WorldMatrix();
+  if (!objectMoves || isFresh_) return object->WorldMatrix();
   glm::mat4 transform = previousTransform_ * (1 - stepFraction) + currentTransform_ * stepFraction;
   // Restores the size: between two rotations the mixed matrix is too small, and flat after a half turn.
   for (int axis = 0; axis < 3; ++axis) {

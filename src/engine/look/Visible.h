@@ -12,7 +12,7 @@ class Visible : public Component {
   // State colours, tint, fading and outline. Written by the game logic, read when the object is drawn.
   Appearance appearance;
   // Whether the object's position is interpolated between two steps. Buildings stand still.
-  bool moves = true;
+  bool objectMoves = true;
 
   struct Moment {
     double now = 0;          // game seconds
@@ -55,7 +55,7 @@ float ScaleOf(const glm::mat4& transform);
 // One rigid mesh: a wall, a tree, an arrow.
 class Model : public Visible {
  public:
-  explicit Model(MeshId newMesh, bool isMoving = false) : mesh(newMesh) { moves = isMoving; }
+  explicit Model(MeshId newMesh, bool isMoving = false) : mesh(newMesh) { objectMoves = isMoving; }
   MeshId mesh;
 
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;

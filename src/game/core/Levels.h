@@ -9,15 +9,15 @@ class Levels {
  public:
   static Levels& Instance() { return engine::World::Value<Levels>(); }
 
-  int day2 = 0;  // the next day to defend
-  int day = 0;   // the day reached in the first season; the raids that it opened stay open
-  int updateNum = 0;
-  int LastClaimDay = 1;  // the day of the game on which the player completed a week of daily prizes
+  int day2 = 0;          // the next day to defend
+  int day = 0;           // the day reached in the first season; the raids that it opened stay open
+  int updateNum = 0;     // a day of town defense; unused
+  int LastClaimDay = 1;  // the castle's day (`day2`) when the player last completed a week of daily prizes
   // The castle troop: archers and mages on the wall. The front troop: the soldiers before the gate.
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;
   int userLevel = 0, userStatPoints = 0;
   float userExp = 0;
-  // Souls: the stone, water and ice golem, and the impling.
+  // The souls' levels: the stone, water and ice golem's, and the impling's.
   int soulTroopLevel1 = 0, soulTroopLevel2 = 0, soulTroopLevel3 = 0, soulTroopLevel4 = 0;
   std::array<int, 3> sSoulTroopLevel{};  // super golems
   int sSoulTroopLevel4 = 0;              // the super impling
@@ -43,7 +43,8 @@ class Levels {
   // Experience needed to leave a level.
   static int64_t ExpToLeave(int level);
   bool EarnExp(float value);  // false for NaN
-  void UserLevelCal();        // at most one level at a time; surplus experience is lost
+  // Raises the player's level by one if there is enough experience; the surplus is lost.
+  void UserLevelCal();
 
  private:
   void LevelUp();

@@ -24,14 +24,15 @@ class StagePanel : public Panel {
     engine::Object* row = nullptr;
     engine::Label* text = nullptr;
   };
-  Requirement openRequirement, winRequirement;  // shown for raids and events only
+  // What unlocks the stage, and how to win it; shown for raids and events only.
+  Requirement openRequirement, winRequirement;
   engine::Label *rewardTitle = nullptr, *rewardNote = nullptr;
   std::array<Card*, kMaxRewardCards> rewardCards{};
   engine::Layout* rewardCardLayout = nullptr;
   engine::Button* enterButton = nullptr;
   engine::Label* price = nullptr;
-  std::function<void(StageId stage)> showOnMap;
-  std::function<void()> fitToTexts;
+  std::function<void(StageId stage)> showOnMap;  // on the piece of the world map inside this panel
+  std::function<void()> fitToTexts;              // resizes the panel
 
   StageId stage;
 

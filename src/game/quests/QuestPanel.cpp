@@ -67,7 +67,7 @@ void QuestPanel::OnFrame() {
   if (remainTimeText->object->IsActive()) remainTimeText->SetText(newQuestsText());
 }
 
-// Selects the first quest that isn't claimed, and scrolls to it.
+// Selects the first quest that isn't claimed, and scrolls down from the top until it is visible.
 void QuestPanel::ShowTab(QuestTab tab) {
   tab_ = tab;
   ListRows();
@@ -87,10 +87,11 @@ void QuestPanel::Choose(int quest) {
 
 void QuestPanel::Claim(Button& button) {
   SoundManager::Instance()->SPlayUI();
-  const QuestStatus step = shownStatus_;
+  const QuestStatus claimedStatus = shownStatus_;
   if (!QuestManager::Instance()->Claim(chosenQuest_)) return Refresh();
   pressedButton_ = &button;
-  if (TabOf(chosenQuest_) != QuestTab::Daily) claimedRows_.push_back({chosenQuest_, step.step, true});
+  if (TabOf(chosenQuest_) != QuestTab::Daily)
+    claimedRows_.push_back({chosenQuest_, claimedStatus.step, true});
   Refresh();
   Start(AnimateReward(OwnsPass() ? 2 : 1));
 }

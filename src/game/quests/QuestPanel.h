@@ -12,7 +12,7 @@ namespace drask {
 
 class Card;
 
-// A row of the list: a quest, or a step whose reward has just been claimed.
+// A row of the list: a quest, or a step whose reward was claimed since the panel was opened.
 class QuestRow : public engine::Component {
  public:
   // Set by the builder.
@@ -45,7 +45,8 @@ class QuestPanel : public Panel {
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;
   engine::Label* remainTimeText = nullptr;  // time until new daily quests
   std::function<void()> offerPass;
-  std::function<std::string()> newQuestsText;  // empty if the daily prize must be claimed first
+  // The text of remainTimeText; empty if the daily prize must be claimed first.
+  std::function<std::string()> newQuestsText;
 
   void Refresh() override;
   void OnCreate() override;

@@ -76,18 +76,18 @@ struct Quest {
   QuestTab tab;
   int P::*step;
   int64_t (*reached)(int step);
-  std::vector<Step> steps;                 // empty: the steps never end, and each goal is kEndlessStep higher
+  std::vector<Step> steps;  // empty: the steps never end, and each goal is kEndlessGoalIncrease higher
   Reward (*endlessReward)(int step) = {};  // of a quest whose steps never end
   TextRef name, task;
   TextRef laterName{}, laterTask{};  // of the second step, if its task is another one
   bool showsGoal = false;            // the goal is written after the task
 
   // If the steps have different tasks, the progress bar of each starts at 0, and the first step is number 0.
-  bool HasOtherTasks() const { return bool(laterTask); }
-  int FirstStep() const { return HasOtherTasks() ? 0 : 1; }
+  bool HasDifferentTasks() const { return bool(laterTask); }
+  int FirstStep() const { return HasDifferentTasks() ? 0 : 1; }
 };
 
-constexpr int kEndlessStep = 50;
+constexpr int kEndlessGoalIncrease = 50;
 
 const CastleDeck& TheCastleDeck() { return CastleDeck::Instance(); }
 
@@ -260,13 +260,13 @@ QuestStatus StatusOfSteps(const Quest& quest) {
   if (index < 0 || (!quest.endlessReward && index >= std::ssize(quest.steps))) return status;
   status.reached = quest.reached(step);
   if (quest.endlessReward) {
-    status.goal = int64_t{kEndlessStep} * step;
-    status.barStart = status.goal - kEndlessStep;
+    status.goal = int64_t{kEndlessGoalIncrease} * step;
+    status.barStart = status.goal - kEndlessGoalIncrease;
     status.reward = quest.endlessReward(step);
   } else {
     status.goal = quest.steps[index].goal;
     status.reward = quest.steps[index].reward;
-    if (index > 0 && !quest.HasOtherTasks()) status.barStart = quest.steps[index - 1].goal;
+    if (index > 0 && !quest.HasDifferentTasks()) status.barStart = quest.steps[index - 1].goal;
   }
   status.state = status.reached >= status.goal ? QuestState::Ready : QuestState::Waiting;
   return status;

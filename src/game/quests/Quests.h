@@ -19,7 +19,7 @@ enum class QuestState : uint8_t { Waiting, Ready, Finished };
 // A quest's progress in its present step.
 struct QuestStatus {
   QuestState state = QuestState::Finished;
-  int step = 0;
+  int step = 0;  // of a daily quest: 0, then 1 when its reward has been claimed
   int64_t reached = 0, goal = 0;
   int64_t barStart = 0;  // the progress at which the bar is empty
   Reward reward{};

@@ -17,8 +17,8 @@ using namespace engine;
 
 namespace {
 
-// Recalculates what a level bought with stat points affects. `affectedParts`: bits of
-// AccountStat::AffectedPart.
+// The player has raised a stat with stat points: recalculates the parts that the stat affects, given as bits
+// of AccountStat::AffectedPart.
 void ApplyStatLevel(int affectedParts) {
   if (affectedParts & AccountStat::Castle) {
     CastleManager::Instance()->calculateCastleStat();

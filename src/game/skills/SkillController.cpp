@@ -50,7 +50,7 @@ struct TeamPassive {
   float U::*unitValue = nullptr;
   PerStar<float> S::*source = &S::values;
 };
-// A skill with two values has two rows; only the first one shows its icon.
+// A skill with two values has two rows; at most the first one shows an icon.
 constexpr TeamPassive kTeamPassives[] = {
     {passive::BonusExp, &T::BonusExpValue, true},
     {passive::BoxProbabilityUp, &T::BoxProbabilityValue},
@@ -109,12 +109,12 @@ uint8_t GroupsOf(const Object& hero) {
                                                             : None);
 }
 
-void AddPassives(const HeroData& hero, bool hasRooms, TeamValues& team) {
+void AddPassives(const HeroData& hero, bool isInDungeon, TeamValues& team) {
   const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
   for (const int skill : hero.skills)
     for (const TeamPassive& passive : kTeamPassives) {
       if (passive.skill != skill) continue;
-      const bool hasDungeonValue = skill == passive::LordOfDarkness && hasRooms;
+      const bool hasDungeonValue = skill == passive::LordOfDarkness && isInDungeon;
       team.*passive.value = (SkillTable()[skill].*(hasDungeonValue ? &S::values : passive.source))[star];
     }
 }

@@ -1,5 +1,5 @@
-// The town's mine: its yield per term, and what it yielded while the player was away. Its countdowns are in
-// AdEnergyHandler.
+// The town's mine: what it yields at regular intervals, and what it yielded while the player was away. Its
+// countdowns are in AdEnergyHandler.
 #pragma once
 
 #include <cstdint>
@@ -17,9 +17,9 @@ class Mine {
   int NumMiner = 1, NumGemMiner = 0;
   int MinerLevel = 0, StorageLevel = 0;
   bool isAutoHarvest = false;  // only kept for the save record
-  int64_t outputMithril = 0;   // per term
-  int outputGem = 0;
-  int storageLimit = 0;  // mithril that the vault holds
+  int64_t outputMithril = 0;   // every MITHRIL_MINE_TERM
+  int outputGem = 0;           // every GEM_MINE_TERM
+  int storageLimit = 0;        // mithril that the vault holds
 
   void OutputMithrilCal();
   void OutputGemCal();

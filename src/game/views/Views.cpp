@@ -125,7 +125,7 @@ void ShowView(View view) {
   const bool isTown = view == View::Town, isBattle = view == View::Battle;
   setFlag(uiAnimator, "defense", isBattle);
   setFlag(uiAnimator, "arrange", isTown);
-  setFlag(uiAnimator, "box", false);  // only a close-up or the map hides these groups
+  setFlag(uiAnimator, "box", false);  // "box" hides these groups while the map or a close-up shows
   if (!isBattle) setFlag(uiAnimator, "town", isTown), setFlag(uiAnimator, "castle", !isTown);
   setFlag(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
   CameraViews::Instance().onShown.Call(view);

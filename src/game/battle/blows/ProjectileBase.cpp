@@ -141,7 +141,8 @@ void ProjectileBase::FlyOn() {
 
 void ProjectileBase::Arrive() {
   (this->*kind_.arrive)();
-  // Shown at the target, since a shot counts as arrived a little before it.
+  // Most shots count as arrived a little before their destination: the effect is shown at the destination.
+  // Shots that may hit earlier on their way show it where they are.
   ShowEffect(HitEffect, isAimedAtCastle_ || kind_.meetsTarget ? object->Position() : targetLastPos_);
   ReturnToPool(kind_.lingerSeconds);
 }
@@ -270,7 +271,7 @@ void ProjectileBase::HealAround() {
 }
 
 void ProjectileBase::HealAndHitAround() {
-  HealWhere([](const Tag& tag) {  // the units in front of the gate
+  HealWhere([](const Tag& tag) {  // only the kinds that fight in front of the gate
     return tag == UnitNames::TAG_TANKER_HERO || tag == UnitNames::TAG_CAVALRY ||
            tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_SHIELDMAN;
   });

@@ -94,7 +94,7 @@ class ProjectileBase : public engine::Component {
   Shot shot_;
   glm::vec3 targetLastPos_{0};    // the destination
   float areaHitLowering_ = 0;     // see UnitStats::areaHitLowering
-  bool isAimedAtCastle_ = false;  // aimed at the castle, whose front is wide
+  bool isAimedAtCastle_ = false;  // hits as soon as it reaches the castle's front, anywhere along it
   bool isDeactive_ = false;       // no longer flies, but may stay visible for a while
   engine::Curve curve_;
   float flightTime_ = 0, elapsed_ = 0;

@@ -56,7 +56,7 @@ class FieldUnits {
   // Enable the components that move the units and let them fight, for a battle, and disable them after it.
   void ToggleHeroesScript(bool isEnable);  // of the heroes
   void ToggleMoveScript(bool isEnable);    // of heroes and soldiers
-  void OffHpBar();
+  void OffHpBar();                         // removes all hit-point bars from the screen
   void EndEffects();         // on the units that survived a battle: poison, boosts, broken armor
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
   void Cheer();              // all units, when a day is won
@@ -64,7 +64,7 @@ class FieldUnits {
   // Spawns a hero with the data and stats of its record. Its agent is disabled.
   ObjectRef SpawnHero(const HeroData& hero, const ObjectRef& parent, const glm::vec3& position,
                       const glm::quat& rotation = {1, 0, 0, 0});
-  // Moves a unit to its new originPos, and disables its agent.
+  // Moves a unit to `position`, which becomes its originPos, and disables its agent.
   static void SettleAt(engine::Object& unit, const glm::vec3& position);
   static void UpdateStats(const ObjectRef& container);            // of all units in it
   static void PlayAt(TemplatePtr effect, const ObjectRef& unit);  // at the unit's position

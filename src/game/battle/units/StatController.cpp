@@ -24,8 +24,8 @@ namespace drask {
 namespace {
 
 // Enemies on the ground keep their template's attack animation speed and wind-up.
-constexpr uint32_t kSetsAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
-constexpr uint32_t kWearsArmor =
+constexpr uint32_t kKindsWithAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
+constexpr uint32_t kKindsWithArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
 
 StatSources Sources(const HeroInfo* hero, const TeamBonuses& bonuses) {
@@ -75,11 +75,11 @@ void StatController::calculateStat(const TeamBonuses& bonuses) {
 
 // Copies results to the unit's other components.
 void StatController::UpdateComponents(uint32_t kind) {
-  if (kind & kSetsAttackSpeed) {
+  if (kind & kKindsWithAttackSpeed) {
     if (attack_) attack_->SetAttackSpeed(finalAttackSpeed);
     else if (healAttack_ && (kind & UnitKind::CastleHero)) healAttack_->SetAttackSpeed(finalAttackSpeed);
   }
-  if (hpController && (kind & kWearsArmor)) hpController->armor = finalArmor;
+  if (hpController && (kind & kKindsWithArmor)) hpController->armor = finalArmor;
   if (enemyHpController) enemyHpController->SetArmor(finalArmor);
   if (!agent_) return;
   UpdateWalkingSpeed();

@@ -27,7 +27,7 @@ void TimedEffects::Give(Effect effect) {
   const auto previousEffect = std::find_if(effects_.begin(), effects_.end(),
                                            [&](const Effect& other) { return other.kind == effect.kind; });
   if (previousEffect != effects_.end() && effect.stacking == Stacking::Renews) {
-    // The next tick comes when it was due. As many ticks are left as after the first tick of a new effect.
+    // The next tick stays on time. A renewed effect ticks once less than a new one, which also ticks at once.
     previousEffect->seconds = effect.seconds;
     if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
     object->world.pool.Despawn(effect.visual);
@@ -115,7 +115,7 @@ void TimedEffects::UndoEffect(const Effect& effect) {
 void TimedEffects::AddGains(const Gains& gains, float sign) {
   auto* stats = object->Get<StatController>();
   if (!stats) return;
-  if (!gains[0].stat) return stats->UpdateWalkingSpeed();  // the effect may stop the unit
+  if (!gains[0].stat) return stats->UpdateWalkingSpeed();  // without gains, an effect can still stop a unit
   for (const Gain& gain : gains) {
     if (!gain.stat) break;
     float& value = stats->*gain.stat;

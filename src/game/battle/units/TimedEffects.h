@@ -1,6 +1,6 @@
-// The temporary effects on a unit: freezes, stuns, slows, poisons, walls that hold it, and every boost of a
-// skill. What an effect changes is undone exactly, at its end or when the unit leaves the field; whether the
-// unit may move, strike or cast follows from the effects that still run.
+// The temporary effects on a unit: freezes, stuns, slows, poisons, being blocked by a summoned wall, and
+// every boost of a skill. What an effect changes is undone exactly, at its end or when the unit leaves the
+// field; whether the unit may move, strike or cast follows from the effects that still run.
 //
 //   TimedEffects::Of(unit).Give({.kind = "ArmorUp", .seconds = 10,
 //                                .gains = {{&UnitStats::bonusArmorPercent, 50}}, .giver = hero});
@@ -43,8 +43,9 @@ class TimedEffects : public engine::Component {
     Gains gains{};                         // added to the stats while it runs
     uint8_t stops = None;                  // the actions that the effect prevents
     engine::Ref<engine::Object> visual{};  // what the player sees of it; returns to the pool at the end
-    std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when this unit leaves the field
-    float tickInterval = 0;                              // seconds between two ticks; the first is at once
+    // The unit or wall that the effect depends on, if any: the effect ends when that leaves the field.
+    std::optional<engine::Ref<engine::Object>> giver{};
+    float tickInterval = 0;  // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
     // Undoes what the effect has changed besides `gains`. Not called for an effect that a second one
     // replaces.
