@@ -29,7 +29,7 @@ class FusionPanel : public Panel {
   engine::Label *FusionPrice = nullptr, *MythicStoneAmount = nullptr, *HaveText = nullptr;
 
   void ShowHero(int hero);
-  Price NextPrice() const;  // of the shown hero's fusion
+  Price HeroPrice() const;  // of the fusion that makes the shown hero
   bool IsReady() const;     // all three are at seven stars
 
   void Refresh() override;

@@ -23,7 +23,7 @@ class GameFlow {
   int passedTimeInSeconds = 0;              // from the end of the last session to the start of this one
   engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle
 
-  // Both let the troops use their formation at the castle.
+  // These don't change the view: both only let the troops use their formation at the castle.
   void DefenseMode();
   void TownMode();
 

@@ -69,8 +69,8 @@ void QuestManager::Count(Deed deed, int amount) {
       if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
         QuestDaily2Count = kMaxMithrilGoal;
       return;
-    case Deed::RaisedItem:
-      return countThird(kRaiseItems);
+    case Deed::UpgradedItem:
+      return countThird(kUpgradeItems);
     case Deed::FusedItem:
       return countThird(kFuseItems);
   }
@@ -91,8 +91,8 @@ void QuestManager::ResetDailyQuest() {
   GameSignals::Instance().quests.Call();
 }
 
-// The finished step, the paid reward and the one kept for buyers of the quest pass are saved together: if the
-// game ends at any moment, the reward is paid exactly once.
+// `Grant` saves the finished step, the paid reward and the bank together: if the game ends at any moment, the
+// reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
   const QuestStatus status = StatusOf(quest);
   if (status.state != QuestState::Ready) return std::nullopt;
