@@ -22,7 +22,7 @@ class FusionPanel : public Panel {
   CardList* list = nullptr;
   HeroDescription* description = nullptr;
   std::array<Ingredient, 3> ingredients;
-  engine::Slider* FusionSlider = nullptr;
+  engine::Slider* FusionSlider = nullptr;  // shows how many of the three heroes are ready
   // GoMsMarket leads to the mythic stones in the market. HaveText replaces FusionBtn once the player has the
   // hero.
   engine::Button *FusionBtn = nullptr, *GoMsMarket = nullptr;

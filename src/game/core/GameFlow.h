@@ -5,6 +5,7 @@
 
 namespace drask {
 
+// Each has a bit of its own: Views.h combines them.
 enum class View : uint8_t { Castle = 1, Town = 2, Battle = 4 };
 
 class GameFlow {

@@ -36,43 +36,43 @@ void QuestManager::Begin() {
 }
 
 void QuestManager::Count(Deed deed, int amount) {
-  const auto countFirst = [&](int kind) {
+  const auto addToFirstQuest = [&](int kind) {
     if (QuestDailyIndex == kind) AddToCounter(QuestDailyCount, amount);
   };
-  const auto countSecond = [&](int kind) {
+  const auto addToSecondQuest = [&](int kind) {
     if (QuestDaily2Index == kind) AddToCounter(QuestDaily2Count, amount);
   };
-  const auto countThird = [&](int kind) {
+  const auto addToThirdQuest = [&](int kind) {
     if (QuestDaily3Index == kind) AddToCounter(QuestDaily3Count, amount);
   };
   switch (deed) {
     case Deed::WonDay:
-      return countFirst(kWinDays);
+      return addToFirstQuest(kWinDays);
     case Deed::RanInfinity:
-      return countFirst(kRunInfinity);
+      return addToFirstQuest(kRunInfinity);
     case Deed::WonTownDay:
       AddToCounter(QuestTdRepeatClearCount, amount);
-      return countFirst(kWinTownDays);
+      return addToFirstQuest(kWinTownDays);
     case Deed::ClearedDungeon:
       AddToCounter(QuestDgRepeatClearCount, amount);
-      return countFirst(kClearDungeons);
+      return addToFirstQuest(kClearDungeons);
     case Deed::FinishedRaid:
       return AddToCounter(QuestRaidRepeatClearCount, amount);
     case Deed::ReachedStage:
     case Deed::OpenedFloor:
       return;  // quests read these from StageProgress
     case Deed::SpentGems:
-      return countSecond(kSpendGems);
+      return addToSecondQuest(kSpendGems);
     case Deed::SpentMithril:
-      countSecond(kSpendMithril);
+      addToSecondQuest(kSpendMithril);
       // The goal grows with the player's level; the high count keeps a completed quest complete.
       if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
         QuestDaily2Count = kMaxMithrilGoal;
       return;
     case Deed::UpgradedItem:
-      return countThird(kUpgradeItems);
+      return addToThirdQuest(kUpgradeItems);
     case Deed::FusedItem:
-      return countThird(kFuseItems);
+      return addToThirdQuest(kFuseItems);
   }
 }
 

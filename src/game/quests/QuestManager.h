@@ -51,8 +51,8 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
 
   void ResetDailyQuest();  // picks three new quests at random for a new day
 
-  // Pays the reward of a completed step, doubled with the quest pass; without it, the same amount goes into
-  // the bank. Returns no reward if no step is complete.
+  // Pays the reward of a completed step, doubled with the quest pass. Without it, the bank stores the same
+  // amount in addition. Returns no reward if no step is complete.
   std::optional<Reward> Claim(int quest);
   std::vector<Reward> ClaimReadyDailyQuests();  // call it before new daily quests replace the old ones
   static bool HasRewardToClaim();
