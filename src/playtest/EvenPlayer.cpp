@@ -116,7 +116,7 @@ void GiveHeroes(int day) {
     for (int slot = 0; slot < kHeroSlots && hero.placedIdx[deck] < 0; ++slot) {
       const bool isFree = std::ranges::none_of(
           roster.heroDatas.Items(), [&](const HeroData& other) { return other.placedIdx[deck] == slot; });
-      if (isFree && CastleDeck::Instance().IsSlotOpen(slot) && CastleDeck::Suits(hero, slot))
+      if (isFree && CastleDeck::Instance().IsSlotUnlocked(slot) && CastleDeck::Suits(hero, slot))
         hero.placedIdx[deck] = slot;
     }
   }

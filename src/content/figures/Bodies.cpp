@@ -5,7 +5,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kBoot{0x4a3426};
+constexpr Colour kLeather{0x4a3426};
 
 // Arms and legs: modelled on the left, then mirrored.
 Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thickness = 1) {
@@ -44,7 +44,7 @@ Shape Torso(const FigureLook& look, Colour chest, Colour hips, float width = 1) 
 
 Shape Belt(const FigureLook& look, float width = 1) {
   const float w = look.bulk * width;
-  Shape belt = Box({0.41f * w, 0.07f, 0.31f * w}).Move({0, 0.0f, 0}).Paint(kBoot).On(Joint::Chest);
+  Shape belt = Box({0.41f * w, 0.07f, 0.31f * w}).Move({0, 0.0f, 0}).Paint(kLeather).On(Joint::Chest);
   belt += Box({0.1f, 0.09f, 0.03f}).Move({0, -0.01f, 0.16f * w}).Paint(look.trim).On(Joint::Chest);
   return belt;
 }
@@ -59,7 +59,7 @@ Shape Skirt(const FigureLook& look, Colour colour, float length) {
 
 Shape HumanBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth.Darker(0.15f)) + Belt(look);
-  body += Limbs(look.sleeves, look.skin, look.cloth.Mix(kBoot, 0.6f), kBoot);
+  body += Limbs(look.sleeves, look.skin, look.cloth.Mix(kLeather, 0.6f), kLeather);
   // A breastplate and shoulder pieces in the armour's colour.
   body += Block({0.26f * look.bulk, 0.18f, 0.06f}, 0.02f)
               .Move({0, 0.24f, 0.15f * look.bulk})
@@ -91,7 +91,7 @@ Shape BruteBody(const FigureLook& look) {
               .Move({0.2f * w, 0.02f, 0.2f * w})
               .Paint(look.armor)
               .On(Joint::Chest);
-  body += Limbs(look.skin.Darker(0.06f), look.armor, look.cloth.Darker(0.2f), kBoot, 1.28f);
+  body += Limbs(look.skin.Darker(0.06f), look.armor, look.cloth.Darker(0.2f), kLeather, 1.28f);
   body += ShoulderPads(look.armor, look.trim, 1.15f);
   return body;
 }
@@ -110,7 +110,7 @@ Shape RobedBody(const FigureLook& look) {
   body += sleeve.On(Joint::ArmL).WithMirrorImage();
   body += Cylinder(0.25f * look.bulk, 0.14f, 7, 0.6f).Move({0, 0.4f, 0}).Paint(look.armor).On(Joint::Chest);
   body += Box({0.09f, 0.42f, 0.03f}).Move({0, 0.02f, 0.15f * look.bulk}).Paint(look.trim).On(Joint::Chest);
-  Shape shoe = Block({0.16f, 0.12f, 0.26f}, 0.03f).Move({0, -0.62f, 0.06f}).Paint(kBoot).On(Joint::LegL);
+  Shape shoe = Block({0.16f, 0.12f, 0.26f}, 0.03f).Move({0, -0.62f, 0.06f}).Paint(kLeather).On(Joint::LegL);
   return body += shoe.WithMirrorImage();
 }
 
@@ -309,7 +309,7 @@ Shape BackShape(const FigureLook& look) {
       return Plate(cloth, 0.05f).Turn({6, 0, 0}).Paint(look.cloth.Darker(0.12f)).On(Joint::Cape);
     }
     case Back::Quiver:
-      item = Cylinder(0.09f, 0.5f, 6).Turn({0, 0, -25}).Move({0.12f, 0.05f, -0.22f}).Paint(kBoot);
+      item = Cylinder(0.09f, 0.5f, 6).Turn({0, 0, -25}).Move({0.12f, 0.05f, -0.22f}).Paint(kLeather);
       for (float x : {-0.04f, 0.03f})
         item += Box({0.03f, 0.2f, 0.03f}).Turn({0, 0, -25}).Move({0.33f + x, 0.46f, -0.22f}).Paint(look.trim);
       return item.On(Joint::Chest);
@@ -331,7 +331,7 @@ Shape BackShape(const FigureLook& look) {
           .WithMirrorImage();
     case Back::Banner: {
       const glm::vec2 flag[] = {{0, 1.55f}, {0, 0.95f}, {0.22f, 1.05f}, {0.46f, 0.95f}, {0.46f, 1.55f}};
-      item = Cylinder(0.025f, 1.6f, 5).Paint(kBoot) + Plate(flag, 0.03f).Paint(look.trim);
+      item = Cylinder(0.025f, 1.6f, 5).Paint(kLeather) + Plate(flag, 0.03f).Paint(look.trim);
       return item.Move({0, 0.05f, -0.24f}).On(Joint::Chest);
     }
     case Back::Boiler:
@@ -377,7 +377,7 @@ Shape MountShape(const FigureLook& look) {
   const bool isArmored = look.mount == Mount::ArmoredHorse;
   Shape beast = Block({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(colours.skin).On(Joint::Mount);
   beast += Block({0.52f, 0.36f, 0.8f}, 0.06f).Move({0, -0.08f, -0.05f}).Paint(look.cloth).On(Joint::Mount);
-  beast += Block({0.4f, 0.1f, 0.46f}, 0.03f).Move({0, 0.26f, -0.05f}).Paint(kBoot).On(Joint::Mount);
+  beast += Block({0.4f, 0.1f, 0.46f}, 0.03f).Move({0, 0.26f, -0.05f}).Paint(kLeather).On(Joint::Mount);
   beast +=
       Box({0.1f, 0.5f, 0.1f}).Turn({200, 0, 0}).Move({0, 0.2f, -0.66f}).Paint(colours.dark).On(Joint::Mount);
   // Neck and head.

@@ -57,7 +57,7 @@ void BuildLevel(Object& parent, DetailPanel& parts, float width) {
   parts.Level = &kit::Text(badge, "Text", place::Fill(32, 2, 8, 2), "").Outlined();
 }
 
-// Numbers in cells, the value above its caption. The last column holds the longest words.
+// Numbers in cells, the value above its caption. The last column is the widest: it has the longest captions.
 void BuildNumbers(Object& parent, DetailPanel& parts, float top, std::span<const char* const> pictures) {
   constexpr std::array kLeft{0.0f, 116.0f, 242.0f, kInnerWidth};
   constexpr size_t kColumns = kLeft.size() - 1;

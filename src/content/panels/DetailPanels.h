@@ -13,7 +13,7 @@ class SetUnitDetailPanel;
 
 inline constexpr glm::vec2 kDetailSize{424, 522}, kSoldierTableSize{452, 366};
 
-// A panel with its buttons: one closes it, the other buys ten levels at once.
+// A panel with its buttons: one closes it, the other buys ten levels at once (null for a tower).
 template <class Detail>
 struct BuiltDetail {
   Detail& detail;

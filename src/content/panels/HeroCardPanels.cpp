@@ -198,7 +198,7 @@ void BuildFusionPanel(Object& canvas) {
   Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlacement(place::Fill(10, 34, 10, 4));
   Object& fuseButton = *panel.FusionBtn->object;
   panel.FusionPrice = BuildPriceBelow(fuseButton, "rune-stone").second;
-  GreyUnlessPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.NextPrice(); }).isAllowed =
+  GreyUnlessPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.HeroPrice(); }).isAllowed =
       [&panel] { return panel.IsReady(); };
   panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large,
                                          Align::Middle, kit::palette::Good)

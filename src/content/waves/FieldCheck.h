@@ -7,6 +7,7 @@
 
 namespace content {
 
+// Whether the unit can fight in the battles that aren't at the castle.
 bool CanFightAway(const engine::Template& unit);
 
 // A line of text for each kind of unit that a stage sends although it can't fight there.

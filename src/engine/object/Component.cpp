@@ -12,8 +12,8 @@ void Component::SetEnabled(bool on) {
   if (enabled_ == on) return;
   enabled_ = on;
   if (!isCreated_) return;
-  // Needed even while the object is being deactivated: RefreshActive skips components that are no longer
-  // enabled, so this one would never be stopped.
+  // Disable is called even if the object is inactive: it may be in the middle of its deactivation, where
+  // RefreshActive then skips this component.
   if (!on) object->world.Disable(*this);
   else if (object->IsActive()) object->world.Enable(*this);
 }

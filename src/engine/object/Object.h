@@ -63,7 +63,7 @@ class Object {
   // Caches the result: units look up the same few components at every step.
   template <class T>
   T* Get() const {
-    static constexpr char kKind = 0;
+    static constexpr char kKind = 0;  // its address identifies the class T
     for (const CachedComponent& cached : cache_)
       if (cached.kind == &kKind) return static_cast<T*>(cached.component);
     T* match = Search<T>();
@@ -130,7 +130,7 @@ class Object {
   glm::vec3 ToLocalSpace(const glm::vec3& point) const;
   void SaveTemplateValues();
   void RestoreTemplateValues();
-  void EndLife();
+  void InvalidateReferences();
   template <class F>
   void ForEachInTree(F&& visit) {
     visit(*this);
@@ -147,7 +147,7 @@ class Object {
   bool isIdentity_ = true;  // its transform changes nothing, and is skipped: true for most containers
   bool isActiveSelf_ = true;
   bool isActive_ = false;
-  bool isPooled_ = false;
+  bool isInPool_ = false;
   bool isDying_ = false;
   bool survivesScenes_ = false;
   bool hasRoutines_ = false;

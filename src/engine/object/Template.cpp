@@ -14,7 +14,7 @@ Object& Pool::ReuseOrBuild(const Template& source) {
   }
   auto* object = new Object(world_, source.name);
   object->template_ = &source;
-  object->isPooled_ = true;
+  object->isInPool_ = true;
   ++world_.buildDepth_;
   source.build(*object);
   --world_.buildDepth_;
@@ -29,22 +29,22 @@ Object& Pool::Spawn(const Template& source, Object* parent, const std::function<
   object.parent_ = &newParent;
   newParent.children_.push_back(&object);
   if (prepare) prepare(object);
-  object.isPooled_ = false;
+  object.isInPool_ = false;
   object.RefreshActive();
   return object;
 }
 
 void Pool::Despawn(Ref<Object> reference) {
   Object* object = reference;
-  if (!object || object->isPooled_ || object->isDying_) return;
+  if (!object || object->isInPool_ || object->isDying_) return;
   if (!object->template_) return world_.Destroy(reference);
-  object->isPooled_ = true;
+  object->isInPool_ = true;
   // Children from the pool go back to it, too; the others stay parts of this object.
   for (size_t i = object->children_.size(); i-- > 0;)
     if (i < object->children_.size() && object->children_[i]->template_) Despawn(object->children_[i]);
   object->DetachFromParent();
   object->RefreshActive();
-  object->EndLife();
+  object->InvalidateReferences();
   idle_[object->template_].push_back(object);
 }
 
@@ -61,7 +61,7 @@ Object& Pool::Prototype(const Template& source) {
   Object*& prototype = prototypes_[&source];
   if (prototype) return *prototype;
   auto* object = new Object(world_, source.name);
-  object->isPooled_ = true;
+  object->isInPool_ = true;
   std::vector<Component*> uncreated = std::exchange(world_.componentsToCreate_, {});
   ++world_.buildDepth_;
   source.build(*object);

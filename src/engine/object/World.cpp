@@ -203,7 +203,7 @@ void World::DestroyNow(Object& object) {
     for (auto& component : node.components_)
       if (component->isCreated_) component->OnDestroy();
   });
-  object.EndLife();
+  object.InvalidateReferences();
   object.DetachFromParent();
   delete &object;
 }

@@ -8,13 +8,13 @@ namespace engine {
 namespace {
 
 // Logs why the driver refuses a shader or a linked program, which then draws nothing.
-void Check(const char* name, const char* step, GLuint id, GLenum status, PFNGLGETSHADERIVPROC ask,
-           PFNGLGETSHADERINFOLOGPROC read) {
+void Check(const char* name, const char* step, GLuint id, GLenum status, PFNGLGETSHADERIVPROC getStatus,
+           PFNGLGETSHADERINFOLOGPROC getLog) {
   GLint succeeded = 0;
-  ask(id, status, &succeeded);
+  getStatus(id, status, &succeeded);
   if (succeeded) return;
   char log[2000] = "";
-  read(id, sizeof log, nullptr, log);
+  getLog(id, sizeof log, nullptr, log);
   Log("The {} shader does not {}: {}", name, step, log);
 }
 

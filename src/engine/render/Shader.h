@@ -31,7 +31,7 @@ class Shader {
   std::unordered_map<const char*, int> locations_;
 };
 
-// False, with one message, if the driver can't draw into the bound frame buffer.
+// Returns false if the driver can't draw into the bound frame buffer, and logs that once for each name.
 bool CheckFrameBuffer(const char* name);
 
 // A buffer that is refilled every frame.

@@ -13,7 +13,7 @@ struct Pattern {
   std::string_view picks;
 };
 
-struct Odds {
+struct DrawRules {
   std::span<const Pattern> patterns;  // empty for an item box
   int commonRareness = 0;             // rareness of the common pool; that of the rare pool is one higher
   // An item's roll, 0 to 9: below the first limit it is normal, below the second unique, otherwise legendary.
@@ -26,14 +26,14 @@ constexpr Pattern kUniquePatterns[] = {{1, "RRR"}, {2, "CRR"},  {3, "RCR"},  {4,
 constexpr Pattern kLegendPatterns[] = {{1, "RRR"}, {2, "RRC"},  {3, "RCR"},  {4, "CRR"},
                                        {7, "CCR"}, {10, "RCC"}, {13, "CRC"}, {24, "CCC"}};
 
-constexpr std::array<Odds, kBoxKinds> kOdds{{{kNormalPatterns, 0, 9, 10},
-                                             {kUniquePatterns, 0, 3, 9},
-                                             {kLegendPatterns, 1, 0, 7},
-                                             {{}, 0, 6, 9},
-                                             {{}, 0, 0, 7}}};
+constexpr std::array<DrawRules, kBoxKinds> kDrawRules{{{kNormalPatterns, 0, 9, 10},
+                                                       {kUniquePatterns, 0, 3, 9},
+                                                       {kLegendPatterns, 1, 0, 7},
+                                                       {{}, 0, 6, 9},
+                                                       {{}, 0, 0, 7}}};
 
-int RarenessOf(const Odds& odds, int roll) {
-  return roll < odds.normalItemLimit ? 0 : roll < odds.uniqueItemLimit ? 1 : 2;
+int RarenessOf(const DrawRules& rules, int roll) {
+  return roll < rules.normalItemLimit ? 0 : roll < rules.uniqueItemLimit ? 1 : 2;
 }
 
 int CardCount(int roll) { return roll < 5 ? 1 : roll < 8 ? 2 : 3; }
@@ -47,7 +47,7 @@ HeroPick PickHero(std::span<const int> pool, engine::Random& random) {
 
 HeroPools PoolsOf(int kind, std::span<const HeroData> roster, bool isHiddenHeroFound) {
   HeroPools pools;
-  const int commonRareness = kOdds[kind].commonRareness;
+  const int commonRareness = kDrawRules[kind].commonRareness;
   for (const HeroData& hero : roster) {
     if (hero.star >= GameConstants::MAX_HERO_STAR || (hero.heroIdx == kHiddenHero && !isHiddenHeroFound))
       continue;
@@ -58,30 +58,30 @@ HeroPools PoolsOf(int kind, std::span<const HeroData> roster, bool isHiddenHeroF
 }
 
 BoxOdds OddsOf(int kind) {
-  const Odds& odds = kOdds[kind];
+  const DrawRules& rules = kDrawRules[kind];
   BoxOdds percentages;
-  for (int roll = 0; roll < 10; ++roll) percentages.items[RarenessOf(odds, roll)] += 10;
+  for (int roll = 0; roll < 10; ++roll) percentages.items[RarenessOf(rules, roll)] += 10;
   int previousLimit = 0;
-  for (const Pattern& pattern : odds.patterns) {
+  for (const Pattern& pattern : rules.patterns) {
     const float percent = 100.0f * static_cast<float>(pattern.rollLimit - previousLimit) /
-                          static_cast<float>(odds.patterns.back().rollLimit * kHeroPicks);
-    for (const char pool : pattern.picks) percentages.heroes[odds.commonRareness + (pool == 'R')] += percent;
+                          static_cast<float>(rules.patterns.back().rollLimit * kHeroPicks);
+    for (const char pool : pattern.picks) percentages.heroes[rules.commonRareness + (pool == 'R')] += percent;
     previousLimit = pattern.rollLimit;
   }
   return percentages;
 }
 
 BoxContents ChooseBoxContents(int kind, const HeroPools& pools, engine::Random& random) {
-  const Odds& odds = kOdds[kind];
+  const DrawRules& rules = kDrawRules[kind];
   BoxContents box;
   if (!ContainsHeroes(kind)) {
-    for (int i = 0; i < kItemsOfItemBox; ++i) box.items.push_back(RarenessOf(odds, random.Int(10)));
+    for (int i = 0; i < kItemsOfItemBox; ++i) box.items.push_back(RarenessOf(rules, random.Int(10)));
     return box;
   }
-  const int roll = random.Int(odds.patterns.back().rollLimit);
-  box.items.push_back(RarenessOf(odds, random.Int(10)));
+  const int roll = random.Int(rules.patterns.back().rollLimit);
+  box.items.push_back(RarenessOf(rules, random.Int(10)));
   const auto pattern =
-      std::ranges::find_if(odds.patterns, [=](const Pattern& p) { return roll < p.rollLimit; });
+      std::ranges::find_if(rules.patterns, [=](const Pattern& p) { return roll < p.rollLimit; });
   for (const char pool : pattern->picks) {
     const bool isRare = pools.common.empty() || (pool == 'R' && !pools.rare.empty());
     box.heroes.push_back(PickHero(isRare ? pools.rare : pools.common, random));

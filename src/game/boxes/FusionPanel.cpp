@@ -66,7 +66,7 @@ void FusionPanel::ShowHero(int hero) {
   Refresh();
 }
 
-Price FusionPanel::NextPrice() const { return {Currency::MythicStone, FusionOf(shownHero_)->mythicStones}; }
+Price FusionPanel::HeroPrice() const { return {Currency::MythicStone, FusionOf(shownHero_)->mythicStones}; }
 
 bool FusionPanel::IsReady() const {
   return std::ranges::all_of(FusionOf(shownHero_)->sources, CheckHeroFusionAvailable);
@@ -98,7 +98,7 @@ void FusionPanel::Refresh() {
 void FusionPanel::Fuse() {
   if (!FusionHero(shownHero_)) return;
   CastleDeck::Instance().RefreshHeroes();  // the three fused heroes leave the field
-  BoxHall::Instance().Celebrate(3);
+  BoxHall::Instance().Celebrate(3);        // 3: the rareness of mythic heroes
   SoundManager::Instance()->SBoxOpen(0.1f);
   Start(ShowMessageLater(shownHero_));
 }

@@ -22,14 +22,14 @@ class FusionPanel : public Panel {
   CardList* list = nullptr;
   HeroDescription* description = nullptr;
   std::array<Ingredient, 3> ingredients;
-  engine::Slider* FusionSlider = nullptr;
+  engine::Slider* FusionSlider = nullptr;  // shows how many of the three heroes are ready
   // GoMsMarket leads to the mythic stones in the market. HaveText replaces FusionBtn once the player has the
   // hero.
   engine::Button *FusionBtn = nullptr, *GoMsMarket = nullptr;
   engine::Label *FusionPrice = nullptr, *MythicStoneAmount = nullptr, *HaveText = nullptr;
 
   void ShowHero(int hero);
-  Price NextPrice() const;  // of the shown hero's fusion
+  Price HeroPrice() const;  // of the fusion that makes the shown hero
   bool IsReady() const;     // all three are at seven stars
 
   void Refresh() override;

@@ -5,6 +5,7 @@
 
 namespace drask {
 
+// Each has a bit of its own: Views.h combines them.
 enum class View : uint8_t { Castle = 1, Town = 2, Battle = 4 };
 
 class GameFlow {
@@ -23,7 +24,7 @@ class GameFlow {
   int passedTimeInSeconds = 0;              // from the end of the last session to the start of this one
   engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle
 
-  // Both let the troops use their formation at the castle.
+  // These don't change the view: both only let the troops use their formation at the castle.
   void DefenseMode();
   void TownMode();
 

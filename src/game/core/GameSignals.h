@@ -19,7 +19,7 @@ enum class Deed : uint8_t {
   FinishedRaid,    // a raid won, or an event whose time ran out
   SpentMithril,
   SpentGems,
-  RaisedItem,  // an item's level was raised at the smith
+  UpgradedItem,  // an item's level was raised at the smith
   FusedItem
 };
 

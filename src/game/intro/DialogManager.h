@@ -12,6 +12,7 @@ class DialogManager : public engine::Component {
  public:
   static DialogManager* Instance() { return engine::World::Single<DialogManager>("DialogManager"); }
 
+  // PlayingSkipping: the player has tapped, and the dialog hasn't reacted yet.
   enum class State : uint8_t { NotInitialized, Playing, PlayingSkipping, Completed };
   // The kind of dialog, which selects the script. The very first lesson waits for a tap after each line;
   // other dialogs go on by themselves.
@@ -19,7 +20,8 @@ class DialogManager : public engine::Component {
 
   // Set by the scene.
   engine::Ref<engine::Object> DialoguePanel, ContinueIcon;
-  // The shade is a dark strip behind the panel, shown while the panel is at the bottom.
+  // Parts of DialoguePanel: speechPanel is the box with the portrait and the text; the shade is a dark strip
+  // behind it, shown while the box is at the bottom.
   engine::Ref<engine::Object> speechPanel, shade;
   engine::Ref<engine::Button> QuitDialogBtn;
   engine::Ref<engine::Label> HeroName, uiText;
@@ -31,12 +33,12 @@ class DialogManager : public engine::Component {
 
   int line = 0;  // index of the current line
 
-  // Replaces a running dialog. A lesson's dialog closes by itself; a conquest's stays until its button is
-  // pressed.
+  // Shows dialog number `dNum` of the kind `dCase` (a Case), and ends a running one. A lesson's dialog closes
+  // by itself; a conquest's stays until its button is pressed.
   engine::RoutineHandle DialogStarter(int dNum, int dCase);
   void Skip();  // a tap on the panel
   void Back();  // Escape: like a tap, or closes a finished dialog
-  // Moves the panel up until the next dialog, so that it doesn't cover what the dialog is about.
+  // Moves speechPanel up until the next dialog, so that it doesn't cover what the dialog is about.
   void MoveToTop();
   void QuitDialog();
 

@@ -251,7 +251,7 @@ Routine TutorialManager::ArrangeHeroTuto() {
 Routine TutorialManager::PlaceHero() {
   const int hero = StarterHero();
   const auto isPlaced = [] {
-    return CastleDeck::Instance().UnitOn(0) || !CastleDeck::Instance().IsSlotOpen(0);
+    return CastleDeck::Instance().UnitOn(0) || !CastleDeck::Instance().IsSlotUnlocked(0);
   };
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
   co_await TeachCastleUpgrade();  // the upgrade opens the hero's slot

@@ -144,7 +144,7 @@ Routine TutorialManager::TankerHeroTuto() {
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
-  if (!CastleDeck::Instance().IsSlotOpen(kHeroSlots))
+  if (!CastleDeck::Instance().IsSlotUnlocked(kHeroSlots))
     co_return;  // a crash may have lost the castle's last levels
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();

@@ -86,7 +86,7 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
 }
 
 void Smith::AddLevels(ItemData& item, int levels) {
-  GameSignals::Instance().deeds.Call(Deed::RaisedItem, levels);
+  GameSignals::Instance().deeds.Call(Deed::UpgradedItem, levels);
   item.itemLevel += levels;
   for (int index = 0; index < static_cast<int>(item.optionTypes.size()); index++)
     if (item.optionTypes[index] != -1)

@@ -50,8 +50,8 @@ bool IsReviewDay(int day) { return day == 60 || day == 150; }
 
 }  // namespace
 
-int MithrilForWin(int day, float bonusPercent) {
-  return Rounded<int>(bonusPercent * static_cast<float>(day * Levels::kMithrilPerDay) * 0.01f);
+int MithrilForWin(int day, float percent) {
+  return Rounded<int>(percent * static_cast<float>(day * Levels::kMithrilPerDay) * 0.01f);
 }
 
 int GemsForWin(int nextDay) { return std::min(nextDay / 100 + 3, 7); }

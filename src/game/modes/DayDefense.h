@@ -40,8 +40,8 @@ class DayDefense : public HomeBattle {
   StartOptions options_;
 };
 
-// The reward for a won day.
-int MithrilForWin(int day, float bonusPercent);
+// The reward for a won day. 100 percent is the normal one.
+int MithrilForWin(int day, float percent);
 int GemsForWin(int nextDay);  // the day after the won one
 
 }  // namespace drask

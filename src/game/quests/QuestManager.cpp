@@ -36,43 +36,43 @@ void QuestManager::Begin() {
 }
 
 void QuestManager::Count(Deed deed, int amount) {
-  const auto countFirst = [&](int kind) {
+  const auto addToFirstQuest = [&](int kind) {
     if (QuestDailyIndex == kind) AddToCounter(QuestDailyCount, amount);
   };
-  const auto countSecond = [&](int kind) {
+  const auto addToSecondQuest = [&](int kind) {
     if (QuestDaily2Index == kind) AddToCounter(QuestDaily2Count, amount);
   };
-  const auto countThird = [&](int kind) {
+  const auto addToThirdQuest = [&](int kind) {
     if (QuestDaily3Index == kind) AddToCounter(QuestDaily3Count, amount);
   };
   switch (deed) {
     case Deed::WonDay:
-      return countFirst(kWinDays);
+      return addToFirstQuest(kWinDays);
     case Deed::RanInfinity:
-      return countFirst(kRunInfinity);
+      return addToFirstQuest(kRunInfinity);
     case Deed::WonTownDay:
       AddToCounter(QuestTdRepeatClearCount, amount);
-      return countFirst(kWinTownDays);
+      return addToFirstQuest(kWinTownDays);
     case Deed::ClearedDungeon:
       AddToCounter(QuestDgRepeatClearCount, amount);
-      return countFirst(kClearDungeons);
+      return addToFirstQuest(kClearDungeons);
     case Deed::FinishedRaid:
       return AddToCounter(QuestRaidRepeatClearCount, amount);
     case Deed::ReachedStage:
     case Deed::OpenedFloor:
       return;  // quests read these from StageProgress
     case Deed::SpentGems:
-      return countSecond(kSpendGems);
+      return addToSecondQuest(kSpendGems);
     case Deed::SpentMithril:
-      countSecond(kSpendMithril);
+      addToSecondQuest(kSpendMithril);
       // The goal grows with the player's level; the high count keeps a completed quest complete.
       if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
         QuestDaily2Count = kMaxMithrilGoal;
       return;
-    case Deed::RaisedItem:
-      return countThird(kRaiseItems);
+    case Deed::UpgradedItem:
+      return addToThirdQuest(kUpgradeItems);
     case Deed::FusedItem:
-      return countThird(kFuseItems);
+      return addToThirdQuest(kFuseItems);
   }
 }
 
@@ -91,8 +91,8 @@ void QuestManager::ResetDailyQuest() {
   GameSignals::Instance().quests.Call();
 }
 
-// The finished step, the paid reward and the one kept for buyers of the quest pass are saved together: if the
-// game ends at any moment, the reward is paid exactly once.
+// `Grant` saves the finished step, the paid reward and the bank together: if the game ends at any moment, the
+// reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
   const QuestStatus status = StatusOf(quest);
   if (status.state != QuestState::Ready) return std::nullopt;

@@ -9,7 +9,8 @@
 
 namespace drask {
 
-// Saved steps and counters of all quests. "Dg" is short for dungeon, "Td" for the town's defense.
+// The saved step of each quest, and in the `...Count` members what was counted towards its goal. "Dg" is
+// short for dungeon, "Td" for the town's defense.
 class QuestProgress {
  public:
   int QuestNormalWave = 0, QuestNormalWave2 = 0, QuestInfinityWave = 0;
@@ -40,7 +41,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   // QuestDaily2Index in the second, and of QuestDaily3Index in the third.
   static constexpr int kWinDays = 1, kWinTownDays = 2, kClearDungeons = 3, kRunInfinity = 4;
   static constexpr int kSpendGems = 1, kSpendMithril = 2;
-  static constexpr int kRaiseItems = 1, kFuseItems = 2;
+  static constexpr int kUpgradeItems = 1, kFuseItems = 2;
 
   int QuestMithrilAmount = 10000;  // the goal of today's mithril quest
 
@@ -50,8 +51,8 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
 
   void ResetDailyQuest();  // picks three new quests at random for a new day
 
-  // Pays the reward of a completed step, doubled with the quest pass; without it, the same amount goes into
-  // the bank. Returns no reward if no step is complete.
+  // Pays the reward of a completed step, doubled with the quest pass. Without it, the bank stores the same
+  // amount in addition. Returns no reward if no step is complete.
   std::optional<Reward> Claim(int quest);
   std::vector<Reward> ClaimReadyDailyQuests();  // call it before new daily quests replace the old ones
   static bool HasRewardToClaim();

@@ -31,7 +31,7 @@ float ReadableScale(const glm::vec3& position) {
   return std::max(1.0f, kReadable * canvasUnit / kLetterHeight);
 }
 
-// The previous slot, if it is so near that their captions would overlap; else -1.
+// An earlier slot that is so near that the captions of both would overlap; -1 if there is none.
 constexpr int OverlappingSlot(int slot) {
   constexpr int kFirstTower = kHeroSlots, kThirdTower = kHeroSlots + 2;
   if (slot < kHeroSlots) return slot % kHeroesInRow > 0 ? slot - 1 : -1;
@@ -65,9 +65,9 @@ void ArrangePoints::OnFrame() {
   const bool isDeckOpen = IsDeckPanelOpen();
   const double phase = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(phase * 2 * glm::pi<double>()));
-  const auto setTapArea = [&](int area, bool isOpen, const glm::vec3& position,
+  const auto setTapArea = [&](int area, bool isUnlocked, const glm::vec3& position,
                               const engine::Ref<engine::Object>& unit) {
-    tapAreas[area]->SetActive(isHome && isOpen);
+    tapAreas[area]->SetActive(isHome && isUnlocked);
     tapAreas[area]->SetPosition(position);
     tapAreas[area]->Get<engine::Selectable>()->occupant = unit;
   };
@@ -75,7 +75,8 @@ void ArrangePoints::OnFrame() {
     setTapArea(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Positions().souls[soul],
                FieldUnits::Instance().soulTroop[soul]);
   for (int slot = 0; slot < kDeckSlots; slot++) {
-    setTapArea(slot, castleDeck.IsSlotOpen(slot), castleDeck.PositionOfSlot(slot), castleDeck.UnitOn(slot));
+    setTapArea(slot, castleDeck.IsSlotUnlocked(slot), castleDeck.PositionOfSlot(slot),
+               castleDeck.UnitOn(slot));
     const bool isMarked =
         isHome && !isDeckOpen && castleDeck.CanFillSlot(slot) && !Arrangement::Instance().IsPreviewed(slot);
     arrows[slot]->SetActive(isMarked);
@@ -86,9 +87,9 @@ void ArrangePoints::OnFrame() {
       arrows[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
       // Of free slots side by side, only the first has a caption.
-      const int previousSlot = OverlappingSlot(slot);
-      const bool isPreviousFree = previousSlot != -1 && arrows[previousSlot]->IsActiveSelf();
-      captions[slot]->text = isPreviousFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
+      const int earlierSlot = OverlappingSlot(slot);
+      const bool isEarlierFree = earlierSlot != -1 && arrows[earlierSlot]->IsActiveSelf();
+      captions[slot]->text = isEarlierFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
   }
 }

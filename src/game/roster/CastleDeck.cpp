@@ -36,7 +36,7 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 
 }  // namespace
 
-bool CastleDeck::IsSlotOpen(int slot) const {
+bool CastleDeck::IsSlotUnlocked(int slot) const {
   const DeckSlot& row = kDeckSlotRows[slot];
   return Levels::Instance().*row.level >= row.neededLevel;
 }
@@ -53,7 +53,7 @@ const FieldUnits::ObjectRef& CastleDeck::UnitOn(int slot) const {
 }
 
 bool CastleDeck::CanFillSlot(int slot) const {
-  if (!IsSlotOpen(slot) || UnitOn(slot)) return false;
+  if (!IsSlotUnlocked(slot) || UnitOn(slot)) return false;
   const int deck = Decks::Instance().currentDeck;
   const auto isFree = [&](const auto& record) { return record.isHave && record.placedIdx[deck] == -1; };
   if (slot >= kHeroSlots) return std::ranges::any_of(Roster::Instance().towerDatas.Items(), isFree);
@@ -64,7 +64,7 @@ bool CastleDeck::CanFillSlot(int slot) const {
 int CastleDeck::SlotFor(const HeroData& hero) const {
   int takenSlot = -1;
   for (int slot = 0; slot < kHeroSlots; ++slot) {
-    if (!IsSlotOpen(slot) || !Suits(hero, slot)) continue;
+    if (!IsSlotUnlocked(slot) || !Suits(hero, slot)) continue;
     if (!UnitOn(slot)) return slot;
     if (takenSlot == -1) takenSlot = slot;
   }
@@ -78,7 +78,7 @@ bool CastleDeck::HasRoomFor(const HeroData& hero) const {
 
 const DeckSlot* CastleDeck::NextLockedSlotFor(const HeroData& hero) const {
   for (int slot = 0; slot < kHeroSlots; ++slot)
-    if (!IsSlotOpen(slot) && Suits(hero, slot)) return &kDeckSlotRows[slot];
+    if (!IsSlotUnlocked(slot) && Suits(hero, slot)) return &kDeckSlotRows[slot];
   return nullptr;
 }
 

@@ -17,15 +17,15 @@ class CastleDeck {
   bool isGetSImpling = false;        // the impling's super form
 
   // The heroes' slots are numbered first, then the towers'.
-  bool IsSlotOpen(int slot) const;
+  bool IsSlotUnlocked(int slot) const;
   glm::vec3 PositionOfSlot(int slot) const;
   const FieldUnits::ObjectRef& UnitOn(int slot) const;
   // Whether the slot is open and free, and the player owns a fitting unit that is not in the deck yet.
   bool CanFillSlot(int slot) const;
-  // A free slot for this hero, else a taken one; -1 if none is open.
+  // A free slot for this hero, else a taken one; -1 if none is unlocked.
   int SlotFor(const HeroData& hero) const;
   bool HasRoomFor(const HeroData& hero) const;
-  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // opens next; null if all are open
+  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // unlocked next; null if none is locked
   bool IsInDeck(const HeroData& hero) const;
   // Archers and mages stand on the wall, tankers on the field.
   static bool Suits(const HeroData& hero, int slot) {

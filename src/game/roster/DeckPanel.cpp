@@ -150,7 +150,7 @@ void DeckPanel::SoulUpgradeDirectOpen(int i) {
 }
 
 void DeckPanel::ChooseSlot(int slot) {
-  if (slot < kDeckSlots && !CastleDeck::Instance().IsSlotOpen(slot)) {
+  if (slot < kDeckSlots && !CastleDeck::Instance().IsSlotUnlocked(slot)) {
     if (const auto lockedText = kDeckSlotRows[slot].lockedText)
       Dialogs::Instance().AlertTextShow(lockedText());
     return;
@@ -339,10 +339,10 @@ CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   if (slot >= kDeckSlots) return blank;
   // Free slots pulse only when the selected slot is filled, or none is selected.
   const bool isSelectedSlotFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
-  if (CastleDeck::Instance().IsSlotOpen(slot))
+  if (CastleDeck::Instance().IsSlotUnlocked(slot))
     return FaceOfFreeSlot(isSelectedSlotFilled && CastleDeck::Instance().CanFillSlot(slot));
   const bool isFirst = slot == 0 || slot == kFirstFieldSlot || slot == kHeroSlots;
-  if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return blank;
+  if (!isFirst && !CastleDeck::Instance().IsSlotUnlocked(slot - 1)) return blank;
   const DeckSlot& row = kDeckSlotRows[slot];
   return {.text = fmt::format("Lv {}", row.neededLevel),
           .mark = CardFace::Mark::Locked,

@@ -111,7 +111,8 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   if (slot < 0 || slot >= static_cast<int>(units.tdTroop.size())) return;
   const SlotPosition& slotPosition = TdManager::Instance()->tdPositions[slot];
   Ref<Object>& unit = units.tdTroop[slot];
-  const bool wasSlotEmpty = !unit;  // false only if two heroes are saved for the same slot
+  // False only if two heroes are saved for the same slot: the second one is smaller.
+  const bool wasSlotEmpty = !unit;
   Despawn(unit);
   unit = units.SpawnHero(hero, units.TownGuardContainer, slotPosition.position, slotPosition.rotation);
   if (!unit) return;

@@ -33,10 +33,11 @@ class SideParties {
   void UnarrangeTdHero(int heroIdx);
   UnitStats StatCopy(int heroIdx, int deck, int slot);  // the stats that the hero has in that slot
 
-  void SetTownGuader();
+  void SetTownGuader();  // spawns the town's guards
   void DespawnTownGuarder();
 
  private:
+  // Spawn the hero if the party includes him.
   void SetHeroD(const HeroData& hero);
   void SetHeroTD(const HeroData& hero);
   void PutIntoSlot(int deck, int slot, int heroIdx);

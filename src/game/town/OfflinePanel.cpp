@@ -72,10 +72,10 @@ void OfflinePanel::Offer() {
 // panel was closed, since a double press of Escape would take the reward unseen.
 Routine OfflinePanel::OfferUntilPaid() {
   constexpr float kWaitSeconds = 1;
-  float freeSeconds = 0;
+  float secondsUnblocked = 0;
   while (Mine::Instance().owedSeconds > 0 && TownBuildings::Instance().Owns(building::Vault)) {
-    freeSeconds = MayOpenOffer() ? freeSeconds + World::Current().clock.realDelta : 0;
-    if (freeSeconds >= kWaitSeconds) ShowOffer();
+    secondsUnblocked = MayOpenOffer() ? secondsUnblocked + World::Current().clock.realDelta : 0;
+    if (secondsUnblocked >= kWaitSeconds) ShowOffer();
     co_await NextFrame();
   }
 }

@@ -16,7 +16,7 @@ class OfflinePanel : public SceneFields<OfflinePanel> {
   // Offers the income of the last absence. Up to 36 hours are measured by the device's clock, and offered at
   // the start of the game. A longer absence is offered once the web time is known, which may correct it.
   void OfferOfflineIncome();
-  void CalOfflineMithril(int64_t now);
+  void CalOfflineMithril(int64_t now);            // offers a longer absence; `now` is the web time
   void OfferIncomeAfterSuspend(int64_t seconds);  // the computer has slept with the game open
   static constexpr int kAdvertisementFactor = 3;
   void TakeOfflineIncome(int factor);  // pays all that is owed, the mithril multiplied by `factor`

@@ -226,7 +226,7 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
                       {0, 4, Deed::RanInfinity, 2, {RewardKind::MythicStone, 10}},
                       {1, 1, Deed::SpentGems, 50, {RewardKind::LegendBox, 1}},
                       {1, 2, Deed::SpentMithril, 370'000, {RewardKind::Gem, 30}},
-                      {2, 1, Deed::RaisedItem, 5, {RewardKind::Gem, 30}},
+                      {2, 1, Deed::UpgradedItem, 5, {RewardKind::Gem, 30}},
                       {2, 2, Deed::FusedItem, 1, {RewardKind::LegendBox, 1}}};
   GameData record = Day(30);
   record.userLevel = 37;
@@ -260,8 +260,8 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
 // The daily prize starts new daily quests. Finished ones are paid before, the progress of the others is lost.
 TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   Play();
-  SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kRaiseItems);
-  GameSignals::Instance().deeds.Call(Deed::RaisedItem, 5);
+  SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kUpgradeItems);
+  GameSignals::Instance().deeds.Call(Deed::UpgradedItem, 5);
   GameSignals::Instance().deeds.Call(Deed::WonDay, 4);
   const int gems = wallet->gem;
   const std::vector<Reward> paid = DailyRewards::Instance()->ClaimPrize();
@@ -327,8 +327,8 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
   record.castleLevel = record.frontTroopLevel = record.castleTroopLevel = 300;
   record.isGetSoul1 = record.isGetSoul2 = record.isGetSoul3 = record.isGetSoul4 = true;
   Play(record);
-  SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kRaiseItems);
-  for (const Deed deed : {Deed::WonDay, Deed::SpentGems, Deed::RaisedItem})
+  SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kUpgradeItems);
+  for (const Deed deed : {Deed::WonDay, Deed::SpentGems, Deed::UpgradedItem})
     GameSignals::Instance().deeds.Call(deed, 1000);
   Open();
   engine::Random chance(7);

@@ -45,7 +45,7 @@ constexpr Option kGlove[] = {&B::atkSpeedPercent, &B::mithrilPerHit, &B::expPerH
 constexpr Option kRing[] = {&B::costDownPercent, &B::coolDownPercent, &B::mithrilPerHit,
                             &B::expPerHit,       &B::flyDmgPercent,   &B::mpPerHit};
 
-// One of a hero's item slots, with the option lists of the older classes 0 to 2.
+// One of a hero's item slots. `classes` holds the options of the item classes 0 to 2.
 struct Slot {
   std::array<Options, 3> classes;
   bool isStone = false;

@@ -33,7 +33,7 @@ constexpr float kPointArrival = 2;
 constexpr float kStickReach = 30;  // distance from the party's centre to the point that it walks to
 constexpr float kStickSpeed = 10;
 constexpr float kPlacementSpeed = 13;
-constexpr float kCalledSpeed = 6;
+constexpr float kCommandPosSpeed = 6;
 constexpr float kPlacementTimeout = 5;  // seconds
 constexpr float kPlacementRadius = 0.2f;
 constexpr float kFightingRadius = 0.4f;
@@ -505,8 +505,8 @@ Routine TankerMoveController::_checkEnemyAlive() {
 
 Routine TankerMoveController::commandPos(glm::vec3 destination) {
   heroState = HeroState::Moving;
-  WalkTo(destination, kCalledSpeed);
-  while (SquaredDistanceTo(destination) > kPointArrival || !StepStraight(destination, kCalledSpeed))
+  WalkTo(destination, kCommandPosSpeed);
+  while (SquaredDistanceTo(destination) > kPointArrival || !StepStraight(destination, kCommandPosSpeed))
     co_await NextFrame();
 
   SetEnabled(true);

@@ -28,7 +28,7 @@ class TankerMoveController : public MoveBase {
 
   // The player's orders.
   void UserCommand(int order);  // 1: go, 2: come back, other values: stop
-  void CommandHold(int type);   // 1: hold the position, other values: end that
+  void CommandHold(int type);   // 1: hold the position, other values: end that with a go order
   virtual void CommandGo();     // marches to attackPos
 
   void ResetHero();           // moves the unit to originPos at once, idle

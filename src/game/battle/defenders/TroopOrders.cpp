@@ -40,7 +40,8 @@ bool IsActive(const Object& unit) { return unit.IsActiveSelf(); }
 bool IsActiveHero(const Object& unit) { return unit.IsActiveSelf() && unit.tag == Names::TAG_TANKER_HERO; }
 bool IsAny(const Object&) { return true; }
 
-// All units that take orders: soldiers where they fight, heroes on the field, and summoned units.
+// Calls `callback` for all units that take orders: soldiers, in battles that have them, heroes on the field,
+// and the wanted summoned units.
 template <class F>
 void ForTroops(const F& isSummonedWanted, const std::function<void(TankerMoveController&)>& callback) {
   const Battles& battles = Battles::Instance();

@@ -32,7 +32,7 @@ class TroopOrders {
   bool HasTroops() const;  // whether there are units that can take orders
 
   void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
-  void CommandHold();             // switches the hold order
+  void CommandHold();             // turns the hold order on or off
   // Gives the last order to a unit that joins later or was on hold. Only in battles away from the castle:
   // there, a unit without an order stands still.
   void RepeatLastOrder(TankerMoveController& mover) const;

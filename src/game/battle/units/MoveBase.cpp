@@ -44,9 +44,10 @@ Routine Cooldown(const StatController* stat, bool* isReady, float* roundingError
   *isReady = true;
 }
 
-void MoveBase::StartCooldown(const Tag& tag) {
+void MoveBase::StartCooldown(const Tag& routineTag) {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownError_), {.tag = tag, .owner = object});
+  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownError_),
+                {.tag = routineTag, .owner = object});
 }
 
 void MoveBase::SetMoving(bool walks) {

@@ -61,7 +61,7 @@ class MoveBase : public engine::Component {
   float SquaredDistanceTo(const glm::vec3& point) const;
   // Within range, or touching: the centres of two wide bodies may be farther apart than a short range.
   bool Reaches(const engine::Object& victim, float range) const;
-  void StartCooldown(const engine::Tag& tag);
+  void StartCooldown(const engine::Tag& routineTag);
 
   const GameFlow* flow = nullptr;
   const Battles* battles = nullptr;
