@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec3 kHeroHallPosition{900, 0, -600};      // far from everything else
-constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // between two heroes: in the hall; on the screen
+constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // between two heroes, in the hall and on the screen
 // The pedestal's shape is made for the larger hall where boxes are opened.
 constexpr float kPedestalScale = 0.52f;
 

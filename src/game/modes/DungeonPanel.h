@@ -22,7 +22,8 @@ const char* IconOfDungeon(int dungeon);  // for this panel and for the world map
 
 class DungeonPanel : public Panel {
  public:
-  struct Drop {
+  // The widgets that show one thing that the floor may drop.
+  struct DropWidgets {
     engine::Object* container = nullptr;
     Card* card = nullptr;
     engine::Label *name = nullptr, *chance = nullptr, *description = nullptr;
@@ -43,7 +44,7 @@ class DungeonPanel : public Panel {
   std::array<engine::Button*, 2> bonusFloors;  // of the crypt: mithril, gems
   engine::Object* bossAdvice = nullptr;        // shown for the fortress only
   engine::Label* bossEffect = nullptr;
-  std::array<Drop, 2> drops;
+  std::array<DropWidgets, 2> drops;
   PartyRow* party = nullptr;
   engine::Button* startButton = nullptr;
   engine::Image* ticket = nullptr;  // on the start button; golden for a bonus floor
