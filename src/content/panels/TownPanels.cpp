@@ -48,8 +48,8 @@ BuildingPanel::OptionRow BuildOptionRow(Object& body, const BuildingOption& opti
 
 // For the mine: its income, and the advice to build a vault. For the mine and the vault: a help button.
 void AddMineAndVaultWidgets(Object& root, Object& body, BuildingPanel& panel) {
-  const Placement helpPlacement =
-      place::Box(24, 8, 44, 44);  // beside the title: the level's text can be long
+  // Not beside the level below, whose text can be long.
+  const Placement helpPlacement = place::Box(24, 8, 44, 44);
   if (panel.building == building::Vault)
     BuildHelpButton(body, helpPlacement, {480, 170},
                     [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });

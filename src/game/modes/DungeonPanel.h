@@ -28,7 +28,7 @@ class DungeonPanel : public Panel {
     Card* card = nullptr;
     engine::Label *name = nullptr, *chance = nullptr, *description = nullptr;
     engine::Label* story = nullptr;  // of a relic; visible while the mouse is over its card
-    // One of the relic's bonuses for its wearer.
+    // The widgets that show one of the relic's bonuses for its wearer.
     struct Option {
       engine::Object* row = nullptr;
       engine::Image* picture = nullptr;
@@ -43,7 +43,7 @@ class DungeonPanel : public Panel {
   std::vector<engine::Button*> floors;         // one for each floor of the deepest dungeon
   std::array<engine::Button*, 2> bonusFloors;  // of the crypt: mithril, gems
   engine::Object* bossAdvice = nullptr;        // shown for the fortress only
-  engine::Label* bossEffect = nullptr;
+  engine::Label* bossEffect = nullptr;  // tells how much damage the commander resists on the chosen floor
   std::array<DropWidgets, 2> drops;
   PartyRow* party = nullptr;
   engine::Button* startButton = nullptr;

@@ -29,7 +29,7 @@ class CameraViews : public SceneFields<CameraViews> {
   // Whether a unit at `position` hides the slot's unit.
   static bool HidesSlot(int slot, const glm::vec3& position);
   void StopTrackingTroop();  // ends ViewChanges::TrackField and a running shake
-  // ApproachPose and Glide move the camera evenly, JumpTo at once.
+  // ApproachPose and Glide move the camera gradually, JumpTo at once.
   engine::Routine ApproachPose(glm::vec3 position, glm::quat rotation, float seconds);
   void JumpTo(const engine::Object* anchor);
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool startsNextFrame);

@@ -39,7 +39,7 @@ class HPController : public HitPoints {
   void GetHealPercent(float value);   // of the full hit points
   void GetHealCheck(uint64_t value);  // heals by `value`, by which the maximum has just risen
 
-  void HPreset();               // full hit points
+  void HPreset();               // gives the unit its full hit points, and revives it if it is dead
   void HPreset(float percent);  // revives the unit with this percentage of its hit points
   void ForceDeath();
   void KillDieCoroutine();  // keeps the dead unit on the field
