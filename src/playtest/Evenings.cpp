@@ -93,7 +93,7 @@ double WorthOfGift(const Ware& ware, bool countsHeroGoods) {
 const Ware* BestWare(bool countsHeroGoods) {
   const Ware* bestWare = nullptr;
   for (const Ware& ware : Wares())
-    if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen() &&
+    if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsGiftAvailable() &&
         (!bestWare || WorthOfGift(ware, countsHeroGoods) > WorthOfGift(*bestWare, countsHeroGoods)))
       bestWare = &ware;
   return bestWare;

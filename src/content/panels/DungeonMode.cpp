@@ -72,10 +72,10 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
   addTip("Advice", 114, &Lang::Dg4RewardBonusTip2);
 }
 
-DungeonPanel::Drop BuildDrop(Object& body, float y) {
+DungeonPanel::DropWidgets BuildDrop(Object& body, float y) {
   Object& container = kit::SunkenBox(body, place::Box(kDropsX, y, kDropsWidth, 180));
   container.name = "Drop";
-  DungeonPanel::Drop drop{.container = &container};
+  DungeonPanel::DropWidgets drop{.container = &container};
   drop.card = &BuildItemCard(kit::Group(container, "Card", place::Box(14, 14, 104, 116)));
   Object& tooltip =
       BuildTooltipPanel(*drop.card->object, {place::Left, place::Left, place::Right, {-10, 0}, {400, 96}});
@@ -90,7 +90,7 @@ DungeonPanel::Drop BuildDrop(Object& body, float y) {
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
   float top = 60;
-  for (DungeonPanel::Drop::Option& option : drop.options) {
+  for (DungeonPanel::DropWidgets::Option& option : drop.options) {
     Object& row = kit::Group(container, "Option", place::Box(132, top, 426, 36));
     option.row = &row;
     option.picture =

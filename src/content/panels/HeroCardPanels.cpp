@@ -119,7 +119,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
   // Joker cards are one of the store's free gifts, of which the player can choose one a day.
   GreyUnlessAllowed(*panel.BuyJokerBtn,
-                    [] { return GiftLimitOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
+                    [] { return GiftLimitOf(ProductOf(ProductId::JokerPack0)).IsGiftAvailable(); });
   panel.UpgradeStarBtn =
       &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Object& upgradeButton = *panel.UpgradeStarBtn->object;

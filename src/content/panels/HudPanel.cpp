@@ -359,13 +359,14 @@ Button& CornerButton(Object& view, const char* name, float x, Picture picture, T
   return Translated(button, std::move(text));
 }
 
+// A group of widgets that slides away. `hiddenBy` has switches of Hud::CanvasDefaultUIAnim.
 Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Condition> hiddenBy) {
   Object& group = kit::Group(hud, name, place::Fill());
   group.Add<SlideAway>(std::move(hiddenBy), glm::vec2(0, -160));
   return group;
 }
 
-// The columns of entry buttons at the left and right edges.
+// The columns at the left and right edges for the buttons of the entries (see Entries.h).
 void BuildEntryColumns(Object& hud) {
   struct EntryColumn {
     const char* name;

@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec3 kHeroHallPosition{900, 0, -600};      // far from everything else
-constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // between two heroes: in the hall; on the screen
+constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // between two heroes, in the hall and on the screen
 // The pedestal's shape is made for the larger hall where boxes are opened.
 constexpr float kPedestalScale = 0.52f;
 
@@ -55,13 +55,13 @@ Object& BuildHeroHall(Object& canvas, TutoSelectHeroPanelBase& panel) {
     Object& stone = pedestal.AddChild("Stone");
     stone.SetLocalScale(kPedestalScale);
     stone.Add<Model>(MeshLibrary::Declare("box hall dais", content::PedestalShape));
-    Object& light = stone.AddChild("Light");
-    light.Add<Model>(MeshLibrary::Declare("starter light", GlowingRings));
+    Object& glowingRings = stone.AddChild("Light");
+    glowingRings.Add<Model>(MeshLibrary::Declare("starter light", GlowingRings));
     Object& figure = pedestal.AddChild("Hero");
     figure.SetLocalPosition({0, content::kPedestalHeight * kPedestalScale, 0});
     const auto hero = static_cast<size_t>(TutoSelectHeroPanelBase::HeroOf(i));
     panel.slots[i].figure = &content::BuildFigure(figure, content::HeroLooks()[hero]);
-    panel.slots[i].light = &light;
+    panel.slots[i].glowingRings = &glowingRings;
   }
   Object& camera = heroHall.AddChild("Eye");
   panel.HeroCardCamera = camera.Add<Camera>();

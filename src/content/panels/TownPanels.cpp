@@ -23,7 +23,7 @@ namespace {
 
 constexpr TextRef kSkipRisk{"SkipRisk"};
 
-BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option, float y) {
+BuildingPanel::OptionRow BuildOptionRow(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::SunkenBox(body, place::Box(24, y, 632, 66));
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::palette::Gold);
   const char* priceIcon = option.IsInStore()   ? "shopping-bag"
@@ -37,7 +37,7 @@ BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option,
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::IconTextButton(row, "Buy", buttonPlacement, priceIcon, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
-    return !option.IsInStore() || option.StoreGiftLimit().IsOpen();
+    return !option.IsInStore() || option.StoreGiftLimit().IsGiftAvailable();
   };
   Object& lockedState = kit::Group(row, "Locked", buttonPlacement);
   kit::Icon(lockedState, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::palette::Muted);
@@ -47,9 +47,9 @@ BuildingPanel::OptionRow BuildOption(Object& body, const BuildingOption& option,
 }
 
 // For the mine: its income, and the advice to build a vault. For the mine and the vault: a help button.
-void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
-  const Placement helpPlacement =
-      place::Box(24, 8, 44, 44);  // beside the title: the level's text can be long
+void AddMineAndVaultWidgets(Object& root, Object& body, BuildingPanel& panel) {
+  // Not beside the level below, whose text can be long.
+  const Placement helpPlacement = place::Box(24, 8, 44, 44);
   if (panel.building == building::Vault)
     BuildHelpButton(body, helpPlacement, {480, 170},
                     [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
@@ -72,7 +72,7 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
              &Lang::MineBubble);
 }
 
-void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
+void BuildOwnedBuildingPanel(Object& canvas, TownPanels& ui, int building) {
   const float rowsTop = building == drask::building::Mine ? 210 : 152;  // the mine has its income above
   constexpr float kRowHeight = 74;
   const auto options = OptionsOf(building);
@@ -105,8 +105,8 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   GreyUnlessPayable(*panel.upgrade, [&panel] { return panel.UpgradePrice(); });
   for (const BuildingOption& option : options)
     panel.rows.push_back(
-        BuildOption(*parts.body, option, rowsTop + kRowHeight * static_cast<float>(panel.rows.size())));
-  BuildMineAndVault(*parts.root, *parts.body, panel);
+        BuildOptionRow(*parts.body, option, rowsTop + kRowHeight * static_cast<float>(panel.rows.size())));
+  AddMineAndVaultWidgets(*parts.root, *parts.body, panel);
 }
 
 }  // namespace
@@ -147,7 +147,7 @@ void BuildTownPanels(Object& canvas) {
   GreyUnlessPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offeredPrice; });
   parts.close->object->SetActive(false);
   SetBackButton(parts, *ui.BuildingCancelBtn);
-  for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);
+  for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuildingPanel(canvas, ui, building);
 }
 
 void BuildSkipPanel(Object& canvas) {

@@ -15,7 +15,7 @@ using namespace engine;
 
 constexpr float kSignHeight = 3.45f;  // above the hit point bars, also those of riders
 
-// ---- Signs over the heads of strengthened units
+// ---- Signs over the heads of units with a buff or a debuff
 
 Shape Chevrons(int count, Colour colour) {
   constexpr glm::vec2 kChevron[] = {{0, 0.2f},  {-0.34f, -0.06f}, {-0.34f, -0.22f},
@@ -142,35 +142,35 @@ Shape ExclamationMark() {
 }
 
 void InstallTeamBuffs() {
-  using L = drask::TeamBuffTemplates;
-  L::Speed = Aura("speed up", Colour(0x6ae4ff), TwoChevrons);
-  L::Damage = Aura("damage up", Colour(0xff6a3a), Blades);
-  L::Fury = Aura("fury", Colour(0xffd040), ThreeChevrons);
-  L::Armor = Aura("armor up", Colour(0xffc83a), ShieldEmblem);
+  using Templates = drask::TeamBuffTemplates;
+  Templates::Speed = Aura("speed up", Colour(0x6ae4ff), TwoChevrons);
+  Templates::Damage = Aura("damage up", Colour(0xff6a3a), Blades);
+  Templates::Fury = Aura("fury", Colour(0xffd040), ThreeChevrons);
+  Templates::Armor = Aura("armor up", Colour(0xffc83a), ShieldEmblem);
 }
 
 void InstallHeroBuffs() {
-  using L = drask::HeroBuffTemplates;
-  L::SuperPower = Flames("super power", Colour(0xffe070), Colour(0xff7a20), 0.6f, 1.2f);
-  L::DevilSword = Flames("devil sword", Colour(0xff4a4a), Colour(0x700040), 0.5f, 1);
-  L::ThornArmor = MakeEffectTemplate({.name = "thorn armor", .shape = Thorns});
-  L::Taunted =
+  using Templates = drask::HeroBuffTemplates;
+  Templates::SuperPower = Flames("super power", Colour(0xffe070), Colour(0xff7a20), 0.6f, 1.2f);
+  Templates::DevilSword = Flames("devil sword", Colour(0xff4a4a), Colour(0x700040), 0.5f, 1);
+  Templates::ThornArmor = MakeEffectTemplate({.name = "thorn armor", .shape = Thorns});
+  Templates::Taunted =
       MakeEffectTemplate({.name = "taunted", .billboard = ExclamationMark, .billboardHeight = kSignHeight});
-  L::Taunt = MakeEffectTemplate({.name = "taunt",
-                                 .emitters = {{.shape = ParticleShape::Wave,
-                                               .from = Colour(0xff6a4a, 0.8f),
-                                               .to = Colour(0xff3a2a, 0),
-                                               .sizeFrom = 0.05f,
-                                               .sizeTo = 0.6f,
-                                               .burst = 1,
-                                               .rate = 5,
-                                               .emitSeconds = 0.5f,
-                                               .life = 0.6f,
-                                               .speed = 0,
-                                               .pull = {0, 0, 0},
-                                               .height = 0.03f}}});
-  L::Demonic = Aura("demonic", Colour(0xb04aff), Blades, 0.8f);
-  L::DemonicArrow = ShotTemplate(ShotKind::Demonic);
+  Templates::Taunt = MakeEffectTemplate({.name = "taunt",
+                                         .emitters = {{.shape = ParticleShape::Wave,
+                                                       .from = Colour(0xff6a4a, 0.8f),
+                                                       .to = Colour(0xff3a2a, 0),
+                                                       .sizeFrom = 0.05f,
+                                                       .sizeTo = 0.6f,
+                                                       .burst = 1,
+                                                       .rate = 5,
+                                                       .emitSeconds = 0.5f,
+                                                       .life = 0.6f,
+                                                       .speed = 0,
+                                                       .pull = {0, 0, 0},
+                                                       .height = 0.03f}}});
+  Templates::Demonic = Aura("demonic", Colour(0xb04aff), Blades, 0.8f);
+  Templates::DemonicArrow = ShotTemplate(ShotKind::Demonic);
 }
 
 void InstallBowBuffs() {
@@ -192,8 +192,8 @@ void InstallBowBuffs() {
 }
 
 void InstallOlderTemplates() {
-  using L = drask::OlderSkillTemplates;
-  L::IceGround =
+  using Templates = drask::OlderSkillTemplates;
+  Templates::IceGround =
       MakeEffectTemplate({.name = "ice ground",
                           .emitters = {{.shape = ParticleShape::Star,
                                         .from = Colour(0xe8fbff),

@@ -66,7 +66,8 @@ engine::AudioClip ShotSound(DraskShot shot) {
   }
 }
 
-// By the weapon or shield; bodies without hands have their own sounds.
+// By the weapon or shield. Stone bodies, and animals and machines (Body::Beetle and all after it), have their
+// own sounds.
 engine::AudioClip BlowSound(const FigureLook& fighter) {
   if (fighter.body == Body::Stone) return "BlowStone";
   if (fighter.body >= Body::Beetle) return "BlowJaws";

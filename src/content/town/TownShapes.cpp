@@ -11,7 +11,7 @@ using namespace engine;
 constexpr Colour kIron{0x6d7681}, kHay{0xe0bf5a}, kFire{0xff9a3a}, kGold{0xf0bd48}, kSky{0x7fd6ff},
     kViolet{0xb47cff};
 
-// Better stone and brighter roofs with every level.
+// Better stone with every level, and golden trim at level 3.
 Style StyleOf(Colour roof, int level) {
   Style style{.roof = roof, .flag = roof.Lighter(0.15f)};
   if (level == 1) style.stone = Colour(0xb3a68c), style.plaster = Colour(0xe2cfa6);

@@ -15,8 +15,8 @@ struct TownBuilding {
   engine::Colour roof;
   engine::Shape (*siteProp)();             // on the empty site, shows what will be built there
   engine::Shape (*buildShape)(int level);  // from 1
-  int upgradeEffectCount = 1;
-  float height = 6;  // of what the building's close-up must show
+  int upgradeEffectCount = 1;              // clouds of dust during an upgrade, one above the other
+  float height = 6;                        // of what the building's close-up must show
 };
 
 const TownBuilding& TownBuildingOf(int building);

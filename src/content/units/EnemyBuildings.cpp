@@ -109,6 +109,7 @@ constexpr BuildingRow kBuildings[] = {
 // clang-format on
 static_assert(std::size(kBuildings) == static_cast<size_t>(EnemyBuilding::Count));
 
+// The triggers are set by AttackTower and DraskBuildingManager, but buildings have no motion for them.
 const AnimatorPlan& BuildingMotion() {
   static const AnimatorPlan plan{.bools = {"Die"},
                                  .triggers = {"Attack", "Death"},
@@ -118,7 +119,8 @@ const AnimatorPlan& BuildingMotion() {
   return plan;
 }
 
-// A destroyed building sinks into the ground, in a cloud of dust that is small, as the army stands around it.
+// A destroyed building sinks into the ground in a cloud of dust. The cloud is small, because the army stands
+// around the building.
 class Collapse : public Component {
  public:
   explicit Collapse(float height) : speed_(height / 1.8f) {}
@@ -140,7 +142,7 @@ class Collapse : public Component {
   float speed_;  // so fast that the building is below the ground when it is removed
 };
 
-void AddBuildingParts(Object& building, const BuildingRow& row, float hpFactor) {
+void AddBuildingComponents(Object& building, const BuildingRow& row, float hpFactor) {
   building.tag = drask::UnitNames::TAG_BUILDING_ENEMY;
   building.layer = drask::kEnemyLayer;
   building.Add<Model>(MeshLibrary::Declare(row.name, [&row] { return row.shape(row.light); }));
@@ -156,11 +158,12 @@ void AddBuildingParts(Object& building, const BuildingRow& row, float hpFactor) 
   building.Add<drask::EnemyHpController>().EnemyDeathAudio = "FallStone";
   building.Add<Collapse>(row.height);
   if (row.shot == DraskShot::None) {
-    building.Add<drask::DraskBuildingManager>();
+    building.Add<drask::DraskBuildingManager>();  // the hatchery's behaviour
     return;
   }
   auto& attackTower = building.Add<drask::AttackTower>();
   attackTower.Bullet = ShotTemplate(row.shot);
+  // A thorn doesn't fly: it rises beside its target.
   if (row.shot == DraskShot::Thorn) attackTower.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
   building.Add<drask::EnemyTowerBase>();
 }
@@ -169,7 +172,7 @@ void AddBuildingParts(Object& building, const BuildingRow& row, float hpFactor) 
 // destroy them all.
 void BuildEnemyBuilding(Object& building, int number) {
   constexpr float kHpFactors[] = {0.25f, 0.25f, 0.12f};
-  AddBuildingParts(building, kBuildings[number], kHpFactors[number]);
+  AddBuildingComponents(building, kBuildings[number], kHpFactors[number]);
 }
 
 // Factors on the hatchery's hit points. The first sieges are for a small army. From siege 16 to 30 only one
@@ -177,8 +180,8 @@ void BuildEnemyBuilding(Object& building, int number) {
 constexpr float kSiegeHpFactors[] = {0.3f, 0.44f, 0.58f, 0.72f, 0.86f, 1, 1.5f};
 
 void BuildSiegeHatchery(Object& building, int factorIndex) {
-  AddBuildingParts(building, kBuildings[static_cast<size_t>(EnemyBuilding::Hatchery)],
-                   kSiegeHpFactors[factorIndex]);
+  AddBuildingComponents(building, kBuildings[static_cast<size_t>(EnemyBuilding::Hatchery)],
+                        kSiegeHpFactors[factorIndex]);
 }
 
 }  // namespace

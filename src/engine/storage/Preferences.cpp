@@ -10,7 +10,7 @@ const std::string kFile = "preferences.json";
 }  // namespace
 
 Preferences::Preferences(TextFolder folder) : folder_(std::move(folder)) {
-  Read(TextFolder::Retries::AtStart);
+  Read(TextFolder::Retries::AtProgramStart);
 }
 
 void Preferences::Read(TextFolder::Retries retries) {

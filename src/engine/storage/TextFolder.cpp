@@ -145,7 +145,7 @@ class TextFolder::Disk {
 
   std::optional<std::string> Read(const std::string& name, const Check& isValid, Retries retries) {
     Flush();  // then the writing thread is idle until this call returns
-    std::optional<std::string> text = ReadNow(name, isValid, retries == Retries::AtStart);
+    std::optional<std::string> text = ReadNow(name, isValid, retries == Retries::AtProgramStart);
     if (!text) {  // noted as missing: a disk mounted later may bring it
       std::lock_guard lock(mutex_);
       stamps_.try_emplace(name, Stamps{kNoFile});

@@ -29,11 +29,11 @@ class TextFolder {
 
   // Whether a failed read is tried again, for less than a second. Only at the start: later, a frame would
   // wait.
-  enum class Retries { None, AtStart };
+  enum class Retries { None, AtProgramStart };
   // The newest text if `isValid` accepts it, else the one before it. A file that it refuses is renamed, with
   // a message, and is never overwritten.
   std::optional<std::string> Read(const std::string& name, const Check& isValid,
-                                  Retries retries = Retries::AtStart);
+                                  Retries retries = Retries::AtProgramStart);
   // `onWritten` is called in a later Update; with false if the text couldn't be written and the old one is
   // still there.
   void Write(const std::string& name, Text text, WriteCallback onWritten = {});

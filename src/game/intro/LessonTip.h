@@ -17,7 +17,7 @@ class LessonTip : public engine::Component {
   };
   using Target = std::function<std::optional<Spot>()>;  // none while the thing isn't visible
 
-  // Set by the builder. `shades` darken the areas around the thing. An open tip has neither them nor buttons.
+  // Set by the builder. `shades` darken the areas around the thing. An open tip has no shades and no buttons.
   std::array<engine::Object*, 4> shades{};
   engine::Object *layer = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
   engine::Button *targetButton = nullptr, *bubbleButton = nullptr;
@@ -51,7 +51,8 @@ class LessonTip : public engine::Component {
 
 // A target for `Point`: a widget, while it is visible.
 LessonTip::Target WidgetTarget(std::function<engine::Object*()> widget);
-// Finds an entry button by its object's name. Castle and town may both have one: takes the visible one.
+// Finds the button of an entry (see Entries.h) by its object's name. The castle view and the town may both
+// have one: takes the visible one.
 std::function<engine::Object*()> EntryNamed(const char* name);
 // A target for `Point`: a thing in the 3D world, with an area of `size` canvas units.
 LessonTip::Target WorldTarget(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);

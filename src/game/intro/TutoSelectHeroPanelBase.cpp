@@ -97,7 +97,7 @@ void TutoSelectHeroPanelBase::Refresh() {
 void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
   selectedSlot_ = idx;
   for (int i = 0; i < kSlots; ++i) {
-    Show(slots[i].light, i == idx);
+    Show(slots[i].glowingRings, i == idx);
     Show(slots[i].selectImage, i == idx);
     if (slots[i].figure) slots[i].figure->Play(i == idx ? "Skill" : "Idle");
   }

@@ -15,7 +15,7 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
     engine::Button* button = nullptr;
     engine::Image* selectImage = nullptr;
     engine::Label *name = nullptr, *rareness = nullptr, *heroClass = nullptr;
-    engine::Object* light = nullptr;
+    engine::Object* glowingRings = nullptr;
     engine::Figure* figure = nullptr;  // plays the hero's skill animation while selected
   };
   static constexpr int kSlots = 4;

@@ -55,7 +55,7 @@ std::vector<ItemData> DisplayedStoneList() {
 bool CanFuseStones(int stoneClass, int grade) {
   return std::ranges::count_if(Inventory::Instance()->stoneDatas, [=](const ItemData& stone) {
            return IsFree(stone, stoneClass, grade);
-         }) >= kFusedStones;
+         }) >= kStonesPerFusion;
 }
 
 bool UpgradeStone(int stoneClass, int grade) {
@@ -65,7 +65,7 @@ bool UpgradeStone(int stoneClass, int grade) {
     return false;
   }
   if (!Pay({Currency::Gem, UpgradeStonePrice(grade)})) return false;
-  for (int stone : FreeStones(stoneClass, grade, kFusedStones)) Inventory::Instance()->RemoveStone(stone);
+  for (int stone : FreeStones(stoneClass, grade, kStonesPerFusion)) Inventory::Instance()->RemoveStone(stone);
   RewardManager::Instance()->GenerateStone(stoneClass, grade + 1);
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->Fusion, 1);
   return true;

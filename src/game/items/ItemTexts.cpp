@@ -197,7 +197,7 @@ std::string AmountOf(const Reward& reward) {
   }
 }
 
-CardFace FaceOfGain(const Reward& reward) {
+CardFace FaceWithAmount(const Reward& reward) {
   CardFace face = FaceOf(reward);
   if (reward.amount > 1 || reward.kind == RewardKind::GameSpeedDays)
     face.text += (face.text.empty() ? "" : " x") + AmountOf(reward);

@@ -44,7 +44,7 @@ CardFace FaceOf(const ItemData& item);
 CardFace FaceOfKind(int itemClass, int rareness);
 CardFace FaceOfStone(int kind, int grade);
 CardFace FaceOf(const Reward& reward);
-CardFace FaceOfGain(const Reward& reward);   // with the reward's amount
-std::string AmountOf(const Reward& reward);  // "550", "3 days"
+CardFace FaceWithAmount(const Reward& reward);  // with the reward's amount
+std::string AmountOf(const Reward& reward);     // "550", "3 days"
 
 }  // namespace drask

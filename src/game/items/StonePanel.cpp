@@ -23,12 +23,12 @@ void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, i
   if (face.isDim)
     face.frameColour = face.frameColour.Darker(0.45f), face.background = face.background.Darker(0.55f);
   const bool isTopGrade = grade == kStoneGrades - 1;
-  face.text = isTopGrade ? std::to_string(count.free) : fmt::format("{}/{}", count.free, kFusedStones);
+  face.text = isTopGrade ? std::to_string(count.free) : fmt::format("{}/{}", count.free, kStonesPerFusion);
   cell.card->Show(face, isChosen);
-  cell.card->text->SetColour(count.free == 0                           ? kNoneColour
-                             : count.free < kFusedStones || isTopGrade ? kFewColour
-                                                                       : kEnoughColour);
-  cell.bar->SetValue(std::min(1.0f, static_cast<float>(count.free) / kFusedStones));
+  cell.card->text->SetColour(count.free == 0                               ? kNoneColour
+                             : count.free < kStonesPerFusion || isTopGrade ? kFewColour
+                                                                           : kEnoughColour);
+  cell.bar->SetValue(std::min(1.0f, static_cast<float>(count.free) / kStonesPerFusion));
 }
 
 }  // namespace

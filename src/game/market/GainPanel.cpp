@@ -45,7 +45,7 @@ void GainPanel::ShowAll(std::string_view titleText, std::span<const Reward> gain
     widget.SetPosition(gridOffset * kCardDistance * zoom +
                        glm::vec2(0, hasOptions ? kCardOffsetWithOptions : kCardOffset));
     widget.SetZoom(zoom);
-    slots[i].card->Show(FaceOfGain(gains[i]));
+    slots[i].card->Show(FaceWithAmount(gains[i]));
     slots[i].name->SetText(CountedNameOf(gains[i]));
     ShowOptions(slots[i].options, gains[i].generatedItem.get());
   }

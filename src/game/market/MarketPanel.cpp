@@ -74,7 +74,7 @@ void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}, i
 
 // Shows the buy button, or why the offer can't be bought now.
 void ShowState(OfferTile& tile, bool isSoldOut, const GiftLimit& giftLimit) {
-  const bool isWaiting = !isSoldOut && !giftLimit.IsOpen();
+  const bool isWaiting = !isSoldOut && !giftLimit.IsGiftAvailable();
   Show(tile.buy, !isSoldOut && !isWaiting);
   Show(tile.soldOut, isSoldOut);
   Show(tile.waitText->object->Parent(), isWaiting);
@@ -169,7 +169,7 @@ bool MarketPanel::HasGift() const {
 }
 
 bool MarketPanel::HasGiftOn(Tab tab) const {
-  const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.GetGiftLimit().IsOpen();
+  const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.GetGiftLimit().IsGiftAvailable();
   return HasFreeWare(tab) || (tab == Tab::Boxes && hasCards);
 }
 

@@ -18,8 +18,8 @@ void QuestPassPopup::OnCreate() {
 
 void QuestPassPopup::Refresh() {
   const GiftLimit giftLimit = GiftLimitOf(ProductOf(ProductId::QuestPass));
-  QuestPassItemPrice2->SetText(giftLimit.IsOpen() ? StorePrice() : giftLimit.WaitText());
-  buyBtn->SetInteractable(giftLimit.IsOpen());
+  QuestPassItemPrice2->SetText(giftLimit.IsGiftAvailable() ? StorePrice() : giftLimit.WaitText());
+  buyBtn->SetInteractable(giftLimit.IsGiftAvailable());
 }
 
 }  // namespace drask

@@ -81,7 +81,7 @@ void SetDailyRewardPanel::Refresh() {
   for (int slot = 0; slot < kDaysPerPage; ++slot) {
     const Reward gift = GetDailyReward(slot);
     const bool isNext = slot == claimedOnPage && IsClaimable();
-    gifts[slot]->Show(FaceOfGain(gift), isNext);
+    gifts[slot]->Show(FaceWithAmount(gift), isNext);
     Days[slot]->SetText(DayStringBuilder(slot));
     Show(ClaimButtons[slot], isNext);
     Show(Checks[slot], slot < claimedOnPage);

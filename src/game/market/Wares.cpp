@@ -284,7 +284,7 @@ bool IsUnlocked(const Ware& ware) {
 bool MayBeShown(const Ware& ware) { return IsUnlocked(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
 
 bool IsFree(const Ware& ware) {
-  return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen();
+  return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsGiftAvailable();
 }
 
 // A box that would be empty is not sold.

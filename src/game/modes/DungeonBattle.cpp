@@ -155,7 +155,7 @@ Routine DungeonBattle::Spawn() {
 void DungeonBattle::SpawnCommander() {
   const GroupSpawn spawn = PrepareSpawn(&stageField.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
-  EndSpawning();  // checks for the win at once: only the commander decides it
+  EndSpawning();  // more groups come, but the battle is won once the commander is dead
 }
 
 GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) {
@@ -180,6 +180,7 @@ GroupSpawn DungeonBattle::NextGroupInOrder() {
 }
 
 GroupSpawn DungeonBattle::NextRandomGroup() {
+  // NumDeathEnemy and NumBossEnemy are the numbers of killed enemies and killed bosses.
   const int alive = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
   if (stage.kind == StageKind::Bonus && alive > kMaxGoblins)
     return {.pause = GroupSettingsOf(stage.kind).pause};  // no group this time

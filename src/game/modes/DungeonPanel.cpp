@@ -50,7 +50,7 @@ std::string RangeText(int option, const Range& range) {
   return fmt::format("{}~{}{}", range.low, range.high, GetOptionUnit(option) == 1 ? "%" : "");
 }
 
-void ShowRelic(const DungeonPanel::Drop& drop, int itemClass) {
+void ShowRelic(const DungeonPanel::DropWidgets& drop, int itemClass) {
   const RelicKind& kind = *FindRelicKind(itemClass);
   drop.card->Show(FaceOfKind(itemClass, kRelicRareness));
   drop.card->button->SetEnabled(true);
@@ -60,7 +60,7 @@ void ShowRelic(const DungeonPanel::Drop& drop, int itemClass) {
       fmt::format("{}  \u00b7  {}", GetRareness(kRelicRareness), GetClass(kind.heroType)));
   drop.description->SetColour(ClassColor(kind.heroType));
   for (size_t i = 0; i < drop.options.size(); ++i) {
-    const DungeonPanel::Drop::Option& option = drop.options[i];
+    const DungeonPanel::DropWidgets::Option& option = drop.options[i];
     Show(option.row);
     const auto [number, value] = kind.options[i];
     option.picture->SetSprite(OptionPicture(number));
@@ -69,14 +69,14 @@ void ShowRelic(const DungeonPanel::Drop& drop, int itemClass) {
   }
 }
 
-void ShowReward(const DungeonPanel::Drop& drop, RewardKind rewardKind, std::string_view name,
+void ShowReward(const DungeonPanel::DropWidgets& drop, RewardKind rewardKind, std::string_view name,
                 std::string_view description) {
   drop.card->Show(FaceOf(Reward{rewardKind}));
   drop.card->button->SetEnabled(false);
   drop.name->SetText(name);
   drop.description->SetText(description);
   drop.description->SetColour(kit::palette::Muted);
-  for (const DungeonPanel::Drop::Option& option : drop.options) Hide(option.row);
+  for (const DungeonPanel::DropWidgets::Option& option : drop.options) Hide(option.row);
 }
 
 std::string RelicChance(StageId stage) {
@@ -87,7 +87,7 @@ std::string RelicChance(StageId stage) {
                      chanceBonus);
 }
 
-void ShowRelics(std::span<const DungeonPanel::Drop> drops, StageId stage) {
+void ShowRelics(std::span<const DungeonPanel::DropWidgets> drops, StageId stage) {
   const std::span<const int> relics = DungeonRelics(Progress().dgStage, stage.number - 1);
   for (size_t i = 0; i < drops.size(); ++i) {
     Show(drops[i].container);
@@ -164,7 +164,7 @@ void DungeonPanel::ShowFloors() {
 void DungeonPanel::SetRelics() {
   const Lang& lang = Lang::Get();
   const StageId stage = Progress().ChosenFloor();
-  const Drop& firstDrop = drops.front();
+  const DropWidgets& firstDrop = drops.front();
   if (stage.kind != StageKind::Bonus && stage.kind != StageKind::Trial) return ShowRelics(drops, stage);
   Hide(drops.back().container);
   if (stage.kind == StageKind::Trial) {

@@ -22,12 +22,13 @@ const char* IconOfDungeon(int dungeon);  // for this panel and for the world map
 
 class DungeonPanel : public Panel {
  public:
-  struct Drop {
+  // The widgets that show one thing that the floor may drop.
+  struct DropWidgets {
     engine::Object* container = nullptr;
     Card* card = nullptr;
     engine::Label *name = nullptr, *chance = nullptr, *description = nullptr;
     engine::Label* story = nullptr;  // of a relic; visible while the mouse is over its card
-    // One of the relic's bonuses for its wearer.
+    // The widgets that show one of the relic's bonuses for its wearer.
     struct Option {
       engine::Object* row = nullptr;
       engine::Image* picture = nullptr;
@@ -42,8 +43,8 @@ class DungeonPanel : public Panel {
   std::vector<engine::Button*> floors;         // one for each floor of the deepest dungeon
   std::array<engine::Button*, 2> bonusFloors;  // of the crypt: mithril, gems
   engine::Object* bossAdvice = nullptr;        // shown for the fortress only
-  engine::Label* bossEffect = nullptr;
-  std::array<Drop, 2> drops;
+  engine::Label* bossEffect = nullptr;  // tells how much damage the commander resists on the chosen floor
+  std::array<DropWidgets, 2> drops;
   PartyRow* party = nullptr;
   engine::Button* startButton = nullptr;
   engine::Image* ticket = nullptr;  // on the start button; golden for a bonus floor

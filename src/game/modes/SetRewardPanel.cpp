@@ -82,11 +82,11 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
 }
 
 void SetRewardPanel::ShowItemCards(std::span<const Reward> rewards) {
-  constexpr std::array kCardGoods{RewardKind::Item, RewardKind::GuardianStone, RewardKind::Soul,
-                                  RewardKind::SoulStone, RewardKind::HeroCards};
+  constexpr std::array kKindsWithCard{RewardKind::Item, RewardKind::GuardianStone, RewardKind::Soul,
+                                      RewardKind::SoulStone, RewardKind::HeroCards};
   std::vector<Reward> items;
   std::ranges::copy_if(rewards, std::back_inserter(items), [&](const Reward& reward) {
-    return std::ranges::find(kCardGoods, reward.kind) != kCardGoods.end();
+    return std::ranges::find(kKindsWithCard, reward.kind) != kKindsWithCard.end();
   });
   if (!RewardItem1.row) return;
   engine::Show(RewardItem1.row, !items.empty());
@@ -94,7 +94,7 @@ void SetRewardPanel::ShowItemCards(std::span<const Reward> rewards) {
     Card* card = RewardItem1.cards[i];
     engine::Show(card, i < items.size());
     if (i >= items.size()) continue;
-    card->Show(FaceOfGain(items[i]));
+    card->Show(FaceWithAmount(items[i]));
   }
   engine::Show(RewardItem1.name, items.size() == 1);
   if (items.size() == 1) RewardItem1.name->SetText(CountedNameOf(items.front()));

@@ -29,7 +29,7 @@ void SiegeBattle::SetView() {
 
 void SiegeBattle::StartSpawning() {
   RunSpawner(Hatch());
-  EndSpawning();  // checks for the win at once: only the hatchery decides it
+  EndSpawning();  // more groups come, but the battle is won once the hatchery is dead
 }
 
 Routine SiegeBattle::Hatch() {

@@ -15,14 +15,14 @@ CasterPower CasterPower::Of(const StatController& stat) {
           .rdOffset = stat.itemRdOffset};
 }
 
-float Cast::PercentOf(float base, float percent) const {
+float Cast::PercentWithSpellBonus(float base, float percent) const {
   return std::trunc(base * percent * 0.01f * (power.spellBonus + 100) * 0.01f);
 }
 
 Blow Cast::PercentOfDamage(float percent) const {
-  return {.ground = {.damage = PercentOf(power.ground, percent)},
-          .boss = {.damage = PercentOf(power.boss, percent)},
-          .fly = {.damage = PercentOf(power.fly, percent)}};
+  return {.ground = {.damage = PercentWithSpellBonus(power.ground, percent)},
+          .boss = {.damage = PercentWithSpellBonus(power.boss, percent)},
+          .fly = {.damage = PercentWithSpellBonus(power.fly, percent)}};
 }
 
 const ActiveSkill* FindActiveSkill(int id) {

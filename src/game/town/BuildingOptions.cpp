@@ -143,7 +143,7 @@ Price BuildingOption::CurrentPrice() const {
 
 std::string BuildingOption::PriceText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
-  if (IsInStore()) return StoreGiftLimit().IsOpen() ? StorePrice() : StoreGiftLimit().WaitText();
+  if (IsInStore()) return StoreGiftLimit().IsGiftAvailable() ? StorePrice() : StoreGiftLimit().WaitText();
   return NumberFormats::DisplayNumberShort(NextLevelPrice());
 }
 

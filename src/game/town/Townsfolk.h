@@ -1,4 +1,4 @@
-// The people of the town: before a town defense they run to the market, and return when it is over.
+// The people of the town: they run to the market and are hidden before a town defense, and return after it.
 #pragma once
 
 #include "engine/object/World.h"

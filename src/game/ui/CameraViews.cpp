@@ -18,6 +18,7 @@ constexpr float kCloseUpSeconds = 1.5f;
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
+// See Hud::CanvasDefaultUIAnim for the meaning of its switches.
 void SetSwitch(const Ref<Animator>& animator, const char* name, bool isOn) {
   if (animator) animator->SetBool(name, isOn);
 }
@@ -137,7 +138,7 @@ void CameraViews::MoveToCastle(int level) {
 void CameraViews::InitMoveToCastle(int level) {
   currentCastleCameraLv = level;
   if (MainCamera) MainCamera->isOrthographic = false;
-  RunInterfaceRoutine(Glide(CastleAnchor(level), kViewSeconds, false));
+  RunInterfaceRoutine(Glide(CastleAnchor(level), kViewGlideSeconds, false));
   Flow().DefenseMode();
 }
 

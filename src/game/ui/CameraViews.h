@@ -28,14 +28,15 @@ class CameraViews : public SceneFields<CameraViews> {
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
   // Whether a unit at `position` hides the slot's unit.
   static bool HidesSlot(int slot, const glm::vec3& position);
-  void StopTrackingTroop();
+  void StopTrackingTroop();  // ends ViewChanges::TrackField and a running shake
+  // ApproachPose and Glide move the camera gradually, JumpTo at once.
   engine::Routine ApproachPose(glm::vec3 position, glm::quat rotation, float seconds);
   void JumpTo(const engine::Object* anchor);
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool startsNextFrame);
   void SetTownFov();
   // The tag of the routines that move the camera to a building and back.
   static inline const engine::Tag kCloseUp{"moveToTargetCam"};
-  static constexpr float kViewSeconds = 0.5f, kBattleFov = 38.2f;
+  static constexpr float kViewGlideSeconds = 0.5f, kBattleFov = 38.2f;
 
   static engine::Object* AnchorAt(const Anchors& anchors, int level);
   engine::Object* CastleAnchor(int level) const { return AnchorAt(CastleZoomPos, level); }
@@ -45,7 +46,7 @@ class CameraViews : public SceneFields<CameraViews> {
 
   engine::Signal<View> onShown;  // called after the interface has changed to the view
   int currentCastleCameraLv = 0;
-  int viewType = 0;  // the player's choice for battles: 0 near, 2 wide
+  int viewType = 0;  // the player's choice for battles: 0 near, 2 wide; 1, orthographic, can't be chosen
   float FovCo = 1;   // widens the view on screens that are taller than the reference shape
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
@@ -53,12 +54,14 @@ class CameraViews : public SceneFields<CameraViews> {
   Field<engine::Camera> MainCamera{this, "MainCamera"};
   // For the castle view; for battles: near, orthographic and wide.
   Anchors CastleZoomPos, FightZoomPos, FightZoomPos_2, FightZoomPos_3;
+  // The town's camera, then those that present a new enemy or boss, by its size and whether it flies.
   Field<engine::Object> TownBasicCam{this, "TownBasicCam"}, EnemyZoomPos0{this, "EnemyZoomPos0"},
       EnemyZoomPosAir{this, "EnemyZoomPosAir"}, BigEnemyZoomPos{this, "BigEnemyZoomPos"},
       KingEnemyZoomPos{this, "KingEnemyZoomPos"}, KingEnemyZoomPosAir{this, "KingEnemyZoomPosAir"},
       RaidEnemyZoomPos{this, "RaidEnemyZoomPos"};
 
-  // Parts of the world that the views show or hide.
+  // Parts of the world that the views show or hide. `ground_town` is the landscape around the castle and the
+  // town, `gCastleContainer` the castle itself.
   Field<engine::Object> TownTotal{this, "TownTotal"}, ground_town{this, "ground_town"},
       CastleTotal{this, "CastleTotal"}, gCastleContainer{this, "gCastleContainer"},
       TownPeople{this, "TownPeople"};

@@ -58,7 +58,8 @@ std::string GiftLimit::WaitText() const {
 
 // If the player answers after midnight, the gift counts for the day of the question.
 void Purchase(Product product) {
-  if (!product.giftLimit.IsOpen()) return Dialogs::Instance().AlertTextShow(product.giftLimit.WaitText());
+  if (!product.giftLimit.IsGiftAvailable())
+    return Dialogs::Instance().AlertTextShow(product.giftLimit.WaitText());
   std::string question = QuestionFor(product.name);
   if (TheStore().limitsFreeItems && !product.giftLimit.giftId.empty() && !product.giftLimit.IsChosen())
     question += "\n" + kGiftOfToday();

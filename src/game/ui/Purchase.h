@@ -19,7 +19,7 @@ struct GiftLimit {
   bool IsChosen() const;       // whether this is the gift that the player chose today
   bool IsUsedUpToday() const;  // not available today, because this or another gift was chosen
   bool IsTooEarly() const;
-  bool IsOpen() const { return !IsTooEarly() && !IsUsedUpToday(); }
+  bool IsGiftAvailable() const { return !IsTooEarly() && !IsUsedUpToday(); }
   std::string WaitText() const;  // when it becomes available, as text; empty if it is available
 };
 

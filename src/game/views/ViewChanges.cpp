@@ -87,7 +87,7 @@ void ViewChanges::MoveToCastleForPanel(int level) {
   CameraViews& cameras = CameraViews::Instance();
   Sound().StopBGM();
   cameras.currentCastleCameraLv = level;
-  RunInterfaceRoutine(cameras.Glide(cameras.CastleAnchor(level), CameraViews::kViewSeconds, false));
+  RunInterfaceRoutine(cameras.Glide(cameras.CastleAnchor(level), CameraViews::kViewGlideSeconds, false));
   ShowView(View::Castle);
   Sound().PlayArrangeBGM();
 }
@@ -135,7 +135,7 @@ void ViewChanges::MoveToFight(int level) {
   CameraViews& cameras = CameraViews::Instance();
   cameras.currentCastleCameraLv = level;
   ShowView(View::Battle);
-  RunInterfaceRoutine(cameras.Glide(cameras.FightAnchor(level), CameraViews::kViewSeconds, true));
+  RunInterfaceRoutine(cameras.Glide(cameras.FightAnchor(level), CameraViews::kViewGlideSeconds, true));
   Flow().DefenseMode();
 }
 

@@ -71,6 +71,7 @@ void EnemyHpController::BreakArmor() {
 
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
+// `style` is a NumberStyle: here and below, 3 stands for OnBoss.
 void EnemyHpController::GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset) {
   constexpr DamageKind kNormalAttack{
       .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 3};

@@ -61,11 +61,12 @@ Routine HPController::UpdateHP() {
 // This component is disabled for units on the wall: the castle takes their damage, area damage included.
 void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float armorPenetration) {
   if (!enabled() || isInvincibility) return;
-  // Units without a HeroInfo are counted in the last slot, which isn't shown.
+  // Units without a HeroInfo are counted in the last slot of the statistics, which isn't shown.
   TakeDamage(kind, value, armorPenetration, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
              TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
 }
 
+// `style` is a NumberStyle: here 2 stands for OnAlly, and 1 for TrueOnAlly.
 void HPController::GetDamage(float value, float armorPenetration) {
   constexpr DamageKind kBlow{
       .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 2};

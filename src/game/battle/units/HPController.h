@@ -22,23 +22,24 @@ class HPController : public HitPoints {
 
   engine::Signal<> onDying;  // once per death, as the unit begins to fall
 
-  // Set by a passive: the unit explodes when it dies.
+  // Set by a passive: the dying unit explodes. The damage is BodyBombMultiply percent of its hit points.
   bool OnBodyBomb = false;
   const engine::Template* BodyBombEffect = nullptr;
   float BodyBombRange = 0, BodyBombMultiply = 0;
   int BodyBombHeroIdx = 0;
 
+  // In these names, "Get" means that the unit receives damage or healing.
   void GetDamage(float value, float armorPenetration);
   void GetTrueDamage(float value);                                  // ignores armor
   void GetPercentDamage(float percentDmg, float armorPenetration);  // of the full hit points
   void GetTruePercentDamage(float percentDmg);                      // the same, but ignores armor
-  void Poisoning(float damagePercent);
+  void Poisoning(float damagePercent);  // each tick takes this percentage of the full hit points
   void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
   void GetHeal(float value);
-  void GetHealPercent(float value);
-  void GetHealCheck(uint64_t value);  // called after the maximum has risen by `value`
+  void GetHealPercent(float value);   // of the full hit points
+  void GetHealCheck(uint64_t value);  // heals by `value`, by which the maximum has just risen
 
-  void HPreset();               // full hit points
+  void HPreset();               // gives the unit its full hit points, and revives it if it is dead
   void HPreset(float percent);  // revives the unit with this percentage of its hit points
   void ForceDeath();
   void KillDieCoroutine();  // keeps the dead unit on the field

@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 constexpr float kShownSeconds = 4, kShownSecondsDead = 0.2f;
-constexpr float kShrinkSpeed = 0.8f;   // of the whole bar a second
+constexpr float kShrinkSpeed = 0.8f;   // bar lengths per second
 constexpr float kDeadShrinkSpeed = 5;  // bars of the dead empty quickly
 
 }  // namespace

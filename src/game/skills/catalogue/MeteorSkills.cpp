@@ -89,7 +89,7 @@ Routine BirdExplosion(Cast cast) {
   constexpr glm::vec3 kUp{0, 4, 0};
   Sound().BirdExplosionSound();
   const ScopedEffect blast(MeteorTemplates::BirdExplosion, cast.point, cast.range);
-  const HitEffect effect{.damage = cast.PercentOf(cast.power.damage, cast.value)};
+  const HitEffect effect{.damage = cast.PercentWithSpellBonus(cast.power.damage, cast.value)};
   co_await StrikeOnEntry(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
                          {.boss = effect, .fly = effect}, kStrikeSeconds);
   co_await Seconds(kFadeSeconds);

@@ -22,7 +22,7 @@ Routine PoisonFog(Cast cast) {
   constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentPerDamage = 0.0001f;
   const ScopedEffect fog(VenomTemplates::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
-  const float damage = cast.PercentOf(cast.power.damage, 100);
+  const float damage = cast.PercentWithSpellBonus(cast.power.damage, 100);
   SoundManager::Instance()->PoisonFogSound();
   for (const Object* enemy : EnemiesIn(zone))
     enemy->Get<EnemyHpController>()->GetTrueDamage(damage, cast.heroIdx, true, cast.power.rdOffset);
@@ -70,7 +70,7 @@ Routine Abysm(Cast cast) {
   ShowFor(VenomTemplates::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
   const HitEffect hpPercentEffect{.hpPercent = cast.value};
   const Blow blow{.ground = hpPercentEffect,
-                  .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)},
+                  .boss = {.damage = cast.PercentWithSpellBonus(cast.power.damage, cast.value2)},
                   .fly = hpPercentEffect};
   for (const EnemyClass kind :
        {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
