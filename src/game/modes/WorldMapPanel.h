@@ -47,7 +47,7 @@ class WorldMapPanel : public Panel {
   std::array<Page, PageCount> pages;
   std::vector<MapMarker*> markers;
   engine::Object* siegeLock = nullptr;
-  CardList* shortCuts = nullptr;           // the page's stages; a press highlights one on the map
+  CardList* stageList = nullptr;           // the page's stages; a press highlights one on the map
   std::array<engine::Button*, 3> decks{};  // each selects a deck of heroes for the army
   engine::Label* conquestPower = nullptr;  // the selected army's combat power
   engine::Button* LineUpBtn = nullptr;
@@ -64,7 +64,7 @@ class WorldMapPanel : public Panel {
  private:
   void ShowPage(PageId selected);
   void HighlightNext(StageKind kind);
-  void ChooseShortCut();
+  void SelectInStageList();
   void OpenPanelOf(const MapMarker& marker);
   CardFace FaceOf(const MapMarker& marker) const;
 
