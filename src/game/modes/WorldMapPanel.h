@@ -18,6 +18,7 @@ void OpenWorldMap();
 
 class MapMarker : public engine::Component {
  public:
+  // Open: a raid, an event or a dungeon that can be entered; Next: the conquest or siege to win next.
   enum class Status : uint8_t { Closed, Open, Next, Won };
 
   StageId stage;  // for a dungeon, its first floor
