@@ -44,7 +44,8 @@ void WatchAd(Ad ad) {
 // The automatic harvest also removes the vault's limit.
 bool HasUnlimitedVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
 
-// Whether the option pays for itself within ten nights.
+// Accepts what pays for itself within ten nights: faster miners if the vault has no limit, else a larger
+// vault at a low price.
 bool IsWorthIt(const BuildingOption& option) {
   if (HasUnlimitedVault()) return option.kind == MinerSpeed;
   return option.kind == Storage && option.NextLevelPrice() < 60'000;
@@ -80,8 +81,7 @@ bool BringsMithril(const Reward& reward) {
   return std::ranges::find(kRewardKinds, reward.kind) != kRewardKinds.end();
 }
 
-// In mithril. Goods that improve heroes count only with `countsHeroGoods`: without it, only those that bring
-// mithril do.
+// The ware's worth in mithril. Without `countsHeroGoods`, only goods that bring mithril count.
 double WorthOfGift(const Ware& ware, bool countsHeroGoods) {
   std::vector<Reward> goods = ware.goods;
   if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));

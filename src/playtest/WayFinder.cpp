@@ -9,8 +9,8 @@ namespace drask {
 
 WayFinder::WayFinder(const glm::vec3& middle)
     : corner_(middle - glm::vec3(1, 0, 1) * (kCellSize * kGridSize / 2)), isWalkable_(kGridSize * kGridSize) {
-  constexpr float kMaxMeshDistance =
-      0.7f;  // from a cell's middle to the nearest ground that can be walked on
+  // From a cell's middle to the nearest ground that can be walked on.
+  constexpr float kMaxMeshDistance = 0.7f;
   const engine::NavField& field = *engine::World::Current().navigation;
   for (int cell = 0; cell < std::ssize(isWalkable_); ++cell)
     isWalkable_[cell] = field.Nearest(MiddleOf(cell), kMaxMeshDistance).has_value();

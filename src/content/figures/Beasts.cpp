@@ -17,14 +17,14 @@ constexpr Joint kLegs[] = {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLeg
 bool IsLeft(Joint leg) { return leg == Joint::MountLegFL || leg == Joint::MountLegBL; }
 
 // An insect's bent leg: up and out, then down to the ground.
-Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float swing) {
+Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float yaw) {
   Shape legShape = Box({reach, 0.1f, 0.1f}).Move({-reach / 2, 0, 0}).Turn({0, 0, -28}).Paint(colour);
   legShape += Cone(0.08f, drop + reach * 0.45f, 5)
                   .Turn({180, 0, 0})
                   .Turn({0, 0, -10})
                   .Move({-reach * 0.86f, reach * 0.5f, 0})
                   .Paint(colour.Darker(0.2f));
-  legShape.Turn({0, swing, 0});
+  legShape.Turn({0, yaw, 0});
   return (IsLeft(leg) ? legShape : legShape.Scale({-1, 1, 1})).On(leg);
 }
 
@@ -264,18 +264,20 @@ Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
 }
 
 // An ordinary animal: a body, a head and four legs.
-Shape Animal(const FigureLook& look, glm::vec3 trunk, float leg, float head) {
-  Shape body = Block(trunk, 0.09f).Move({0, -trunk.y * 0.45f, 0}).Paint(look.armor);
-  body += Box({0.08f, 0.18f, 0.08f}).Move({0, trunk.y * 0.2f, -trunk.z * 0.52f}).Paint(look.cloth);
+Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float headSize) {
+  Shape body = Block(trunkSize, 0.09f).Move({0, -trunkSize.y * 0.45f, 0}).Paint(look.armor);
+  body += Box({0.08f, 0.18f, 0.08f}).Move({0, trunkSize.y * 0.2f, -trunkSize.z * 0.52f}).Paint(look.cloth);
   body.On(Joint::Mount);
-  Shape skull = Block({head, head, head * 1.3f}, head * 0.2f).Move({0, 0, head * 0.4f}).Paint(look.cloth);
-  skull += Box({head * 0.2f, head * 0.35f, 0.06f})
+  Shape skull = Block({headSize, headSize, headSize * 1.3f}, headSize * 0.2f)
+                    .Move({0, 0, headSize * 0.4f})
+                    .Paint(look.cloth);
+  skull += Box({headSize * 0.2f, headSize * 0.35f, 0.06f})
                .Turn({0, 0, 30})
-               .Move({-head * 0.45f, head * 0.85f, 0.02f})
+               .Move({-headSize * 0.45f, headSize * 0.85f, 0.02f})
                .WithMirrorImage()
                .Paint(look.cloth);
   skull += Box({0.04f, 0.06f, 0.05f})
-               .Move({-head * 0.48f, head * 0.5f, head * 0.65f})
+               .Move({-headSize * 0.48f, headSize * 0.5f, headSize * 0.65f})
                .WithMirrorImage()
                .Paint(Colour(0x2a2026));
   if (look.body == Body::Deer) {
@@ -288,7 +290,7 @@ Shape Animal(const FigureLook& look, glm::vec3 trunk, float leg, float head) {
   }
   body += skull.On(Joint::MountHead);
   for (Joint joint : kLegs)
-    body += Box({0.11f, leg, 0.12f}).Move({0, -leg, 0}).Paint(look.cloth.Darker(0.1f)).On(joint);
+    body += Box({0.11f, legLength, 0.12f}).Move({0, -legLength, 0}).Paint(look.cloth.Darker(0.1f)).On(joint);
   return body;
 }
 

@@ -101,9 +101,9 @@ void BuildLists(Object& root, DeckPanel& deck) {
       TextRef{"FreeTowerPlace"});
   deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHeaderHeight), {},
                                {.columns = 3, .card = {125, 120}, .gap = {5, 6}});
-  deck.towers->makeCard = [](Object& cell) { BuildNamedCard(cell, 2); };
-  deck.heroList = &heroes;
-  deck.towerList = &towers;
+  deck.towers->makeCard = [](Object& cell) { BuildNamedCard(cell, 2); };  // two lines for the name
+  deck.heroListFrame = &heroes;
+  deck.towerListFrame = &towers;
 }
 
 void BuildDetails(Object& root, DeckPanel& deck) {

@@ -164,7 +164,7 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
 }
 
 // The list of stages beside the map. A press on one of them shows it on the map.
-void BuildShortCuts(Object& root, WorldMapPanel& map) {
+void BuildStageList(Object& root, WorldMapPanel& map) {
   // The tabs are for the continent's stages. The page of sieges has no tabs: all its stages are listed.
   const auto showsKinds = [&map](std::initializer_list<StageKind> kinds) {
     return [&map, kinds = std::vector(kinds)](int item) {
@@ -179,14 +179,14 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
       {[] { return Lang::Get().Dungeon(); }, showsKinds({Crypt, Desert, Trial, Fortress})}};
   const engine::Placement leftColumn{
       {0, 0}, {0, 1}, {0, 0}, {kEdge, kEdge}, {kListWidth, -kBarHeight - 2 * kEdge}};
-  map.shortCuts = &BuildCardList(root, "ShortCuts", leftColumn, std::move(tabs),
+  map.stageList = &BuildCardList(root, "ShortCuts", leftColumn, std::move(tabs),
                                  {.columns = 1, .card = {kListWidth - 26, 46}, .gap = {4, 4}});
-  for (const CardList::Tab& tab : map.shortCuts->tabs) {
+  for (const CardList::Tab& tab : map.stageList->tabs) {
     Label& caption = *kit::LabelOf(*tab.button);
     caption.SetSize(text_size::Small);
     Widget::Of(*caption.object).SetPlacement(place::Fill(2, 3, 2, 3));
   }
-  map.shortCuts->onShow = [&map](Object& cell, int item) {
+  map.stageList->onShow = [&map](Object& cell, int item) {
     const Card& card = *cell.Get<Card>();
     const MapMarker& marker = *map.markers[item];
     // These stages open one after another.
@@ -196,7 +196,7 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
     Widget::Of(*card.text->object).SetPlacement(place::Fill(textLeft, 3, 32, 3));
   };
   // One line for each stage: portrait, name and status.
-  map.shortCuts->makeCard = [](Object& cell) {
+  map.stageList->makeCard = [](Object& cell) {
     Card& card = BuildCard(cell);
     Widget::Of(*card.picture->object).SetPlacement(place::At(place::Left, {6, 0}, {36, 36}));
     Widget::Of(*card.mark->object).SetPlacement(place::At(place::Right, {-8, 0}, {20, 20}));
@@ -275,7 +275,7 @@ void BuildWorldMap(const ModeLayers& layers) {
   for (const auto page : {WorldMapPanel::Continent, WorldMapPanel::Sieges}) BuildPage(window, map, page);
   Object& frame = kit::Group(window, "Frame", place::Fill(-3, -3, -3, -3));
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::palette::Frame}).Untouchable();
-  BuildShortCuts(root, map);
+  BuildStageList(root, map);
 
   Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});
   map.closeBtn = &Translated(kit::IconTextButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48),

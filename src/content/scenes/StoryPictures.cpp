@@ -24,7 +24,7 @@ class Drift : public Component {
  public:
   explicit Drift(glm::vec3 velocity) : velocity_(velocity) {}
   void OnFrame() override {
-    // The object turns back after the distance that it would cover in this time at its initial velocity.
+    // The object goes as far as its initial velocity would take it in this time, then turns back.
     constexpr float kSwingSeconds = 25;
     const float before = std::sin(elapsed_ / kSwingSeconds);
     elapsed_ += object->world.clock.delta;
@@ -158,7 +158,7 @@ Shape DraskShip() {
 }
 
 const ParticleEffect& BurningLand() {
-  static const ParticleEffect smoke{"burning land",
+  static const ParticleEffect blaze{"burning land",
                                     {{.shape = ParticleShape::Puff,
                                       .from = Colour(0x3a3038, 0.75f),
                                       .to = Colour(0x5a4a50, 0),
@@ -187,7 +187,7 @@ const ParticleEffect& BurningLand() {
                                       .height = 0.8f,
                                       .streak = 0.4f,
                                       .isAdditive = false}}};
-  return smoke;
+  return blaze;
 }
 
 void AddFire(Object& scene, glm::vec3 position) {
@@ -278,7 +278,7 @@ std::array<Object*, 3> BuildStoryPictures(Object& root) {
     kBuilders[i](*scenes[i]);
     scenes[i]->SetActive(false);
   }
-  BuildCastleValley(root.AddChild("Davaza"));
+  BuildCastleValley(root.AddChild("Davaza"));  // the land of the story, in all three pictures
   return scenes;
 }
 

@@ -9,15 +9,15 @@ using drask::ThunderTemplates;
 
 // A flat band along a path, seen from +z, that changes its width from one end to the other.
 Shape Band(std::span<const glm::vec2> path, float startWidth, float endWidth, float z) {
-  const size_t end = path.size() - 1;
+  const size_t last = path.size() - 1;
   const auto corner = [&](size_t i, float side) {
-    const glm::vec2 along = glm::normalize(path[std::min(i + 1, end)] - path[i == 0 ? 0 : i - 1]);
+    const glm::vec2 along = glm::normalize(path[std::min(i + 1, last)] - path[i == 0 ? 0 : i - 1]);
     const float halfWidth =
-        glm::mix(startWidth, endWidth, static_cast<float>(i) / static_cast<float>(end)) / 2;
+        glm::mix(startWidth, endWidth, static_cast<float>(i) / static_cast<float>(last)) / 2;
     return glm::vec3(path[i] + side * halfWidth * glm::vec2(along.y, -along.x), z);
   };
   Shape band;
-  for (size_t i = 0; i < end; ++i)
+  for (size_t i = 0; i < last; ++i)
     band.AddQuad(corner(i, -1), corner(i, 1), corner(i + 1, 1), corner(i + 1, -1));
   return band;
 }

@@ -297,7 +297,7 @@ void MakeThrall(EnemyRow& row, int kind) {
 }  // namespace
 
 bool HasRole(int kind, DraskRole role) {
-  // Thralls are ordinary ground units that aren't large (camera angle 0).
+  // Thralls are ordinary ground units that aren't large: large ones have another camera angle.
   if (role == DraskRole::Thrall) return kKinds[kind].cameraAngle == 0 && kKinds[kind].row.behaviour == Ground;
   const bool needsGround = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
   return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));

@@ -35,7 +35,8 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& position) {
   }
 }
 
-// The newest kinds of ordinary ground units that aren't large (camera angle 0), the newest first.
+// The newest kinds of ordinary ground units, the newest first; none that are large, which have another camera
+// angle.
 std::vector<int> NewestWalkers(int day, size_t maxKinds) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < maxKinds; --kind)

@@ -44,13 +44,14 @@ float StrengthOf(const content::EnemyRow& row) {
 }
 
 // The newest enemy kinds that the player knows from the castle and that can fight in the town: ordinary
-// ground units that aren't large (camera angle 0).
+// ground units that aren't large: large ones have another camera angle.
 std::vector<int> KnownKinds(int castleDay) {
   constexpr size_t kMaxKinds = 6;
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < kMaxKinds; --kind) {
-    const content::EnemyKind& row = content::EnemyKinds()[static_cast<size_t>(kind)];
-    if (row.day <= castleDay && row.cameraAngle == 0 && row.row.behaviour == content::EnemyBehaviour::Ground)
+    const content::EnemyKind& enemyKind = content::EnemyKinds()[static_cast<size_t>(kind)];
+    if (enemyKind.day <= castleDay && enemyKind.cameraAngle == 0 &&
+        enemyKind.row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   }
   return kinds;

@@ -9,7 +9,7 @@ namespace engine {
 // How an instance differs from its mesh.
 struct Appearance {
   Colour tint;               // multiplies the mesh's colours; its alpha fades the instance out
-  Colour glow{0x000000, 0};  // light along the edges, in the colour of a hero's star
+  Colour glow{0x000000, 0};  // light along the edges: of dark figures, and of heroes with many stars
   // How strongly each state colours the instance, 0 … 1.
   float freeze = 0, poison = 0, armorBreak = 0;
   float flash = 0;  // towards white, for a moment, when struck
@@ -24,7 +24,7 @@ struct MeshInstance {
   Colour glow;
 };
 
-// An affine transform as the card reads it: three rows.
+// An affine transform as the graphics card reads it: three rows.
 struct JointRows {
   std::array<glm::vec4, 3> rows;
 };
@@ -75,7 +75,7 @@ struct Daylight {
 struct DrawList {
   CameraView camera;
   Daylight light;
-  float wind = 0;  // the distance that the wind has moved so far, in units
+  float wind = 0;  // the distance that the air has moved, in units
   std::vector<JointRows> joints;
   // By MeshId. Small figures in the distance are drawn with fewer triangles.
   using Instances = std::vector<std::vector<MeshInstance>>;

@@ -18,7 +18,7 @@ class ObjectSlots {
   static uint32_t Generation(uint32_t slot) { return generations_[slot]; }
 
  private:
-  static inline std::vector<uint32_t> generations_{0};
+  static inline std::vector<uint32_t> generations_{0};  // by slot; no object has slot 0
   static inline std::vector<uint32_t> freeSlots_;
 };
 

@@ -6,8 +6,8 @@ namespace engine {
 namespace {
 
 constexpr float kCellSize = 4;
-constexpr int kCellsAcross =
-    64;  // farther away the grid repeats: positions this many cells apart share a cell
+// The grid repeats: positions this many cells apart share a cell.
+constexpr int kCellsAcross = 64;
 
 // A rotated box with rounded edges. A sphere's box has no size, and a plain box has no radius.
 struct Volume {

@@ -174,8 +174,8 @@ SceneRenderer::MeshBuffer SceneRenderer::MakeMeshBuffer(size_t vertices, size_t 
 
 SceneRenderer::StoredMesh SceneRenderer::Append(const Mesh& mesh) {
   const size_t vertices = mesh.vertices.size(), indices = mesh.indices.size();
-  auto buffer = std::ranges::find_if(meshBuffers_, [&](const MeshBuffer& s) {
-    return s.freeVertices >= vertices && s.freeIndices >= indices;
+  auto buffer = std::ranges::find_if(meshBuffers_, [&](const MeshBuffer& candidate) {
+    return candidate.freeVertices >= vertices && candidate.freeIndices >= indices;
   });
   if (buffer == meshBuffers_.end())
     buffer = meshBuffers_.insert(
@@ -226,8 +226,8 @@ void SceneRenderer::Upload(const DrawList& list) {
 glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const glm::vec3 toSun = glm::normalize(list.light.toSun);
   glm::mat4 sunRotation = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
-  // Upright edges lie along the shadow map's columns. The shear lays its rows along the castle's walls: the
-  // shadows of ledges there have smooth edges.
+  // In the shadow map, upright edges run along the columns. The shear makes the castle's walls run along the
+  // rows, so that the shadows of their ledges have smooth edges.
   constexpr float kMaxShear = 1;
   const float shear = std::clamp(sunRotation[0].y / sunRotation[0].x, -kMaxShear, kMaxShear);
   for (int axis = 0; axis < 4; ++axis) sunRotation[axis].y -= shear * sunRotation[axis].x;
@@ -243,6 +243,7 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const float pixelSize = mapSize / shadowSize_;
   const glm::vec2 middle =
       glm::round((glm::vec2(minCorner) + glm::vec2(maxCorner)) / 2.0f / pixelSize) * pixelSize;
+  // Objects outside the picture that are nearer to the sun cast shadows into it, too.
   const glm::mat4 projection =
       glm::orthoLH_NO(middle.x - mapSize / 2, middle.x + mapSize / 2, middle.y - mapSize / 2,
                       middle.y + mapSize / 2, minCorner.z - 40, maxCorner.z + 20);
@@ -250,7 +251,7 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
 }
 
 void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance,
-                               StoredMesh MeshDetails::*detail, Ground ground, Fading fading) {
+                               StoredMesh DetailLevels::*detail, Ground ground, Fading fading) {
   glBindBuffer(GL_ARRAY_BUFFER, instances_.id);
   GLuint boundArray = 0;
   for (size_t id = 0; id < meshes.size(); ++id) {
@@ -290,8 +291,8 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   shadowShader_.Set("joints", 0);
   shadowShader_.Set("toScreen", sunView);
   shadowShader_.Set("wind", list.wind);
-  DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Exclude);
-  DrawMeshes(list.farMeshes, instanceStarts_.far, &MeshDetails::far, Ground::Exclude);
+  DrawMeshes(list.meshes, instanceStarts_.near, &DetailLevels::near, Ground::Exclude);
+  DrawMeshes(list.farMeshes, instanceStarts_.far, &DetailLevels::far, Ground::Exclude);
   glDisable(GL_POLYGON_OFFSET_FILL);
   glBindFramebuffer(GL_FRAMEBUFFER, targetFrameBuffer);
 }
@@ -328,8 +329,8 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 size) {
   const glm::vec2 shifts[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
   for (const glm::vec2& shift : shifts) {
     outlineShader_.Set("shift", shift * thickness);
-    DrawMeshes(list.outlined, instanceStarts_.outlined, &MeshDetails::near);
-    DrawMeshes(list.farOutlined, instanceStarts_.farOutlined, &MeshDetails::far);
+    DrawMeshes(list.outlined, instanceStarts_.outlined, &DetailLevels::near);
+    DrawMeshes(list.farOutlined, instanceStarts_.farOutlined, &DetailLevels::far);
   }
 }
 
@@ -412,9 +413,9 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   for (const Fading fading : {Fading::Exclude, Fading::Only}) {
     SetLight(fading == Fading::Exclude ? meshShader_ : fadingMeshShader_, list, sunView);
     // The ground comes last, so that it isn't drawn where something stands in front of it.
-    DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Exclude, fading);
-    DrawMeshes(list.farMeshes, instanceStarts_.far, &MeshDetails::far, Ground::Include, fading);
-    DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Only, fading);
+    DrawMeshes(list.meshes, instanceStarts_.near, &DetailLevels::near, Ground::Exclude, fading);
+    DrawMeshes(list.farMeshes, instanceStarts_.far, &DetailLevels::far, Ground::Include, fading);
+    DrawMeshes(list.meshes, instanceStarts_.near, &DetailLevels::near, Ground::Only, fading);
   }
   DrawOutlines(list, size);
   if (camera.hasSky) DrawSky(list);
@@ -455,7 +456,7 @@ void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,
   glBindFramebuffer(GL_FRAMEBUFFER, targetFrameBuffer);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
-  glEnable(GL_SCISSOR_TEST);  // still the camera's viewport
+  glEnable(GL_SCISSOR_TEST);  // the scissor box is still the camera's viewport
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, offscreenColour_);
   smoothingShader_.Use();

@@ -10,7 +10,8 @@ namespace engine {
 
 class SceneRenderer {
  public:
-  // `shadowSize` is the edge of the shadow map; 0 draws no shadows. Hard shadows are for slow drivers.
+  // `shadowSize` is the width and height of the shadow map in pixels; 0 draws no shadows. Hard shadows are
+  // for slow drivers.
   SceneRenderer(int shadowSize, bool hasSoftShadows);
   ~SceneRenderer();
 
@@ -28,7 +29,8 @@ class SceneRenderer {
     GLsizei indexCount = 0;
     size_t indexOffset = 0;
   };
-  struct MeshDetails {
+  // A mesh in full detail, and with few triangles for the distance.
+  struct DetailLevels {
     StoredMesh near, far;
     bool isGround = false;
   };
@@ -57,7 +59,7 @@ class SceneRenderer {
   void DrawShadows(const DrawList& list, const glm::mat4& sunView);
   void SetLight(Shader& shader, const DrawList& list, const glm::mat4& sunView) const;
   void DrawSky(const DrawList& list);
-  void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, StoredMesh MeshDetails::*detail,
+  void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, StoredMesh DetailLevels::*detail,
                   Ground ground = Ground::Include, Fading fading = Fading::Include);
   void FlushInPortions(size_t triangles);
   void DrawOutlines(const DrawList& list, glm::vec2 size);
@@ -78,7 +80,7 @@ class SceneRenderer {
   bool hasSoftShadows_;
 
   std::vector<MeshBuffer> meshBuffers_;
-  std::vector<std::optional<MeshDetails>> storedMeshes_;
+  std::vector<std::optional<DetailLevels>> storedMeshes_;
   std::vector<MeshInstance> allInstances_;
   InstanceStarts instanceStarts_;
   size_t unflushed_ = 0;  // triangles since the last flush

@@ -29,6 +29,7 @@ struct PanelParts {
   Button* close = nullptr;  // upper right corner; hides the panel
 };
 // A hidden panel in the middle of the screen. The content's area begins below the title, at kTitleHeight.
+// Without a title there is no ribbon for one: " " keeps the ribbon for a text that is set later.
 PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title = {});
 inline constexpr float kTitleHeight = 60;
 

@@ -8,7 +8,7 @@ class BoxStock {
   static BoxStock& Instance();
 
   int numNormalBox = 0, numUniqueBox = 0, numLegendBox = 0;
-  int numWeaponBox = 0, numLweaponBox = 0;  // item boxes
+  int numWeaponBox = 0, numLweaponBox = 0;  // ordinary and legendary item boxes
 };
 
 }  // namespace drask

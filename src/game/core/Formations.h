@@ -14,7 +14,7 @@ constexpr int kSouls = 4;  // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
 constexpr int kDungeonSlots = 5, kTownSlots = 6;  // party sizes in dungeons and in town defense
 constexpr int kHomeField = 0, kAwayField = 1;
-constexpr int kFormations = 4;  // basic, A, B, C
+constexpr int kFormations = 4;  // line, wedge, horns, shield wall
 
 // A unit's position and the direction that it faces.
 struct SlotPosition {

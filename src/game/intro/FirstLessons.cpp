@@ -90,7 +90,7 @@ DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
 // The button that opens the deck. In the open deck its first slot, until the list of heroes opens.
 Object* ButtonToFirstSlot() {
   if (!Deck().IsOpen()) return Hud::Instance().TroopArrangementBtn;
-  return Deck().heroList->IsActive() ? nullptr : Deck().slots[0]->button->object;
+  return Deck().heroListFrame->IsActive() ? nullptr : Deck().slots[0]->button->object;
 }
 
 Object* CardOf(int hero) {

@@ -34,6 +34,7 @@ Routine GemGift::RunPause() {
   isPauseOver_ = true;
 }
 
+// On a day on which the guide explains something new, the gems wait for the next win.
 void GemGift::RandomRewardGem() {
   if (!IsLessonDay(Levels::Instance().GetDay())) isOffered_ |= std::exchange(isPauseOver_, false);
 }

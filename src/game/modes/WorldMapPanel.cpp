@@ -96,7 +96,7 @@ void MapMarker::Refresh() {
     name->SetText(Title());
     Show(name, status != Status::Closed || stage.kind == StageKind::Event);
   }
-  if (stage.kind == StageKind::Conquest)
+  if (stage.kind == StageKind::Conquest)  // the last marker has no stage yet
     button->SetInteractable(status != Status::Closed && stage.number <= StageCount(stage.kind));
   if (stage.kind == StageKind::Event) {
     // Before the event's first day, the button works but has no countdown: the panel that it opens names the
@@ -119,15 +119,15 @@ void WorldMapPanel::OnCreate() {
     const Lang& lang = Lang::Get();
     Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.SiegeOpenReq());
   });
-  shortCuts->items = [this] {
+  stageList->items = [this] {
     std::vector<int> items;
     for (int i = 0; i < std::ssize(markers); ++i)
       if (PageOf(markers[i]->stage.kind) == currentPage_) items.push_back(i);
     return items;
   };
-  shortCuts->face = [this](int item) { return FaceOf(*markers[item]); };
+  stageList->face = [this](int item) { return FaceOf(*markers[item]); };
   // The first press shows the stage on the map, the second one opens it.
-  shortCuts->onChoose = [this](int item) {
+  stageList->onChoose = [this](int item) {
     const MapMarker& marker = *markers[item];
     if (pages[currentPage_].highlighted != &marker) HighlightMarker(marker);
     else if (marker.button->IsInteractable()) OpenPanelOf(marker);
@@ -177,9 +177,9 @@ void WorldMapPanel::ShowPage(PageId selected) {
   currentPage_ = selected;
   for (int page = 0; page < PageCount; ++page) Show(pages[page].container, page == selected);
   pages[selected].tab->Select();
-  shortCuts->ShowTabs(selected == Continent);
-  shortCuts->DataChanged();
-  ChooseShortCut();
+  stageList->ShowTabs(selected == Continent);
+  stageList->DataChanged();
+  SelectInStageList();
 }
 
 const MapMarker* WorldMapPanel::MarkerOf(StageId stage) const {
@@ -204,18 +204,18 @@ void WorldMapPanel::HighlightMarker(const MapMarker& marker) {
   page.view->StopMoving();
   page.view->SetContentPosition(page.view->OwnWidget().Bounds().Size() / 2.0f - middle);
   page.highlighted = &marker;
-  ChooseShortCut();
+  SelectInStageList();
 }
 
 // Selects in the list the stage that is framed on the map.
-void WorldMapPanel::ChooseShortCut() {
+void WorldMapPanel::SelectInStageList() {
   const auto match = std::ranges::find(markers, pages[currentPage_].highlighted);
   if (match == markers.end()) return;
   const auto item = static_cast<int>(match - markers.begin());
-  for (int tab = 0; tab < std::ssize(shortCuts->tabs); ++tab)
-    if (!shortCuts->tabs[shortCuts->ShownTab()].belongs(item) && shortCuts->tabs[tab].belongs(item))
-      shortCuts->ShowTab(tab);
-  shortCuts->Choose(item);
+  for (int tab = 0; tab < std::ssize(stageList->tabs); ++tab)
+    if (!stageList->tabs[stageList->ShownTab()].belongs(item) && stageList->tabs[tab].belongs(item))
+      stageList->ShowTab(tab);
+  stageList->Choose(item);
 }
 
 void WorldMapPanel::OpenPanelOf(const MapMarker& marker) {

@@ -18,6 +18,7 @@ void OpenWorldMap();
 
 class MapMarker : public engine::Component {
  public:
+  // Open: a raid, an event or a dungeon that can be entered; Next: the conquest or siege to win next.
   enum class Status : uint8_t { Closed, Open, Next, Won };
 
   StageId stage;  // for a dungeon, its first floor
@@ -47,7 +48,7 @@ class WorldMapPanel : public Panel {
   std::array<Page, PageCount> pages;
   std::vector<MapMarker*> markers;
   engine::Object* siegeLock = nullptr;
-  CardList* shortCuts = nullptr;           // the page's stages; a press highlights one on the map
+  CardList* stageList = nullptr;           // the page's stages; a press highlights one on the map
   std::array<engine::Button*, 3> decks{};  // each selects a deck of heroes for the army
   engine::Label* conquestPower = nullptr;  // the selected army's combat power
   engine::Button* LineUpBtn = nullptr;
@@ -64,7 +65,7 @@ class WorldMapPanel : public Panel {
  private:
   void ShowPage(PageId selected);
   void HighlightNext(StageKind kind);
-  void ChooseShortCut();
+  void SelectInStageList();
   void OpenPanelOf(const MapMarker& marker);
   CardFace FaceOf(const MapMarker& marker) const;
 

@@ -1,4 +1,4 @@
-// Hides the button of the deck's panel until there is a unit to place or to manage.
+// Hides the button that opens the deck panel until there is a unit to place or to manage.
 #pragma once
 
 #include "engine/object/Object.h"

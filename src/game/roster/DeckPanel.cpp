@@ -106,7 +106,7 @@ void DeckPanel::OnEnable() {
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", true);
   slot_ = class_ = -1;
   heroes->ShowTab(0);  // all heroes, whatever was shown last time
-  Hide(heroList, towerList);
+  Hide(heroListFrame, towerListFrame);
   CloseDetails();
   Panel::OnEnable();
 }
@@ -176,8 +176,8 @@ void DeckPanel::FocusSlot(int slot) {
   Arrangement::Instance().EndPreviews();
   Hide(LevelUps::Instance().HeroLevelup10Btn, LevelUps::Instance().SoulLevelup10Btn);
   slot_ = slot;
-  Show(heroList, IsHeroSlot(slot));
-  Show(towerList, IsTowerSlot(slot));
+  Show(heroListFrame, IsHeroSlot(slot));
+  Show(towerListFrame, IsTowerSlot(slot));
   CameraViews::Instance().MoveToArrangeCam(slot);
 }
 
@@ -316,8 +316,8 @@ void DeckPanel::CloseDetails() {
 
 void DeckPanel::Refresh() {
   for (int slot = 0; slot < kRosterSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
-  if (heroList->IsActive()) heroes->DataChanged();
-  if (towerList->IsActive()) towers->DataChanged();
+  if (heroListFrame->IsActive()) heroes->DataChanged();
+  if (towerListFrame->IsActive()) towers->DataChanged();
   classes[std::max(class_, 0)]->Select(class_ != -1);  // false: none of the three is selected
   if (heroDetail->object->IsActive()) heroDetail->UpdateDetailPanel2(heroDetail->Hero());
   if (towerDetail->object->IsActive()) towerDetail->UpdateDetailPanel(towerDetail->Tower());

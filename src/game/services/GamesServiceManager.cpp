@@ -29,7 +29,7 @@ void GamesServiceManager::OnStart() {
   });
 }
 
-void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad afterLoad) {
+void GamesServiceManager::Load(Slot& slot, ValidityCheck isValid, AfterLoad afterLoad) {
   if (!isAuthenticated() || slot.isReading) return;
   slot.isReading = true;
   const auto onRead = [self = Ref<GamesServiceManager>(this), &slot,
@@ -47,7 +47,7 @@ void GamesServiceManager::Save(Slot& slot, Text text, AfterSave afterSave) {
   Service().Write(slot.savedGame, std::move(text), std::move(afterSave));
 }
 
-void GamesServiceManager::Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace) {
+void GamesServiceManager::Update(Slot& slot, Text text, ValidityCheck isValid, MayReplace mayReplace) {
   if (!isAuthenticated() || slot.isReading) return;
   const auto report = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
     if (self && !succeeded) GameSignals::Instance().errorMessage.Call(slot.readError);

@@ -27,11 +27,15 @@ class GamesServiceManager : public engine::Component {
   bool isAuthenticated() const;
 
   // The functions whose names end in B use the main saved game, the others the second one.
-  // Loading calls `afterLoad` in a later frame; never if the player isn't signed in or the same slot is being
-  // read. A text that `isValid` rejects is moved away, and the text saved before it is read instead.
-  using Check = bool (*)(const std::string& text);
-  void LoadFromCloud(Check isValid, AfterLoad afterLoad) { Load(secondSlot_, isValid, std::move(afterLoad)); }
-  void LoadFromCloudB(Check isValid, AfterLoad afterLoad) { Load(mainSlot_, isValid, std::move(afterLoad)); }
+  // Loading calls `afterLoad` in a later frame; never if the player isn't signed in or the same saved game is
+  // being read. A text that `isValid` rejects is moved away, and the text saved before it is read instead.
+  using ValidityCheck = bool (*)(const std::string& text);
+  void LoadFromCloud(ValidityCheck isValid, AfterLoad afterLoad) {
+    Load(secondSlot_, isValid, std::move(afterLoad));
+  }
+  void LoadFromCloudB(ValidityCheck isValid, AfterLoad afterLoad) {
+    Load(mainSlot_, isValid, std::move(afterLoad));
+  }
   using Text = engine::TextFolder::Text;
   void SaveToCloud(Text text, AfterSave afterSave = {}) {
     Save(secondSlot_, std::move(text), std::move(afterSave));
@@ -42,13 +46,14 @@ class GamesServiceManager : public engine::Component {
   // Saves, unless the cloud has a valid text for which `mayReplace` returns false. `mayReplace` runs on
   // another thread.
   using MayReplace = engine::TextFolder::Check;
-  void UpdateCloud(Text text, Check isValid, MayReplace mayReplace) {
+  void UpdateCloud(Text text, ValidityCheck isValid, MayReplace mayReplace) {
     Update(secondSlot_, std::move(text), isValid, std::move(mayReplace));
   }
-  void UpdateCloudB(Text text, Check isValid, MayReplace mayReplace) {
+  void UpdateCloudB(Text text, ValidityCheck isValid, MayReplace mayReplace) {
     Update(mainSlot_, std::move(text), isValid, std::move(mayReplace));
   }
 
+  // The score boards; Lb: leaderboard.
   void ReportLbDay(int day);
   void ReportLbInfinity(int wave);
   // The player's best score; 0 for none.
@@ -63,9 +68,9 @@ class GamesServiceManager : public engine::Component {
     const char* readError;
     bool isReading = false;
   };
-  void Load(Slot& slot, Check isValid, AfterLoad afterLoad);
+  void Load(Slot& slot, ValidityCheck isValid, AfterLoad afterLoad);
   void Save(Slot& slot, Text text, AfterSave afterSave);
-  void Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace);
+  void Update(Slot& slot, Text text, ValidityCheck isValid, MayReplace mayReplace);
 
   Slot mainSlot_{"main_game_save_data", "Error occured on restore game"};
   Slot secondSlot_{"game_save_data", "Error occured on restore game 2"};

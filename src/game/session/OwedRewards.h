@@ -1,4 +1,5 @@
-// Adds the pending rewards of a won battle to a save record, so that no crash can cost the player any.
+// Adds the pending rewards of a won battle to a save record, so that the player keeps them if the game
+// crashes.
 #pragma once
 
 #include <span>
@@ -9,7 +10,7 @@ namespace drask {
 
 class GameData;
 
-// Ignores energy and days of game speed, which no battle pays.
+// Ignores RaidEnergy and GameSpeedDays, which no battle pays.
 void AddTo(GameData& record, std::span<const Reward> rewards);
 
 }  // namespace drask

@@ -25,7 +25,8 @@ class HeroSkills : public engine::Component {
 
   // The hero's present target, or none.
   engine::Object* Target() const;
-  void StopInSkillMotion(float duration, bool isPinned);  // HoldForSkill; does nothing to heroes on the wall
+  // HoldForSkill for this hero. Does nothing if he stands on the wall.
+  void StopInSkillMotion(float duration, bool isPinned);
 
   void OnCreate() override;
   void OnEnable() override;

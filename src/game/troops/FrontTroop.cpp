@@ -15,7 +15,8 @@ using namespace engine;
 namespace {
 
 const Tag TroopGeneratorStr{"TroopGenerator"};
-constexpr int kLastLookLevel = 2497;  // from this level on, upgrades only play effects
+// From this level on, upgrades only play effects, and none above the limit.
+constexpr int kLastLookLevel = 2497;
 
 const Ref<Object>& SoldierContainer() { return FieldUnits::Instance().TroopContainer; }
 bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayField; }
@@ -48,7 +49,7 @@ void FrontTroop::SetSavedFrontTroop2(int frontTroopLevel) {
   }
 }
 
-void FrontTroop::PlaceBehindGate(Object& soldier) {
+void FrontTroop::PlaceAtSpawnPoint(Object& soldier) {
   Random& random = World::Current().random;
   if (!IsArmyAway()) {
     soldier.SetPosition({0, 0, random.Int(-7, -3)});
@@ -72,16 +73,17 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
   ControlDoor();
   if (!soldier) {
     soldier = World::Current().pool.Spawn(*unitTemplate, SoldierContainer(),
-                                          [&](Object& o) { PlaceBehindGate(o); });
+                                          [&](Object& o) { PlaceAtSpawnPoint(o); });
   } else {
     if (!isAway) soldier->SetActive(true);  // dead soldiers are revived at home only
     if (auto* agent = soldier->Get<NavAgent>()) agent->SetEnabled(false);
-    PlaceBehindGate(*soldier);
+    PlaceAtSpawnPoint(*soldier);
   }
 
   if (auto* mover = soldier->Get<TankerMoveController>()) {
     mover->isSetComplete = false;
     mover->originPos = Formations::Instance().Positions().soldiers[row][column];
+    // kAwayField is 1: away, the soldier gets one more second before it walks through other units.
     mover->CommandSet(Formations::Instance().frontTroopCase);
     mover->AttackPosCal();
   }

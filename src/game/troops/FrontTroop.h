@@ -24,7 +24,8 @@ class FrontTroop {
   // Spawns the whole troop of a level. All soldiers walk out of the gate.
   void SetSavedFrontTroop2(int frontTroopLevel);
 
-  void FrontTroopArrange(int row, int column);    // the soldier walks to its position
+  // The soldier walks from its spawn point to its position. It is spawned or revived if needed.
+  void FrontTroopArrange(int row, int column);
   void FrontTroopRearrange(int row, int column);  // puts the soldier there, unless it is still walking
   void SetTroop();                                // puts all soldiers at their positions, with full health
   void UpdateFrontTroopStat();
@@ -35,7 +36,7 @@ class FrontTroop {
   engine::Routine TroopGenerator();
   engine::Routine controlDoor();
   bool IsAnySoldierInside() const;  // whether a soldier still has to come out of the gate
-  void PlaceBehindGate(engine::Object& soldier);
+  void PlaceAtSpawnPoint(engine::Object& soldier);
   static bool IsTakingPosition(const engine::Object& soldier);  // still walking to its position
 
   engine::RoutineHandle doorCor;

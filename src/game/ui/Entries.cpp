@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kRows = 6, kTownRows = 8;  // the town's lower corners are free
 constexpr glm::vec2 kSize{154, 54}, kStep{162, 62};
-constexpr float kIcon = 36;
+constexpr float kIconSize = 36;
 
 }  // namespace
 
@@ -56,9 +56,9 @@ void Entries::BuildButton(size_t index, size_t column) {
   Object& parent = *columns[column].object;
   Button& button = kit::TextButton(parent, entry.name, place::Box(0, 0, kSize.x, kSize.y), "",
                                    kit::Tone::Navigate, text_size::Small);
-  kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIcon, kIcon}), entry.picture);
+  kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIconSize, kIconSize}), entry.picture);
   Label& caption = kit::LabelOf(button)->Aligned(Align::Left).Wrapped();
-  Widget::Of(*caption.object).SetPlacement(place::Fill(kIcon + 17, 3, 6, 3));
+  Widget::Of(*caption.object).SetPlacement(place::Fill(kIconSize + 17, 3, 6, 3));
   caption.object->Add<TranslatedText>(entry.caption);
   button.AddListener([this, index] {
     SoundManager::Instance()->SPlayUI();

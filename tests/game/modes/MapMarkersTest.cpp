@@ -74,7 +74,7 @@ TEST_F(MapMarkersTest, AnotherPressOnTheListLeadsToTheStage) {
   const auto choose = [&](int number) {
     const auto marker =
         std::ranges::find(map->markers, StageId{StageKind::Conquest, number}, &MapMarker::stage);
-    map->shortCuts->onChoose(static_cast<int>(marker - map->markers.begin()));
+    map->stageList->onChoose(static_cast<int>(marker - map->markers.begin()));
   };
   choose(3);
   EXPECT_FALSE(stagePanel->IsOpen()) << "the map shows where it lies";

@@ -217,7 +217,7 @@ TEST_F(DeckPanelTest, AClosedSlotTellsWhatItNeeds) {
   OpenDeck();
   Tap(deck->slots[6]->button);
   EXPECT_EQ(dialogs->AlertText->Text(), Lang::Get().F3Tooltip());
-  EXPECT_FALSE(deck->heroList->IsActive());
+  EXPECT_FALSE(deck->heroListFrame->IsActive());
   EXPECT_TRUE(deck->soldiers->object->IsActive());
 }
 
@@ -445,7 +445,7 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
   Interface::Instance()->FingerUp(0, middle);
   EXPECT_TRUE(deck->IsOpen());
   EXPECT_EQ(arrangement->HeroPositionNum, 4);
-  EXPECT_TRUE(deck->heroList->IsActive());
+  EXPECT_TRUE(deck->heroListFrame->IsActive());
 }
 
 // Also behind a wall of soldiers.

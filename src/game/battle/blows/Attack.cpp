@@ -27,8 +27,8 @@ constexpr float kWindUp = 0.3f;  // seconds from the swing to the hit, at attack
 constexpr float kWhirlRange = 5;
 constexpr int kVolleySoundLevel = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
-constexpr float kWarningHpFraction =
-    0.3f;  // share of the castle's hit points below which the player is warned
+// The player is warned when less than this share of the castle's hit points is left.
+constexpr float kWarningHpFraction = 0.3f;
 
 }  // namespace
 

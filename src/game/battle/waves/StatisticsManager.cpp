@@ -27,7 +27,7 @@ void StatisticsManager::OnStart() {
 std::vector<StatisticsManager::Entry> StatisticsManager::TakeEntries(std::array<float, kSlots>& sums) {
   std::vector<Entry> entries;
   for (int slot = 0; slot <= kLastOtherSlot; ++slot) {
-    if (slot == kHeroSlots) slot = kFirstOtherSlot;
+    if (slot == kSlotsForHeroes) slot = kFirstOtherSlot;
     if (const float sum = std::exchange(sums[slot], 0.0f); sum != 0) entries.push_back({slot, sum});
   }
   std::stable_sort(entries.begin(), entries.end(),
