@@ -28,8 +28,8 @@ class Frustum {
   std::array<glm::vec4, 5> planes_;
 };
 
-// The distance that the wind has moved, in units. It starts again at 0 after a distance at which every wave
-// that is computed from it ends a period, so that clouds and flags don't jump.
+// The distance that the wind has moved, in units. It returns to 0 after a common period of all waves that are
+// computed from it, so that clouds and flags don't jump.
 float WindAt(double now) {
   constexpr double kSpeed = 1.6, kPeriod = 1000 * glm::two_pi<double>();
   return static_cast<float>(std::fmod(now * kSpeed, kPeriod));
@@ -104,17 +104,17 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float
   list.wind = WindAt(world.clock.now);
 
   const Frustum frustum(list.camera.projection * list.camera.view);
-  const Visible::Moment moment{world.clock.now, delta, world.clock.stepFraction, list.camera.position};
+  const Visible::DrawContext context{world.clock.now, delta, world.clock.stepFraction, list.camera.position};
   const ObjectHiders hiders(world);
   for (Visible* item : world.renderLists.visibles) {
     const float opacity = 1 - hiders.TransparencyOf(*item->object);
     if (opacity <= 0) continue;
-    const glm::mat4 transform = item->TransformAt(moment.stepFraction);
+    const glm::mat4 transform = item->TransformAt(context.stepFraction);
     const float radius = item->BoundingRadius() * ScaleOf(transform) + kShadowReach;
     if (!frustum.Touches(glm::vec3(transform[3]), radius)) continue;
     const uint8_t ownAlpha = item->appearance.tint.a;
     item->appearance.tint.a = static_cast<uint8_t>(static_cast<float>(ownAlpha) * opacity);
-    item->Draw(list, transform, moment);
+    item->Draw(list, transform, context);
     item->appearance.tint.a = ownAlpha;
   }
 }

@@ -28,7 +28,7 @@ const Mode kModeRows[RewardInfo::kModes] = {
     {Feature::Dungeon, {Mithril, MythicStone, GoldTicket}},  // the Chamber of Trial
 };
 
-// What the tooltip says about a reward. All of them are also rewards of stages.
+// What the tooltip says about a reward. All rewards come from stages, some also from quests.
 struct RewardText {
   TextRef name;
   bool isFromQuests = false;

@@ -303,6 +303,7 @@ std::vector<Reward> GiveGoods(const Ware& ware) {
   return goods;
 }
 
+// The sound with which a lucky box opens, after the same delay.
 engine::Routine PlayLateExplosion() {
   co_await engine::RealSeconds(1.3f);
   SoundManager::Instance()->ExplosionSound();

@@ -19,8 +19,8 @@ namespace {
 constexpr int kDaysBetweenOffers = 50;
 constexpr int kFirstDay = 500;
 constexpr float kIdleSeconds = 0.8f;
-// 100 times the mithril that the market gives for the pack's price. The panel's discount is 100 % minus this
-// number / the pack's mithril.
+// The mithril that the market gives for each pack's price, times 100. Divided by the pack's mithril, it is
+// the pack's price in percent of the market's.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
 // Whether no battle runs and no panel would cover the offer.
@@ -40,7 +40,7 @@ bool MithrilOffer::IsDue() const {
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
-  if (!MithrilEvent || !IsDue()) return;  // the offer stays due
+  if (!MithrilEvent || !IsDue()) return;  // an offer that is due comes after a later defeat
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
