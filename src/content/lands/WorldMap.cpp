@@ -113,6 +113,7 @@ constexpr float kTiltSine = 0.82f, kTiltCosine = 0.5724f;  // sine and cosine of
 constexpr glm::vec2 kReliefSize = kMapSize / kCanvasUnitsPerUnit / glm::vec2(1, kTiltSine);
 constexpr glm::ivec2 kMapPixels{1600, 800};
 
+// The position of a stage or of the castle.
 struct Spot {
   glm::vec2 position;  // on the relief
   Region region;
@@ -120,7 +121,7 @@ struct Spot {
 
 struct MapData {
   std::vector<Spot> spots;
-  std::vector<glm::vec2> route;  // dashed from stage to stage
+  std::vector<glm::vec2> route;  // a dashed line from stage to stage
   Colour shallow, deep;
   float landRadius;  // around each spot; beyond it is the sea
 };
@@ -250,8 +251,8 @@ Shape SymbolOf(Region region, int seed) {
     return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
            Cone(0.63f, 0.9f, 6).Move({0, 1.7f, 0}).Paint(cap);
   };
-  const auto smallProp = [&](const Prop& prop, float scale, int kinds = 3) {
-    return prop.shape(seed % kinds).Scale(scale);
+  const auto smallProp = [&](const Prop& prop, float scale, int variants = 3) {
+    return prop.shape(seed % variants).Scale(scale);
   };
   using namespace props;
   // The roof is large, because little else of a house is visible from above.

@@ -157,14 +157,14 @@ std::vector<Ware> Packages() {
        .fromDay = 30,
        .id = ProductId::QuestPass,
        .feature = Feature::Quests},
-      // Not earlier: a dungeon floor pays as much as half an evening of play.
+      // This late, because a dungeon floor pays as much as half an evening of play.
       Single(tab, {DungeonTicket, 1}, 150),
       {.tab = tab,
        .name = NamedWithMore(&Lang::DungeonTicket),
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
        .fromDay = 1'000},
-      // Not earlier: the stones that one ticket brings sell for as much as a won day pays.
+      // This late, because the stones that one ticket brings sell for as much as a won day pays.
       Single(tab, {SweepTicket, 5}, 75),
       Single(tab, {SweepTicket, 20}, 1'000),
       {.tab = tab,
