@@ -96,10 +96,10 @@ const std::array<glm::vec2, kSieges>& SiegeSpiral() {
                                                            pointAt(static_cast<float>(i) / kSamples)));
     std::array<glm::vec2, kSieges> positions;
     for (int i = 0; i < kSieges; ++i) {
-      const auto step =
+      const auto sample =
           std::ranges::lower_bound(distances, distances.back() * static_cast<float>(i) / (kSieges - 1));
       positions[static_cast<size_t>(i)] =
-          glm::round(pointAt(static_cast<float>(step - distances.begin()) / kSamples));
+          glm::round(pointAt(static_cast<float>(sample - distances.begin()) / kSamples));
     }
     return positions;
   }();

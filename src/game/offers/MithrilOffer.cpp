@@ -73,12 +73,12 @@ Routine MithrilOffer::MithDiscountEvent() {
   };
   const Ref<Label>* amounts[] = {&meAmount1, &meAmount2};
   const Ref<Label>* discounts[] = {&meDiscountValue1, &meDiscountValue2};
-  const Ref<Label>* names[] = {&meDiscount1, &meDiscount2};
+  const Ref<Label>* captions[] = {&meDiscount1, &meDiscount2};
   const Ref<Label>* prices[] = {&mePrice1, &mePrice2};
   for (int i = 0; i < 2; ++i) {
     setText(*amounts[i], GroupedNumber(PackSize(i)));
     setText(*discounts[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
-    setText(*names[i], lang.Discount());
+    setText(*captions[i], lang.Discount());
     setText(*prices[i], StorePrice());
   }
   setText(meCloseText, lang.Close());

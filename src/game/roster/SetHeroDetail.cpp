@@ -155,24 +155,24 @@ void SetHeroDetail::ShowLevel(const HeroData& hero) {
 void SetHeroDetail::ShowStats(uint64_t minColouredHpRise, bool coloursCritical) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
-  const auto row = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
+  const auto showRow = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
     ShowNumber(index, caption, std::move(value), isRaised, kRaisedColour);
   };
   const auto isRaised = [](float result, float baseValue, float itemBonus) {
     return result - (baseValue + itemBonus) > kMinColouredRise;
   };
-  row(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
-      isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
-  row(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
-      isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
-  row(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
-      stat.finalHp >= stat.defaultHp + stat.finalItemHp + minColouredHpRise);
-  row(3, lang.Armor(), WholeNumber(stat.finalArmor),
-      isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
-  row(4, lang.Penetration(), WholeNumber(stat.finalAp),
-      isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
-  row(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
-      coloursCritical && stat.itemCriticalProb > kMinColouredRise);
+  showRow(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
+          isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
+  showRow(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
+          isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
+  showRow(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
+          stat.finalHp >= stat.defaultHp + stat.finalItemHp + minColouredHpRise);
+  showRow(3, lang.Armor(), WholeNumber(stat.finalArmor),
+          isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
+  showRow(4, lang.Penetration(), WholeNumber(stat.finalAp),
+          isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
+  showRow(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
+          coloursCritical && stat.itemCriticalProb > kMinColouredRise);
 }
 
 void SetHeroDetail::ArrangeOrRelease() {
