@@ -51,7 +51,7 @@ ItemData MakeItem(int type, int rare, int iClass) {
   item.heroType = HeroTypeOf(iClass);
   if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythic) return item;
 
-  // The third option is picked first.
+  // Only legendary and mythic items have a third option.
   const std::span<const int> thirdOptions = ThirdOptions(type, iClass);
   if (rare >= kMythic - 1 && !thirdOptions.empty()) {
     const int option =

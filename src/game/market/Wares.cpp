@@ -42,7 +42,7 @@ Ware::Text NamedWithMore(TextRef name) {
 
 // ---- Goods that are decided at the purchase
 
-std::vector<Reward> MythicItems() {  // of three kinds
+std::vector<Reward> MythicItems() {  // three items of different classes
   std::vector<Reward> items;
   while (items.size() < 3) {
     const int itemClass = GetRandomItemClass(engine::World::Current().random.Int(2));
@@ -333,7 +333,7 @@ GiftLimit GiftLimitOf(const Ware& ware) {
 }
 
 bool IsListed(const Ware& ware) {
-  constexpr int kPreviewDays = 30;  // wares are listed so many days before they open
+  constexpr int kPreviewDays = 30;  // wares are listed this number of days before they open
   if (!MayBeShown(ware)) return false;
   const int today = Levels::Instance().GetDay();
   if (ware.fromDay <= today + kPreviewDays) return true;

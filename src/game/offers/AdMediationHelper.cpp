@@ -41,8 +41,8 @@ void PayDefeat() {
   Wallet::Instance().EarnMithril2(Levels::Instance().GetDay() * GameFlow::Instance().gameoverAdRand);
 }
 
-// Called after the advertisement. Until then the result panel stays open, so that a player who leaves early
-// can still take the plain reward.
+// Called after the advertisement. Until then the result panel stays open: a player who closes the
+// advertisement early can still take the plain reward.
 void ClaimDoubleReward() {
   if (Battle* battle = Battles::Instance().Running()) battle->ClaimDoubleReward();
 }

@@ -40,7 +40,7 @@ bool MithrilOffer::IsDue() const {
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
-  if (!MithrilEvent || !IsDue()) return;  // an offer that is due comes after a later defeat
+  if (!MithrilEvent || !IsDue()) return;  // the offer isn't lost: it can come after a later defeat
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
