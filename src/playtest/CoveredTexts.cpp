@@ -59,11 +59,11 @@ PaintRect OpaqueArea(const PaintBox& box) {
           box.rect.height - 2 * edge.y};
 }
 
-DrawnItem ReadItem(const PaintList& picture, size_t item) {
-  const auto& [kind, index, clip] = picture.items[item];
+DrawnItem ReadItem(const PaintList& paintList, size_t item) {
+  const auto& [kind, index, clip] = paintList.items[item];
   if (kind == PaintList::Item::Kind::Box)
-    return {nullptr, nullptr, Overlap(OpaqueArea(picture.boxes[index]), clip), {}};
-  const PaintText& text = picture.texts[index];
+    return {nullptr, nullptr, Overlap(OpaqueArea(paintList.boxes[index]), clip), {}};
+  const PaintText& text = paintList.texts[index];
   return {nullptr, nullptr, Overlap(TextArea(text), clip), text.text};
 }
 
@@ -80,9 +80,9 @@ std::vector<DrawnItem> AllDrawnItems(World& world) {
       drawn.back().layer = Hud::Instance().CanvasDefaultUI->object;
     }
   }
-  const PaintList& picture = interface.Picture();
-  for (size_t i = 0; i < picture.items.size(); ++i) {
-    DrawnItem item = ReadItem(picture, i);
+  const PaintList& paintList = interface.Picture();
+  for (size_t i = 0; i < paintList.items.size(); ++i) {
+    DrawnItem item = ReadItem(paintList, i);
     if (!IsNoticeable(item.rect)) continue;
     item.object = interface.PartOfItem(i).object;
     item.layer = LayerOf(*item.object);

@@ -16,7 +16,7 @@ struct MeadowArea {
 };
 constexpr MeadowArea kMeadows[] = {{{-70, -6}, {-40, 42}}, {{40, -26}, {64, 30}}};
 // Width of the flat ground on each side of the brook; distance from flat ground to the hills' full height.
-constexpr float kBank = 5, kSlope = 20;
+constexpr float kBankWidth = 5, kSlopeWidth = 20;
 
 // How far a point lies outside a rectangle.
 float DistanceOutside(glm::vec2 position, glm::vec2 from, glm::vec2 to) {
@@ -71,10 +71,10 @@ float LandHeight(float x, float z) {
   const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
   const float hill = scaledDistance * scaledDistance * 5 / (1 + scaledDistance * 0.7f) +
                      waves * 2.2f * std::min(scaledDistance * 2, 2.0f);
-  float distanceToFlat = DistanceToBrook(position) - kBank;
+  float distanceToFlat = DistanceToBrook(position) - kBankWidth;
   for (const MeadowArea& meadow : kMeadows)
     distanceToFlat = std::min(distanceToFlat, DistanceOutside(position, meadow.from, meadow.to));
-  return hill * glm::smoothstep(0.0f, kSlope, distanceToFlat);
+  return hill * glm::smoothstep(0.0f, kSlopeWidth, distanceToFlat);
 }
 
 }  // namespace content

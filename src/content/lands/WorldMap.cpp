@@ -73,7 +73,7 @@ constexpr Region kDungeonRegions[] = {Dead, Desert, Steppe, Drask};
 
 constexpr int kSieges = drask::kSieges;
 
-// The last position of a conquest has no stage yet.
+// The last of the conquest positions has no stage yet.
 static_assert(std::size(kConquestPositions) == drask::kConquests + 1 &&
               std::size(kRaidPositions) == drask::kRaids && std::size(kEventPositions) == drask::kEvents);
 static_assert(std::size(kConquestRegions) == std::size(kConquestPositions) &&
@@ -96,10 +96,10 @@ const std::array<glm::vec2, kSieges>& SiegeSpiral() {
                                                            pointAt(static_cast<float>(i) / kSamples)));
     std::array<glm::vec2, kSieges> positions;
     for (int i = 0; i < kSieges; ++i) {
-      const auto step =
+      const auto sample =
           std::ranges::lower_bound(distances, distances.back() * static_cast<float>(i) / (kSieges - 1));
       positions[static_cast<size_t>(i)] =
-          glm::round(pointAt(static_cast<float>(step - distances.begin()) / kSamples));
+          glm::round(pointAt(static_cast<float>(sample - distances.begin()) / kSamples));
     }
     return positions;
   }();
@@ -108,11 +108,12 @@ const std::array<glm::vec2, kSieges>& SiegeSpiral() {
 
 // ---- The map's picture: a relief, seen from above and a little from the south
 
-constexpr float kCanvasUnits = 10;                         // canvas units for each unit of the relief
+constexpr float kCanvasUnitsPerUnit = 10;                  // canvas units for each unit of the relief
 constexpr float kTiltSine = 0.82f, kTiltCosine = 0.5724f;  // sine and cosine of the camera's tilt
-constexpr glm::vec2 kReliefSize = kMapSize / kCanvasUnits / glm::vec2(1, kTiltSine);
+constexpr glm::vec2 kReliefSize = kMapSize / kCanvasUnitsPerUnit / glm::vec2(1, kTiltSine);
 constexpr glm::ivec2 kMapPixels{1600, 800};
 
+// The position of a stage or of the castle.
 struct Spot {
   glm::vec2 position;  // on the relief
   Region region;
@@ -120,12 +121,12 @@ struct Spot {
 
 struct MapData {
   std::vector<Spot> spots;
-  std::vector<glm::vec2> route;  // dashed from stage to stage
+  std::vector<glm::vec2> route;  // a dashed line from stage to stage
   Colour shallow, deep;
   float landRadius;  // around each spot; beyond it is the sea
 };
 
-glm::vec2 ToRelief(glm::vec2 position) { return position / kCanvasUnits / glm::vec2(1, kTiltSine); }
+glm::vec2 ToRelief(glm::vec2 position) { return position / kCanvasUnitsPerUnit / glm::vec2(1, kTiltSine); }
 
 MapData ContinentData() {
   MapData map{{}, {}, Colour(0x8fccc4), Colour(0x3f8a9c), 11.5f};
@@ -210,35 +211,36 @@ Colour SeaColour(const MapData& map, float shoreDistance) {
 Shape Relief(const MapData& map) {
   constexpr int kCells = 140;
   constexpr float kLandHeight = 0.45f, kBeachWidth = 0.9f;
-  constexpr glm::vec2 kCorner{-2, -2};
-  const glm::vec2 step = (kReliefSize + 2.0f - kCorner) / static_cast<float>(kCells);
-  // Calculated once for each corner of the ground, which is slow because there are many spots.
-  struct Corner {
+  constexpr glm::vec2 kGridStart{-2, -2};
+  const glm::vec2 step = (kReliefSize + 2.0f - kGridStart) / static_cast<float>(kCells);
+  // The distance to the shore and the colour at each grid point. They are calculated only once, because that
+  // is slow with so many spots.
+  struct GridPoint {
     float shoreDistance;
     Colour colour;
   };
-  std::vector<Corner> corners;
+  std::vector<GridPoint> gridPoints;
   for (int z = 0; z <= kCells; ++z)
     for (int x = 0; x <= kCells; ++x) {
-      const glm::vec2 position = kCorner + step * glm::vec2(x, z);
+      const glm::vec2 position = kGridStart + step * glm::vec2(x, z);
       const float shoreDistance = DistanceToShore(map, position, NearestTo(map, position).distance);
       Colour colour = shoreDistance > 0 ? SeaColour(map, shoreDistance) : LandColour(map, position);
       if (shoreDistance <= 0 && shoreDistance > -kBeachWidth) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
-      corners.push_back({shoreDistance, colour});
+      gridPoints.push_back({shoreDistance, colour});
     }
-  const auto cornerAt = [&](float x, float z) -> const Corner& {
-    const glm::ivec2 corner =
-        glm::clamp(glm::ivec2(glm::round((glm::vec2(x, z) - kCorner) / step)), 0, kCells);
-    return corners[static_cast<size_t>(corner.y * (kCells + 1) + corner.x)];
+  const auto gridPointAt = [&](float x, float z) -> const GridPoint& {
+    const glm::ivec2 gridIndex =
+        glm::clamp(glm::ivec2(glm::round((glm::vec2(x, z) - kGridStart) / step)), 0, kCells);
+    return gridPoints[static_cast<size_t>(gridIndex.y * (kCells + 1) + gridIndex.x)];
   };
   const auto height = [&](float x, float z) {
-    const float shoreDistance = cornerAt(x, z).shoreDistance;
+    const float shoreDistance = gridPointAt(x, z).shoreDistance;
     return shoreDistance > 0 ? 0
                              : std::min(-shoreDistance * 0.5f, kLandHeight) +
                                    0.1f * std::sin(x * 1.7f) * std::sin(z * 1.9f);
   };
-  return Terrain(kCorner, kReliefSize + 2.0f, kCells, height)
-      .PaintBy([&](glm::vec3 position, glm::vec3) { return cornerAt(position.x, position.z).colour; })
+  return Terrain(kGridStart, kReliefSize + 2.0f, kCells, height)
+      .PaintBy([&](glm::vec3 position, glm::vec3) { return gridPointAt(position.x, position.z).colour; })
       .Speckle(0.02f);
 }
 
@@ -249,8 +251,8 @@ Shape SymbolOf(Region region, int seed) {
     return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
            Cone(0.63f, 0.9f, 6).Move({0, 1.7f, 0}).Paint(cap);
   };
-  const auto smallProp = [&](const Prop& prop, float scale, int kinds = 3) {
-    return prop.shape(seed % kinds).Scale(scale);
+  const auto smallProp = [&](const Prop& prop, float scale, int variants = 3) {
+    return prop.shape(seed % variants).Scale(scale);
   };
   using namespace props;
   // The roof is large, because little else of a house is visible from above.
@@ -328,6 +330,8 @@ float DistanceToRoute(const MapData& map, glm::vec2 position) {
   return nearest;
 }
 
+// Symbols keep these distances from markers, the route and the castle. They stand on land, where distances to
+// the shore are negative.
 Shape Symbols(const MapData& map) {
   constexpr float kMarkerDistance = 3.1f, kRouteDistance = 1.9f, kCastleDistance = 5.2f,
                   kMaxShoreDistance = -2.1f;
@@ -452,7 +456,7 @@ Picture DeclareMap(const char* name, MapData (*map)(), Shape (*extras)()) {
       [meshes](DrawList& list) {
         constexpr float kHeight = 90;
         const glm::vec3 middle(kReliefSize.x / 2, 0, kReliefSize.y / 2), toCamera(0, kTiltSine, -kTiltCosine);
-        constexpr glm::vec2 half = kMapSize / kCanvasUnits / 2.0f;
+        constexpr glm::vec2 half = kMapSize / kCanvasUnitsPerUnit / 2.0f;
         list.camera.position = middle + toCamera * kHeight;
         list.camera.view = glm::lookAtLH(list.camera.position, middle, glm::vec3(0, 1, 0));
         list.camera.projection = glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, 1.0f, 2 * kHeight);

@@ -86,8 +86,8 @@ SetHeroDetail::Plate BuildPlate(Object& parent, const char* name, float x) {
   return parts;
 }
 
-SetHeroDetail::Skill BuildSkill(Object& parent) {
-  SetHeroDetail::Skill skill;
+SetHeroDetail::SkillWidgets BuildSkill(Object& parent) {
+  SetHeroDetail::SkillWidgets skill;
   skill.row = &kit::SunkenBox(parent, place::Fill());
   skill.icon = &kit::Icon(*skill.row, "Icon", place::Box(10, 10, 40, 40), "magic-swirl", kit::palette::Gold);
   skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInnerWidth - 72, 22), "", text_size::Small,

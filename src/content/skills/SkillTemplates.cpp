@@ -19,11 +19,11 @@ Shape AimingMark(Colour colour) {
   return mark.Paint(colour).Glow(1);
 }
 
-void Billboard::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
+void Billboard::Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) {
   const glm::vec3 position(transform[3]);
-  const glm::quat rotation = glm::quatLookAtRH(glm::normalize(position - moment.eye), glm::vec3(0, 1, 0));
+  const glm::quat rotation = glm::quatLookAtRH(glm::normalize(position - context.eye), glm::vec3(0, 1, 0));
   const glm::mat4 facingCamera = glm::translate(glm::mat4(1), position) * glm::mat4_cast(rotation);
-  Model::Draw(list, glm::scale(facingCamera, glm::vec3(glm::length(glm::vec3(transform[0])))), moment);
+  Model::Draw(list, glm::scale(facingCamera, glm::vec3(glm::length(glm::vec3(transform[0])))), context);
 }
 
 Shape Emblem(std::span<const glm::vec2> outline, Colour colour) {

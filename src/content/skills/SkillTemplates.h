@@ -44,7 +44,7 @@ class GrowAndFade : public engine::Component {
 class Billboard : public engine::Model {
  public:
   using Model::Model;
-  void Draw(engine::DrawList& list, const glm::mat4& transform, const Moment& moment) override;
+  void Draw(engine::DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
 };
 
 // A flat area with a dark rim, which makes it visible on any background.

@@ -57,10 +57,10 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
 // The sounds of a boss: loud first steps, and a roar before it casts.
 void AddBossSounds(Object& enemy, const EnemyRow& row) {
   if (!Flies(row.behaviour)) {
-    constexpr float kStep = 0.35f;
+    constexpr float kFootstepDelay = 0.35f;
     auto& steps = enemy.Add<PlaySound>("Move");
     steps.a = steps.b = steps.c = steps.d = "KingStep";
-    steps.delayB = kStep, steps.delayC = 2 * kStep, steps.delayD = 3 * kStep;
+    steps.delayB = kFootstepDelay, steps.delayC = 2 * kFootstepDelay, steps.delayD = 3 * kFootstepDelay;
   }
   if (row.skill != BossSkill::None) enemy.Add<PlaySound>("Skill").a = "DragonRoar";
 }
@@ -90,12 +90,12 @@ struct RaidBossRow {
   int raid, boss;
   float hpFactor, damageFactor = 1;
 };
-constexpr float kGolemDamage = 0.7f;  // golems hit many units at once
+constexpr float kGolemDamageFactor = 0.7f;  // golems hit many units at once
 constexpr RaidBossRow kRaidBossRows[] = {{raid::FerociousDestroyer, boss::FerociousDestroyer, 1},
                                          {raid::CruelHunter, boss::CruelHunter, 1},
-                                         {raid::StoneGolem, boss::StoneGolem, 0.7f, kGolemDamage},
-                                         {raid::WaterGolem, boss::WaterGolem, 0.5f, kGolemDamage},
-                                         {raid::IceGolem, boss::IceGolem, 0.45f, kGolemDamage},
+                                         {raid::StoneGolem, boss::StoneGolem, 0.7f, kGolemDamageFactor},
+                                         {raid::WaterGolem, boss::WaterGolem, 0.5f, kGolemDamageFactor},
+                                         {raid::IceGolem, boss::IceGolem, 0.45f, kGolemDamageFactor},
                                          {raid::FireDragon, boss::FireDragon, 0.7f},
                                          {raid::BlackDragon, boss::BlackDragonKing, 3},
                                          {raid::EmperorImpling, boss::ImplingKing, 1.8f},

@@ -104,17 +104,17 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float
   list.wind = WindAt(world.clock.now);
 
   const Frustum frustum(list.camera.projection * list.camera.view);
-  const Visible::Moment moment{world.clock.now, delta, world.clock.stepFraction, list.camera.position};
+  const Visible::DrawContext context{world.clock.now, delta, world.clock.stepFraction, list.camera.position};
   const ObjectHiders hiders(world);
   for (Visible* item : world.renderLists.visibles) {
     const float opacity = 1 - hiders.TransparencyOf(*item->object);
     if (opacity <= 0) continue;
-    const glm::mat4 transform = item->TransformAt(moment.stepFraction);
+    const glm::mat4 transform = item->TransformAt(context.stepFraction);
     const float radius = item->BoundingRadius() * ScaleOf(transform) + kShadowReach;
     if (!frustum.Touches(glm::vec3(transform[3]), radius)) continue;
     const uint8_t ownAlpha = item->appearance.tint.a;
     item->appearance.tint.a = static_cast<uint8_t>(static_cast<float>(ownAlpha) * opacity);
-    item->Draw(list, transform, moment);
+    item->Draw(list, transform, context);
     item->appearance.tint.a = ownAlpha;
   }
 }

@@ -16,7 +16,7 @@ class Camera : public Listed<Camera, &RenderLists::cameras> {
   float orthographicSize = 5;  // half the picture's height in units
   float nearPlane = 0.3f, farPlane = 500;
   bool hasSky = true;
-  std::optional<Daylight> ownLight;  // replaces the scene's light, as in a room
+  std::optional<Daylight> ownLight;  // if set, replaces the scene's light, for example in a dungeon
   float lightFactor = 1;             // multiplies the light, but not the brightness of glowing surfaces
   Colour clearColour{0x000000};      // colour of the background if there is no sky
   int order = 0;                     // higher ones are drawn over lower ones

@@ -102,16 +102,16 @@ float Figure::HeightNow(double now) const {
   return hoverHeight * (1 - fallProgress * fallProgress);
 }
 
-Pose Figure::PoseNow(const Moment& moment) {
+Pose Figure::PoseNow(const DrawContext& context) {
   if (animator_ && animator_->State()) Play(animator_->State());
   else if (!clip_ || !state_) Play("Idle");
 
-  const float playedLoops = static_cast<float>((moment.now - stateStart_) / clip_->length);
+  const float playedLoops = static_cast<float>((context.now - stateStart_) / clip_->length);
   const bool followsAnimator = animator_ && !clip_->loops;  // its events decide when a hit lands
   Pose pose = clip_->At((followsAnimator ? animator_->PlayedLoops() : playedLoops) +
                         (clip_->loops ? clipOffset_ : 0));
   if (clip_->distanceInLegs > 0) ScaleStride(pose, skeleton, stride_);
-  blend_ = std::min(1.0f, blend_ + moment.delta / kBlendSeconds);
+  blend_ = std::min(1.0f, blend_ + context.delta / kBlendSeconds);
   if (blend_ < 1) {
     Pose blended = previousPose_;
     blended.BlendTowards(pose, blend_);
@@ -148,22 +148,22 @@ glm::mat4 Figure::TurnSmoothly(const glm::mat4& transform, float delta) {
   return hasTurned ? transform : glm::rotate(transform, remainingAngle, glm::vec3(0, 1, 0));
 }
 
-void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const Moment& moment) {
-  const glm::mat4 transform = TurnSmoothly(objectTransform, moment.delta);
-  FitStepsToGround(transform, moment.delta);
+void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const DrawContext& context) {
+  const glm::mat4 transform = TurnSmoothly(objectTransform, context.delta);
+  FitStepsToGround(transform, context.delta);
   const bool isFrozen = animator_ && animator_->speed == 0;
-  if (!isFrozen || !isPosed_) currentPose_ = PoseNow(moment);
+  if (!isFrozen || !isPosed_) currentPose_ = PoseNow(context);
   isPosed_ = true;
-  const float sizeFraction = moment.isPicking && state_ != kDead ? 1 : UpdateSizeFraction(moment.now);
+  const float sizeFraction = context.isPicking && state_ != kDead ? 1 : UpdateSizeFraction(context.now);
   if (sizeFraction <= 0) return;
-  const float flinchStrength = FlinchStrength(moment.now);
+  const float flinchStrength = FlinchStrength(context.now);
   Pose pose = currentPose_;
   if (flinchStrength > 0) LeanBack(pose, flinchStrength);
   SolvePose(skeleton, pose, joints_);
   Appearance shownAppearance = appearance;
   shownAppearance.flash = std::max(appearance.flash, flinchStrength * 0.35f);
   const glm::mat4 figureTransform = glm::scale(
-      glm::translate(transform, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * sizeFraction));
+      glm::translate(transform, glm::vec3(0, HeightNow(context.now), 0)), glm::vec3(size * sizeFraction));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = figureTransform * joints_[i];

@@ -32,13 +32,13 @@ class Figure : public Visible {
   // A joint's position in the world in the last drawn frame; before the first frame, in the rest pose.
   glm::vec3 JointPosition(Joint joint) const;
 
-  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
   float BoundingRadius() const override { return 3.5f * size + height; }
   void OnCreate() override;
   void OnEnable() override;
 
  private:
-  Pose PoseNow(const Moment& moment);
+  Pose PoseNow(const DrawContext& context);
   glm::mat4 TurnSmoothly(const glm::mat4& transform, float delta);
   void FitStepsToGround(const glm::mat4& transform, float delta);
   float FlinchStrength(double now) const;  // strength of the hit reaction: 1 at the hit, 0 at the end

@@ -107,9 +107,9 @@ bool Particles::IsAlive() const {
   return false;
 }
 
-void Particles::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
+void Particles::Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) {
   if (start_ < 0) return;
-  DrawEffect(*effect, seed_, static_cast<float>(moment.now - start_), static_cast<float>(stop_ - start_),
+  DrawEffect(*effect, seed_, static_cast<float>(context.now - start_), static_cast<float>(stop_ - start_),
              stop_ < kNever ? stopTransform_ : transform, appearance.tint.a / 255.0f, list);
 }
 
@@ -118,11 +118,11 @@ void Bursts::Show(const ParticleEffect& effect, const glm::vec3& position, float
   nextBurst_ = (nextBurst_ + 1) % bursts_.size();
 }
 
-void Bursts::Draw(DrawList& list, const glm::mat4&, const Moment& moment) {
+void Bursts::Draw(DrawList& list, const glm::mat4&, const DrawContext& context) {
   constexpr float kMaxBurstSeconds = 3;  // a longer effect is cut off
   for (size_t i = 0; i < bursts_.size(); ++i) {
     const Burst& burst = bursts_[i];
-    const float elapsed = static_cast<float>(moment.now - burst.start);
+    const float elapsed = static_cast<float>(context.now - burst.start);
     if (!burst.effect || elapsed < 0 || elapsed > kMaxBurstSeconds) continue;
     const glm::mat4 transform =
         glm::scale(glm::translate(glm::mat4(1), burst.position), glm::vec3(burst.size));

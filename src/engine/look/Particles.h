@@ -48,7 +48,7 @@ class Particles : public Visible {
   void Stop();
   bool IsAlive() const;
 
-  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
   float BoundingRadius() const override { return 8; }
   void OnEnable() override;
 
@@ -67,7 +67,7 @@ class Bursts : public Visible {
   void Show(const ParticleEffect& effect, const glm::vec3& position, float size = 1, float delay = 0);
   void Clear() { bursts_ = {}; }
 
-  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
   float BoundingRadius() const override { return 1e6f; }
 
  private:

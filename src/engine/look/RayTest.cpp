@@ -44,18 +44,18 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 
 // `true` is isPicking: objects are drawn to find what was tapped.
 RayTest::RayTest(const World& world, const Ray& ray)
-    : ray_(ray), moment_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {
+    : ray_(ray), context_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {
   drawList_.detailFrom = drawList_.figureDetailFrom = 0;  // full detail at any distance
 }
 
 std::optional<float> RayTest::DistanceTo(Visible& visible) {
-  const glm::mat4 transform = visible.TransformAt(moment_.stepFraction);
+  const glm::mat4 transform = visible.TransformAt(context_.stepFraction);
   const glm::vec3 offset = glm::vec3(transform[3]) - ray_.origin;
   const glm::vec3 perpendicular = offset - ray_.direction * glm::dot(offset, ray_.direction);
   if (glm::length(perpendicular) > visible.BoundingRadius() * ScaleOf(transform)) return {};
 
   drawList_.Clear();
-  visible.Draw(drawList_, transform, moment_);
+  visible.Draw(drawList_, transform, context_);
   float nearest = kNoHit;
   for (size_t mesh = 0; mesh < drawList_.meshes.size(); ++mesh)
     for (const MeshInstance& instance : drawList_.meshes[mesh])

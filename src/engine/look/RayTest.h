@@ -16,7 +16,7 @@ class RayTest {
 
  private:
   Ray ray_;
-  Visible::Moment moment_;
+  Visible::DrawContext context_;
   DrawList drawList_;
 };
 

@@ -76,7 +76,7 @@ glm::mat4 Visible::TransformAt(float stepFraction) const {
   return transform;
 }
 
-void Model::Draw(DrawList& list, const glm::mat4& transform, const Moment&) {
+void Model::Draw(DrawList& list, const glm::mat4& transform, const DrawContext&) {
   const JointRows rows = ToRows(transform);
   const Mesh& shape = MeshLibrary::Get(mesh);
   const bool isFar = !shape.isGround &&  // the ground has no simplified mesh
@@ -90,11 +90,11 @@ float Model::BoundingRadius() const {
   return glm::length(shape.centre) + shape.radius;
 }
 
-void Line::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
+void Line::Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) {
   const Colour fadedColour = colour.WithAlpha(AlphaOf(colour, appearance));
   for (size_t i = 0; i + 1 < points.size(); ++i) {
     const glm::vec3 from(transform * glm::vec4(points[i], 1)), to(transform * glm::vec4(points[i + 1], 1));
-    const glm::vec3 side = SideOf(to - from, moment.eye - from, width / 2);
+    const glm::vec3 side = SideOf(to - from, context.eye - from, width / 2);
     AddStrip(list, from, to, side, side, fadedColour, fadedColour);
   }
 }
@@ -104,19 +104,19 @@ void Trail::OnEnable() {
   Clear();
 }
 
-void Trail::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
-  std::erase_if(points_, [&](const Point& point) { return moment.now - point.time > life; });
+void Trail::Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) {
+  std::erase_if(points_, [&](const Point& point) { return context.now - point.time > life; });
   const glm::vec3 position(transform[3]);
   if (isOn && (points_.empty() || glm::distance(points_.back().position, position) > 0.05f))
-    points_.push_back({position, moment.now});
+    points_.push_back({position, context.now});
   if (points_.size() < 2) return;
   // Even before it has its full length, the trail ends in a point.
-  const double span = std::max(moment.now - points_.front().time, 1e-3);
+  const double span = std::max(context.now - points_.front().time, 1e-3);
   for (size_t i = 0; i + 1 < points_.size(); ++i) {
     const Point &from = points_[i], &to = points_[i + 1];
-    const float fromAge = static_cast<float>((moment.now - from.time) / span);
-    const float toAge = static_cast<float>((moment.now - to.time) / span);
-    const glm::vec3 side = SideOf(to.position - from.position, moment.eye - to.position, width / 2);
+    const float fromAge = static_cast<float>((context.now - from.time) / span);
+    const float toAge = static_cast<float>((context.now - to.time) / span);
+    const glm::vec3 side = SideOf(to.position - from.position, context.eye - to.position, width / 2);
     const float alpha = AlphaOf(colour, appearance);
     AddStrip(list, from.position, to.position, side * (1 - fromAge), side * (1 - toAge),
              colour.WithAlpha(alpha * (1 - fromAge)), colour.WithAlpha(alpha * (1 - toAge)));

@@ -14,7 +14,7 @@ class Visible : public Component {
   // Whether the object's position is interpolated between two steps. Buildings stand still.
   bool objectMoves = true;
 
-  struct Moment {
+  struct DrawContext {
     double now = 0;          // game seconds
     float delta = 0;         // since the last frame
     float stepFraction = 0;  // between the last two steps
@@ -23,7 +23,7 @@ class Visible : public Component {
     // size.
     bool isPicking = false;
   };
-  virtual void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) = 0;
+  virtual void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) = 0;
   // Radius of a sphere around the object, which isn't drawn while the sphere is outside the camera's view.
   virtual float BoundingRadius() const { return 3; }
 
@@ -58,7 +58,7 @@ class Model : public Visible {
   explicit Model(MeshId newMesh, bool isMoving = false) : mesh(newMesh) { objectMoves = isMoving; }
   MeshId mesh;
 
-  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
   float BoundingRadius() const override;
 };
 
@@ -69,7 +69,7 @@ class Line : public Visible {
   Colour colour{0xffffff, 0.8f};
   float width = 0.12f;
 
-  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
   float BoundingRadius() const override { return 1e6f; }
 };
 
@@ -82,7 +82,7 @@ class Trail : public Visible {
   bool isOn = true;
 
   void Clear() { points_.clear(); }
-  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
   float BoundingRadius() const override { return 1e6f; }
   void OnEnable() override;
 

@@ -54,7 +54,7 @@ class StyleStack {
       float value = 0;
       const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value);
       if (error != std::errc() || value <= 0) return false;
-      newStyle.size = value * kTaggedSizeScale * scale_;
+      newStyle.size = value * kFontSizeScale * scale_;
       return Open("size", newStyle);
     }
     return false;

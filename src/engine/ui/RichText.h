@@ -41,8 +41,8 @@ TextBlock LayOut(std::string_view text, float size, bool bold, float maxWidth, f
 // The text without its tags.
 std::string PlainText(std::string_view text);
 
-// Tagged sizes are written for a screen 1080 pixels high; the canvas has 720 units.
-inline constexpr float kTaggedSizeScale = 720.0f / 1080.0f;
+// For font sizes that are written for a screen 1080 pixels high, as those in tags; the canvas has 720 units.
+inline constexpr float kFontSizeScale = 720.0f / 1080.0f;
 
 // The letters' height above the base line, and the distance from line to line, relative to the size.
 inline constexpr float kCapHeightFactor = 0.72f, kLineHeightFactor = 1.22f;

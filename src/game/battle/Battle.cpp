@@ -210,13 +210,13 @@ Routine Battle::OnGameOverUI() {
   ShowDefeat();
 }
 
-void Battle::Abandon() {
+void Battle::CountAsNotWon() {
   if (!IsOver()) OnNotWon();
 }
 
 void Battle::Quit() {
   Sound().SPlayUI();
-  Abandon();
+  CountAsNotWon();
   GoHome();
 }
 

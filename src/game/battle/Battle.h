@@ -34,16 +34,17 @@ class Battle : public engine::Component {
   // The panels from which the battle was started. They open again after it, the last one on top.
   std::vector<engine::Ref<Panel>> panelsBefore;
 
-  void Start();     // plays the start sound, places the troops and sends the first enemies
-  void GameOver();  // the battle is lost, unless the last enemy is dead already
-  void Quit();      // the player leaves the battle, neither won nor lost
-  void Abandon();   // treats the battle as not won, unless it is over already
-  void GoHome();    // the last step of every battle, however it ended
+  void Start();          // plays the start sound, places the troops and sends the first enemies
+  void GameOver();       // the battle is lost, unless the last enemy is dead already
+  void Quit();           // the player leaves the battle, neither won nor lost
+  void CountAsNotWon();  // calls OnNotWon, unless the battle is over already
+  void GoHome();         // the last step of every battle, however it ended
   // Shows an object of the interface until the battle ends.
   void ShowUntilEnd(engine::Ref<engine::Object> interfaceObject);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
 
-  // Added to the day counter unless the battle is won.
+  // A repeated or skipped day changes the day counter at the start of the battle. Unless the battle is won,
+  // this number is added to undo the change.
   virtual int DayChangeUnlessWon() const { return 0; }
   // Rewards of a won battle that the player hasn't received yet. If the game is saved meanwhile, the save
   // includes them.
@@ -56,7 +57,7 @@ class Battle : public engine::Component {
   // already this battle's field.
   virtual void SetUpField() {}
   virtual void OnCameraArrived() {}  // the player may start now
-  // Ignored by raids, events, sieges and dungeons: they keep their first state.
+  // Ignored by raids, events, sieges and dungeons: they keep their first state until they are won or lost.
   void EnterState(State newState);
   virtual void OnEnemyHpChanged(const EnemyHpController& /*enemy*/) {}
 
@@ -68,7 +69,7 @@ class Battle : public engine::Component {
   virtual bool IsWon() const { return !IsAnyEnemyAlive(); }  // called once all enemies have been spawned
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}
-  virtual void OnNotWon() {}  // the battle was lost or abandoned: undoes what only a victory may change
+  virtual void OnNotWon() {}  // the battle was lost or left: undoes what only a victory may change
   virtual void OnLost() {}
   virtual void ShowDefeat() {}
   virtual void Return() {}  // to where the battle was started; Battles::Running() is already null

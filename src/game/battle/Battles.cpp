@@ -79,7 +79,7 @@ Battle* Battles::Release() {
 
 void Battles::Discard() {
   if (running_) {
-    running_->Abandon();
+    running_->CountAsNotWon();
     CameraViews::Instance().StopTrackingTroop();
   }
   if (const Battle* battle = Release()) World::Current().Destroy(battle->object);

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-enum RewardIndex { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket, Relics };
+enum RewardIndex { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, BonusTicket, Relics };
 
 // A kind of battle: the feature that unlocks it, and what it pays. In the order of the buttons.
 struct Mode {
@@ -20,15 +20,15 @@ struct Mode {
   std::vector<int> rewards;
 };
 const Mode kModeRows[RewardInfo::kModes] = {
-    {Feature::Always, {Mithril, Gems, MythicStone}},         // the days
-    {Feature::Modes, {Mithril, Gems, JokerCard}},            // the infinity mode
-    {Feature::TownDefense, {Mithril, Stones}},               // town defense
-    {Feature::Dungeon, {Mithril, GoldTicket, Relics}},       // the dungeons
-    {Feature::Conquest, {Mithril, Gems, LegendBox}},         // conquests
-    {Feature::Dungeon, {Mithril, MythicStone, GoldTicket}},  // the Chamber of Trial
+    {Feature::Always, {Mithril, Gems, MythicStone}},          // the days
+    {Feature::Modes, {Mithril, Gems, JokerCard}},             // the infinity mode
+    {Feature::TownDefense, {Mithril, Stones}},                // town defense
+    {Feature::Dungeon, {Mithril, BonusTicket, Relics}},       // the dungeons
+    {Feature::Conquest, {Mithril, Gems, LegendBox}},          // conquests
+    {Feature::Dungeon, {Mithril, MythicStone, BonusTicket}},  // the Chamber of Trial
 };
 
-// What the tooltip says about a reward. All of them are also rewards of stages.
+// What the tooltip says about a reward. All rewards come from stages, some also from quests.
 struct RewardText {
   TextRef name;
   bool isFromQuests = false;

@@ -12,7 +12,7 @@ namespace {
 constexpr int kNoOption = -1;
 
 // Every item is created with lists of its own: the copy of an item would share the original's lists.
-// `emptyUnit` is the unit of an option that the item doesn't have.
+// `emptyUnit` is the unit of measure that is stored for an option that the item doesn't have.
 ItemData NewItem(int type, int rare, int iClass, int emptyUnit) {
   return {.itemType = type,
           .itemClass = iClass,
@@ -51,7 +51,7 @@ ItemData MakeItem(int type, int rare, int iClass) {
   item.heroType = HeroTypeOf(iClass);
   if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythic) return item;
 
-  // The third option is picked first.
+  // Only legendary and mythic items have a third option.
   const std::span<const int> thirdOptions = ThirdOptions(type, iClass);
   if (rare >= kMythic - 1 && !thirdOptions.empty()) {
     const int option =
@@ -93,7 +93,8 @@ engine::Picture RewardManager::NewItemImage(int itemClass) const {
 
 void RewardManager::OnStart() { ModifiyHeartBreaker(); }
 
-// An old version raised this relic's second option wrongly: corrects it once in each installation.
+// An old version stored a wrong bonus for the second option of the relic Heartstriker. Corrects it once in
+// each installation.
 void RewardManager::ModifiyHeartBreaker() {
   constexpr const char* CheckModifyTag = "CheckModifyCheck";
   constexpr int kHeartstriker = 1015;
@@ -139,7 +140,7 @@ ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
 }
 
 ItemData RewardManager::GenerateRelic(int type, int rare, int iClass) {
-  if (rare != kRelicGrade) {
+  if (rare != kRelicRareness) {
     engine::Log("There are no relics of grade {}.", rare);
     return {};
   }

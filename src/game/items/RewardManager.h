@@ -13,8 +13,6 @@ class RewardManager : public engine::Component {
  public:
   static RewardManager* Instance() { return engine::World::Single<RewardManager>("RewardManager"); }
 
-  static constexpr int kRelicGrade = kRelicRareness;
-
   int nextItemIdx = 0, nextStoneIdx = 0;  // numbers of the next new item and stone
   bool purchasedStarter = false, purchasedBeginner = false, purchasedUnique = false;
   bool purchasedLegend = false, purchasedMythic = false, purchasedDungeon = false;
@@ -32,7 +30,7 @@ class RewardManager : public engine::Component {
   ItemData GenerateItemNew(int type, int rare, int iClass);
   // An item of a kind that only older save records contain: class 0 to 2, rareness 0 to 2.
   ItemData GenerateItem(int type, int rare, int iClass);
-  // `rare` must be `kRelicGrade`; `type` is the slot that it is worn in.
+  // `rare` must be `kRelicRareness`; `type` is the slot that it is worn in.
   ItemData GenerateRelic(int type, int rare, int iClass);
   ItemData GenerateStone(int stoneClass, int rare);
 

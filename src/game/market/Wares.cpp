@@ -42,7 +42,7 @@ Ware::Text NamedWithMore(TextRef name) {
 
 // ---- Goods that are decided at the purchase
 
-std::vector<Reward> MythicItems() {  // of three kinds
+std::vector<Reward> MythicItems() {  // three items of different classes
   std::vector<Reward> items;
   while (items.size() < 3) {
     const int itemClass = GetRandomItemClass(engine::World::Current().random.Int(2));
@@ -90,7 +90,7 @@ Ware Package(int number, int fromDay, std::vector<Reward> goods, bool R::*isSold
           .fromDay = fromDay};
 }
 
-Ware Single(MarketTab tab, Reward reward, int fromDay, ProductId id = ProductId::Market) {
+Ware SingleReward(MarketTab tab, Reward reward, int fromDay, ProductId id = ProductId::Market) {
   return {.tab = tab,
           .name = [=](const Lang&) { return NameOf(reward); },
           .picture = PictureOf(reward),
@@ -100,7 +100,7 @@ Ware Single(MarketTab tab, Reward reward, int fromDay, ProductId id = ProductId:
 }
 
 Ware ForGems(Reward reward, int gems) {
-  Ware ware = Single(MarketTab::Boxes, reward, 1);
+  Ware ware = SingleReward(MarketTab::Boxes, reward, 1);
   ware.gems = gems;
   return ware;
 }
@@ -157,16 +157,16 @@ std::vector<Ware> Packages() {
        .fromDay = 30,
        .id = ProductId::QuestPass,
        .feature = Feature::Quests},
-      // Not earlier: a dungeon floor pays as much as half an evening of play.
-      Single(tab, {DungeonTicket, 1}, 150),
+      // This late, because a dungeon floor pays as much as half an evening of play.
+      SingleReward(tab, {DungeonTicket, 1}, 150),
       {.tab = tab,
        .name = NamedWithMore(&Lang::DungeonTicket),
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
        .fromDay = 1'000},
-      // Not earlier: the stones that one ticket brings sell for as much as a won day pays.
-      Single(tab, {SweepTicket, 5}, 75),
-      Single(tab, {SweepTicket, 20}, 1'000),
+      // This late, because the stones that one ticket brings sell for as much as a won day pays.
+      SingleReward(tab, {SweepTicket, 5}, 75),
+      SingleReward(tab, {SweepTicket, 20}, 1'000),
       {.tab = tab,
        .name = NamedWithMore(&Lang::SweepingTicket),
        .picture = "ticket",
@@ -181,10 +181,10 @@ std::vector<Ware> Packages() {
 std::vector<Ware> Stones() {
   constexpr MarketTab tab = MarketTab::Stones;
   return {
-      Single(tab, {MythicStone, 100}, 200),
-      Single(tab, {MythicStone, 220}, 400),
-      Single(tab, {JokerCard, 10}, 60, ProductId::JokerPack0),
-      Single(tab, {JokerCard, 22}, 150),
+      SingleReward(tab, {MythicStone, 100}, 200),
+      SingleReward(tab, {MythicStone, 220}, 400),
+      SingleReward(tab, {JokerCard, 10}, 60, ProductId::JokerPack0),
+      SingleReward(tab, {JokerCard, 22}, 150),
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SGuardianStonePackageName),
        .picture = "stone-pile",
@@ -238,7 +238,7 @@ std::vector<Ware> Currencies() {
   };
   std::vector<Ware> wares;
   for (const Row& row : kRows)
-    wares.push_back(Single(MarketTab::Currencies, {row.rewardKind, row.amount}, row.fromDay));
+    wares.push_back(SingleReward(MarketTab::Currencies, {row.rewardKind, row.amount}, row.fromDay));
   return wares;
 }
 
@@ -303,6 +303,7 @@ std::vector<Reward> GiveGoods(const Ware& ware) {
   return goods;
 }
 
+// The sound with which a lucky box opens, after the same delay.
 engine::Routine PlayLateExplosion() {
   co_await engine::RealSeconds(1.3f);
   SoundManager::Instance()->ExplosionSound();
@@ -332,7 +333,7 @@ GiftLimit GiftLimitOf(const Ware& ware) {
 }
 
 bool IsListed(const Ware& ware) {
-  constexpr int kPreviewDays = 30;  // wares are listed so many days before they open
+  constexpr int kPreviewDays = 30;  // wares are listed this number of days before they open
   if (!MayBeShown(ware)) return false;
   const int today = Levels::Instance().GetDay();
   if (ware.fromDay <= today + kPreviewDays) return true;

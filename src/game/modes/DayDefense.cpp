@@ -76,7 +76,7 @@ void DayDefense::StartSpawning() {
   if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpAtNewDay();
   GameSignals::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
-  // The day that the player has reached decides: one more than a repeated day.
+  // The progress bar depends on the day that the player has reached: one more than a repeated day.
   if (day_ + options_.isRepeatPlay <= kProgressDay) return;
   ShowUntilEnd(spawner.WaveProgress);
   spawner.WaveProgressBar(0, 1);

@@ -30,7 +30,7 @@ constexpr int kAdUnits[] = {0, 1};
 constexpr float kPreventSeconds = 5;
 
 RewardedAds& Ads() { return World::Current().services->ads; }
-// Its functions restart an advertisement's countdown, and some of them also pay the reward.
+// The functions of AdEnergyHandler restart an advertisement's countdown; some of them also pay the reward.
 AdEnergyHandler& Timers() { return *AdEnergyHandler::Instance(); }
 
 void DoNothing() {}
@@ -41,8 +41,8 @@ void PayDefeat() {
   Wallet::Instance().EarnMithril2(Levels::Instance().GetDay() * GameFlow::Instance().gameoverAdRand);
 }
 
-// The result panel stays open behind the advertisement: a player who leaves early can still take the plain
-// reward.
+// Called after the advertisement. Until then the result panel stays open: a player who closes the
+// advertisement early can still take the plain reward.
 void ClaimDoubleReward() {
   if (Battle* battle = Battles::Instance().Running()) battle->ClaimDoubleReward();
 }

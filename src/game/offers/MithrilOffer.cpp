@@ -19,8 +19,8 @@ namespace {
 constexpr int kDaysBetweenOffers = 50;
 constexpr int kFirstDay = 500;
 constexpr float kIdleSeconds = 0.8f;
-// 100 times the mithril that the market gives for the pack's price. The panel's discount is 100 % minus this
-// number / the pack's mithril.
+// The mithril that the market gives for each pack's price, times 100. Divided by the pack's mithril, it is
+// the pack's price in percent of the market's.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
 // Whether no battle runs and no panel would cover the offer.
@@ -40,7 +40,7 @@ bool MithrilOffer::IsDue() const {
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
-  if (!MithrilEvent || !IsDue()) return;  // the offer stays due
+  if (!MithrilEvent || !IsDue()) return;  // the offer isn't lost: it can come after a later defeat
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
@@ -73,12 +73,12 @@ Routine MithrilOffer::MithDiscountEvent() {
   };
   const Ref<Label>* amounts[] = {&meAmount1, &meAmount2};
   const Ref<Label>* discounts[] = {&meDiscountValue1, &meDiscountValue2};
-  const Ref<Label>* names[] = {&meDiscount1, &meDiscount2};
+  const Ref<Label>* captions[] = {&meDiscount1, &meDiscount2};
   const Ref<Label>* prices[] = {&mePrice1, &mePrice2};
   for (int i = 0; i < 2; ++i) {
     setText(*amounts[i], GroupedNumber(PackSize(i)));
     setText(*discounts[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
-    setText(*names[i], lang.Discount());
+    setText(*captions[i], lang.Discount());
     setText(*prices[i], StorePrice());
   }
   setText(meCloseText, lang.Close());

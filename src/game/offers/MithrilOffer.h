@@ -17,8 +17,8 @@ class MithrilOffer {
 
   // The small pack holds this much mithril times the current day; the large pack four times as much.
   int DiscountMithrilTerm = 2400;
-  int lastMithPromoDay = 500;  // the first day on which the offer may show again; below 500: never
-  bool isMithrilPromoSet = false;
+  int lastMithPromoDay = 500;      // the first day on which the offer may show again; below 500: never
+  bool isMithrilPromoSet = false;  // the buttons have their actions
 
   engine::Ref<engine::Object> MithrilEvent;
   engine::Ref<engine::Label> meTitle, mePromoCopy, meCloseText, meAmount1, meAmount2, meDiscount1,

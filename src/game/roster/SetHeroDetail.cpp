@@ -63,7 +63,7 @@ void SetHeroDetail::UpdateDetailPanel(int heroIdx) { Fill(heroIdx, 1, party != &
 
 void SetHeroDetail::UpdateDetailPanel2(int heroIdx) { Fill(heroIdx, party == &kCastleParty ? 2 : 1, true); }
 
-void SetHeroDetail::Fill(int heroIdx, uint64_t minMarkedHpRise, bool marksCritical) {
+void SetHeroDetail::Fill(int heroIdx, uint64_t minColouredHpRise, bool coloursCritical) {
   hero_ = heroIdx;
   ResetDetailPanel(true);
   const HeroData& hero = HeroRecord(heroIdx);
@@ -73,7 +73,7 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t minMarkedHpRise, bool marksCritic
   ShowItems(hero);
   ShowLevel(hero);
   ShowPlaced(party->IsInSlot(hero));
-  ShowStats(minMarkedHpRise, marksCritical);
+  ShowStats(minColouredHpRise, coloursCritical);
 }
 
 void SetHeroDetail::ShowNameAndClass(const HeroData& hero) {
@@ -84,7 +84,7 @@ void SetHeroDetail::ShowNameAndClass(const HeroData& hero) {
 
 void SetHeroDetail::ShowSkills(const HeroData& hero) {
   for (size_t i = 0; i < skills.size(); ++i) {
-    const Skill& row = skills[i];
+    const SkillWidgets& row = skills[i];
     Show(row.row, i < hero.skills.size());
     if (i >= hero.skills.size()) continue;
     const int skill = hero.skills[i];
@@ -101,11 +101,11 @@ void SetHeroDetail::LayOutSkills() {
                   kNameHeight = 36;  // canvas units that a row needs besides its description
   constexpr float kMinTextSize = 10;
   const glm::vec2 area = Widget::Of(*skillArea).Bounds().Size();
-  std::vector<std::pair<const Skill*, float>> rows;
+  std::vector<std::pair<const SkillWidgets*, float>> rows;
   float neededHeight = 0, availableHeight = 0;
   for (float size = text_size::Small; size >= kMinTextSize; size -= 0.5f) {
     rows.clear(), neededHeight = 0, availableHeight = area.y + kGap;
-    for (const Skill& skill : skills)
+    for (const SkillWidgets& skill : skills)
       if (skill.row->IsActiveSelf()) {
         skill.description->SetSize(size);
         rows.emplace_back(&skill, kNameHeight + skill.description->PreferredHeight(area.x - kIconWidth));
@@ -152,27 +152,27 @@ void SetHeroDetail::ShowLevel(const HeroData& hero) {
   ShowPrice(LevelUps::Instance().HeroUpgradeCost(hero.heroIdx, 1), isMaxLevel);
 }
 
-void SetHeroDetail::ShowStats(uint64_t minMarkedHpRise, bool marksCritical) {
+void SetHeroDetail::ShowStats(uint64_t minColouredHpRise, bool coloursCritical) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
-  const auto row = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
+  const auto showRow = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
     ShowNumber(index, caption, std::move(value), isRaised, kRaisedColour);
   };
   const auto isRaised = [](float result, float baseValue, float itemBonus) {
-    return result - (baseValue + itemBonus) > kMinMarkedRise;
+    return result - (baseValue + itemBonus) > kMinColouredRise;
   };
-  row(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
-      isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
-  row(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
-      isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
-  row(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
-      stat.finalHp >= stat.defaultHp + stat.finalItemHp + minMarkedHpRise);
-  row(3, lang.Armor(), WholeNumber(stat.finalArmor),
-      isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
-  row(4, lang.Penetration(), WholeNumber(stat.finalAp),
-      isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
-  row(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
-      marksCritical && stat.itemCriticalProb > kMinMarkedRise);
+  showRow(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
+          isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
+  showRow(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
+          isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
+  showRow(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
+          stat.finalHp >= stat.defaultHp + stat.finalItemHp + minColouredHpRise);
+  showRow(3, lang.Armor(), WholeNumber(stat.finalArmor),
+          isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
+  showRow(4, lang.Penetration(), WholeNumber(stat.finalAp),
+          isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
+  showRow(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
+          coloursCritical && stat.itemCriticalProb > kMinColouredRise);
 }
 
 void SetHeroDetail::ArrangeOrRelease() {

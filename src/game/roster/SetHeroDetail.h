@@ -1,5 +1,5 @@
 // The details of one hero: his name, stats, skills and items, and the button that puts him into the party or
-// takes him out. The castle, the dungeons and the town share it.
+// takes him out. The castle, the dungeons and the town each have such a panel.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -15,7 +15,7 @@ class SetHeroDetail : public DetailPanel {
     engine::Image* plate = nullptr;
     engine::Label* text = nullptr;
   };
-  struct Skill {
+  struct SkillWidgets {
     engine::Object* row = nullptr;
     engine::Image* icon = nullptr;
     engine::Label *name = nullptr, *description = nullptr;
@@ -29,7 +29,7 @@ class SetHeroDetail : public DetailPanel {
   engine::Label* amount = nullptr;
   engine::Object* cardsFull = nullptr;  // shown when there are enough cards
   engine::Button* cards = nullptr;      // opens the panel that turns the hero's cards into stars
-  std::array<Skill, 2> skills;
+  std::array<SkillWidgets, 2> skills;
   engine::Object* skillArea = nullptr;  // the area that both skills share
   std::array<Card*, 3> items{};         // weapon, accessory, guardian stone
   engine::Object* content = nullptr;    // hidden while no hero is chosen
@@ -37,20 +37,20 @@ class SetHeroDetail : public DetailPanel {
 
   int Hero() const { return hero_; }  // -1 for none
   void UpdateDetailPanel(int heroIdx);
-  void UpdateDetailPanel2(int heroIdx);  // after a change: also marks what the items add to critical hits
+  void UpdateDetailPanel2(int heroIdx);  // after a change: also colours the critical chance if items raise it
   void ResetDetailPanel(bool onOff);     // false: hides the details, since no hero is chosen
 
   void OnCreate() override;
 
  private:
-  void Fill(int heroIdx, uint64_t minMarkedHpRise, bool marksCritical);
+  void Fill(int heroIdx, uint64_t minColouredHpRise, bool coloursCritical);
   void ShowNameAndClass(const HeroData& hero);
   void ShowSkills(const HeroData& hero);
   void LayOutSkills();
   void ShowCards(const HeroData& hero);
   void ShowItems(const HeroData& hero);
   void ShowLevel(const HeroData& hero);
-  void ShowStats(uint64_t minMarkedHpRise, bool marksCritical);
+  void ShowStats(uint64_t minColouredHpRise, bool coloursCritical);
   void ArrangeOrRelease();
   void OpenCardsPanel();
   void LevelUp();

@@ -16,7 +16,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kQuitQuestionSeconds = 3;  // in which another press quits; real time, without pauses
+// A second press within this time quits. Real seconds, not counted while the game is paused.
+constexpr float kQuitQuestionSeconds = 3;
 constexpr double kFastPressSeconds = 0.6;  // from one press to the next
 
 }  // namespace

@@ -49,7 +49,7 @@ Routine OfferInfinityGift() {
 
 void ClaimSeasonGift() {
   Levels& levels = Levels::Instance();
-  RewardManager::Instance()->GenerateRelic(1, RewardManager::kRelicGrade, kRelicClass);
+  RewardManager::Instance()->GenerateRelic(1, kRelicRareness, kRelicClass);
   SeasonRewards::Instance().isGetSeasonRankingReward = true;
   const int day = std::min(Record().day, kSeasonDays);
   if (levels.GetDay() < day) levels.SetDayWithUIUpdate(day);  // never lowers the day

@@ -42,8 +42,8 @@ void SetUnitDetailPanel::SetUnitDetailItems() {
   std::array<bool, kSoldierKinds.size()> isShown{};
   size_t shownRows = 0;
   const FieldUnits& field = FieldUnits::Instance();
-  for (const Ref<Object>& troop : {field.TroopContainer, field.CastleTroopContainer})
-    for (Object* soldier : troop ? troop->Children() : std::vector<Object*>()) {
+  for (const Ref<Object>& container : {field.TroopContainer, field.CastleTroopContainer})
+    for (Object* soldier : container ? container->Children() : std::vector<Object*>()) {
       const auto kind = std::ranges::find(kSoldierKinds, soldier->tag, &SoldierKind::tag);
       auto* stat = soldier->Get<StatController>();
       if (kind == kSoldierKinds.end() || !stat || std::exchange(isShown[kind - kSoldierKinds.begin()], true))

@@ -39,13 +39,13 @@ Routine Toast(Ref<Object> panel, Ref<Label> label, std::string contents) {
 
 Routine TitleToast(Ref<Object> panel, Ref<Label> label, std::string contents, int fontSize) {
   co_await Seconds(0.5f);
-  if (label) label->SetSize(static_cast<float>(fontSize) * kTaggedSizeScale);
+  if (label) label->SetSize(static_cast<float>(fontSize) * kFontSizeScale);
   co_await Toast(panel, label, std::move(contents));
 }
 
 Routine Banner(Ref<Label> label, std::string contents, float duration, int fontSize) {
   co_await Seconds(kBannerDelay);
-  if (label) label->SetSize(static_cast<float>(fontSize) * kTaggedSizeScale);
+  if (label) label->SetSize(static_cast<float>(fontSize) * kFontSizeScale);
   ShowText(label, contents);
   Show(label);
   co_await PausableRealSeconds(SecondsToRead(contents, duration));

@@ -32,7 +32,7 @@ class Dialogs : public SceneFields<Dialogs> {
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok);
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
                         OkCancelDelegate cancel, bool dimeOff);
-  // Hides the panel first, so that either call may open the next question.
+  // Hides the panel before it calls `ok` or `cancel`, so that these can open the next question.
   void SimplePanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
                    OkCancelDelegate cancel);
   void PopOkPanel(std::string_view title, std::string_view content);
@@ -41,8 +41,8 @@ class Dialogs : public SceneFields<Dialogs> {
   void PopPortrait(std::string_view title, std::string_view content, engine::Picture portrait);
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, ShortageNotice notice);
-  // Set by the market. `isInMarket` is also true for an offer that opens on a later day. Without a market, a
-  // toast says what is missing.
+  // Set by the market: whether the message about a missing currency offers to open the market, and how it is
+  // opened. A message without this offer is a toast.
   std::function<bool(Currency)> leadsToMarket = [](Currency) { return false; };
   std::function<void(Currency)> goToMarket = [](Currency) {};
 

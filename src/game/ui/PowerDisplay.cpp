@@ -20,7 +20,7 @@ constexpr float kMaxStep = 10000;
 constexpr float kMaxDistance = 300 * kMaxStep;  // so that counting takes a few seconds at most
 
 constexpr Colour kRisingColour{0x57e05a}, kFallingColour{0xff5a4d}, kFinalColour{0xffffff};
-constexpr float kCountingSize = 35 * kTaggedSizeScale, kFinalSize = 30 * kTaggedSizeScale;
+constexpr float kCountingSize = 35 * kFontSizeScale, kFinalSize = 30 * kFontSizeScale;
 
 void ShowNumber(Label* label, float value, Colour colour, float size) {
   if (!label) return;

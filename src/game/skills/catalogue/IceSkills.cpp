@@ -20,7 +20,7 @@ Routine IceField(Cast cast, const Template* effectTemplate) {
   const Blow blow = cast.PercentOfDamage(cast.value);
   const Tag source = cast.skill->name;
   const int checksInDuration = static_cast<int>(cast.duration) * kChecksPerSecond;
-  // The slowing lasts one second longer than the duration, at whose end the last hit falls.
+  // The last hit comes when the duration ends; enemies are slowed for one more second.
   for (int i = 0; i < checksInDuration + kChecksPerSecond; ++i) {
     if (i % kChecksPerSecond == 0) {
       SoundManager::Instance()->BlizzardSound();
