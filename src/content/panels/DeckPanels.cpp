@@ -82,10 +82,10 @@ void BuildLists(Object& root, DeckPanel& deck) {
       &Lang::SelectHero);
   for (int heroType = 0; heroType < 3; heroType++) {
     const float x = -10 - 46 * static_cast<float>(2 - heroType);
-    deck.classes[heroType] = &kit::IconButton(heroes, fmt::format("Class{}", heroType),
-                                              place::At(place::TopRight, {x, -5}, {42, 38}),
-                                              PictureOfClass(heroType), kit::Tone::Quiet);
-    deck.classes[heroType]->isTab = true;
+    deck.classButtons[heroType] = &kit::IconButton(heroes, fmt::format("Class{}", heroType),
+                                                   place::At(place::TopRight, {x, -5}, {42, 38}),
+                                                   PictureOfClass(heroType), kit::Tone::Quiet);
+    deck.classButtons[heroType]->isTab = true;
   }
   CardListLayout namedLayout = kLayout;
   namedLayout.card.y += kNameLineHeight;
@@ -102,8 +102,8 @@ void BuildLists(Object& root, DeckPanel& deck) {
   deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHeaderHeight), {},
                                {.columns = 3, .card = {125, 120}, .gap = {5, 6}});
   deck.towers->makeCard = [](Object& cell) { BuildNamedCard(cell, 2); };
-  deck.heroList = &heroes;
-  deck.towerList = &towers;
+  deck.heroListFrame = &heroes;
+  deck.towerListFrame = &towers;
 }
 
 void BuildDetails(Object& root, DeckPanel& deck) {
@@ -121,7 +121,7 @@ void BuildDetails(Object& root, DeckPanel& deck) {
   deck.closeSoulButton = &soul.close;
   soul.detail.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
   levelUps.SoulLevelup10Btn = soul.tenLevelButton;
-  deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTableSize));
+  deck.soldierDetail = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTableSize));
 }
 
 // The buttons above the slots: choice of the deck, help, reset and close.
