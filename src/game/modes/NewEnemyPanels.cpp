@@ -58,7 +58,7 @@ void NewEnemyPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 positi
   const struct {
     engine::Object* anchor;
     const Framing& framing;
-    // World units that the enemies get at least in the picture: low ones may be long, or come in groups.
+    // The view has room for at least this height, in world units: low enemies may be long, or come in groups.
     float minHeight;
   } anchors[] = {
       {views.EnemyZoomPos0, kBesideThePanel, 2.6f},   {views.EnemyZoomPosAir, kBesideThePanel, 3.3f},
