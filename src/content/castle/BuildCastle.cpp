@@ -15,6 +15,7 @@ namespace {
 using namespace engine;
 using drask::CastleManager;
 
+// Numbers of castle parts (see CastlePartShape).
 constexpr int kGroundParts[] = {0, 1, 16, 17, 77, 78}, kFirstParadeGround = 1, kFirstCastle = 2;
 
 // Shows the parts that a CastleLook lists. A part is built when it is first shown. The ground parts belong to
@@ -30,7 +31,7 @@ class CastleModel : public Component {
     const int newestPart = shownLook_.NewestPart();
     for (int i = 0; i < drask::kCastleParts; i++) {
       Object& parent = std::ranges::count(kGroundParts, i) ? *object->Parent() : *object;
-      // The look of the first castle contains no ground, but units stand before it, too.
+      // The first castle's look lists no parade ground, but units already need one.
       const bool isVisible =
           shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
       ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
@@ -174,7 +175,7 @@ void PlaceCastleCameras(Object& root) {
     const float factor = kDistanceFactors[i];
     views.CastleZoomPos[i] =
         addPose("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * factor, {0.8f, 3.4f * factor - 2.1f, 0});
-    // The fight before the gate fills the picture; only a little farther away when towers rise behind it.
+    // The fight before the gate fills the picture. For larger castles the camera moves back only a little.
     const float nearFactor = 0.8f + 0.2f * factor;
     views.FightZoomPos[i] =
         addPose("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * nearFactor, {0.5f, 2.6f, 12});

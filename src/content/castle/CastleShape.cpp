@@ -9,7 +9,8 @@ namespace {
 using namespace engine;
 
 // The castle's levels at which these parts appear.
-constexpr int kNorthWing = 49, kNorthTower = 70, kSouthWing = 97, kSouthTower = 118, kGreatTowers = 142;
+constexpr int kNorthWingLevel = 49, kNorthTowerLevel = 70, kSouthWingLevel = 97, kSouthTowerLevel = 118,
+              kGreatTowersLevel = 142;
 constexpr int kFullCastleLevel = 509;
 
 // A size that grows from `from` at `firstLevel` to `to` at `lastLevel`.
@@ -115,10 +116,10 @@ Shape RisingTower(const Style& style, float width) {
       Box({width * 1.12f, 0.9f, width * 1.12f}).Paint(style.stone.Darker(0.18f)) +
       Box({width, kBuiltHeight, width}).Paint(style.stone) +
       Box({width - 1, 0.06f, width - 1}).Move({0, kBuiltHeight, 0}).Paint(style.timber.Darker(0.4f));
-  constexpr float kCourses[] = {1.5f, 1.1f, 1.1f, 0.5f, 0.3f};  // heights along the back wall
+  constexpr float kStackHeights[] = {1.5f, 1.1f, 1.1f, 0.5f, 0.3f};  // stones along the back wall
   for (int i = 0; i < 5; i++) {
     const float x = (static_cast<float>(i) - 2) * width * 0.2f;
-    tower += Box({width * 0.2f, kCourses[i], 0.5f})
+    tower += Box({width * 0.2f, kStackHeights[i], 0.5f})
                  .Move({x, kBuiltHeight, 0.25f - half})
                  .Paint(i % 2 ? style.stone.Lighter(0.1f) : style.stone);
   }
@@ -175,8 +176,8 @@ Shape MainKeep(const Style& style, int level) {
 }
 
 Shape GreatTowers(const Style& style, int level) {
-  const float height = GrownSize(level, kGreatTowers, 500, 11.5f, 14),
-              radius = GrownSize(level, kGreatTowers, 500, 2.4f, 3);
+  const float height = GrownSize(level, kGreatTowersLevel, 500, 11.5f, 14),
+              radius = GrownSize(level, kGreatTowersLevel, 500, 2.4f, 3);
   Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).WithMirrorImage();
   towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).WithMirrorImage();
   if (level >= 284)
@@ -185,15 +186,15 @@ Shape GreatTowers(const Style& style, int level) {
   return towers;
 }
 
-Shape NorthWing(int level) { return Wing(StyleAt(level), level, kNorthTower); }
-Shape SouthWing(int level) { return Wing(StyleAt(level), level, kSouthTower).Scale({-1, 1, 1}); }
+Shape NorthWing(int level) { return Wing(StyleAt(level), level, kNorthTowerLevel); }
+Shape SouthWing(int level) { return Wing(StyleAt(level), level, kSouthTowerLevel).Scale({-1, 1, 1}); }
 
 Shape Structure(int level) {
   const Style style = StyleAt(level);
   Shape castle = GateWall(style, level) + MainKeep(style, level);
-  if (level >= kNorthWing) castle += NorthWing(level);
-  if (level >= kSouthWing) castle += SouthWing(level);
-  if (level >= kGreatTowers) castle += GreatTowers(style, level);
+  if (level >= kNorthWingLevel) castle += NorthWing(level);
+  if (level >= kSouthWingLevel) castle += SouthWing(level);
+  if (level >= kGreatTowersLevel) castle += GreatTowers(style, level);
   return castle;
 }
 
@@ -258,7 +259,7 @@ Shape Ornament(int number, int level) {
     const int house = slot / 5 * 3 + slot % 5;
     const glm::vec3 position = kHousePositions[house];
     const float height = 3.6f + static_cast<float>(slot % 3);
-    const Shape houseFlags = tier > 0 ? HouseFlag(style, house, tier, level >= kSouthWing) : Shape();
+    const Shape houseFlags = tier > 0 ? HouseFlag(style, house, tier, level >= kSouthWingLevel) : Shape();
     if (tier >= 3 && slot % 2)
       return houseFlags + RoundTower(style, 1.3f * sizeFactor, height * sizeFactor * 1.5f).Move(position);
     return houseFlags + House(style, glm::vec3(3.2f, height, 3) * sizeFactor, number)
@@ -267,7 +268,7 @@ Shape Ornament(int number, int level) {
   }
   const float x = kBannerX[slot / 5];
   if (slot % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
-    const bool onWall = x < 8 || level >= kSouthWing;
+    const bool onWall = x < 8 || level >= kSouthWingLevel;
     const glm::vec3 position =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
     // A new banner is wider than the old one, and has the other colour.
@@ -367,7 +368,7 @@ Shape TroddenEarth(glm::vec2 halfSize, float lift, float middleZ = 12) {
   return earth;
 }
 
-// Square paving stones of about a stride, each in a shade of its own.
+// Square paving stones, about 1.5 units wide, each in a shade of its own.
 Shape Flagstones(glm::vec2 size, glm::vec3 middle, Colour paving) {
   const glm::ivec2 count = glm::max(glm::ivec2(glm::round(size / 1.5f)), 1);
   const glm::vec2 stone = size / glm::vec2(count);
@@ -399,15 +400,16 @@ Shape CartTracks() {
   return tracks;
 }
 
-Shape Ground(int step, bool isParade) {
-  const Style style = StyleAt(step == 0 ? 2 : step == 1 ? 40 : 269);
+Shape Ground(int tier, bool isParade) {
+  const Style style = StyleAt(tier == 0 ? 2 : tier == 1 ? 40 : 269);
   const Colour paving = style.capStones.Darker(0.16f);
   if (!isParade) {
-    if (step == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
-    return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);  // its edge is visible
+    if (tier == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
+    return TroddenEarth({tier == 1 ? 15 : 24, 10}, 0.08f, -10)
+        .Paint(paving);  // ragged, because its edge is visible
   }
   // Where the troop stands: trodden earth, then flagstones with a rim.
-  if (step == 0)
+  if (tier == 0)
     return TroddenEarth({8.8f, 8.4f}, 0.03f).Paint(Colour(0xbaa673)) +
            TroddenEarth({8.1f, 7.7f}, 0.06f).Paint(Colour(0xc4ad79)) +
            TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcab27f)) + CartTracks();
@@ -453,8 +455,8 @@ Shape CastlePartShape(int part) {
   if (origin.isWhole()) return Structure(origin.level);
   // The wings come with their own part: from that level on archers and mages may stand there.
   const Shape ornament = Ornament(OrnamentCountAt(origin.level) - 1, origin.wholeLevel);
-  if (origin.level == kNorthWing) return ornament + NorthWing(origin.level);
-  if (origin.level == kSouthWing) return ornament + SouthWing(origin.level);
+  if (origin.level == kNorthWingLevel) return ornament + NorthWing(origin.level);
+  if (origin.level == kSouthWingLevel) return ornament + SouthWing(origin.level);
   return ornament;
 }
 

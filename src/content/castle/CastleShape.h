@@ -6,7 +6,7 @@
 
 namespace content {
 
-// The ground that the defenders stand on never moves: the castle grows around it.
+// Heights on which defenders stand. They are the same at every level: the castle grows around them.
 constexpr float kWallTop = 4.2f;     // walkway of the main wall and of both wings
 constexpr float kTerraceTop = 6.6f;  // above and behind the gate
 
@@ -14,9 +14,9 @@ constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets st
 
 // One of the castle's 144 numbered parts.
 Shape CastlePartShape(int part);
-// The ornaments of the last complete castle model, without those that newer parts have replaced.
+// The ornaments up to the last whole part (see CastlePartOrigin) that newer ones haven't replaced yet.
 Shape OlderOrnamentsShape(int newestPart);
-// The building behind the castle, in six variants: 0 to 5.
+// The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);
 // The palisades at the castle's sides, while it is small.
 Shape BarrierShape(bool isSouth);

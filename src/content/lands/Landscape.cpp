@@ -12,7 +12,7 @@ using namespace engine;
 constexpr float kSeaLevel = -0.9f;
 constexpr Zone kWholeLand{{-112, -70}, {56, 206}};
 
-float Waves(float x, float z) {
+float GroundBumps(float x, float z) {
   return std::sin(x * 0.09f + 1) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
 }
 
@@ -25,14 +25,14 @@ float HeightOf(Landform landform, float x, float z) {
   switch (landform) {
     case Landform::Hills:
       return (distanceOutside * distanceOutside / (distanceOutside + 34)) * 0.42f +
-             Waves(x, z) * std::min(distanceOutside * 0.09f, 2.4f);
+             GroundBumps(x, z) * std::min(distanceOutside * 0.09f, 2.4f);
     case Landform::Plain:
-      return Waves(x, z) * std::min(distanceOutside * 0.03f, 1.1f) +
+      return GroundBumps(x, z) * std::min(distanceOutside * 0.03f, 1.1f) +
              std::max(distanceOutside - 46, 0.0f) * 0.16f;
     case Landform::Cliffs:
       return glm::smoothstep(15.0f, 21.0f, distanceOutside) * 13 +
-             glm::smoothstep(32.0f, 40.0f, distanceOutside + 3 * Waves(z, x)) * 12 +
-             Waves(x, z) * std::min(distanceOutside * 0.08f, 1.6f);
+             glm::smoothstep(32.0f, 40.0f, distanceOutside + 3 * GroundBumps(z, x)) * 12 +
+             GroundBumps(x, z) * std::min(distanceOutside * 0.08f, 1.6f);
     case Landform::Sea:
       return x < edge ? std::max(kSeaLevel, 0.11f * (x - edge)) : 0.08f * distanceOutside;
   }
@@ -49,6 +49,7 @@ Colour Water(float shoreDistance, float grain) {
 Colour GroundColour(const LandStyle& style, glm::vec3 position, glm::vec3 normal) {
   const float grain = SeededRandom(static_cast<int>(position.x * 7) * 977 + static_cast<int>(position.z * 7));
   if (style.landform == Landform::Sea && position.y < kSeaLevel + 0.03f) {
+    // The shore is where the beach, which falls by 0.11 per unit, reaches the sea level.
     return Water(WestEdgeX(position.z) - position.x + kSeaLevel / 0.11f, grain);
   }
   const float patch =

@@ -7,6 +7,7 @@
 
 namespace content {
 
+// The enemy buildings on the land of this stage.
 std::vector<DraskSite> SitesOf(drask::StageId stage);
 
 void BuildConquestLand(engine::Object& land, int stage);

@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 constexpr TextRef kStreakTip{"DailyRewardTip"}, kQuestsTip{"DailyRewardQuests"};
-constexpr glm::vec2 kPrizeWindow{1010, 560};
+constexpr glm::vec2 kPrizeWindowSize{1010, 560};
 constexpr float kTileWidth = 172, kTileHeight = 164, kTileGap = 12, kTilesTop = 78, kTilesX = 30;
 constexpr BoxStyle kDayTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},
     kLastTile{Colour(0x8a6a2c), Colour(0x5e4524), 12, 2, kit::palette::Gold},
@@ -24,7 +24,7 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
   const bool isLast = index == DailyRewards::kDays - 1;
   const auto column = static_cast<float>(isLast ? 3 : index % 3),
              row = static_cast<float>(isLast ? 0 : index / 3);
-  const float width = isLast ? kPrizeWindow.x - 2 * kTilesX - 3 * (kTileWidth + kTileGap) : kTileWidth;
+  const float width = isLast ? kPrizeWindowSize.x - 2 * kTilesX - 3 * (kTileWidth + kTileGap) : kTileWidth;
   const float height = isLast ? 2 * kTileHeight + kTileGap : kTileHeight;
   Object& tile = kit::Group(body, fmt::format("Day{}", index + 1),
                             place::Box(kTilesX + column * (kTileWidth + kTileGap),
@@ -55,14 +55,14 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
 }  // namespace
 
 void BuildDailyWindow(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "DailyPrize", kPrizeWindow, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "DailyPrize", kPrizeWindowSize, " ");
   auto& window = parts.root->Add<DailyRewardsInterface>();
   window.closeBtn = parts.close;
   Translated(*parts.title, &Lang::DailyReward);
   for (int day = 0; day < DailyRewards::kDays; ++day)
     window.dailyRewardsUI[day] = BuildDayTile(*parts.body, day);
   window.textTimeDue =
-      &kit::Text(*parts.body, "TimeDue", place::Box(kTilesX, 426, kPrizeWindow.x - 2 * kTilesX, 30), "",
+      &kit::Text(*parts.body, "TimeDue", place::Box(kTilesX, 426, kPrizeWindowSize.x - 2 * kTilesX, 30), "",
                  text_size::Normal, Align::Left);
   Translated(kit::Text(*parts.body, "Tip", place::Box(kTilesX, 464, 655, 64), "", text_size::Small,
                        Align::Left, kit::palette::Muted),

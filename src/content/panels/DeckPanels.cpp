@@ -82,10 +82,10 @@ void BuildLists(Object& root, DeckPanel& deck) {
       &Lang::SelectHero);
   for (int heroType = 0; heroType < 3; heroType++) {
     const float x = -10 - 46 * static_cast<float>(2 - heroType);
-    deck.classes[heroType] = &kit::IconButton(heroes, fmt::format("Class{}", heroType),
-                                              place::At(place::TopRight, {x, -5}, {42, 38}),
-                                              PictureOfClass(heroType), kit::Tone::Quiet);
-    deck.classes[heroType]->isTab = true;
+    deck.classButtons[heroType] = &kit::IconButton(heroes, fmt::format("Class{}", heroType),
+                                                   place::At(place::TopRight, {x, -5}, {42, 38}),
+                                                   PictureOfClass(heroType), kit::Tone::Quiet);
+    deck.classButtons[heroType]->isTab = true;
   }
   CardListLayout namedLayout = kLayout;
   namedLayout.card.y += kNameLineHeight;
@@ -121,7 +121,7 @@ void BuildDetails(Object& root, DeckPanel& deck) {
   deck.closeSoulButton = &soul.close;
   soul.detail.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
   levelUps.SoulLevelup10Btn = soul.tenLevelButton;
-  deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTableSize));
+  deck.soldierDetail = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTableSize));
 }
 
 // The buttons above the slots: choice of the deck, help, reset and close.

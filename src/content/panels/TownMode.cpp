@@ -28,6 +28,7 @@ namespace {
 
 using kit::kTitleHeight;
 
+// The panel's two columns: x position and width.
 constexpr float kLeft = 20, kLeftWidth = 420, kRight = 452, kRightWidth = 598;
 
 Label& Caption(Object& parent, const Placement& placement, TranslatedText::Text text,
@@ -75,8 +76,8 @@ void BuildTownReward(Object& body, TownDefensePanel& panel) {
   kit::Icon(card, "Mithril", place::Box(236, 8, 30, 30), PictureOf(Currency::Mithril), Colour(0x8fd4f5));
   panel.mithril =
       &kit::Text(card, "Amount", place::Box(274, 8, 130, 32), "", text_size::Normal, Align::Left).Outlined();
-  panel.option = &kit::Text(card, "Option", place::Box(16, 42, kLeftWidth - 32, 26), "", text_size::Small,
-                            Align::Left, kit::palette::Muted);
+  panel.stoneStat = &kit::Text(card, "Option", place::Box(16, 42, kLeftWidth - 32, 26), "", text_size::Small,
+                               Align::Left, kit::palette::Muted);
   for (size_t i = 0; i < panel.stones.size(); ++i) {
     const float x = 36 + 126 * static_cast<float>(i);
     TownDefensePanel::Stone& stone = panel.stones[i];
@@ -138,10 +139,10 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
   panel.NumSweepTicket = &kit::Text(sweep, "Tickets", place::Box(12, 64, 160, 26), "", text_size::Small);
   GreyUnlessPayable(*panel.TdSweepBtn, *panel.NumSweepTicket, [] { return Price{Currency::SweepTicket, 1}; });
-  Countdown& adPause = AdEnergyHandler::Instance()->sweepAd;
-  adPause.button = *panel.TdSweepAdBtn;
-  adPause.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small, Align::Middle,
-                            kit::palette::Muted);
+  Countdown& adCooldown = AdEnergyHandler::Instance()->sweepAd;
+  adCooldown.button = *panel.TdSweepAdBtn;
+  adCooldown.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small,
+                               Align::Middle, kit::palette::Muted);
   panel.BuySweepTicketBtn = &kit::TextButton(sweep, "BuyTickets", place::Box(354, 12, 54, 50), "+",
                                              kit::Tone::Plain, text_size::Title);
 

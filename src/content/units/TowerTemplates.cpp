@@ -52,7 +52,7 @@ constexpr TowerRow kTowers[] = {
     {AddComponent<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},
     {AddComponent<MageTower>, ShotKind::None, 0, 0, 0, Colour(0xd0a0ff), tower_tops::Wizard},
     // Teleport
-    {AddComponent<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0xe46cff), tower_tops::Gate},
+    {AddComponent<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0xe46cff), tower_tops::Portal},
     // Mana
     {AddComponent<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x6ff0ff), tower_tops::Fountain},
 };

@@ -72,16 +72,16 @@ Shape Ice(Colour accent) {
          Crystal(accent.Darker(0.1f), 1.1f).Turn({20, 0, -22}).Move({0.4f, 0, 0.2f});
 }
 
-Shape Gate(Colour accent) {
+Shape Portal(Colour accent) {
   constexpr Colour kRock{0x53465c};
-  Shape gate =
+  Shape portal =
       Cylinder(0.86f, 0.1f, 12).Turn({90, 0, 0}).Paint(accent.Darker(0.35f)).Glow() +
       Cylinder(0.55f, 0.16f, 10).Turn({90, 0, 0}).Move({0, 0, -0.03f}).Paint(accent).Glow() +
       Cylinder(0.24f, 0.22f, 8).Turn({90, 0, 0}).Move({0, 0, -0.06f}).Paint(accent.Lighter(0.7f)).Glow() +
       Ring(0.95f, 0.3f, 12).Turn({90, 0, 0}).Paint(kRock);
   for (float angle : {-60.0f, 0.0f, 60.0f})
-    gate += Cone(0.16f, 0.5f, 4).Move({0, 1, 0}).Turn({0, 0, angle}).Paint(kRock.Lighter(0.12f));
-  return gate.Move({0, 1.15f, 0}) + Box({1.3f, 0.3f, 0.7f}).Paint(kRock.Darker(0.15f));
+    portal += Cone(0.16f, 0.5f, 4).Move({0, 1, 0}).Turn({0, 0, angle}).Paint(kRock.Lighter(0.12f));
+  return portal.Move({0, 1.15f, 0}) + Box({1.3f, 0.3f, 0.7f}).Paint(kRock.Darker(0.15f));
 }
 
 Shape Shieldman(Colour accent) {

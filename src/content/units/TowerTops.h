@@ -9,7 +9,7 @@ engine::Shape Ballista(engine::Colour accent);
 engine::Shape BoltRack(engine::Colour accent);  // shoots at flyers
 engine::Shape Brazier(engine::Colour accent);
 engine::Shape Ice(engine::Colour accent);
-engine::Shape Gate(engine::Colour accent);  // a portal
+engine::Shape Portal(engine::Colour accent);
 
 // Statues of marble; `accent` colours their weapons and belts.
 engine::Shape Shieldman(engine::Colour accent);

@@ -22,7 +22,8 @@ struct PaintRect {
   }
 };
 
-// How a box is filled step by step: always whole, from left to right, or clockwise from the top.
+// Which part of a box `fill` shows. None: always the whole box. Right: from the left edge. Clockwise: from
+// the top.
 enum class FillMode : uint8_t { None, Right, Clockwise };
 
 // A rounded box, a picture, or both: a picture covers the box's inside.

@@ -62,6 +62,7 @@ Object& Pool::Prototype(const Template& source) {
   if (prototype) return *prototype;
   auto* object = new Object(world_, source.name);
   object->isInPool_ = true;
+  // OnCreate runs for the components on this list: keeps the prototype's components off it.
   std::vector<Component*> uncreated = std::exchange(world_.componentsToCreate_, {});
   ++world_.buildDepth_;
   source.build(*object);

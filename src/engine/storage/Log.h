@@ -1,4 +1,4 @@
-// Writes a line to the console. Never fails, even if the console is a file on a full disk.
+// Writes a line to the console. Never fails, even if the output goes to a file on a full disk.
 #pragma once
 
 #include <fmt/format.h>

@@ -36,7 +36,7 @@ class Image : public WidgetPart {
   // Set while the image is built.
   Image& Filled(FillMode mode, float fraction = 1);
   Image& InOwnColours();  // a picture in its own colours
-  Image& Embossed();      // a silhouette that is lit from above, on its shadow
+  Image& Embossed();      // a silhouette that looks like a thick plate, lit from above
   Image& Untouchable();   // touches go to the widget behind it
 
   void Paint(Painter& painter) override;

@@ -328,7 +328,7 @@ void Interface::Select(Selectable* selectable) {
 void Interface::RunPress(const std::function<void()>& press) {
   const uint64_t soundsBefore = AudioChannel::startedSounds;
   press();
-  if (AudioChannel::startedSounds == soundsBefore) onSilentPress.Call();
+  if (AudioChannel::startedSounds == soundsBefore) onPressWithoutSound.Call();
 }
 
 void Interface::Hover(glm::vec2 position) {

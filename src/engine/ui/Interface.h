@@ -44,8 +44,9 @@ class Interface : public Component {
   // The second press of a double click is dropped if it would hit something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
-  Signal<> onSilentPress;                             // after a press that played no sound
-  void RunPress(const std::function<void()>& press);  // calls `press`, then onSilentPress if no sound began
+  Signal<> onPressWithoutSound;  // after a press that played no sound
+  // Calls `press`, then onPressWithoutSound if no sound began.
+  void RunPress(const std::function<void()>& press);
   const Finger* FindFinger(int index) const;
   void Select(Selectable* selectable);  // a thing in the 3D world, as a tap on it does; nullptr deselects
   bool IsOverInterface(glm::vec2 position);

@@ -17,7 +17,7 @@ enum class RewardKind : uint8_t {
   BonusTicket,
   SweepTicket,
   RaidEnergy,
-  GameSpeedDays,
+  GameSpeedDays,  // `amount`: days on which the game can run at up to 2.5x
   NormalBox,
   UniqueBox,
   LegendBox,

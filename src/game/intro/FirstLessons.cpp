@@ -87,7 +87,7 @@ bool IsFighting() { return GameFlow::Instance().isGaming; }
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
 
-// The button that opens the deck. In the open deck its first slot, until the list of heroes opens.
+// The button that opens the deck; in the open deck, the first slot; null once the list of heroes is open.
 Object* ButtonToFirstSlot() {
   if (!Deck().IsOpen()) return Hud::Instance().TroopArrangementBtn;
   return Deck().heroListFrame->IsActive() ? nullptr : Deck().slots[0]->button->object;
@@ -116,7 +116,7 @@ void TutorialManager::SkipLessonsOfWonDays() {
     TutorialStep = kAfterSpearman;
 }
 
-// A won day ends its lesson, even if the player leaves the game now.
+// Stores at once that the won day's lesson is over, since the player may leave the game now.
 void TutorialManager::EndLessonOfWonDay() {
   switch (TutorialStep) {
     case kArcher:

@@ -58,7 +58,8 @@ void NewEnemyPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 positi
   const struct {
     engine::Object* anchor;
     const Framing& framing;
-    float minHeight;  // world units; lower enemies need this much room, too: they are long, or come in groups
+    // The view has room for at least this height, in world units: low enemies may be long, or come in groups.
+    float minHeight;
   } anchors[] = {
       {views.EnemyZoomPos0, kBesideThePanel, 2.6f},   {views.EnemyZoomPosAir, kBesideThePanel, 3.3f},
       {views.BigEnemyZoomPos, kBesideThePanel, 4.8f}, {views.KingEnemyZoomPos, kAboveTheName, 5.4f},

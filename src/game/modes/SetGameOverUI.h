@@ -1,4 +1,4 @@
-// The panel after a lost battle: start again, or look at the market first.
+// The panel after a lost battle: continue, or go to the market.
 #pragma once
 
 #include "engine/object/World.h"
@@ -10,7 +10,8 @@ namespace drask {
 class SetGameOverUI : public engine::Component {
  public:
   engine::Label *Title = nullptr, *ADgameOverRewardValue = nullptr;
-  // `packageButton` opens the market; it shows while a package there is free.
+  // `packageButton` opens the market; it shows while a package there is free. The others leave the
+  // battle; ADRestartBtn also pays mithril for watching an advertisement.
   engine::Button *packageButton = nullptr, *RestartBtn = nullptr, *ADRestartBtn = nullptr;
 
   void Refresh();  // each time the panel opens

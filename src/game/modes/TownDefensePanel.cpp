@@ -100,7 +100,7 @@ void TownDefensePanel::ShowReward(int day) {
   const Stage stage = StageOf({StageKind::Town, day});
   mithril->SetText(GroupedNumber(TownMithril(Progress().TnumAfterWin())));
   const int kind = stage.randomRewards.front().reward.which;
-  option->SetText(StoneOptionTitle(kind));
+  stoneStat->SetText(StoneOptionTitle(kind));
   for (size_t i = 0; i < stones.size(); ++i) {
     const RandomReward& randomReward = stage.randomRewards[stones.size() - 1 - i];
     stones[i].card->Show(FaceOfStone(kind, randomReward.reward.rareness));

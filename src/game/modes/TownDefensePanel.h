@@ -35,7 +35,7 @@ class TownDefensePanel : public Panel {
   };
   std::array<DayButton, 4> dayButtons{};
   engine::Label *CurrentTdNumTxt = nullptr, *LastTdNumTxt = nullptr, *mithril = nullptr,
-                *option = nullptr,  // the stat that the day's stones raise
+                *stoneStat = nullptr,  // the stat that the day's stones raise
                     *NumSweepTicket = nullptr;
   std::array<Stone, 3> stones;  // the best first
   engine::Toggle* OnIntroToggle = nullptr;

@@ -57,7 +57,7 @@ void DeckPanel::OnCreate() {
       ChooseSlot(slot);
     });
   for (int heroType = 0; heroType < 3; heroType++)
-    bindWithSound(classes[heroType], [this, heroType] { FilterClass(heroType); });
+    bindWithSound(classButtons[heroType], [this, heroType] { FilterClass(heroType); });
   bindWithSound(closeBtn, [this] { Close(); });
   bindWithSound(closeHeroButton, [this] { HeroDetailPanelClose(); });
   bindWithSound(closeTowerButton, [this] { TowerDetailPanelClose(); });
@@ -102,7 +102,7 @@ void DeckPanel::SetUpLists() {
 }
 
 void DeckPanel::OnEnable() {
-  CombatPower::Instance().ExCalCombatPowFTroop();
+  CombatPower::Instance().ExCalCombatPowFTroop();  // remembers the army's strength before a change
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", true);
   slot_ = class_ = -1;
   heroes->ShowTab(0);  // all heroes, whatever was shown last time
@@ -126,7 +126,7 @@ void DeckPanel::OnDisable() {
 }
 
 void DeckPanel::Back() {
-  if (soldiers->object->IsActive()) return Close();
+  if (soldierDetail->object->IsActive()) return Close();
   SoundManager::Instance()->SPlayUI();
   CloseDetails();
 }
@@ -204,7 +204,7 @@ void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
     heroes->grid->ShowItem(0);
   }
   for (int heroType = 0; heroType < 3; heroType++)
-    Show(classes[heroType], filter == kEveryone || (filter == kRanged && heroType != 0));
+    Show(classButtons[heroType], filter == kEveryone || (filter == kRanged && heroType != 0));
   const int hero = UnitNumberOn(posNum);
   if (hero != -1) return HeroDetailPanelOpen(hero);
   CloseDetails();
@@ -295,7 +295,7 @@ void DeckPanel::SoulDetailPanelClose() { CloseDetails(); }
 void DeckPanel::ShowDetails(const Component* details) {
   for (const Component* panel : std::initializer_list<const Component*>{heroDetail, towerDetail, soulDetail})
     panel->object->SetActive(panel == details);
-  Show(soldiers, !details);
+  Show(soldierDetail, !details);
 }
 
 // Called after another deck was chosen, or the same deck spawned again. The selected unit stays selected.
@@ -318,11 +318,11 @@ void DeckPanel::Refresh() {
   for (int slot = 0; slot < kRosterSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
   if (heroListFrame->IsActive()) heroes->DataChanged();
   if (towerListFrame->IsActive()) towers->DataChanged();
-  classes[std::max(class_, 0)]->Select(class_ != -1);  // false: none of the three is selected
+  classButtons[std::max(class_, 0)]->Select(class_ != -1);  // false: none of the three is selected
   if (heroDetail->object->IsActive()) heroDetail->UpdateDetailPanel2(heroDetail->Hero());
   if (towerDetail->object->IsActive()) towerDetail->UpdateDetailPanel(towerDetail->Tower());
   if (soulDetail->object->IsActive()) soulDetail->UpdateSoulPanel(soulDetail->Soul());
-  if (soldiers->object->IsActive()) soldiers->SetUnitDetailItems();
+  if (soldierDetail->object->IsActive()) soldierDetail->SetUnitDetailItems();
 }
 
 CardFace DeckPanel::FaceOfSlot(int slot) const {

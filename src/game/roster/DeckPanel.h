@@ -23,11 +23,11 @@ class DeckPanel : public Panel {
   std::array<Card*, kRosterSlots> slots{};
   CardList *heroes = nullptr, *towers = nullptr;
   engine::Object *heroListFrame = nullptr, *towerListFrame = nullptr;  // the frames around the lists
-  std::array<engine::Button*, 3> classes{};  // filter the heroes: tankers, archers, mages
+  std::array<engine::Button*, 3> classButtons{};  // filter the heroes: tankers, archers, mages
   SetHeroDetail* heroDetail = nullptr;
   SetTowerDetail* towerDetail = nullptr;
   SetSoulDetail* soulDetail = nullptr;
-  SetUnitDetailPanel* soldiers = nullptr;
+  SetUnitDetailPanel* soldierDetail = nullptr;
   engine::Button *closeHeroButton = nullptr, *closeTowerButton = nullptr, *closeSoulButton = nullptr;
 
   // For the buttons of the castle view, and for taps on the field's slots.

@@ -17,7 +17,7 @@ void SoundManager::OnCreate() {
     if (currency == Currency::Mithril) GetCoinSound();
     else GetGemSound();
   });
-  engine::Interface::Instance()->onSilentPress.Add(object, [this] { SPlayUI(); });
+  engine::Interface::Instance()->onPressWithoutSound.Add(object, [this] { SPlayUI(); });
   signals.levelUp.Add(object, [this] { SPlayUserLevelUp(); });
 }
 
@@ -50,6 +50,7 @@ void SoundManager::BGMToggle() {
 void SoundManager::ReRenderIcon() {
   isSoundOn = Options::Instance().isSoundOn != 0;
   UpdateOutputPause();
+  // Otherwise effects that were paused when the sound was switched off would go on.
   if (isSoundOn) StopEffects();
 }
 
@@ -96,7 +97,7 @@ Routine SoundManager::SingBirds() {
   for (co_await Seconds(2);; co_await Seconds(15)) OneShot(efxSource2, Birds, 0.3f);
 }
 
-Routine SoundManager::PlayForManyShots() {
+Routine SoundManager::CountArrowShot() {
   if (arrowCount > 10) {
     arrowCount = 0;
     OneShot(efxSource2, Arrows, 0.1f);

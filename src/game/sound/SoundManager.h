@@ -34,7 +34,7 @@ class SoundManager : public SoundEffects {
   void SbirdsStop() { engine::Routines::Kill(birdsSoundCor); }
 
   // ---- Many archers: one sound for about a dozen shots
-  void SPlayArrow() { arrowSoundCor = Start(PlayForManyShots()); }
+  void SPlayArrow() { arrowSoundCor = Start(CountArrowShot()); }
   void StopArrowSound() { engine::Routines::Kill(arrowSoundCor); }
 
   // ---- Delayed, by the game's clock
@@ -51,7 +51,7 @@ class SoundManager : public SoundEffects {
   void PlayMusic(const Clip& piece, bool isLooping, float volume);
   void PlayMusicOnce(const Clip& piece);
   engine::Routine SingBirds();
-  engine::Routine PlayForManyShots();
+  engine::Routine CountArrowShot();
 
   Clip fieldMusic;  // the battlefield's music; empty after a victory or the return home
   bool isMinimized = false;

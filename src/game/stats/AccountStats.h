@@ -11,7 +11,8 @@ namespace drask {
 enum class StatPage : uint8_t { Troop, Castle, Utility, Soul, Enemy, General, Count };
 
 struct AccountStat {
-  // What is recalculated at once when a level is bought. Everything else reads the level when it is needed.
+  // What is recalculated at once when a level is bought; Power is the displayed strength of the army.
+  // Everything else reads the level when it is needed.
   enum AffectedPart : uint8_t { Army = 1, Castle = 2, Power = 4 };
 
   int StatLevels::*level;

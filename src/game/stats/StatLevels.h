@@ -10,6 +10,8 @@ class StatLevels {
  public:
   static StatLevels& Instance() { return engine::World::Value<StatLevels>(); }
 
+  // GoldEarnLv raises the mithril that is earned. WeakenDLv, WeakenDxLv and WeakenSmLv weaken catapults,
+  // ballistas and stone monsters.
   int ExpUpLv = 0, ManaRegenLv = 0, HpRegenLv = 0;
   int GoldEarnLv = 0, ArcherAtkSpeedLv = 0, SkillCoolDownLv = 0;
   int FrontTroopDefenseUpLv = 0, CastleHpRegenLv = 0, BossDamageUpLv = 0;
@@ -85,7 +87,7 @@ class StatLevels {
   void TankerAtkPercentUp(int buysAll) { Upgrade(45, buysAll); }
   void TankerHpPercentUp(int buysAll) { Upgrade(46, buysAll); }
   void TankerArmorPercentUp(int buysAll) { Upgrade(47, buysAll); }
-  void Upgrade(int stat, int buysAll);
+  void Upgrade(int stat, int buysAll);  // `stat`: the index in AccountStats()
   bool CanUpgrade(int stat, int buysAll) const;
 
  private:

@@ -21,12 +21,13 @@ class CastleTroop {
   FieldUnits::TemplatePtr TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr,
                           TotalTroopUpEffectSouth = nullptr;
 
-  std::array<FieldUnits::ObjectRef, kWallSlots> castleTroop;
-  int troopUpLimit = 0;  // the castle level that the next upgrade needs
+  std::array<FieldUnits::ObjectRef, kWallSlots> castleTroop;  // the spawned unit on each slot
+  int troopUpLimit = 0;                                       // the castle level that the next upgrade needs
 
   // Shows the changes from this level to the next; the caller raises the level afterwards.
   void NewCastleTroopUpgrade(int castleTroopLevel);
-  // Spawns the whole troop of a level, with HeroBase disabled. Expects empty walls.
+  // Spawns the whole troop of a level. HeroBase is disabled, so the units don't shoot yet. Expects empty
+  // walls.
   void New2SetSavedCastleTroop(int castleTroopLevel);
 
   void UpdateCastleTroopStat();

@@ -12,13 +12,13 @@ class Hints : public SceneFields<Hints> {
  public:
   static Hints& Instance() { return engine::World::Value<Hints>(); }
 
-  // Says that troops can't be raised beyond this level before the castle is, and points at its upgrade.
+  // Says which castle level the next troop upgrade needs, and points at the castle's upgrade button.
   void TroopUpAlertFunc(int castleLevel);
   // Shows the pointing hand at this placement for two seconds.
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                         glm::vec2 pivot);
   void PointToTown();  // points at the button to the town, where the missing building is for sale
-  void HeroArrangementAlertFunc();
+  void HeroArrangementAlertFunc();  // shows the hint on placing heroes
 
   Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"},
       TroopUpTextAlertObj{this, "TroopUpTextAlertObj"},

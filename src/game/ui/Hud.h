@@ -75,8 +75,7 @@ class Hud : public SceneFields<Hud> {
   void FollowSignals(engine::Ref<engine::Object> owner);
   void InitUserLevel();  // shows the current level and experience
   void ShowExperience();
-  static engine::Routine ShowIndicator(engine::Ref<engine::Object> indicator,
-                                       float seconds);          // shows G for t seconds
+  static engine::Routine ShowIndicator(engine::Ref<engine::Object> indicator, float seconds);
   engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;  // play "LevelUp"
 
   void ShowPlaySpeed(int speed);

@@ -225,7 +225,7 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   auto& camera = world.Root().AddChild("Eye").Add<Camera>();
   std::vector<std::string> heard;
   int sounds = 0;
-  interface->onSilentPress.Add([&] { ++sounds; });
+  interface->onPressWithoutSound.Add([&] { ++sounds; });
   Object* buildings[2];
   glm::vec2 positions[2];
   for (int i = 0; i < 2; ++i) {
@@ -413,7 +413,7 @@ TEST_F(InterfaceTest, APressIsHeardOnce) {
   bool hasOwnSound = false;
   const auto act = [&] { AudioChannel::startedSounds += hasOwnSound; };
   int clicks = 0;
-  interface->onSilentPress.Add([&] { ++clicks; });
+  interface->onPressWithoutSound.Add([&] { ++clicks; });
   Tap(button);
   EXPECT_EQ(clicks, 0) << "it leads nowhere";
   button.AddListener(act);

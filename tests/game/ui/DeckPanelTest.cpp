@@ -218,7 +218,7 @@ TEST_F(DeckPanelTest, AClosedSlotTellsWhatItNeeds) {
   Tap(deck->slots[6]->button);
   EXPECT_EQ(dialogs->AlertText->Text(), Lang::Get().F3Tooltip());
   EXPECT_FALSE(deck->heroListFrame->IsActive());
-  EXPECT_TRUE(deck->soldiers->object->IsActive());
+  EXPECT_TRUE(deck->soldierDetail->object->IsActive());
 }
 
 TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
@@ -241,10 +241,10 @@ TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
   check(4, true);
   check(0, false);
   const size_t heroCount = deck->heroes->Shown().size();
-  Tap(deck->classes[2]);
+  Tap(deck->classButtons[2]);
   for (const int hero : deck->heroes->Shown()) EXPECT_EQ(roster->heroDatas[hero].heroType, 2);
   EXPECT_LT(deck->heroes->Shown().size(), heroCount);
-  Tap(deck->classes[2]);
+  Tap(deck->classButtons[2]);
   EXPECT_EQ(deck->heroes->Shown().size(), heroCount);
 }
 

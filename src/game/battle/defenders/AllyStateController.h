@@ -1,4 +1,4 @@
-// The state colours and the armor mark of the player's own units: the same as the enemies'.
+// Shows poison and broken armor on the player's own units, in the same way as on enemies.
 #pragma once
 
 #include "game/battle/enemies/EnemyStateController.h"
