@@ -136,7 +136,7 @@ SkillEffect MeteorImpact() {
           .lifeSeconds = 1.4f};
 }
 
-// Feathers of light, high above the ground.
+// The effect of the skill Bird Explosion: feathers of light, high above the ground.
 SkillEffect Birds() {
   return {.name = "bird explosion",
           .emitters = {{.shape = ParticleShape::Ring,

@@ -35,7 +35,7 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& position) {
   }
 }
 
-// The newest kinds of ordinary ground units that aren't large (camera angle 0), the newest first.
+// The newest kinds of ground units, the newest first; without large kinds, whose `cameraAngle` isn't 0.
 std::vector<int> NewestWalkers(int day, size_t maxKinds) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < maxKinds; --kind)
@@ -47,7 +47,8 @@ std::vector<int> NewestWalkers(int day, size_t maxKinds) {
 
 // ---- Conquest
 
-// The enemies that a stage's story asks for. Stages without a row have the newest kinds of their day.
+// The enemies that a stage's story asks for. Without them, a stage has the newest kinds of its day; the first
+// four have Consters.
 struct StoryArmy {
   int stage;
   std::vector<int> kinds, bosses;

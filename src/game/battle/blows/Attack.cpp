@@ -190,7 +190,7 @@ void Attack::StealMpCastle(int value) { CastleManager::Instance()->hmController-
 void Attack::StealMithril(float value) { Wallet::Instance().EarnMithril(value); }
 void Attack::StealExp(float value) { Levels::Instance().EarnExp(value); }
 
-// ---- The enemies
+// ---- Attacks by enemies
 
 Routine Attack::_Fire2(Ref<Object> target) {
   if (!target) co_return;

@@ -128,7 +128,7 @@ void BattleOverlay::PaintBars(Painter& painter) const {
       painter.Box(std::move(box));
     };
     paintPart(kBackground, 1);
-    if (bar.stripFraction > bar.hpFraction) paintPart(kLostHp, bar.stripFraction);
+    if (bar.lostHpEnd > bar.hpFraction) paintPart(kLostHp, bar.lostHpEnd);
     if (bar.hpFraction > 0) paintPart(unit.Get<EnemyHpController>() ? kEnemyHp : kAllyHp, bar.hpFraction);
   }
 }
