@@ -100,8 +100,9 @@ void GiveHeroes(int day) {
   constexpr int kNewHeroDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
   Roster& roster = Roster::Instance();
   const int deck = Decks::Instance().currentDeck;
-  const auto dueHeroes = std::ranges::count_if(kNewHeroDays, [day](int heroDay) { return day >= heroDay; });
-  for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < dueHeroes;
+  const auto dueHeroCount =
+      std::ranges::count_if(kNewHeroDays, [day](int heroDay) { return day >= heroDay; });
+  for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < dueHeroCount;
        ++owned) {
     const auto isNext = [&](const HeroData& hero) {
       return !hero.isHave && (owned == 0 ? hero.heroIdx == kStarter
