@@ -81,7 +81,7 @@ constexpr PlayerKind kPlayerKinds[] = {
      .playsDaily = true,
      .watchesAds = true}};
 
-// The buildings are those of the namespace `building`, each with the condition for buying it.
+// Each building with the condition for buying it: spear camp, archers, shield camp, mages, cavalry.
 void BuyBuildings(const PlayerKind& kind) {
   const Levels& levels = Levels::Instance();
   const std::pair<int, bool> buildings[] = {{1, kind.field},
@@ -93,15 +93,16 @@ void BuyBuildings(const PlayerKind& kind) {
     if (isDue && !Owns(building)) TownBuildings::Instance().PurchaseBuilding(building);
 }
 
-// Gives and places a player's heroes by this day: the one chosen at the start, then common ones, in turn for
-// the field and for the wall.
+// Gives the player the heroes that he would own on this day, and places them: the one chosen at the start,
+// then common ones, in turn for the field and for the wall.
 void GiveHeroes(int day) {
   constexpr int kStarter = 43;
   constexpr int kNewHeroDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
   Roster& roster = Roster::Instance();
   const int deck = Decks::Instance().currentDeck;
-  const auto dueHeroes = std::ranges::count_if(kNewHeroDays, [day](int heroDay) { return day >= heroDay; });
-  for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < dueHeroes;
+  const auto dueHeroCount =
+      std::ranges::count_if(kNewHeroDays, [day](int heroDay) { return day >= heroDay; });
+  for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < dueHeroCount;
        ++owned) {
     const auto isNext = [&](const HeroData& hero) {
       return !hero.isHave && (owned == 0 ? hero.heroIdx == kStarter
@@ -253,7 +254,7 @@ class SimulatedPlayer {
       if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpFraction_ : 0);
       if (isWon) return PrintProgress(day), true;
       if (attempt % kDefeatsBeforeEarlierDay == 0 && day > kEarlierDay) PlayEarlierDay();
-      // The player earns the mithril of the day before once more.
+      // Instead of playing the day before again, the player gets its mithril at once.
       Wallet::Instance().EarnMithril(static_cast<float>(Levels::kMithrilPerDay * std::max(day - 1, 1)));
     }
     return false;

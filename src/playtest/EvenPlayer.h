@@ -6,10 +6,11 @@ namespace drask {
 // Skips to a later day of the running game, and spends what the skipped days would have paid.
 void ArriveAtDay(int day);
 
-// Gives the player heroes of every rarity, some towers, two souls, and points to spend.
+// Lets the player own an army: heroes of every rarity, some towers, two souls, and points to spend.
 void OwnArmy(int heroes);
 
-// Prints a row for each day. Returns the program's exit code.
+// Plays these days as the automatic player with the name `player`, and prints a row for each. Returns the
+// program's exit code.
 int PlayDays(int from, int to, const std::string& player, int seed);
 // Plays the infinity mode once, with the army of a player who has reached `day`, until the castle falls.
 int PlayInfinity(int day);

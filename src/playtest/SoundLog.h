@@ -6,8 +6,8 @@
 
 namespace drask {
 
-// A line for each sound that begins, and for each channel that falls silent before its sound has ended: the
-// time in seconds, the channel's number, the sound and its volume.
+// Prints a line for each sound that begins, and for each channel that falls silent before its sound has
+// ended: the time in seconds, the channel's number, the sound and its volume.
 class SoundLog : public engine::AudioOutput {
  public:
   explicit SoundLog(const engine::World& world) : world_(world) {}

@@ -11,9 +11,9 @@ namespace content {
 enum class Paving : uint8_t {
   Slabs,
   Earth,
-  Sand,    // with dunes in place of rock
+  Sand,    // with dunes around the rooms instead of rock
   Carpet,  // slabs, and a carpet from the entry to the far end
-  Rings    // around the middle
+  Rings    // slabs, and metal rings around the entry
 };
 
 struct DungeonStyle {
@@ -33,6 +33,7 @@ struct DungeonStyle {
   Paving paving = Paving::Slabs;
 };
 
+// Names the rows of the table of styles.
 enum class DungeonTheme : uint8_t {
   Tomb,
   Warren,  // tunnels of the goblins

@@ -30,8 +30,8 @@ void FrameFaces(DrawList& list, float height, float halfHeight) {
   Portrait::SetCameraAndLight(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, halfHeight);
 }
 
-// Shows siege engines from the side, where the arm or bow can be seen, and up to the stone or the boss's
-// flag.
+// Shows siege engines from the side, where the arm or bow can be seen, and up to the top: the catapult's
+// stone, or the flag that `hasCrown` adds.
 void FrameSiegeEngine(const FigureLook& look, DrawList& list, float viewHeightFactor) {
   const bool isCatapult = look.body == Body::Catapult;
   const float halfHeight = look.hasCrown ? 1.54f : isCatapult ? 1.36f : 1.18f;

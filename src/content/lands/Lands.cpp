@@ -44,11 +44,11 @@ std::vector<DraskSite> ConquestSites(int stage) {
   }
 }
 
-// In the castle ruin, the rest of a great wall blocks the field's west side: the army has to pass east of it.
+// In the castle ruin, a broken wall blocks the field's west side: the army has to pass east of it.
 std::vector<NavBox> GroundOf(StageId stage) {
   const bool hasWall = stage == StageId{StageKind::Conquest, 10} || stage == StageId{StageKind::Conquest, 22};
   if (!hasWall) return {kField};
-  return {kField, {{-kFieldHalfWidth, 0, 50.5f}, {-11, 8, 53.5f}, false}};
+  return {kField, {{-kFieldHalfWidth, 0, 50.5f}, {-11, 8, 53.5f}, false}};  // false: an obstacle
 }
 
 std::vector<DraskSite> SiegeSites(int siege) {
@@ -73,19 +73,19 @@ void Build(Object& land, StageId stage) {
 }
 
 // The groups stand side by side in twos and threes, each rank farther back.
-constexpr auto kGroups = [] {
-  constexpr float kFirstRank = 44, kRankDistance = 7.5f, kRanksInPattern = 2.1f;
-  // x, and how many ranks behind the first.
+constexpr auto kGroupPositions = [] {
+  constexpr float kFirstRank = 44, kRankDistance = 7.5f, kRanksPerRepeat = 2.1f;
+  // x, and how many ranks behind the first. Every `kRanksPerRepeat` ranks, the pattern repeats.
   constexpr glm::vec2 kPattern[] = {{-7, 0}, {7, 1}, {0, 1.1f}, {-12, 2}, {12, 2.2f}};
   std::array<glm::vec3, 22> positions{};
   for (size_t i = 0; i < positions.size(); ++i) {
-    const float rank = kPattern[i % 5].y + static_cast<float>(i / 5) * kRanksInPattern;
+    const float rank = kPattern[i % 5].y + static_cast<float>(i / 5) * kRanksPerRepeat;
     positions[i] = {kPattern[i % 5].x, 0, kFirstRank + rank * kRankDistance};
   }
   return positions;
 }();
-constexpr glm::vec3 kGiants[] = {{0, 0, 46},   {-11, 0, 50}, {11, 0, 50}, {-6, 0, 58}, {6, 0, 58},
-                                 {-15, 0, 60}, {15, 0, 60},  {0, 0, 66},  {-9, 0, 70}};
+constexpr glm::vec3 kGiantPositions[] = {{0, 0, 46},   {-11, 0, 50}, {11, 0, 50}, {-6, 0, 58}, {6, 0, 58},
+                                         {-15, 0, 60}, {15, 0, 60},  {0, 0, 66},  {-9, 0, 70}};
 constexpr glm::vec3 kSiegeSpawnPoints[] = {{-13, 0, 72}, {13, 0, 72}};
 
 }  // namespace
@@ -105,8 +105,8 @@ std::vector<DraskSite> SitesOf(StageId stage) {
   return stage.kind == StageKind::Conquest ? ConquestSites(stage.number) : std::vector<DraskSite>();
 }
 
-std::span<const glm::vec3> GroupPositions() { return kGroups; }
-std::span<const glm::vec3> GiantPositions() { return kGiants; }
+std::span<const glm::vec3> GroupPositions() { return kGroupPositions; }
+std::span<const glm::vec3> GiantPositions() { return kGiantPositions; }
 std::span<const glm::vec3> SiegeSpawnPoints() { return kSiegeSpawnPoints; }
 
 }  // namespace content

@@ -3,7 +3,7 @@
 //
 // A land lies at the same place as the valley of the castle, so only one of them may be shown. The army comes
 // from the south, where the formations stand around z = 0, and the enemies wait towards +z. The camera
-// follows on the eastern side, so nothing tall stands there.
+// follows the army on its eastern side, so nothing tall stands there.
 #pragma once
 
 #include "content/units/UnitTemplates.h"

@@ -85,8 +85,6 @@ std::vector<EncyclopediaEntry> MonsterEntries() {
   return entries;
 }
 
-// The bosses of the raids, in the order of the raids, then the last two of the commander's forms in his
-// fortress.
 struct RaidBoss {
   UnitCategory category;
   int number;
@@ -107,6 +105,7 @@ RaidBoss GiantBoss(content::Giant giant, int grade, CombatRole combatRole, int64
 
 std::vector<EncyclopediaEntry> BossEntries() {
   using enum content::Giant;
+  // In the order of the raids; the last two are later forms of the commander, in his fortress.
   const RaidBoss kRaidBosses[] = {
       {UnitCategory::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
       {UnitCategory::Boss, boss::CruelHunter, raid::CruelHunter, 1, Melee},

@@ -59,7 +59,7 @@ HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
   constexpr float kSkillGap = 12;
   Object& group = kit::Group(parent, "Skills",
                              place::Box(20 - kSkillGap / 2, top + 62, kListPanelWidth - 40 + kSkillGap, 148));
-  for (HeroDescription::Skill& skill : description.skills) {
+  for (HeroDescription::SkillRow& skill : description.skills) {
     Object& row = kit::SunkenBox(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kSkillGap, 0}});
     skill.row = &row;
     skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::palette::Sky);

@@ -41,8 +41,8 @@ class WorldShade : public Component {
 
 }  // namespace
 
-void SetBackButton(const kit::PanelParts& parts, Button& button) {
-  parts.root->Add<Panel>().backBtn = &button;
+void SetEscapeButton(const kit::PanelParts& parts, Button& button) {
+  parts.root->Add<Panel>().escapeBtn = &button;
 }
 
 void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {

@@ -10,7 +10,7 @@ namespace drask {
 void BuildInterface(engine::Object& root);
 
 // Lets Escape press this button of the panel.
-void SetBackButton(const engine::kit::PanelParts& parts, engine::Button& button);
+void SetEscapeButton(const engine::kit::PanelParts& parts, engine::Button& button);
 
 // For a panel that lies beside an object of the world. Dims only the world, by a fraction of the usual shade,
 // and blocks touches on it. The row at the top of the screen, with balances and options, stays bright and

@@ -45,7 +45,7 @@ SkillEffect Meteor(std::string_view name, Colour glow) {
 }
 
 // Scorched ground that glows in its middle, with lumps of earth around it that the impact has pushed up.
-Shape Pit() {
+Shape Crater() {
   constexpr int kLumps = 27;
   const auto randomFraction = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kLumps), 1.0f); };
   const auto pointAt = [&](int i, float radius, float height) {
@@ -132,11 +132,11 @@ SkillEffect MeteorImpact() {
                         .streak = 0.02f,
                         .keepsParticleSize = true,
                         .isAdditive = false}},
-          .shape = Pit,
+          .shape = Crater,
           .lifeSeconds = 1.4f};
 }
 
-// Feathers of light, high above the ground.
+// The effect of the skill Bird Explosion: feathers of light, high above the ground.
 SkillEffect Birds() {
   return {.name = "bird explosion",
           .emitters = {{.shape = ParticleShape::Ring,

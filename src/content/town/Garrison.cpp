@@ -107,7 +107,7 @@ const AnimatorPlan& ScarecrowMotion() {
 }
 
 void AddScarecrow(Object& town) {
-  constexpr int kGolath = 65;  // the number of the hidden hero; see Scarecrow.h
+  constexpr int kGolath = 65;  // the hidden hero: kHiddenHero in HeroCards.h
   constexpr Colour kStraw(0xe0bf5a), kRags(0x8a5d36);
   static const Template golath{"hidden hero", [](Object& hero) {
                                  BuildFigure(hero, HeroLooks()[kGolath]);

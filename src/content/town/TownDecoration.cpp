@@ -52,7 +52,7 @@ Shape FlowerBed(float length, int seed) {
 }
 
 // Hedges, flowers and benches around the fountain, with gaps for the roads.
-Shape Square() {
+Shape TownSquare() {
   Shape square;
   for (int i = 0; i < 24; ++i) {
     const float yaw = (static_cast<float>(i) + 0.5f) * 15;
@@ -117,7 +117,7 @@ Shape Bunting(float span) {
 }  // namespace
 
 Shape TownDecorationShape() {
-  return GravelPaths() + Square() + Bunting(11).Move({0, 0, -45}) + Bunting(11).Move({0, 0, -69}) +
+  return GravelPaths() + TownSquare() + Bunting(11).Move({0, 0, -45}) + Bunting(11).Move({0, 0, -69}) +
          Well().Turn({0, 55, 0}).Move({-19, 0, -46.5f}) + Well().Turn({0, 55, 0}).Move({20, 0, -66}) +
          Cart().Turn({0, 60, 0}).Move({-21.7f, 0, -62.3f}) + Cart().Turn({0, -30, 0}).Move({7.4f, 0, -49}) +
          AvenueBeds(-41.5f) + AvenueBeds(-50) + AvenueBeds(-73.5f);

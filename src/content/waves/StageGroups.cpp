@@ -48,16 +48,17 @@ std::vector<int> NewestWalkers(int day, size_t maxKinds) {
 
 // ---- Conquest
 
-// The enemies that a stage's story asks for. Stages without a row have the newest kinds of their day.
-struct StoryArmy {
+// The enemies that a stage's story asks for. Without them, a stage has the newest kinds of its day; the first
+// four have Consters.
+struct StoryEnemies {
   int stage;
   std::vector<int> kinds, bosses;
   int strengthLevel = 0;  // the enemies' level, if the boss would be too strong otherwise; 0: the stage's own
 };
-const StoryArmy* StoryArmyOf(int stage) {
+const StoryEnemies* StoryEnemiesOf(int stage) {
   using namespace enemy;
   using namespace boss;
-  static const StoryArmy kStoryArmies[] = {
+  static const StoryEnemies kStoryEnemies[] = {
       {5, {Conster, Crank}, {}},
       {6, {Conster, Gant}, {}},
       {7, {Conster, Crank, Gant}, {}},
@@ -73,8 +74,8 @@ const StoryArmy* StoryArmyOf(int stage) {
       {31, {}, {ZicKing}},
       {34, {FanaticShieldman, FanaticArcher, FanaticMage}, {}},
       {35, {FanaticShieldman, FanaticArcher, FanaticMage}, {}}};
-  const auto army = std::ranges::find(kStoryArmies, stage, &StoryArmy::stage);
-  return army == std::end(kStoryArmies) ? nullptr : army;
+  const auto storyEnemies = std::ranges::find(kStoryEnemies, stage, &StoryEnemies::stage);
+  return storyEnemies == std::end(kStoryEnemies) ? nullptr : storyEnemies;
 }
 
 // The first stages are made for later days than their `minWaveNum`.
@@ -103,12 +104,12 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   constexpr int kGroupSize = 4;
   constexpr SquadShape kShapes[] = {Rank, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
-  const StoryArmy* army = StoryArmyOf(stage);
-  if (army) field.strengthLevel = army->strengthLevel;
+  const StoryEnemies* storyEnemies = StoryEnemiesOf(stage);
+  if (storyEnemies) field.strengthLevel = storyEnemies->strengthLevel;
   const int day = FittingDay({StageKind::Conquest, stage});
-  const std::vector<int> kinds = army && !army->kinds.empty() ? army->kinds
-                                 : stage < 5                  ? std::vector<int>{enemy::Conster}
-                                                              : NewestWalkers(day, 3);
+  const std::vector<int> kinds = storyEnemies && !storyEnemies->kinds.empty() ? storyEnemies->kinds
+                                 : stage < 5 ? std::vector<int>{enemy::Conster}
+                                             : NewestWalkers(day, 3);
   const std::span<const glm::vec3> positions = content::GroupPositions();
   for (int remaining = EnemyCountOf(stage); remaining > 0 && field.phases.size() < positions.size();) {
     const size_t index = field.phases.size();
@@ -124,10 +125,10 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
     PlaceAt(group, positions[index]);
   }
   // Bosses stand behind their group.
-  for (size_t i = 0; army && i < std::min(army->bosses.size(), field.phases.size()); ++i) {
+  for (size_t i = 0; storyEnemies && i < std::min(storyEnemies->bosses.size(), field.phases.size()); ++i) {
     EnemyGroup& group = field.phases[field.phases.size() - 1 - i];
     group.members.push_back(
-        {lookup.boss(army->bosses[i]), group.members.front().offset + glm::vec3(0, 0, 5)});
+        {lookup.boss(storyEnemies->bosses[i]), group.members.front().offset + glm::vec3(0, 0, 5)});
   }
   return {std::move(field)};
 }

@@ -6,8 +6,8 @@
 
 namespace drask {
 
-// Conquests, raids, events and sieges. Groups are placed relative to the land's middle. A raid and an
-// event have a single group, which waits for the army; a siege's groups come in turn, again and again.
+// Conquests, raids, events and sieges. Positions are relative to the land's origin, where the army starts. A
+// raid or an event has a single group, which waits for the army; a siege's groups come in turn, repeatedly.
 void FillStages(StageFields& fields, const EnemyLookup& lookup);
 // The days of town defense. Groups come in turn, each through a random gate.
 void FillTownDays(StageFields& fields, const EnemyLookup& lookup);

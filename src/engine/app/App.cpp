@@ -39,8 +39,8 @@ constexpr float kSlowDetailFrom = 0.1f, kSlowFigureDetailFrom = 0.16f;
 
 constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/icons.json";
 
-// Time between two frames of a minimized window. It is short enough that no game time is lost, so the mines
-// keep working.
+// Time between two frames of a minimized window. It is short enough that no game time is lost, so the town's
+// mine keeps its pace.
 constexpr int kMinimizedFrameMilliseconds = 80;
 
 // A software driver allocates several megabytes for each frame and frees them. If they were returned to the
@@ -137,6 +137,7 @@ void App::Draw() {
   Interface* interface = Interface::Instance();
   // Where large boxes of the interface cover the scene, it isn't drawn.
   const std::vector<PaintRect> covers = interface ? CoversOf(interface->Picture()) : std::vector<PaintRect>();
+  // Figures move on by `delta` whenever they are drawn, so only the first camera gets it.
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
     if (camera->picture) {

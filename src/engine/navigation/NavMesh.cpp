@@ -109,7 +109,7 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
 NavCrowd BuildCrowd(dtNavMesh& mesh, int maxAgents) {
   NavCrowd crowd(dtAllocCrowd());
   if (!crowd->init(maxAgents, kMaxAgentRadius, &mesh)) return {};
-  // Tries few directions, but often: good enough for a crowd that is seen from above.
+  // Units compare few directions to avoid each other: good enough for a crowd that is seen from above.
   dtObstacleAvoidanceParams avoidance = *crowd->getObstacleAvoidanceParams(0);
   avoidance.velBias = 0.5f;
   avoidance.adaptiveDivs = 5;

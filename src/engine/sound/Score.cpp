@@ -83,7 +83,7 @@ void SetField(Instrument& instrument, std::string_view key, std::string_view val
 
 // A chord by its root and the semitones of its scale, so that a pattern written in steps follows the harmony.
 struct Chord {
-  double beat = 0;  // of the section, on which the chord begins
+  double beat = 0;  // when the chord begins, counted from the start of the section
   int root = 0;     // 0 is C
   std::array<int, 7> scale{0, 2, 4, 5, 7, 9, 10};
 };
@@ -93,7 +93,7 @@ constexpr std::array<int, 7> kSuspended{0, 2, 5, 5, 7, 9, 10};
 
 // Reads a note's name without its octave, and removes it from `text`.
 int ReadTone(std::string_view& text) {
-  constexpr std::string_view kNames = "C D EF G A B";
+  constexpr std::string_view kNames = "C D EF G A B";  // the position of a letter is its semitone
   const auto tone = text.empty() || text[0] == ' ' ? kNames.npos : kNames.find(text[0]);
   if (tone == kNames.npos) throw ScoreError(fmt::format("\"{}\" is not a note", text));
   text.remove_prefix(1);
@@ -189,10 +189,11 @@ class PartWriter {
     beat_ += length_;
   }
 
+  // "-" is a rest, "x" a drum, "*" the whole chord, a number a step of the scale; all others are like "C4".
   void WriteTone(std::string_view tone) {
     if (tone == "-") return;
     if (tone == "x") return Add(60);
-    if (tone == "*") return WriteCloseChord();
+    if (tone == "*") return WriteChord();
     if (std::isdigit(tone[0])) return Add(ToneOfStep(static_cast<int>(Number(tone))));
     const int semitone = ReadTone(tone);
     Add(12 * (static_cast<int>(Number(tone)) + 1) + semitone);
@@ -214,7 +215,7 @@ class PartWriter {
 
   // Writes the chord's three tones. All chords use the same octave, from `lowest` on, so that the tones
   // change little from one chord to the next.
-  void WriteCloseChord() {
+  void WriteChord() {
     const int lowest = 12 * (part_.octave + 1) - 5;
     for (const int step : {1, 3, 5}) {
       const int tone = ToneOfStep(step);

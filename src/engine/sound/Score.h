@@ -40,7 +40,7 @@ struct Instrument {
   float peak = 0.7f;           // how sharp the filter is
   float lowcut = 0;            // Hz
 
-  float voices = 1;       // copies of the tone, as of players in unison
+  float voices = 1;       // copies of the tone that sound together, like several players
   float spread = 0;       // cents between them
   float vibrato = 0;      // cents
   float vibratoRate = 5;  // Hz

@@ -50,6 +50,7 @@ void TakeOffItems(const HeroData& hero) {
     if (ItemData* item = Inventory::Instance()->Find(slot, hero.items[slot])) item->heroIdx = -1;
 }
 
+// Removes a source hero from the player's heroes after a fusion.
 void RemoveHeroFusion(int heroIdx) {
   HeroData& hero = HeroRecord(heroIdx);
   TakeOffItems(hero);

@@ -10,7 +10,7 @@ namespace drask {
 
 class HeroDescription : public engine::Component {
  public:
-  struct Skill {
+  struct SkillRow {
     engine::Object* row = nullptr;
     engine::Image* picture = nullptr;
     engine::Label *name = nullptr, *text = nullptr;
@@ -18,7 +18,7 @@ class HeroDescription : public engine::Component {
 
   // Set by the builder.
   engine::Label *name = nullptr, *subtitle = nullptr, *stars = nullptr, *story = nullptr;
-  std::array<Skill, 2> skills;
+  std::array<SkillRow, 2> skills;
 
   void Show(const HeroData& hero);
 

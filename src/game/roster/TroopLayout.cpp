@@ -29,6 +29,7 @@ void TroopLayout::InitFrontTroop() {
   orders.TankHeroes1 = UnitsWithTag(UnitNames::TAG_SPEARMAN);
   orders.TankHeroes2 = UnitsWithTag(UnitNames::TAG_SHIELDMAN);
   orders.TankHeroes3 = UnitsWithTag(UnitNames::TAG_CAVALRY);
+  // The display of the army's power slides in.
   if (Animator* power = PowerDisplay::Instance().Pow) power->SetBool("isDisappear", false);
 }
 

@@ -1,4 +1,4 @@
-// Places the units at the castle as the save record has them: at the start, and when the mode changes.
+// Places the player's units as the save record has them: at the start, and when the mode changes.
 #pragma once
 
 #include "engine/object/World.h"
@@ -9,7 +9,7 @@ class TroopLayout {
  public:
   static TroopLayout& Instance() { return engine::World::Value<TroopLayout>(); }
 
-  void InitFrontTroop();  // the soldiers, once a save record is loaded
+  void InitFrontTroop();  // places the soldiers after a save record has been loaded
   // Places all units again, at the castle or for a battle away from it.
   void convertingFrontTroops();
   void convertingFrontTroopsHeroOnly();  // only heroes and souls

@@ -67,8 +67,8 @@ Routine ExplosionAtDeath::Bomb() {
   }
   co_await Seconds(kDamageDelay);
   const float percent = Value(&S::values);
-  for (EnemyHpController* enemy :
-       NearbyOnField<EnemyHpController>(object->world, object->Position(), Value(&S::ranges), kEnemyMask)) {
+  for (EnemyHpController* enemy : NearbyIgnoringHeight<EnemyHpController>(object->world, object->Position(),
+                                                                          Value(&S::ranges), kEnemyMask)) {
     const Tag& kind = enemy->object->tag;
     if (kind != UnitNames::TAG_ENEMY && kind != UnitNames::TAG_BOSS_ENEMY) continue;
     const float base = kind == UnitNames::TAG_ENEMY ? stat->groundDamage : stat->bossDamage;

@@ -229,8 +229,8 @@ std::vector<std::string> Lang::TowerStatName(int towerIdx) const {
 
 std::string Lang::TowerDescription(int idx, int level) const {
   std::string value = std::to_string(level);
-  if (idx == 6) value = std::to_string(10 * level);
-  if (idx == 9) value = PlainNumber(20 + 0.01f * level);
+  if (idx == 6) value = std::to_string(10 * level);       // armor of the tankers
+  if (idx == 9) value = PlainNumber(20 + 0.01f * level);  // percent: chance to remove an enemy
   return FillPattern(Row(TextId::TowerDescription, idx), {{"value", value}});
 }
 

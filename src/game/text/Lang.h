@@ -39,6 +39,7 @@ class Lang {
 #define COMPOSED(name)
 #include "game/text/LangMembers.inc"
 
+  // The texts that LangMembers.inc calls COMPOSED: each fills a pattern with its parameters.
   std::string Day(int day) const;
   std::string SurvivalDay(int day) const;
   std::string CastleLevelLimit(int num) const;

@@ -115,7 +115,7 @@ void Attack::WhirlAround() {
   const float damage = whirlWind2DmgPercent * 0.01f * stat->finalDamage;
   const int hero = heroInfo ? heroInfo->m_heroIdx : Hit::kNoHero;
   for (EnemyHpController* enemy :
-       NearbyOnField<EnemyHpController>(object->world, object->Position(), kWhirlRange, kEnemyMask))
+       NearbyIgnoringHeight<EnemyHpController>(object->world, object->Position(), kWhirlRange, kEnemyMask))
     enemy->GetTrueDamage(damage, hero, true, stat->itemRdOffset);
 }
 
@@ -126,7 +126,7 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
   if (target && splashRange != 0) {
     const glm::vec3 middle = target->Position();
     for (EnemyHpController* enemy :
-         NearbyOnField<EnemyHpController>(object->world, middle, splashRange, kEnemyMask)) {
+         NearbyIgnoringHeight<EnemyHpController>(object->world, middle, splashRange, kEnemyMask)) {
       if (!SplashHits(*enemy->object)) continue;
       enemy->GetDamage(hit);
       if (!SplashEffect) continue;
@@ -190,7 +190,7 @@ void Attack::StealMpCastle(int value) { CastleManager::Instance()->hmController-
 void Attack::StealMithril(float value) { Wallet::Instance().EarnMithril(value); }
 void Attack::StealExp(float value) { Levels::Instance().EarnExp(value); }
 
-// ---- The enemies
+// ---- Attacks by enemies
 
 Routine Attack::_Fire2(Ref<Object> target) {
   if (!target) co_return;

@@ -32,6 +32,7 @@ struct AttackTraits {
   ShotTraits shotTraits;
   float splashRange = 0;  // 0: a single target
   float deArmorPercent = 0, poisonDamagePercent = 0;
+  // Whirlwind: a melee attack hits all enemies nearby instead of its target, with this share of the damage.
   bool isWhirlWind2 = false;
   float whirlWind2DmgPercent = 0;
   // Gained by the unit, the player or the castle with every hit. `hitMpCastle41` comes from passive skill 41.
@@ -42,6 +43,7 @@ struct AttackTraits {
 class Attack : public engine::Component, public AttackTraits {
  public:
   // Routine tags of the defenders' attacks, on the field and on the wall: the end of the battle stops them.
+  // "Fire2" isn't the tag of `_Fire2`, the enemies' attack.
   static inline const engine::Tag kFieldAttack{"Fire"}, kWallAttack{"Fire2"};
 
   bool isMelee = true;
@@ -51,8 +53,8 @@ class Attack : public engine::Component, public AttackTraits {
   void OnStoreTemplateValues() override { templateValues_ = *this; }
   void OnReuse() override { static_cast<AttackTraits&>(*this) = templateValues_; }
 
-  // For the player's units; `idx` is the shot's number in a volley. These routines must run with the unit
-  // as their owner.
+  // For the player's units; `idx` is the shot's number in a volley. Run these routines with the unit as their
+  // owner, so that they end when it disappears.
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp);
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, int idx);
   // For enemies: hits a defender or the castle.
@@ -106,7 +108,7 @@ class DirivaAttack : public Attack {
   bool SplashHits(const engine::Object&) const override { return true; }
 };
 
-// Thorns: a defender returns damage to the enemy that hit it.
+// Thorns: a defender returns damage to the enemy that hit it. The numbers are those of the enemy's hit.
 void StrikeBack(const HPController& defender, engine::Object& attacker, float damage, float armorPenetration,
                 float rdOffset);
 

@@ -25,7 +25,8 @@ std::vector<T*> Nearby(const engine::World& world, const glm::vec3& centre, floa
 
 // Measured on the ground: the height of flyers doesn't count.
 template <class T>
-std::vector<T*> NearbyOnField(const engine::World& world, const glm::vec3& centre, float radius, int mask) {
+std::vector<T*> NearbyIgnoringHeight(const engine::World& world, const glm::vec3& centre, float radius,
+                                     int mask) {
   std::vector<engine::Collider*> colliders;
   world.physics->OverlapCircle(centre, radius, mask, colliders);
   return ComponentsOf<T>(colliders);

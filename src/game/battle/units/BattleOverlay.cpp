@@ -38,7 +38,8 @@ constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Co
                              {Colour(0xff5a48), 22}};
 // A critical hit's number starts larger by this fraction, and shrinks in this fraction of its life.
 constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkTime = 0.2f;
-constexpr float kFreeSpace = 1.2f;  // around a number, relative to its height: the battle stays visible
+constexpr float kFreeSpace =
+    1.2f;  // around a number, relative to its height, so that the battle stays visible
 
 // Reserves an area for a number. Returns false if it would cover a number that is drawn already: the new
 // number must not be drawn.
@@ -128,7 +129,7 @@ void BattleOverlay::PaintBars(Painter& painter) const {
       painter.Box(std::move(box));
     };
     paintPart(kBackground, 1);
-    if (bar.stripFraction > bar.hpFraction) paintPart(kLostHp, bar.stripFraction);
+    if (bar.lostHpEnd > bar.hpFraction) paintPart(kLostHp, bar.lostHpEnd);
     if (bar.hpFraction > 0) paintPart(unit.Get<EnemyHpController>() ? kEnemyHp : kAllyHp, bar.hpFraction);
   }
 }

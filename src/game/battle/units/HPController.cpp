@@ -208,7 +208,7 @@ void HPController::Explode() {
   SoundManager::Instance()->ExplosionBodySound();
   const float damage = BodyBombMultiply * static_cast<float>(totalHp) * 0.01f;
   for (EnemyHpController* enemy :
-       NearbyOnField<EnemyHpController>(object->world, position, BodyBombRange, kEnemyMask))
+       NearbyIgnoringHeight<EnemyHpController>(object->world, position, BodyBombRange, kEnemyMask))
     enemy->GetTrueDamage(damage, BodyBombHeroIdx, true, 0);
 }
 
