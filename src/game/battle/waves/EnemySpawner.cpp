@@ -72,6 +72,7 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   float rise = 0;
   if (!isPresented && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
     const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);
+    // From 0.25 to 1, different for each flyer.
     const float riseFraction = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
     rise = kHighestRise * riseFraction * cameraLevel / (CameraViews::kCameraLevels - 1);
   }

@@ -31,6 +31,7 @@ class EnemySpawner {
   int enemyLv = 1;
   float amountWave = 0;  // fraction of the day's groups that have been spawned
 
+  // After the scripted days come random days, whose groups are chosen at random.
   int randMonLeng = 9;  // number of groups on a random day
   // Indices of groups: of the current random day, and of the last random day won.
   std::array<int, 22> randMon{}, exRandMon{};
@@ -69,6 +70,7 @@ class EnemySpawner {
   // Spawns a group around a point, and adds its enemies to the target lists.
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
+  // The enemies' level on a scripted day, and on a random one.
   static int ScriptedLevel(int day);
   static int RandomDayLevel(int day);
 
