@@ -238,9 +238,9 @@ void main() {
                across * point.y * centreAndSize.w;
   gl_Position = toScreen * vec4(world, 1);
   covers = kind.y == 1u ? 0.0 : 1.0;
-  // Moves the particle's depth towards the camera by `shift`, so that the ground doesn't cut a puff of dust
-  // in half: by its radius, or until its lower edge is above the ground. `maxShift` keeps units in front of a
-  // large cloud visible; the part of the cloud that is still in the ground fades out.
+  // Moves the particle's depth towards the camera, so that the ground doesn't cut a puff of dust in half: by
+  // its radius, or until its lower edge is above the ground. The limit keeps units in front of a large cloud
+  // visible; the part of the cloud that is still in the ground fades out.
   vec3 edge = centreAndSize.xyz - up * centreAndSize.w;
   float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
   float maxShift = covers == 0.0 ? distance(eye, centreAndSize.xyz) * 0.9 : 8.0;
