@@ -9,8 +9,8 @@
 //   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in the same scene
 //   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill;
 //                                          fails if one makes no difference
-//   playtest presses SECONDS [DAY [LUCK]]  presses random buttons, and sometimes restarts the game;
-//                                          `./playtest` builds it with the sanitizers
+//   playtest presses SECONDS [DAY [LUCK]]  presses random buttons, and sometimes restarts the game; LUCK is
+//                                          the random seed. `./playtest` builds it with the sanitizers
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
 //                                          a picture of all figures of a group: heroes, enemies, roles,
 //                                          kings, dungeons, giants, soldiers or towers
@@ -21,10 +21,10 @@
 //                                          "miser" stops spending after day 8; "wild" buys at random;
 //                                          "quests" collects all quests. "home" also opens boxes, raises
 //                                          stars and equips found items; "all" plays every other mode as
-//                                          well, and "bare" does it without items. "sleeper" is "all" with a
-//                                          night after every ten battles, and with the daily gifts; "viewer"
-//                                          also watches the ads that pay. A table tells what battles, modes,
-//                                          nights and gifts bring. LUCK is the random seed
+//                                          well, and "bare" does it without items. "sleeper" is "all", but
+//                                          sleeps a night after every ten battles, while the mine goes on,
+//                                          and takes the daily gifts; "viewer" also watches the ads that pay.
+//                                          A table tells what battles, modes, nights and gifts bring
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    how many of ten battles away from the castle are won by a party of
 //                                          the right strength, and by one that comes too early.
@@ -33,8 +33,8 @@
 //                                          conquest, raid, event or siege
 //   playtest infinity DAY                  plays the infinity mode with the army of DAY
 //   playtest texts LANGUAGE                names each label that does not fit, is covered or is not
-//                                          translated, in any panel: of the file "de", or of "made-up",
-//                                          English with accents and a third longer
+//                                          translated, in any panel. LANGUAGE is a text file's name, such as
+//                                          "de", or "made-up": English with accents, and a third longer
 #include <unistd.h>
 
 #include <ctime>
@@ -256,6 +256,7 @@ class Robot {
     }
     return false;
   }
+  // Saves a picture whenever the tutorial shows something new; "--" means that it shows nothing.
   void SaveLessonPicture(drask::TutorialManager& tutorial) {
     const auto tipText = [](const drask::LessonTip* tip) {
       return tip && tip->IsShown() ? fmt::format("{}/", tip->text->Text()) : std::string("-");
@@ -438,7 +439,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        })},
 
       {"guided", "", "anywhere: the game begins with the story, and its lessons are given",
-       neverFails([](R&, A&) {})},  // TakePicture has read it
+       neverFails([](R&, A&) {})},  // TakePicture looks for this step before the game begins
       {"learn", "STEP|NAME",
        "does what it is told, as fast as it can, until that step or until NAME is shown",
        namedStep([](R& robot, const Name& name, A&) { return robot.FollowTutorial(name); })},

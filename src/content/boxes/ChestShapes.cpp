@@ -8,7 +8,7 @@ using namespace engine;
 constexpr float kWidth = 1.8f, kDepth = 1.12f, kHeight = 0.86f;
 constexpr Colour kStone{0x6f6685}, kDarkStone{0x544b69}, kGold{0xf0bd48};
 
-// Wood, straps and jewel: hero boxes glow in the colours of their heroes, item boxes are bound in steel.
+// The colours of a chest's parts, and its number of straps.
 struct ChestStyle {
   Colour wood, strap, jewel;
   int strapCount;

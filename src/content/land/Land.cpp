@@ -96,7 +96,7 @@ Shape Roads() {
   };
   constexpr glm::vec2 millPath[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
                                     {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
-  // The cylinder is the round square where the streets of the town meet.
+  // The cylinder is the round plaza where the streets of the town meet.
   Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2, kFadeLength) + street(1) + street(-1) +
                 RaggedBand(millPath, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
                 Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
@@ -236,7 +236,8 @@ constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Season
             },
             1};
 
-// Trees differ in their blossoms and autumn leaves; bushes and grass always turn yellow (kind 2 of InSeason).
+// Trees differ in their blossoms and autumn leaves. In autumn, all bushes and grass turn yellow: kind 2 of
+// InSeason.
 Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
   Shape plant = plantKind.shape(variant * 5 + 1);
   const bool hasSeasonalColour = plantKind.seasonalPart == SeasonalPart::Crown ||

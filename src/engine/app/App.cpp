@@ -100,7 +100,7 @@ void App::Run() {
     }
     pacer.SetRates(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
     std::this_thread::sleep_until(pacer.ShowTime());
-    if (window_) window_->Show();
+    if (window_) window_->ShowFrame();
     std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), waitTime_));
   }
   runningWorld = nullptr;

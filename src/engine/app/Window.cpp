@@ -13,7 +13,7 @@ namespace engine {
 namespace {
 
 // When the terminal that started the game is closed, the game quits properly, as after SIGTERM, instead of
-// being killed.
+// being killed. If it was started with nohup, which ignores SIGHUP, it goes on.
 void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
   // Output to a closed pipe must not kill the game. An empty handler, because the browser that the game opens
@@ -116,7 +116,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
 
   if (window->Create(options, 0)) {
-    // Smooth edges where a graphics card draws them.
+    // Smooth edges only with a graphics card: llvmpipe is the software driver.
     const std::string cardName = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     window->isHighQuality_ = options.isFine || cardName.find("llvmpipe") == cardName.npos;
     if (window->isHighQuality_ && !window->Create(options, SamplesOn(window->DisplayMode())))

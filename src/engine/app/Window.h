@@ -28,7 +28,7 @@ class Display {
 struct WindowOptions {
   std::string title;
   glm::ivec2 size{1280, 720};
-  bool hidden = false;  // for pictures taken without a player
+  bool hidden = false;  // for tests and benchmarks
   bool isFine = false;  // smooth edges and soft shadows even without a graphics card: for pictures
   bool vsync = true;
   bool fitsDesktop = false;  // `size` gives the proportions and the smallest size; see `SizeOnDesktop`
@@ -51,10 +51,10 @@ class Window {
   bool IsHighQuality() const { return isHighQuality_; }  // false: expensive effects are left out
   // In Hz; 0 if unknown.
   int RefreshRate() const { return DisplayMode().refresh_rate; }
-  void Show() { SDL_GL_SwapWindow(window_); }
+  void ShowFrame() { SDL_GL_SwapWindow(window_); }
   void ToggleFullScreen();
   bool IsMinimized() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }
-  // Writes the frame that was drawn last. Call it before Show.
+  // Writes the frame that was drawn last. Call it before ShowFrame.
   bool SavePicture(const std::string& file) const;
 
  private:

@@ -18,7 +18,8 @@ float AlphaOf(Colour ribbon, const Appearance& appearance) {
   return ribbon.a / 255.0f * appearance.tint.a / 255.0f;
 }
 
-glm::vec3 SideOf(glm::vec3 direction, glm::vec3 toCamera, float halfWidth) {
+// From the middle line of a ribbon to its edge.
+glm::vec3 EdgeOffset(glm::vec3 direction, glm::vec3 toCamera, float halfWidth) {
   const glm::vec3 side = glm::cross(direction, toCamera);
   const float length = glm::length(side);
   return length > 1e-6f ? side * (halfWidth / length) : glm::vec3(halfWidth, 0, 0);
@@ -53,9 +54,10 @@ void Visible::RemoveFromRenderLists() {
 }
 
 void Visible::OnStep() {
+  // The base function ends the calls of OnStep for this component.
   if (!objectMoves || !object->world.renderLists.isWorldShown) return Component::OnStep();
   const glm::mat4 transform = object->WorldMatrix();
-  constexpr float kMaxMove = 3;  // units per step: a longer move is a jump, and not drawn in between
+  constexpr float kMaxMove = 3;  // units per step: a longer move is a jump, and isn't interpolated
   const glm::vec3 movement(transform[3] - currentTransform_[3]);
   previousTransform_ =
       isFresh_ || glm::dot(movement, movement) > kMaxMove * kMaxMove ? transform : currentTransform_;
@@ -94,7 +96,7 @@ void Line::Draw(DrawList& list, const glm::mat4& transform, const DrawContext& c
   const Colour fadedColour = colour.WithAlpha(AlphaOf(colour, appearance));
   for (size_t i = 0; i + 1 < points.size(); ++i) {
     const glm::vec3 from(transform * glm::vec4(points[i], 1)), to(transform * glm::vec4(points[i + 1], 1));
-    const glm::vec3 side = SideOf(to - from, context.eye - from, width / 2);
+    const glm::vec3 side = EdgeOffset(to - from, context.eye - from, width / 2);
     AddStrip(list, from, to, side, side, fadedColour, fadedColour);
   }
 }
@@ -116,7 +118,7 @@ void Trail::Draw(DrawList& list, const glm::mat4& transform, const DrawContext& 
     const Point &from = points_[i], &to = points_[i + 1];
     const float fromAge = static_cast<float>((context.now - from.time) / span);
     const float toAge = static_cast<float>((context.now - to.time) / span);
-    const glm::vec3 side = SideOf(to.position - from.position, context.eye - to.position, width / 2);
+    const glm::vec3 side = EdgeOffset(to.position - from.position, context.eye - to.position, width / 2);
     const float alpha = AlphaOf(colour, appearance);
     AddStrip(list, from.position, to.position, side * (1 - fromAge), side * (1 - toAge),
              colour.WithAlpha(alpha * (1 - fromAge)), colour.WithAlpha(alpha * (1 - toAge)));

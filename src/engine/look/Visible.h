@@ -1,5 +1,5 @@
-// Base of all that is drawn in the world: a model, a figure, particles, a trail. Without a window it costs
-// nothing.
+// Base class of the components that are drawn in the world: models, figures, particles, trails. Without a
+// window, they are neither drawn nor interpolated.
 #pragma once
 
 #include "engine/look/DrawList.h"
@@ -19,8 +19,8 @@ class Visible : public Component {
     float delta = 0;         // since the last frame
     float stepFraction = 0;  // between the last two steps
     glm::vec3 eye{0};        // the camera's position
-    // Draw is called to find what the player tapped, not to show it: a figure that still grows has its full
-    // size.
+    // Draw is called to find what the player tapped, not to show it: a figure that is just appearing already
+    // has its full size.
     bool isPicking = false;
   };
   virtual void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) = 0;

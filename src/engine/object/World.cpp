@@ -10,10 +10,10 @@ namespace {
 
 World* current = nullptr;
 constexpr float kLongestFrame = 0.1f;  // seconds; a longer delay slows the game down, so that it doesn't jump
-constexpr float kLoadedProgress = 0.9f;
+constexpr float kProgressBeforeActivation = 0.9f;
 // How many classes can use Single or Value. Fixed, because a reference to one slot must stay valid while
 // other slots are filled.
-constexpr size_t kMaxKinds = 1024;
+constexpr size_t kMaxClasses = 1024;
 
 }  // namespace
 
@@ -22,8 +22,8 @@ bool World::Exists() { return current != nullptr; }
 
 World::World()
     : services(std::make_unique<Services>()),
-      singles_(kMaxKinds),
-      values_(kMaxKinds),
+      singles_(kMaxClasses),
+      values_(kMaxClasses),
       previousWorld_(std::exchange(current, this)) {
   physics = std::make_unique<PhysicsSpace>();
   navigation = std::make_unique<NavField>();
@@ -44,14 +44,14 @@ World::~World() {
   current = previousWorld_;
 }
 
-size_t World::NextKind() {
-  static size_t kinds = 0;
-  return kinds++;
+size_t World::NextClassIndex() {
+  static size_t classCount = 0;
+  return classCount++;
 }
 
-Ref<Component>& World::SingleSlot(size_t kind) { return singles_.at(kind); }
+Ref<Component>& World::SingleSlot(size_t classIndex) { return singles_.at(classIndex); }
 
-std::shared_ptr<void>& World::ValueSlot(size_t kind) { return values_.at(kind); }
+std::shared_ptr<void>& World::ValueSlot(size_t classIndex) { return values_.at(classIndex); }
 
 Object& World::NewSingle(const char* name) {
   Object& object = root_->AddChild(name);
@@ -148,7 +148,7 @@ void World::Step() {
     Component* component = stepCalls_.items[i];
     if (!component) continue;
     component->OnStep();
-    // Only now is it known whether the component's class has an OnStep of its own.
+    // Component::OnStep has cleared `overridesStep_` if the class has no OnStep of its own.
     if (!component->overridesStep_) stepCalls_.Remove(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);
@@ -227,8 +227,8 @@ void World::KeepAcrossScenes(Object& object) {
 void World::SwapScenes() {
   for (size_t i = 0; i < loads_.size(); ++i) {
     const std::shared_ptr<SceneLoad> load = loads_[i];
-    const bool wasReady = load->progress >= kLoadedProgress;
-    load->progress = std::max(load->progress, kLoadedProgress);
+    const bool wasReady = load->progress >= kProgressBeforeActivation;
+    load->progress = std::max(load->progress, kProgressBeforeActivation);
     if (!wasReady || !load->allowActivation) continue;
     loads_.erase(loads_.begin() + static_cast<long>(i));
     const auto scene = scenes_.find(load->scene);

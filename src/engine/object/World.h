@@ -41,7 +41,7 @@ class World {
   std::unique_ptr<NavField> navigation;
   const std::unique_ptr<Services> services;  // keep everything in memory until UseDesktop is called
 
-  // Builds objects together: everything exists before the first creation step runs.
+  // Builds objects together: all of them, and their components, exist before the first OnCreate runs.
   void Build(const std::function<void(Object& root)>& build);
   Object& Root() { return *root_; }
 
@@ -68,7 +68,7 @@ class World {
   static T* Single(const char* objectName) {
     if (!Exists()) return nullptr;
     World& world = Current();
-    Ref<Component>& slot = world.SingleSlot(KindOf<T>());
+    Ref<Component>& slot = world.SingleSlot(ClassIndexOf<T>());
     if (Component* component = slot.Get()) return static_cast<T*>(component);
     T* component = world.Find<T>();
     if (!component && !world.isQuitting_) component = &world.NewSingle(objectName).template Add<T>();
@@ -80,7 +80,7 @@ class World {
   // all objects.
   template <class T>
   static T& Value() {
-    std::shared_ptr<void>& value = Current().ValueSlot(KindOf<T>());
+    std::shared_ptr<void>& value = Current().ValueSlot(ClassIndexOf<T>());
     if (!value) value = std::make_shared<T>();
     return *static_cast<T*>(value.get());
   }
@@ -101,13 +101,13 @@ class World {
   friend class Pool;
 
   template <class T>
-  static size_t KindOf() {
-    static const size_t kind = NextKind();
-    return kind;
+  static size_t ClassIndexOf() {
+    static const size_t classIndex = NextClassIndex();
+    return classIndex;
   }
-  static size_t NextKind();
-  Ref<Component>& SingleSlot(size_t kind);
-  std::shared_ptr<void>& ValueSlot(size_t kind);
+  static size_t NextClassIndex();
+  Ref<Component>& SingleSlot(size_t classIndex);
+  std::shared_ptr<void>& ValueSlot(size_t classIndex);
   Object& NewSingle(const char* name);
 
   void ScheduleCreation(Component& component);
@@ -134,8 +134,8 @@ class World {
   std::string sceneName_;
   std::map<std::string, std::function<void(Object&)>, std::less<>> scenes_;
   std::vector<std::shared_ptr<SceneLoad>> loads_;
-  std::vector<Ref<Component>> singles_;        // by kind
-  std::vector<std::shared_ptr<void>> values_;  // by kind
+  std::vector<Ref<Component>> singles_;        // by class index
+  std::vector<std::shared_ptr<void>> values_;  // by class index
   int buildDepth_ = 0;
   std::vector<Component*> componentsToCreate_;
   std::vector<Ref<Component>> componentsToStart_;

@@ -4,7 +4,7 @@
 
 namespace engine::shaders {
 
-// Every vertex belongs to a joint; one long texture holds the joints of all figures, three rows each.
+// Every vertex belongs to a joint; one long texture holds the matrices of all joints, three rows each.
 inline constexpr const char* kMeshInputs = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -151,7 +151,7 @@ void main() {
 inline constexpr const char* kShadowFragment = "void main() {}";
 
 // Draws a figure in the outline's colour, moved sideways by `shift` and behind the figure itself by `back`,
-// so that only a rim of it is visible.
+// so that only a rim of it is visible. A lower alpha makes the rim thinner.
 inline constexpr const char* kOutlineVertex = R"(
 uniform vec2 shift;
 uniform float back;
@@ -238,9 +238,9 @@ void main() {
                across * point.y * centreAndSize.w;
   gl_Position = toScreen * vec4(world, 1);
   covers = kind.y == 1u ? 0.0 : 1.0;
-  // The depth of a ball's front, or of the ground in front of its lower edge, so that the ground doesn't cut
-  // a puff of dust in half. For large clouds it is limited, so that units in front of them stay visible;
-  // clouds fade out in the ground.
+  // Moves the particle's depth towards the camera, so that the ground doesn't cut a puff of dust in half: by
+  // its radius, or until its lower edge is above the ground. The limit keeps units in front of a large cloud
+  // visible; the part of the cloud that is still in the ground fades out.
   vec3 edge = centreAndSize.xyz - up * centreAndSize.w;
   float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
   float maxShift = covers == 0.0 ? distance(eye, centreAndSize.xyz) * 0.9 : 8.0;

@@ -6,7 +6,7 @@ namespace engine {
 namespace {
 
 const SoundScore* FindScoreByName(const std::string& name) {
-  // Never destroyed: if the program exits suddenly, the recording thread may still be reading a score.
+  // Never destroyed: if the program exits suddenly, the thread that computes sounds may still read a score.
   static const auto& scores = *new auto(LoadScores(AssetPath("sounds")));
   const auto score = scores.find(name);
   return score == scores.end() ? nullptr : &score->second;

@@ -17,7 +17,7 @@ class ScrollView : public WidgetPart {
   bool isVertical, isHorizontal;
   Signal<> onScrolled;
 
-  // The content, which moves in the area. SetContentPosition keeps it over the whole area.
+  // The content, which moves in the area. SetContentPosition never scrolls past its ends.
   Widget& Content();
   void SetContentPosition(glm::vec2 position);
   // 1 is the top, or the right end of a horizontal list.

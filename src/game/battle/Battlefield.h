@@ -11,7 +11,7 @@ namespace drask {
 struct Battlefield {
   // Who fights for the player.
   enum class Party : uint8_t {
-    Castle,   // the castle's heroes, souls and soldiers
+    Castle,   // the castle's heroes, souls (golems and the impling) and soldiers
     Dungeon,  // a few heroes alone
     Town,     // a few heroes with the town's guards
   };
@@ -30,7 +30,7 @@ struct Battlefield {
   Goal goal = Goal::Wall;
   SummonPlace summonPlace = SummonPlace::BeforeGate;
   March march = March::ToFieldsEnd;
-  bool isAway = false;       // units take the formation's positions for battles away from home
+  bool isAway = false;       // the battle is fought away from the castle and its town
   bool hasJoystick = false;  // the party follows the joystick
   bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
   bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and waiting enemies come when hit

@@ -72,7 +72,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> upgrades;                 // castle, troops, town, player level and stat points
   engine::Signal<> placementsReset;          // all decks have been emptied
   engine::Signal<> signedIn;                 // to the games service
-  engine::Signal<int> dayBegins, dayWon;     // the day that is played
+  engine::Signal<int> dayBegins, dayWon;     // with the day's number
   engine::Signal<> rewardTaken;              // of a day won for the first time, without an advertisement
   engine::Signal<> lastEnemyDied;            // the battle's last enemy
   engine::Signal<> battleLeft;               // won, lost or given up

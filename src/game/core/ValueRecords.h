@@ -58,7 +58,7 @@ struct ItemData {
   SharedList<int> optionTypes{-1, -1, -1};  // -1 for no option
   SharedList<float> optionValues{0, 0, 0};
   SharedList<float> optionBonusValues{0, 0, 0};
-  SharedList<int> optionUnits{0, 0, 0};  // what is written after the value, such as %
+  SharedList<int> optionUnits{0, 0, 0};  // of the values: 0 plain numbers, 1 percent
 
   bool operator==(const ItemData&) const = default;
 };

@@ -14,7 +14,7 @@ void OpenInventory(int heroIdx, int itemType, const Party& party = kCastleParty)
 
 class BagPanel : public Panel {
  public:
-  // One of the hero's stats, now and with the chosen item.
+  // The labels that show one of the hero's stats, now and with the chosen item.
   struct StatChange {
     engine::Label *name = nullptr, *currentValue = nullptr, *arrow = nullptr, *newValue = nullptr;
   };
@@ -30,8 +30,8 @@ class BagPanel : public Panel {
   engine::Button *wear = nullptr, *takeOff = nullptr;
 
   static bool Fits(const ItemData& item, int heroIdx, int itemType);
-  // Whether the slot is empty and a free item fits it.
-  static bool HasFreeItemFor(int heroIdx, int itemType);
+  // Whether the slot is empty and an item that no hero wears fits it.
+  static bool HasUnwornItemFor(int heroIdx, int itemType);
   void OpenFor(int heroIdx, int itemType, const Party& party);
   void FilterInventory(int itemType);
   int ChosenItem() const { return chosenItem_; }

@@ -139,7 +139,7 @@ void DungeonBattle::PrepareFight() {
 }
 
 void DungeonBattle::StartSpawning() {
-  Spawner().ShowEnemyLevel(EnemyLevel(stage, level));
+  Spawner().SetEnemyLevel(EnemyLevel(stage, level));
   Spawner().AddToRemaining({});  // shows 0 instead of the last run's enemies
   if (HasSeveralLevels())
     for (const EnemyGroup& group : stageField.phases) Spawner().AddToRemaining(group);
@@ -168,7 +168,7 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
                        static_cast<int>(stageField.strengthPerGroup * static_cast<float>(spawnedGroups_)),
       .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
       .wakes = stage.kind != StageKind::Bonus};
-  Spawner().ShowEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
+  Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
   ++spawnedGroups_;
   return spawn;

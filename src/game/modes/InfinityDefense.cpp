@@ -97,7 +97,7 @@ GroupSpawn InfinityDefense::NextGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   if (spawner.phaseIdx > 0 && IsStageSpawned())
     EnterNextStage();  // with Pace::StageByStage: now all enemies of the stage are dead
-  spawner.ShowEnemyLevel(StageLevel());
+  spawner.SetEnemyLevel(StageLevel());
   GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kPauseReduction};
   const std::vector<EnemyGroup>* scriptedGroups = ScriptedStage(infinityStage);
   const auto& randomStages = InfinityWaveDataLoop::Instance().waves;

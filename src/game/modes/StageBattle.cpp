@@ -56,7 +56,7 @@ StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage
 
 void StageBattle::SetUpField() {
   StageProgress::Instance()->lastAwayStage = stage;
-  EnemySpawner::Instance().ShowEnemyLevel(EnemyLevel(stage));
+  EnemySpawner::Instance().SetEnemyLevel(EnemyLevel(stage));
   TroopLayout::Instance().convertingFrontTroops();
   FieldUnits& units = FieldUnits::Instance();
   Hide(units.CastleTroopContainer);

@@ -13,7 +13,7 @@ bool HasItemForDeck() {
   const CastleDeck& deck = CastleDeck::Instance();
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), [&](const HeroData& hero) {
     return hero.isHave && deck.IsInDeck(hero) &&
-           (BagPanel::HasFreeItemFor(hero.heroIdx, 0) || BagPanel::HasFreeItemFor(hero.heroIdx, 1));
+           (BagPanel::HasUnwornItemFor(hero.heroIdx, 0) || BagPanel::HasUnwornItemFor(hero.heroIdx, 1));
   });
 }
 

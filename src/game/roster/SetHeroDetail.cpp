@@ -140,7 +140,7 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
         item ? FaceOf(*item)
              : CardFace{
                    .picture = kEmptySlotPictures[slot], .frameColour = kPlainColour, .isSilhouette = true};
-    if (BagPanel::HasFreeItemFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
+    if (BagPanel::HasUnwornItemFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
     face.stars = 0, face.badge = {};  // the card is too small for stars and a badge
     items[slot]->Show(face);
   }

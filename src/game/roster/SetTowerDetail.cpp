@@ -68,6 +68,7 @@ void SetTowerDetail::ShowAttack() {
                                                                                   : lang.Default());
   const Arrangement& arrangement = Arrangement::Instance();
   const int slot = arrangement.selectedTowerPositionIdx;
+  // The tower in the chosen slot, or its preview there.
   const auto& unit =
       IsInChosenSlot(RecordOf(tower_)) ? FieldUnits::Instance().towerTroop[slot] : arrangement.TempTowerTroop;
   const auto* stat = unit ? unit->Get<StatController>() : nullptr;

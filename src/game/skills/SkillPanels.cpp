@@ -97,7 +97,7 @@ std::string SkillPanels::AutoSkillText(const Lang& lang) {
 // ---- Controls for right-handed and left-handed players
 
 void SkillPanels::SwitchJoystick(int mode) {
-  constexpr float kEdge = 12, kRow = 100;
+  constexpr float kEdge = 12, kRowHeight = 100;
   constexpr float kLeftAreaEnd = 0.4f, kRightAreaStart = 0.72f,
                   kAreaHeight = 0.8f;  // the joystick's touch area, as fractions of the screen
   const bool isStickRight = mode != 0;
@@ -110,7 +110,7 @@ void SkillPanels::SwitchJoystick(int mode) {
         place::At(corner, {isStickRight ? kEdge : -kEdge, rowBottom}, widget.GetPlacement().size));
     if (auto* layout = row->Get<Layout>())
       layout->SetPlan({.gap = 8, .align = isStickRight ? place::Left : place::Right});
-    rowBottom += kRow;
+    rowBottom += kRowHeight;
   }
   if (Object* stick = Battles::Instance().Joystick)
     Widget::Of(*stick).SetAnchors({isStickRight ? kRightAreaStart : 0, 0},

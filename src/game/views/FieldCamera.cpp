@@ -138,6 +138,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
   TroopOrders& orders = TroopOrders::Instance();
   float depth = 0;
   if (const std::optional<PartyExtent> party = MeasureParty(field)) {
+    // The party's middle, from which the joystick steers the units.
     orders.c2 = party->mean.x;
     orders.c = party->mean.y;
     depth = party->depth;

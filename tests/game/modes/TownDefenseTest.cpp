@@ -192,7 +192,7 @@ TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
 TEST_F(TownDefenseTest, HowStrongTheyAreIsToldWhileTheTownsfolkFlee) {
   OpenTown(3);
   StageProgress::Instance()->OnIntroTd = 1;
-  spawner->ShowEnemyLevel(8000);  // of the battle before
+  spawner->SetEnemyLevel(8000);  // of the battle before
   Press(townPanel->TDstartBtn);
   Pass(1);
   EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u);

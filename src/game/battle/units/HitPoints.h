@@ -44,13 +44,14 @@ class HitPoints : public engine::Component {
     int style = 0;  // the NumberStyle of the number that shows the damage
   };
 
+  // `heroIdx` is the slot in the battle's statistics: that of the player's unit that strikes or is hit.
   void TakeDamage(const DamageKind& kind, float value, float armorPenetration, int heroIdx, float resistance);
   void Heal(uint64_t amount);
   // Five ticks, three seconds apart. A second poison starts the count again, with the first one's strength.
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
-  // `amount` with the bonuses of the unit's side.
+  // `amount`, reduced by the items of the player's units, or raised by the team's bonuses against enemies.
   virtual float ScaledDamage(const DamageKind& kind, float amount) const = 0;
   virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}

@@ -72,6 +72,7 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   float rise = 0;
   if (!isPresented && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
     const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);
+    // From 0.25 to 1, different for each flyer.
     const float riseFraction = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
     rise = kHighestRise * riseFraction * cameraLevel / (CameraViews::kCameraLevels - 1);
   }
@@ -92,19 +93,19 @@ void EndPresentation(Object* group) {
 int EnemySpawner::ScriptedLevel(int day) { return static_cast<int>(static_cast<float>(day) * 0.25f) + 1; }
 
 int EnemySpawner::RandomDayLevel(int day) {
-  struct Band {
+  struct DayRange {
     int untilDay;
     int factor;
     int offset;
   };
-  constexpr Band kBands[] = {{1000, 1, -390}, {3000, 2, -1389}, {9000, 3, -4389}, {20000, 4, -13388}};
-  Band band{0, 5, -33388};
-  for (const Band& candidate : kBands) {
+  constexpr DayRange kDayRanges[] = {{1000, 1, -390}, {3000, 2, -1389}, {9000, 3, -4389}, {20000, 4, -13388}};
+  DayRange dayRange{0, 5, -33388};
+  for (const DayRange& candidate : kDayRanges) {
     if (day >= candidate.untilDay) continue;
-    band = candidate;
+    dayRange = candidate;
     break;
   }
-  return band.factor * day + band.offset + 1;
+  return dayRange.factor * day + dayRange.offset + 1;
 }
 
 void EnemySpawner::CountDeath(bool isBoss) {
@@ -184,12 +185,12 @@ glm::vec3 EnemySpawner::RandomSpawnPoint(int pointCount) const {
 }
 
 void EnemySpawner::BeginSpawning(int level) {
-  ShowEnemyLevel(level);
+  SetEnemyLevel(level);
   phaseIdx = 0;
   if (Battle* battle = Battles::Instance().Running()) battle->EnterState(Battle::State::Spawning);
 }
 
-void EnemySpawner::ShowEnemyLevel(int level) {
+void EnemySpawner::SetEnemyLevel(int level) {
   enemyLv = level;
   if (EnemyLvText) EnemyLvText->SetText(std::to_string(level));
 }

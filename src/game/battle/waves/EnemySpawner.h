@@ -15,7 +15,7 @@ class EnemySpawner {
  public:
   static EnemySpawner& Instance() { return engine::World::Value<EnemySpawner>(); }
 
-  // How one battle places its enemies.
+  // Level, behaviour and look of the spawned enemies.
   struct SpawnRule {
     float detectionRange = 10;
     int level = 0;          // 0: enemyLv
@@ -31,6 +31,7 @@ class EnemySpawner {
   int enemyLv = 1;
   float amountWave = 0;  // fraction of the day's groups that have been spawned
 
+  // After the scripted days come random days, whose groups are chosen at random.
   int randMonLeng = 9;  // number of groups on a random day
   // Indices of groups: of the current random day, and of the last random day won.
   std::array<int, 22> randMon{}, exRandMon{};
@@ -38,7 +39,7 @@ class EnemySpawner {
 
   std::vector<glm::vec3> SpawnGroundPosition;
 
-  // Enemies killed in this battle: all but the bosses, and the bosses. Counted when the body disappears.
+  // Enemies killed in this battle: the ordinary ones, and the bosses. Counted when the body disappears.
   int NumDeathEnemy = 0, NumBossEnemy = 0;
   int numOfSpawn = 0;  // enemies of this battle, dead or alive
   void CountDeath(bool isBoss);
@@ -53,7 +54,7 @@ class EnemySpawner {
   engine::Ref<engine::Label> EnemyLvText, DraskLevel, DraskTitle, DraskDesc;
 
   void BeginSpawning(int level);
-  void ShowEnemyLevel(int level);
+  void SetEnemyLevel(int level);  // and shows it
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveToFightPosition();                        // moves the camera
@@ -69,6 +70,7 @@ class EnemySpawner {
   // Spawns a group around a point, and adds its enemies to the target lists.
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
+  // The enemies' level on a scripted day, and on a random one.
   static int ScriptedLevel(int day);
   static int RandomDayLevel(int day);
 
