@@ -204,8 +204,8 @@ CardFace FaceOfGain(const Reward& reward) {
   return face;
 }
 
-// Stones raise armor and damage by percent. The options in this table raise them by a plain number, but have
-// the same names.
+// A stone's stat has the name of an item option. For armor and damage, that option adds a number, the stone a
+// percentage.
 std::string StoneOptionTitle(int kind) {
   constexpr int kOptions[kStoneKinds] = {12, 16, 1, 15, 0, 4};
   return Lang::Get().ItemOptionNameNew(kOptions[kind]);

@@ -74,7 +74,7 @@ enum class Aim : uint8_t { None, Ground };
 
 // The kinds of enemies that a skill affects. Aiming at such an enemy's body selects the ground below it, and
 // automatic casts wait for one in range. None: the skill is cast without waiting, since it also helps allies
-// or lasts until enemies come.
+// or lasts until enemies come. All: every unit, but no buildings.
 namespace targetKinds {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, WithoutFlyers = Ground | Boss,
                   BossAndFly = Boss | Fly, All = Ground | Boss | Fly;
@@ -82,7 +82,7 @@ constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Without
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
 enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
 
-constexpr int kOlderSkill = -1;  // id of older skills without a row in the skill table
+constexpr int kNoTableRow = -1;  // id of older skills without a row in the skill table
 
 struct ActiveSkill {
   int id = 0;             // the row in the skill table, and the number in a hero's list
