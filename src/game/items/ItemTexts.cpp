@@ -183,6 +183,7 @@ CardFace FaceOf(const Reward& reward) {
 std::string AmountOf(const Reward& reward) {
   if (reward.kind != RewardKind::GameSpeedDays) return GroupedNumber(reward.amount);
   const Lang& lang = Lang::Get();
+  // A1 to A30: "1 day" to "30 days".
   switch (reward.amount) {
     case 1:
       return lang.A1();

@@ -11,7 +11,7 @@
 namespace drask {
 
 struct GiftLimit {
-  std::string giftId;  // empty: not limited
+  std::string giftId;  // empty: doesn't count as the gift of the day
   int fromDay = 1;     // the first day of the game on which it is given
   // The gift has several parts: after the first one, the others are available on the same day, too.
   bool hasSeveralParts = false;
