@@ -74,7 +74,7 @@ enum class Aim : uint8_t { None, Ground };
 
 // The kinds of enemies that a skill affects. Aiming at such an enemy's body selects the ground below it, and
 // automatic casts wait for one in range. None: the skill is cast without waiting, since it also helps allies
-// or lasts until enemies come. All: every unit, but no buildings.
+// or lasts until enemies come. `All` doesn't include buildings.
 namespace targetKinds {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, WithoutFlyers = Ground | Boss,
                   BossAndFly = Boss | Fly, All = Ground | Boss | Fly;
