@@ -66,7 +66,7 @@ int ReportMissingOpenGl() {
 
 int main() {
   const std::filesystem::path dataFolder = engine::UserDataFolder("invasion-of-drask");
-  if (!AwaitSaveFolder(engine::Services::Saves(dataFolder))) return 1;
+  if (!AwaitSaveFolder(engine::Services::SavesFolder(dataFolder))) return 1;
   const engine::FolderLock lock(dataFolder);
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();

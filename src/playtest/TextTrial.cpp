@@ -63,8 +63,8 @@ void ForEachText(Json& value, F&& callback) {
     for (auto& part : value) ForEachText(part, callback);
 }
 
-// Pseudo-localization: accents everywhere, and every vowel twice. Placeholders, tags and a dialog's portrait
-// stay.
+// Pseudo-localization: accents everywhere, and every vowel twice. Placeholders, tags and numbers stay, so
+// also the number of a dialog's portrait.
 std::string PseudoTranslation(const std::string& english) {
   constexpr const char* kLower[] = {"á", "ƀ", "ć", "ď", "é", "ƒ", "ĝ", "ĥ", "í", "ĵ", "ķ", "ĺ", "ɱ",
                                     "ń", "ó", "ƥ", "ɋ", "ŕ", "š", "ť", "ú", "ṽ", "ŵ", "ẋ", "ý", "ž"};
@@ -347,7 +347,7 @@ void ReadMessages(const nlohmann::json& texts, LabelReader& reader) {
   }
 }
 
-// Reads all dialogs and tips of the tutorial, each line at its whole length.
+// Reads all dialogs and tips of the tutorial, each line complete, without the typing effect.
 void ReadLessons(const nlohmann::json& texts, LabelReader& reader) {
   DialogManager& dialog = *DialogManager::Instance();
   Show(dialog.DialoguePanel);
@@ -368,7 +368,7 @@ void ReadLessons(const nlohmann::json& texts, LabelReader& reader) {
       tip.Point(*text, [screenMiddle] { return LessonTip::Spot{screenMiddle}; });
       reader.Read(fmt::format("TutorialTooltip {}", i));
     }
-  // Only now: tips show above this panel, but not above other parts of the interface.
+  // Hidden last: without this panel, other parts of the interface would cover the tips.
   Hide(dialog.DialoguePanel);
 }
 

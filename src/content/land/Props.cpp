@@ -14,17 +14,17 @@ constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kBannerGl
 
 }  // namespace
 
-// A field's furrows with the season's plants; without wheat, bare soil.
-Shape FarmField(Season season, bool isWheat) {
+// A field's furrows: with wheat as it looks in this season, or with bare soil.
+Shape FarmField(Season season, bool hasWheat) {
   constexpr float kWidth = 10, kLength = 13, kFurrow = 1.05f;
   constexpr Colour kSoil(0x8f6a45), kSprout(0x93b84e);
   Shape field = Box({kWidth + 0.8f, 0.05f, kLength + 0.8f}).Paint(kSoil.Darker(0.1f));
-  const bool isRipe = isWheat && season == Season::Summer, isStubble = isWheat && season == Season::Autumn;
+  const bool isRipe = hasWheat && season == Season::Summer, isStubble = hasWheat && season == Season::Autumn;
   for (float x = -kWidth / 2 + 0.5f; x < kWidth / 2; x += kFurrow) {
-    const float height = isRipe ? 0.95f : isStubble ? 0.3f : isWheat ? 0.4f : 0.2f;
+    const float height = isRipe ? 0.95f : isStubble ? 0.3f : hasWheat ? 0.4f : 0.2f;
     const Colour colour = isRipe || isStubble        ? kStraw
                           : season == Season::Winter ? Colour(0xeef2f5)
-                          : isWheat                  ? kSprout
+                          : hasWheat                 ? kSprout
                                                      : kSoil.Lighter(0.12f);
     field += Box({0.62f, height, kLength}).Taper(0.7f).Move({x, 0, 0}).Paint(colour);
   }
@@ -75,7 +75,8 @@ Shape StandingStone(int seed) {
 
 // Round, and broken open on one side. The pieces that keep their full height have battlements and loopholes.
 Shape RuinedTower() {
-  constexpr int kSides = 9, kFullPieces = 2;  // from the middle piece to each side: 2 means three pieces
+  // The middle piece and one on each side of it have the full height.
+  constexpr int kSides = 9, kFullPieces = 2;
   constexpr float kSideAngle = 360.0f / kSides, kRadius = 2.25f, kHeight = 7.4f;
   Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));
   const auto placePiece = [](Shape piece, float height, int side) {

@@ -7,8 +7,8 @@ namespace content {
 
 constexpr engine::Colour kTimber(0x7a5635), kStone(0xa9a393);
 
-// A field's furrows with the season's plants; without wheat, bare soil.
-engine::Shape FarmField(Season season, bool isWheat);
+// A field's furrows: with wheat as it looks in this season, or with bare soil.
+engine::Shape FarmField(Season season, bool hasWheat);
 engine::Shape HayBale();
 engine::Shape Sheep();
 engine::Shape StandingStone(int seed);

@@ -18,8 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr TextRef kGrowth{"QuestsOfGrowth"}, kAchievements{"QuestsOfAchievement"},
-    kAllTaken{"QuestsAllTaken"};
+constexpr TextRef kGrowth{"QuestsOfGrowth"}, kAchievements{"QuestsOfAchievement"}, kAllDone{"QuestsAllTaken"};
 constexpr float kQuestsWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
 
 void BuildRow(Object& cell) {
@@ -130,7 +129,7 @@ void BuildQuestPanels(Object& canvas) {
   panel.emptyLabel = &Translated(kit::Text(sunkenBox, "Empty", place::Fill(20, 20, 20, 20), "",
                                            text_size::Normal, Align::Middle, kit::palette::Muted)
                                      .Wrapped(),
-                                 kAllTaken);
+                                 kAllDone);
   panel.remainTimeText = &kit::Text(sunkenBox, "NextQuests", place::Fill(20, 20, 20, 240), "",
                                     text_size::Normal, Align::Middle, kit::palette::Gold)
                               .Wrapped();

@@ -1,4 +1,5 @@
-// Tooltips: they explain a control while the player holds it, and are drawn in front of everything else.
+// Tooltips: they explain a control while the mouse is over it or a finger presses it, and are drawn in front
+// of everything else.
 #pragma once
 
 #include "engine/ui/Kit.h"
@@ -6,7 +7,7 @@
 
 namespace drask {
 
-// An empty panel that is shown while `control` is held. `placement` is relative to the control.
+// An empty tooltip of `control`. `placement` is relative to the control.
 engine::Object& BuildTooltipPanel(engine::Object& control, const engine::Placement& placement);
 // The same with a text.
 engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& placement,

@@ -9,13 +9,13 @@ using namespace engine;
 
 Shape AimingMark(Colour colour) {
   Shape mark = (Ring(0.97f, 0.035f, 48) + Ring(0.1f, 0.03f, 14)).Scale({1, 0.4f, 1});
-  constexpr int kHeads = 8;
-  for (int i = 0; i < kHeads; ++i)
+  constexpr int kArrowheads = 8;
+  for (int i = 0; i < kArrowheads; ++i)
     mark += Cylinder(0.07f, 0.02f, 3)
                 .Turn({0, 180, 0})
                 .Scale({1, 1, 1.5f})
                 .Move({0, 0, 0.8f})
-                .Turn({0, static_cast<float>(i) * 360 / kHeads, 0});
+                .Turn({0, static_cast<float>(i) * 360 / kArrowheads, 0});
   return mark.Paint(colour).Glow(1);
 }
 
@@ -121,9 +121,9 @@ Net MakeNet(Random& random, bool isSquare) {
 
 }  // namespace
 
-Shape Cracks(Colour edgeColour, Colour insideColour, float coveredFraction, bool isSquare) {
-  // Each colour has cracks and a height of its own, above paving stones: where skills overlap, all cracks are
-  // visible.
+Shape Cracks(Colour edgeColour, Colour insideColour, float filledFraction, bool isSquare) {
+  // The colour decides the pattern of the cracks and their height, so that all stay visible where skills
+  // overlap. Even the lowest lie above paving stones.
   Random random(insideColour.g);
   const float height = 0.01f + 0.006f * insideColour.ToVec4().g;
   const Net net = MakeNet(random, isSquare);
@@ -133,7 +133,7 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float coveredFraction, bool
     const Corner around[] = {net[x][y], net[x][y + 1], net[x + 1][y + 1], net[x + 1][y], net[x][y]};
     const glm::vec2 middle =
         (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
-    const bool isCovered = random.Float(0, 1) < coveredFraction;
+    const bool isFilled = random.Float(0, 1) < filledFraction;
     const float crackFactor = random.Float(0.15f, 0.3f);  // of the distance from a corner to the middle
     const auto inwards = [&](const Corner& corner, float fraction) {
       const glm::vec2 position = glm::mix(corner.position, middle, fraction);
@@ -141,12 +141,12 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float coveredFraction, bool
     };
     for (int side = 0; side < 4; ++side) {
       const Corner &a = around[side], &b = around[side + 1];
-      if (!isCovered && (a.crackWidth == 0 || b.crackWidth == 0)) continue;
+      if (!isFilled && (a.crackWidth == 0 || b.crackWidth == 0)) continue;
       const glm::vec3 innerA = inwards(a, crackFactor * a.crackWidth),
                       innerB = inwards(b, crackFactor * b.crackWidth);
       insides.AddQuad(inwards(a, 0), inwards(b, 0), innerB, innerA);
       const auto end = [&](const Corner& corner) {
-        return inwards(corner, isCovered ? 1 : 2.2f * crackFactor * corner.crackWidth);
+        return inwards(corner, isFilled ? 1 : 2.2f * crackFactor * corner.crackWidth);
       };
       edges.AddQuad(innerA, innerB, end(b), end(a));
     }

@@ -54,9 +54,9 @@ engine::Shape BrokenShieldEmblem(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for `coveredFraction`
-// of it, which gets the colour of the edges.
-engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, float coveredFraction,
+// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for `filledFraction`
+// of it, which is filled with the colour of the edges.
+engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, float filledFraction,
                      bool isSquare = false);
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.
@@ -79,7 +79,8 @@ void InstallWhirlTemplates();
 
 void InstallSkillTemplates();  // all of them
 
-// Adds the hidden mark that is shown on the ground where the player aims a skill. Made for a reach of 1.
+// Adds the mark that shows on the ground where the player aims a skill; hidden at first. Made for a reach
+// of 1.
 engine::Object& BuildAimingMark(engine::Object& root);
 
 }  // namespace content

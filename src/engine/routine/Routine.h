@@ -113,7 +113,7 @@ class Routines {
   Routines();
   ~Routines();
 
-  // Runs to the first co_await inside the call.
+  // Starts the routine at once: it runs to its first co_await before this function returns.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
   // Run at most one routine per handle: while the last one still runs, RunUnlessRunning drops the new one,
   // and Replace stops the old one.

@@ -76,7 +76,9 @@ class Services {
   std::string systemLanguage = "English";  // a program sets the desktop's language; tests keep this one
 
   void UseDesktop(const std::filesystem::path& dataFolder);
-  static std::filesystem::path Saves(const std::filesystem::path& dataFolder) { return dataFolder / "saves"; }
+  static std::filesystem::path SavesFolder(const std::filesystem::path& dataFolder) {
+    return dataFolder / "saves";
+  }
 
   // Once a frame: runs the services' call-backs.
   void Update(float realSeconds);

@@ -66,7 +66,7 @@ class Label : public WidgetPart {
   } templateValues_;
   TextBlock block_;
   Fit fit_;
-  uint64_t layoutRevision_ = 0;  // the text revision that the block was measured at
+  uint64_t layoutRevision_ = 0;  // Interface::TextRevision() when `block_` was measured; 0: measure again
   glm::vec2 available_{0};
 };
 

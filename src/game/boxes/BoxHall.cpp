@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kFlightSeconds = 2;
 constexpr float kLidAngle = -112;                                           // degrees
-constexpr float kDimLight = 0.22f, kFlashLight = 2.2f, kOpenLight = 0.85f;  // factors on the daylight
+constexpr float kDimLight = 0.22f, kFlashLight = 2.2f, kOpenLight = 0.85f;  // values of Camera::lightFactor
 constexpr float kLightPace = 3.5f;  // speed at which the light changes, per second
 const Tag kLids = "box lids";
 
@@ -116,7 +116,7 @@ void BoxHall::Rattle(int kind) {
     Routines::Replace(rattle_, RattleChest(chest.body, chest.lid, shake.boxMovement));
   Show(chest.glow);
   if (chest.raysOfLight) chest.raysOfLight->Play();
-  targetDaylight_ = kDimLight;
+  targetLightFactor_ = kDimLight;
   if (camera) BoxCamShake::Instance()->ShakeShot(shake.delay, shake.seconds, shake.strength);
 }
 
@@ -128,7 +128,7 @@ void BoxHall::OpenLid(int kind, int rareness) {
   Show(chest.glow);
   PlayAt(bursts[std::clamp(rareness, 0, 3)], chest.body->Position() + glm::vec3(0, 0.9f, 0));
   if (camera) camera->lightFactor = kFlashLight;
-  targetDaylight_ = kOpenLight;
+  targetLightFactor_ = kOpenLight;
 }
 
 void BoxHall::CloseLids() {
@@ -140,7 +140,7 @@ void BoxHall::CloseLids() {
     Hide(chest.glow);
     if (chest.raysOfLight) chest.raysOfLight->Stop();
   }
-  targetDaylight_ = 1;
+  targetLightFactor_ = 1;
 }
 
 void BoxHall::ShowHero(const Ref<Object>& parent, int hero) {
@@ -175,7 +175,7 @@ void BoxHall::Celebrate(int rareness) {
 void BoxHall::OnFrame() {
   if (!IsOpen()) return;
   const float fraction = std::min(World::Current().clock.realDelta * kLightPace, 1.0f);
-  camera->lightFactor += (targetDaylight_ - camera->lightFactor) * fraction;
+  camera->lightFactor += (targetLightFactor_ - camera->lightFactor) * fraction;
 }
 
 }  // namespace drask

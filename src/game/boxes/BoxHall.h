@@ -62,7 +62,7 @@ class BoxHall : public engine::Component {
 
   Ref<engine::Object> hero_;
   int heroOnPedestal_ = -1, starOnPedestal_ = 0;
-  float targetDaylight_ = 1;  // the light changes towards it
+  float targetLightFactor_ = 1;  // Camera::lightFactor changes towards it
   engine::RoutineHandle flight_, rattle_;
 };
 

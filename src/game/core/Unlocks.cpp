@@ -69,6 +69,7 @@ bool IsLessonDay(int day) {
          opens(Feature::TownDefense);
 }
 
+// Defined here because the text names the level that unlocks conquests.
 std::string Lang::ConquerOpenDescription() const {
   return Fill(TextId::ConquerOpenDescription,
               {{"level", std::to_string(GameConstants::ConquerEntranceLevel)}});

@@ -183,6 +183,7 @@ CardFace FaceOf(const Reward& reward) {
 std::string AmountOf(const Reward& reward) {
   if (reward.kind != RewardKind::GameSpeedDays) return GroupedNumber(reward.amount);
   const Lang& lang = Lang::Get();
+  // A1 to A30: "1 day" to "30 days".
   switch (reward.amount) {
     case 1:
       return lang.A1();
@@ -204,8 +205,8 @@ CardFace FaceWithAmount(const Reward& reward) {
   return face;
 }
 
-// Stones raise armor and damage by percent. The options in this table raise them by a plain number, but have
-// the same names.
+// A stone's stat has the name of an item option. For armor and damage, that option adds a number, the stone a
+// percentage.
 std::string StoneOptionTitle(int kind) {
   constexpr int kOptions[kStoneKinds] = {12, 16, 1, 15, 0, 4};
   return Lang::Get().ItemOptionNameNew(kOptions[kind]);

@@ -18,6 +18,7 @@ class HomeBattle : public Battle {
   void Return() override;
 
  private:
+  // Plays a unit's death after a random delay.
   static engine::Routine DieDelayAction(engine::Ref<engine::Object> unit);
 };
 

@@ -15,10 +15,10 @@ class OnlineServices {
   int autoCloudSave = 0;  // 1: won battles and quitting also save to the cloud
   int isFirst = 0;        // 0 when this is the very first start
   bool analyticsInitialized = false;
-  bool isNoAds = false;         // rewards come without watching advertisements
-  bool isQuestPass = false;     // doubles the rewards of quests
-  bool playReviewInfo = false;  // a review may be asked for
-  engine::Ref<engine::Object> DirectionalLight;
+  bool isNoAds = false;                          // rewards come without watching advertisements
+  bool isQuestPass = false;                      // doubles the rewards of quests
+  bool playReviewInfo = false;                   // a review may be asked for
+  engine::Ref<engine::Object> DirectionalLight;  // hidden by TurnOffLight; no scene sets it
 
   void SetAutoSave(int value);
   void RequestReview();
@@ -29,7 +29,7 @@ class OnlineServices {
   void SetUserIdAnalytics(const std::string& id);
   void AnalyticsLvUp(const std::string& character, int level);
   void AnalyticsHeroLvUp(const std::string& character, int level);
-  void AnalyticsBuyDia(const std::string& value);
+  void AnalyticsBuyDia(const std::string& value);  // "Dia" are gems
   void AnalyticsUseDia(const std::string& itemName, const std::string& value);
   void AnalyticsUseHero(const std::string& character);
   void AnalyticsFirstQuit();

@@ -82,7 +82,7 @@ constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Without
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
 enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
 
-constexpr int kOlderSkill = -1;  // id of older skills without a row in the skill table
+constexpr int kNoTableRow = -1;  // id of older skills without a row in the skill table
 
 struct ActiveSkill {
   int id = 0;             // the row in the skill table, and the number in a hero's list

@@ -9,7 +9,9 @@
 namespace drask {
 
 struct StageField {
-  const engine::Template* land = nullptr;  // the landscape, built for the battle; its children mark positions
+  // The landscape, built for the battle. In dungeons, its children mark where the party starts, where enemies
+  // wait, and the exit.
+  const engine::Template* land = nullptr;
   glm::vec3 landPosition{0};
   std::vector<engine::NavBox> ground;  // walkable boxes; empty: the valley before the castle
   struct Building {
@@ -26,8 +28,8 @@ class StageFields : public engine::Component {
  public:
   static StageFields* Instance() { return engine::World::Single<StageFields>("StageFields"); }
 
-  // By kind: returns the fields of a stage's levels. Floors of the crypt and the desert have three, all
-  // others one. Set by the scene.
+  // For each kind of stage, a function that returns a field for each level of a stage. Floors of the crypt
+  // and the desert have three levels, all other stages one. Set by the scene.
   std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> levelsOf;
 
   // Levels count from 1. Empty if the content has no such field.

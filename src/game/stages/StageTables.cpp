@@ -58,6 +58,7 @@ struct RaidRow {
   int RcombatPow, RwaveNum, Rtime;  // recommended combat power, day that opens the raid, seconds
   int mithril1, dia1;               // mithril and gems of each win
   int cost;                         // raid energy
+  // In percent, for a normal, unique or legendary box.
   std::array<int, 3> boxProbability;
 };
 constexpr RaidRow kRaidRows[] = {

@@ -1,5 +1,5 @@
-// Runs a routine of the interface: a toast, a hint, a camera flight. It ends with UIManager's
-// object, not when a panel closes.
+// Runs a routine of the interface: a toast, a hint, a camera flight. It goes on when a panel closes: its
+// owner is UIManager's object.
 #pragma once
 
 #include "engine/routine/Routine.h"

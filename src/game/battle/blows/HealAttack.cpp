@@ -28,7 +28,7 @@ void HealAttack::SetDamage() {
     return Truncated<int>(std::ceil(stat_->finalDamage * (stat_->healEfficiency + 100) * 0.01f));
   };
   healAmount = computeAmount();
-  if (healAmount != 0) return;
+  if (healAmount != 0) return;  // 0: the stats may not have been calculated yet
   stat_->calculateStat();
   healAmount = computeAmount();
 }

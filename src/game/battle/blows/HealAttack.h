@@ -14,7 +14,7 @@ class HealAttack : public engine::Component {
   const engine::Template* Bullet = nullptr;
   int healAmount = 0;
   float attackDelay = 0.3f;
-  // Set by worn items. They have no effect: only hits on enemies gain anything.
+  // Copied from worn items, but without effect: only hits on enemies earn these.
   float hitMithril = 0, hitExp = 0;
   int hitHp = 0, hitHpCastle = 0, hitMpCastle = 0;
 

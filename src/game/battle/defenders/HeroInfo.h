@@ -13,13 +13,13 @@ class HeroInfo : public engine::Component {
 
   int m_heroIdx = 0;  // heroes 0 … 99; soldiers, souls and towers have slots of their own, 200 … 222
   std::string m_heroName;
-  int m_heroType = 0;  // 0 tanker, 1 archer, 2 mage
-  bool m_isHave = false;
+  int m_heroType = 0;     // 0 tanker, 1 archer, 2 mage
+  bool m_isHave = false;  // the player owns the unit
   int m_level = 0;
   int m_star = 0;
   int m_rareness = 0;  // 0 normal, 1 unique, 2 legendary, 3 mythic
   int m_mode = 0;      // copied from the save record, but without effect
-  // Shared with the save record.
+  // Shared with the save record. m_placedIdx: the unit's slot in each deck, or -1.
   SharedList<int> m_items, m_skills, m_placedIdx;
 
   // Whether the unit has the skill that makes common enemies ignore it.

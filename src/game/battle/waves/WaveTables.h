@@ -25,7 +25,7 @@ class WaveData {
 
   std::vector<WaveRow> waves;
   std::vector<bool> intro;      // the day's first group shows a new kind of enemy
-  std::vector<bool> KingIntro;  // the group after that shows a boss
+  std::vector<bool> KingIntro;  // the next group shows a boss; the first one if `intro` is false
   bool ShowsNewEnemy(int day) const { return IsSet(intro, day) && !waves[day].phases.empty(); }
   bool ShowsBoss(int day) const { return IsSet(KingIntro, day) && !waves[day].phases.empty(); }
 

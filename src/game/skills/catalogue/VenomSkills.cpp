@@ -17,7 +17,7 @@ using namespace engine;
 
 // ---- Poison
 
-// Hits all enemies once with the hero's damage, then keeps poisoning those in the fog.
+// Hits the enemies in the fog once with the hero's damage, then poisons all that are in it.
 Routine PoisonFog(Cast cast) {
   constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentPerDamage = 0.0001f;
   const ScopedEffect fog(VenomTemplates::PoisonFog, cast.point, cast.range);
@@ -53,11 +53,11 @@ Routine PoisonField(Cast cast) {
 }
 
 SkillNumbers PoisonFieldNumbers(int level) {
-  const int step = level >= 1 && level <= 8 ? level : 9;
-  return {.value = static_cast<float>(step + 4),
-          .duration = 4.5f + 0.5f * static_cast<float>(step),
+  const int cappedLevel = level >= 1 && level <= 8 ? level : 9;
+  return {.value = static_cast<float>(cappedLevel + 4),
+          .duration = 4.5f + 0.5f * static_cast<float>(cappedLevel),
           .coolTime = 6,
-          .cost = 5 * std::min(step, 8) + 25};
+          .cost = 5 * std::min(cappedLevel, 8) + 25};
 }
 
 // ---- Many enemies at once
@@ -109,7 +109,7 @@ constexpr ActiveSkill kVenomSkills[] = {
      .cast = PoisonFog,
      .outlivesHero = true,
      .usesCurrentStats = true},
-    {.id = kOlderSkill,
+    {.id = kNoTableRow,
      .name = "PoisonField",
      .icon = "poison-gas",
      .aim = Aim::Ground,

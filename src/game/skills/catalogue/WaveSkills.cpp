@@ -40,7 +40,7 @@ glm::vec3 DirectionAhead(const Cast& cast, float sideFactor = 0) {
   return glm::normalize(2.0f * cast.hero->Forward() + sideFactor * cast.hero->Right());
 }
 
-// Ground enemies take the hero's general damage, which his items for skills don't raise.
+// Ground enemies take a percentage of the hero's final damage, without the spell bonus of his items.
 Blow Slash(const Cast& cast) {
   Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
