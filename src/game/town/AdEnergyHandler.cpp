@@ -48,13 +48,13 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
-  // The passed time is negative if the clock was set back. These seconds were paid before.
+  // The passed time is negative if the clock was set back: the seconds up to the last exit are already paid.
   const int64_t prepaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
   if (prepaidSeconds > 0)
     paidUntil_ = std::max(paidUntil_, CommonCurrentTime + std::min(prepaidSeconds, kMaxSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
   waitedUntil_ = std::max(paidUntil_ - setBackSeconds, CommonCurrentTime);
-  // An older save that is restored doesn't change the energy, nor the wait for more.
+  // Raid energy isn't in the save record, so restoring an older save must not shorten the wait for more.
   energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
   dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
   gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
@@ -77,9 +77,9 @@ void AdEnergyHandler::BeginMining() {
   gemMine.Restart();
 }
 
-// What the mine yielded while the game was closed is paid by the vault. If a term has ended meanwhile, the
-// mithril mine begins a new one, but the gem mine continues the one that would be running now. If the clock
-// was set back, each is delayed by one term at most.
+// What the mine yielded while the game was closed is paid by OfflinePanel. If a countdown has ended
+// meanwhile, that for mithril starts again, but that for gems continues as if it had run on. If the clock was
+// set back, the next yield is delayed by one full countdown at most.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& mine, double secondsLeft) {
     mine.Resume(std::min<double>(secondsLeft, mine.term));
@@ -105,7 +105,7 @@ void AdEnergyHandler::OnFrame() {
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
-// What the mine yielded during a sleep is paid by the vault.
+// What the mine yielded during the computer's sleep is paid by OfflinePanel.
 void AdEnergyHandler::RunMine() {
   // Lets a countdown run for this frame, and starts the next term at its end; true if a term ended. The
   // countdown isn't running yet if the mine comes from a restored save.
@@ -139,12 +139,12 @@ void AdEnergyHandler::OnSweepAd() {
   SaveLocally();
 }
 
-void AdEnergyHandler::EnterRaid(Countdown& raid) {
+void AdEnergyHandler::RestartRaidCountdown(Countdown& raid) {
   raid.Restart();
   SaveLocally();
 }
 
-void AdEnergyHandler::OnMithrilRaid() { EnterRaid(mithrilRaid); }
-void AdEnergyHandler::OnGemRaid() { EnterRaid(gemRaid); }
+void AdEnergyHandler::OnMithrilRaid() { RestartRaidCountdown(mithrilRaid); }
+void AdEnergyHandler::OnGemRaid() { RestartRaidCountdown(gemRaid); }
 
 }  // namespace drask
