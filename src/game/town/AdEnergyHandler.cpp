@@ -24,7 +24,7 @@ int64_t SecondsSleptSince(int64_t lastFrame) {
 }
 
 // The mine, with its yield up to date.
-Mine& RunningMine() {
+Mine& UpdatedMine() {
   Mine& mine = Mine::Instance();
   mine.OutputMithrilCal();
   mine.OutputGemCal();
@@ -55,11 +55,11 @@ void AdEnergyHandler::Reload() {
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
   waitedUntil_ = std::max(paidUntil_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten the wait for more.
-  energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
-  dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
-  gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
-  mithrilRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
-  sweepAd.Resume(LeftOf(REMAIN_COUNTER_TIME_SWEEP));
+  energyAd.Resume(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
+  dungeonAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
+  gemRaid.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
+  mithrilRaid.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
+  sweepAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_SWEEP));
 }
 
 int64_t AdEnergyHandler::ExitTime() const {
@@ -67,7 +67,7 @@ int64_t AdEnergyHandler::ExitTime() const {
                                 : World::Current().clock.UnixSeconds() - SecondsSleptSince(waitedUntil_);
 }
 
-double AdEnergyHandler::LeftOf(float storedSeconds) const {
+double AdEnergyHandler::SecondsLeftOf(float storedSeconds) const {
   return storedSeconds - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
 }
 
@@ -84,10 +84,10 @@ void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& mine, double secondsLeft) {
     mine.Resume(std::min<double>(secondsLeft, mine.term));
   };
-  if (const double secondsLeft = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
+  if (const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
     resume(mithrilMine, secondsLeft);
   else mithrilMine.Restart();
-  const double secondsLeft = LeftOf(REMAIN_COUNTER_TIME_GEM);
+  const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_GEM);
   const auto overdue = static_cast<int64_t>(-secondsLeft);
   resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
@@ -115,10 +115,10 @@ void AdEnergyHandler::RunMine() {
     return isOver;
   };
   if (runCountdown(mithrilMine)) {
-    Wallet::Instance().EarnMithril2(RunningMine().outputMithril);
+    Wallet::Instance().EarnMithril2(UpdatedMine().outputMithril);
     if (MiningM) MiningM->Play();
   }
-  if (runCountdown(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD)
+  if (runCountdown(gemMine) && Wallet::Instance().EarnGem(UpdatedMine().outputGem) && MiningD)
     MiningD->Play();
 }
 

@@ -50,7 +50,7 @@ class AdEnergyHandler : public engine::Component {
   void OnFrame() override;
 
  private:
-  double LeftOf(float storedSeconds) const;
+  double SecondsLeftOf(float storedSeconds) const;
   void ResumeMine();
   void RunMine();
   void RestartRaidCountdown(Countdown& raid);
