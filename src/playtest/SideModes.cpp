@@ -282,7 +282,7 @@ void SideModes::SpendTickets(int day) {
     std::optional<StageId> bestFloor;
     const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOfStage(floor)); };
     for (const StageKind kind : kFloorKinds)
-      for (int number = 1; number <= std::min(progress.OpenFloors(kind), StageCount(kind)); ++number) {
+      for (int number = 1; number <= std::min(progress.HighestOpenFloor(kind), StageCount(kind)); ++number) {
         const StageId floor{kind, number};
         const auto lastDefeat = defeatDays_.find(floor);
         if (lastDefeat != defeatDays_.end() && lastDefeat->second + kRetryDays > day) continue;

@@ -293,8 +293,8 @@ class TestScene {
       if (trackedUnit.isEnemy && hp < trackedUnit.hp) ++measures.hits, measures.killed += hp == 0;
       if (!trackedUnit.isEnemy && hp > trackedUnit.hp) ++measures.healed;
       trackedUnit.hp = hp;
-      const bool isTouched = trackedUnit.unit->Get<TimedEffects>()->Count() > trackedUnit.before.effects;
-      (trackedUnit.isEnemy ? affectedEnemies : affectedAllies) += isTouched;
+      const bool hasNewEffect = trackedUnit.unit->Get<TimedEffects>()->Count() > trackedUnit.before.effects;
+      (trackedUnit.isEnemy ? affectedEnemies : affectedAllies) += hasNewEffect;
     }
     measures.affectedEnemies = std::max(measures.affectedEnemies, affectedEnemies);
     measures.affectedAllies = std::max(measures.affectedAllies, affectedAllies);

@@ -67,6 +67,7 @@ constexpr float kAwayOffsetZ = -3;  // units stand farther back on away fields, 
 Formation MakeFormation(const FormationPlan& plan) {
   Formation formation;
   Formation::UnitPositions& home = formation.home;
+  // Heroes 0 to 3 stand on the castle, 4 to 7 on the field.
   for (int i = 0; i < 4; i++) {
     home.heroes[i] = {-4.5f + static_cast<float>(i) * 3, kTerraceTop, -3.4f};
     home.heroes[4 + i] = {plan.heroes[i].x, 0, plan.heroes[i].y};
@@ -91,19 +92,20 @@ Formation MakeFormation(const FormationPlan& plan) {
   return formation;
 }
 
-// Two ranks on every wall, the rear one in the gaps of the front one.
+// Slots 0 to 17 are on the middle wall, 18 to 25 and 26 to 33 on the walls beside it. Each wall has two
+// ranks, the rear one in the gaps of the front one.
 glm::vec3 WallPosition(int slot) {
-  const auto ranks = [](int number, int columns, float first, float gap) {
+  const auto positionInRanks = [](int number, int columns, float first, float gap) {
     const int rank = number / columns, column = number % columns;
     return glm::vec3(first + (static_cast<float>(column) + 0.5f * static_cast<float>(rank)) * gap, kWallTop,
                      0.55f - 1.25f * static_cast<float>(rank));
   };
   if (slot < 18) {
     constexpr int kFromMiddle[] = {4, 5, 3, 6, 2, 7, 1, 8, 0};  // the first archers stand over the gate
-    return ranks(slot / 9 * 9 + kFromMiddle[slot % 9], 9, -7, 1.65f);
+    return positionInRanks(slot / 9 * 9 + kFromMiddle[slot % 9], 9, -7, 1.65f);
   }
-  if (slot < 26) return ranks(slot - 18, 4, 10.6f, 1.9f);
-  glm::vec3 position = ranks(slot - 26, 4, 10.6f, 1.9f);
+  if (slot < 26) return positionInRanks(slot - 18, 4, 10.6f, 1.9f);
+  glm::vec3 position = positionInRanks(slot - 26, 4, 10.6f, 1.9f);
   position.x = -position.x;
   return position;
 }

@@ -39,7 +39,7 @@ BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
   GreyUnlessPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
   offer.openTen = &kit::TextButton(card, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
   GreyUnlessAllowed(*offer.openTen,
-                    [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kManyBoxes; });
+                    [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kBoxesAtOnce; });
 
   Object& odds = kit::SunkenBox(choicePage, place::At(place::Bottom, {x, 192}, {236, 142}));
   offer.odds =
@@ -64,7 +64,7 @@ BoxCard& BuildBoxCard(Object& row, int index) {
       &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainColour, 6})
            .Untouchable();
   // The icon is half as wide as the card, so that both get narrower while the card turns.
-  card.backSign = &kit::Icon(*card.back, "Sign",
+  card.backIcon = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
   card.front = &kit::Group(container, "Front", place::Fill());
   Object& face = kit::Group(*card.front, "Face", place::Fill(0, 0, 0, 0));
@@ -83,7 +83,7 @@ BoxCard& BuildBoxCard(Object& row, int index) {
 // A row of cards for each of ten boxes, in two columns.
 void BuildRows(Object& list, BoxPanel& panel) {
   constexpr int kRowsPerColumn = 5;
-  for (int i = 0; i < BoxPanel::kManyBoxes; ++i) {
+  for (int i = 0; i < BoxPanel::kBoxesAtOnce; ++i) {
     const float x = i < kRowsPerColumn ? 20 : 330,
                 y = 16 + static_cast<float>(i % kRowsPerColumn) * (kSmallCard.y + 12);
     Object& row = kit::SunkenBox(list, place::Box(x, y, 296, kSmallCard.y + 8));

@@ -147,7 +147,7 @@ constexpr int kSoulKinds = std::size(kSouls);
 constexpr float kSuperPower = 1.8f, kSuperSize = 1.25f;
 
 // Kinds 0 to 2 are the golems, 3 is the impling.
-void AddSoulLevel(Object& soul, int kind, bool isSuper) {
+void AddSoulLevelKeeper(Object& soul, int kind, bool isSuper) {
   if (kind == 3) {
     if (isSuper) soul.Add<sImplingSoulBase>();
     else soul.Add<ImplingSoulBase>();
@@ -181,8 +181,8 @@ void BuildSoul(Object& soul, int number) {
   stats.baseAttackRange += look.size;  // larger figures have longer arms
   AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
   AddCombatComponents(soul, look, row.role, ShotKind::None);
-  soul.Get<TankerMoveController>()->isSetComplete = true;
-  AddSoulLevel(soul, kind, isSuper);
+  soul.Get<TankerMoveController>()->isSetComplete = true;  // may act as soon as it appears
+  AddSoulLevelKeeper(soul, kind, isSuper);
 }
 
 // ---- Units that skills summon for a while

@@ -19,7 +19,7 @@ template <class Kind>
 struct ShotRow {
   Kind shot;
   std::string_view name;
-  drask::ProjectileBase& (*addProjectile)(Object& shot);  // adds what makes the shot fly and hit
+  drask::ProjectileBase& (*addProjectile)(Object& shot);  // adds the component that flies and hits
   ShotModel model;
   Colour colour;
   float size = 1;

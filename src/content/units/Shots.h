@@ -10,8 +10,8 @@ namespace content {
 enum class ShotKind : uint8_t {
   None,
   Arrow,
-  SteelArrow,  // the wall's second and third tier of arrows
-  GoldArrow,
+  SteelArrow,  // the first arrow upgrade of the archers on the wall
+  GoldArrow,   // the second one
   Bolt,
   Bullet,
   Flame,
@@ -30,14 +30,15 @@ enum class ShotKind : uint8_t {
   Mystic,   // ignores armor
   Phoenix,
   Snow,       // slows the enemies near its target
-  DarkArrow,  // of summoned dead
-  DarkBolt,
+  DarkArrow,  // of the summoned Death Archer
+  DarkBolt,   // of the summoned Death Mage
   // Used only while a skill lasts.
   BurstingBolt,
   BurstingArrow,
   GreatPhoenix,
   PowerArrow,
   Demonic,
+  // Shot by towers.
   TowerArrow,
   Ballista,
   IceBall,

@@ -133,7 +133,7 @@ GlyphPicture Fonts::Draw(char32_t letter, int pixels, bool bold, int outline) co
   auto alpha = [&](int x, int y) {
     return static_cast<const uint8_t*>(surface->pixels)[y * surface->pitch + x * 4 + 3];
   };
-  // Keeps only the part with pixels; the metrics give its position.
+  // Crops the picture to the pixels that the letter covers; `left` and `top` are the position of this part.
   glm::ivec2 minPixel(surface->w, surface->h), maxPixel(-1);
   for (int y = 0; y < surface->h; ++y)
     for (int x = 0; x < surface->w; ++x)

@@ -23,7 +23,7 @@ struct Area {
 };
 
 // Anchors are fractions of the parent's area. If both anchors are equal, `size` is the widget's size;
-// otherwise it is added to the distance between them.
+// otherwise it is added to the distance between them. `position` is the pivot's offset from the anchors.
 struct Placement {
   glm::vec2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f}, position{0}, size{100};
   bool operator==(const Placement&) const = default;

@@ -42,8 +42,8 @@ void ForFieldUnits(F&& callback) {
 const Battlefield Battles::kCastleField;
 
 Object& Battles::AddBattleObject() {
-  // Drops hits that were counted after the last battle. If a battle still runs, the next level of a dungeon's
-  // floor begins: the statistics of these levels add up.
+  // Drops hits that were counted after the last battle. A battle that still runs is the previous level of a
+  // dungeon's floor: its statistics continue in the next level.
   if (!running_) StatisticsManager::Instance()->CloseStat();
   Discard();
   return World::Current().Root().AddChild("Battle");

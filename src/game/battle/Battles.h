@@ -45,6 +45,7 @@ class Battles {
   engine::Signal<> onBegin, onEnd;
 
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;
+  // Hidden after a defeat, so that the enemies can walk through the gate.
   std::vector<engine::Ref<engine::Object>> gateObstacles;
   engine::Ref<engine::Object> BackbuildContainer;  // the landscapes of battles
 

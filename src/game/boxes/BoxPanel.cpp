@@ -102,7 +102,7 @@ void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemD
   BoxStyle box = backFrame->Box();
   box.borderColour = cardFace.frameColour;
   backFrame->SetBox(box);
-  backSign->SetColour(cardFace.frameColour);
+  backIcon->SetColour(cardFace.frameColour);
   face->Show(cardFace);
   Widget::Of(*face->picture->object).SetPlacement(picturePlacements[item != nullptr]);
   ShowOptions(options, item);
@@ -138,7 +138,7 @@ void BoxPanel::OnCreate() {
   for (int kind = 0; kind < kBoxKinds; ++kind) {
     offers[kind].open->Bind([this, kind] { OpenBox(kind); });
     offers[kind].buy->Bind([this, kind] { OpenBox(kind); });
-    offers[kind].openTen->Bind([this, kind] { OpenBox(kind, kManyBoxes); });
+    offers[kind].openTen->Bind([this, kind] { OpenBox(kind, kBoxesAtOnce); });
     if (const Ref<Object>& chest = Hall().chests[kind].body)
       chest->Get<Selectable>()->onSelect.Add([this, kind] {
         if (phase_ == Phase::Choosing) OpenBox(kind);

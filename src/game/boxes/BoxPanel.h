@@ -16,7 +16,7 @@ class BoxCard : public engine::Component {
  public:
   // Set by the builder.
   engine::Object *back = nullptr, *front = nullptr;
-  engine::Image *backFrame = nullptr, *backSign = nullptr;  // show how rare the card is
+  engine::Image *backFrame = nullptr, *backIcon = nullptr;  // show how rare the card is
   Card* face = nullptr;
   engine::Label* name = nullptr;
   engine::Button* button = nullptr;
@@ -42,7 +42,7 @@ static_assert(kItemsOfItemBox == kHeroPicks + 1,
 
 class BoxPanel : public Panel {
  public:
-  static constexpr int kManyBoxes = 10;  // opened at once
+  static constexpr int kBoxesAtOnce = 10;
 
   struct Offer {
     engine::Label *name = nullptr, *count = nullptr, *odds = nullptr;

@@ -45,9 +45,9 @@ class CastleManager : public engine::Component {
   void StopSinkCastle();
   void ResetCastlePosition();
 
-  // For a potion of the castle's hit points, of its mana, and of the units' hit points.
-  std::array<const engine::Template*, 3> PotionParticle{};  // hit points, mana, and healing of units
-  void ShowPotion(size_t kind);                             // an index of PotionParticle
+  // The effects of potions: for the castle's hit points, for its mana, and for the units' hit points.
+  std::array<const engine::Template*, 3> PotionParticle{};
+  void ShowPotion(size_t kind);  // an index of PotionParticle
 
   // The present look; the castle's model is built from it.
   CastleLook look;
@@ -55,7 +55,7 @@ class CastleManager : public engine::Component {
   void InitCastle(int castleLevel);
   void CastleLevelDesigner3(int castleLevel);               // after a level-up, with building dust
   void CastleLevelDesingerVideo();                          // shows all levels in a row, for recordings
-  std::array<const engine::Template*, 7> UpgradeEffects{};  // main, north, south, the four towers
+  std::array<const engine::Template*, 7> UpgradeEffects{};  // building dust, by CastleEffect
   void OpenDoor(bool isOpen);
 
   void OnCreate() override;

@@ -14,8 +14,8 @@ struct HeroKind {
   std::string_view name;  // other tables of heroes are checked against it
   Class heroType;
   Rareness rareness;
-  int skills = 1;
-  int cards = 0;  // how many of the hero's cards the player owns when a new game starts
+  int skills = 1;  // how many skills the hero has
+  int cards = 0;   // how many of the hero's cards the player owns when a new game starts
 };
 
 namespace hero_kinds {  // a scope for the short names below

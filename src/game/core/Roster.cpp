@@ -7,7 +7,8 @@ namespace {
 
 constexpr int kCheckedMark = 2270;
 
-// Decks come in groups of three. An incomplete group is cleared.
+// `placedIdx` has one entry per deck, in groups of three. Clears an incomplete group, and adds the groups
+// that an old save record lacks.
 void KeepCompleteDecks(SharedList<int>& placedIdx) {
   const size_t deckCount = placedIdx.size() < 6 ? 3 : 6;
   placedIdx = placedIdx.Clone();

@@ -15,7 +15,7 @@ class Roster {
 
   SharedList<HeroData> heroDatas;    // every hero kind, owned or not, at the position of its heroIdx
   SharedList<TowerData> towerDatas;  // every tower kind, likewise
-  int checkedPlaceIdx = 0;           // kCheckedMark once CheckPlaceIdx has completed this save record
+  int checkedPlaceIdx = 0;           // kCheckedMark if CheckPlaceIdx has already run on this save record
 
   // Lists and panels that show a hero, soul or tower refresh themselves when it has changed.
   engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;

@@ -13,7 +13,7 @@ namespace drask {
 using namespace engine;
 
 ConquestBattle::ConquestBattle(StageId stage)
-    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageField.phases.size()) {}
+    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(enemyLand.phases.size()) {}
 
 void ConquestBattle::OnCameraArrived() {
   StageBattle::OnCameraArrived();
@@ -24,11 +24,11 @@ void ConquestBattle::OnCameraArrived() {
 // ---- Enemies
 
 void ConquestBattle::StartSpawning() {
-  for (const EnemyGroup& group : stageField.phases) EnemySpawner::Instance().AddToRemaining(group);
-  RunSpawner(SpawnGuards());
+  for (const EnemyGroup& group : enemyLand.phases) EnemySpawner::Instance().AddToRemaining(group);
+  RunSpawner(SpawnLandEnemies());
 }
 
-Routine ConquestBattle::SpawnGuards() {
+Routine ConquestBattle::SpawnLandEnemies() {
   constexpr float kFirstGroupDelay = 1.5f;
   co_await Seconds(kFirstGroupDelay);
   EnterState(State::Spawning);
@@ -38,14 +38,14 @@ Routine ConquestBattle::SpawnGuards() {
 GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
   GroupSpawn spawn{.position = field.landPosition,
-                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
+                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = enemyLand.strengthLevel},
                    .pause = kGroupPause};
-  if (groupsLeft_ > 0) spawn.group = &stageField.phases[--groupsLeft_];
+  if (groupsLeft_ > 0) spawn.group = &enemyLand.phases[--groupsLeft_];
   if (groupsLeft_ == 0) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
 }
 
-// In the castle ruin, guards see farther: through the gap in its wall.
+// In the castle ruin, the enemies see farther: through the gap in its wall.
 float ConquestBattle::DetectionRange() const {
   constexpr int kCastleRuin = 10;
   return stage.number == kCastleRuin ? 100 : 50;

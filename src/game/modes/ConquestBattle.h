@@ -18,7 +18,7 @@ class ConquestBattle : public StageBattle {
   std::string ResultTitle() const override;
 
  private:
-  engine::Routine SpawnGuards();
+  engine::Routine SpawnLandEnemies();
   engine::Routine PlayEndDialog();  // shows the reward after the dialog
   GroupSpawn NextGroup();
   float DetectionRange() const;

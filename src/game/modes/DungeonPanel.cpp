@@ -151,7 +151,7 @@ void DungeonPanel::ShowFloors() {
     Show(&button, floor < StageCount(kind));
     kit::LabelOf(button)->SetText(dungeon == 0 ? fmt::format("{}F", floor + 1)
                                                : fmt::format("{} {}", floor + 1, Lang::Get().Zone()));
-    button.SetInteractable(floor < Progress().OpenFloors(kind));
+    button.SetInteractable(floor < Progress().HighestOpenFloor(kind));
     if (chosenFloor == StageId{kind, floor + 1}) button.Select();
   }
   for (int floor = 0; floor < std::ssize(bonusFloors); ++floor) {

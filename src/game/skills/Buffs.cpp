@@ -19,7 +19,7 @@ Ref<Object> AttachEffect(Object& unit, const Template* effectTemplate) {
   return unit.world.pool.Spawn(*effectTemplate, &unit, [](Object& o) { o.SetLocalPosition(glm::vec3(0)); });
 }
 
-void CalculateAllUnits() {
+void RecalculateAllStats() {
   const FieldUnits& units = FieldUnits::Instance();
   for (const Object* container :
        {units.HeroContainer.Get(), units.TroopContainer.Get(), units.CastleTroopContainer.Get(),
@@ -53,7 +53,7 @@ void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, 
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   const auto add = [bonus](float change) {
     TeamBonuses::Instance().*bonus += change;
-    CalculateAllUnits();
+    RecalculateAllStats();
   };
   TimedEffects& heroEffects = TimedEffects::Of(*cast.hero);
   TimedEffects::Effect sharedBonus = BuffOf(cast, " share");

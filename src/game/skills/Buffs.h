@@ -13,7 +13,7 @@ namespace drask {
 
 // Set by src/content.
 struct BuffTemplates {
-  static inline const engine::Template* Caster = nullptr;  // on the hero who casts
+  static inline const engine::Template* Caster = nullptr;  // the effect shown on the hero who casts
 };
 
 // Gives a unit a bonus on its stats, for example more armor for all units on foot:

@@ -179,7 +179,7 @@ bool IsOpen(StageId id) {
     case StageKind::Bonus:
       break;
   }
-  return id.number <= progress.OpenFloors(id.kind);
+  return id.number <= progress.HighestOpenFloor(id.kind);
 }
 
 bool PayEntry(StageId id) {

@@ -10,8 +10,8 @@ namespace drask {
 namespace {
 
 constexpr std::array<const char*, kDungeons> kFloorKeys{"DgFloor", "DgFloor2", "DgFloor3", "DgFloor4"};
-constexpr std::array kOpenFloors{&StageProgress::clearedDg, &StageProgress::clearedDg2,
-                                 &StageProgress::clearedDgInfi, &StageProgress::clearedDgCommander};
+constexpr std::array kHighestOpenFloors{&StageProgress::clearedDg, &StageProgress::clearedDg2,
+                                        &StageProgress::clearedDgInfi, &StageProgress::clearedDgCommander};
 
 }  // namespace
 
@@ -32,8 +32,8 @@ StageId StageProgress::ChosenFloor() const {
   return {kind, std::clamp(floor + 1, 1, StageCount(kind))};
 }
 
-int StageProgress::OpenFloors(StageKind dungeon) const {
-  return dungeon == StageKind::Bonus ? StageCount(dungeon) : this->*kOpenFloors[DungeonOf(dungeon)];
+int StageProgress::HighestOpenFloor(StageKind dungeon) const {
+  return dungeon == StageKind::Bonus ? StageCount(dungeon) : this->*kHighestOpenFloors[DungeonOf(dungeon)];
 }
 
 bool StageProgress::IsWon(StageId stage) const {
@@ -54,7 +54,7 @@ bool StageProgress::IsWon(StageId stage) const {
     case StageKind::Fortress:
       break;
   }
-  return stage.number < OpenFloors(stage.kind);
+  return stage.number < HighestOpenFloor(stage.kind);
 }
 
 void StageProgress::CountWin(StageId stage) {
@@ -80,7 +80,7 @@ void StageProgress::CountWin(StageId stage) {
 }
 
 void StageProgress::OpenDgFloor(StageId floor) {
-  int& openFloor = this->*kOpenFloors[DungeonOf(floor.kind)];
+  int& openFloor = this->*kHighestOpenFloors[DungeonOf(floor.kind)];
   if (openFloor > floor.number) return;
   openFloor = floor.number + 1;
   GameSignals::Instance().deeds.Call(Deed::OpenedFloor, 1);

@@ -32,7 +32,7 @@ class StageProgress : public engine::Component {
   // The selected floor of the dungeon in play, limited to the floors that exist.
   StageId ChosenFloor() const;
   // A dungeon's highest open floor, see clearedDg. All bonus floors are open.
-  int OpenFloors(StageKind dungeon) const;
+  int HighestOpenFloor(StageKind dungeon) const;
 
   StageId lastAwayStage;  // the stage of the running or last away battle
 

@@ -29,13 +29,15 @@ struct UnitStats {
   float poleHeight = 0;             // of a pole with a flag or crown on top of the unit; only cameras use it
   float buildingThickness = 0;      // added to the attackers' range
   float bonusApPercent = 0;
-  float BonusAp2Value = 0;    // field heroes
-  int bonusAttackDamage = 0;  // field heroes
+  float BonusAp2Value = 0;    // only for field heroes
+  int bonusAttackDamage = 0;  // only for field heroes
   float bonusMoveSpeed = 0;
-  float bonusArmor = 0;  // enemies
-  int enemyIdx = 0;  // 0 for most; the player's stat points weaken the damage of 1 and 2, and the armor of 3
+  float bonusArmor = 0;  // only for enemies
+  // The enemy's group: the player's stat points weaken the damage of catapults (1) and ballistas (2), and the
+  // armor of stone monsters (3). 0 for all others.
+  int enemyIdx = 0;
   float DraskCommanderPassive = 0;  // an enemy's resistance to heroes, in percent
-  // Bonus for each hero with seven stars, by his rareness.
+  // What this unit gains for each seven-star hero of the player; the hero's rareness decides which stat.
   int SevenDamageCo = 1, SevenHpCo = 1, SevenArmorCo = 1, SevenCriticalDamageCo = 10;
 
   // ---- Set by the unit's owner before a refresh.

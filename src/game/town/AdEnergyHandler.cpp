@@ -24,7 +24,7 @@ int64_t SecondsSleptSince(int64_t lastFrame) {
 }
 
 // The mine, with its yield up to date.
-Mine& RunningMine() {
+Mine& UpdatedMine() {
   Mine& mine = Mine::Instance();
   mine.OutputMithrilCal();
   mine.OutputGemCal();
@@ -48,18 +48,18 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
-  // The passed time is negative if the clock was set back. These seconds were paid before.
+  // The passed time is negative if the clock was set back: the seconds up to the last exit are already paid.
   const int64_t prepaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
   if (prepaidSeconds > 0)
     paidUntil_ = std::max(paidUntil_, CommonCurrentTime + std::min(prepaidSeconds, kMaxSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
   waitedUntil_ = std::max(paidUntil_ - setBackSeconds, CommonCurrentTime);
-  // An older save that is restored doesn't change the energy, nor the wait for more.
-  energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
-  dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
-  gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
-  mithrilRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
-  sweepAd.Resume(LeftOf(REMAIN_COUNTER_TIME_SWEEP));
+  // Raid energy isn't in the save record, so restoring an older save must not shorten the wait for more.
+  energyAd.Resume(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
+  dungeonAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
+  gemRaid.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
+  mithrilRaid.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
+  sweepAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_SWEEP));
 }
 
 int64_t AdEnergyHandler::ExitTime() const {
@@ -67,7 +67,7 @@ int64_t AdEnergyHandler::ExitTime() const {
                                 : World::Current().clock.UnixSeconds() - SecondsSleptSince(waitedUntil_);
 }
 
-double AdEnergyHandler::LeftOf(float storedSeconds) const {
+double AdEnergyHandler::SecondsLeftOf(float storedSeconds) const {
   return storedSeconds - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
 }
 
@@ -77,17 +77,17 @@ void AdEnergyHandler::BeginMining() {
   gemMine.Restart();
 }
 
-// What the mine yielded while the game was closed is paid by the vault. If a term has ended meanwhile, the
-// mithril mine begins a new one, but the gem mine continues the one that would be running now. If the clock
-// was set back, each is delayed by one term at most.
+// What the mine yielded while the game was closed is paid by OfflinePanel. If a countdown has ended
+// meanwhile, that for mithril starts again, but that for gems continues as if it had run on. If the clock was
+// set back, the next yield is delayed by one full countdown at most.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& mine, double secondsLeft) {
     mine.Resume(std::min<double>(secondsLeft, mine.term));
   };
-  if (const double secondsLeft = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
+  if (const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
     resume(mithrilMine, secondsLeft);
   else mithrilMine.Restart();
-  const double secondsLeft = LeftOf(REMAIN_COUNTER_TIME_GEM);
+  const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_GEM);
   const auto overdue = static_cast<int64_t>(-secondsLeft);
   resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
@@ -105,7 +105,7 @@ void AdEnergyHandler::OnFrame() {
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
-// What the mine yielded during a sleep is paid by the vault.
+// What the mine yielded during the computer's sleep is paid by OfflinePanel.
 void AdEnergyHandler::RunMine() {
   // Lets a countdown run for this frame, and starts the next term at its end; true if a term ended. The
   // countdown isn't running yet if the mine comes from a restored save.
@@ -115,10 +115,10 @@ void AdEnergyHandler::RunMine() {
     return isOver;
   };
   if (runCountdown(mithrilMine)) {
-    Wallet::Instance().EarnMithril2(RunningMine().outputMithril);
+    Wallet::Instance().EarnMithril2(UpdatedMine().outputMithril);
     if (MiningM) MiningM->Play();
   }
-  if (runCountdown(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD)
+  if (runCountdown(gemMine) && Wallet::Instance().EarnGem(UpdatedMine().outputGem) && MiningD)
     MiningD->Play();
 }
 
@@ -139,12 +139,12 @@ void AdEnergyHandler::OnSweepAd() {
   SaveLocally();
 }
 
-void AdEnergyHandler::EnterRaid(Countdown& raid) {
+void AdEnergyHandler::RestartRaidCountdown(Countdown& raid) {
   raid.Restart();
   SaveLocally();
 }
 
-void AdEnergyHandler::OnMithrilRaid() { EnterRaid(mithrilRaid); }
-void AdEnergyHandler::OnGemRaid() { EnterRaid(gemRaid); }
+void AdEnergyHandler::OnMithrilRaid() { RestartRaidCountdown(mithrilRaid); }
+void AdEnergyHandler::OnGemRaid() { RestartRaidCountdown(gemRaid); }
 
 }  // namespace drask

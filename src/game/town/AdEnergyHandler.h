@@ -24,7 +24,7 @@ class AdEnergyHandler : public engine::Component {
   float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
   float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
   int64_t LAST_EXIT_TIME = 0;     // Unix seconds
-  int64_t ExitTime() const;       // for a save at this moment
+  int64_t ExitTime() const;       // what a save at this moment stores as LAST_EXIT_TIME
   int64_t SecondsAsleep() const;  // the computer's sleep before this frame; 0 if it didn't sleep
   double realFrameSeconds = 0;    // the real length of this frame, without such a sleep
 
@@ -36,7 +36,7 @@ class AdEnergyHandler : public engine::Component {
   engine::Ref<engine::Particles> MiningM, MiningD;  // pieces of mithril and of gems, shown when the mine pays
 
   void Reload();       // called after another save was loaded
-  void BeginMining();  // starts the mine's first terms
+  void BeginMining();  // starts both countdowns of the mine
 
   // Called after an advertisement was watched or a raid entered. Each restarts its countdown.
   void OnClaim();        // also gives one raid energy
@@ -50,17 +50,17 @@ class AdEnergyHandler : public engine::Component {
   void OnFrame() override;
 
  private:
-  double LeftOf(float storedSeconds) const;
+  double SecondsLeftOf(float storedSeconds) const;
   void ResumeMine();
   void RunMine();
-  void EnterRaid(Countdown& raid);
+  void RestartRaidCountdown(Countdown& raid);
 
-  int64_t CommonCurrentTime = 0;  // Unix time of the game's start; 0 before
+  int64_t CommonCurrentTime = 0;  // Unix time of the last Reload; 0 before the first
   // The latest Unix second that a frame has seen. Time before it is never paid again, even if the clock is
   // set back and forward.
   int64_t paidUntil_ = 0;
-  // The same for the cool-downs. Starting the game with a clock set back prolongs them; correcting the clock
-  // shortens them again.
+  // The latest Unix second that the cool-downs have counted. Starting the game with a clock set back prolongs
+  // them; correcting the clock shortens them again.
   int64_t waitedUntil_ = 0;
 };
 

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kInSeconds = 1, kOutSeconds = 2, kCloseSeconds = 1.5f;
+constexpr float kEnterPortalSeconds = 1, kLeavePortalSeconds = 2, kCloseSeconds = 1.5f;
 
 // The flight to each kind of battle.
 struct FlightRow {
@@ -45,7 +45,7 @@ void PortalFlight::Cancel() {
   Routines::Kill(flight_);
   Sound().efxSource3.Stop();
   Hide(exit);
-  ScreenFade::Instance()->FadeIn(kInSeconds);
+  ScreenFade::Instance()->FadeIn(kEnterPortalSeconds);
 }
 
 Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
@@ -55,14 +55,14 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   Sound().StopBGM();
   Sound().SbirdsStop();
   if (flight.playsPortalSound) Sound().SPlayPortal();
-  fade.FadeOut(kInSeconds / 2);
+  fade.FadeOut(kEnterPortalSeconds / 2);
   if (entranceCamera)
-    co_await views.ApproachPose(entranceCamera->Position(), entranceCamera->Rotation(), kInSeconds);
-  else co_await Seconds(kInSeconds);
+    co_await views.ApproachPose(entranceCamera->Position(), entranceCamera->Rotation(), kEnterPortalSeconds);
+  else co_await Seconds(kEnterPortalSeconds);
 
   arrive();
   const Ref<Battle> battle = Battles::Instance().Running();
-  fade.FadeIn(flight.hasExitArch ? kOutSeconds : kInSeconds);
+  fade.FadeIn(flight.hasExitArch ? kLeavePortalSeconds : kEnterPortalSeconds);
   if (flight.hasExitArch && exit && exitCamera) {
     if (flight.playsPortalSound) Sound().SPlayPortalArrived();
     exit->SetLocalScale(flight.archSize);
@@ -80,8 +80,8 @@ Routine PortalFlight::ComeOut() {
   Object& camera = *CameraViews::Instance().MainCamera->object;
   camera.SetPosition(exitCamera->Position());
   camera.SetRotation(exitCamera->Rotation());
-  ViewChanges::Instance().TrackField(kOutSeconds);
-  co_await Seconds(kOutSeconds);
+  ViewChanges::Instance().TrackField(kLeavePortalSeconds);
+  co_await Seconds(kLeavePortalSeconds);
 }
 
 // The exit's arch shrinks and disappears. This ends early if the player leaves the battle, so that the next

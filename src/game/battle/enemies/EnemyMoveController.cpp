@@ -30,7 +30,7 @@ const Tag kFreeze{"Freeze"};
 const Tag kSlow{"Slow"};
 const Tag kBlock{"Block"};
 
-// Distances from the wall, added to an enemy's range:
+// The first two are distances from the wall, which are added to an enemy's range.
 constexpr float kCastleMargin = 5;        // where the enemy leaves the navigation mesh
 constexpr float kWallPlaceMargin = 8;     // where the enemy chooses its place at the wall
 constexpr float kSquaredTownArrival = 5;  // squared distance to the town's centre

@@ -13,7 +13,7 @@ class FieldUnits;
 class EnemyMoveController : public MoveBase {
  public:
   // Set by the template.
-  float castleRange = 0;     // added to the distance from the wall at which the enemy ends its navigation
+  float castleRange = 0;  // added to the distance from the wall at which the enemy leaves the navigation mesh
   bool AroundFirst = false;  // attacks the nearest hero or summoned unit instead of a random defender
 
   bool isBoss = false;
