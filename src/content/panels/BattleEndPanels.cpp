@@ -85,7 +85,7 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   for (size_t i = 0; i < reward.Boxes.size(); ++i) reward.Boxes[i] = BuildNamedLine(list, kBoxes[i]);
   reward.RewardItem1 = BuildItemCards(*parts.body);
   std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaimButtons(*parts.body);
-  SetBackButton(parts, *reward.CloseBtn);
+  SetEscapeButton(parts, *reward.CloseBtn);
 }
 
 // The pictures of dialogs that announce a reward.
@@ -120,7 +120,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
   defeat.ADRestartBtn =
       &kit::IconTextButton(row, "RestartWithGift", placementOfWidth(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
-  SetBackButton(parts, *defeat.RestartBtn);
+  SetEscapeButton(parts, *defeat.RestartBtn);
 }
 
 const Template kStatisticsRow{
@@ -221,7 +221,7 @@ void BuildMithrilOffer(Object& canvas) {
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   offer.meCloseBtn = close;
   offer.meCloseText = kit::LabelOf(close);
-  SetBackButton(parts, close);
+  SetEscapeButton(parts, close);
   parts.close->object->SetActive(false);
 }
 

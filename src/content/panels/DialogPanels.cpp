@@ -40,7 +40,7 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool 
   if (hasCancel)
     dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlacement(-122), "", kit::Tone::Stop, 24);
   if (hasCancel) parts.root->Add<Panel>();  // Escape closes it without an answer
-  else SetBackButton(parts, *dialog.ok);
+  else SetEscapeButton(parts, *dialog.ok);
   return dialog;
 }
 

@@ -21,12 +21,12 @@ Picture Portrait(int hero) {
 
 }  // namespace
 
-void BuildHouseAd(Object& canvas) {
+void BuildOwnAd(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");
   auto& ad = parts.root->Add<HouseAd>();
   ad.HeroName = parts.title;
   ad.CloseBtn = parts.close;
-  SetBackButton(parts, *parts.close);
+  SetEscapeButton(parts, *parts.close);
   ad.portraitOf = Portrait;
   Object& portraitBox = kit::SunkenBox(*parts.body, place::Box(28, 76, 300, 336));
   ad.Portrait = &kit::Icon(portraitBox, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman")

@@ -42,7 +42,7 @@ void BuildOfflinePanel(Object& canvas) {
       kit::TextButton(body, "Collect", buttonPlacement(-138), "", kit::Tone::Go, 24), &Lang::Claim);
   ui.OfflineAdBtn =
       kit::IconTextButton(body, "Triple", buttonPlacement(138), "clapperboard", "", kit::Tone::Buy);
-  SetBackButton(parts, *ui.OfflineCollectBtn);
+  SetEscapeButton(parts, *ui.OfflineCollectBtn);
   ui.reward3Amount = kit::LabelOf(*ui.OfflineAdBtn);
 }
 

@@ -192,7 +192,7 @@ void BuildOptionPanels(Object& canvas) {
   parts.root->Add<BlurRenderer>().blurMaterial = background;
   Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
-  SetBackButton(parts, *parts.close);
+  SetEscapeButton(parts, *parts.close);
   BuildTiles(*parts.body, ui, kTiles, 4, place::Fill(20, 90, 20, 52));
   CamShake::Instance()->ShakeOnOffText = AddStateLabel(*ui.ShakeOnOff);
   ui.LanguageFlag = ShowFlag(*ui.LanguageBtn);

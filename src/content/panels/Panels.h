@@ -10,7 +10,7 @@ namespace drask {
 void BuildInterface(engine::Object& root);
 
 // Lets Escape press this button of the panel.
-void SetBackButton(const engine::kit::PanelParts& parts, engine::Button& button);
+void SetEscapeButton(const engine::kit::PanelParts& parts, engine::Button& button);
 
 // For a panel that lies beside an object of the world. Dims only the world, by a fraction of the usual shade,
 // and blocks touches on it. The row at the top of the screen, with balances and options, stays bright and
@@ -23,7 +23,7 @@ struct HudGroups {
 };
 HudGroups BuildHud(engine::Object& canvas);
 void BuildBattleHud(engine::Object& canvas);
-void BuildHouseAd(engine::Object& canvas);
+void BuildOwnAd(engine::Object& canvas);  // the game's own advertisement
 void BuildDialogs(engine::Object& canvas);
 void BuildOptionPanels(engine::Object& canvas);
 void BuildDeckPanels(engine::Object& canvas);

@@ -146,7 +146,7 @@ void BuildTownPanels(Object& canvas) {
       Translated(kit::TextButton(answers, "Buy", buttonPlacement, "", kit::Tone::Go, 24), &Lang::Build);
   GreyUnlessPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offeredPrice; });
   parts.close->object->SetActive(false);
-  SetBackButton(parts, *ui.BuildingCancelBtn);
+  SetEscapeButton(parts, *ui.BuildingCancelBtn);
   for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);
 }
 
@@ -156,7 +156,7 @@ void BuildSkipPanel(Object& canvas) {
   offer.WaveSkipPanel = parts.root;
   offer.SkipDayTitleText = parts.title;
   offer.SkipCancelBtn = parts.close;
-  SetBackButton(parts, *parts.close);
+  SetEscapeButton(parts, *parts.close);
   AddToViews({parts.root, in_view::Nowhere});
 
   Ref<Button>* const buttons[] = {&offer.Skip1Btn, &offer.Skip2Btn, &offer.Skip3Btn};

@@ -29,7 +29,7 @@ void SiegeBattle::SetView() {
 
 void SiegeBattle::StartSpawning() {
   RunSpawner(Hatch());
-  EndSpawning();  // checks for the win at once: only the hatchery decides it
+  EndSpawning();  // checks for the win from now on: only the hatchery decides it, not its enemies
 }
 
 Routine SiegeBattle::Hatch() {
