@@ -32,7 +32,7 @@ constexpr int kEnemyLayer = 13, kFriendLayer = 11;
 // The ground, and an obstacle in its middle.
 const NavBox kField[] = {{{-40, -1, -10}, {40, 0, 100}}, {{-4, 0, 40}, {4, 3, 44}, false}};
 
-const AnimatorPlan kFigure{
+const AnimatorPlan kFighterAnimator{
     .bools = {"Move", "Die"},
     .triggers = {"AttackA"},
     .floats = {"attackSpeed"},
@@ -94,7 +94,7 @@ const Template kFighter{"Fighter", [](Object& o) {
                           agent.acceleration = 100;
                           agent.radius = 0.4f;
                           o.Add<Collider>().AsSphere(0.5f);
-                          o.Add<Animator>(kFigure);
+                          o.Add<Animator>(kFighterAnimator);
                           o.Add<Fighter>();
                         }};
 
@@ -203,18 +203,18 @@ template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;
   BareCrowd bareCrowd;
-  struct Span {
+  struct TimeSums {
     double battleTime = 0, crowdTime = 0, steps = 0;
   } whole, atWall;
   const double lastThirdStart = static_cast<double>(state.max_iterations) * 2 / 3;
   for (auto _ : state) {
     const double battleTime = MeasureSeconds([&] { battle.Step(); });
     const double crowdTime = MeasureSeconds([&] { bareCrowd.Step(); });
-    for (Span* span : {&whole, &atWall}) {
-      if (span == &atWall && whole.steps <= lastThirdStart) continue;
-      span->battleTime += battleTime;
-      span->crowdTime += crowdTime;
-      ++span->steps;
+    for (TimeSums* sums : {&whole, &atWall}) {
+      if (sums == &atWall && whole.steps <= lastThirdStart) continue;
+      sums->battleTime += battleTime;
+      sums->crowdTime += crowdTime;
+      ++sums->steps;
     }
   }
   state.counters["battle_us"] = whole.battleTime / whole.steps * 1e6;

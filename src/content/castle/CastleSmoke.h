@@ -1,4 +1,4 @@
-// A castle that has lost half of its hit points smokes; with few hit points left, it burns.
+// A castle smokes below 60 percent of its hit points, and also burns below 40 percent.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -13,9 +13,10 @@ constexpr float kLampReach = 12;
 constexpr float kDim = 0.12f;  // how much darker it is where no lamp reaches
 constexpr float kGateWidth = -2 * DungeonLevelShapes::kLeftHinge.x, kGateHeight = 4;
 
-Shape Slab(const glm::vec3& low, float size) {
+Shape Slab(const glm::vec3& minCorner, float size) {
   Shape slab;
-  slab.AddQuad(low, low + glm::vec3(0, 0, size), low + glm::vec3(size, 0, size), low + glm::vec3(size, 0, 0));
+  slab.AddQuad(minCorner, minCorner + glm::vec3(0, 0, size), minCorner + glm::vec3(size, 0, size),
+               minCorner + glm::vec3(size, 0, 0));
   return slab;
 }
 
@@ -23,9 +24,9 @@ Shape Slab(const glm::vec3& low, float size) {
 // walls.
 float SmoothNoise(glm::vec2 position, float size, int seed) {
   position = {0.8f * position.x - 0.6f * position.y, 0.6f * position.x + 0.8f * position.y};
-  const glm::vec2 low = glm::floor(position / size),
-                  fraction = glm::smoothstep(0.0f, 1.0f, position / size - low);
-  const int x = static_cast<int>(low.x), z = static_cast<int>(low.y);
+  const glm::vec2 minCorner = glm::floor(position / size),
+                  fraction = glm::smoothstep(0.0f, 1.0f, position / size - minCorner);
+  const int x = static_cast<int>(minCorner.x), z = static_cast<int>(minCorner.y);
   return glm::mix(glm::mix(RandomOfCell(x, z, seed), RandomOfCell(x + 1, z, seed), fraction.x),
                   glm::mix(RandomOfCell(x, z + 1, seed), RandomOfCell(x + 1, z + 1, seed), fraction.x),
                   fraction.y);
@@ -166,7 +167,7 @@ Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {
 }
 
 // Rings of metal in the floor around the entry.
-Shape DungeonLevelShapes::Rings() const {
+Shape DungeonLevelShapes::FloorRings() const {
   constexpr float kRingSpacing = 13, kWidth = 1.5f, kLift = 0.03f;
   Shape rings;
   for (int ring = 1; ring <= 3; ++ring) {
@@ -189,7 +190,7 @@ Shape DungeonLevelShapes::Rings() const {
 
 Shape DungeonLevelShapes::Ground() const {
   constexpr int kSlabs = 3;
-  Shape ground = style_.paving == Paving::Rings ? Rings() : Shape();
+  Shape ground = style_.paving == Paving::Rings ? FloorRings() : Shape();
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
       if (!plan_.IsOpen(x, z)) continue;
@@ -199,9 +200,9 @@ Shape DungeonLevelShapes::Ground() const {
       }
       const glm::vec3 corner = plan_.Middle(x, z) - glm::vec3(kHalfCell, 0, kHalfCell);
       for (int i = 0; i < kSlabs * kSlabs; ++i) {
-        const glm::vec3 low = corner + glm::vec3(i % kSlabs, 0, i / kSlabs) * kSlab;
-        const glm::vec3 middle = low + glm::vec3(kSlab / 2, 0, kSlab / 2);
-        ground += Slab(low, kSlab).Paint(Lit(FloorColour(middle), middle));
+        const glm::vec3 slabCorner = corner + glm::vec3(i % kSlabs, 0, i / kSlabs) * kSlab;
+        const glm::vec3 middle = slabCorner + glm::vec3(kSlab / 2, 0, kSlab / 2);
+        ground += Slab(slabCorner, kSlab).Paint(Lit(FloorColour(middle), middle));
       }
     }
   return ground;
@@ -216,8 +217,8 @@ float DungeonLevelShapes::DistanceToPitEdge(int x, int z, glm::vec2 position) co
     const int neighbourX = x + i % 3 - 1, neighbourZ = z + i / 3 - 1;
     if (plan_.At(neighbourX, neighbourZ) == '~') continue;
     const glm::vec3 middle = plan_.Middle(neighbourX, neighbourZ);
-    const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell),
-        offset = glm::clamp(position, low, low + kCell) - position;
+    const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell),
+        offset = glm::clamp(position, minCorner, minCorner + kCell) - position;
     inverseSquares +=
         std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(offset, offset)) - 1 / (kCell * kCell));
   }
@@ -229,8 +230,8 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
   constexpr int kFacets = 6;
   constexpr float kWidthFrom = -0.5f, kWidthTo = 3.3f, kMinWidth = 0.1f;
   const glm::vec3 middle = plan_.Middle(x, z);
-  const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
-  const Shape slope = Terrain(low, low + kCell, kFacets, [&](float a, float b) {
+  const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell);
+  const Shape slope = Terrain(minCorner, minCorner + kCell, kFacets, [&](float a, float b) {
     const float width = std::max(kMinWidth, glm::mix(kWidthFrom, kWidthTo, SmoothNoise({a, b}, 3.3f, 11)));
     return -kPitDepth * std::min(1.0f, DistanceToPitEdge(x, z, {a, b}) / width);
   });
@@ -251,8 +252,8 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
 Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
   constexpr int kFacets = 5;
   const glm::vec3 middle = plan_.Middle(x, z), pit(style_.pit.ToVec4()), deep = pit * pit;
-  const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
-  return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDepth * 0.7f; })
+  const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell);
+  return Terrain(minCorner, minCorner + kCell, kFacets, [](float, float) { return -kPitDepth * 0.7f; })
       .PaintBy([&](const glm::vec3& position, const glm::vec3&) {
         const float vein =
             std::max(0.0f, 1 - 6 * std::abs(SmoothNoise({position.x, position.z}, 4.3f, 12) - 0.5f));
@@ -267,15 +268,15 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
   constexpr int kFacets = 3;
   constexpr float kDark = 0.12f;
   const glm::vec3 middle = plan_.Middle(x, z);
-  const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
-  if (rock_.DistanceToFloor(low + kHalfCell) >= RockField::kMaxDistance) return {};
+  const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell);
+  if (rock_.DistanceToFloor(minCorner + kHalfCell) >= RockField::kMaxDistance) return {};
   float heights[kFacets + 1][kFacets + 1];
   for (int i = 0; i <= kFacets; ++i)
-    for (int k = 0; k <= kFacets; ++k) heights[i][k] = rock_.Height(low + glm::vec2(i, k) * kSlab);
+    for (int k = 0; k <= kFacets; ++k) heights[i][k] = rock_.Height(minCorner + glm::vec2(i, k) * kSlab);
   const auto height = [&](float a, float b) {
-    return heights[std::lround((a - low.x) / kSlab)][std::lround((b - low.y) / kSlab)];
+    return heights[std::lround((a - minCorner.x) / kSlab)][std::lround((b - minCorner.y) / kSlab)];
   };
-  return Terrain(low, low + kCell, kFacets, height)
+  return Terrain(minCorner, minCorner + kCell, kFacets, height)
       .PaintBy([&](const glm::vec3& position, const glm::vec3&) {
         const float remoteness = rock_.DistanceToFloor({position.x, position.z}) / RockField::kMaxDistance;
         return Lit(style_.wall.Darker(kDark), position)

@@ -26,20 +26,20 @@ Shape Skull(float size) {
       .Scale(size);
 }
 
-Shape PillarShaft(RoomStyle style, float height) {
+Shape PillarShaft(StyleRef style, float height) {
   return Cylinder(0.85f, height, 8, 0.92f).Paint(style.wall.Lighter(0.16f)).Speckle(0.05f);
 }
 
 }  // namespace
 
-Shape Column(RoomStyle style, int) {
+Shape Column(StyleRef style, int) {
   return Box({2.2f, 0.5f, 2.2f}).Paint(style.capStones) + PillarShaft(style, 5.4f) +
          Cylinder(0.95f, 0.3f, 8).Move({0, 2.7f, 0}).Paint(style.metal) +
          Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(style.capStones) +
          Torch(style, 0).Move({0, 0, -0.85f});
 }
 
-Shape BrokenColumn(RoomStyle style, int variant) {
+Shape BrokenColumn(StyleRef style, int variant) {
   const float height = 2.2f + static_cast<float>(variant % 3) * 1.3f;
   return Box({2.2f, 0.5f, 2.2f}).Paint(style.capStones) + PillarShaft(style, height) +
          Cylinder(0.6f, 0.3f, 7, 1.4f).Move({0, height, 0}).Paint(style.metal) +
@@ -51,7 +51,7 @@ Shape BrokenColumn(RoomStyle style, int variant) {
 }
 
 // Timber that supports the ceiling.
-Shape SupportBeam(RoomStyle style, int) {
+Shape SupportBeam(StyleRef style, int) {
   return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).WithMirrorImage().Paint(kWood) +
          Box({2.8f, 0.5f, 0.7f}).Move({0, 4.4f, 0}).Paint(kWood.Lighter(0.12f)) +
          Box({0.3f, 2.2f, 0.3f}).Turn({0, 0, 36}).Move({-0.1f, 2.7f, -0.05f}).Paint(kWood.Darker(0.15f)) +
@@ -59,7 +59,7 @@ Shape SupportBeam(RoomStyle style, int) {
          Torch(style, 0).Move({0.8f, 0, -0.25f});
 }
 
-Shape Obelisk(RoomStyle style, int) {
+Shape Obelisk(StyleRef style, int) {
   return Box({2.4f, 0.6f, 2.4f}).Paint(style.capStones) +
          Box({1.5f, 5.6f, 1.5f}).Taper(0.62f).Move({0, 0.6f, 0}).Paint(style.wall.Lighter(0.18f)) +
          Box({1.42f, 0.35f, 1.42f}).Move({0, 2.2f, 0}).Paint(style.cloth) +
@@ -67,7 +67,7 @@ Shape Obelisk(RoomStyle style, int) {
          Box({0.34f, 1.4f, 0.1f}).Move({0, 3.1f, -0.68f}).Paint(style.light).Glow(0.8f);
 }
 
-Shape IronPillar(RoomStyle style, int) {
+Shape IronPillar(StyleRef style, int) {
   Shape pillar = Cylinder(1.15f, 0.8f, 6).Paint(style.capStones) +
                  Cylinder(0.75f, 6.2f, 6).Paint(style.wall.Darker(0.1f));
   for (float y : {1.6f, 3.4f, 5.2f}) pillar += Cylinder(0.9f, 0.3f, 6).Move({0, y, 0}).Paint(style.metal);
@@ -80,7 +80,7 @@ Shape IronPillar(RoomStyle style, int) {
   return pillar + Flame(style.light, 1.7f).Move({0, 6.2f, 0});
 }
 
-Shape CrystalPillar(RoomStyle style, int variant) {
+Shape CrystalPillar(StyleRef style, int variant) {
   return Rock(1.2f, variant + 3).Scale({1, 0.5f, 1}).Paint(style.wall) +
          Crystal(style.light, 4.6f).Turn({0, VariantAngle(variant, 50), 5}) +
          Crystal(style.light.Lighter(0.25f), 2.6f)
@@ -89,7 +89,7 @@ Shape CrystalPillar(RoomStyle style, int variant) {
          Crystal(style.light, 1.9f).Turn({-14, 20, -22}).Move({-0.8f, 0, -0.2f});
 }
 
-Shape RuneStone(RoomStyle style, int) {
+Shape RuneStone(StyleRef style, int) {
   Shape stone = Block({1.9f, 5.2f, 1.1f}, 0.3f).Taper(0.8f).Paint(style.wall.Lighter(0.14f)) +
                 Box({2.4f, 0.4f, 1.7f}).Paint(style.capStones);
   for (int i = 0; i < 4; ++i)
@@ -100,7 +100,7 @@ Shape RuneStone(RoomStyle style, int) {
   return stone;
 }
 
-Shape Sarcophagus(RoomStyle style, int variant) {
+Shape Sarcophagus(StyleRef style, int variant) {
   const float lidOffset = variant % 3 == 0 ? 0.5f : 0;
   return Box({2.2f, 0.3f, 3.6f}).Paint(style.capStones) +
          Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(style.wall.Lighter(0.2f)) +
@@ -113,7 +113,7 @@ Shape Sarcophagus(RoomStyle style, int variant) {
          Box({1.78f, 0.25f, 3.18f}).Move({0, 0.7f, 0}).Paint(style.cloth);
 }
 
-Shape LootHeap(RoomStyle style, int variant) {
+Shape LootHeap(StyleRef style, int variant) {
   return Crate().Scale(1.5f).Move({-0.7f, 0, 0.6f}) + Barrel().Scale(1.5f).Move({0.9f, 0, 0.5f}) +
          Crate().Scale(1.1f).Turn({0, 25, 0}).Move({-0.5f, 1.5f, 0.6f}) +
          Coins(style, variant).Scale(2).Move({0.2f, 0, -0.9f}) +
@@ -121,7 +121,7 @@ Shape LootHeap(RoomStyle style, int variant) {
          Skull(1.3f).Move({-0.3f, 3.7f, 1.3f});
 }
 
-Shape Altar(RoomStyle style, int) {
+Shape Altar(StyleRef style, int) {
   return Cylinder(1.9f, 0.4f, 8).Paint(style.capStones) +
          Block({2.4f, 1.3f, 1.5f}, 0.15f).Taper(1.15f).Move({0, 0.4f, 0}).Paint(style.wall.Lighter(0.15f)) +
          Box({0.9f, 0.06f, 1.9f}).Move({0, 1.7f, 0}).Paint(style.cloth) +
@@ -131,7 +131,7 @@ Shape Altar(RoomStyle style, int) {
 }
 
 // A lying jackal.
-Shape JackalStatue(RoomStyle style, int) {
+Shape JackalStatue(StyleRef style, int) {
   const Colour stone = style.wall.Darker(0.35f);
   return Box({2, 0.7f, 3.5f}).Paint(style.wall.Lighter(0.2f)) +
          Box({2.05f, 0.2f, 3.55f}).Move({0, 0.4f, 0}).Paint(style.cloth) +
@@ -153,7 +153,7 @@ Shape JackalStatue(RoomStyle style, int) {
 }
 
 // The bones of a huge beast.
-Shape GreatRibs(RoomStyle, int variant) {
+Shape GreatRibs(StyleRef, int variant) {
   Shape ribs = Box({0.4f, 0.4f, 4.2f}).Move({0, 0.1f, 0});
   for (int i = 0; i < 4; ++i) {
     const float z = -1.5f + static_cast<float>(i);
@@ -166,7 +166,7 @@ Shape GreatRibs(RoomStyle, int variant) {
          Skull(2.6f).Turn({0, 20, 0}).Move({0.3f, 0, -2.1f});
 }
 
-Shape Throne(RoomStyle style, int) {
+Shape Throne(StyleRef style, int) {
   Shape throne = Box({4, 0.5f, 3.4f}).Paint(style.capStones) +
                  Box({3.2f, 0.5f, 2.6f}).Move({0, 0.5f, 0}).Paint(style.cloth) +
                  Box({2, 1, 1.6f}).Move({0, 1, 0}).Paint(style.wall) +
@@ -178,7 +178,7 @@ Shape Throne(RoomStyle style, int) {
   return throne + Ball(0.3f, 6, 4).Move({0, 4.6f, 0.55f}).Paint(style.light).Glow(1);
 }
 
-Shape GemHeap(RoomStyle style, int variant) {
+Shape GemHeap(StyleRef style, int variant) {
   Shape heap = Rock(1.5f, variant + 2).Scale({1, 0.35f, 1}).Paint(style.wall);
   constexpr Colour kGems[] = {Colour(0xff6ab8), Colour(0x6ad8ff), Colour(0xb08aff), Colour(0x7affb8)};
   for (int i = 0; i < 6; ++i)
@@ -189,25 +189,25 @@ Shape GemHeap(RoomStyle style, int variant) {
   return heap;
 }
 
-Shape Torch(RoomStyle style, int) {
+Shape Torch(StyleRef style, int) {
   return Box({0.16f, 0.16f, 0.6f}).Move({0, 2.5f, 0.1f}).Paint(style.capStones) +
          Cylinder(0.1f, 0.9f, 5, 1.3f).Turn({-14, 0, 0}).Move({0, 2.3f, -0.2f}).Paint(kWood) +
          Flame(style.light, 1).Move({0, 3.15f, -0.4f});
 }
 
-Shape Brazier(RoomStyle style, int) {
-  Shape fire = Cylinder(0.42f, 0.5f, 7, 1.5f).Move({0, 1.2f, 0}).Paint(style.metal);
+Shape Brazier(StyleRef style, int) {
+  Shape bowl = Cylinder(0.42f, 0.5f, 7, 1.5f).Move({0, 1.2f, 0}).Paint(style.metal);
   for (int i = 0; i < 3; ++i)
-    fire += Cylinder(0.07f, 1.5f, 4)
+    bowl += Cylinder(0.07f, 1.5f, 4)
                 .Turn({-16, 0, 0})
                 .Move({0, 0, 0.55f})
                 .Turn({0, static_cast<float>(i) * 120, 0})
                 .Paint(style.capStones);
-  return (fire + Flame(style.light, 1.5f).Move({0, 1.6f, 0})).Move({0, 0, -0.9f});
+  return (bowl + Flame(style.light, 1.5f).Move({0, 1.6f, 0})).Move({0, 0, -0.9f});
 }
 
 // A hanging lamp with a soul in it.
-Shape SoulLamp(RoomStyle style, int) {
+Shape SoulLamp(StyleRef style, int) {
   return Box({0.16f, 0.16f, 1.0f}).Move({0, 3.7f, -0.2f}).Paint(style.capStones) +
          Cylinder(0.03f, 0.6f, 4).Move({0, 3.1f, -0.6f}).Paint(style.capStones) +
          Ball(0.36f, 6, 5).Move({0, 2.8f, -0.6f}).Paint(style.light).Glow(1) +
@@ -215,7 +215,7 @@ Shape SoulLamp(RoomStyle style, int) {
          Cylinder(0.22f, 0.14f, 6).Move({0, 2.36f, -0.6f}).Paint(style.metal);
 }
 
-Shape Banner(RoomStyle style, int variant) {
+Shape Banner(StyleRef style, int variant) {
   const glm::vec2 outline[] = {{0, 3.3f}, {-0.85f, 3.3f}, {-0.85f, 0}, {0, -0.7f}, {0.85f, 0}, {0.85f, 3.3f}};
   return Plate(outline, 0.1f).Move({0, 1.1f, -0.14f}).Paint(style.cloth) +
          Box({2.1f, 0.14f, 0.2f}).Move({0, 4.35f, -0.16f}).Paint(style.metal) +
@@ -224,7 +224,7 @@ Shape Banner(RoomStyle style, int variant) {
              .Paint(style.metal);
 }
 
-Shape SkullNiche(RoomStyle style, int variant) {
+Shape SkullNiche(StyleRef style, int variant) {
   Shape niche = Box({2.6f, 1.1f, 0.1f}).Move({0, 1.6f, -0.03f}).Paint(kDark) +
                 Box({3, 0.22f, 0.5f}).Move({0, 1.42f, -0.15f}).Paint(style.capStones);
   for (int i = 0; i < 3; ++i)
@@ -236,7 +236,7 @@ Shape SkullNiche(RoomStyle style, int variant) {
 }
 
 // An eye that watches over the dead, as it is painted in tombs.
-Shape Relief(RoomStyle style, int variant) {
+Shape Relief(StyleRef style, int variant) {
   const Colour paint = variant % 2 ? style.cloth.Darker(0.2f) : style.metal.Darker(0.45f);
   const glm::vec2 lids[] = {{1.35f, 0}, {0.5f, 0.56f},   {-0.5f, 0.52f},
                             {-1.2f, 0}, {-0.5f, -0.44f}, {0.5f, -0.46f}};
@@ -253,7 +253,7 @@ Shape Relief(RoomStyle style, int variant) {
          Box({3.6f, 0.2f, 0.22f}).Move({0, 1.05f, -0.06f}).Paint(style.cloth) + eye.Move({0, 2.6f, -0.14f});
 }
 
-Shape Shields(RoomStyle style, int) {
+Shape ShieldWithSwords(StyleRef style, int) {
   return Cylinder(0.85f, 0.16f, 8).Turn({90, 0, 0}).Move({0, 2.7f, -0.14f}).Paint(style.cloth) +
          Cylinder(0.3f, 0.2f, 6).Turn({90, 0, 0}).Move({0, 2.7f, -0.24f}).Paint(style.metal) +
          Box({0.16f, 3.2f, 0.08f})
@@ -268,7 +268,7 @@ Shape Shields(RoomStyle style, int) {
              .Paint(Colour(0xb8c2cc));
 }
 
-Shape Bones(RoomStyle, int variant) {
+Shape Bones(StyleRef, int variant) {
   Shape heap = Skull(0.9f).Turn({0, VariantAngle(variant, 70), 0});
   for (int i = 0; i < 4; ++i)
     heap += Cylinder(0.06f, 0.9f, 4)
@@ -278,20 +278,20 @@ Shape Bones(RoomStyle, int variant) {
   return heap;
 }
 
-Shape Urn(RoomStyle style, int variant) {
-  const glm::vec2 belly[] = {{0, 0},       {0.28f, 0},   {0.5f, 0.5f}, {0.42f, 0.9f},
-                             {0.2f, 1.1f}, {0.3f, 1.3f}, {0, 1.3f}};
-  Shape urn = Lathe(belly, 8).Paint(variant % 2 ? style.cloth.Lighter(0.15f) : style.wall.Lighter(0.3f)) +
+Shape Urn(StyleRef style, int variant) {
+  const glm::vec2 profile[] = {{0, 0},       {0.28f, 0},   {0.5f, 0.5f}, {0.42f, 0.9f},
+                               {0.2f, 1.1f}, {0.3f, 1.3f}, {0, 1.3f}};
+  Shape urn = Lathe(profile, 8).Paint(variant % 2 ? style.cloth.Lighter(0.15f) : style.wall.Lighter(0.3f)) +
               Cylinder(0.49f, 0.14f, 8).Move({0, 0.55f, 0}).Paint(style.metal);
   return variant % 3 ? urn : urn.Turn({84, VariantAngle(variant, 60), 0}).Move({0, 0.45f, 0});
 }
 
-Shape Crates(RoomStyle, int variant) {
+Shape Crates(StyleRef, int variant) {
   return variant % 2 ? Crate().Scale(1.2f).Turn({0, 20, 0}) + Barrel().Scale(1.1f).Move({1.3f, 0, 0.2f})
                      : Barrel().Scale(1.2f) + Crate().Scale(0.9f).Turn({0, 40, 0}).Move({-1.2f, 0, -0.1f});
 }
 
-Shape Coins(RoomStyle style, int variant) {
+Shape Coins(StyleRef style, int variant) {
   Shape heap = Cone(0.75f, 0.45f, 7).Paint(style.metal.Mix(kGold, 0.5f));
   for (int i = 0; i < 12; ++i) {
     const float angle = static_cast<float>(i * 7 + variant) * 2.4f,
@@ -305,20 +305,20 @@ Shape Coins(RoomStyle style, int variant) {
   return heap.Speckle(0.1f);
 }
 
-Shape Rubble(RoomStyle style, int variant) {
+Shape Rubble(StyleRef style, int variant) {
   return (Rock(0.5f, variant + 1).Move({0, 0.2f, 0}) + Rock(0.32f, variant + 4).Move({0.8f, 0.1f, 0.2f}) +
           Rock(0.25f, variant + 6).Move({-0.5f, 0.08f, -0.5f}))
       .Paint(style.wall.Lighter(0.12f))
       .Speckle(0.07f);
 }
 
-Shape Shards(RoomStyle style, int variant) {
+Shape Shards(StyleRef style, int variant) {
   return Crystal(style.light, 1.1f).Turn({10, VariantAngle(variant, 40), 14}) +
          Crystal(style.light.Lighter(0.2f), 0.7f).Turn({-16, 0, -18}).Move({0.5f, 0, -0.2f}) +
          Crystal(style.light, 0.5f).Turn({20, 0, -6}).Move({-0.4f, 0, 0.4f});
 }
 
-Shape Candles(RoomStyle style, int variant) {
+Shape Candles(StyleRef style, int variant) {
   Shape candles;
   for (int i = 0; i < 5; ++i) {
     const float angle = static_cast<float>(i * 3 + variant),
@@ -330,7 +330,7 @@ Shape Candles(RoomStyle style, int variant) {
   return candles;
 }
 
-Shape DryGrass(RoomStyle, int variant) {
+Shape DryGrass(StyleRef, int variant) {
   Shape tuft;
   for (int i = 0; i < 6; ++i)
     tuft += Cone(0.1f, 0.7f + 0.15f * static_cast<float>(i % 3), 3)
@@ -339,7 +339,7 @@ Shape DryGrass(RoomStyle, int variant) {
   return tuft;
 }
 
-Shape Weapons(RoomStyle style, int variant) {
+Shape Weapons(StyleRef style, int variant) {
   return Box({1.8f, 0.12f, 0.3f}).Move({0, 1.1f, 0}).Paint(kWood) +
          Box({0.12f, 1.2f, 0.3f}).Move({-0.8f, 0, 0}).WithMirrorImage().Paint(kWood) +
          Cylinder(0.05f, 2.4f, 5).Turn({10, 0, 4}).Move({-0.4f, 0, -0.3f}).Paint(kWood) +

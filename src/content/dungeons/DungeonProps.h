@@ -6,43 +6,43 @@
 
 namespace content::props {
 
-using RoomStyle = const DungeonStyle&;
+using StyleRef = const DungeonStyle&;
 using engine::Shape;
 
 // Pillars, some of them broken
-Shape Column(RoomStyle, int);
-Shape BrokenColumn(RoomStyle, int);
-Shape SupportBeam(RoomStyle, int);
-Shape Obelisk(RoomStyle, int);
-Shape IronPillar(RoomStyle, int);
-Shape CrystalPillar(RoomStyle, int);
-Shape RuneStone(RoomStyle, int);
+Shape Column(StyleRef, int);
+Shape BrokenColumn(StyleRef, int);
+Shape SupportBeam(StyleRef, int);
+Shape Obelisk(StyleRef, int);
+Shape IronPillar(StyleRef, int);
+Shape CrystalPillar(StyleRef, int);
+Shape RuneStone(StyleRef, int);
 // Obstacles
-Shape Sarcophagus(RoomStyle, int);
-Shape LootHeap(RoomStyle, int);
-Shape Altar(RoomStyle, int);
-Shape JackalStatue(RoomStyle, int);
-Shape GreatRibs(RoomStyle, int);
-Shape Throne(RoomStyle, int);
-Shape GemHeap(RoomStyle, int);
+Shape Sarcophagus(StyleRef, int);
+Shape LootHeap(StyleRef, int);
+Shape Altar(StyleRef, int);
+Shape JackalStatue(StyleRef, int);
+Shape GreatRibs(StyleRef, int);
+Shape Throne(StyleRef, int);
+Shape GemHeap(StyleRef, int);
 // Light
-Shape Torch(RoomStyle, int);
-Shape Brazier(RoomStyle, int);
-Shape SoulLamp(RoomStyle, int);
+Shape Torch(StyleRef, int);
+Shape Brazier(StyleRef, int);
+Shape SoulLamp(StyleRef, int);
 // On the walls
-Shape Banner(RoomStyle, int);
-Shape SkullNiche(RoomStyle, int);
-Shape Relief(RoomStyle, int);
-Shape Shields(RoomStyle, int);
+Shape Banner(StyleRef, int);
+Shape SkullNiche(StyleRef, int);
+Shape Relief(StyleRef, int);
+Shape ShieldWithSwords(StyleRef, int);
 // Small things
-Shape Bones(RoomStyle, int);
-Shape Urn(RoomStyle, int);
-Shape Crates(RoomStyle, int);
-Shape Coins(RoomStyle, int);
-Shape Rubble(RoomStyle, int);
-Shape Shards(RoomStyle, int);
-Shape Candles(RoomStyle, int);
-Shape DryGrass(RoomStyle, int);
-Shape Weapons(RoomStyle, int);
+Shape Bones(StyleRef, int);
+Shape Urn(StyleRef, int);
+Shape Crates(StyleRef, int);
+Shape Coins(StyleRef, int);
+Shape Rubble(StyleRef, int);
+Shape Shards(StyleRef, int);
+Shape Candles(StyleRef, int);
+Shape DryGrass(StyleRef, int);
+Shape Weapons(StyleRef, int);
 
 }  // namespace content::props

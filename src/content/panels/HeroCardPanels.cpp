@@ -25,32 +25,32 @@ namespace {
 constexpr float kListPanelWidth = 780;
 
 struct Frame {
-  Object *root, *side, *listPanel;  // `side` describes the hero
+  Object *root, *heroArea, *listPanel;  // `heroArea` describes the hero
   Button* close;
 };
 
 Frame BuildFrame(Object& canvas, const char* name) {
   Object& root = kit::Group(canvas, name, place::Fill());
   root.SetActive(false);
-  Object& side = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
+  Object& heroArea = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
   Object& listPanel = kit::Group(root, "Sheet", place::At(place::Right, {-14, 0}, {kListPanelWidth, 692}));
   listPanel.Add<Image>(
       BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::palette::Frame, 14});
   Button& close = kit::TextButton(root, "Back", place::At(place::TopRight, {-8, -6}, {52, 52}), "\u00d7",
                                   kit::Tone::Stop, 44);
-  return {&root, &side, &listPanel, &close};
+  return {&root, &heroArea, &listPanel, &close};
 }
 
-// The hero's name, kind and stars go into `side`, his story and skills into `parent`, from `top` down.
-HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
-  auto& description = side.Add<HeroDescription>();
-  Object& plate = kit::Group(side, "Plate", place::Box(20, 8, 420, 122));
+// The hero's name, kind and stars go into `heroArea`, his story and skills into `parent`, from `top` down.
+HeroDescription& BuildHeroDescription(Object& heroArea, Object& parent, float top) {
+  auto& description = heroArea.Add<HeroDescription>();
+  Object& plate = kit::Group(heroArea, "Plate", place::Box(20, 8, 420, 122));
   plate.Add<Image>(kPlate).Untouchable();
   description.name =
-      &kit::Text(side, "HeroName", place::Box(10, 14, 440, 48), "", text_size::Title).Outlined(2.5f);
+      &kit::Text(heroArea, "HeroName", place::Box(10, 14, 440, 48), "", text_size::Title).Outlined(2.5f);
   description.subtitle =
-      &kit::Text(side, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
-  description.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large,
+      &kit::Text(heroArea, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
+  description.stars = &kit::Text(heroArea, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large,
                                  Align::Middle, kit::palette::Gold)
                            .Outlined(2);
   description.story = &kit::Text(parent, "Story", place::Box(20, top, kListPanelWidth - 40, 58), "",
@@ -104,13 +104,14 @@ void BuildHeroCardsPanel(Object& canvas) {
   };
   // Only the tabs have to leave room for the close button.
   Widget::Of(*panel.list->gridContainer).SetPlacement(place::Fill(0, 0, -44, kTabHeight));
-  panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
+  panel.description = &BuildHeroDescription(*frame.heroArea, *frame.listPanel, 466);
 
-  Object& side = *frame.side;
+  Object& heroArea = *frame.heroArea;
   for (const Currency currency : {Currency::Mithril, Currency::Gem})  // what a summon and a star cost
-    BuildBalance(side, "Balance", place::Box(20, currency == Currency::Gem ? 188 : 138, 168, 44), currency)
+    BuildBalance(heroArea, "Balance", place::Box(20, currency == Currency::Gem ? 188 : 138, 168, 44),
+                 currency)
         .object->Add<BalanceText>(currency);
-  Object& action = kit::Card(side, place::At(place::Bottom, {0, 10}, {420, 150}));
+  Object& action = kit::Card(heroArea, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 196, 30), Colour(0x4f9cf0));
   panel.cardCount =
       &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
@@ -132,7 +133,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   GreyUnlessPayable(*panel.UpgradeStarBtn, *panel.CombineValue, [&panel] {
     return panel.NextPrice();
   }).isAllowed = [&panel] { return !panel.MustWait(); };
-  Object& warning = kit::Group(side, "NoPlace", place::At(place::Bottom, {0, 224}, {420, 46}));
+  Object& warning = kit::Group(heroArea, "NoPlace", place::At(place::Bottom, {0, 224}, {420, 46}));
   warning.Add<Image>(kPlate).Untouchable();
   panel.warning = &kit::Text(warning, "Text", place::Fill(12, 4, 12, 4), "", text_size::Small, Align::Middle,
                              Colour(0xffc27a))
@@ -140,16 +141,16 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
                                   Align::Middle, kit::palette::Muted)
                             .Outlined();
-  panel.FusionPanelBtn =
-      &Translated(kit::IconTextButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
-                                      "rune-stone", "", kit::Tone::Plain),
-                  &Lang::Fusion);
+  panel.FusionPanelBtn = &Translated(
+      kit::IconTextButton(heroArea, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
+                          "rune-stone", "", kit::Tone::Plain),
+      &Lang::Fusion);
   panel.ArrangeBtn = &Translated(
-      kit::IconTextButton(side, "ArrangeHero", place::At(place::BottomRight, {-20, 170}, {200, 48}),
+      kit::IconTextButton(heroArea, "ArrangeHero", place::At(place::BottomRight, {-20, 170}, {200, 48}),
                           "visored-helm", "", kit::Tone::Go),
       &Lang::Arrange);
-  Button& help =
-      kit::TextButton(side, "Help", place::Box(238, 550, 44, 38), "?", kit::Tone::Plain, text_size::Large);
+  Button& help = kit::TextButton(heroArea, "Help", place::Box(238, 550, 44, 38), "?", kit::Tone::Plain,
+                                 text_size::Large);
   BuildTooltip(*help.object, {place::Top, place::Top, place::Bottom, {0, 8}, {420, 220}},
                [](const Lang& lang) {
                  return fmt::format("{}\n\n{}\n{}\n{}", lang.CombinationToolTip(), lang.SvnStarBuffDes01(),
@@ -188,9 +189,9 @@ void BuildFusionPanel(Object& canvas) {
                        kit::palette::Muted)
                  .Wrapped(),
              &Lang::MythicFusionTip);
-  panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
+  panel.description = &BuildHeroDescription(*frame.heroArea, *frame.listPanel, 466);
 
-  Object& action = kit::Card(*frame.side, place::At(place::Bottom, {0, 10}, {420, 150}));
+  Object& action = kit::Card(*frame.heroArea, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.GoMsMarket = &kit::IconTextButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");
   panel.MythicStoneAmount = kit::LabelOf(*panel.GoMsMarket);
   panel.FusionBtn = &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);

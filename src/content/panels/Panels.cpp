@@ -28,7 +28,7 @@ void BuildScreenFade(Object& layer) {
   ScreenFade::Instance()->overlay = &Widget::Of(overlay);
 }
 
-// Darkens the world behind the whole interface while its panel is open.
+// Added to a panel: darkens the world behind the whole interface while that panel is open.
 class WorldShade : public Component {
  public:
   explicit WorldShade(Object& shade) : shade_(shade) {}
@@ -96,7 +96,7 @@ void BuildInterface(Object& root) {
   BuildGainPanel(options);
   BuildBuyPanel(options);
   BuildDialogs(AddLayer(interface, "Dialogs", 6));
-  BuildHouseAd(AddLayer(interface, "Advertisement", 7));
+  BuildOwnAd(AddLayer(interface, "Advertisement", 7));
   BuildScreenFade(AddLayer(interface, "Curtain", 8));
 }
 

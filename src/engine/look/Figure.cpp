@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 constexpr float kBlendSeconds = 0.12f;
-constexpr float kFlinchSeconds = 0.26f, kFlinchPause = 0.45f;
+constexpr float kFlinchSeconds = 0.26f, kMinFlinchInterval = 0.45f;
 constexpr float kFullFlinchSize = 1.5f;  // larger figures lean back less
 constexpr float kDropSeconds = 0.5f;     // a flyer's fall to the ground
 const Tag kDead{"Die"};
@@ -68,7 +68,7 @@ void Figure::Play(const Tag& state, float startFraction) {
 
 void Figure::Flinch(float delay) {
   const double hitTime = World::Current().clock.now + delay;
-  if (hitTime - hitTime_ > kFlinchPause) hitTime_ = hitTime;
+  if (hitTime - hitTime_ > kMinFlinchInterval) hitTime_ = hitTime;
 }
 
 float Figure::FlinchStrength(double now) const {
@@ -107,7 +107,7 @@ Pose Figure::PoseNow(const DrawContext& context) {
   else if (!clip_ || !state_) Play("Idle");
 
   const float playedLoops = static_cast<float>((context.now - stateStart_) / clip_->length);
-  const bool followsAnimator = animator_ && !clip_->loops;  // its events decide when a hit lands
+  const bool followsAnimator = animator_ && !clip_->loops;  // so that the pose fits the moment of a hit
   Pose pose = clip_->At((followsAnimator ? animator_->PlayedLoops() : playedLoops) +
                         (clip_->loops ? clipOffset_ : 0));
   if (clip_->distanceInLegs > 0) ScaleStride(pose, skeleton, stride_);
@@ -120,8 +120,8 @@ Pose Figure::PoseNow(const DrawContext& context) {
   return pose;
 }
 
-// Fits the length and speed of the steps to the figure's speed over the ground. A blocked figure still steps.
-void Figure::FitStepsToGround(const glm::mat4& transform, float delta) {
+// Fits the length and speed of the steps to the figure's speed. A blocked figure still steps.
+void Figure::FitStepsToSpeed(const glm::mat4& transform, float delta) {
   constexpr float kAdjustmentRate = 8;  // per second: the length of the steps changes gradually
   const glm::vec3 position(transform[3]);
   if (isPosed_ && delta > 0 && clip_->distanceInLegs > 0) {
@@ -150,7 +150,7 @@ glm::mat4 Figure::TurnSmoothly(const glm::mat4& transform, float delta) {
 
 void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const DrawContext& context) {
   const glm::mat4 transform = TurnSmoothly(objectTransform, context.delta);
-  FitStepsToGround(transform, context.delta);
+  FitStepsToSpeed(transform, context.delta);
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) currentPose_ = PoseNow(context);
   isPosed_ = true;

@@ -40,7 +40,7 @@ class Figure : public Visible {
  private:
   Pose PoseNow(const DrawContext& context);
   glm::mat4 TurnSmoothly(const glm::mat4& transform, float delta);
-  void FitStepsToGround(const glm::mat4& transform, float delta);
+  void FitStepsToSpeed(const glm::mat4& transform, float delta);
   float FlinchStrength(double now) const;  // strength of the hit reaction: 1 at the hit, 0 at the end
   float HeightNow(double now) const;       // a dead flyer drops to the ground
   float UpdateSizeFraction(double now);  // returns the share of the full size: 0 once the figure has vanished

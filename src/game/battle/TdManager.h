@@ -19,9 +19,9 @@ class TdManager : public engine::Component, public GuardLevels {
   static constexpr int kMaxGuardLevel = 1500, kMaxStatueLevel = 999;
 
   // ---- Set by the scene
-  std::array<SlotPosition, kTownSlots> tdPositions{};  // where the town's party stands
-  std::vector<glm::vec3> TGroundSpawnPosition;         // where enemies come into the town
-  std::array<const engine::Template*, kStatues> statues{};
+  std::array<SlotPosition, kTownSlots> tdPositions{};       // where the town's party stands
+  std::vector<glm::vec3> TGroundSpawnPosition;              // where enemies come into the town
+  std::array<const engine::Template*, kStatues> statues{};  // templates of the fighting copies
   std::array<glm::vec3, kStatues> statuePos{};
   std::array<engine::Ref<engine::Object>, kStatues> guardianStatue;  // the decoration
   std::array<engine::Ref<engine::Object>, kStatues> statueCam;       // camera positions, one for each

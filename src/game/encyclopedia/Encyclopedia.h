@@ -28,23 +28,23 @@ struct EncyclopediaEntry {
 
 class Encyclopedia : public Panel {
  public:
-  enum Chapter { Normal, Dungeon, Boss, Summoned, Chapters };
+  enum Chapter { Normal, Dungeon, Boss, Summoned, Chapters };  // Normal: the Drask
   enum Tab { Monsters, Rewards, SummonedUnits, Tabs };
 
   // Set by the builder.
   std::array<std::vector<EncyclopediaEntry>, Chapters> chapters;
   std::array<engine::Button*, Tabs> tabs{};
   engine::Object *MonsterInfoPanel = nullptr, *RewardInfoPanel = nullptr;
-  CardList* list = nullptr;  // its tabs are the first three chapters
-  engine::Image* MonThumDetail = nullptr;
-  engine::Image* frame = nullptr;  // in the colour of the grade
+  CardList* list = nullptr;                // its tabs are the first three chapters
+  engine::Image* MonThumDetail = nullptr;  // the picture of the chosen entry
+  engine::Image* frame = nullptr;          // in the colour of the grade
   engine::Label *MonsterName = nullptr, *MonDes = nullptr;
   std::array<engine::Label*, 3> Class{};  // grade, combat role, boss
   // Damage, attack speed, attack range, hit points and armor.
   engine::Label *AtkValue = nullptr, *AsValue = nullptr, *ArValue = nullptr, *HpValue = nullptr,
                 *ArmorValue = nullptr;
 
-  void PanelCont(Tab tab);
+  void PanelCont(Tab tab);  // opens the tab
   void Display(Chapter chapter, int entryIndex);
 
   void Refresh() override;

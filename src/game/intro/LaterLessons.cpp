@@ -30,7 +30,7 @@ namespace {
 
 constexpr int kZere = 7;  // index of a hero
 
-// Index of the first weapon that no hero wears and that `hero` can wear, or -1.
+// Index of the first weapon that no hero wears and that `hero` can wear, or -1. Weapons have item slot 0.
 int FreeWeaponFor(int hero) {
   for (const ItemData& item : Inventory::Instance()->itemDatas)
     if (item.heroIdx == -1 && BagPanel::Fits(item, hero, 0)) return item.itemIdx;
@@ -39,7 +39,7 @@ int FreeWeaponFor(int hero) {
 
 }  // namespace
 
-bool TutorialManager::IsHeroNew() {
+bool TutorialManager::IsFirstHeroAtLevel1() {
   const auto& unit = CastleDeck::Instance().UnitOn(0);
   return unit && Roster::Instance().heroDatas[unit->Get<HeroInfo>()->m_heroIdx].level == 1;
 }
@@ -49,13 +49,13 @@ Routine TutorialManager::HeroUpgradeTuto() {
   const auto& unit = CastleDeck::Instance().UnitOn(0);
   if (!unit) co_return;
   const int hero = unit->Get<HeroInfo>()->m_heroIdx;
-  const bool isNew = IsHeroNew();
-  if (!isNew && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
-  if (isNew) co_await Say(9);
+  const bool isAtLevel1 = IsFirstHeroAtLevel1();
+  if (!isAtLevel1 && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
+  if (isAtLevel1) co_await Say(9);
   const std::vector<GuideStep> stepsToHero{
       ButtonStep(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); }),
       ButtonStep(17, [] { return PanelOf<DeckPanel>()->slots[0]->button->object; })};
-  if (isNew) {
+  if (isAtLevel1) {
     std::vector<GuideStep> steps = stepsToHero;
     steps.push_back(ButtonStep(18, [] { return PanelOf<DeckPanel>()->heroDetail->UpgradeBtn->object; }));
     co_await GuideThrough(std::move(steps));
@@ -127,7 +127,7 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 
 Routine TutorialManager::TankerHeroTuto() {
   const HeroData& zere = Roster::Instance().heroDatas[kZere];
-  if (zere.isHave || LacksTroopLevel(zere)) co_return;  // a crash may have lost the troop's last levels
+  if (zere.isHave || LacksTroopLevel(zere)) co_return;  // a crash may have lost the level that led here
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
   std::vector<GuideStep> steps{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
@@ -145,7 +145,7 @@ Routine TutorialManager::TankerHeroTuto() {
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
   if (!CastleDeck::Instance().IsSlotUnlocked(kHeroSlots))
-    co_return;  // a crash may have lost the castle's last levels
+    co_return;  // a crash may have lost the level that led here
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();
   std::vector<GuideStep> steps{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),

@@ -69,7 +69,7 @@ void TutorialManager::QueueMilestones() {
     int day;
     Topic topic;
     bool isDue = true;
-  } milestones[] = {{lesson_day::GrowHero, kHeroUpgrade, IsHeroNew()},
+  } milestones[] = {{lesson_day::GrowHero, kHeroUpgrade, IsFirstHeroAtLevel1()},
                     {lesson_day::Mine, kMine, !TownBuildings::Instance().Owns(building::Mine)},
                     {lesson_day::Infinity, kInfinity},
                     {lesson_day::Raid, kRaid}};

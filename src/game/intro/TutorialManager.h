@@ -160,7 +160,7 @@ class TutorialManager : public engine::Component {
   void SkillTutoEnd();
 
   // After the first battles.
-  static bool IsHeroNew();  // whether the first hero on the castle still has level 1
+  static bool IsFirstHeroAtLevel1();  // the hero in the castle's first slot
   Routine HeroUpgradeTuto();
   Routine EquipHero(int hero, std::vector<GuideStep> steps);
   Routine JumpDayTuto();

@@ -92,8 +92,9 @@ int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
   return giftLimit.IsTooEarly() ? 1 + giftLimit.fromDay : giftLimit.IsUsedUpToday();
 }
 
-// The tab that sells this currency soonest; its default tab, if several do. Packages contain some goods days
-// before they are sold alone, and dungeon tickets are always sold for gems.
+// The tab that sells this currency soonest; if several do, the currency's default tab. Another tab can be
+// sooner: a package may contain the currency days before it is sold alone, and the boxes' tab always sells
+// dungeon tickets.
 MarketPanel::Tab TabFor(Currency currency) {
   const auto rank = [currency, defaultTab = DefaultTabOf(currency)](const Ware& ware) {
     const bool sellsCurrency = IsListed(ware) && Contains(ware, currency);

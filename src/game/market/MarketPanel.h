@@ -29,10 +29,10 @@ class MarketPanel : public Panel {
   using Tab = MarketTab;
 
   // Set by the builder.
-  std::array<engine::Button*, kMarketTabs> PackageBtns{};
+  std::array<engine::Button*, kMarketTabs> PackageBtns{};  // the buttons of all tabs
   engine::ListView* tiles = nullptr;
   std::function<void(engine::Object& cell)> makeTile;
-  std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, wildcards
+  std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, joker cards
 
   engine::Label* giftNote = nullptr;  // a note on today's free gift
 

@@ -17,7 +17,7 @@ class SiegeBattle : public StageBattle {
   void StartSpawning() override;
   bool IsWon() const override;
   std::string ResultTitle() const override;
-  bool PaysDouble() const override { return true; }
+  bool MayPayDouble() const override { return true; }
 
  private:
   engine::Routine Hatch();

@@ -156,7 +156,7 @@ Routine StageBattle::ShowReward() {
   };
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Seige); };
   BattlePanels::Instance().OpenClearPanel(ResultTitle(), PendingRewards(), takeReward,
-                                          PaysDouble() ? std::function<void()>(watchAd) : nullptr);
+                                          MayPayDouble() ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
   AnnounceSoul();
 }

@@ -29,7 +29,7 @@ class StageBattle : public AwayBattle {
 
   virtual BattleCounts ResultCounts() const { return {}; }  // what the reward depends on
   virtual std::string ResultTitle() const = 0;
-  virtual bool PaysDouble() const { return false; }  // if the player watches an advertisement
+  virtual bool MayPayDouble() const { return false; }  // if the player watches an advertisement
   // Plays sounds and effects between the win and the reward.
   virtual void Celebrate();
   void ShowRewardSoon();

@@ -26,6 +26,7 @@ using namespace engine;
 namespace {
 
 using Json = nlohmann::ordered_json;
+// GamesServiceManager: functions whose names end in B use the cloud's main slot, the others the backup.
 using CloudText = GamesServiceManager::CloudText;
 
 const std::string kOlderSlot = "gameDataawefsdvz";  // an older save slot, read once for each installation
@@ -59,7 +60,7 @@ std::optional<int> DayIn(const std::string& text) {
 
 bool IsRecordText(const std::string& text) { return DayIn(text).has_value(); }
 
-// A path contains no spaces: allows a line break after each folder, and none at hyphens.
+// Lets a long path break into lines after each folder, but not at hyphens.
 std::string WithLineBreaks(const std::string& path) {
   constexpr const char* kNonBreakingHyphen = "\u2011";
   std::string text;
@@ -82,7 +83,7 @@ std::span<const Reward> PendingRewards() {
   const Battle* battle = Battles::Instance().Running();
   return battle ? battle->PendingRewards() : std::span<const Reward>();
 }
-int SettledGems() {
+int GemsWithPendingRewards() {
   int64_t gems = Wallet::Instance().GetGem();
   for (const Reward& reward : PendingRewards())
     if (reward.kind == RewardKind::Gem) gems += reward.amount;
@@ -195,7 +196,7 @@ void DataController::CheckAgainstLiveValues() {
     value = currentValue;
   };
   check(gameData.day2, SettledDay(), "Invalid day data");
-  check(gameData.gem, SettledGems(), "Invalid gem data");
+  check(gameData.gem, GemsWithPendingRewards(), "Invalid gem data");
   check(gameData.frontTroopLevel, Levels::Instance().frontTroopLevel, "Invalid frontTroopLevel data");
 }
 
@@ -209,8 +210,8 @@ int DataController::StoredDay() {
   return storedDay_ = storedRecord ? GameData::FromJson(*storedRecord).day2 : 1;
 }
 
-// Reads the main slot again after a disk error at the start. True if the slot will be restored, since `day`
-// isn't higher.
+// Reads the main slot again after a disk error at the start. True if the slot will be restored, since its day
+// isn't lower than `day`.
 bool DataController::RecoverMainSlot(int day) {
   SaveSlots& slots = LocalSlots();
   if (!isMainSlotUnread_ || !slots.WasChangedOutside(identifier)) return false;
@@ -306,7 +307,7 @@ void DataController::BackupLoad2() { RestoreFromBackup(localBackup2); }
 
 void DataController::LoadFromCloud() {
   GamesServiceManager::Instance()->LoadFromCloudB(IsRecordText, [this](const CloudText& cloudSave) {
-    // Uses the older copy only if the slot could be read and is empty.
+    // Uses the backup only if the main slot could be read and is empty.
     if (cloudSave.wasRead && cloudSave.text.empty()) return LoadCloudBackup();
     RestoreFromText(cloudSave.wasRead ? cloudSave.text : "");
   });
@@ -334,7 +335,8 @@ void DataController::SaveToCloudAndReport(bool toAllCopies) {
     return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
 
   cloud->LoadFromCloudB(IsRecordText, [this, cloud, toAllCopies](const CloudText& cloudSave) {
-    if (!cloudSave.wasRead || RecoverMainSlot(SettledDay())) return;  // the player was already told
+    // A read error was already reported; if the local main slot is being restored, nothing is saved.
+    if (!cloudSave.wasRead || RecoverMainSlot(SettledDay())) return;
     if (!MayReplaceUpTo(SettledDay())(cloudSave.text) || StoredDay() > SettledDay())
       return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
     SetGameData();

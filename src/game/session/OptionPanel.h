@@ -50,9 +50,11 @@ class OptionControls : public SceneFields<OptionControls> {
       BGMOnOffText{this, "BGMOnOffText"}, AutoSaveOnOffText{this, "AutoSaveOnOffText"},
       DamageDisplayOnOffText{this, "DamageDisplayOnOffText"}, CoinEffOnOffText{this, "CoinEffOnOffText"},
       HealthGaugeOnOffText{this, "HealthGaugeOnOffText"}, FPStext{this, "FPStext"}, LRtxt{this, "LRtxt"};
-  // Saving to the player's cloud, and loading from it.
+  // Saving to the player's cloud, and loading from it: LoadButton loads the main slot, LoadButton2 the
+  // backup.
   Field<engine::Button> AutoSaveOnOff{this, "AutoSaveOnOff"}, SaveButton{this, "SaveButton"},
       LoadButton{this, "LoadButton"}, LoadButton2{this, "LoadButton2"};
+  // The first tells in which view the load buttons are shown, the second when to use LoadButton2.
   Field<engine::Label> RestoreTip{this, "RestoreTip"}, RestoreTip2{this, "RestoreTip2"};
   Field<engine::Image> LanguageFlag{this, "LanguageFlag"};
   std::vector<engine::Picture> LangThumnails;             // flags, by language number

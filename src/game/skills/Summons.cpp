@@ -73,10 +73,10 @@ Object* Summon(const Cast& cast, const SummonOptions& options) {
 }
 
 void DespawnEarlierUnits(const Cast& cast) {
-  const Object* field = Battles::Instance().SummonedContainer;
-  if (!field) return;
+  const Object* container = Battles::Instance().SummonedContainer;
+  if (!container) return;
   std::vector<SummonedBase*> earlierUnits;
-  for (const Object* unit : field->Children())
+  for (const Object* unit : container->Children())
     if (auto* summoned = unit->Get<SummonedBase>();
         summoned && summoned->isFromSkill && summoned->skill == cast.skill)
       if (summoned->caller == cast.hero) earlierUnits.push_back(summoned);

@@ -62,7 +62,7 @@ bool ClosesItsTags(const std::string& text) {
 }
 
 // Texts whose lines are separate entries, such as a box's contents: translations need as many lines.
-bool IsList(TextId id) {
+bool NeedsSameLineCount(TextId id) {
   constexpr TextId kLists[] = {TextId::NrmDes,        TextId::UnqDes,          TextId::LgdDes,
                                TextId::NrmDes2,       TextId::UnqDes2,         TextId::LgdDes2,
                                TextId::TransmutedTip, TextId::MythicFusionTip, TextId::JokerTooltip};
@@ -193,7 +193,7 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
         return report(fmt::format("needs {} parts", original.size()));
       for (const std::string& fault : Differences(Joined(*translation), Joined(original))) report(fault);
       const auto lines = std::ranges::count(original.front(), '\n');
-      if (IsList(id) && std::ranges::count(translation->front(), '\n') != lines)
+      if (NeedsSameLineCount(id) && std::ranges::count(translation->front(), '\n') != lines)
         report(fmt::format("needs {} lines", lines + 1));
     };
     const Member& originalMember = reference.members_[i];

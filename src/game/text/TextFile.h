@@ -1,5 +1,6 @@
-// One language's texts as its translators write them: a JSON file of members, grouped by topic. A member is a
-// text, or texts by index with one under "else" for all other indexes; a text of several parts is a list.
+// One language's texts as its translators write them: a JSON file of members, grouped by topic. A member has
+// one text, or a text for each index; the text under "else" is for all other indexes. A text of several parts
+// is written as a list.
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
@@ -41,7 +42,7 @@ class TextFile {
   const std::string& TextNamed(std::string_view name) const;
   bool Has(TextId id) const { return !MemberOf(id).defaultParts.empty() || !MemberOf(id).byIndex.empty(); }
 
-  // Copies every member and every index that this file lacks from the reference.
+  // Copies from the reference every member and every index that this file lacks.
   void CompleteFrom(const TextFile& reference);
 
   // What a translator still has to mend, each beginning with the member's name: members and indexes that are

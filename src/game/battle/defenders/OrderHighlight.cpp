@@ -6,10 +6,10 @@
 namespace drask {
 
 void OrderHighlight::OnFrame() {
-  constexpr float kIdleAlpha = 0.45f;
+  constexpr float kNoTroopsAlpha = 0.45f;
   const TroopOrders& orders = TroopOrders::Instance();
   const bool isHolding = orders.isHold == 1, hasTroops = orders.HasTroops();
-  engine::Widget::Of(*object).SetAlpha(hasTroops ? 1 : kIdleAlpha);
+  engine::Widget::Of(*object).SetAlpha(hasTroops ? 1 : kNoTroopsAlpha);
   hold->SetActive(hasTroops && isHolding);
   go->SetActive(hasTroops && !isHolding && orders.lastOrder == 1);
   back->SetActive(hasTroops && !isHolding && orders.lastOrder == 2);

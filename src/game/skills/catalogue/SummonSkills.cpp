@@ -45,12 +45,12 @@ glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float distanceAhead
   return {middleX + sideOffset, 0, hero.z + distanceAhead};
 }
 
-int LevelsFromStats() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
+int BoughtBonusLevels() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 
-void SummonInRow(const Cast& cast, std::span<const Template* const> units, std::span<const float> row,
+void SummonInRow(const Cast& cast, std::span<const Template* const> units, std::span<const float> sideOffsets,
                  float distanceAhead, const Template* effect, SoundEffect sound, int bonusLevels = 0) {
-  for (size_t i = 0; i < std::min(units.size(), row.size()); ++i) {
-    const glm::vec3 position = SummonPosition(cast, row[i], distanceAhead);
+  for (size_t i = 0; i < std::min(units.size(), sideOffsets.size()); ++i) {
+    const glm::vec3 position = SummonPosition(cast, sideOffsets[i], distanceAhead);
     (SoundManager::Instance()->*sound)();
     Summon(cast,
            {.unit = units[i], .position = position, .seconds = cast.duration, .bonusLevels = bonusLevels});
@@ -64,12 +64,12 @@ std::vector<const Template*> Copies(const Template* unit, float count) {
 
 Routine SummonSkeleton(Cast cast) {
   SummonInRow(cast, Copies(SummonTemplates::Skeleton, cast.value), kSideOffsets, 12, SummonTemplates::Grave,
-              &SoundEffects::SummonSound, LevelsFromStats());
+              &SoundEffects::SummonSound, BoughtBonusLevels());
   co_return;
 }
 Routine SummonSkeleton2(Cast cast) {
   SummonInRow(cast, Copies(SummonTemplates::Warrior, 2), kSideOffsets, 15, SummonTemplates::Grave,
-              &SoundEffects::Summon2Sound, LevelsFromStats());
+              &SoundEffects::Summon2Sound, BoughtBonusLevels());
   co_return;
 }
 Routine ForceOfNature(Cast cast) {
@@ -85,7 +85,7 @@ Routine SummonOldGod(Cast cast) {
       Battles::Instance().field().summonPlace == Battlefield::SummonPlace::BeforeGate ? 20 : 15;
   constexpr float kSideOffset[] = {2};
   SummonInRow(cast, Copies(SummonTemplates::OldGod, 1), kSideOffset, distanceAhead,
-              SummonTemplates::DarkPortal, &SoundEffects::SummonOldGodSound, LevelsFromStats());
+              SummonTemplates::DarkPortal, &SoundEffects::SummonOldGodSound, BoughtBonusLevels());
   co_return;
 }
 Routine KnightsOfDeath(Cast cast) {
