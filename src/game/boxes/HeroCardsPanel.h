@@ -24,6 +24,7 @@ class HeroCardsPanel : public Panel {
   HeroDescription* description = nullptr;
   engine::Button *UpgradeStarBtn = nullptr, *BuyJokerBtn = nullptr, *FusionPanelBtn = nullptr,
                  *ArrangeBtn = nullptr;
+  // CombineText and CombineValue are the caption and the price on UpgradeStarBtn.
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
                 *JokerAmount = nullptr;
   engine::Label *cardCount = nullptr,

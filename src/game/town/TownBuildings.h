@@ -22,12 +22,12 @@ class TownBuildings : public OwnedBuildings {
   void SelectBuilding(int buildingIdx);  // a tap: opens the building's panel, or offers to buy the building
 
   // During town defense, buildings can't be tapped and empty sites are hidden.
-  void OffBuildingTD() const { SwitchBuildings(false); }
-  void OnBuildingTD() const { SwitchBuildings(true); }
+  void OffBuildingTD() const { EnableBuildings(false); }
+  void OnBuildingTD() const { EnableBuildings(true); }
 
  private:
   BuildingInfo* InfoOf(int buildingIdx) const;
-  void SwitchBuildings(bool inPeace) const;
+  void EnableBuildings(bool inPeace) const;
 };
 
 }  // namespace drask
