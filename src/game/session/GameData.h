@@ -30,8 +30,8 @@ class GameData {
   static SharedList<TowerData> NewTowers();
   static SharedList<BuildingData> NewBuildings();
 
-  int day = 1;  // reached in the first season; never changes
-  int day2 = 1;
+  int day = 1;   // reached in the first season; never changes
+  int day2 = 1;  // the next day to defend
   float mithril = 1000;
   int enemyOrder = 0, KingEnemyOrder = 0;  // unused, but kept in the save record
   int isKorean = -1;                       // unused

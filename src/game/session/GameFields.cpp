@@ -298,7 +298,7 @@ constexpr GameField kFields[] = {
     InManager<&D::TarcherAtkSpeedUpLV, &GuildLevels::TarcherAtkSpeedUpLv, kLevel>(),
     InManager<&D::TarcherAtkDmgUpLv, &GuildLevels::TarcherAtkDmgUpLv, kLevel>(),
     InManager<&D::purchaseRegenMpLv, &GuildLevels::purchaseRegenMpLv, kLevel>(),
-    // The limit is lower, since a price contains the square of this level.
+    // The limit is lower, since the mana grows with the square of this level.
     InManager<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),
 
     InManager<B, &D::purchaseStep, &B::purchaseStep, kLevel>(),

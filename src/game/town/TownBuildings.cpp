@@ -82,7 +82,7 @@ void TownBuildings::NameBuildings() {
   }
 }
 
-// Called again after a restore: replaces the earlier handlers.
+// Called again when the scene is rebuilt: replaces the earlier handlers.
 void TownBuildings::WireBuildings() {
   for (int i = 0; i < kTownBuildings; ++i) {
     auto* selectable = Buildings[i] ? Buildings[i]->Get<Selectable>() : nullptr;

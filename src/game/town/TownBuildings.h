@@ -13,7 +13,7 @@ class TownBuildings : public OwnedBuildings {
   static TownBuildings& Instance() { return engine::World::Value<TownBuildings>(); }
 
   int MaxLevelOf(int buildingIdx) const;
-  void InitBuildings();  // the models show the saved state
+  void InitBuildings();  // makes the models show the saved state
   void WireBuildings();  // sets what a tap on them does
   void NameBuildings();  // in the player's language, also on the signs of the empty sites
   void PurchaseBuilding(int buildingIdx);
