@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 // Siege engines have no head: their crown is on top of this flagpole.
-Shape CrownedFlag(const FigureLook& look) {
+Shape CrownFlagpole(const FigureLook& look) {
   const glm::vec2 cloth[] = {{0, 0}, {0.95f, -0.1f}, {0.7f, -0.35f}, {0.95f, -0.62f}, {0, -0.7f}};
   return (Cylinder(0.05f, 2.0f, 5).Paint(look.armor) +
           Plate(cloth, 0.05f).Turn({0, 90, 0}).Move({0, 1.85f, 0}).Paint(Colour(0xb8303c)))
@@ -43,7 +43,7 @@ Shape CrownShape(const FigureLook& look) {
       return crown.Move({0, 0.26f, 0.06f}).On(Joint::Head);
     case Body::Catapult:
     case Body::Ballista:
-      return crown.Scale(0.7f).Move({0, 1.9f, -0.3f}).On(Joint::Mount) + CrownedFlag(look);
+      return crown.Scale(0.7f).Move({0, 1.9f, -0.3f}).On(Joint::Mount) + CrownFlagpole(look);
     default:
       return crown.Scale(1.2f * HeadScale(look)).Move({0, 0.46f * HeadScale(look), 0}).On(Joint::Head);
   }

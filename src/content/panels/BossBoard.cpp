@@ -10,7 +10,7 @@ void BuildBossBoard(const ModeLayers& layers) {
   BossBoard& bossBoard = *BossBoard::Instance();
   Object& board = kit::Group(layers.overlay, "BossBoard", place::At(place::Top, {0, 0}, {520, 110}));
   Label& time = mode::ClockLabel(board, "Time");
-  time.object->Parent()->SetActive(true);
+  time.object->Parent()->SetActive(true);  // the clock is shown and hidden with the board
   bossBoard.RaidTime = &time;
   const Placement placement = place::At(place::Top, {-60, -67}, {380, 28});  // left of the enemies' level
   bossBoard.RaidBossHealth = &kit::Bar(board, "Health", placement, Colour(0xe2574c));

@@ -48,7 +48,7 @@ Card& BuildItemCard(Object& cell) {
 }
 
 Card& BuildNamedCard(Object& cell, int nameLines) {
-  constexpr float kNameSize = 15;  // the longest name fits on its line
+  constexpr float kNameFontSize = 15;  // the longest name fits on its line
   const float nameHeight = kNameLineHeight * static_cast<float>(nameLines);
   Card& card = BuildCard(cell);
   for (const Label* label : {card.stars, card.text}) {
@@ -58,8 +58,8 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
   Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, 16 + nameHeight, 4, 4));
   card.cornerText =
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
-  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, nameHeight}}, "", kNameSize,
-                         Align::Middle, kit::palette::Muted)
+  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, nameHeight}}, "",
+                         kNameFontSize, Align::Middle, kit::palette::Muted)
                    .Wrapped(nameLines > 1);
   return card;
 }
@@ -85,8 +85,8 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
   auto& list = group.Add<CardList>();
   list.tabs = std::move(tabs);
   for (size_t i = 0; i < list.tabs.size(); ++i) {
-    const Placement tabPlacement{
-        {0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // the list divides it among the tabs
+    // The width of all tabs: CardList divides it among them.
+    const Placement tabPlacement{{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};
     Button& tab = kit::TextButton(group, fmt::format("Tab{}", i), tabPlacement, "", kit::Tone::Quiet);
     Widget::Of(*kit::LabelOf(tab)->object).SetPlacement(place::Fill(6, 4, 6, 4));
     tab.isTab = true;

@@ -82,8 +82,8 @@ void BuildDialogs(Object& canvas) {
   Object& hudCanvas =
       *Hud::Instance().CanvasFirst->object;  // behind the panels: the option panel may cover a banner
   dialogs.InfoAlertText = BuildBanner(hudCanvas, "DayBanner", 440);
-  dialogs.InfoAlertInfiText =
-      BuildBanner(hudCanvas, "InfinityBanner", 440, 68);  // lower on the screen than the checkpoint's toast
+  // Lower than the other banners: the message about a checkpoint is shown above it.
+  dialogs.InfoAlertInfiText = BuildBanner(hudCanvas, "InfinityBanner", 440, 68);
   dialogs.InfoAlertConquerText = BuildBanner(hudCanvas, "ConquestBanner", 820);
   dialogs.InfoAlertDgText = BuildBanner(hudCanvas, "DungeonBanner", 960);
   dialogs.OkCancelDialog =

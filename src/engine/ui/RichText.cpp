@@ -114,7 +114,7 @@ class Composer {
  private:
   static constexpr std::string_view kHyphen = "-";
 
-  struct Piece {
+  struct Piece {  // text in one style
     Style style;
     std::string text;
   };

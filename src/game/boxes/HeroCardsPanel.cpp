@@ -95,6 +95,7 @@ void HeroCardsPanel::OnCreate() {
   const auto hasRareness = [](int rareness) {
     return [=](int hero) { return HeroRecord(hero).rareness == rareness; };
   };
+  // Mythic heroes are listed only if the player owns them.
   list->tabs[All].belongs = [](int hero) { return HeroRecord(hero).rareness < 3 || HeroRecord(hero).isHave; };
   for (int i = 0; i < 3; ++i) list->tabs[Normal + i].belongs = hasRareness(i);
   list->tabs[Mythic].belongs = [](int hero) {

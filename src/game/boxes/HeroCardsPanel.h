@@ -24,6 +24,7 @@ class HeroCardsPanel : public Panel {
   HeroDescription* description = nullptr;
   engine::Button *UpgradeStarBtn = nullptr, *BuyJokerBtn = nullptr, *FusionPanelBtn = nullptr,
                  *ArrangeBtn = nullptr;
+  // CombineText and CombineValue are the caption and the price on UpgradeStarBtn.
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
                 *JokerAmount = nullptr;
   engine::Label *cardCount = nullptr,
@@ -33,7 +34,7 @@ class HeroCardsPanel : public Panel {
   engine::Slider* cardBar = nullptr;
 
   void ShowHero(int hero);
-  void OpenForHero(int hero);  // opens the panel from any other, which opens again when the player leaves
+  void OpenForHero(int hero);  // first closes the open panels; `Back` opens them again
   Price NextPrice() const;
   bool MustWait() const;         // the summon needs stronger soldiers
   static bool IsAnyHeroReady();  // whether any hero can be summoned or get a star

@@ -33,8 +33,8 @@ struct Ground {
 };
 constexpr Ground kGrounds[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
 
-// Building stages. A stage's first part replaces all earlier ones; each further bracket of levels adds a
-// part, or replaces the last one.
+// The castle's building stages. A stage's first part replaces all earlier ones. Each further bracket of
+// levels (see BracketOf) adds a part, or replaces the last one.
 struct Stage {
   enum Growth { AddsPart, ReplacesPart } growth;
   int firstLevel, firstPart, partCount;
@@ -115,7 +115,7 @@ int CastleLook::NewestPart() const {
 }
 
 CastleLook CastleLookAt(int level) {
-  if (level < 0) level = kFullCastleLevel;
+  if (level < 0) level = kFullCastleLevel;  // doesn't occur in play
   CastleLook look;
   look.parts = GroundParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
   Apply(*std::ranges::lower_bound(kSurroundings, level, {}, &Surroundings::lastLevel), look);

@@ -11,7 +11,7 @@ constexpr int kCastleParts = 144;
 struct CastleLook {
   std::bitset<kCastleParts> parts;
   int cameraLevel = 0;  // 0 to 6
-  int backCastle = 0;   // one of six variants
+  int backCastle = 0;   // the buildings behind the castle: one of six variants
   bool barrierA = true, barrierB = true;
 
   bool operator==(const CastleLook&) const = default;

@@ -11,6 +11,7 @@ class StoryHandler : public engine::Component {
  public:
   // Set by the scene.
   engine::Ref<StoryPages> pages;
+  // SkipTutorialPopup asks whether to skip the story; STOkBtn and STCancenBtn are its buttons.
   engine::Ref<engine::Button> StartGameBtn, SkipStoryBtn, STOkBtn, STCancenBtn;
   engine::Ref<engine::Label> skipTitle, skipQuestion;
   engine::Ref<engine::Object> ProgressCircle, SkipTutorialPopup;

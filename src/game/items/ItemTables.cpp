@@ -37,7 +37,7 @@ struct OptionDisplay {
   int unit;  // see GetOptionUnit
   const char* picture;
 };
-constexpr OptionDisplay kOptions[kItemOptions] = {
+constexpr OptionDisplay kOptions[kOptionKinds] = {
     {0, "crossed-swords"},  {1, "bullseye"},       {1, "wingfoot"},       {0, "bleeding-heart"},
     {0, "broadhead-arrow"}, {0, "archery-target"}, {1, "healing"},        {1, "water-drop"},
     {1, "hourglass"},       {0, "crystal-shine"},  {0, "graduate-cap"},   {0, "hearts"},
@@ -188,7 +188,7 @@ const StoneKind kStones[kStoneKinds] = {
     {kPenetration, [](int g) { return 10 * Square(g + 1) + 10; }, "crystal-growth"},
 };
 
-// What the third option may be, for the item classes below `belowClass`.
+// What the third option may be, for the item classes below `belowClass`. The first row that fits counts.
 struct ThirdPool {
   int itemType, belowClass;
   std::span<const int> options;
@@ -199,24 +199,26 @@ constexpr int kBowThird[] = {kDamage,      kCritical, kAttackSpeed, kStealHp,
                              kPenetration, kRange,    kManaSaving,  kCoolDown};
 constexpr int kStaffThird[] = {kHeal,        kDamage, kCritical,   kAttackSpeed, kStealHp,
                                kPenetration, kRange,  kManaSaving, kCoolDown};
-constexpr int kAnyWeaponThird[] = {kDamage, kCritical,   kAttackSpeed, kStealHp,       kPenetration, kRange,
-                                   kHeal,   kManaSaving, kCoolDown,    kMithrilPerHit, kExpPerHit,   kHealth};
+constexpr int kAnyHeroWeaponThird[] = {kDamage,      kCritical,      kAttackSpeed, kStealHp,
+                                       kPenetration, kRange,         kHeal,        kManaSaving,
+                                       kCoolDown,    kMithrilPerHit, kExpPerHit,   kHealth};
 constexpr int kTankerThird[] = {kDamage,   kCritical, kAttackSpeed, kStealHp, kPenetration, kManaSaving,
                                 kCoolDown, kHeal,     kHealth,      kArmor,   kSpeed};
 constexpr int kArcherThird[] = {kDamage, kCritical,   kAttackSpeed, kStealHp, kPenetration,
                                 kRange,  kManaSaving, kCoolDown,    kHealth,  kArmor};
 constexpr int kMageThird[] = {kHeal,  kDamage,     kCritical, kAttackSpeed, kStealHp, kPenetration,
                               kRange, kManaSaving, kCoolDown, kHealth,      kArmor,   kSpeed};
-constexpr int kAnyAccessoryThird[] = {kDamage,    kCritical, kAttackSpeed, kStealHp,  kPenetration,
-                                      kRange,     kHeal,     kManaSaving,  kCoolDown, kMithrilPerHit,
-                                      kExpPerHit, kHealth,   kArmor,       kSpeed};
+constexpr int kAnyHeroAccessoryThird[] = {kDamage,    kCritical, kAttackSpeed, kStealHp,  kPenetration,
+                                          kRange,     kHeal,     kManaSaving,  kCoolDown, kMithrilPerHit,
+                                          kExpPerHit, kHealth,   kArmor,       kSpeed};
 constexpr ThirdPool kThirdPools[] = {
     {kWeaponSlot, 200, kSwordThird},     {kWeaponSlot, 300, kBowThird},
-    {kWeaponSlot, 400, kStaffThird},     {kWeaponSlot, 500, kAnyWeaponThird},
+    {kWeaponSlot, 400, kStaffThird},     {kWeaponSlot, 500, kAnyHeroWeaponThird},
     {kAccessorySlot, 600, kTankerThird}, {kAccessorySlot, 700, kArcherThird},
-    {kAccessorySlot, 800, kMageThird},   {kAccessorySlot, 900, kAnyAccessoryThird},
+    {kAccessorySlot, 800, kMageThird},   {kAccessorySlot, 900, kAnyHeroAccessoryThird},
 };
-// The values of the third option. A row for each option's number: for legendary items, for mythic ones.
+// The values of the third option. Each row has those of one option, in the order of `Option`: for legendary
+// items, then for mythic ones.
 constexpr Range kThirdValues[][2] = {
     {{144, 180}, {300, 550}}, {{7, 9}, {10, 12}},   {{13, 15}, {18, 20}},  {{40, 45}, {60, 70}},
     {{5, 7}, {10, 15}},       {{15, 20}, {25, 30}}, {{25, 30}, {36, 40}},  {{13, 15}, {18, 20}},
@@ -243,7 +245,7 @@ constexpr MainOptionGrowth kMainOptionGrowth[] = {
     {kArmorPercent, {0, 0, 0, 0, 1}},
 };
 // What a level adds to the other two options, by their number.
-constexpr float kOtherOptionGrowth[kItemOptions][5] = {
+constexpr float kOtherOptionGrowth[kOptionKinds][5] = {
     {1, 2, 5, 10, 12},
     {0.05f, 0.1f, 0.15f, 0.2f, 0.22f},
     {0.1f, 0.2f, 0.3f, 0.4f, 0.45f},
@@ -271,8 +273,9 @@ constexpr float kOtherOptionGrowth[kItemOptions][5] = {
 // Options of the old items, which only older save records contain.
 constexpr OldOption kOldDamage{2, 10, 0.1f, "crossed-swords"},
     kOldPenetration{2, 10, 0.1f, "broadhead-arrow"};
-constexpr OldOption kOldOnBoss{5, 15, 0.2f, "crowned-skull"}, kOldOnBuilding{5, 15, 0.2f, "stone-tower"};
-constexpr OldOption kOldOnAir{5, 15, 0.2f, "bat-wing"}, kOldOnGround{5, 15, 0.2f, "boot-prints"};
+constexpr OldOption kOldBossDamage{5, 15, 0.2f, "crowned-skull"},
+    kOldBuildingDamage{5, 15, 0.2f, "stone-tower"};
+constexpr OldOption kOldFlyerDamage{5, 15, 0.2f, "bat-wing"}, kOldGroundDamage{5, 15, 0.2f, "boot-prints"};
 constexpr OldOption kOldSpeed{2, 5, 0.1f, "sprint"}, kOldAttackSpeed{2, 5, 0.1f, "wingfoot"};
 constexpr OldOption kOldMithril{0, 30, 4, "crystal-shine"}, kOldExp{0, 50, 10, "graduate-cap"};
 constexpr OldOption kOldStealHp{0, 50, 10, "bleeding-heart"}, kOldCastleHp{0, 20, 10, "castle"};
@@ -280,15 +283,17 @@ constexpr OldOption kOldCoolDown{2, 10, 0.1f, "hourglass"}, kOldMana{2, 10, 0.1f
 constexpr OldOption kOldStealMp{0, 1, 0.25f, "water-drop"}, kOldBowStealMp{0, 1, 1, "water-drop"};
 constexpr OldOption kOldArmor{2, 10, 0.1f, "checked-shield"}, kOldHealth{5, 10, 0.2f, "hearts"};
 
-constexpr OldOption kSword[] = {kOldDamage, kOldPenetration, kOldOnBoss,   kOldOnBuilding, kOldMithril,
-                                kOldExp,    kOldStealHp,     kOldCoolDown, kOldSpeed,      kOldAttackSpeed};
-constexpr OldOption kBow[] = {kOldDamage, kOldPenetration, kOldOnBoss,   kOldAttackSpeed, kOldMithril,
-                              kOldExp,    kOldOnAir,       kOldOnGround, kOldCastleHp,    kOldBowStealMp};
-constexpr OldOption kStaff[] = {kOldDamage,   kOldOnBoss, kOldAttackSpeed, kOldMithril,  kOldExp,
-                                kOldCoolDown, kOldMana,   kOldOnAir,       kOldOnGround, kOldStealMp};
+constexpr OldOption kSword[] = {kOldDamage,  kOldPenetration, kOldBossDamage, kOldBuildingDamage,
+                                kOldMithril, kOldExp,         kOldStealHp,    kOldCoolDown,
+                                kOldSpeed,   kOldAttackSpeed};
+constexpr OldOption kBow[] = {kOldDamage, kOldPenetration, kOldBossDamage,   kOldAttackSpeed, kOldMithril,
+                              kOldExp,    kOldFlyerDamage, kOldGroundDamage, kOldCastleHp,    kOldBowStealMp};
+constexpr OldOption kStaff[] = {kOldDamage,   kOldBossDamage, kOldAttackSpeed, kOldMithril,      kOldExp,
+                                kOldCoolDown, kOldMana,       kOldFlyerDamage, kOldGroundDamage, kOldStealMp};
 constexpr OldOption kHelm[] = {kOldArmor, kOldHealth, kOldMithril, kOldExp, kOldCoolDown, kOldStealHp};
-constexpr OldOption kGlove[] = {kOldAttackSpeed, kOldMithril, kOldExp, kOldCoolDown, kOldOnAir, kOldOnGround};
-constexpr OldOption kRing[] = {kOldMana, kOldCoolDown, kOldMithril, kOldExp, kOldOnAir, kOldStealMp};
+constexpr OldOption kGlove[] = {kOldAttackSpeed, kOldMithril,     kOldExp,
+                                kOldCoolDown,    kOldFlyerDamage, kOldGroundDamage};
+constexpr OldOption kRing[] = {kOldMana, kOldCoolDown, kOldMithril, kOldExp, kOldFlyerDamage, kOldStealMp};
 
 struct OldKind {
   std::span<const OldOption> options;
@@ -347,13 +352,13 @@ float ItemOptionTerm(int rareness, int option, int optionIndex) {
     if (perLevel == 0) engine::Log("Option {} is no main option of rareness {}.", option, rareness);
     return perLevel;
   }
-  const bool isKnown = (optionIndex == 1 || optionIndex == 2) && option >= 0 && option < kItemOptions;
+  const bool isKnown = (optionIndex == 1 || optionIndex == 2) && option >= 0 && option < kOptionKinds;
   return isKnown ? kOtherOptionGrowth[option][rareness] : 0;
 }
 
-int GetOptionUnit(int option) { return option < 0 || option >= kItemOptions ? 0 : kOptions[option].unit; }
+int GetOptionUnit(int option) { return option < 0 || option >= kOptionKinds ? 0 : kOptions[option].unit; }
 const char* OptionPicture(int option) {
-  return option < 0 || option >= kItemOptions ? "" : kOptions[option].picture;
+  return option < 0 || option >= kOptionKinds ? "" : kOptions[option].picture;
 }
 
 int HeroTypeOf(int itemClass) {

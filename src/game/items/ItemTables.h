@@ -14,7 +14,7 @@ inline constexpr int kAnyHero = 999;        // an item's heroType when every her
 inline constexpr int kFirstNewClass = 100;  // lower classes: old items, which only older save records contain
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
 inline constexpr int kMythic = 3;
-inline constexpr int kItemOptions = 22;
+inline constexpr int kOptionKinds = 22;
 
 struct Range {  // both ends included
   int low = 0, high = 0;
@@ -83,7 +83,8 @@ const char* OptionPicture(int option);
 // class.
 int HeroTypeOf(int itemClass);
 
-// A random class of weapon, or of accessory for every other type, each with the same chance.
+// A random weapon class if `itemType` is kWeaponSlot, otherwise a random accessory class. All classes have
+// the same chance.
 int GetRandomItemClass(int itemType);
 
 }  // namespace drask

@@ -55,7 +55,9 @@ void GainPanel::ShowAll(std::string_view titleText, std::span<const Reward> gain
 
 void GainPanel::Back() {
   if (remainingGains_.empty()) return Panel::Back();
-  Close();  // so that the second half of a double click doesn't skip the next cards
+  // After reopening, the button counts as a new one: the second half of a double click doesn't skip any
+  // cards.
+  Close();
   ShowAll(std::string(title->Text()), std::exchange(remainingGains_, {}));
 }
 

@@ -15,6 +15,7 @@ class BattlePanels : public SceneFields<BattlePanels> {
  public:
   static BattlePanels& Instance() { return engine::World::Value<BattlePanels>(); }
 
+  // ConquerRewardPanel shows the rewards of every won battle, not only of a conquest.
   Field<SetRewardPanel> ConquerRewardPanel{this, "ConquerRewardPanel"};
   Field<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};
   Field<SetGameOverUI> GameOverUI{this, "GameOverUI"};

@@ -30,7 +30,7 @@ class DetailPanel : public engine::Component {
   static std::string DisplayNumber(float value);    // two decimals
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
   void ShowPrice(int cost, bool isMaxLevel);
-  void ShowPlaced(bool isPlaced);  // the caption of ArrangeBtn
+  void ShowPlaced(bool isPlaced);  // ArrangeBtn then offers to release the unit, otherwise to place it
 
   DoubleClick arrangeClicks_;  // on ArrangeBtn
 

@@ -30,16 +30,16 @@ class GameData {
   static SharedList<TowerData> NewTowers();
   static SharedList<BuildingData> NewBuildings();
 
-  int day = 1;  // reached in the first season; never changes
-  int day2 = 1;
+  int day = 1;   // reached in the first season; never changes
+  int day2 = 1;  // the next day to defend
   float mithril = 1000;
-  int enemyOrder = 0, KingEnemyOrder = 0;
-  int isKorean = -1;
+  int enemyOrder = 0, KingEnemyOrder = 0;  // unused, but kept in the save record
+  int isKorean = -1;                       // unused
   int isSoundOn = 1, isShakeOption = 1, isBGMOn = 1, isDmgDisplay = 1, isCoinEff = 1, is30FPS = 1;
   int isHealthGauge = 1;
   bool isJsRight = false;
   int FormType = 0;
-  int infinityCriteria = 0, infinityCriteria2 = 0;
+  int infinityCriteria = 0, infinityCriteria2 = 0;  // the first one is unused
   bool isGetSoul1 = false, isGetSoul2 = false, isGetSoul3 = false, isGetSoul4 = false;
   bool isAutoHarvestPurchased = false, isAutoHarvest = false;
   bool isNewAccount = false;
@@ -86,14 +86,14 @@ class GameData {
   int candidateHeroIdx1 = 0, candidateHeroIdx2 = 0, RandomTypeDirect = 0;
   bool canClaimLuckybox = true;
   int conquerClearedAt = 0, seigeClearedAt = 0;
-  SharedList<HeroData> heroDataList = NewHeroes(), restoreHeroDataList;
+  SharedList<HeroData> heroDataList = NewHeroes(), restoreHeroDataList;  // the second one is unused
   SharedList<ItemData> itemDataList, stoneDataList;
   SharedList<BuildingData> buildingDataList = NewBuildings();
   SharedList<TowerData> towerDatas = NewTowers();
   int LastClaimDay = 1;
-  int LastExitTime = 0;
+  int LastExitTime = 0;  // Unix seconds, for the income during an absence
   int TutorialStep = 1;
-  double TimeItemRemainTime = 0;
+  double TimeItemRemainTime = 0;  // unused
   int nextItemIdx = 0, nextStoneIdx = 0;
   bool firstBoxPanelOpen = false;
   int firstGetHeroCard = 0, firstGameOver = 0;
@@ -124,7 +124,7 @@ class GameData {
   float REMAIN_COUNTER_TIME = 0, REMAIN_COUNTER_TIME_MITHRIL = 60, REMAIN_COUNTER_TIME_GEM = 3600;
   float REMAIN_COUNTER_TIME_MITHRIL_RAID = 86400, REMAIN_COUNTER_TIME_GEM_RAID = 86400;
   float REMAIN_COUNTER_TIME_DUNGEON = 43200, REMAIN_COUNTER_TIME_SWEEP = 1800;
-  int LAST_EXIT_TIME = 0;
+  int LAST_EXIT_TIME = 0;  // Unix seconds, for the countdowns above
 
   int dQuestNormalWave = 0, dQuestNormalWave2 = 0, dQuestInfinityWave = 0;
   int dQuestDgRepeatClear = 0, dQuestDgRepeatClearCount = 0, dQuestDg1Clear = 0, dQuestDg2Clear = 0;

@@ -70,7 +70,7 @@ constexpr RecordPart PartOf(Member Manager::*) {
   return PartOf<Manager>();
 }
 
-// A value that stays in the record and has no manager.
+// A value without a manager: it is read from the record itself, or unused and only kept.
 template <auto Field, Limits Range>
 constexpr GameField RecordOnly() {
   GameField row;
@@ -298,7 +298,8 @@ constexpr GameField kFields[] = {
     InManager<&D::TarcherAtkSpeedUpLV, &GuildLevels::TarcherAtkSpeedUpLv, kLevel>(),
     InManager<&D::TarcherAtkDmgUpLv, &GuildLevels::TarcherAtkDmgUpLv, kLevel>(),
     InManager<&D::purchaseRegenMpLv, &GuildLevels::purchaseRegenMpLv, kLevel>(),
-    InManager<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),  // squared in a price
+    // The limit is lower, since the mana grows with the square of this level.
+    InManager<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),
 
     InManager<B, &D::purchaseStep, &B::purchaseStep, kLevel>(),
     InManager<B, &D::isStartDirectHeroPurchase, &B::isStartDirectHeroPurchase>(),
@@ -427,16 +428,16 @@ constexpr GameField kFields[] = {
 };
 // clang-format on
 
-// Converts to every type. GameData can be initialised with as many of these as it has members, which counts
-// them.
+// Converts to every type. The greatest number of these that GameData can be initialised with is the number of
+// its members.
 template <size_t>
-struct Anything {
+struct AnyInitializer {
   template <class T>
   operator T() const;
 };
 template <size_t... Index>
 constexpr bool HasMembers(std::index_sequence<Index...>) {
-  return requires { D{Anything<Index>()...}; };
+  return requires { D{AnyInitializer<Index>()...}; };
 }
 constexpr size_t kFieldCount = std::size(kFields);
 static_assert(HasMembers(std::make_index_sequence<kFieldCount>()) &&

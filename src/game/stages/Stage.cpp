@@ -13,7 +13,7 @@ struct KindRow {
   int stageCount;
   void (*fill)(Stage& stage);
 };
-// By kind.
+// In the order of StageKind.
 constexpr KindRow kKinds[] = {
     {kConquests, FillConquest},
     {kRaids, FillRaid},
@@ -30,7 +30,7 @@ static_assert(std::size(kKinds) == kStageKinds);
 
 const KindRow& RowOf(StageKind kind) { return kKinds[static_cast<size_t>(kind)]; }
 
-// An event has a cool-down of one day.
+// An event has a cool-down of one day. Its countdown is named after a raid.
 Countdown* CooldownOf(StageId id) {
   if (id.kind != StageKind::Event) return nullptr;
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();

@@ -15,8 +15,8 @@ using Level = StatLevels;
 using Stat = UnitStats;
 
 constexpr float kMaxAttackSpeed = 3;
-constexpr float kMaxWallRange = 68;
-constexpr float kMaxWallMoveSpeed = 9;
+constexpr float kMaxWallTroopRange = 68;
+constexpr float kMaxWallTroopMoveSpeed = 9;
 constexpr int kRangeGrowthLevels = 1500;  // further levels don't raise the ranges of soldiers and summons
 
 constexpr StatTerm kTroopDamage[] = {
@@ -163,7 +163,7 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) 
   stats.flyDamage = sum.Scale(stats.finalDamage, kTroopFlyDamage);
   stats.bossDamage = sum.Scale(stats.finalDamage, kTroopBossDamage);
   stats.finalHp = RoundedHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(HpAtLevel(stats)));
-  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + MoveSpeedAtLevel(stats), kMaxWallMoveSpeed);
+  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + MoveSpeedAtLevel(stats), kMaxWallTroopMoveSpeed);
 
   // The archer guild's upgrade raises the archers' detection range, too; that of the mage tower only the
   // attack range.
@@ -173,7 +173,7 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) 
   const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
   const float attackRange = (stats.baseAttackRange + growth) * factor + stats.bonusAttackRange +
                             0.001f * stats.DemonicEmpowermentValue;
-  SetRanges(stats, std::min(attackRange, kMaxWallRange),
+  SetRanges(stats, std::min(attackRange, kMaxWallTroopRange),
             stats.baseDetectinRange + (kind == Archer ? growth * factor : growth));
 
   stats.finalAttackSpeed = AttackSpeed(sum);

@@ -25,6 +25,7 @@ Routine ShowLevelLater(Ref<BuildingInfo> info) {
   if (info) info->ShowLevel();
 }
 
+// Shows one of a building's effects for a moment.
 Routine BuildEffect(Ref<Object> Effect) {
   Show(Effect);
   co_await Seconds(kEffectSeconds);
@@ -81,7 +82,7 @@ void TownBuildings::NameBuildings() {
   }
 }
 
-// Called again after a restore: replaces the earlier handlers.
+// Called again when the scene is rebuilt: replaces the earlier handlers.
 void TownBuildings::WireBuildings() {
   for (int i = 0; i < kTownBuildings; ++i) {
     auto* selectable = Buildings[i] ? Buildings[i]->Get<Selectable>() : nullptr;
@@ -91,7 +92,7 @@ void TownBuildings::WireBuildings() {
   }
 }
 
-void TownBuildings::SwitchBuildings(bool inPeace) const {
+void TownBuildings::EnableBuildings(bool inPeace) const {
   for (int i = 0; i < kTownBuildings; ++i) {
     if (!Buildings[i]) continue;
     if (auto* selectable = Buildings[i]->Get<Selectable>()) selectable->SetEnabled(inPeace);
@@ -111,6 +112,7 @@ void TownBuildings::SelectBuilding(int buildingIdx) {
 void TownBuildings::PurchaseBuilding(int buildingIdx) {
   BuildingData& saved = buildingData.Items()[buildingIdx];
   if (saved.isHave) return;
+  // The spear camp is free: its cost counts only for upgrades.
   if (buildingIdx != building::SpearCamp && !Pay({Currency::Mithril, saved.cost})) return;
   saved.isHave = true;
   saved.level = 1;

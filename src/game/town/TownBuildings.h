@@ -13,7 +13,7 @@ class TownBuildings : public OwnedBuildings {
   static TownBuildings& Instance() { return engine::World::Value<TownBuildings>(); }
 
   int MaxLevelOf(int buildingIdx) const;
-  void InitBuildings();  // the models show the saved state
+  void InitBuildings();  // makes the models show the saved state
   void WireBuildings();  // sets what a tap on them does
   void NameBuildings();  // in the player's language, also on the signs of the empty sites
   void PurchaseBuilding(int buildingIdx);
@@ -22,12 +22,12 @@ class TownBuildings : public OwnedBuildings {
   void SelectBuilding(int buildingIdx);  // a tap: opens the building's panel, or offers to buy the building
 
   // During town defense, buildings can't be tapped and empty sites are hidden.
-  void OffBuildingTD() const { SwitchBuildings(false); }
-  void OnBuildingTD() const { SwitchBuildings(true); }
+  void OffBuildingTD() const { EnableBuildings(false); }
+  void OnBuildingTD() const { EnableBuildings(true); }
 
  private:
   BuildingInfo* InfoOf(int buildingIdx) const;
-  void SwitchBuildings(bool inPeace) const;
+  void EnableBuildings(bool inPeace) const;
 };
 
 }  // namespace drask

@@ -83,7 +83,7 @@ class CardList : public engine::Component {
   void ShowTab(int tab);
   void ShowTabs(bool areShown);  // without tabs, the grid takes their space
   int ShownTab() const { return tab_; }
-  const std::vector<int>& Shown() const { return shownItems_; }
+  const std::vector<int>& Shown() const { return shownItems_; }  // the items of the chosen tab
 
   void OnCreate() override;
 
