@@ -50,7 +50,7 @@ Gain NextGain(UpgradeTarget target) {
 }  // namespace
 
 void UpgradeCard::OnCreate() {
-  object->Get<Button>()->AddListener([this] { TroopUpgrades::Instance().Raise(target_); });
+  object->Get<Button>()->AddListener([this] { TroopUpgrades::Instance().Upgrade(target_); });
   TroopUpgrades::Instance().onQuickPress.Add(object, [this](UpgradeTarget target) {
     if (target == target_) OfferTenLevels();
   });
@@ -73,7 +73,7 @@ void UpgradeCard::OfferTenLevels() {
       [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
       [this] {
         tenLevelsButton->ResetCounter();
-        TroopUpgrades::Instance().Raise(target_, TroopUpgrades::kBatchLevels);
+        TroopUpgrades::Instance().Upgrade(target_, TroopUpgrades::kBatchLevels);
       });
   Show(tenLevelsButton);
 }
