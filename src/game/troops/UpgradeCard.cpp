@@ -26,9 +26,9 @@ struct Gain {
   std::string text;  // "+1 Soldier"
 };
 
-Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
+Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldierPicture) {
   for (const Growth& growth : schedule.GrowthsAt(level)) {
-    if (growth.kind == Growth::Kind::Add) return {soldier, "+1 " + kSoldier()};
+    if (growth.kind == Growth::Kind::Add) return {soldierPicture, "+1 " + kSoldier()};
     if (growth.kind == Growth::Kind::Change)
       return {kPartPictures[static_cast<size_t>(growth.part)], kBetterGear()};
   }
