@@ -104,7 +104,7 @@ const Ware* BestWare(bool countsHeroGoods) {
 std::string HireMiner() {
   for (const int buildingIdx : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(buildingIdx)) {
-      if (!option.IsInStore() || (option.kind == Hire && !HasUnlimitedVault()) ||
+      if (!option.IsInStore() || (option.kind == HireMithrilMiner && !HasUnlimitedVault()) ||
           (option.kind == HireGemMiner && !NeedsGems()))
         continue;
       option.Buy();

@@ -180,7 +180,7 @@ void UseRewards(bool mayEquip) {
   if (!mayEquip) return;
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades - 1; ++grade)
-      while (CountStones()[kind][grade].free >= kStonesPerFusion &&
+      while (CountStones()[kind][grade].unworn >= kStonesPerFusion &&
              CanPay({Currency::Gem, UpgradeStonePrice(grade)}) && UpgradeStone(kind, grade)) {
       }
   EquipBestItems();

@@ -123,7 +123,7 @@ void AddNamePlate(Object& parent, const glm::vec3& position, float size, drask::
 }
 
 // BuildingInfo relies on the children's order: the site with its sign, the ground, one model for each level,
-// the effects of building.
+// the construction effects.
 Object& AddBuilding(Object& town, int number) {
   // Touch boxes. They are no larger than the building looks, or they would take taps on objects behind it.
   constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
@@ -160,6 +160,7 @@ Object& AddBuilding(Object& town, int number) {
   Object& alert = Add(building, "Alert", {0, 4.6f, 0});
   alert.Add<WorldText>("!", 2.4f).colour = Colour(0xff6a4a);
   alert.SetActive(false);
+  // The first construction effect is child `levels + 2`.
   auto& info = building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffectCount);
   info.alert = &alert;
   info.cameraAnchor = &AddView(building, plot.height);
@@ -188,7 +189,7 @@ Shape Cottages() {
                            .Move({cottages[i].x * side, 0, cottages[i].y});
     }
   for (float z = -38; z > -82; z -= 8.5f) {
-    if (std::abs(z + 57) < 8) continue;
+    if (std::abs(z + 57) < 8) continue;  // the fountain is there
     cottageShapes += (Box({0.16f, 2.2f, 0.16f}).Paint(Colour(0x4a3426)) + Lamp({}).Move({0, 2.1f, 0}))
                          .Move({-3.6f, 0, z})
                          .WithMirrorImage();
@@ -244,12 +245,11 @@ void AddPeople(Object& people) {
     behaviour.randomMaxX = behaviour.randomMaxZ = row.roamRadius;
     behaviour.speed = row.speed;
   }
-  // Villagers run away when the town is attacked.
   for (size_t i = 0; i < std::size(kVillagers); ++i) {
     Object& villager = Add(people, "Villager", {kVillagers[i].x, 0, kVillagers[i].y}, 40.0f * i);
     BuildFigure(villager, TownPeopleLooks()[i % 2 ? 3 : 2]);
     villager.Add<Animator>(FighterMotion());
-    villager.Add<NavAgent>().SetEnabled(false);
+    villager.Add<NavAgent>().SetEnabled(false);  // enabled when the villagers flee from an attack
   }
 }
 
@@ -270,7 +270,8 @@ void AddPortalCameras(Object& root, Object& portal) {
       addPose("PortalViewCam", middle + glm::vec3(-1, 1.8f, 10), middle + glm::vec3(-2.8f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
   flight.exitCamera = addPose("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
-  flight.exit = &Add(root, "Exit", kExit, 55);  // turned so that the camera beside the army sees its light
+  // Rotated, so that the portal's light is still visible when the camera has moved beside the army.
+  flight.exit = &Add(root, "Exit", kExit, 55);
   BuildPortal(*flight.exit);
   flight.exit->SetActive(false);
 }

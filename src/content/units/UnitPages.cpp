@@ -42,6 +42,7 @@ std::string GiantName(int number) {
   return drask::StageOf(GiantOf(static_cast<Giant>(number)).raidOrEvent).Title();
 }
 
+// Raids are counted from 1, their titles from 0.
 std::string SoulName(int soul) {
   const Lang& lang = Lang::Get();
   return std::array{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(),

@@ -50,7 +50,9 @@ struct Plan {
 
 using enum DraskRole;
 using enum SquadShape;
-constexpr float kLeftEnd = -1, kRightEnd = 1;  // `side` of runners: the ends of the wall, which grows
+// `side` of runners: the left and the right end of the wall. MakeSquads multiplies it by that end's
+// distance from the middle, because the wall gets longer in the course of the game.
+constexpr float kLeftEnd = -1, kRightEnd = 1;
 
 // Each day follows one plan, and the next day another one.
 const Plan kPlans[] = {
@@ -185,8 +187,8 @@ Squad MakeSquad(const Part& part, int newestKind, float sizeFactor) {
 // How far the wall reaches to this side.
 float WallEnd(int day, bool isRight) {
   // The days from which on the castle has its wings, if the player spends equally on castle and troops.
-  constexpr int kRightWing = 55, kLeftWing = 105;
-  return day >= (isRight ? kRightWing : kLeftWing) ? 15 : 7;
+  constexpr int kRightWingDay = 55, kLeftWingDay = 105;
+  return day >= (isRight ? kRightWingDay : kLeftWingDay) ? 15 : 7;
 }
 
 // Each squad of a group comes in two halves, a few seconds apart.
@@ -207,7 +209,7 @@ std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newes
 }
 
 // The kind of a day's thralls: one of the newest kinds, and another one on the next day.
-int ThrallsOn(int day, int newestKind) {
+int ThrallKindOn(int day, int newestKind) {
   constexpr int kAlternatingKinds = 3;
   std::vector<int> kinds;
   for (int kind = 0; kind <= newestKind; ++kind)
@@ -224,7 +226,7 @@ void AddCrowd(std::vector<Squad>& group, int day, int groupIndex) {
   constexpr int kBands = 3;
   constexpr float kBossCrowdFactor = 0.7f;
   constexpr float kBandSpacing = 14;
-  const int kind = ThrallsOn(day, NewestKind(day));
+  const int kind = ThrallKindOn(day, NewestKind(day));
   const float factor = NewBossOn(day) ? kBossCrowdFactor : 1;
   const int count = static_cast<int>(ValueOn(kCrowds, day) * factor) / kBands;
   for (int band = 0; band < kBands; ++band) {
@@ -264,8 +266,8 @@ WaveRow BuildDay(int day, const EnemyLookup& lookup) {
   for (const std::vector<Squad>& squads : day <= kFirstDays ? HandWrittenDay(day) : ScriptOf(day))
     row.phases.push_back(JoinSquads(squads, lookup));
   MoveIntoSight(row.phases.front());
-  // A new kind or boss is introduced to the player: it comes with the first group, and no other unit is close
-  // in front of it.
+  // A new kind or boss is introduced to the player: it comes with the first group. Units that would walk
+  // close in front of it are moved behind it.
   const auto putInFront = [&](const engine::Template* unit) {
     constexpr float kDistance = 20;
     std::vector<EnemyGroup::Member>& first = row.phases.front().members;
@@ -327,6 +329,7 @@ void AddInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
 // last one is dead.
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesPerBoss = 10;
+  // A stage has three groups. The second one is taken from this list, in turn.
   constexpr Part kSecondGroups[] = {{Grunt, Rank, 0},        {Runner, File, 1, 0.7f, -7}, {Archer, Line, 0},
                                     {Flyer, Wedge, 1, 0.7f}, {Runner, File, 2, 0.7f, 7},  {Shield, Line, 0}};
   for (int stage = 0; stage < kInfinityStages; ++stage) {

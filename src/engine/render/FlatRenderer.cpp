@@ -9,8 +9,8 @@ namespace {
 
 constexpr glm::ivec2 kCameraViewPixels{256, 144};
 
-// The atlas of letters and icons. The smaller one is enough for most windows; in one of 3840x2160, the bag
-// alone may need more.
+// The atlas of letters and icons. The smaller size is enough for most windows. At 3840x2160, a panel with
+// many items may need the larger one.
 constexpr glm::ivec2 kAtlasSize{2048, 2048}, kLargeAtlasSize{4096, 4096};
 constexpr int kMaxLetterSize = 200;  // pixels in the atlas; larger letters are drawn enlarged
 
@@ -175,7 +175,7 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
 }
 
 // Stands in for a missing icon: a plate with the initials of the icon's name.
-void FlatRenderer::AddInitials(const PaintBox& box, const PaintRect& clip) {
+void FlatRenderer::AddIconInitials(const PaintBox& box, const PaintRect& clip) {
   PaintBox plate = box;
   plate.picture = {};
   plate.top = plate.bottom = Colour(0x6b5f57).WithAlpha(box.top.a / 255.0f);
@@ -213,12 +213,12 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
       storedPicture = declaration ? &FindPortrait(box.picture, *declaration) : &view->second;
       quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
-      if (missingIcons_.contains(box.picture.Id())) return AddInitials(box, clip);
+      if (missingIcons_.contains(box.picture.Id())) return AddIconInitials(box, clip);
       // Sizes in steps of 8 pixels: a growing button does not fill the atlas.
       const int pixels =
           std::clamp(static_cast<int>(std::ceil(std::min(halfSize.x, halfSize.y) / 4)) * 8, 16, 256);
       storedPicture = &FindIcon(box.picture, pixels);
-      if (missingIcons_.contains(box.picture.Id())) return AddInitials(box, clip);
+      if (missingIcons_.contains(box.picture.Id())) return AddIconInitials(box, clip);
       quad.kind = kMask;
     }
     if (storedPicture->size.x == 0) return;
@@ -290,7 +290,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   std::erase_if(storedIcons_, foundNoRoom);
 }
 
-// Clears each full atlas. Only the pictures that are shown now are stored in it again.
+// Clears the full atlases, so that the caller can store the visible pictures anew. False if none was full.
 bool FlatRenderer::ClearFullAtlases() {
   const bool lacksLetters = masks_.TakeWasFull(), lacksPortraits = portraits_.TakeWasFull();
   if (lacksLetters) {

@@ -28,12 +28,12 @@ class FlatRenderer {
   void DrawUncached(const PaintList& list, glm::ivec2 targetSize);
 
  private:
-  // What the shader draws for an instance.
+  // What the shader draws for an instance. kMask: a letter or an icon.
   enum Kind : uint32_t { kBox, kMask, kPortrait, kSilhouette };
 
   struct Quad {
     glm::vec4 place;      // middle and half size
-    glm::vec4 shape;      // corner, border, blur, rotation in radians
+    glm::vec4 shape;      // corner radius, border width, blur, rotation in radians
     glm::vec4 source{0};  // corners in the atlas
     glm::vec4 clip;       // corners on the screen
     Colour top, bottom, border;
@@ -55,7 +55,7 @@ class FlatRenderer {
   void AddAll(const PaintList& list);
   void AddBox(const PaintBox& box, const PaintRect& clip);
   void AddText(const PaintText& text, const PaintRect& clip);
-  void AddInitials(const PaintBox& box, const PaintRect& clip);
+  void AddIconInitials(const PaintBox& box, const PaintRect& clip);
   // A result without a size: the picture is empty, isn't drawn yet, or didn't fit into the atlas.
   const StoredPicture& FindLetter(char32_t letter, int pixels, bool bold, int outline);
   const StoredPicture& FindIcon(const Picture& picture, int pixels);

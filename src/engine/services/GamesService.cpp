@@ -32,20 +32,20 @@ void GamesService::Read(const std::string& savedGame, std::function<void(const R
   });
 }
 
-void GamesService::Write(const std::string& savedGame, TextFolder::Text text,
+void GamesService::Write(const std::string& savedGame, TextFolder::TextMaker makeText,
                          TextFolder::WriteCallback onWritten) {
-  AnswerNextFrame([this, savedGame, text = std::move(text), onWritten = std::move(onWritten)] {
-    if (signedIn_ && requestsSucceed) return folder_.Write(savedGame, text, onWritten);
+  AnswerNextFrame([this, savedGame, makeText = std::move(makeText), onWritten = std::move(onWritten)] {
+    if (signedIn_ && requestsSucceed) return folder_.Write(savedGame, makeText, onWritten);
     if (onWritten) onWritten(false);
   });
 }
 
-void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, Check isValid,
+void GamesService::Replace(const std::string& savedGame, TextFolder::TextMaker makeText, Check isValid,
                            Check mayReplace, std::function<void(bool)> onAnswer) {
-  AnswerNextFrame([this, savedGame, text = std::move(text), isValid = std::move(isValid),
+  AnswerNextFrame([this, savedGame, makeText = std::move(makeText), isValid = std::move(isValid),
                    mayReplace = std::move(mayReplace), onAnswer = std::move(onAnswer)] {
     const bool succeeds = signedIn_ && requestsSucceed;
-    if (succeeds) folder_.Replace(savedGame, text, isValid, mayReplace);
+    if (succeeds) folder_.Replace(savedGame, makeText, isValid, mayReplace);
     onAnswer(succeeds);
   });
 }

@@ -29,10 +29,11 @@ class GamesService {
   using Check = TextFolder::Check;
   void Read(const std::string& savedGame, std::function<void(const ReadResult&)> onRead,
             Check isValid = AnyText);
-  void Write(const std::string& savedGame, TextFolder::Text text, TextFolder::WriteCallback onWritten = {});
+  void Write(const std::string& savedGame, TextFolder::TextMaker makeText,
+             TextFolder::WriteCallback onWritten = {});
   // Writes unless `mayReplace` refuses to replace the saved text; see TextFolder. `onAnswer` is told whether
   // the service answered.
-  void Replace(const std::string& savedGame, TextFolder::Text text, Check isValid, Check mayReplace,
+  void Replace(const std::string& savedGame, TextFolder::TextMaker makeText, Check isValid, Check mayReplace,
                std::function<void(bool succeeded)> onAnswer);
 
   // A board keeps the player's best score.

@@ -65,7 +65,7 @@ void KeepAs(const fs::path& previous, const fs::path& file) {
   if (!problem) fs::rename(link, previous, problem);
 }
 
-// Identifies a file among all that ever had its name.
+// Tells one version of a file from earlier and later ones with the same name.
 struct Stamp {
   dev_t disk = 0;  // 0: no file is there
   ino_t file = 0;
@@ -87,7 +87,7 @@ struct Stamp {
 };
 constexpr Stamp kNoFile;
 
-// All stamps that one file name has had in this run: one for each disk, the newest last.
+// The last known stamp of one file name on each disk that was mounted in this run, the newest last.
 using Stamps = std::vector<Stamp>;
 
 bool Contains(const Stamps& knownStamps, const Stamp& current) {
@@ -118,22 +118,22 @@ std::optional<std::string> ReadFile(const fs::path& path) {
 
 }  // namespace
 
-class TextFolder::Disk {
+class TextFolder::FolderOnDisk {
  public:
   struct WriteJob {
     std::string name;
-    Text text;
+    TextMaker makeText;
     std::vector<WriteCallback> onWritten = {};
     Check isValid = {}, mayReplace = {};  // none: replaces any text
   };
 
-  explicit Disk(fs::path folder) : folder_(std::move(folder)) {
+  explicit FolderOnDisk(fs::path folder) : folder_(std::move(folder)) {
     // These stamps identify the disk later, even if the files are never read.
     std::error_code problem;
     for (fs::directory_iterator file(folder_, problem), end; !problem && file != end; file.increment(problem))
       if (const auto stamp = Stamp::Of(file->path())) stamps_[file->path().filename()] = {*stamp};
   }
-  ~Disk() {
+  ~FolderOnDisk() {
     if (!thread_.joinable()) return;
     {
       std::lock_guard lock(mutex_);
@@ -202,7 +202,7 @@ class TextFolder::Disk {
 
  private:
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
-    // Whether `file` is the newest. False after a newer one that could neither be read nor renamed.
+    // False once a newer version had to stay in the folder, because it could neither be read nor renamed.
     bool isNewest = true;
     int tries = mayWait ? 1 : kMaxTries;
     for (const fs::path& file : {folder_ / name, WithEnding(folder_ / name, kPrevious)}) {
@@ -218,7 +218,7 @@ class TextFolder::Disk {
         return text;
       }
       if (stamp == kNoFile) continue;
-      // The file isn't set aside: a later call may be able to read it.
+      // A call that may not wait leaves an unreadable file where it is: a later call may be able to read it.
       if (!text && !mayWait && (unreadNames_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
       isNewest = (text || stamp) && SetAside(file);
       if (!isNewest) LeaveUnread(name, file);
@@ -237,7 +237,7 @@ class TextFolder::Disk {
     }
     Stamps& knownStamps = stamps_[name];
     if (!Contains(knownStamps, *stamp))
-      failedJobs_.erase(name);  // the text was meant to replace another file
+      failedJobs_.erase(name);  // its text was meant to replace an older version, not this one
     std::erase_if(knownStamps, [&stamp](const Stamp& other) { return other.disk == stamp->disk; });
     knownStamps.push_back(*stamp);
   }
@@ -252,8 +252,8 @@ class TextFolder::Disk {
       lock.unlock();
       const bool isOld = newer && MergeInto(*newer, job);
       const bool isSkipped = isOld || !MayReplace(job);
-      const bool isWritten = !isSkipped && WriteNow(job.name, job.text());
-      if (isSkipped) job.text = {};  // destroyed without the lock: it may be large
+      const bool isWritten = !isSkipped && WriteNow(job.name, job.makeText());
+      if (isSkipped) job.makeText = {};  // destroyed without the lock: it may be large
       lock.lock();
       for (WriteCallback& callback : std::exchange(job.onWritten, {}))
         if (callback)
@@ -265,6 +265,7 @@ class TextFolder::Disk {
     }
   }
 
+  // The next job for the same file, if it comes from the same function: Write or Replace.
   WriteJob* NewerJobThan(const WriteJob& job) {
     const auto newer = std::find_if(std::next(jobs_.begin()), jobs_.end(), [&](const WriteJob& other) {
       return other.name == job.name && !other.mayReplace == !job.mayReplace;
@@ -275,7 +276,7 @@ class TextFolder::Disk {
   // Skips `job`, as `newer` waits behind it and then reports for both. False if `newer` may not replace the
   // text of `job`, for example because it has less progress.
   static bool MergeInto(WriteJob& newer, WriteJob& job) {
-    if (job.mayReplace && !newer.mayReplace(job.text())) return false;
+    if (job.mayReplace && !newer.mayReplace(job.makeText())) return false;
     newer.onWritten.insert(newer.onWritten.begin(), job.onWritten.begin(), job.onWritten.end());
     job.onWritten.clear();
     return true;
@@ -354,47 +355,49 @@ class TextFolder::Disk {
 };
 
 TextFolder::TextFolder() = default;
-TextFolder::TextFolder(fs::path folder) : disk_(std::make_unique<Disk>(std::move(folder))) {}
+TextFolder::TextFolder(fs::path folder) : folderOnDisk_(std::make_unique<FolderOnDisk>(std::move(folder))) {}
 TextFolder::TextFolder(TextFolder&&) noexcept = default;
 TextFolder& TextFolder::operator=(TextFolder&&) noexcept = default;
 TextFolder::~TextFolder() = default;
 
 std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isValid, Retries retries) {
-  if (disk_) return disk_->Read(name, isValid, retries);
-  if (auto text = uncreated_.extract(name)) memory_[name] = text.mapped()();
+  if (folderOnDisk_) return folderOnDisk_->Read(name, isValid, retries);
+  if (auto text = textMakers_.extract(name)) memory_[name] = text.mapped()();
   const auto found = memory_.find(name);
   return found != memory_.end() && isValid(found->second) ? std::optional(found->second) : std::nullopt;
 }
 
-void TextFolder::Write(const std::string& name, Text text, WriteCallback onWritten) {
-  if (disk_) return disk_->Write({name, std::move(text), {std::move(onWritten)}});
-  uncreated_[name] = std::move(text);
+void TextFolder::Write(const std::string& name, TextMaker makeText, WriteCallback onWritten) {
+  if (folderOnDisk_) return folderOnDisk_->Write({name, std::move(makeText), {std::move(onWritten)}});
+  textMakers_[name] = std::move(makeText);
   if (onWritten) callbacks_.push_back([onWritten = std::move(onWritten)] { onWritten(true); });
 }
 
-void TextFolder::Replace(const std::string& name, Text text, Check isValid, Check mayReplace) {
-  if (disk_) return disk_->Write({name, std::move(text), {}, std::move(isValid), std::move(mayReplace)});
+void TextFolder::Replace(const std::string& name, TextMaker makeText, Check isValid, Check mayReplace) {
+  if (folderOnDisk_)
+    return folderOnDisk_->Write({name, std::move(makeText), {}, std::move(isValid), std::move(mayReplace)});
   const std::optional<std::string> stored = Read(name, isValid);
-  if (!stored || mayReplace(*stored)) Write(name, std::move(text));
+  if (!stored || mayReplace(*stored)) Write(name, std::move(makeText));
 }
 
 bool TextFolder::WasChangedOutside(const std::string& name) const {
-  return disk_ && disk_->WasChangedOutside(name);
+  return folderOnDisk_ && folderOnDisk_->WasChangedOutside(name);
 }
-bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
+bool TextFolder::IsWriting() const { return folderOnDisk_ && folderOnDisk_->IsWriting(); }
 
-bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }
+bool TextFolder::Flush() { return !folderOnDisk_ || folderOnDisk_->Flush(); }
 
-bool TextFolder::RetryWriting() { return !disk_ || disk_->RetryWriting(); }
+bool TextFolder::RetryWriting() { return !folderOnDisk_ || folderOnDisk_->RetryWriting(); }
 
-fs::path TextFolder::Path() const { return disk_ ? disk_->Path() : fs::path(); }
+fs::path TextFolder::Path() const { return folderOnDisk_ ? folderOnDisk_->Path() : fs::path(); }
 
 std::vector<std::string> TextFolder::UnreadableFiles() const {
-  return disk_ ? disk_->UnreadableFiles() : std::vector<std::string>();
+  return folderOnDisk_ ? folderOnDisk_->UnreadableFiles() : std::vector<std::string>();
 }
 
 void TextFolder::Update() {
-  for (const auto& callback : disk_ ? disk_->TakeCallbacks() : std::exchange(callbacks_, {})) callback();
+  for (const auto& callback : folderOnDisk_ ? folderOnDisk_->TakeCallbacks() : std::exchange(callbacks_, {}))
+    callback();
 }
 
 bool PrepareFolder(const fs::path& folder) {

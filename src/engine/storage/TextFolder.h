@@ -17,7 +17,7 @@ namespace engine {
 
 class TextFolder {
  public:
-  using Text = std::function<std::string()>;  // called on the writing thread: it must own what it reads
+  using TextMaker = std::function<std::string()>;  // called on the writing thread: it must own what it reads
   using WriteCallback = std::function<void(bool isWritten)>;
   using Check = std::function<bool(const std::string& text)>;
 
@@ -36,10 +36,10 @@ class TextFolder {
                                   Retries retries = Retries::AtProgramStart);
   // `onWritten` is called in a later Update; with false if the text couldn't be written and the old one is
   // still there.
-  void Write(const std::string& name, Text text, WriteCallback onWritten = {});
+  void Write(const std::string& name, TextMaker makeText, WriteCallback onWritten = {});
   // The same, unless `mayReplace` refuses the valid text that is there. The writing thread reads it right
   // before it writes, so that no frame waits and another program's last text counts.
-  void Replace(const std::string& name, Text text, Check isValid, Check mayReplace);
+  void Replace(const std::string& name, TextMaker makeText, Check isValid, Check mayReplace);
   bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
   bool IsWriting() const;
   bool Flush();  // returns when everything is written; false if the newest text of a name couldn't be written
@@ -49,10 +49,11 @@ class TextFolder {
   void Update();
 
  private:
-  class Disk;
-  std::unique_ptr<Disk> disk_;
+  class FolderOnDisk;
+  std::unique_ptr<FolderOnDisk> folderOnDisk_;
   std::map<std::string, std::string> memory_;
-  std::map<std::string, Text> uncreated_;  // the newest texts in memory, not created until they are read
+  // Without a folder on the disk: each makes the newest text of its name when that is first read.
+  std::map<std::string, TextMaker> textMakers_;
   std::vector<std::function<void()>> callbacks_;
 };
 

@@ -13,18 +13,18 @@
 namespace drask {
 namespace {
 
-bool IsFree(const ItemData& stone, int stoneClass, int grade) {
+bool IsUnworn(const ItemData& stone, int stoneClass, int grade) {
   return stone.heroIdx == -1 && stone.itemClass == stoneClass && stone.rareness == grade;
 }
 
-// The oldest free stones of a kind and grade.
-std::vector<int> FreeStones(int stoneClass, int grade, int maxCount) {
-  std::vector<int> freeStones;
+// The oldest unworn stones of a kind and grade.
+std::vector<int> UnwornStones(int stoneClass, int grade, int maxCount) {
+  std::vector<int> unwornStones;
   for (const ItemData& stone : Inventory::Instance()->stoneDatas) {
-    if (static_cast<int>(freeStones.size()) == maxCount) break;
-    if (IsFree(stone, stoneClass, grade)) freeStones.push_back(stone.itemIdx);
+    if (static_cast<int>(unwornStones.size()) == maxCount) break;
+    if (IsUnworn(stone, stoneClass, grade)) unwornStones.push_back(stone.itemIdx);
   }
-  return freeStones;
+  return unwornStones;
 }
 
 }  // namespace
@@ -34,7 +34,7 @@ StoneCounts CountStones() {
   for (const ItemData& stone : Inventory::Instance()->stoneDatas) {
     StoneCount& count = counts[stone.itemClass][stone.rareness];
     count.total++;
-    if (stone.heroIdx == -1) count.free++;
+    if (stone.heroIdx == -1) count.unworn++;
     else count.heroes += Lang::Get().HeroName(stone.heroIdx) + " ";
   }
   return counts;
@@ -54,7 +54,7 @@ std::vector<ItemData> DisplayedStoneList() {
 
 bool CanFuseStones(int stoneClass, int grade) {
   return std::ranges::count_if(Inventory::Instance()->stoneDatas, [=](const ItemData& stone) {
-           return IsFree(stone, stoneClass, grade);
+           return IsUnworn(stone, stoneClass, grade);
          }) >= kStonesPerFusion;
 }
 
@@ -65,14 +65,15 @@ bool UpgradeStone(int stoneClass, int grade) {
     return false;
   }
   if (!Pay({Currency::Gem, UpgradeStonePrice(grade)})) return false;
-  for (int stone : FreeStones(stoneClass, grade, kStonesPerFusion)) Inventory::Instance()->RemoveStone(stone);
+  for (int stone : UnwornStones(stoneClass, grade, kStonesPerFusion))
+    Inventory::Instance()->RemoveStone(stone);
   RewardManager::Instance()->GenerateStone(stoneClass, grade + 1);
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->Fusion, 1);
   return true;
 }
 
 bool SellStone(int stoneClass, int grade) {
-  const std::vector<int> stones = FreeStones(stoneClass, grade, 1);
+  const std::vector<int> stones = UnwornStones(stoneClass, grade, 1);
   if (stones.empty() || !Inventory::Instance()->RemoveStone(stones.front())) return false;
   Wallet::Instance().EarnMithril(static_cast<float>(SellStonePrice(grade)));
   return true;

@@ -7,8 +7,8 @@
 namespace drask {
 
 struct StoneCount {
-  int total = 0, free = 0;  // free: worn by no hero
-  std::string heroes;       // the names of the heroes that wear one
+  int total = 0, unworn = 0;  // unworn: no hero wears them
+  std::string heroes;         // the names of the heroes that wear one
 };
 using StoneCounts = std::array<std::array<StoneCount, kStoneGrades>, kStoneKinds>;
 StoneCounts CountStones();

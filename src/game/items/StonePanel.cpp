@@ -23,12 +23,13 @@ void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, i
   if (face.isDim)
     face.frameColour = face.frameColour.Darker(0.45f), face.background = face.background.Darker(0.55f);
   const bool isTopGrade = grade == kStoneGrades - 1;
-  face.text = isTopGrade ? std::to_string(count.free) : fmt::format("{}/{}", count.free, kStonesPerFusion);
+  face.text =
+      isTopGrade ? std::to_string(count.unworn) : fmt::format("{}/{}", count.unworn, kStonesPerFusion);
   cell.card->Show(face, isChosen);
-  cell.card->text->SetColour(count.free == 0                               ? kNoneColour
-                             : count.free < kStonesPerFusion || isTopGrade ? kFewColour
-                                                                           : kEnoughColour);
-  cell.bar->SetValue(std::min(1.0f, static_cast<float>(count.free) / kStonesPerFusion));
+  cell.card->text->SetColour(count.unworn == 0                               ? kNoneColour
+                             : count.unworn < kStonesPerFusion || isTopGrade ? kFewColour
+                                                                             : kEnoughColour);
+  cell.bar->SetValue(std::min(1.0f, static_cast<float>(count.unworn) / kStonesPerFusion));
 }
 
 }  // namespace
@@ -70,12 +71,12 @@ void StonePanel::Refresh() {
   option->SetText(StoneOptionTitle(kind_));
   value->SetText("+" + StoneOptionValue(kind_, grade_));
   totalCount->SetText(std::to_string(count.total));
-  unwornCount->SetText(std::to_string(count.free));
+  unwornCount->SetText(std::to_string(count.unworn));
   heroes->SetText(count.heroes);
   engine::Show(heroesTitle, !count.heroes.empty());
   engine::Show(upgrade, grade_ < kStoneGrades - 1);
   upgrade->SetInteractable(count.total > 0);
-  sell->SetInteractable(count.free > 0);
+  sell->SetInteractable(count.unworn > 0);
   kit::LabelOf(*upgrade)->SetText(std::to_string(UpgradeStonePrice(grade_)));
   kit::LabelOf(*sell)->SetText(NumberFormats::DisplayNumberShort(SellStonePrice(grade_)));
 }

@@ -52,7 +52,7 @@ void TownDefensePanel::OnCreate() {
   for (const DayButton& dayButton : dayButtons)
     bindWithSound(dayButton.button, [this, days = dayButton.days] { ChangeDayBy(days); });
   for (int kind = 0; kind < kGuardKinds; ++kind)
-    bindWithSound(guards[static_cast<size_t>(kind)].upgradeButton, [this, kind] { RaiseGuard(kind); });
+    bindWithSound(guards[static_cast<size_t>(kind)].upgradeButton, [this, kind] { UpgradeGuard(kind); });
   OnIntroToggle->onChanged.Add([](bool isOn) { Progress().OnIntroTd = isOn; });
 }
 
@@ -72,16 +72,16 @@ void TownDefensePanel::LockTdNum() {
 
 // ---- Guards
 
-void TownDefensePanel::RaiseGuard(int kind) {
+void TownDefensePanel::UpgradeGuard(int kind) {
   if (!TownDefenders().TdGuardUp(kind)) return;
   guards[static_cast<size_t>(kind)].tenLevels.CountPurchase([kind] { return PriceOfTenForGuard(kind); },
-                                                            [this, kind] { RaiseGuardTen(kind); });
+                                                            [this, kind] { UpgradeGuardTenLevels(kind); });
 }
 
-void TownDefensePanel::RaiseGuardTen(int kind) {
+void TownDefensePanel::UpgradeGuardTenLevels(int kind) {
   if (!TownDefenders().TdGuardUp(kind, kLevelsAtOnce)) return;
   guards[static_cast<size_t>(kind)].tenLevels.OfferTenAgain([kind] { return PriceOfTenForGuard(kind); },
-                                                            [this, kind] { RaiseGuardTen(kind); });
+                                                            [this, kind] { UpgradeGuardTenLevels(kind); });
 }
 
 void TownDefensePanel::ShowGuard(int kind) {

@@ -26,7 +26,7 @@ class TownDefensePanel : public Panel {
     engine::Label *value = nullptr, *chance = nullptr;
   };
 
-  // Set by the builder.
+  // Set by the builder. A sweep wins the chosen day without a fight, for a ticket or an advertisement.
   engine::Button *TDstartBtn = nullptr, *TdSweepBtn = nullptr, *TdSweepAdBtn = nullptr, *LockBtn = nullptr,
                  *BuySweepTicketBtn = nullptr;
   struct DayButton {  // adds `days` to the chosen day
@@ -50,8 +50,8 @@ class TownDefensePanel : public Panel {
  private:
   void ShowReward(int day);
   void ShowGuard(int kind);
-  void RaiseGuard(int kind);
-  void RaiseGuardTen(int kind);
+  void UpgradeGuard(int kind);
+  void UpgradeGuardTenLevels(int kind);
 };
 
 }  // namespace drask

@@ -46,6 +46,7 @@ void TowerShopPanel::OnDisable() {
   Panel::OnDisable();
   if (!tsTowersContainer) return;  // already destroyed, when the game ends
   Hide(tsTowersContainer);
+  // Shows the town's buttons again, which MoveToTargetCam has hidden.
   Hud::Instance().CanvasDefaultUIAnim->SetBool("box", false);
   CameraViews::Instance().moveToTownCam();
 }

@@ -32,7 +32,7 @@ class SkillAiming : public engine::Component {
   void HandleFingerUp(const engine::Finger& finger);
   void ShowMark(glm::vec2 screen);
 
-  SkillBase* skill_ = nullptr;  // cancelled before it is destroyed
+  SkillBase* skill_ = nullptr;  // the aiming is cancelled before the skill is destroyed
   int finger_ = -1;
   DoubleClick clicks_;
   std::optional<glm::vec3> point_;  // on the ground; none if the player points at the sky

@@ -44,7 +44,7 @@ SkillNumbers FromTable(int id, int star) {
           .cost = row.costs[starIndex]};
 }
 
-// With a joystick, all skills are in the panels on the left.
+// The skills of tankers (type 0) are in the panel on the right. With a joystick, all skills are on the left.
 Object* PanelFor(int heroType) {
   const SkillPanels& panels = SkillPanels::Instance();
   if (heroType == 0 && !Battles::Instance().field().hasJoystick) return panels.SkillPanelRight;
@@ -77,9 +77,9 @@ void SkillBase::CalculateCooltime() {
                             TeamValues::Instance().AllCoolDownValue;
   if (!skill_->hasFixedCoolTime) coolTime = coolTime * (100 - std::min(coolTimeCut, kMaxCoolTimeCut)) * 0.01f;
   const float costCut = items ? items->costDownPercent : 0;
-  const auto price = static_cast<float>(manaCost);
-  manaCost =
-      static_cast<int>(std::ceil(costCut >= kMaxCostCut ? price * 0.2f : price * (100 - costCut) * 0.01f));
+  const auto fullCost = static_cast<float>(manaCost);
+  manaCost = static_cast<int>(
+      std::ceil(costCut >= kMaxCostCut ? fullCost * 0.2f : fullCost * (100 - costCut) * 0.01f));
 }
 
 bool SkillBase::CheckMpEnough() {

@@ -18,7 +18,7 @@ struct EnemyCaps {
   float armor;  // before bonuses
 };
 constexpr EnemyCaps kGroundCaps{.attackSpeed = 0.83f, .armor = 2500};
-constexpr EnemyCaps kStrongCaps{.attackSpeed = 1.24f, .armor = 3500};
+constexpr EnemyCaps kStrongCaps{.attackSpeed = 1.24f, .armor = 3500};  // of bosses and flyers
 
 // The player's stat points weaken three groups of enemies: `enemyIdx` 1 catapults, 2 ballistas, 3 stone
 // monsters.

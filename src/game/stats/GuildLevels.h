@@ -10,11 +10,13 @@ class GuildLevels {
  public:
   static GuildLevels& Instance() { return engine::World::Value<GuildLevels>(); }
 
+  // The `AtkSpeedUp` levels of cavalry, shield bearers and spearmen raise their health.
   int TcavalryAtkDmgUpLv = 0, TcavalryAtkSpeedUpLv = 0, TcavalryDefenseUpLv = 0;
   int TshieldDefenseUpLv = 0, TshieldAtkSpeedUpLv = 0, TshieldAtkDmgUpLv = 0;
   int TspearDefenseUpLv = 0, TspearAtkDmgUpLv = 0, TspearAtkSpeedUpLv = 0;
   int TmageAtkRangeUpLv = 0, TmageAtkSpeedUpLv = 0, TmageAtkDmgUpLv = 0;
   int TarcherAtkRangeUpLv = 0, TarcherAtkSpeedUpLv = 0, TarcherAtkDmgUpLv = 0;
+  // `Lv` marks the levels that the player buys; the others are the bonuses, in points.
   int purchaseMpLv = 0, purchaseRegenMpLv = 0, purchaseMp = 0;
   int purchaseRegenMp = 0, purchaseHp = 0, purchaseRegenHp = 0;
 };

@@ -1,5 +1,5 @@
-// A component of each town building: its saved state and its models. Children 0 and 1 are the empty site and
-// its price sign, child L + 1 is the model of level L, and the construction effects come last.
+// A component of each town building: its saved state and its models. Children 0 and 1 are the empty site with
+// its price sign and its ground, child L + 1 is the model of level L, and the construction effects come last.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -57,7 +57,7 @@ constexpr BuildingOption kOptions[] = {
      "cavalryattackspeed"},
     {building::CavalryCamp, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TcavalryAtkDmgUpLv,
      "cavalryatkdmg"},
-    {building::Mine, 1, Hire, Mine::kMaxMiners, "miner", &L::MinerNumD},
+    {building::Mine, 1, HireMithrilMiner, Mine::kMaxMiners, "miner", &L::MinerNumD},
     {building::Mine, 1, HireGemMiner, Mine::kMaxGemMiners, "cut-diamond", &L::GemMinerNumD},
     {building::Mine, 2, MinerSpeed, 30, "mining", &L::MinerLD},
     {building::Vault, 1, Storage, 30, "locked-chest", &L::StorageLimit},
@@ -97,7 +97,7 @@ int& BuildingOption::StoredLevel() const {
       return Mine::Instance().MinerLevel;
     case Storage:
       return Mine::Instance().StorageLevel;
-    case Hire:
+    case HireMithrilMiner:
       return Mine::Instance().NumMiner;
     case HireGemMiner:
       return Mine::Instance().NumGemMiner;
@@ -169,7 +169,7 @@ std::string BuildingOption::Description() const {
       return currentLevel == 0 ? lang.Arrow1() : lang.Arrow2();
     case MinerSpeed:
       return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), 2 * currentLevel);
-    case Hire:
+    case HireMithrilMiner:
     case HireGemMiner:
       return fmt::format("{} {}", name(), currentLevel);
     case Harvest:
@@ -195,7 +195,7 @@ std::string BuildingOption::StatusText() const {
   if (kind == Harvest) return lang.Harvest();
   if (kind == AutoHarvest) return Level() > 0 ? lang.OfflineHarvestState() : lang.Unlimited();
   if (Level() >= maxLevel) return lang.MaxLevel();
-  if (kind == Hire) return fmt::format("{} / {}", Level(), maxLevel);
+  if (kind == HireMithrilMiner) return fmt::format("{} / {}", Level(), maxLevel);
   if (kind == Arrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
   // Miners and vault start at level 1. Training starts at 0, shown as 1.
   return fmt::format("Lv. {}", kind == MinerSpeed || kind == Storage ? Level() : Level() + 1);

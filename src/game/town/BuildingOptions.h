@@ -12,8 +12,8 @@
 namespace drask {
 
 struct BuildingOption {
-  // In this order: paid in gems, paid in mithril (from MinerSpeed on), free, gifts of the store (from Hire
-  // on).
+  // In this order: paid in gems; from MinerSpeed on, paid in mithril; Harvest, which costs nothing; from
+  // HireMithrilMiner on, gifts of the store.
   enum class Kind : uint8_t {
     Training,
     ManaCapacity,
@@ -22,7 +22,7 @@ struct BuildingOption {
     MinerSpeed,
     Storage,
     Harvest,
-    Hire,
+    HireMithrilMiner,
     HireGemMiner,
     AutoHarvest
   };
@@ -41,7 +41,7 @@ struct BuildingOption {
   int NextLevelPrice() const;
   bool CostsGems() const { return kind < Kind::MinerSpeed; }
   drask::Price CurrentPrice() const;
-  bool IsInStore() const { return kind >= Kind::Hire; }
+  bool IsInStore() const { return kind >= Kind::HireMithrilMiner; }
   GiftLimit StoreGiftLimit() const;  // on which days the store gives this option as a gift
   std::string PriceText() const;
   std::string Description() const;

@@ -40,7 +40,7 @@ void PlayEffects(const BuildingInfo& info, int count) {
 }  // namespace
 
 void BuildingInfo::ShowLevel() {
-  constexpr int kSiteParts = 2;  // the empty site and its price sign
+  constexpr int kSiteParts = 2;  // the empty site with its price sign, and its ground
   for (int i = 0; i <= m_maxLevel + 1; ++i)
     Show(object->Child(i), m_isHave ? i == m_level + 1 : i < kSiteParts);
   if (m_isHave) Hide(alert);

@@ -179,7 +179,7 @@ int TroopUpgrades::LimitOf(UpgradeTarget target, int levels) const {
 
 void TroopUpgrades::UpgradeCostInit() { GameSignals::Instance().upgrades.Call(); }
 
-void TroopUpgrades::Raise(UpgradeTarget target, int levels) {
+void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   const UpgradeRules& rules = RulesOf(target);
   int& level = Levels::Instance().*rules.level;
   const bool isBatch = levels > 1;

@@ -17,15 +17,15 @@ class TroopUpgrades {
       FrontTroopLvLimit = 3000;  // above about 2500, castle and troops keep their look
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
 
-  static constexpr int kBatchLevels = 10;  // levels that one press of the batch button buys
+  static constexpr int kBatchLevels = 10;  // bought by one press of the button that quick presses bring up
 
   static int LevelOf(UpgradeTarget target);
   Price NextPrice(UpgradeTarget target, int levels = 1) const;
   bool IsForSale(UpgradeTarget target, int levels = 1) const;  // true even if the player lacks the mithril
-  void Raise(UpgradeTarget target, int levels = 1);
-  void CastleUpgrade(int amount = 1) { Raise(UpgradeTarget::Castle, amount); }
-  void CastleTroopUpgrade(int amount = 1) { Raise(UpgradeTarget::CastleTroop, amount); }
-  void FrontTroopUpgrade(int amount = 1) { Raise(UpgradeTarget::FrontTroop, amount); }
+  void Upgrade(UpgradeTarget target, int levels = 1);
+  void CastleUpgrade(int amount = 1) { Upgrade(UpgradeTarget::Castle, amount); }
+  void CastleTroopUpgrade(int amount = 1) { Upgrade(UpgradeTarget::CastleTroop, amount); }
+  void FrontTroopUpgrade(int amount = 1) { Upgrade(UpgradeTarget::FrontTroop, amount); }
   void UpgradeCostInit();  // refreshes the levels and prices on screen
 
   engine::Signal<UpgradeTarget> onQuickPress;  // the second quick purchase, and each after it

@@ -26,9 +26,9 @@ struct Gain {
   std::string text;  // "+1 Soldier"
 };
 
-Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
+Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldierPicture) {
   for (const Growth& growth : schedule.GrowthsAt(level)) {
-    if (growth.kind == Growth::Kind::Add) return {soldier, "+1 " + kSoldier()};
+    if (growth.kind == Growth::Kind::Add) return {soldierPicture, "+1 " + kSoldier()};
     if (growth.kind == Growth::Kind::Change)
       return {kPartPictures[static_cast<size_t>(growth.part)], kBetterGear()};
   }
@@ -50,7 +50,7 @@ Gain NextGain(UpgradeTarget target) {
 }  // namespace
 
 void UpgradeCard::OnCreate() {
-  object->Get<Button>()->AddListener([this] { TroopUpgrades::Instance().Raise(target_); });
+  object->Get<Button>()->AddListener([this] { TroopUpgrades::Instance().Upgrade(target_); });
   TroopUpgrades::Instance().onQuickPress.Add(object, [this](UpgradeTarget target) {
     if (target == target_) OfferTenLevels();
   });
@@ -73,7 +73,7 @@ void UpgradeCard::OfferTenLevels() {
       [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
       [this] {
         tenLevelsButton->ResetCounter();
-        TroopUpgrades::Instance().Raise(target_, TroopUpgrades::kBatchLevels);
+        TroopUpgrades::Instance().Upgrade(target_, TroopUpgrades::kBatchLevels);
       });
   Show(tenLevelsButton);
 }

@@ -28,7 +28,8 @@ void HealerMoveController::OnStep() {
   TankerMoveController::OnStep();
 }
 
-// Finds wounded allies at any distance.
+// Finds wounded allies at any distance. If there is a target already, it is only dropped: the next step
+// searches.
 void HealerMoveController::FindTarget() {
   if (battles->isWaiting()) return;
   if (target) {

@@ -47,7 +47,7 @@ class TowerBase : public engine::Component {
 // Takes a new target at every step, so that its shots spread over the field.
 class TeleportTower : public TowerBase {
  public:
-  enum class TowerAi { Closest, Auto };  // Auto: a random enemy
+  enum class TowerAi { Closest, Auto };  // Closest: to the castle; Auto: a random enemy
   TowerAi towerAi = TowerAi::Auto;
   void ChangeAi(int ai) { towerAi = static_cast<TowerAi>(ai); }
 
