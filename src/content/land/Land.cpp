@@ -236,7 +236,7 @@ constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Season
             },
             1};
 
-// Trees differ in their blossoms and autumn leaves; bushes and grass always turn yellow (kind 2 of InSeason).
+// Trees differ in their blossoms and autumn leaves; bushes and grass always turn yellow (colour variant 2).
 Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
   Shape plant = plantKind.shape(variant * 5 + 1);
   const bool hasSeasonalColour = plantKind.seasonalPart == SeasonalPart::Crown ||

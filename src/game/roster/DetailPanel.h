@@ -32,7 +32,7 @@ class DetailPanel : public engine::Component {
   void ShowPrice(int cost, bool isMaxLevel);
   void ShowPlaced(bool isPlaced);  // the caption of ArrangeBtn
 
-  DoubleClick arrangeClicks_;  // on ArrangeBtn
+  DoubleClickFilter arrangeClicks_;  // on ArrangeBtn
 
  private:
   Price price_;

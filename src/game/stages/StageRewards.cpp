@@ -29,8 +29,8 @@ void AddRandomRewards(const Stage& stage, Rewards& rewards) {
 
 void AddRandomBox(const Stage& stage, Rewards& rewards) {
   constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
-  rewards.push_back(
-      {kBoxes[RaidBox(stage.boxProbability, TeamValues::Instance().BoxProbabilityValue, RandomInt(0, 99))]});
+  rewards.push_back({kBoxes[KindOfRaidBox(stage.boxProbability, TeamValues::Instance().BoxProbabilityValue,
+                                          RandomInt(0, 99))]});
 }
 
 Rewards DungeonFloorRewards(const Stage& stage) {
@@ -105,7 +105,7 @@ std::vector<Reward> StageReward(StageId id, const BattleCounts& counts) {
   return WithGeneratedItems(std::move(rewards));
 }
 
-int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {
+int KindOfRaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {
   const auto rollValue = static_cast<float>(roll);
   const auto normalLimit = static_cast<float>(boxProbability[0]);
   const auto uniqueLimit = static_cast<float>(boxProbability[0] + boxProbability[1]);

@@ -78,7 +78,7 @@ TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
   };
   for (const Case& c :
        {Case{0, 79, 0}, {0, 80, 1}, {0, 94, 1}, {0, 95, 2}, {10, 69, 0}, {10, 70, 1}, {10, 85, 2}})
-    EXPECT_EQ(RaidBox({80, 15, 5}, c.bonus, c.roll), c.box) << c.bonus << ' ' << c.roll;
+    EXPECT_EQ(KindOfRaidBox({80, 15, 5}, c.bonus, c.roll), c.box) << c.bonus << ' ' << c.roll;
 }
 
 TEST_F(StageTest, EventsAndBonusFloorsPayWhatWasEarned) {
