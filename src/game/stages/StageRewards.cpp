@@ -112,7 +112,7 @@ int KindOfRaidBox(const std::array<int, 3>& boxProbability, float bonus, int rol
   return rollValue < normalLimit - bonus ? 0 : rollValue < uniqueLimit - bonus ? 1 : 2;
 }
 
-StoneOffer StonesOfDay(int day) {
+StoneChances StonesOfDay(int day) {
   constexpr int kKinds = 6, kCyclesPerGrade = 20;
   const int cycle = (day - 1) / kKinds;
   const int grade = cycle < kCyclesPerGrade ? 0 : 1;

@@ -27,11 +27,11 @@ int KindOfRaidBox(const std::array<int, 3>& boxProbability, float bonus, int rol
 
 // The guardian stones of a town day: their class, the lowest of their three grades, and the chance of each in
 // percent.
-struct StoneOffer {
+struct StoneChances {
   int GemType = 0, Gterm = 0;
   std::array<float, 3> itemProb{};
 };
-StoneOffer StonesOfDay(int day);  // from 1
+StoneChances StonesOfDay(int day);  // the first day is 1
 // `tnum`: the town day that is selected after the win; 0 is the first day.
 constexpr int TownMithril(int tnum) { return tnum * 200 + 1000; }
 
