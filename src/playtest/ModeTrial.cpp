@@ -47,9 +47,9 @@ void FillParty(const Party& party, int day) {
   int slot = 0;
   for (int round = 0; round < party.slotCount && slot < party.slotCount; ++round)
     for (int heroType = 0; heroType < 3 && slot < party.slotCount; ++heroType) {
-      int toSkip = round;
+      int heroesToSkip = round;
       for (HeroData& hero : Roster::Instance().heroDatas.Items()) {
-        if (hero.rareness != 0 || hero.heroType != heroType || toSkip-- > 0) continue;
+        if (hero.rareness != 0 || hero.heroType != heroType || heroesToSkip-- > 0) continue;
         hero.isHave = true;
         hero.level = std::max(1, static_cast<int>(kLevelsPerDay * static_cast<float>(day)));
         hero.star = std::min(5, 1 + day / kDaysPerStar);
@@ -144,7 +144,7 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
   ViewChanges::Instance().MoveToTownDirect();
   mode.prepare(day);
   mode.start(stage);
-  // The levels of a floor are battles of their own; after the last one a reward is owed.
+  // Each level of a dungeon's floor is a battle of its own; only the last one leaves pending rewards.
   Ref<Battle> battle = Battles::Instance().Running();
   const auto isOver = [&] {
     return battle->state == Battle::State::Die ||

@@ -94,8 +94,8 @@ class PassiveFight {
     if (!isOn) std::erase(record.skills.Items(), skill);
     for (HeroData& other : Roster::Instance().heroDatas) other.placedIdx.Items().assign(kDecks, -1);
     std::string party = std::to_string(hero);
-    for (const int friendly : {kTestTanker, kTestArcher, kTestMage})
-      if (friendly != hero) party += fmt::format(",{}", friendly);
+    for (const int companion : {kTestTanker, kTestArcher, kTestMage})
+      if (companion != hero) party += fmt::format(",{}", companion);
     PlaceHeroes(party);
     Hud::Instance().WaveStartBtn->Click();  // starting the day places all units anew
     Wait(4);

@@ -159,17 +159,17 @@ StageId HighestOpenTownDay() {
 
 // A box counts as its price in gems, and a stone as its selling price.
 double WorthOf(std::span<const Reward> rewards) {
-  constexpr double kGem = 2000;
+  constexpr double kMithrilPerGem = 2000;
   double worth = 0;
   for (const Reward& reward : rewards) {
     const auto amount = static_cast<double>(reward.amount);
     const auto box = std::ranges::find(kBoxes, reward.kind, &BoxKindRow::rewardKind);
     if (reward.kind == RewardKind::Mithril) worth += amount;
-    else if (reward.kind == RewardKind::Gem) worth += kGem * amount;
+    else if (reward.kind == RewardKind::Gem) worth += kMithrilPerGem * amount;
     else if (reward.kind == RewardKind::GuardianStone) worth += SellStonePrice(reward.rareness) * amount;
     else if (reward.kind == RewardKind::SweepTicket) worth += WorthOfSweep() * amount;
     else if (reward.kind == RewardKind::DungeonTicket) worth += WorthOfBestFloor() * amount;
-    else if (box != kBoxes.end()) worth += kGem * box->gems * amount;
+    else if (box != kBoxes.end()) worth += kMithrilPerGem * box->gems * amount;
   }
   return worth;
 }
@@ -221,7 +221,7 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   castle.mithril += static_cast<double>(mithril);
   castle.gems += gems;
   if (castleDays_++ % kDaysPerCalendarDay == 0) BeginCalendarDay();
-  energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;  // one point in each of its periods
+  energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;  // one point every `maxTime` seconds
   if (IsFeatureOpen(Feature::Energy)) SpendEnergy(day);
   if (IsFeatureOpen(Feature::Dungeon)) SpendTickets(day);
   if (IsFeatureOpen(Feature::TownDefense)) PlayTownDay(day);
@@ -233,7 +233,7 @@ void SideModes::BeginCalendarDay() {
   tickets_ = 3;
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
-  for (const int event : {1, 2}) defeatDays_.erase({StageKind::Event, event});
+  for (const int event : {1, 2}) blockedSince_.erase({StageKind::Event, event});
 }
 
 // The stage that pays most per energy, of those that a player of this day can win.
@@ -253,8 +253,8 @@ std::optional<StageId> SideModes::BestEnergyStage(int day) const {
   double bestPay = 0;
   for (const StageId stage : openStages) {
     if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
-    const auto lastDefeat = defeatDays_.find(stage);
-    if (lastDefeat != defeatDays_.end() && lastDefeat->second + kRetryDays > day) continue;
+    const auto blocked = blockedSince_.find(stage);
+    if (blocked != blockedSince_.end() && blocked->second + kRetryDays > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a calendar day, whatever it pays
     const double pay = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
     if (pay > bestPay) bestPay = pay, bestStage = stage;
@@ -268,7 +268,7 @@ void SideModes::SpendEnergy(int day) {
     if (energy_ < price) return;
     energy_ -= price;
     if (stage->kind == StageKind::Event)
-      defeatDays_[*stage] = day + kDaysPerCalendarDay;  // not again before BeginCalendarDay
+      blockedSince_[*stage] = day + kDaysPerCalendarDay;  // not again before BeginCalendarDay
     PlayStage(*stage, day);
   }
 }
@@ -284,8 +284,8 @@ void SideModes::SpendTickets(int day) {
     for (const StageKind kind : kFloorKinds)
       for (int number = 1; number <= std::min(progress.HighestOpenFloor(kind), StageCount(kind)); ++number) {
         const StageId floor{kind, number};
-        const auto lastDefeat = defeatDays_.find(floor);
-        if (lastDefeat != defeatDays_.end() && lastDefeat->second + kRetryDays > day) continue;
+        const auto blocked = blockedSince_.find(floor);
+        if (blocked != blockedSince_.end() && blocked->second + kRetryDays > day) continue;
         if (!progress.IsWon(floor) && DayForMode(ModeOf(kind), number) > day) continue;
         if (!bestFloor || rank(floor) > rank(*bestFloor)) bestFloor = floor;
       }
@@ -295,14 +295,14 @@ void SideModes::SpendTickets(int day) {
 }
 
 // Plays one town day after each castle day, unless it is meant for a stronger player.
-void SideModes::PlayTownDay(int day) {
+void SideModes::PlayTownDay(int castleDay) {
   const StageProgress& progress = *StageProgress::Instance();
   const StageId nextDay{StageKind::Town, progress.lastTnum + 1};
-  const auto lastDefeat = defeatDays_.find(nextDay);
-  if (nextDay.number > StageCount(StageKind::Town) || nextDay.number > TownDayOf(day)) return;
-  if (lastDefeat != defeatDays_.end() && lastDefeat->second + 10 > day) return;
+  const auto blocked = blockedSince_.find(nextDay);
+  if (nextDay.number > StageCount(StageKind::Town) || nextDay.number > TownDayOf(castleDay)) return;
+  if (blocked != blockedSince_.end() && blocked->second + 10 > castleDay) return;
   RaiseGuards(nextDay.number);
-  PlayStage(nextDay, day);
+  PlayStage(nextDay, castleDay);
 }
 
 // Plays a stage, or only draws its reward if a victory is certain: the stage was won before, or, in a mode
@@ -324,7 +324,7 @@ bool SideModes::PlayStage(StageId stage, int day) {
     fmt::print("     {} {}: {} in {:.0f} s\n", ModeOf(stage.kind), stage.number, isWon ? "won" : "lost",
                battleSeconds_[stage.kind]);
     if (isWon) lastWon_[stage.kind] = stage.number;
-    else gains.lost++, defeatDays_[stage] = day;
+    else gains.lost++, blockedSince_[stage] = day;
   } else {
     if (stage.kind == StageKind::Town) progress.currentTnum = stage.number - 1;
     const std::vector<Reward> rewards = StageReward(stage);
@@ -357,7 +357,7 @@ bool SideModes::Fight(StageId stage) {
   }
   Ref<Battle> battle = Battles::Instance().Running();
   if (!battle) return fmt::print("     {} {} does not begin\n", ModeOf(stage.kind), stage.number), false;
-  // Each level of a dungeon's floor is a battle of its own; only the last one leaves a reward to be paid.
+  // Each level of a dungeon's floor is a battle of its own; only the last one leaves pending rewards.
   const auto isOver = [&] {
     return battle->state == Battle::State::Die ||
            (battle->state == Battle::State::Clear &&
@@ -372,9 +372,9 @@ bool SideModes::Fight(StageId stage) {
   Interface::Instance()->directionKeys = {};
   battleSeconds_[stage.kind] = seconds;
   const bool isWon = battle->state == Battle::State::Clear;
-  const std::vector<Reward> owedRewards = battle->TakePendingRewards();
-  for (const Reward& reward : owedRewards) gains_[ModeOf(stage.kind)].Count(reward);
-  Give(owedRewards);
+  const std::vector<Reward> pendingRewards = battle->TakePendingRewards();
+  for (const Reward& reward : pendingRewards) gains_[ModeOf(stage.kind)].Count(reward);
+  Give(pendingRewards);
   BattlePanels::Instance().CloseResults();
   battle->GoHome();
   Wait(2);
@@ -388,7 +388,7 @@ void SideModes::Wait(float seconds) {
 }
 
 void SideModes::Print(int day) {
-  const double castle = gains_["home"].mithril, castleMinutes = gains_["home"].seconds / 60;
+  const double castleMithril = gains_["home"].mithril, castleMinutes = gains_["home"].seconds / 60;
   double otherMithril = 0;
   fmt::print(
       "\nThe days until {}:\n{:9} {:>6} {:>5} {:>8} {:>11} {:>6} {:>6} {:>6} {:>6} {:>6} {:>6} {:>6} "
@@ -398,12 +398,13 @@ void SideModes::Print(int day) {
   for (const auto& [mode, gains] : gains_) {
     const double minutes = gains.seconds / 60;
     fmt::print("{:9} {:6} {:5} {:8.0f} {:11.0f} {:5.0f}% {:6} {:6} {:6} {:6} {:6} {:6} {:10.0f}\n", mode,
-               gains.visits, gains.lost, minutes, gains.mithril, 100 * gains.mithril / castle, gains.gems,
-               gains.boxes, gains.items, gains.relics, gains.stones, gains.souls, gains.mithril / minutes);
+               gains.visits, gains.lost, minutes, gains.mithril, 100 * gains.mithril / castleMithril,
+               gains.gems, gains.boxes, gains.items, gains.relics, gains.stones, gains.souls,
+               gains.mithril / minutes);
     if (mode != "home") otherMithril += gains.mithril;
   }
   fmt::print("All modes bring {:.0f}% of what the days at home pay, {:.0f} mithril a minute there.\n\n",
-             100 * otherMithril / castle, castle / castleMinutes);
+             100 * otherMithril / castleMithril, castleMithril / castleMinutes);
   std::fflush(stdout);
   gains_.clear();
 }

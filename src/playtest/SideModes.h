@@ -37,7 +37,7 @@ class SideModes {
   void BeginCalendarDay();
   void SpendEnergy(int day);
   void SpendTickets(int day);
-  void PlayTownDay(int day);
+  void PlayTownDay(int castleDay);
   std::optional<StageId> BestEnergyStage(int day) const;
 
   bool PlayStage(StageId stage, int day);
@@ -48,7 +48,7 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, castleDays_ = 0;
-  std::map<StageId, int> defeatDays_;         // the day of the last defeat; not tried again for a while
+  std::map<StageId, int> blockedSince_;       // a stage waits from this day on: its last defeat, or later
   std::map<StageKind, int> lastWon_;          // the number of the last stage won in a played battle
   std::map<StageKind, float> battleSeconds_;  // the length of the last played battle
   std::map<std::string, Gains> gains_;

@@ -1,4 +1,4 @@
-// Steps for pictures of heroes and their skills.
+// Playtest steps that place heroes, spawn enemies and cast skills, for pictures.
 #pragma once
 
 #include <string>

@@ -6,13 +6,13 @@ namespace content {
 
 using namespace engine;
 
-Shape InSeason(Shape shape, Season season, int kind) {
+Shape InSeason(Shape shape, Season season, int colourVariant) {
   constexpr Colour kBlossom[] = {Colour(0xf6c6d2), Colour(0x8fc252), Colour(0xd3e07c)};
   constexpr Colour kLeaves[] = {Colour(0xe09a35), Colour(0xc85a30), Colour(0xe3bd45)};
   constexpr Colour kBareColour(0x93856c);
   if (season == Season::Summer) return shape;
-  const Colour seasonColour = season == Season::Spring   ? kBlossom[kind % std::size(kBlossom)]
-                              : season == Season::Autumn ? kLeaves[kind % std::size(kLeaves)]
+  const Colour seasonColour = season == Season::Spring   ? kBlossom[colourVariant % std::size(kBlossom)]
+                              : season == Season::Autumn ? kLeaves[colourVariant % std::size(kLeaves)]
                                                          : kBareColour;
   return shape.Repaint([&](Colour colour) {
     const bool isGreen = colour.g > colour.r && colour.g > colour.b + 12;

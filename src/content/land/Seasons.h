@@ -8,8 +8,9 @@ namespace content {
 enum class Season : uint8_t { Spring, Summer, Autumn, Winter };
 constexpr int kSeasons = 4;
 
-// Recolours a shape's green parts for a season. `kind` picks among the colours of blossoms and autumn leaves.
-engine::Shape InSeason(engine::Shape shape, Season season, int kind);
+// Recolours a shape's green parts for a season. `colourVariant` picks among the colours of blossoms and
+// autumn leaves.
+engine::Shape InSeason(engine::Shape shape, Season season, int colourVariant);
 
 class Seasons : public engine::Component {
  public:

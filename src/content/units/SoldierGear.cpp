@@ -15,7 +15,7 @@ struct HeadGear {
   Face face = Face::Plain;
 };
 
-// Neighbours in these tables differ so much that the player sees from afar what he has paid for.
+// Each row looks clearly different from the one before, so that a bought upgrade is visible from afar.
 constexpr HeadGear kFighterHeads[] = {
     {Hat::Hair},
     {Hat::Bandana},
@@ -69,10 +69,10 @@ constexpr HeadGear kMageHeads[] = {
 };
 
 // From leather over iron and steel to gold and magic metals.
-struct Metal {
+struct ArmorColours {
   Colour armor, trim;
 };
-constexpr Metal kMetals[] = {
+constexpr ArmorColours kArmorColours[] = {
     {Colour(0x96683c), Colour(0xf0dca8)}, {Colour(0xd8b47c), Colour(0xf0dca8)},
     {Colour(0xc8803a), Colour(0xd8543a)}, {Colour(0x8e99a8), Colour(0xb08448)},
     {Colour(0xb4bec9), Colour(0xc49a50)}, {Colour(0xb8763a), Colour(0xf0d070)},
@@ -166,7 +166,7 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   const auto model = [&](TroopPart part) { return gear[static_cast<size_t>(part)]; };
   const int bodyModel = model(TroopPart::Body);
   const HeadGear& head = ModelOrLast(outfit.heads, model(TroopPart::Head));
-  const Metal& metal = ModelOrLast(std::span<const Metal>(kMetals), bodyModel);
+  const ArmorColours& armorColours = ModelOrLast(std::span<const ArmorColours>(kArmorColours), bodyModel);
 
   FigureLook look;
   // Meshes are shared by name, so the name contains the whole gear.
@@ -194,8 +194,8 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   look.cloth = kind == Soldier::Mage ? ModelOrLast(std::span<const Colour>(kRobes), bodyModel) : outfit.cloth;
   look.hair = Colour(0x9a5c30);
   look.rimLight = Colour(0xffe8c0, 0.15f);  // light of the evening sun on the edges
-  look.armor = metal.armor;
-  look.trim = metal.trim;
+  look.armor = armorColours.armor;
+  look.trim = armorColours.trim;
   return look;
 }
 

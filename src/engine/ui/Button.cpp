@@ -5,6 +5,7 @@
 namespace engine {
 namespace {
 
+// A shade above 0 makes the button lighter, one below 0 darker.
 constexpr float kHoverShade = 0.10f, kSelectedShade = 0.22f, kPressedShade = -0.18f, kDisabledShade = -0.45f;
 constexpr float kPressedZoom = 0.96f, kDisabledAlpha = 0.75f;
 

@@ -24,7 +24,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kRattleSeconds = 2, kFirstCardSeconds = 0.7f, kCardSeconds = 1.15f, kTurnSeconds = 0.28f;
+constexpr float kRattleSeconds = 2, kSecondsToFirstCard = 0.7f, kSecondsBetweenCards = 1.15f,
+                kTurnSeconds = 0.28f;
 constexpr float kTurnGrowth = 0.16f;   // how much a card grows while it turns
 constexpr float kMinSaveInterval = 3;  // seconds
 
@@ -244,7 +245,7 @@ void BoxPanel::Unpack() {
   nextCard_ = 0;
   boxCount_ > 1 ? DealRows() : DealCards();
   Enter(Phase::Turning);
-  time_ = kCardSeconds - kFirstCardSeconds;
+  time_ = kSecondsBetweenCards - kSecondsToFirstCard;
 }
 
 void BoxPanel::DealCards() {
@@ -374,7 +375,7 @@ void BoxPanel::OnFrame() {
   Panel::OnFrame();
   time_ += World::Current().clock.realDelta;
   if (phase_ == Phase::Rattling && time_ >= kRattleSeconds) Unpack();
-  else if (phase_ == Phase::Turning && time_ >= (boxCount_ > 1 ? 0.12f : kCardSeconds)) TurnNext();
+  else if (phase_ == Phase::Turning && time_ >= (boxCount_ > 1 ? 0.12f : kSecondsBetweenCards)) TurnNext();
 }
 
 }  // namespace drask

@@ -44,7 +44,7 @@ class BoxPanel : public Panel {
  public:
   static constexpr int kBoxesAtOnce = 10;
 
-  struct Offer {
+  struct Offer {  // the widgets of one kind of box
     engine::Label *name = nullptr, *count = nullptr, *odds = nullptr;
     engine::Button *open = nullptr, *buy = nullptr,
                    *openTen = nullptr;  // `buy` shows if the player has no such box
@@ -66,7 +66,7 @@ class BoxPanel : public Panel {
   std::array<engine::Placement, 2> captionPlacements{}, itemPicturePlacements{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
   engine::Image* itemPicture = nullptr;  // shown in the place of a hero
-  engine::Slider* cardBar = nullptr;     // the hero's cards, towards his summon or next star
+  engine::Slider* cardBar = nullptr;     // how many of the cards for the hero's summon or next star there are
   engine::Button *againBtn = nullptr, *doneBtn = nullptr, *oddsBtn = nullptr;
 
   void OpenBox(int kind, int boxCount = 1);

@@ -53,7 +53,7 @@ class HeroCardsPanel : public Panel {
 
   int hero_ = 0;
   std::vector<engine::Ref<Panel>> panelsToReopen_;
-  DoubleClick clicks_;             // a double click must not summon the hero and raise his stars, too
+  DoubleClickFilter clicks_;       // a double click must not summon the hero and raise his stars, too
   bool haveStarsChanged_ = false;  // the heroes on the field still show their old stars
 };
 

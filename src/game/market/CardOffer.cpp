@@ -45,6 +45,7 @@ void CardOffer::InitDirectPurchaseHero() {
   GameSignals::Instance().boxes.Call();
 }
 
+// New offers always use the first candidate; an old save may still offer the second one.
 int CardOffer::Hero() const {
   const BoxManager& saved = SavedValues();
   return saved.RandomTypeDirect == 0 ? saved.candidateHeroIdx1 : saved.candidateHeroIdx2;
@@ -61,7 +62,7 @@ int CardOffer::Cards() const {
 
 GiftLimit CardOffer::GetGiftLimit() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
 
-// Hero and step are stored with the question: a new day's offer in the meantime doesn't change the purchase.
+// The purchase keeps the hero and the step that its dialog shows, even if a new day's offer comes meanwhile.
 void CardOffer::Buy() const {
   if (IsSoldOut()) return;
   const Reward cards{RewardKind::HeroCards, Cards(), Hero()};

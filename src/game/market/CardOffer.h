@@ -10,7 +10,7 @@ namespace drask {
 class CardOffer {
  public:
   static constexpr std::array purchaseStepCardNum{16, 30, 46};
-  static constexpr int kFromDay = 500;
+  static constexpr int kFromDay = 500;  // the first day of the game on which the offer is available
 
   void InitializeDPH();           // when the market opens for the first time
   void InitDirectPurchaseHero();  // picks a random hero

@@ -56,12 +56,12 @@ Routine AwayBattle::GameOverCheck() {
   constexpr float kFirstCheck = 4, kCheckInterval = 1;
   co_await Seconds(kFirstCheck);
   while (!IsOver()) {
-    if (IsBeaten()) GameOver();
+    if (IsLost()) GameOver();
     co_await Seconds(kCheckInterval);
   }
 }
 
-bool AwayBattle::IsBeaten() const {
+bool AwayBattle::IsLost() const {
   const FieldUnits& units = FieldUnits::Instance();
   const auto hasAny = [](const Object* container, const auto& isCandidate) {
     return container && std::ranges::any_of(container->Children(), [&](const Object* unit) {

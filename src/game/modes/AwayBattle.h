@@ -19,7 +19,7 @@ class AwayBattle : public Battle {
   void SetView() override;
   void PrepareFight() override;
   // Whether the player has no unit left that could win. Called every second.
-  virtual bool IsBeaten() const;
+  virtual bool IsLost() const;
   void OnLost() override;
   void ShowDefeat() override;
   void Return() override;

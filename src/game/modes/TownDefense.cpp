@@ -46,10 +46,10 @@ Battlefield FieldFor(const StageField& stageField) {
 }
 
 // The reward panel of a won day. An advertisement doubles the reward.
-void OpenReward(const std::vector<Reward>& owed, std::function<void()> onClaim) {
+void OpenReward(const std::vector<Reward>& rewards, std::function<void()> onClaim) {
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
-  BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), owed, std::move(onClaim),
+  BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), rewards, std::move(onClaim),
                                           [] { GameSignals::Instance().adChosen.Call(Ad::TdRewarded); });
 }
 
@@ -136,14 +136,14 @@ GroupSpawn TownDefense::NextGroup() {
 
 // ---- The end
 
-bool TownDefense::IsBeaten() const {
+bool TownDefense::IsLost() const {
   const Ref<Object>& guardianStatue = TdManager::Instance()->guardianStatueTroop.front();
   const Object* defenders = FieldUnits::Instance().TownGuardContainer;
   return !guardianStatue || !guardianStatue->IsActive() ||
          std::ranges::none_of(defenders->Children(), &Object::IsActive);
 }
 
-// The stones depend on the day that was won, the mithril on the next one.
+// In the reward, the stones depend on the day that was won, the mithril on the next one.
 void TownDefense::OnWon() {
   SetPendingRewards(StageReward(day_));
   StageProgress::Instance()->CountWin(day_);
@@ -185,9 +185,9 @@ void TownSweep::SweepFuncAd() {
   if (!Battles::Instance().Running()) GameSignals::Instance().adChosen.Call(Ad::TdSweep);
 }
 
-void TownSweep::TdClear() { Battles::Instance().Prepare<TownSweep>().Offer(); }
+void TownSweep::TdClear() { Battles::Instance().Prepare<TownSweep>().OfferReward(); }
 
-void TownSweep::Offer() {
+void TownSweep::OfferReward() {
   SetPendingRewards(StageReward(ChosenDay(), {.isSweep = true}));
   const Ref<TownSweep> sweep = this;
   OpenReward(PendingRewards(), [sweep] {

@@ -21,7 +21,7 @@ class TownDefense : public AwayBattle {
   void SetView() override;
   void StartSpawning() override;
   void PrepareFight() override;
-  bool IsBeaten() const override;
+  bool IsLost() const override;
   void OnWon() override;
   void Return() override;
 
@@ -48,7 +48,7 @@ class TownSweep : public Battle {
   void ClaimDoubleReward() override;
 
  private:
-  void Offer();
+  void OfferReward();  // draws the reward, and opens its panel
 };
 
 }  // namespace drask

@@ -32,7 +32,7 @@ class DetailPanel : public engine::Component {
   void ShowPrice(int cost, bool isMaxLevel);
   void ShowPlaced(bool isPlaced);  // ArrangeBtn then offers to release the unit, otherwise to place it
 
-  DoubleClick arrangeClicks_;  // on ArrangeBtn
+  DoubleClickFilter arrangeClicks_;  // on ArrangeBtn
 
  private:
   Price price_;

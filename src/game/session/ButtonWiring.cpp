@@ -49,7 +49,7 @@ std::vector<Binding> OptionsAndPotions() {
   CastleManager* castle = CastleManager::Instance();
   return {
       {hud.TimeJumpBtn,
-       [&, clicks = std::make_shared<DoubleClick>()] {
+       [&, clicks = std::make_shared<DoubleClickFilter>()] {
          if (clicks->Accept(0)) hud.TimeJumpFunc();  // opens the slider, or closes it
        }},
       {hud.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},

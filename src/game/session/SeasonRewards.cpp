@@ -13,14 +13,15 @@ using namespace engine;
 
 namespace {
 
-constexpr int kLastDayWithoutGifts = 4;  // of the season: who got no farther gets nothing
-constexpr int kSeasonDays = 526;         // the highest day that players keep from the season
+constexpr int kLastDayWithoutGifts = 4;  // a player who got no farther in the season gets no gifts
+constexpr int kMaxDayKept = 526;         // the highest day that players keep from the season
 constexpr int kRelicClass = 1016;
 constexpr float kPanelPause = 0.5f;
 
 // The number of stones or cards in a gift: one for each hundred days or stages, rounded up.
 int GiftCount(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
 
+// The `day` of this record is the one reached in the first season.
 const GameData& Record() { return DataController::Instance()->gameData; }
 
 Routine OfferSurvivalGift() {
@@ -51,7 +52,7 @@ void ClaimSeasonGift() {
   Levels& levels = Levels::Instance();
   RewardManager::Instance()->GenerateRelic(1, kRelicRareness, kRelicClass);
   SeasonRewards::Instance().isGetSeasonRankingReward = true;
-  const int day = std::min(Record().day, kSeasonDays);
+  const int day = std::min(Record().day, kMaxDayKept);
   if (levels.GetDay() < day) levels.SetDayWithUIUpdate(day);  // never lowers the day
   DataController::Instance()->LocalAndCloudMainSave();
 }

@@ -29,8 +29,8 @@ void AddRandomRewards(const Stage& stage, Rewards& rewards) {
 
 void AddRandomBox(const Stage& stage, Rewards& rewards) {
   constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
-  rewards.push_back(
-      {kBoxes[RaidBox(stage.boxProbability, TeamValues::Instance().BoxProbabilityValue, RandomInt(0, 99))]});
+  rewards.push_back({kBoxes[KindOfRaidBox(stage.boxProbability, TeamValues::Instance().BoxProbabilityValue,
+                                          RandomInt(0, 99))]});
 }
 
 Rewards DungeonFloorRewards(const Stage& stage) {
@@ -105,14 +105,14 @@ std::vector<Reward> StageReward(StageId id, const BattleCounts& counts) {
   return WithGeneratedItems(std::move(rewards));
 }
 
-int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {
+int KindOfRaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {
   const auto rollValue = static_cast<float>(roll);
   const auto normalLimit = static_cast<float>(boxProbability[0]);
   const auto uniqueLimit = static_cast<float>(boxProbability[0] + boxProbability[1]);
   return rollValue < normalLimit - bonus ? 0 : rollValue < uniqueLimit - bonus ? 1 : 2;
 }
 
-StoneOffer StonesOfDay(int day) {
+StoneChances StonesOfDay(int day) {
   constexpr int kKinds = 6, kCyclesPerGrade = 20;
   const int cycle = (day - 1) / kKinds;
   const int grade = cycle < kCyclesPerGrade ? 0 : 1;

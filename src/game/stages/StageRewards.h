@@ -23,16 +23,16 @@ bool IsOwned(const Reward& reward);
 
 // The kind of box for a random number `roll` from 0 to 99: 0 normal, 1 unique, 2 legendary. With `bonus`,
 // that many more of the numbers give a legendary box, and fewer a normal one.
-int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll);
+int KindOfRaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll);
 
 // The guardian stones of a town day: their class, the lowest of their three grades, and the chance of each in
 // percent.
-struct StoneOffer {
+struct StoneChances {
   int GemType = 0, Gterm = 0;
   std::array<float, 3> itemProb{};
 };
-StoneOffer StonesOfDay(int day);  // from 1
-// `tnum`: the day selected after the win, from 0.
+StoneChances StonesOfDay(int day);  // the first day is 1
+// `tnum`: the town day that is selected after the win; 0 is the first day.
 constexpr int TownMithril(int tnum) { return tnum * 200 + 1000; }
 
 }  // namespace drask

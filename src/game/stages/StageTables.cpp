@@ -199,7 +199,7 @@ void FillBonusFloor(Stage& stage) {
 
 void FillTownDay(Stage& stage) {
   stage.firstRewards = stage.laterRewards = {{RewardKind::Mithril, TownMithril(stage.id.number)}};
-  const StoneOffer stones = StonesOfDay(stage.id.number);
+  const StoneChances stones = StonesOfDay(stage.id.number);
   for (int i = 0; i < std::ssize(stones.itemProb); ++i)
     stage.randomRewards.push_back(
         {.reward = {.kind = RewardKind::GuardianStone, .which = stones.GemType, .rareness = stones.Gterm + i},

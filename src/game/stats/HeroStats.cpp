@@ -13,8 +13,8 @@ using Level = StatLevels;
 using Stat = UnitStats;
 
 constexpr int kHpPerStatLevel = 30;
-constexpr float kCriticalPerStatLevel = 0.1f;
-constexpr float kCriticalPercent = 200;  // damage of a critical hit before bonuses
+constexpr float kCriticalChancePerStatLevel = 0.1f;
+constexpr float kCriticalDamagePercent = 200;  // damage of a critical hit before bonuses
 
 struct HeroCaps {
   float moveSpeed, attackSpeed, range;
@@ -182,11 +182,12 @@ void SetCriticalAndHealing(Stat& stats, const StatSources& sources, bool onField
   const int level =
       onField ? sources.statLevels.TankerHeroCriticalLv : sources.statLevels.CastleHeroCriticalLv;
   stats.criticalProbability = stats.defaultCriticalProbability +
-                              kCriticalPerStatLevel * static_cast<float>(level) + stats.itemCriticalProb;
+                              kCriticalChancePerStatLevel * static_cast<float>(level) +
+                              stats.itemCriticalProb;
   if (!onField) stats.criticalProbability += stats.bonusCriticalPercent;
   const int mythicBonus = stats.SevenCriticalDamageCo * sources.roster.NumSevenMythic;
   stats.criticalCoefficent =
-      (kCriticalPercent + stats.itemBonusCriticalDamage + static_cast<float>(mythicBonus)) * 0.01f;
+      (kCriticalDamagePercent + stats.itemBonusCriticalDamage + static_cast<float>(mythicBonus)) * 0.01f;
   stats.healEfficiency = stats.itemHealAmountPercent;
 }
 

@@ -6,7 +6,7 @@ namespace drask {
 
 // For a button whose action changes, as from "Arrange" to "Release": for half a second after an accepted
 // click, further ones are ignored.
-class DoubleClick {
+class DoubleClickFilter {
  public:
   bool Accept(int item);  // clicks on different things are no double click
 
@@ -17,7 +17,7 @@ class DoubleClick {
 
 // For a button that repeats its action with the next item, as "Sell": in a quick series of clicks, the second
 // one is ignored, and so is each click on an item that is worth more than the first one.
-class ClickSeries {
+class ClickSeriesFilter {
  public:
   bool Accept(int itemValue);
 

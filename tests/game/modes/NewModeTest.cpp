@@ -45,7 +45,7 @@ class IslandBattle : public AwayBattle {
                                                          : GroupSpawn::NextGroup::NoMore};
     }));
   }
-  bool IsBeaten() const override { return false; }
+  bool IsLost() const override { return false; }
   void OnWon() override { isWon = true; }
 
  private:

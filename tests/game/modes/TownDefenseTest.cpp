@@ -112,12 +112,12 @@ TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
 TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   OpenTown(3);
   Win();
-  const std::vector<Reward> owed = battles->Running()->PendingRewards();
-  ASSERT_FALSE(owed.empty());
-  EXPECT_EQ(owed.front(), (Reward{RewardKind::Mithril, 5 * 200 - 200 + 1000}));
+  const std::vector<Reward> pendingRewards = battles->Running()->PendingRewards();
+  ASSERT_FALSE(pendingRewards.empty());
+  EXPECT_EQ(pendingRewards.front(), (Reward{RewardKind::Mithril, 5 * 200 - 200 + 1000}));
   const int kind = StonesOfDay(4).GemType;
   int stones = 0;
-  for (const Reward& reward : owed)
+  for (const Reward& reward : pendingRewards)
     if (reward.kind == RewardKind::GuardianStone) {
       EXPECT_EQ(reward.which, kind);
       stones += static_cast<int>(reward.amount);

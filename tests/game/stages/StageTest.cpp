@@ -78,7 +78,7 @@ TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
   };
   for (const Case& c :
        {Case{0, 79, 0}, {0, 80, 1}, {0, 94, 1}, {0, 95, 2}, {10, 69, 0}, {10, 70, 1}, {10, 85, 2}})
-    EXPECT_EQ(RaidBox({80, 15, 5}, c.bonus, c.roll), c.box) << c.bonus << ' ' << c.roll;
+    EXPECT_EQ(KindOfRaidBox({80, 15, 5}, c.bonus, c.roll), c.box) << c.bonus << ' ' << c.roll;
 }
 
 TEST_F(StageTest, EventsAndBonusFloorsPayWhatWasEarned) {
@@ -128,10 +128,10 @@ TEST_F(StageTest, ATownDayPaysStonesByItsDay) {
                         {120, 5, 0, {98, 34, 14.5f}},
                         {121, 0, 1, {60, 15, 5}},
                         {200, 1, 1, {86, 28, 11.5f}}}) {
-    const StoneOffer offer = StonesOfDay(c.day);
-    EXPECT_EQ(offer.GemType, c.kind) << c.day;
-    EXPECT_EQ(offer.Gterm, c.grade) << c.day;
-    EXPECT_THAT(offer.itemProb, ElementsAre(c.chances[0], c.chances[1], c.chances[2])) << c.day;
+    const StoneChances stones = StonesOfDay(c.day);
+    EXPECT_EQ(stones.GemType, c.kind) << c.day;
+    EXPECT_EQ(stones.Gterm, c.grade) << c.day;
+    EXPECT_THAT(stones.itemProb, ElementsAre(c.chances[0], c.chances[1], c.chances[2])) << c.day;
   }
 
   progress->currentTnum = progress->lastTnum = 4;

@@ -5,6 +5,7 @@
 
 namespace drask {
 
+// Set by src/content.
 struct AidTemplates {
   static inline const engine::Template *AreaHeal = nullptr, *Wall = nullptr;
 };

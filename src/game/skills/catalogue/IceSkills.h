@@ -5,6 +5,7 @@
 
 namespace drask {
 
+// Set by src/content.
 struct IceTemplates {
   static inline const engine::Template *Blizzard = nullptr, *IceStorm = nullptr, *AreaFreeze = nullptr,
                                        *IceAll = nullptr;

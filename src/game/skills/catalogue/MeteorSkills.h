@@ -5,6 +5,7 @@
 
 namespace drask {
 
+// Set by src/content.
 struct MeteorTemplates {
   static inline const engine::Template *Meteor = nullptr, *Strike = nullptr, *Armageddon = nullptr,
                                        *FlameCloud = nullptr, *BirdExplosion = nullptr, *ArrowRain = nullptr,

@@ -21,51 +21,58 @@ using Bonuses = TeamBonuses;
 // ---- Numbers by level
 
 constexpr int kLastLevel = 8;
-// The row of a level; 0 for levels outside of the table.
-constexpr int Row(int level, int lastLevel = kLastLevel) {
+// The level, or 0 if it isn't between 1 and `lastLevel`.
+constexpr int KnownLevel(int level, int lastLevel = kLastLevel) {
   return level >= 1 && level <= lastLevel ? level : 0;
 }
 
-// `first` at level 1, and `step` more with each further level; `other` for row 0.
-constexpr float ValueOfRow(int row, float first, float step, float other) {
-  return row == 0 ? other : first + step * static_cast<float>(row - 1);
+// `first` at level 1, and `step` more with each further level; `other` if `knownLevel` is 0.
+constexpr float ValueByLevel(int knownLevel, float first, float step, float other) {
+  return knownLevel == 0 ? other : first + step * static_cast<float>(knownLevel - 1);
 }
 
 SkillNumbers TimedNumbers(int level, float value, float coolTime = 15) {
-  const int row = Row(level);
+  const int knownLevel = KnownLevel(level);
   return {.value = value,
-          .duration = ValueOfRow(row, 10, 1, 17),
+          .duration = ValueByLevel(knownLevel, 10, 1, 17),
           .coolTime = coolTime,
-          .cost = static_cast<int>(ValueOfRow(row, 30, 5, 65))};
+          .cost = static_cast<int>(ValueByLevel(knownLevel, 30, 5, 65))};
 }
-SkillNumbers EnemySlowNumbers(int level) { return TimedNumbers(level, ValueOfRow(Row(level), 20, 2, 34)); }
-SkillNumbers EnemyDamageNumbers(int level) { return TimedNumbers(level, ValueOfRow(Row(level), 10, 2, 24)); }
-SkillNumbers DamageNumbers(int level) { return TimedNumbers(level, ValueOfRow(Row(level), 50, 10, 120)); }
+SkillNumbers EnemySlowNumbers(int level) {
+  return TimedNumbers(level, ValueByLevel(KnownLevel(level), 20, 2, 34));
+}
+SkillNumbers EnemyDamageNumbers(int level) {
+  return TimedNumbers(level, ValueByLevel(KnownLevel(level), 10, 2, 24));
+}
+SkillNumbers DamageNumbers(int level) {
+  return TimedNumbers(level, ValueByLevel(KnownLevel(level), 50, 10, 120));
+}
 SkillNumbers SoldierSpeedNumbers(int level) {
   return TimedNumbers(level, level == 1 ? 0.6f : level == 2 ? 0.7f : 0.8f);
 }
 SkillNumbers ArcherRangeNumbers(int level) { return TimedNumbers(level, level == 1 ? 30.0f : 35.0f, 12); }
 SkillNumbers RepairNumbers(int level) {
-  const int row = Row(level);
-  return {.value = ValueOfRow(row, 10, 2.5f, 27.5f),
+  const int knownLevel = KnownLevel(level);
+  return {.value = ValueByLevel(knownLevel, 10, 2.5f, 27.5f),
           .coolTime = 10,
-          .cost = static_cast<int>(ValueOfRow(row, 100, 20, 240))};
+          .cost = static_cast<int>(ValueByLevel(knownLevel, 100, 20, 240))};
 }
 SkillNumbers RecoverNumbers(int level) {
-  const int row = Row(level);
-  return {.value = ValueOfRow(row, 20, 1, 20),
-          .value2 = ValueOfRow(row, 15, 1, 15),
-          .coolTime = ValueOfRow(row, 30, -1, 23)};
+  const int knownLevel = KnownLevel(level);
+  return {.value = ValueByLevel(knownLevel, 20, 1, 20),
+          .value2 = ValueByLevel(knownLevel, 15, 1, 15),
+          .coolTime = ValueByLevel(knownLevel, 30, -1, 23)};
 }
 SkillNumbers IceNumbers(int level) {
-  const int row = Row(level, 5);
-  return {.value = ValueOfRow(row, 30, 5, 65),
-          .duration = ValueOfRow(row, 7, 0.5f, 10.5f),
+  const int knownLevel = KnownLevel(level, 5);
+  return {.value = ValueByLevel(knownLevel, 30, 5, 65),
+          .duration = ValueByLevel(knownLevel, 7, 0.5f, 10.5f),
           .coolTime = 15,
-          .cost = static_cast<int>(ValueOfRow(row, 30, 20, 170))};
+          .cost = static_cast<int>(ValueByLevel(knownLevel, 30, 20, 170))};
 }
 SkillNumbers GolemNumbers(int level) {
-  return {.duration = 30, .coolTime = 40, .cost = static_cast<int>(ValueOfRow(Row(level), 30, 5, 65))};
+  return {
+      .duration = 30, .coolTime = 40, .cost = static_cast<int>(ValueByLevel(KnownLevel(level), 30, 5, 65))};
 }
 
 // ---- Skills for all units

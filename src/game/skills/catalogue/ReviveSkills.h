@@ -5,6 +5,7 @@
 
 namespace drask {
 
+// Set by src/content.
 struct ReviveTemplates {
   static inline const engine::Template *Heal = nullptr, *Shield = nullptr, *Revive = nullptr,
                                        *Resurrection = nullptr;

@@ -5,6 +5,7 @@
 
 namespace drask {
 
+// Set by src/content.
 struct ThunderTemplates {
   static inline const engine::Template *Thunder = nullptr, *GreatThunder = nullptr;
 };

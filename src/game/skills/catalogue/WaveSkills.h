@@ -7,6 +7,7 @@ namespace drask {
 
 struct ActiveSkill;
 
+// Set by src/content.
 struct WaveTemplates {
   // The models of waves face +z. The beam's model is as long as the beam reaches.
   static inline const engine::Template *SwordWind = nullptr, *SandWave = nullptr, *BladeStorm = nullptr,
