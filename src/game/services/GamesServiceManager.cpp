@@ -42,17 +42,18 @@ void GamesServiceManager::Load(Slot& slot, ValidityCheck isValid, AfterLoad afte
   Service().Read(slot.savedGame, onRead, isValid);
 }
 
-void GamesServiceManager::Save(Slot& slot, Text text, AfterSave afterSave) {
+void GamesServiceManager::Save(Slot& slot, TextMaker makeText, AfterSave afterSave) {
   if (!isAuthenticated()) return;
-  Service().Write(slot.savedGame, std::move(text), std::move(afterSave));
+  Service().Write(slot.savedGame, std::move(makeText), std::move(afterSave));
 }
 
-void GamesServiceManager::Update(Slot& slot, Text text, ValidityCheck isValid, MayReplace mayReplace) {
+void GamesServiceManager::Update(Slot& slot, TextMaker makeText, ValidityCheck isValid,
+                                 MayReplace mayReplace) {
   if (!isAuthenticated() || slot.isReading) return;
   const auto report = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
     if (self && !succeeded) GameSignals::Instance().errorMessage.Call(slot.readError);
   };
-  Service().Replace(slot.savedGame, std::move(text), isValid, std::move(mayReplace), report);
+  Service().Replace(slot.savedGame, std::move(makeText), isValid, std::move(mayReplace), report);
 }
 
 void GamesServiceManager::ReportLbDay(int day) { Service().ReportScore(kDayBoard, day); }

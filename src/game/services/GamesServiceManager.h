@@ -36,21 +36,21 @@ class GamesServiceManager : public engine::Component {
   void LoadFromCloudB(ValidityCheck isValid, AfterLoad afterLoad) {
     Load(mainSlot_, isValid, std::move(afterLoad));
   }
-  using Text = engine::TextFolder::Text;
-  void SaveToCloud(Text text, AfterSave afterSave = {}) {
-    Save(secondSlot_, std::move(text), std::move(afterSave));
+  using TextMaker = engine::TextFolder::TextMaker;
+  void SaveToCloud(TextMaker makeText, AfterSave afterSave = {}) {
+    Save(secondSlot_, std::move(makeText), std::move(afterSave));
   }
-  void SaveToCloudB(Text text, AfterSave afterSave = {}) {
-    Save(mainSlot_, std::move(text), std::move(afterSave));
+  void SaveToCloudB(TextMaker makeText, AfterSave afterSave = {}) {
+    Save(mainSlot_, std::move(makeText), std::move(afterSave));
   }
   // Saves, unless the cloud has a valid text for which `mayReplace` returns false. `mayReplace` runs on
   // another thread.
   using MayReplace = engine::TextFolder::Check;
-  void UpdateCloud(Text text, ValidityCheck isValid, MayReplace mayReplace) {
-    Update(secondSlot_, std::move(text), isValid, std::move(mayReplace));
+  void UpdateCloud(TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace) {
+    Update(secondSlot_, std::move(makeText), isValid, std::move(mayReplace));
   }
-  void UpdateCloudB(Text text, ValidityCheck isValid, MayReplace mayReplace) {
-    Update(mainSlot_, std::move(text), isValid, std::move(mayReplace));
+  void UpdateCloudB(TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace) {
+    Update(mainSlot_, std::move(makeText), isValid, std::move(mayReplace));
   }
 
   // The score boards; Lb: leaderboard.
@@ -69,8 +69,8 @@ class GamesServiceManager : public engine::Component {
     bool isReading = false;
   };
   void Load(Slot& slot, ValidityCheck isValid, AfterLoad afterLoad);
-  void Save(Slot& slot, Text text, AfterSave afterSave);
-  void Update(Slot& slot, Text text, ValidityCheck isValid, MayReplace mayReplace);
+  void Save(Slot& slot, TextMaker makeText, AfterSave afterSave);
+  void Update(Slot& slot, TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace);
 
   Slot mainSlot_{"main_game_save_data", "Error occured on restore game"};
   Slot secondSlot_{"game_save_data", "Error occured on restore game 2"};
