@@ -169,7 +169,7 @@ void FillDungeons(drask::StageFields& fields) {
     fields.levelsOf[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
       std::vector<StageField> levels;
       for (int level = 1; level <= LevelsOf(dungeon); ++level)
-        levels.push_back(DungeonField(dungeon, number - 1, level));
+        levels.push_back(DungeonField(dungeon, number - 1, level));  // floors count from 0
       return levels;
     };
 }

@@ -24,8 +24,8 @@ using namespace engine;
 namespace {
 
 constexpr int kHoldOrderHintDay = 12, kPotionHintDay = 51;
-// Levels of the castle, the front troop and the player from which towers, dungeons and mythic items are
-// explained.
+// The lessons on towers, dungeons and mythic items depend on these levels of the castle, the front troop and
+// the player.
 constexpr int kTowerCastleLevel = 168;
 constexpr int kDungeonTroopLevel = 100;
 constexpr int kMythicUserLevel = 9;
@@ -67,6 +67,7 @@ void TutorialManager::OnDayWon() {
 
 // Explains what is new on the next day and on the days that were skipped before it.
 void TutorialManager::QueueMilestones() {
+  // `previousDay` is at most day - 1: if a won day is repeated, the lessons of the day after it come again.
   const int day = Levels::Instance().GetDay(), previousDay = std::min(std::exchange(day_, day), day - 1);
   const struct {
     int day;
