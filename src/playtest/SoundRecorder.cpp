@@ -21,7 +21,8 @@ using namespace engine;
 namespace {
 
 constexpr size_t kFrameSamples = kSampleRate / 30;
-constexpr float kBattleSeconds = 60, kSecondsAfterLoops = 1, kMaxEffectSeconds = 12;  // seconds
+// A sound longer than kMaxEffectSeconds is music, which loops.
+constexpr float kBattleSeconds = 60, kSecondsAfterLoops = 1, kMaxEffectSeconds = 12;
 
 void WriteWave(const std::filesystem::path& file, std::span<const Frame> sound) {
   std::ofstream stream(file, std::ios::binary);

@@ -30,10 +30,10 @@ const ParticleEffect kSparks{"portal",
 Shape Whirl() {
   constexpr int kRings = 6, kSlices = 30, kArms = 5;
   constexpr float kTwist = 2.6f;  // radians
-  constexpr float kSlice = glm::two_pi<float>() / kSlices;
+  constexpr float kSliceAngle = glm::two_pi<float>() / kSlices;
   const auto point = [](int ring, int slice) {
     const float radiusFraction = static_cast<float>(ring) / kRings;
-    const float angle = kSlice * static_cast<float>(slice) - kTwist * radiusFraction;
+    const float angle = kSliceAngle * static_cast<float>(slice) - kTwist * radiusFraction;
     return glm::vec3(std::cos(angle), std::sin(angle), 0) * (kRadius * radiusFraction);
   };
   Shape whirl;
@@ -41,7 +41,7 @@ Shape Whirl() {
     Shape slice;
     for (int ring = 0; ring < kRings; ++ring)
       slice.AddQuad(point(ring, i), point(ring + 1, i), point(ring + 1, i + 1), point(ring, i + 1));
-    const float arm = 0.5f + 0.5f * std::cos(kArms * kSlice * static_cast<float>(i));
+    const float arm = 0.5f + 0.5f * std::cos(kArms * kSliceAngle * static_cast<float>(i));
     whirl += slice.PaintBy([&](glm::vec3 position, glm::vec3) {
       const float closeness = 1 - glm::length(position) / kRadius;  // 1 in the centre
       return kDarkViolet.Mix(kViolet, arm)

@@ -12,8 +12,8 @@ using drask::kDungeonFloors;
 using drask::StageField;
 using drask::StageKind;
 
-// Three squads per floor, each stronger than the one before, as rows of DungeonRows. A floor may end with a
-// boss, which replaces most of the last squad.
+// Three squads per floor, each stronger than the one before. The numbers are indices of DungeonMonsters(). A
+// floor may end with a boss, which replaces most of the last squad.
 struct Floor {
   std::array<std::array<int, 5>, 3> squads;  // five enemies in each squad; four in the desert
   int boss = -1;
@@ -117,6 +117,7 @@ EnemyGroup GroupOf(std::span<const int> monsters) {
 void FillSquads(StageField& field, const Floor& floor, size_t squadSize, int level) {
   for (int squad : kSquadsByLevel[level - 1])
     field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
+  // The boss waits on the last level; the desert has as many levels as the crypt.
   if (floor.boss < 0 || level != LevelsOf(Dungeon::Crypt)) return;
   const auto& lastSquad = floor.squads.back();
   field.phases.back() = GroupOf(std::array{floor.boss, lastSquad[0], lastSquad[1]});
@@ -168,7 +169,7 @@ void FillDungeons(drask::StageFields& fields) {
     fields.levelsOf[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
       std::vector<StageField> levels;
       for (int level = 1; level <= LevelsOf(dungeon); ++level)
-        levels.push_back(DungeonField(dungeon, number - 1, level));
+        levels.push_back(DungeonField(dungeon, number - 1, level));  // floors count from 0
       return levels;
     };
 }

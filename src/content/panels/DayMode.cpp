@@ -23,6 +23,7 @@ namespace {
 // The player can choose any day up to today, and play it again.
 void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& isOffered) {
   Object& daySelection = kit::Group(overlay, "DayChoice", place::Fill());
+  // Switches of Hud::CanvasDefaultUIAnim.
   daySelection.Add<SlideAway>(std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}},
                               glm::vec2(0, 140));
   hud.TimeJumpBtn =
@@ -42,7 +43,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
   addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
   addButton("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
   AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isOffered});
-  AddToViews({group, in_view::Nowhere});
+  AddToViews({group, in_view::Nowhere});  // TimeJumpBtn shows it
 }
 
 void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isOffered) {

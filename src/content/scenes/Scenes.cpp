@@ -8,7 +8,7 @@
 namespace drask {
 
 void ShowFrameRate(engine::World& world) {
-  constexpr float height = engine::Interface::kReference.y;
+  constexpr float height = engine::Interface::kMinCanvasSize.y;
   engine::Object& canvas = world.Root().AddChild("FrameRate");
   world.KeepAcrossScenes(canvas);
   canvas.Add<engine::Canvas>(99);  // drawn above all others

@@ -21,15 +21,20 @@ glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
 
 }  // namespace
 
-struct NavField::Crowd {
+// A navigation mesh with the crowd that walks on it.
+struct NavField::Ground {
   NavMesh mesh;
   NavCrowd crowd;
   int slots = kInitialSlots;
   std::unique_ptr<dtNavMeshQuery, FreeDetour> query;
   std::vector<float> groundHeights;  // the ground's exact heights; the mesh's heights are only approximate
 
-  const dtCrowdAgent& Of(const NavAgent& agent) const { return *crowd->getAgent(agent.crowdIndex_); }
-  dtCrowdAgent& Edit(const NavAgent& agent) const { return *crowd->getEditableAgent(agent.crowdIndex_); }
+  const dtCrowdAgent& AgentInCrowd(const NavAgent& agent) const {
+    return *crowd->getAgent(agent.crowdIndex_);
+  }
+  dtCrowdAgent& EditableAgent(const NavAgent& agent) const {
+    return *crowd->getEditableAgent(agent.crowdIndex_);
+  }
 
   dtPolyRef NearestPolygon(const glm::vec3& point, float reach, glm::vec3& nearest) const {
     const glm::vec3 halfSize(reach, reach + 2, reach);
@@ -51,20 +56,21 @@ NavField::NavField() = default;
 NavField::~NavField() = default;
 
 bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
-  crowd_.reset();
+  ground_.reset();
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
-  auto newCrowd = std::make_unique<Crowd>();
-  newCrowd->mesh = BuildNavMesh(boxes, agentRadius);
-  if (!newCrowd->mesh) return false;
-  newCrowd->crowd = BuildCrowd(*newCrowd->mesh, newCrowd->slots);
-  newCrowd->query.reset(dtAllocNavMeshQuery());
-  if (!newCrowd->crowd || dtStatusFailed(newCrowd->query->init(newCrowd->mesh.get(), 2048))) return false;
+  auto newGround = std::make_unique<Ground>();
+  newGround->mesh = BuildNavMesh(boxes, agentRadius);
+  if (!newGround->mesh) return false;
+  newGround->crowd = BuildCrowd(*newGround->mesh, newGround->slots);
+  newGround->query.reset(dtAllocNavMeshQuery());
+  if (!newGround->crowd || dtStatusFailed(newGround->query->init(newGround->mesh.get(), 2048))) return false;
   for (const NavBox& box : boxes)
-    if (box.walkable) newCrowd->groundHeights.push_back(box.high.y);
-  std::sort(newCrowd->groundHeights.begin(), newCrowd->groundHeights.end());
-  newCrowd->groundHeights.erase(std::unique(newCrowd->groundHeights.begin(), newCrowd->groundHeights.end()),
-                                newCrowd->groundHeights.end());
-  crowd_ = std::move(newCrowd);
+    if (box.walkable) newGround->groundHeights.push_back(box.high.y);
+  std::sort(newGround->groundHeights.begin(), newGround->groundHeights.end());
+  newGround->groundHeights.erase(
+      std::unique(newGround->groundHeights.begin(), newGround->groundHeights.end()),
+      newGround->groundHeights.end());
+  ground_ = std::move(newGround);
   for (NavAgent* agent : agents_) Join(*agent);
   return true;
 }
@@ -72,32 +78,32 @@ bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
 bool NavField::ReplaceField(std::span<const NavBox> boxes, float agentRadius) {
   RestoreField();
   for (NavAgent* agent : agents_) Leave(*agent);
-  replacedCrowd_ = std::move(crowd_);
+  replacedGround_ = std::move(ground_);
   return Build(boxes, agentRadius);
 }
 
 void NavField::RestoreField() {
-  if (!replacedCrowd_) return;
-  crowd_ = std::move(replacedCrowd_);
+  if (!replacedGround_) return;
+  ground_ = std::move(replacedGround_);
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
   for (NavAgent* agent : agents_) Join(*agent);
 }
 
 std::optional<glm::vec3> NavField::Nearest(const glm::vec3& point, float reach) const {
   glm::vec3 nearest;
-  if (!crowd_ || !crowd_->NearestPolygon(point, reach, nearest)) return {};
-  nearest.y = crowd_->SnapToGround(nearest.y);
+  if (!ground_ || !ground_->NearestPolygon(point, reach, nearest)) return {};
+  nearest.y = ground_->SnapToGround(nearest.y);
   return nearest;
 }
 
 void NavField::Join(NavAgent& agent) {
   agent.lastPosition_ = agent.object->Position();
-  if (!crowd_) return;
+  if (!ground_) return;
   glm::vec3 start;
-  if (!crowd_->NearestPolygon(agent.lastPosition_, kJoinReach, start)) return;
+  if (!ground_->NearestPolygon(agent.lastPosition_, kJoinReach, start)) return;
   const dtCrowdAgentParams params = CrowdParams(agent);
-  agent.crowdIndex_ = crowd_->crowd->addAgent(&start.x, &params);
-  if (agent.crowdIndex_ < 0 && crowd_->slots < kMaxSlots) return GrowCrowd();
+  agent.crowdIndex_ = ground_->crowd->addAgent(&start.x, &params);
+  if (agent.crowdIndex_ < 0 && ground_->slots < kMaxSlots) return GrowCrowd();
   agent.sentSettings_ = agent.CurrentSettings();
   if (agent.isStopped) agent.sentSettings_.speed = 0;
   agent.destinationChanged_ = agent.hasPath_;
@@ -105,15 +111,15 @@ void NavField::Join(NavAgent& agent) {
 
 // The crowd is full: all agents move into a larger one.
 void NavField::GrowCrowd() {
-  do crowd_->slots *= 2;
-  while (crowd_->slots < std::min<int>(kMaxSlots, std::ssize(agents_)));
-  crowd_->crowd = BuildCrowd(*crowd_->mesh, crowd_->slots);
+  do ground_->slots *= 2;
+  while (ground_->slots < std::min<int>(kMaxSlots, std::ssize(agents_)));
+  ground_->crowd = BuildCrowd(*ground_->mesh, ground_->slots);
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
   for (NavAgent* agent : agents_) Join(*agent);
 }
 
 void NavField::Leave(NavAgent& agent) {
-  if (agent.crowdIndex_ >= 0) crowd_->crowd->removeAgent(agent.crowdIndex_);
+  if (agent.crowdIndex_ >= 0) ground_->crowd->removeAgent(agent.crowdIndex_);
   agent.crowdIndex_ = -1;
 }
 
@@ -129,10 +135,10 @@ void NavField::SendChanges(NavAgent& agent) {
   if (agent.isStopped) settings.speed = 0;
   if (settings != agent.sentSettings_) {
     const dtCrowdAgentParams params = CrowdParams(agent);
-    crowd_->crowd->updateAgentParameters(agent.crowdIndex_, &params);
+    ground_->crowd->updateAgentParameters(agent.crowdIndex_, &params);
     agent.sentSettings_ = settings;
     // A stopped unit stands at once: sliding on would look like ice.
-    if (agent.isStopped) dtVset(crowd_->Edit(agent).vel, 0, 0, 0);
+    if (agent.isStopped) dtVset(ground_->EditableAgent(agent).vel, 0, 0, 0);
   }
   if (agent.destinationChanged_) SendDestination(agent);
 }
@@ -140,15 +146,15 @@ void NavField::SendChanges(NavAgent& agent) {
 void NavField::SendDestination(NavAgent& agent) {
   agent.destinationChanged_ = false;
   if (!agent.hasPath_) {
-    crowd_->crowd->resetMoveTarget(agent.crowdIndex_);
+    ground_->crowd->resetMoveTarget(agent.crowdIndex_);
     return;
   }
-  dtCrowdAgent& walker = crowd_->Edit(agent);
+  dtCrowdAgent& walker = ground_->EditableAgent(agent);
   const glm::vec3& destination = agent.destination_;
   const glm::vec3 movement = destination - Vec(walker.targetPos);
   if (walker.targetState == DT_CROWDAGENT_TARGET_VALID && !walker.partial &&
       glm::dot(movement, movement) < kShortMove * kShortMove &&
-      walker.corridor.moveTargetPosition(&destination.x, crowd_->query.get(), &kAllPolygons)) {
+      walker.corridor.moveTargetPosition(&destination.x, ground_->query.get(), &kAllPolygons)) {
     const glm::vec3 newTarget = Vec(walker.corridor.getTarget());
     if (glm::distance(glm::vec2(newTarget.x, newTarget.z), glm::vec2(destination.x, destination.z)) <
         kMinMovement) {
@@ -158,15 +164,15 @@ void NavField::SendDestination(NavAgent& agent) {
     }
   }
   glm::vec3 target;
-  dtPolyRef polygon = crowd_->NearestPolygon(destination, kJoinReach, target);
-  if (!polygon) polygon = crowd_->NearestPolygon(destination, kTargetReach, target);
-  if (polygon) crowd_->crowd->requestMoveTarget(agent.crowdIndex_, polygon, &target.x);
+  dtPolyRef polygon = ground_->NearestPolygon(destination, kJoinReach, target);
+  if (!polygon) polygon = ground_->NearestPolygon(destination, kTargetReach, target);
+  if (polygon) ground_->crowd->requestMoveTarget(agent.crowdIndex_, polygon, &target.x);
 }
 
 // Moves the object to its agent's position, and turns it to the walking direction.
 void NavField::MoveObject(NavAgent& agent, float seconds) {
-  const dtCrowdAgent& walker = crowd_->Of(agent);
-  const glm::vec3 position(walker.npos[0], crowd_->SnapToGround(walker.npos[1]), walker.npos[2]);
+  const dtCrowdAgent& walker = ground_->AgentInCrowd(agent);
+  const glm::vec3 position(walker.npos[0], ground_->SnapToGround(walker.npos[1]), walker.npos[2]);
   if (position != agent.lastPosition_) {
     agent.object->SetPosition(position);
     agent.lastPosition_ = position;
@@ -184,9 +190,9 @@ void NavField::MoveObject(NavAgent& agent, float seconds) {
 }
 
 void NavField::Step(float seconds) {
-  if (!crowd_ || agents_.empty()) return;
+  if (!ground_ || agents_.empty()) return;
   for (NavAgent* agent : agents_) SendChanges(*agent);
-  crowd_->crowd->update(seconds, nullptr);
+  ground_->crowd->update(seconds, nullptr);
   for (NavAgent* agent : agents_)
     if (agent->crowdIndex_ >= 0) MoveObject(*agent, seconds);
 }
@@ -230,7 +236,7 @@ void NavAgent::ResetPath() {
 bool NavAgent::PathPending() const {
   if (!hasPath_ || crowdIndex_ < 0) return false;
   if (destinationChanged_) return true;
-  const unsigned char state = object->world.navigation->crowd_->Of(*this).targetState;
+  const unsigned char state = object->world.navigation->ground_->AgentInCrowd(*this).targetState;
   return state >= DT_CROWDAGENT_TARGET_REQUESTING && state <= DT_CROWDAGENT_TARGET_WAITING_FOR_PATH;
 }
 
@@ -240,7 +246,7 @@ bool NavAgent::IsOnNavMesh() const {
 }
 
 glm::vec3 NavAgent::Velocity() const {
-  return crowdIndex_ >= 0 ? Vec(object->world.navigation->crowd_->Of(*this).vel) : glm::vec3(0);
+  return crowdIndex_ >= 0 ? Vec(object->world.navigation->ground_->AgentInCrowd(*this).vel) : glm::vec3(0);
 }
 
 void NavAgent::Warp(const glm::vec3& point) {

@@ -56,6 +56,7 @@ class NavAgent : public Component {
   Settings sentSettings_, templateValues_;
 };
 
+// The ground on which agents walk: builds its navigation mesh and moves the agents in each step.
 class NavField {
  public:
   NavField();
@@ -73,7 +74,7 @@ class NavField {
 
  private:
   friend class NavAgent;
-  struct Crowd;
+  struct Ground;
   void Join(NavAgent& agent);
   void GrowCrowd();
   void Leave(NavAgent& agent);
@@ -81,7 +82,7 @@ class NavField {
   void SendDestination(NavAgent& agent);
   void MoveObject(NavAgent& agent, float seconds);
 
-  std::unique_ptr<Crowd> crowd_, replacedCrowd_;
+  std::unique_ptr<Ground> ground_, replacedGround_;
   std::vector<NavAgent*> agents_;
 };
 

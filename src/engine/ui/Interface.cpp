@@ -57,7 +57,9 @@ void Interface::SetScreen(glm::vec2 pixels) {
   MarkChanged();
 }
 
-float Interface::CanvasUnit() const { return std::min(screen_.x / kReference.x, screen_.y / kReference.y); }
+float Interface::CanvasUnit() const {
+  return std::min(screen_.x / kMinCanvasSize.x, screen_.y / kMinCanvasSize.y);
+}
 glm::vec2 Interface::CanvasSize() const { return screen_ / CanvasUnit(); }
 
 glm::vec2 Interface::ToCanvas(glm::vec2 position) const {
@@ -98,6 +100,7 @@ void Interface::CollectPartsOfCanvas(Canvas& canvas) {
   CollectPartsOfTree(*canvas.object, {{{0, 0}, CanvasSize()}, {0, screen_.y}, CanvasUnit(), 1, wholeScreen});
 }
 
+// Skips a canvas that lies on top: CollectParts adds its parts after all others.
 void Interface::CollectPartsOfTree(Object& object, const View& outer) {
   auto* widget = object.Get<Widget>();
   if (!widget || !widget->canvas_ || !widget->canvas_->liesOnTop)

@@ -26,7 +26,7 @@ class Interface : public Component {
  public:
   static Interface* Instance() { return World::Single<Interface>("Interface"); }
 
-  static constexpr glm::vec2 kReference{1280, 720};  // the smallest size of the canvas, in canvas units
+  static constexpr glm::vec2 kMinCanvasSize{1280, 720};  // in canvas units
 
   // What the window reports.
   void SetScreen(glm::vec2 pixels);
@@ -41,14 +41,15 @@ class Interface : public Component {
   glm::vec2 directionKeys{0};                // direction keys held down, each axis -1 … 1
 
   // Events for game code. They report every finger, also over the interface, before any widget handles it.
-  // The second press of a double click is dropped if it would hit something else.
+  // The second press of a double click is ignored if it would hit something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
   Signal<> onPressWithoutSound;  // after a press that played no sound
   // Calls `press`, then onPressWithoutSound if no sound began.
   void RunPress(const std::function<void()>& press);
   const Finger* FindFinger(int index) const;
-  void Select(Selectable* selectable);  // a thing in the 3D world, as a tap on it does; nullptr deselects
+  // Selects a thing in the 3D world, like a tap on it. nullptr deselects.
+  void Select(Selectable* selectable);
   bool IsOverInterface(glm::vec2 position);
 
   // The main camera's ray through a point of the screen; none without a camera.
@@ -56,7 +57,7 @@ class Interface : public Component {
 
   glm::vec2 Screen() const { return screen_; }
   float CanvasUnit() const;      // pixels per canvas unit
-  glm::vec2 CanvasSize() const;  // at least kReference in both directions
+  glm::vec2 CanvasSize() const;  // at least kMinCanvasSize in both directions
   glm::vec2 ToCanvas(glm::vec2 position) const;
   glm::vec2 ToScreen(glm::vec2 point) const;
 
@@ -90,8 +91,8 @@ class Interface : public Component {
   // What lay under the last finger that went down: a control, something else that catches touches, or the
   // world.
   struct LastTouch {
-    double time = -1;          // real seconds, also of a touch that was dropped
-    double acceptedTime = -1;  // real seconds, of the last touch that was not dropped
+    double time = -1;          // real seconds, also of a touch that was ignored
+    double acceptedTime = -1;  // real seconds, of the last touch that was not ignored
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;
@@ -116,7 +117,7 @@ class Interface : public Component {
   static inline uint64_t revision_ = 1;
   static inline uint64_t textRevision_ = 1;
   uint64_t collectedRevision_ = 0, paintedRevision_ = 0;
-  glm::vec2 screen_ = kReference;
+  glm::vec2 screen_ = kMinCanvasSize;
   std::vector<Canvas*> canvases_;
   std::vector<TopCanvas> topCanvases_;
   std::vector<ShownPart> shownParts_;

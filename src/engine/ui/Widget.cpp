@@ -86,7 +86,7 @@ Area Widget::Bounds() const {
     return BoundsIn(parentWidget->placement_ == placementBefore ? area : parentWidget->Bounds());
   }
   Interface* interface = Interface::Instance();
-  return BoundsIn({{0, 0}, interface ? interface->CanvasSize() : Interface::kReference});
+  return BoundsIn({{0, 0}, interface ? interface->CanvasSize() : Interface::kMinCanvasSize});
 }
 
 PaintRect Painter::Inner(float margin) const {

@@ -3,7 +3,7 @@
 
 namespace drask {
 
-// Toward zero.
+// Rounds toward zero.
 template <class To, class From>
 To Truncated(From value) {
   using Limits = std::numeric_limits<To>;
@@ -21,7 +21,7 @@ To Truncated(From value) {
   }
 }
 
-// To the nearest whole number, halves to the even one.
+// Rounds to the nearest whole number, halves to the even one.
 template <class To, class From>
 To Rounded(From value) {
   return Truncated<To>(std::nearbyint(value));

@@ -23,13 +23,16 @@ using namespace engine;
 
 namespace {
 
-constexpr int kHoldHintDay = 12, kPotionHintDay = 51;
+constexpr int kHoldOrderHintDay = 12, kPotionHintDay = 51;
+// The lessons on towers, dungeons and mythic items depend on these levels of the castle, the front troop and
+// the player.
 constexpr int kTowerCastleLevel = 168;
 constexpr int kDungeonTroopLevel = 100;
 constexpr int kMythicUserLevel = 9;
 
 Object* ObjectOf(const Component* button) { return button ? button->object : nullptr; }
 
+// Queued before the lessons after a win: they also wait for a panel or a battle that opens meanwhile.
 Routine ShortPause() { co_await Seconds(0.1f); }
 
 }  // namespace
@@ -64,18 +67,20 @@ void TutorialManager::OnDayWon() {
 
 // Explains what is new on the next day and on the days that were skipped before it.
 void TutorialManager::QueueMilestones() {
+  // `previousDay` is at most day - 1: if a won day is repeated, the lessons of the day after it come again.
   const int day = Levels::Instance().GetDay(), previousDay = std::min(std::exchange(day_, day), day - 1);
   const struct {
     int day;
     Topic topic;
-    bool isDue = true;
+    bool isNeeded = true;
   } milestones[] = {{lesson_day::GrowHero, kHeroUpgrade, IsFirstHeroAtLevel1()},
                     {lesson_day::Mine, kMine, !TownBuildings::Instance().Owns(building::Mine)},
                     {lesson_day::Infinity, kInfinity},
                     {lesson_day::Raid, kRaid}};
-  bool hasLessonToday = day == lesson_day::GrowHero;  // quests and stat points wait for another day
+  // On the day of GrowHero, quests and stat points are never explained, even if no other lesson is due.
+  bool hasLessonToday = day == lesson_day::GrowHero;
   for (const auto& milestone : milestones)
-    if (milestone.isDue && previousDay < milestone.day && day >= milestone.day) {
+    if (milestone.isNeeded && previousDay < milestone.day && day >= milestone.day) {
       Explain(milestone.topic);
       hasLessonToday = true;
     }
@@ -112,7 +117,7 @@ void TutorialManager::ShowHintOfDay(int day) {
   if (day >= kPotionHintDay && std::exchange(isPotionTutoShow, 1) == 0)
     return ShowHint(Lang::Get().NotiPotion(), WidgetTarget([&hud] { return ObjectOf(hud.HpPotionBtn); }), 0,
                     3);
-  if (day == kHoldHintDay && !std::exchange(isHoldHintShown_, true))
+  if (day == kHoldOrderHintDay && !std::exchange(isHoldOrderHintShown_, true))
     ShowHint(Lang::Get().TutorialTooltip(47), WidgetTarget([&hud] { return ObjectOf(hud.CommandHold); }), 2,
              5);
 }

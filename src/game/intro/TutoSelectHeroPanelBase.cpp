@@ -68,7 +68,7 @@ void TutoSelectHeroPanelBase::OnFrame() {
 // Adapts the camera to the window's height, so that the names stay below their heroes.
 void TutoSelectHeroPanelBase::FitCamera() {
   constexpr float kFov = glm::radians(40.0f);
-  const float heightScale = Interface::Instance()->CanvasSize().y / Interface::kReference.y;
+  const float heightScale = Interface::Instance()->CanvasSize().y / Interface::kMinCanvasSize.y;
   if (HeroCardCamera)
     HeroCardCamera->fieldOfView = glm::degrees(2 * std::atan(heightScale * std::tan(kFov / 2)));
 }

@@ -135,8 +135,8 @@ class TutorialManager : public engine::Component {
   // Shows a tip on `target`, to which `steps` lead. If the player leaves before having read it, the
   // steps lead him there again.
   Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
-  // Shows a tip that blocks no touches, for `seconds` or until the next one replaces it.
   static constexpr float kUntilStopped = 1e9f;
+  // Shows a tip that blocks no touches, for `seconds` or until the next one replaces it.
   void ShowHint(std::optional<std::string> text, LessonTip::Target target, float delay,
                 float seconds = kUntilStopped);
   Routine Hint(std::string text, LessonTip::Target target, float delay, float seconds);
@@ -186,7 +186,7 @@ class TutorialManager : public engine::Component {
   std::array<engine::RoutineHandle, kTopics> directLessons_;  // started by ExplainNow
   int frontTroopLevel_ = 0, castleLevel_ = 0;                 // at the last check
   int day_ = 0;                                               // the day after the last day won
-  bool ownsSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
+  bool ownsSmith_ = false, isSpeedHintShown_ = false, isHoldOrderHintShown_ = false;
   bool isShowingSkill_ = false;  // the skill lesson runs; a win ends it
   bool hasLedParty_ = false;     // the player has moved a dungeon's party: no more hint is needed
 };

@@ -31,8 +31,8 @@ struct UnmetRequirement {
   TextRef alert{};
 };
 
-// How the level of the castle, of the archers or of the soldiers is raised for mithril. In a batch, some
-// buildings are needed a little later than for single levels.
+// How the level of the castle or of a troop is raised for mithril. In a batch, some buildings are needed a
+// little later than for single levels.
 struct UpgradeRules {
   int Levels::*level;
   int TroopUpgrades::*limit;
@@ -67,7 +67,7 @@ void Announce(const UnmetRequirement& unmet) {
 
 std::optional<UnmetRequirement> UnmetForCastle(int, bool) { return {}; }
 
-std::optional<UnmetRequirement> UnmetForArchers(int level, bool isBatch) {
+std::optional<UnmetRequirement> UnmetForCastleTroop(int level, bool isBatch) {
   const OwnedBuildings& buildings = OwnedBuildings::Instance();
   if (level == 55 && !buildings.Owns(building::Archery))
     return UnmetRequirement{building::Archery, &Lang::TownAlertAdvancedArcherGuild};
@@ -77,7 +77,7 @@ std::optional<UnmetRequirement> UnmetForArchers(int level, bool isBatch) {
   return {};
 }
 
-std::optional<UnmetRequirement> UnmetForSoldiers(int level, bool isBatch) {
+std::optional<UnmetRequirement> UnmetForFrontTroop(int level, bool isBatch) {
   const OwnedBuildings& buildings = OwnedBuildings::Instance();
   if (!buildings.Owns(building::SpearCamp))
     return UnmetRequirement{building::SpearCamp, &Lang::TownAlertSpearmenCamp};
@@ -124,7 +124,7 @@ const UpgradeRules kCastleTroop{
     .discountStat = &StatLevels::CastleTroopUpSaveLv,
     .basePrice = 50,
     .pressTimerTag = GameConstants::CastleTrUpChkStr,
-    .unmet = UnmetForArchers,
+    .unmet = UnmetForCastleTroop,
     .step = [](int level) { CastleTroop::Instance().NewCastleTroopUpgrade(level); },
     .finish = FinishCastleTroop,
     .changesCombatPower = true,
@@ -135,7 +135,7 @@ const UpgradeRules kFrontTroop{.level = &Levels::frontTroopLevel,
                                .discountStat = &StatLevels::FrontUpSaveLv,
                                .basePrice = 50,
                                .pressTimerTag = GameConstants::FrontTrUpChk,
-                               .unmet = UnmetForSoldiers,
+                               .unmet = UnmetForFrontTroop,
                                .step = [](int level) { FrontTroop::Instance().UpgradeFrontTroop2(level); },
                                .finish = FinishFrontTroop,
                                .changesCombatPower = true,

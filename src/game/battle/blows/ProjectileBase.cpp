@@ -194,6 +194,7 @@ void ProjectileBase::HitCastle() {
   if (shot_.target) CastleManager::Instance()->hmController->GetDamage(shot_.hit.damage);
 }
 
+// In this file, the numbers 4 and 0 in calls of GetDamage are NumberStyle::Critical and TrueOnEnemy.
 void ProjectileBase::HitAround() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(targetLastPos_), range, kEnemyMask)) {

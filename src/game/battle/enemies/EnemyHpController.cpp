@@ -73,6 +73,7 @@ float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCo
 
 // `style` is a NumberStyle: here and below, 3 stands for OnBoss.
 void EnemyHpController::GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset) {
+  // Style 3 is NumberStyle::OnBoss.
   constexpr DamageKind kNormalAttack{
       .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 3};
   TakeDamage(kNormalAttack, value, armorPenetration, heroIdx, Resistance(rdOffset));
@@ -104,6 +105,7 @@ void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, floa
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float armorPenetration, int heroIdx,
                                          float rdOffset) {
+  // Style 3 is NumberStyle::OnBoss.
   constexpr DamageKind kPercentWithArmor{.isPercent = true,
                                          .isReducedByArmor = true,
                                          .isCounted = false,

@@ -17,6 +17,7 @@ class EnemyHpController : public HitPoints {
   engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
   // `heroIdx` is the attacker's slot in the statistics, `pfCase` the NumberStyle of the number shown.
+  // `rdOffset` is subtracted from the enemy's resistance.
   void GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset);
   void GetDamage(float value, float armorPenetration, int pfCase, int heroIdx, float rdOffset);
   void GetDamage(const Hit& hit);  // shows the number in the critical style if the hit is critical
@@ -25,12 +26,13 @@ class EnemyHpController : public HitPoints {
   // Damage in percent of the full hit points. The first function ignores armor.
   void GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset);
   void GetPercentDamage(float percentDmg, float armorPenetration, int heroIdx, float rdOffset);
-  void Poisoning(float damagePercent, int heroIdx, float rdOffset);  // repeats that damage for some seconds
+  // Poison: repeats the damage of GetTruePercentDamage for some seconds.
+  void Poisoning(float damagePercent, int heroIdx, float rdOffset);
   void GetHeal(int value);
   void GetHealPercent(float value);  // percent of its present hit points
 
   void SetArmor(float value);
-  void BreakArmor();  // until it dies
+  void BreakArmor();  // removes its armor until it dies
 
   void ForceDeath();  // kills it; the player gets the experience
   void Suicide();     // removes it at once; the player gets nothing

@@ -22,7 +22,7 @@ class Animal : public engine::Component {
   glm::vec3 center{0};  // of the area in which it walks
   float randomMinX = -5, randomMaxX = 5, randomMinZ = -5, randomMaxZ = 5;
   float speed = 1.5f;
-  bool switchAction = false;  // never walks
+  bool switchAction = false;  // true: never walks
 
   void OnCreate() override { anim_ = object->Get<engine::Animator>(); }
   void OnStep() override;

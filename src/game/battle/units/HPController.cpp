@@ -68,12 +68,14 @@ void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float a
 
 // `style` is a NumberStyle: here 2 stands for OnAlly, and 1 for TrueOnAlly.
 void HPController::GetDamage(float value, float armorPenetration) {
+  // Style 2 is NumberStyle::OnAlly.
   constexpr DamageKind kBlow{
       .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 2};
   TakeUnlessImmune(kBlow, value, armorPenetration);
 }
 
 void HPController::GetTrueDamage(float value) {
+  // Style 1 is NumberStyle::TrueOnAlly.
   constexpr DamageKind kTrue{.numberShown = NumberShown::Always, .style = 1};
   TakeUnlessImmune(kTrue, value, 0);
 }
