@@ -39,7 +39,7 @@ constexpr float kTapSeconds = 3;
 SaveSlots& LocalSlots() { return World::Current().services->slots; }
 
 // The text is made on the writing thread.
-TextFolder::Text TextOf(const GameData& data) {
+TextFolder::TextMaker TextMakerFor(const GameData& data) {
   return [record = data.Snapshot()] {
     return record.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
   };
@@ -261,7 +261,7 @@ void DataController::LocalMainSave() { SaveUnlessBehind(); }
 void DataController::LocalAndCloudMainSave() {
   if (!SaveUnlessBehind()) return;
   if (GamesServiceManager* cloud = GamesServiceManager::Instance())
-    cloud->UpdateCloudB(TextOf(gameData), IsRecordText, MayReplaceUpTo(gameData.day2));
+    cloud->UpdateCloudB(TextMakerFor(gameData), IsRecordText, MayReplaceUpTo(gameData.day2));
 }
 
 void DataController::BackupSave() {
@@ -322,7 +322,8 @@ void DataController::LoadCloudBackup() {
 
 void DataController::SaveCloudBackup() {
   SetGameData();
-  GamesServiceManager::Instance()->UpdateCloud(TextOf(gameData), IsRecordText, MayReplaceUpTo(gameData.day2));
+  GamesServiceManager::Instance()->UpdateCloud(TextMakerFor(gameData), IsRecordText,
+                                               MayReplaceUpTo(gameData.day2));
 }
 
 void DataController::SaveToCloud() { SaveToCloudAndReport(true); }
@@ -354,8 +355,8 @@ void DataController::SaveToCloudAndReport(bool toAllCopies) {
             FillPattern(texts.SaveCompleteContent(),
                         {{"folder", WithLineBreaks(World::Current().services->gamesService.Folder())}}));
     };
-    cloud->SaveToCloudB(TextOf(gameData), onWritten);
-    if (toAllCopies) cloud->SaveToCloud(TextOf(gameData), onWritten);
+    cloud->SaveToCloudB(TextMakerFor(gameData), onWritten);
+    if (toAllCopies) cloud->SaveToCloud(TextMakerFor(gameData), onWritten);
     Write(identifier, onWritten);
     if (!toAllCopies) return;
     for (const std::string& backup : {localBackup1, localBackup2}) Write(backup, onWritten);
