@@ -56,7 +56,7 @@ void BuildResult(Object& results) {
   result.KilledMonsters = line({"Kills", "death-skull", kit::palette::Cream, &Lang::DeathEnemy});
   result.Mythril = line({"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   std::tie(result.RewardBtn, result.Reward2Btn) = result::BuildClaimButtons(*parts.body);
-  result.escapeBtn = result.RewardBtn;
+  result.backBtn = result.RewardBtn;
   parts.root->SetSiblingIndex(0);  // drawn first: its shade must not cover the battle's statistics
 }
 

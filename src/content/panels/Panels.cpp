@@ -42,7 +42,7 @@ class WorldShade : public Component {
 }  // namespace
 
 void SetEscapeButton(const kit::PanelParts& parts, Button& button) {
-  parts.root->Add<Panel>().escapeBtn = &button;
+  parts.root->Add<Panel>().backBtn = &button;
 }
 
 void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {

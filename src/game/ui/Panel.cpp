@@ -15,7 +15,7 @@ void Panel::Open() {
 
 void Panel::Close() { object->SetActive(false); }
 
-void Panel::Back() { escapeBtn ? escapeBtn->Click() : Close(); }
+void Panel::Back() { backBtn ? backBtn->Click() : Close(); }
 
 bool Panel::IsOpen() const { return object->IsActive(); }
 

@@ -12,8 +12,8 @@ namespace drask {
 class Panel : public engine::Component {
  public:
   // Set by the scene; a panel has one of the two, or none.
-  engine::Button* closeBtn = nullptr;   // closes it
-  engine::Button* escapeBtn = nullptr;  // closes it with an action: takes the reward, refuses the offer
+  engine::Button* closeBtn = nullptr;  // closes it
+  engine::Button* backBtn = nullptr;   // closes it with an action: takes the reward, refuses the offer
 
   void Open();  // in front of all other panels with the same parent
   void Close();
@@ -22,7 +22,7 @@ class Panel : public engine::Component {
   // Updates everything that the panel shows. Runs when it opens, and in the frame after a signal that it
   // follows; it always follows a change of language.
   virtual void Refresh() {}
-  virtual void Back();  // for Escape and the close button: presses `escapeBtn` if there is one
+  virtual void Back();  // for Escape and the close button: presses `backBtn` if there is one
 
   // A panel that overrides one of these functions also calls Panel's own.
   void OnCreate() override;
