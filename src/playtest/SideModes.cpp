@@ -107,7 +107,7 @@ void LineUpStrongest(const Party& party) {
   std::ranges::stable_sort(heroes, std::greater(), &HeroData::level);
   for (int slot = 0; slot < std::min<int>(party.slotCount, static_cast<int>(heroes.size())); ++slot) {
     party.chooseSlot(slot);
-    party.arrange(heroes[slot]->heroIdx);
+    party.placeHero(heroes[slot]->heroIdx);
   }
 }
 

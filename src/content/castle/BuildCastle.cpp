@@ -58,9 +58,10 @@ class CastleModel : public Component {
   const drask::CastleLook& look_;
   drask::CastleLook shownLook_;
   bool hasLook_ = false;
+  // By part. A castle has its own parts, and the older ornaments that belong to its newest part.
   std::array<Object*, drask::kCastleParts> parts_{}, olderOrnaments_{};
-  std::array<Object*, 6> backCastles_{};
-  std::array<Object*, 2> barriers_{};
+  std::array<Object*, 6> backCastles_{};  // the buildings behind the castle, in six variants
+  std::array<Object*, 2> barriers_{};     // the palisades at its sides
 };
 
 // Two doors that swing inwards while the gate's animator says "Open".

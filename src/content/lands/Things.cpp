@@ -666,7 +666,7 @@ Shape BeachedShip(int variant) {
                Plate(sail, 0.1f).Move({0, 4, 0.3f}).Paint(variant ? Colour(0x8a3f70) : kCanvas);
   for (float x : {-1.4f, 0.2f, 1.8f})
     ship += Box({0.7f, 3.7f, 0.14f}).Move({x - 0.2f, 4.8f, 0.3f}).Paint(trim);
-  for (float end : {-1.0f, 1.0f})  // a beast's neck at the bow, its tail astern
+  for (float end : {-1.0f, 1.0f})  // a beast's neck in front, its tail at the back
     ship +=
         Box({0.4f, 3.4f, 0.9f}).Taper(0.7f).Turn({24 * end, 0, 0}).Move({0, 1.9f, 5.6f * end}).Paint(hull) +
         Box({0.5f, 0.6f, 1.5f}).Taper(0.7f).Move({0, 4.8f, 7.3f * end}).Paint(trim);

@@ -1,5 +1,5 @@
-// The tutorial's two tips: one blocks all clicks but the one that it asks for, the other only points at
-// things.
+// The tutorial's two tips: a masked one, which blocks all clicks except the one that it asks for, and an open
+// one, which only points at things.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"
@@ -21,7 +21,7 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   tip.layer = &layer;
   if (isMasked) {
     // Escape cancels the aiming of a skill, continues a tip that accepts a press anywhere, or closes the
-    // panel behind it. The tip reappears together with the object that it points at.
+    // panel behind it. In the last case, the tip is shown again once the object that it points at is visible.
     layer.Add<CustomBackPanel>().onBack = [&layer, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
       if (tip.anywhereButton->object->IsActive()) return tip.anywhereButton->Click();

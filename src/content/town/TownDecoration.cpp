@@ -97,7 +97,7 @@ Shape Cart() {
   return cart + Box({0.1f, 0.1f, 1.6f}).Move({-0.5f, 0.6f, 1.8f}).WithMirrorImage().Paint(kDarkWood);
 }
 
-// Flags on a string between two poles, high enough for a rider.
+// Flags on a string between two poles, high enough for a rider to pass below.
 Shape Bunting(float span) {
   constexpr int kFlags = 15;
   const float height = 4.6f;

@@ -279,8 +279,8 @@ void AdaptToRole(EnemyRow& row, DraskRole role) {
   }
 }
 
-// Thralls of all kinds are alike, but for hit points: later kinds have more, because the castle's defense
-// grows faster than the enemies' level.
+// Thralls of all kinds are alike, except for their hit points: later kinds have more, because the castle's
+// defense grows faster than the enemies' level.
 void MakeThrall(EnemyRow& row, int kind) {
   row.behaviour = Siege;  // straight to the wall: around soldiers they would block each other for minutes
   row.shot = S::None;

@@ -9,11 +9,11 @@ using namespace engine;
 
 namespace {
 
-constexpr Colour kMarble{0xe4dccb}, kShade{0xb9b0a0}, kWood{0x7d5531}, kIron{0x4c4a55};
+constexpr Colour kMarble{0xe4dccb}, kDarkMarble{0xb9b0a0}, kWood{0x7d5531}, kIron{0x4c4a55};
 
 Shape Statue(FigureLook look, Colour accent) {
   look.cloth = look.skin = look.hair = kMarble;
-  look.armor = kShade;
+  look.armor = kDarkMarble;
   look.trim = accent;
   look.size = 1.5f;
   return StatueShape(look);

@@ -6,7 +6,7 @@ namespace {
 constexpr float kMaxAmplitude = 0.89f;
 constexpr float kRecoveryPerFrame = 1.0f / (0.4f * kSampleRate);  // the limiter recovers within half a second
 constexpr float kFadeOutPerFrame = 1.0f / (0.12f * kSampleRate);  // a sound cut at once would click
-constexpr size_t kPauseFade = kSampleRate / 100;  // samples; a pause without a fade would click, too
+constexpr size_t kPauseFadeFrames = kSampleRate / 100;            // a pause without a fade would click, too
 constexpr size_t kMaxVoices = 48;
 // Equal sounds that begin within this time are played once: sixty swords that hit in one step would sound
 // like an explosion.
@@ -50,15 +50,16 @@ void Mixer::Stop(const AudioChannel& channel) {
 void Mixer::Mix(std::span<Frame> output) {
   std::ranges::fill(output, Frame{});
   // Once a pause is silent, stopped sounds need no fade.
-  if (pauseFade_ == kPauseFade) std::erase_if(voices_, [](const Voice& voice) { return voice.isStopping; });
+  if (pauseFade_ == kPauseFadeFrames)
+    std::erase_if(voices_, [](const Voice& voice) { return voice.isStopping; });
   // Paused sounds play on until they have faded; the rest is heard after the pause.
-  if (isPaused_) output = output.first(std::min(output.size(), kPauseFade - pauseFade_));
+  if (isPaused_) output = output.first(std::min(output.size(), kPauseFadeFrames - pauseFade_));
   std::erase_if(voices_, [&](Voice& voice) { return MixVoice(voice, output); });
   Limit(output);
   for (Frame& frame : output) {
     if (isPaused_) ++pauseFade_;
     else if (pauseFade_ > 0) --pauseFade_;
-    const float pauseVolume = 1 - static_cast<float>(pauseFade_) / kPauseFade;
+    const float pauseVolume = 1 - static_cast<float>(pauseFade_) / kPauseFadeFrames;
     frame = {frame.left * pauseVolume, frame.right * pauseVolume};
   }
 }
@@ -82,7 +83,7 @@ bool Mixer::MixVoice(Voice& voice, std::span<Frame> output) {
       sample = {std::lerp(sample.left, nextSample.left, fraction),
                 std::lerp(sample.right, nextSample.right, fraction)};
     }
-    // From the second loop on, the echo of the loop before is added.
+    // The recording goes on after the loop's end with its echo, which is heard from the second loop on.
     if (voice.isLooping && voice.framesPlayed >= loopSize && frameIndex + loopSize < readySize) {
       const Frame echo = recording.At(frameIndex + loopSize);
       sample = {sample.left + echo.left, sample.right + echo.right};

@@ -41,7 +41,7 @@ class Mixer {
   std::vector<Voice> voices_;
   size_t repetitions_ = 0;  // of sounds that repeat quickly; picks the speed of the next one
   bool isPaused_ = false;
-  size_t pauseFade_ = 0;  // position in a pause's fade: from 0, full volume, to kPauseFade, silence
+  size_t pauseFade_ = 0;  // position in a pause's fade: from 0, full volume, to kPauseFadeFrames, silence
   float gain_ = 1;
 };
 

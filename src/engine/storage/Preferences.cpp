@@ -28,7 +28,7 @@ void Preferences::Read(TextFolder::Retries retries) {
   wasFileRead_ = folder_.Read(kFile, parse, retries).has_value();
 }
 
-// Values from the disk replace those set meanwhile, which are mostly a new game's defaults.
+// The file's values replace those that were set since the program's start, mostly a new game's defaults.
 void Preferences::ReadLate() {
   if (!wasFileRead_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
     Read(TextFolder::Retries::None);

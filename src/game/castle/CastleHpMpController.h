@@ -27,7 +27,7 @@ class CastleHpMpController : public engine::Component {
   void RecoverMp(int value);
   void RecoverHp(uint64_t value);
   void RecoverHpPercent(uint64_t value);
-  void ResetHpMp();
+  void ResetHpMp();  // fills both up
 
   // A hit that takes the last hit points ends the battle from day 5 on; before, one hit point is left.
   void GetDamage(float damage, float armorPenetration);

@@ -45,7 +45,7 @@ void StoryHandler::OnPause(bool paused) {
 
 void StoryHandler::WriteTexts() {
   const Lang& lang = Lang::OfSystem();
-  pages->textOf = [&lang](int page) { return StoryPages::TextOf(lang, page); };
+  pages->pageText = [&lang](int page) { return StoryPages::TextOf(lang, page); };
   const std::pair<Button*, std::string> buttons[] = {{pages->ContinueBtn, kContinue(lang)},
                                                      {StartGameBtn, kBattleStart(lang)},
                                                      {SkipStoryBtn, lang.Skip()},

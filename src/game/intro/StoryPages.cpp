@@ -44,7 +44,7 @@ void StoryPages::ShowStoryContents() {
   for (int i = 0; i < kPages; ++i) Show(StoryScenes[i], i == nextPage);
   isHurried_ = false;
   Routines::Kill(storyCor_);
-  storyCor_ = Start(ShowStoryLine(textOf(nextPage)));
+  storyCor_ = Start(ShowStoryLine(pageText(nextPage)));
 }
 
 Routine StoryPages::ShowStoryLine(std::string text) {

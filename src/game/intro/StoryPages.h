@@ -21,7 +21,7 @@ class StoryPages : public engine::Component {
   std::array<engine::Ref<engine::Object>, kPages> StoryScenes;
 
   // Set by StoryHandler and StoryReplay.
-  std::function<std::string(int page)> textOf;
+  std::function<std::string(int page)> pageText;
   std::function<void(int page)> onPageTurn;
   std::function<void()> onLastPageComplete;  // its whole text is shown
 

@@ -21,7 +21,7 @@ void StoryReplay::OnCreate() {
   bindWithSound(*WatchIntroBtn, [this] { WatchIntro(); });
   bindWithSound(*pages->ContinueBtn, [this] { pages->ShowStoryContents(); });
   bindWithSound(*QuitBtn, [this] { Close(); });
-  pages->textOf = [](int page) { return StoryPages::TextOf(Lang::Get(), page); };
+  pages->pageText = [](int page) { return StoryPages::TextOf(Lang::Get(), page); };
   pages->onPageTurn = [](int page) {
     SoundManager& sound = *SoundManager::Instance();
     if (page == 0) sound.PlayTownBGM();

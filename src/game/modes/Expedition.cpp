@@ -52,8 +52,8 @@ void BeginStage(StageId stage) {
   PortalFlight& flight = *PortalFlight::Instance();
   if (flight.IsFlying() || Battles::Instance().Running() || !PrepareFunctionOf(stage.kind)) return;
   if (!HasParty(stage.kind)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
-  // IsOpen isn't asked for dungeons: the chosen floor may be locked again after an older save was restored,
-  // and can still be entered.
+  // Dungeons aren't checked with IsOpen: after an older save was restored, the chosen floor may be locked
+  // again, but can still be entered.
   if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !PayEntry(stage)) return;
   SaveLocally();  // the price stays paid if the player quits now
   flight.Fly(stage.kind, [stage, panels = PanelStack::Instance()->CloseAndList()] {

@@ -10,7 +10,7 @@ namespace drask {
 // defense need a party; for other kinds the result is true.
 bool HasParty(StageKind kind);
 
-// Called by a stage's panel. If the player may not enter, a message says why, and the panel stays open.
+// Called by a stage's panel. Without a party, or if the player can't pay, it only shows a message.
 void BeginStage(StageId stage);
 
 // Prepares the stage's battle at once, without the price and the camera's flight.

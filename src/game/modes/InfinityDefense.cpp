@@ -142,7 +142,8 @@ void InfinityDefense::ReachCheckpoint() {
   const Lang& lang = Lang::Get();
   Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
   progress.MaxInfStage2 = std::max(progress.MaxInfStage2, Day());
-  GamesServiceManager::Instance()->ReportLbInfinity(Day());  // the end of the run reports only a new record
+  // Reported here, because the end of the run reports a day only if it is a new record.
+  GamesServiceManager::Instance()->ReportLbInfinity(Day());
   if (const int checkpoint = Day() / kStagesPerCheckpoint; progress.infinityCriteria2 < checkpoint) {
     progress.infinityCriteria2 = checkpoint;
     Dialogs::Instance().AlertTextShow(

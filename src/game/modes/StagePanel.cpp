@@ -47,7 +47,7 @@ CardFace FaceOf(const Reward& reward, std::string text) {
 
 std::string PercentText(float percent) { return fmt::format("{:g} %", percent); }
 
-// Guaranteed rewards, then one of the boxes, then random extras.
+// Guaranteed rewards, then the boxes with their chances (the player gets one of them), then random extras.
 std::vector<CardFace> RewardFaces(const Stage& stage) {
   std::vector<CardFace> faces;
   for (const Reward& reward : stage.NextRewards())
@@ -127,8 +127,8 @@ void StagePanel::Refresh() {
   fitToTexts();
 }
 
-// A panel that is open when the stage begins opens again after the battle. Without enough energy the player
-// stays on the map, where energy is offered.
+// BeginStage remembers the open panels, and opens them again after the battle. So a panel that `reopens`
+// closes only after that call. It closes even if the player lacks energy: the map behind it offers energy.
 void StagePanel::EnterStage() {
   SoundManager::Instance()->SPlayUI();
   const bool reopens = RowOf(StageOf(stage)).reopens;

@@ -31,7 +31,7 @@ class StagePanel : public Panel {
   engine::Layout* rewardCardLayout = nullptr;
   engine::Button* enterButton = nullptr;
   engine::Label* price = nullptr;
-  std::function<void(StageId stage)> showOnMap;  // on the piece of the world map inside this panel
+  std::function<void(StageId stage)> showOnMap;  // moves the panel's map view to the stage
   std::function<void()> fitToTexts;              // resizes the panel
 
   StageId stage;

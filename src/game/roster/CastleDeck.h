@@ -20,7 +20,7 @@ class CastleDeck {
   bool IsSlotUnlocked(int slot) const;
   glm::vec3 PositionOfSlot(int slot) const;
   const FieldUnits::ObjectRef& UnitOn(int slot) const;
-  // Whether the slot is open and free, and the player owns a fitting unit that is not in the deck yet.
+  // Whether the slot is unlocked and free, and the player owns a fitting unit that is not in the deck yet.
   bool CanFillSlot(int slot) const;
   // A free slot for this hero, else a taken one; -1 if none is unlocked.
   int SlotFor(const HeroData& hero) const;
@@ -33,7 +33,7 @@ class CastleDeck {
   }
 
   void InitHeroes();     // spawns the deck's heroes
-  void RefreshHeroes();  // ResetHeroes, then updates the combat power; after a hero has changed or left
+  void RefreshHeroes();  // for a changed or removed hero: calls ResetHeroes and updates the combat power
   void ResetHeroes();    // respawns all at their positions, with full health
   void SetHero(const HeroData& hero);  // spawns this hero again, if it is in the deck
 
@@ -53,7 +53,7 @@ class CastleDeck {
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();                      // puts the units at their positions in the formation
-  void PostCalCombatPowFTroopDelay(float seconds);  // respawns heroes and towers later, updates the power
+  void PostCalCombatPowFTroopDelay(float seconds);  // later respawns heroes and towers and updates the power
   void UpdateArmyStat();                            // recalculates the stats of all units at the castle
 };
 

@@ -28,16 +28,17 @@ bool Party::HasRoom() const {
   return hasCandidate && usedSlots < slotCount;
 }
 
-const Party kCastleParty{.deck = [] { return Decks::Instance().currentDeck; },
-                         .selectedSlot = [] { return Arrangement::Instance().HeroPositionNum; },
-                         .arrange = [](int heroIdx) { Arrangement::Instance().UpdateHeroPlacement(heroIdx); },
-                         .release = [](int) { Arrangement::Instance().UnarrangeHero(); }};
+const Party kCastleParty{
+    .deck = [] { return Decks::Instance().currentDeck; },
+    .selectedSlot = [] { return Arrangement::Instance().HeroPositionNum; },
+    .placeHero = [](int heroIdx) { Arrangement::Instance().UpdateHeroPlacement(heroIdx); },
+    .removeHero = [](int) { Arrangement::Instance().UnarrangeHero(); }};
 
 const Party kDungeonParty{
     .deck = [] { return Decks::Instance().dungeonDeckIdx; },
     .selectedSlot = [] { return SideParties::Instance().SelectedDungeonEntryIdx; },
-    .arrange = [](int heroIdx) { SideParties::Instance().ArrangeDungeonHero(heroIdx); },
-    .release = [](int heroIdx) { SideParties::Instance().UnarrangeDungeonHero(heroIdx); },
+    .placeHero = [](int heroIdx) { SideParties::Instance().ArrangeDungeonHero(heroIdx); },
+    .removeHero = [](int heroIdx) { SideParties::Instance().UnarrangeDungeonHero(heroIdx); },
     .slotCount = kDungeonSlots,
     .firstDeck = 3,
     .chooseSlot = [](int slot) { SideParties::Instance().SelectedDungeonEntryIdx = slot; },
@@ -45,10 +46,11 @@ const Party kDungeonParty{
     .isListed = [](const HeroData& hero) { return hero.isHave; },
     .isLocked = IsLockedInDungeons};
 
+// Only heroes of the lowest rareness can defend the town.
 const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
                        .selectedSlot = [] { return SideParties::Instance().SelectedTdEntryIdx; },
-                       .arrange = [](int heroIdx) { SideParties::Instance().ArrangeTdHero(heroIdx); },
-                       .release = [](int heroIdx) { SideParties::Instance().UnarrangeTdHero(heroIdx); },
+                       .placeHero = [](int heroIdx) { SideParties::Instance().ArrangeTdHero(heroIdx); },
+                       .removeHero = [](int heroIdx) { SideParties::Instance().UnarrangeTdHero(heroIdx); },
                        .slotCount = kTownSlots,
                        .firstDeck = 6,
                        .chooseSlot = [](int slot) { SideParties::Instance().SelectedTdEntryIdx = slot; },

@@ -10,8 +10,8 @@ namespace drask {
 struct Party {
   int (*deck)();          // the index of the deck in use
   int (*selectedSlot)();  // the index of the slot that is being filled
-  void (*arrange)(int heroIdx);
-  void (*release)(int heroIdx);
+  void (*placeHero)(int heroIdx);
+  void (*removeHero)(int heroIdx);
 
   // Only for parties with a PartyPanel: the castle's deck is filled on the field itself.
   int slotCount = 0, firstDeck = 0;  // firstDeck: the index of the first of the party's three decks

@@ -178,9 +178,9 @@ void SetHeroDetail::ShowStats(uint64_t minColouredHpRise, bool coloursCritical) 
 void SetHeroDetail::ArrangeOrRelease() {
   if (hero_ == -1 || !arrangeClicks_.Accept(hero_)) return;
   if (party->IsInSlot(HeroRecord(hero_))) {
-    party->release(hero_);
+    party->removeHero(hero_);
   } else {
-    party->arrange(hero_);
+    party->placeHero(hero_);
     SoundManager::Instance()->SPlayHeroArrange();
   }
   if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, this panel closes when its hero is removed

@@ -1,4 +1,5 @@
-// Ids of the passive skills: their rows in the skill table. Their names for the player are in the texts.
+// Ids of the passive skills: their rows in the skill table. In the names, Ap is armor penetration and As is
+// attack speed. The names that the player reads are in the text catalogue.
 #pragma once
 
 namespace drask::passive {

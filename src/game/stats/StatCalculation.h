@@ -60,7 +60,7 @@ struct StatSources {
   int heroIdx = -1;  // -1: not a hero
 };
 
-// At level 0, returns false for enemies, summons and field heroes, and leaves their final stats unchanged.
+// False if nothing was calculated: enemies, summons and field heroes at level 0 keep their final stats.
 bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources);
 
 bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources);

@@ -25,7 +25,7 @@ class TeamValues {
   float SplashThunderRange = 0;   // radius struck around a thunder projectile's impact
   float BonusSkillDamage = 0;     // extra skill damage on enemies within that radius
   float ManaShieldValueHp = 0, ManaShieldValueArmor = 0;
-  // More armor penetration, more damage, and less damage taken.
+  // In this order: more armor penetration, more damage, less damage taken.
   float RecitationValue = 0, DiscernmentValue = 0, InspirationValue = 0;
   float MageMasterValue = 0;        // all skill damage on enemies
   float PoisonMasteryValue = 0;     // reduces poison damage on allies
@@ -33,7 +33,7 @@ class TeamValues {
   // Soldiers explode when they die. The damage is a percentage of their hit points.
   float BodyBombMultiply = 0, BodyBombRange = 0;
   int BodyBombHeroIdx = 0;                      // credited with the damage
-  float AdDamageValue = 0, AdMithrilValue = 0;  // paid for by watching an advertisement
+  float AdDamageValue = 0, AdMithrilValue = 0;  // the reward for watching an advertisement
 };
 
 }  // namespace drask

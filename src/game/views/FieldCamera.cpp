@@ -150,10 +150,12 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
   const float backShift =
       isWaiting || settings.heroesOnly ? 0 : std::max(0.0f, settings.target.z - kLookAheadInFight);
   // One degree for each world unit from the party's rear to its front.
-  const float fitting = std::clamp(depth, isWaiting ? kWaitingFieldOfView : kMinFieldOfView, kMaxFieldOfView);
-  return {settings.position + glm::vec3(focus.x, field.landPosition.y, focus.y - backShift),
-          glm::quatLookAtLH(glm::normalize(settings.target - settings.position), glm::vec3(0, 1, 0)),
-          CameraViews::Instance().FovCo * (settings.fieldOfView > 0 ? settings.fieldOfView : fitting)};
+  const float fittingFieldOfView =
+      std::clamp(depth, isWaiting ? kWaitingFieldOfView : kMinFieldOfView, kMaxFieldOfView);
+  return {
+      settings.position + glm::vec3(focus.x, field.landPosition.y, focus.y - backShift),
+      glm::quatLookAtLH(glm::normalize(settings.target - settings.position), glm::vec3(0, 1, 0)),
+      CameraViews::Instance().FovCo * (settings.fieldOfView > 0 ? settings.fieldOfView : fittingFieldOfView)};
 }
 
 }  // namespace

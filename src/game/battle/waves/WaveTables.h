@@ -25,7 +25,7 @@ class WaveData {
 
   std::vector<WaveRow> waves;
   std::vector<bool> intro;      // the day's first group shows a new kind of enemy
-  std::vector<bool> KingIntro;  // the next group shows a boss; the first one if `intro` is false
+  std::vector<bool> KingIntro;  // a group shows a boss: the second one if `intro` is true, else the first
   bool ShowsNewEnemy(int day) const { return IsSet(intro, day) && !waves[day].phases.empty(); }
   bool ShowsBoss(int day) const { return IsSet(KingIntro, day) && !waves[day].phases.empty(); }
 
