@@ -9,8 +9,8 @@ using namespace engine;
 
 constexpr Colour kNearBlack{0x3a3036}, kLamp{0xffd77a}, kTrunk{0x6f4c31};
 
-float SeededRandom(int seed, int which) {
-  uint32_t hash = seed * 747796405u + which * 2891336453u + 1;
+float SeededRandom(int seed, int index) {
+  uint32_t hash = seed * 747796405u + index * 2891336453u + 1;
   hash = (hash >> ((hash >> 28) + 4) ^ hash) * 277803737u;
   return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
 }

@@ -42,10 +42,10 @@ void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
   Object& row = kit::SunkenBox(list, place::At(place::Middle, {0, 0}, {400, 54}));
   kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), "upgrade", kit::palette::Good);
   reward.levelUp = &kit::Text(row, "Level", place::Box(66, 6, 100, 42), "", text_size::Normal, Align::Left);
-  const auto addAmount = [&](float right, float width, Picture picture, Colour colour) {
-    kit::Icon(row, "Icon", place::At(place::Right, {-right - width - 6, 0}, {26, 26}), picture, colour);
-    return &kit::Text(row, "Amount", place::At(place::Right, {-right, 0}, {width, 42}), "", text_size::Normal,
-                      Align::Left)
+  const auto addAmount = [&](float rightMargin, float width, Picture picture, Colour colour) {
+    kit::Icon(row, "Icon", place::At(place::Right, {-rightMargin - width - 6, 0}, {26, 26}), picture, colour);
+    return &kit::Text(row, "Amount", place::At(place::Right, {-rightMargin, 0}, {width, 42}), "",
+                      text_size::Normal, Align::Left)
                 .Outlined();
   };
   reward.levelUpMithril = addAmount(102, 90, "crystal-shine", Colour(0x8fd4f5));

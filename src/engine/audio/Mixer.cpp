@@ -26,7 +26,7 @@ void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> r
 
 void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording,
                         float volume) {
-  // During a pause, waiting sounds may exceed the limit, as music among them must not be lost.
+  // During a pause, more than kMaxVoices sounds may wait: music among them must not be lost.
   if (!isPaused_ && voices_.size() >= kMaxVoices) return;
   float playingCount = 1;  // equal sounds, with the new one
   for (Voice& voice : voices_) {

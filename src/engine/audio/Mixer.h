@@ -42,7 +42,7 @@ class Mixer {
   size_t repetitions_ = 0;  // of sounds that repeat quickly; picks the speed of the next one
   bool isPaused_ = false;
   size_t pauseFade_ = 0;  // position in a pause's fade: from 0, full volume, to kPauseFadeFrames, silence
-  float gain_ = 1;
+  float gain_ = 1;        // the limiter's factor on the volume
 };
 
 }  // namespace engine

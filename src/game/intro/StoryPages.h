@@ -37,8 +37,8 @@ class StoryPages : public engine::Component {
  private:
   engine::Routine ShowStoryLine(std::string text);
 
-  engine::RoutineHandle storyCor_;
-  bool isHurried_ = false;  // the player has tapped, and the rest of the text appears at once
+  engine::RoutineHandle storyCor_;  // types the page's text
+  bool isHurried_ = false;          // the player has tapped, and the rest of the text appears at once
 };
 
 }  // namespace drask

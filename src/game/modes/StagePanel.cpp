@@ -34,7 +34,7 @@ constexpr KindRow kKinds[] = {
 
 const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(stage.id.kind)]; }
 
-CardFace FaceOf(const Reward& reward, std::string text) {
+CardFace FaceWithText(const Reward& reward, std::string text) {
   if (reward.kind == RewardKind::Item)  // the item itself is chosen at random after the win
     return {.picture = "battle-gear",
             .frameColour = ColourOf(reward),
@@ -51,20 +51,20 @@ std::string PercentText(float percent) { return fmt::format("{:g} %", percent); 
 std::vector<CardFace> RewardFaces(const Stage& stage) {
   std::vector<CardFace> faces;
   for (const Reward& reward : stage.NextRewards())
-    faces.push_back(FaceOf(reward, GroupedNumber(reward.amount)));
+    faces.push_back(FaceWithText(reward, GroupedNumber(reward.amount)));
   constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
   for (size_t box = 0; box < kBoxes.size(); ++box)
     if (const int percent = stage.boxProbability[box]; percent > 0)
-      faces.push_back(FaceOf({kBoxes[box]}, PercentText(static_cast<float>(percent))));
+      faces.push_back(FaceWithText({kBoxes[box]}, PercentText(static_cast<float>(percent))));
   for (const RandomReward& randomReward : stage.randomRewards) {
-    faces.push_back(FaceOf(randomReward.reward,
-                           randomReward.maxAmount > 1
-                               ? fmt::format("{} ~ {}", randomReward.reward.amount, randomReward.maxAmount)
-                               : PercentText(randomReward.percent)));
+    faces.push_back(FaceWithText(
+        randomReward.reward, randomReward.maxAmount > 1
+                                 ? fmt::format("{} ~ {}", randomReward.reward.amount, randomReward.maxAmount)
+                                 : PercentText(randomReward.percent)));
     if (IsOwned(randomReward.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
   }
   if (stage.id.kind == StageKind::Event)  // the amount depends on the damage dealt
-    faces.push_back(FaceOf({stage.id.number == 1 ? RewardKind::Mithril : RewardKind::Gem}, ""));
+    faces.push_back(FaceWithText({stage.id.number == 1 ? RewardKind::Mithril : RewardKind::Gem}, ""));
   return faces;
 }
 

@@ -1,4 +1,5 @@
-// Two bonuses of fifteen real minutes, paid for by watching an advertisement: more damage, and more mithril.
+// Two bonuses that the player gets for watching an advertisement, each for fifteen real minutes: more damage,
+// and more mithril.
 #pragma once
 
 #include "engine/object/World.h"

@@ -27,12 +27,12 @@ class TeamValues {
   float ManaShieldValueHp = 0, ManaShieldValueArmor = 0;
   // In this order: more armor penetration, more damage, less damage taken.
   float RecitationValue = 0, DiscernmentValue = 0, InspirationValue = 0;
-  float MageMasterValue = 0;        // all skill damage on enemies
+  float MageMasterValue = 0;        // more damage from all skills on enemies
   float PoisonMasteryValue = 0;     // reduces poison damage on allies
   float PhysicalTrainingValue = 0;  // more damage and hit points
   // Soldiers explode when they die. The damage is a percentage of their hit points.
   float BodyBombMultiply = 0, BodyBombRange = 0;
-  int BodyBombHeroIdx = 0;                      // credited with the damage
+  int BodyBombHeroIdx = 0;                      // the hero who is credited with the damage
   float AdDamageValue = 0, AdMithrilValue = 0;  // the reward for watching an advertisement
 };
 
