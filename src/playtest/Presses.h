@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Plays for `seconds` of real time. Each new game begins on `day`, or on a random day for 0. The same seed
+// Plays for `seconds` of real time. Each new game begins on `day` (0: on a random one). The same seed
 // presses the same buttons. Returns 1 if an amount that the player owns becomes NaN or negative, or if the
 // game can't be saved any more.
 int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, int seed);

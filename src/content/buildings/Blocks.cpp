@@ -41,7 +41,7 @@ Shape ProtrudingStones(const Style& style, float width, float height, int seed) 
 
 Shape Wall(const Style& style, float length, float height, float depth) {
   Shape wall = Box({length, height, depth}).Paint(style.stone);
-  const float overhangingLength = length + 0.06f;  // ends in the plane of the wall's ends would flicker
+  const float overhangingLength = length + 0.06f;  // two surfaces in one plane would flicker
   wall += Box({overhangingLength, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
   wall += Box({overhangingLength, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
   // Flush with the cap stones: a very thin ledge would flicker.

@@ -319,7 +319,7 @@ EnemyRow EnemyRowOf(int kind, DraskRole role) {
 
 FigureLook EnemyLookOf(int kind, DraskRole role) {
   FigureLook look = LookInRole(kLooks[kind], role);
-  // Kinds that fly in every role keep their wings.
+  // Flying kinds keep their wings in the other roles, too.
   if (role != DraskRole::Flyer && Flies(kKinds[kind].row.behaviour)) look.back = kLooks[kind].back;
   return look;
 }

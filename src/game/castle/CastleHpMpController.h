@@ -29,7 +29,7 @@ class CastleHpMpController : public engine::Component {
   void RecoverHpPercent(uint64_t value);
   void ResetHpMp();  // fills both up
 
-  // A hit that takes the last hit points ends the battle from day 5 on; before, one hit point is left.
+  // A hit that takes the last hit points ends the battle. On the safe days, one hit point is left.
   void GetDamage(float damage, float armorPenetration);
   void GetDamage(float damage) { GetDamage(damage, 0); }
   void GetTrueDamage(int damage);  // ignores the armor

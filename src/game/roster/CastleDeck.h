@@ -49,7 +49,7 @@ class CastleDeck {
   void UpdateSoulStat(int soul);      // recalculates the soul's stats from its levels and the stat points
   void NavFalseSoul();                // switches off the souls' navigation, so that they stay where they are
   bool HasSoul(int soul) const;
-  void GainSoul(int soul);  // its unit appears when the souls are placed next
+  void GainSoul(int soul);  // its unit appears the next time that the souls are placed
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();                      // puts the units at their positions in the formation

@@ -1,5 +1,5 @@
 // The three parties that the player fills with heroes: the castle's deck, the dungeon's party and the town's.
-// The panels of a hero's details and of his bag serve all three.
+// The panels with a hero's details and items serve all three.
 #pragma once
 
 #include "game/core/ValueRecords.h"
