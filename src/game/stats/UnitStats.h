@@ -53,7 +53,7 @@ struct UnitStats {
   float bonusAttackRange = 0;
   float bonusAttackSpeedPercent = 0, AsUpPercent = 0;
   float bonusArmorPercent = 0, tauntArmor = 0, PbonusArmorPercent = 0, deArmorPercent = 0;
-  float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;
+  float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;  // bird: any flying enemy
   float deArmorSkillPercent = 0;  // share of armor removed by skills; deArmorPercent: by hits
   float TankerDamageUpValue = 0, DemonicEmpowermentValue = 0;
 
