@@ -44,8 +44,8 @@ void RetryFailedSaves(engine::Services& services, const std::filesystem::path& d
       controller->LocalMainSave();  // never overwrites a newer save that the player has copied in
 }
 
-// Tells why the game can't start. Only reads the language from the folder, which another running game may
-// use.
+// Tells why the game can't start. Reads the language from the folder, but writes nothing there: another
+// running game may use it.
 int ReportRefusal(engine::Services& services, const std::filesystem::path& dataFolder,
                   const drask::TextRef& reason) {
   services.preferences = engine::Preferences(engine::TextFolder(dataFolder));

@@ -1,3 +1,4 @@
+// The bodies of persons, what they carry on their backs, and their mounts.
 #include "content/figures/Costume.h"
 
 namespace content {

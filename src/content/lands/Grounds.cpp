@@ -111,7 +111,7 @@ void Farmland(Object& root, int stage) {
   land.Scatter({&Oak, &Shrub}, 24, kEndZone, 1.4f);
 }
 
-// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the minefield full of thorn nests
+// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the ground full of thorn nests
 
 void MineLand(Object& root, int stage) {
   static const LandStyle kQuarry{"mine",
@@ -236,7 +236,7 @@ void ForestLand(Object& root, int stage) {
   land.Scatter({&Fir, &Oak}, 46, kEndZone, 1.9f);
 }
 
-// ---- Road in the open: 6 the supplies, 7 the refugees, 14 the lure, 17 the wagons, 18 the railway
+// ---- Road in the open: 6 the supplies, 7 the refugees, 14 the trap, 17 the wagons, 18 the railway
 
 void OpenRoad(Object& root, int stage) {
   static const LandStyle kSteppe{"steppe",

@@ -1,4 +1,4 @@
-// The models of skills that hit all enemies around the hero: claps on the ground, jumps and roars.
+// The visual effects of skills that hit all enemies around the hero: claps on the ground, jumps and roars.
 #include "content/skills/SkillTemplates.h"
 #include "game/skills/catalogue/ClapSkills.h"
 

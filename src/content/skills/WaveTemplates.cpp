@@ -1,4 +1,4 @@
-// The models of skills that send a wave or a beam away from the hero.
+// The visual effects of skills that send a wave or a beam away from the hero.
 #include "content/skills/SkillTemplates.h"
 #include "game/skills/catalogue/WaveSkills.h"
 

@@ -12,8 +12,8 @@ struct RoleLook {
   Colour cloth;  // clothes
   Colour metal;
   Colour trim;
-  Colour hair{0xf0e6c8};  // horns too
-  float size = 1, bulk = 1;
+  Colour hair{0xf0e6c8};     // horns too
+  float size = 1, bulk = 1;  // factors; `bulk` is the body's width
   std::optional<Hat> hat;
   std::optional<Weapon> weapon;
   std::optional<Offhand> offhand;
@@ -128,6 +128,7 @@ static_assert(std::size(kRoleLooks) == kDraskRoles);
 constexpr float kRoleColourFraction = 0.85f;  // fraction of the role's colour; the rest is the kind's own
 constexpr float kMaxBulk = 1.5f;
 
+// In the enum, the bodies of animals and machines come after those of persons.
 bool IsPerson(const FigureLook& look) { return look.body < Body::Beetle; }
 
 // Stores the names for good, since a FigureLook only points at its name.
@@ -161,6 +162,7 @@ FigureLook LookInRole(const FigureLook& kind, DraskRole role) {
   look.size *= roleLook.size;
   look.bulk = std::min(look.bulk * roleLook.bulk, std::max(kind.bulk, kMaxBulk));
   look.offhand = roleLook.offhand.value_or(kind.offhand);
+  // Only persons and insects; dragons and machines keep what they have.
   if (kind.body < Body::Dragon) look.back = roleLook.back.value_or(kind.back);
   look.shieldColour = roleLook.shieldColour;
   look.trim = roleLook.trim;

@@ -1,5 +1,5 @@
-// The roles within a kind of Drask. A warband has units of several roles, told apart by what they wear, by
-// colour and by size.
+// The roles of the Drask, the game's enemies. Each kind of them has units in several roles, told apart by
+// what they wear, by colour and by size.
 #pragma once
 
 #include "content/figures/FigureLook.h"

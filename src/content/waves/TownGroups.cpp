@@ -1,3 +1,4 @@
+// The enemies of each day of town defense.
 #include "content/town/Garrison.h"
 #include "content/waves/FieldCheck.h"
 #include "content/waves/Squads.h"
@@ -25,7 +26,7 @@ int InterpolateDays(float value, float glm::vec2::*from, float glm::vec2::*to) {
 }
 
 struct Army {
-  int groups, enemies;  // the enemies of each group, if all are Conster grunts
+  int groups, enemies;  // the size of each group, if all are grunts of Conster, the first enemy kind
 };
 Army ArmyOf(int day) {
   if (day <= 4) return {3, 6};
@@ -37,14 +38,14 @@ Army ArmyOf(int day) {
 // damage, whichever is more.
 float StrengthOf(const content::EnemyRow& row) {
   const content::EnemyKindStats& conster = content::EnemyRowOf(enemy::Conster, Grunt).stats;
-  constexpr float kHalvingArmor = 500;
+  constexpr float kHalvingArmor = 500;  // armor that halves the damage taken
   const float hp = row.stats.hp * (1 + row.stats.armor / kHalvingArmor) / conster.hp,
               damage = row.stats.damage / conster.damage;
   return std::max(hp, std::sqrt(hp * damage));
 }
 
-// The newest enemy kinds that the player knows from the castle and that can fight in the town: ordinary
-// ground units that aren't large: large ones have another camera angle.
+// The newest enemy kinds that the player knows from the castle and that can fight in the town: ground units,
+// but no large ones, which have another camera angle.
 std::vector<int> KnownKinds(int castleDay) {
   constexpr size_t kMaxKinds = 6;
   std::vector<int> kinds;

@@ -7,7 +7,7 @@
 namespace engine {
 
 Answer ShowMessage(const std::string& title, const std::string& text, const std::string& okLabel,
-                   const std::string& leaveLabel) {
+                   const std::string& otherLabel) {
   constexpr glm::ivec2 kSize{640, 270};
   constexpr float kTextSize = 60;  // canvas units, which the small window scales down
   const Display display;
@@ -29,11 +29,11 @@ Answer ShowMessage(const std::string& title, const std::string& text, const std:
       return &kit::TextButton(canvas, name, place::At(place::Bottom, {x, 70}, {width, 150}), label, tone,
                               kTextSize);
     };
-    if (leaveLabel.empty()) {
+    if (otherLabel.empty()) {
       button("Ok", 0, 440, okLabel, kit::Tone::Go)->AddListener(pressOk);
       return;
     }
-    button("Leave", -390, 720, leaveLabel, kit::Tone::Plain)->AddListener([&] { close(Answer::Leave); });
+    button("Leave", -390, 720, otherLabel, kit::Tone::Plain)->AddListener([&] { close(Answer::Other); });
     button("Ok", 390, 720, okLabel, kit::Tone::Go)->AddListener(pressOk);
   });
   Interface::Instance()->onBack.Add(pressOk);

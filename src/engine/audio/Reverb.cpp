@@ -26,12 +26,14 @@ Frame Reverb::Step(float input) {
     outputs[i] = line.lowPass * line.feedback;
     sum += outputs[i];
   }
+  // Feeds the output of each line back into all lines, so that the echoes become denser.
   const float sharedOutput = sum * (2.0f / kLines);
   Frame frame;
   for (int i = 0; i < kLines; ++i) {
     Line& line = lines_[i];
     line.delay[line.index] = outputs[i] - sharedOutput + input;
     if (++line.index == line.delay.size()) line.index = 0;
+    // The signs alternate, so that what the lines have in common cancels out.
     (i % 2 ? frame.left : frame.right) += outputs[i] * (i % 4 < 2 ? 1.0f : -1.0f);
   }
   return {frame.left * 0.5f, frame.right * 0.5f};

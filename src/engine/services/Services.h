@@ -17,7 +17,7 @@ class Analytics {
   using Parameters = std::map<std::string, std::string>;
   std::function<void(const std::string& event, const Parameters& parameters)> onEvent;
   std::function<void(const std::string& player)> onPlayer;
-  std::string availability = "Available";  // the service's answer to whether it can be used
+  std::string availability = "Available";  // or the reason why the service can't be used
 
   void Event(const std::string& name, const Parameters& parameters = {}) const {
     if (onEvent) onEvent(name, parameters);
@@ -30,7 +30,7 @@ class Analytics {
 // Push messages to the player's device. The desktop game receives none.
 class PushMessages {
  public:
-  std::function<void()> onToken;
+  std::function<void()> onToken;  // called when the device is registered for messages
   std::function<void(const std::string& sender)> onMessage;
 };
 
@@ -40,7 +40,8 @@ class SocialNetwork {
   std::function<void(bool covered)> onCovered;
 };
 
-// Asks the player for a review. There is no store page for the desktop game, so every request fails.
+// Asks the player for a review: `Request` asks the store for permission, `Launch` then shows the prompt.
+// There is no store page for the desktop game, so every request fails.
 class ReviewPrompt {
  public:
   bool available = false;
@@ -73,7 +74,7 @@ class Services {
   ReviewPrompt review;
   WebClient web;
   std::function<void(const std::string& address)> openInBrowser = [](const std::string&) {};
-  std::string systemLanguage = "English";  // a program sets the desktop's language; tests keep this one
+  std::string systemLanguage = "English";  // the game sets the desktop's language; tests keep English
 
   void UseDesktop(const std::filesystem::path& dataFolder);
   static std::filesystem::path SavesFolder(const std::filesystem::path& dataFolder) {

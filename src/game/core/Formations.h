@@ -13,8 +13,8 @@ constexpr int kFirstFieldSlot = 4;
 constexpr int kSouls = 4;  // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
 constexpr int kDungeonSlots = 5, kTownSlots = 6;  // party sizes in dungeons and in town defense
-constexpr int kHomeField = 0, kAwayField = 1;
-constexpr int kFormations = 4;  // line, wedge, horns, shield wall
+constexpr int kHomeField = 0, kAwayField = 1;     // at the castle, or in battles away from it
+constexpr int kFormations = 4;                    // line, wedge, horns, shield wall
 
 // A unit's position and the direction that it faces.
 struct SlotPosition {
@@ -40,7 +40,7 @@ class Formations {
   glm::vec3 spawnPos{0};  // soldiers arrive near it on the away field
 
   int FormType = 0;                 // the chosen formation; saved
-  int frontTroopCase = kHomeField;  // or kAwayField
+  int frontTroopCase = kHomeField;  // where the troop fights: kHomeField or kAwayField
 
   const Formation::UnitPositions& Positions() const {
     const Formation& formation = formations[FormType > 0 && FormType < kFormations ? FormType : 0];

@@ -13,8 +13,8 @@ namespace {
 
 struct Row {
   Feature feature;
-  int Levels::*progress = nullptr;
-  int minValue = 0;  // unlocked from this value on
+  int Levels::*progress = nullptr;  // null: unlocked from the start
+  int minValue = 0;                 // unlocked from this value on
 };
 
 constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroopLevel = &Levels::frontTroopLevel,
@@ -37,7 +37,7 @@ constexpr Row kRows[] = {
     {Feature::CloudBackup, kDay, 30},
     {Feature::Fusion, kDay, 51},
     {Feature::Potions, kDay, 51},
-    {Feature::Modes, kDay, 51},
+    {Feature::InfinityMode, kDay, 51},
     {Feature::Conquest, kFrontTroopLevel, GameConstants::ConquerEntranceLevel},
     {Feature::TownDefense, kDay, 75},
     {Feature::Siege, kFrontTroopLevel, GameConstants::SeigeEntranceLevel},

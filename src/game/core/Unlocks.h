@@ -19,12 +19,12 @@ enum class Feature : uint8_t {
   Encyclopedia,
   StatPoints,
   AutoSkill,
-  DaySkip,  // jumps ahead for gems
+  DaySkip,  // skips days, for gems
   DaySelector,
   CloudBackup,
   Fusion,  // of mythic heroes
   Potions,
-  Modes,  // the infinity mode and the bonuses for advertisements
+  InfinityMode,  // also the bonuses for advertisements
   Conquest,
   TownDefense,
   Siege,
@@ -37,7 +37,7 @@ enum class Feature : uint8_t {
 
 bool IsFeatureOpen(Feature feature);
 
-// Days on which the guide explains something besides newly unlocked features.
+// The days on which the guide explains these topics. The player may have unlocked them earlier.
 namespace lesson_day {
 inline constexpr int Quests = 6, GrowHero = 9, Mine = 30, Infinity = 51, Raid = 101;
 }

@@ -21,7 +21,7 @@ struct Mode {
 };
 const Mode kModeRows[RewardInfo::kModes] = {
     {Feature::Always, {Mithril, Gems, MythicStone}},          // the days
-    {Feature::Modes, {Mithril, Gems, JokerCard}},             // the infinity mode
+    {Feature::InfinityMode, {Mithril, Gems, JokerCard}},      // the infinity mode
     {Feature::TownDefense, {Mithril, Stones}},                // town defense
     {Feature::Dungeon, {Mithril, BonusTicket, Relics}},       // the dungeons
     {Feature::Conquest, {Mithril, Gems, LegendBox}},          // conquests

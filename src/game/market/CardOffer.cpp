@@ -45,7 +45,8 @@ void CardOffer::InitDirectPurchaseHero() {
   GameSignals::Instance().boxes.Call();
 }
 
-// New offers always use the first candidate; an old save may still offer the second one.
+// `RandomTypeDirect` tells which of the two saved candidates is offered: always the first one in new
+// offers, but an old save may still offer the second one.
 int CardOffer::Hero() const {
   const BoxManager& saved = SavedValues();
   return saved.RandomTypeDirect == 0 ? saved.candidateHeroIdx1 : saved.candidateHeroIdx2;

@@ -12,7 +12,7 @@ class CardOffer {
   static constexpr std::array purchaseStepCardNum{16, 30, 46};
   static constexpr int kFromDay = 500;  // the first day of the game on which the offer is available
 
-  void InitializeDPH();           // when the market opens for the first time
+  void InitializeDPH();           // makes the first offer (DPH: direct purchase of a hero)
   void InitDirectPurchaseHero();  // picks a random hero
   void Renew();                   // picks a new hero, and begins with the first step
   int Hero() const;
@@ -20,7 +20,7 @@ class CardOffer {
   static bool HasNoCandidates();  // no legendary hero needs cards
   int Cards() const;              // of the next step; 0 when sold out
   bool IsSoldOut() const { return Cards() == 0; }
-  GiftLimit GetGiftLimit() const;  // the store gives all steps of one hero as one gift
+  GiftLimit GetGiftLimit() const;  // all steps of one hero count as one gift of the day
   void Buy() const;
 };
 

@@ -162,7 +162,7 @@ void QuestPanel::ShowQuest() {
   // The reward of a daily quest that was claimed earlier is shown as 0.
   const int times = pressedButton_ || shownStatus_.state != QuestState::Finished ? 1 : 0;
   QuestTitle->SetText(QuestTask(chosenQuest_, shownStatus_.step));
-  ProgressValue->SetText(fmt::format("{} / {}", ProgressText(chosenQuest_, shownStatus_.reached),
+  ProgressValue->SetText(fmt::format("{} / {}", ProgressText(chosenQuest_, shownStatus_.currentValue),
                                      ProgressText(chosenQuest_, shownStatus_.goal)));
   ProgressSlider->SetValue(shownStatus_.BarFraction());
   reward->Show(FaceOf(shownStatus_.reward));

@@ -56,12 +56,12 @@ QuestStatus StatusOfDaily(const DailyQuest& quest) {
   const DailyKind* kind = quest.CurrentKind();
   if (!kind) return {.state = QuestState::Waiting};
   QuestStatus status{.step = progress.*quest.isComplete,
-                     .reached = progress.*quest.count,
+                     .currentValue = progress.*quest.count,
                      .goal = kind->goal > 0 ? kind->goal : QuestManager::Instance()->QuestMithrilAmount,
                      .reward = kind->reward};
-  if (kind->goal == 0) status.reached = std::min(status.reached, status.goal);
+  if (kind->goal == 0) status.currentValue = std::min(status.currentValue, status.goal);
   if (!(progress.*quest.isComplete))
-    status.state = status.reached >= status.goal ? QuestState::Ready : QuestState::Waiting;
+    status.state = status.currentValue >= status.goal ? QuestState::Ready : QuestState::Waiting;
   return status;
 }
 
@@ -75,7 +75,7 @@ struct Step {
 struct Quest {
   QuestTab tab;
   int P::*step;
-  int64_t (*reached)(int step);
+  int64_t (*currentValue)(int step);
   std::vector<Step> steps;  // empty: the steps never end, and each goal is kEndlessGoalIncrease higher
   Reward (*endlessReward)(int step) = {};  // of a quest whose steps never end
   TextRef name, task;
@@ -96,19 +96,19 @@ int64_t OwnsSoul(int step) {
   return step == 0 ? TheCastleDeck().HasSoul(soul) : TheCastleDeck().IsSuperSoul(soul);
 }
 
-// The super impling doesn't count: it is no golem.
+// The first step counts all four souls. The second one counts the super golems, but not the super impling.
 int64_t OwnedSouls(int step) {
   const CastleDeck& souls = TheCastleDeck();
   if (step > 0) return std::ranges::count(souls.isGetSSoul, true);
   return souls.isGetSoul1 + souls.isGetSoul2 + souls.isGetSoul3 + souls.isGetSoul4;
 }
 
-Quest SoulQuest(int P::*step, int64_t (*reached)(int), TextRef name, TextRef laterName, TextRef task,
+Quest SoulQuest(int P::*step, int64_t (*currentValue)(int), TextRef name, TextRef laterName, TextRef task,
                 TextRef laterTask,
                 std::vector<Step> steps = {{1, {Mithril, 1'000'000}}, {1, {Mithril, 2'000'000}}}) {
   return {.tab = QuestTab::Achievements,
           .step = step,
-          .reached = reached,
+          .currentValue = currentValue,
           .steps = std::move(steps),
           .name = name,
           .task = task,
@@ -127,19 +127,19 @@ std::vector<Quest> StepQuests() {
   return {
       {.tab = kGrowth,
        .step = &P::QuestTankerLevel,
-       .reached = [](int) -> int64_t { return Levels::Instance().frontTroopLevel; },
+       .currentValue = [](int) -> int64_t { return Levels::Instance().frontTroopLevel; },
        .steps = {{7, {Gem, 10}}, {103, {Gem, 50}}, {181, {Gem, 100}}, {250, {Gem, 150}}},
        .name = &Lang::QuestMeleeUpgrade,
        .task = &Lang::QuestMeleeLevel},
       {.tab = kGrowth,
        .step = &P::QuestArcherLevel,
-       .reached = [](int) -> int64_t { return Levels::Instance().castleTroopLevel; },
+       .currentValue = [](int) -> int64_t { return Levels::Instance().castleTroopLevel; },
        .steps = {{55, {Gem, 20}}, {131, {Gem, 100}}},
        .name = &Lang::QuestRangedUpgrade,
        .task = &Lang::QuestRangedLevel},
       {.tab = kGrowth,
        .step = &P::QuestCastleLevel,
-       .reached = [](int) -> int64_t { return Levels::Instance().castleLevel; },
+       .currentValue = [](int) -> int64_t { return Levels::Instance().castleLevel; },
        .steps = {{22, {Gem, 10}},
                  {46, {Gem, 20}},
                  {118, {Gem, 30}},
@@ -152,7 +152,7 @@ std::vector<Quest> StepQuests() {
 
       {.tab = kAchievements,
        .step = &P::QuestNormalWave2,
-       .reached = [](int) -> int64_t { return Levels::Instance().GetDay(); },
+       .currentValue = [](int) -> int64_t { return Levels::Instance().GetDay(); },
        .endlessReward =
            [](int step) {
              return step % 2 == 1 ? Reward{Gem, 25} : Reward{MythicStone, 5};
@@ -161,7 +161,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestSurvivalDayRecord},
       {.tab = kAchievements,
        .step = &P::QuestInfinityWave,
-       .reached = [](int) -> int64_t { return StageProgress::Instance()->MaxInfStage2; },
+       .currentValue = [](int) -> int64_t { return StageProgress::Instance()->MaxInfStage2; },
        .endlessReward =
            [](int) {
              return Reward{JokerCard, 1};
@@ -170,20 +170,20 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestInfinityRecord},
       {.tab = kAchievements,
        .step = &P::QuestDgRepeatClear,
-       .reached = [](int) -> int64_t { return CurrentProgress().QuestDgRepeatClearCount; },
+       .currentValue = [](int) -> int64_t { return CurrentProgress().QuestDgRepeatClearCount; },
        .steps = battleCountSteps,
        .name = &Lang::QuestRuinsExploer,
        .task = &Lang::QuestDungeonClearCount},
       {.tab = kAchievements,
        .step = &P::QuestDg1Clear,
-       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDg - 1; },
+       .currentValue = [](int) -> int64_t { return StageProgress::Instance()->clearedDg - 1; },
        .steps = {{5, {LegendBox, 3}}, {10, {LegendBox, 5}}, {15, {LegendBox, 7}}, {20, {LegendBox, 10}}},
        .name = &Lang::QuestCryptConquer,
        .task = &Lang::QuestCryptLevel,
        .showsGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestDg2Clear,
-       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDg2 - 1; },
+       .currentValue = [](int) -> int64_t { return StageProgress::Instance()->clearedDg2 - 1; },
        .steps = {{5, {LegendWeaponBox, 3}},
                  {10, {LegendWeaponBox, 5}},
                  {15, {LegendWeaponBox, 7}},
@@ -193,14 +193,14 @@ std::vector<Quest> StepQuests() {
        .showsGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestTrialClear,
-       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDgInfi - 1; },
+       .currentValue = [](int) -> int64_t { return StageProgress::Instance()->clearedDgInfi - 1; },
        .steps = {{1, {MythicStone, 10}}, {2, {MythicStone, 20}}, {3, {MythicStone, 30}}},
        .name = &Lang::QuestChamberConquer,
        .task = &Lang::QuestChamberLevel,
        .showsGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestTdRepeatClear,
-       .reached = [](int) -> int64_t { return CurrentProgress().QuestTdRepeatClearCount; },
+       .currentValue = [](int) -> int64_t { return CurrentProgress().QuestTdRepeatClearCount; },
        .steps = {{10, Stone(kOrange, kGradeA)},
                  {30, Stone(kBlue, kGradeS)},
                  {50, Stone(kPurple, kGradeS)},
@@ -210,7 +210,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestTownDefenseCount},
       {.tab = kAchievements,
        .step = &P::QuestTdClear,
-       .reached = [](int) -> int64_t { return StageProgress::Instance()->lastTnum; },
+       .currentValue = [](int) -> int64_t { return StageProgress::Instance()->lastTnum; },
        .steps = {{50, Stone(kGreen, kGradeS)},
                  {100, Stone(kYellow, kGradeS)},
                  {150, Stone(kRed, kGradeS)},
@@ -219,7 +219,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestTownDefenseDay},
       {.tab = kAchievements,
        .step = &P::QuestRaidRepeatClear,
-       .reached = [](int) -> int64_t { return CurrentProgress().QuestRaidRepeatClearCount; },
+       .currentValue = [](int) -> int64_t { return CurrentProgress().QuestRaidRepeatClearCount; },
        .steps = battleCountSteps,
        .name = &Lang::QuestHunter,
        .task = &Lang::QuestRaidHuntCount},
@@ -251,6 +251,7 @@ int StepOf(const Quest& quest) {
   const int step = progress.*quest.step;
   if (step != 0 || quest.FirstStep() == 0) return step;
   if (quest.step != &P::QuestNormalWave2) return quest.FirstStep();
+  // Limited to the range of int: a changed save file may hold any number.
   return Truncated<int>(int64_t{2} * std::max(progress.QuestNormalWave, 1) - 1);
 }
 
@@ -258,7 +259,7 @@ QuestStatus StatusOfSteps(const Quest& quest) {
   const int step = StepOf(quest), index = step - quest.FirstStep();
   QuestStatus status{.step = step};
   if (index < 0 || (!quest.endlessReward && index >= std::ssize(quest.steps))) return status;
-  status.reached = quest.reached(step);
+  status.currentValue = quest.currentValue(step);
   if (quest.endlessReward) {
     status.goal = int64_t{kEndlessGoalIncrease} * step;
     status.barStart = status.goal - kEndlessGoalIncrease;
@@ -268,7 +269,7 @@ QuestStatus StatusOfSteps(const Quest& quest) {
     status.reward = quest.steps[index].reward;
     if (index > 0 && !quest.HasDifferentTasks()) status.barStart = quest.steps[index - 1].goal;
   }
-  status.state = status.reached >= status.goal ? QuestState::Ready : QuestState::Waiting;
+  status.state = status.currentValue >= status.goal ? QuestState::Ready : QuestState::Waiting;
   return status;
 }
 

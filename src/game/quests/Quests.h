@@ -20,12 +20,13 @@ enum class QuestState : uint8_t { Waiting, Ready, Finished };
 struct QuestStatus {
   QuestState state = QuestState::Finished;
   int step = 0;  // of a daily quest: 0, then 1 when its reward has been claimed
-  int64_t reached = 0, goal = 0;
+  int64_t currentValue = 0, goal = 0;
   int64_t barStart = 0;  // the progress at which the bar is empty
   Reward reward{};
 
   float BarFraction() const {
-    return goal > barStart ? static_cast<float>(reached - barStart) / static_cast<float>(goal - barStart) : 0;
+    return goal > barStart ? static_cast<float>(currentValue - barStart) / static_cast<float>(goal - barStart)
+                           : 0;
   }
 };
 

@@ -11,6 +11,7 @@ namespace {
 
 bool HasItemForDeck() {
   const CastleDeck& deck = CastleDeck::Instance();
+  // Item type 0 is a weapon, 1 an accessory.
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), [&](const HeroData& hero) {
     return hero.isHave && deck.IsInDeck(hero) &&
            (BagPanel::HasUnwornItemFor(hero.heroIdx, 0) || BagPanel::HasUnwornItemFor(hero.heroIdx, 1));

@@ -9,7 +9,8 @@ class DeckButton : public engine::Component {
  public:
   // Set by the builder.
   engine::Object* button = nullptr;
-  engine::Object* newsDot = nullptr;  // a unit could take a free slot, or wear an item from the bag
+  // Shown while a unit could take a free slot, or wear an item from the bag.
+  engine::Object* newsDot = nullptr;
 
   void OnCreate() override;
   void OnFrame() override;

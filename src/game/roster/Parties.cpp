@@ -16,7 +16,7 @@ bool IsLockedInDungeons(const HeroData& hero) { return hero.heroIdx == 31 || her
 }  // namespace
 
 UnitStats Party::StatsOf(int heroIdx) const {
-  return SideParties::Instance().StatCopy(heroIdx, deck(), selectedSlot());
+  return SideParties::Instance().StatsInSlot(heroIdx, deck(), selectedSlot());
 }
 
 bool Party::HasRoom() const {

@@ -111,7 +111,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   if (slot < 0 || slot >= static_cast<int>(units.tdTroop.size())) return;
   const SlotPosition& slotPosition = TdManager::Instance()->tdPositions[slot];
   Ref<Object>& unit = units.tdTroop[slot];
-  // False only if two heroes are saved for the same slot: the second one is smaller.
+  // False only if two heroes are saved for the same slot: the second replaces the first, and is smaller.
   const bool wasSlotEmpty = !unit;
   Despawn(unit);
   unit = units.SpawnHero(hero, units.TownGuardContainer, slotPosition.position, slotPosition.rotation);
@@ -152,7 +152,7 @@ void SideParties::ArrangeTdHero(int heroIdx) {
 }
 void SideParties::UnarrangeTdHero(int heroIdx) { TakeOutOfDeck(Decks::Instance().tdDeckIdx, heroIdx); }
 
-UnitStats SideParties::StatCopy(int heroIdx, int deck, int slot) {
+UnitStats SideParties::StatsInSlot(int heroIdx, int deck, int slot) {
   Ref<Object> copy = FieldUnits::Instance().SpawnHero(HeroRecord(heroIdx), {}, {});
   if (!copy) return {};
   const Battlefield::Party party = PartyOf(deck);

@@ -8,6 +8,7 @@
 
 namespace drask {
 
+// In the names, D and Dg stand for dungeons, Td for town defense.
 class SideParties {
  public:
   static SideParties& Instance() { return engine::World::Value<SideParties>(); }
@@ -15,11 +16,11 @@ class SideParties {
   // Set by the scene: where each guard appears, and where it walks to from there.
   std::vector<glm::vec3> townTroopPos, townTroopPosDest;
 
-  // A party needs at least one hero in its chosen deck.
+  // Whether the party has at least one hero in its chosen deck, as a battle requires.
   bool CheckDgHeroArranged() const;
   bool CheckTdHeroArranged() const;
 
-  void ResetHeroesD();  // spawns the party in the dungeon; removes the castle's heroes and the souls
+  void ResetHeroesD();  // spawns the party in the dungeon; removes the castle's heroes, golems and impling
   void MoveHeroesD();   // to the start of the next level's map
   void DespawnDungeonHeroes();
   void ResetHeroesTd();  // spawns the party in the town; removes the castle's heroes
@@ -31,7 +32,7 @@ class SideParties {
   void UnarrangeDungeonHero(int heroIdx);
   void ArrangeTdHero(int heroIdx);
   void UnarrangeTdHero(int heroIdx);
-  UnitStats StatCopy(int heroIdx, int deck, int slot);  // the stats that the hero has in that slot
+  UnitStats StatsInSlot(int heroIdx, int deck, int slot);  // the stats that the hero has in that slot
 
   void SetTownGuader();  // spawns the town's guards
   void DespawnTownGuarder();

@@ -11,7 +11,7 @@ class StatLevels {
   static StatLevels& Instance() { return engine::World::Value<StatLevels>(); }
 
   // GoldEarnLv raises the mithril that is earned. WeakenDLv, WeakenDxLv and WeakenSmLv weaken catapults,
-  // ballistas and stone monsters.
+  // ballistas and stone monsters. "Save" in a name means a lower price.
   int ExpUpLv = 0, ManaRegenLv = 0, HpRegenLv = 0;
   int GoldEarnLv = 0, ArcherAtkSpeedLv = 0, SkillCoolDownLv = 0;
   int FrontTroopDefenseUpLv = 0, CastleHpRegenLv = 0, BossDamageUpLv = 0;

@@ -18,9 +18,9 @@ struct UnitStats {
   float baseAttackRange = 0, termAttackRange = 0;  // the detection range grows by the same term
   float baseAttackSpeed = 0, termAttckSpeed = 0;
   float baseArmor = 0, termArmor = 0;
-  float baseDetectinRange = 0;  // the wave spawners set it for enemies
-  int baseMithril = 0, termMithril = 0;
-  int baseExp = 0;
+  float baseDetectinRange = 0;           // the wave spawners set it for enemies
+  int baseMithril = 0, termMithril = 0;  // unused, like the Mp values and finalMithril
+  int baseExp = 0;                       // experience that an enemy is worth for each of its levels
   int baseMp = 0, termMp = 0;
   float debuffDamagePercent = 0;    // change of an enemy's damage
   float maxSlowPercent = 0;         // the limit of all slowing effects; 0 stands for 80
@@ -40,11 +40,11 @@ struct UnitStats {
   // What this unit gains for each seven-star hero of the player; the hero's rareness decides which stat.
   int SevenDamageCo = 1, SevenHpCo = 1, SevenArmorCo = 1, SevenCriticalDamageCo = 10;
 
-  // ---- Set by the unit's owner before a refresh.
+  // ---- Set by the code that spawns the unit or raises its level, before the results are calculated.
   int level = 0, star = 0;
   int strengthLevel = 0;  // the unit's strength is computed from this level; 0: from `level`
 
-  // ---- From the unit's own passives, timed buffs and debuffs.
+  // ---- From the unit's own passives, timed buffs and debuffs. "As" in a name: attack speed.
   float bossResistance = 0;  // to the damage of bosses, in percent
   float bonusAp = 0, BonusApValue = 0, BonusAp3Value = 0;
   float bonusAttackDamagePercent = 0, BonusDamage2Percent = 0;
@@ -53,7 +53,7 @@ struct UnitStats {
   float bonusAttackRange = 0;
   float bonusAttackSpeedPercent = 0, AsUpPercent = 0;
   float bonusArmorPercent = 0, tauntArmor = 0, PbonusArmorPercent = 0, deArmorPercent = 0;
-  float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;
+  float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;  // bird: any flying enemy
   float deArmorSkillPercent = 0;  // share of armor removed by skills; deArmorPercent: by hits
   float TankerDamageUpValue = 0, DemonicEmpowermentValue = 0;
 
@@ -66,9 +66,9 @@ struct UnitStats {
   float ArcherDamageUpValue = 0, ArcherDamageUpValue2 = 0;
   float Vessel = 0, Recitation = 0, DiscernmentValue = 0, PhysicalTrainingValue = 0;
   float BlessOfChillValue = 0, InspirationValue = 0;
-  float AdDamage = 0;
+  float AdDamage = 0;  // the bonus for watching an advertisement, in percent
 
-  // ---- From the items a hero wears.
+  // ---- From the items a hero wears. itemRdOffset reduces the target's resistance to heroes.
   float itemNormalDmgPercent = 0, itemNormalDmg = 0;
   float itemBossDmgPercent = 0, itemBuildingDmgPercent = 0, itemFlyDmgPercent = 0, itemGroundDmgPercent = 0;
   float itemPenetrationPercent = 0, itemPenetration = 0;

@@ -62,8 +62,8 @@ std::vector<Row> Rows() {
       {ObjectOf(hud.TroopArrangementBtn), in_view::Castle},
       {ObjectOf(hud.LineUpBtn), in_view::Castle, Feature::LineUp},
       {ObjectOf(hud.GoTownBtn), in_view::Castle},
-      {ObjectOf(adBonuses.AdMithrilButton), in_view::Castle, Feature::Modes},
-      {ObjectOf(adBonuses.AdDamageButton), in_view::Castle, Feature::Modes},
+      {ObjectOf(adBonuses.AdMithrilButton), in_view::Castle, Feature::InfinityMode},
+      {ObjectOf(adBonuses.AdDamageButton), in_view::Castle, Feature::InfinityMode},
       {ObjectOf(GemGift::Instance()->RandomGemBtn), in_view::Castle, Feature::Always,
        GemGift::Instance()->IsOffered()},
       // The town

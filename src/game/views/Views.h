@@ -1,7 +1,7 @@
 // One table of the buttons and the parts of the world that each view shows. Code that builds an object for a
 // view adds it:
 //
-//   AddToViews({.object = button.object, .views = in_view::Castle, .neededFeature = Feature::Modes});
+//   AddToViews({.object = button.object, .views = in_view::Castle, .neededFeature = Feature::InfinityMode});
 #pragma once
 
 #include "engine/object/World.h"

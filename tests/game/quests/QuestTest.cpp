@@ -254,7 +254,7 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
   Quests().Begin();
   const QuestStatus status = StatusOf(1);
   EXPECT_EQ(status.state, QuestState::Ready);
-  EXPECT_EQ(status.reached, status.goal);
+  EXPECT_EQ(status.currentValue, status.goal);
 }
 
 // The daily prize starts new daily quests. Finished ones are paid before, the progress of the others is lost.
@@ -269,7 +269,7 @@ TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   EXPECT_EQ(paid[1].kind, RewardKind::Gem);
   EXPECT_EQ(wallet->gem, gems + 30);
   EXPECT_EQ(Quests().StoredPassDia, 30);
-  EXPECT_EQ(StatusOf(2).reached, 0);
+  EXPECT_EQ(StatusOf(2).currentValue, 0);
 }
 
 TEST_F(QuestTest, SideModesCountForTheirAchievements) {

@@ -6,6 +6,7 @@
 
 namespace drask {
 
+// `tag`: the routine tag of the shots, Attack::kFieldAttack or Attack::kWallAttack.
 inline void FireVolley(Attack& attack, std::span<const Enemy> targets, const engine::Tag& tag) {
   int index = 0;
   for (const Enemy& enemy : targets)

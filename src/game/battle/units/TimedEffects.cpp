@@ -27,7 +27,7 @@ void TimedEffects::Give(Effect effect) {
   const auto previousEffect = std::find_if(effects_.begin(), effects_.end(),
                                            [&](const Effect& other) { return other.kind == effect.kind; });
   if (previousEffect != effects_.end() && effect.stacking == Stacking::Renews) {
-    // The next tick stays on time. A renewed effect ticks once less than a new one, which also ticks at once.
+    // The ticks stay on time. One fewer follows than in a new effect, whose first tick comes at once.
     previousEffect->seconds = effect.seconds;
     if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
     object->world.pool.Despawn(effect.visual);

@@ -1,6 +1,6 @@
 // The temporary effects on a unit: freezes, stuns, slows, poisons, being blocked by a summoned wall, and
-// every boost of a skill. What an effect changes is undone exactly, at its end or when the unit leaves the
-// field; whether the unit may move, strike or cast follows from the effects that still run.
+// the boosts that skills give. What an effect changes is undone exactly, at its end or when the unit leaves
+// the field; whether the unit may move, strike or cast follows from the effects that still run.
 //
 //   TimedEffects::Of(unit).Give({.kind = "ArmorUp", .seconds = 10,
 //                                .gains = {{&UnitStats::bonusArmorPercent, 50}}, .giver = hero});

@@ -36,6 +36,7 @@ Routine SelfHeal(Cast cast) {
   co_return;
 }
 
+// Makes the unit invulnerable for a while.
 void Shield(const Cast& cast, Object& unit) {
   unit.Get<HPController>()->SetInv(true, cast.duration);
   ShowOn(unit, ReviveTemplates::Shield, cast.duration);
@@ -107,7 +108,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& position) {
     if (auto* figure = unit.Get<Figure>()) figure->Appear();
   }
   if (auto* animator = unit.Get<Animator>())
-    animator->Play(UnitNames::ANIM_REVIVE);  // also if the dead unit had already been hidden
+    animator->Play(UnitNames::ANIM_REVIVE);  // also if the dead body had already disappeared
   auto* mover = unit.Get<TankerMoveController>();
   if (!mover) return;
   mover->DropTarget();
@@ -117,7 +118,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& position) {
   mover->agent->SetEnabled(true);
   mover->agent->isStopped = false;
   mover->agent->Warp(position);
-  HoldForSkill(*mover, HPController::kRiseSeconds, false);
+  HoldForSkill(*mover, HPController::kRiseSeconds, false);  // others may push it aside meanwhile
   TroopOrders::Instance().RepeatLastOrder(*mover);
 }
 
