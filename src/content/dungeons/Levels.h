@@ -10,6 +10,7 @@
 
 namespace content {
 
+// Bonus: the bonus floors, which belong to the crypt.
 enum class Dungeon : uint8_t { Crypt, Desert, Trial, Fortress, Bonus };
 
 // The number of levels of a floor: battles one after the other, each on a map of its own.

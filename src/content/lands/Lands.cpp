@@ -72,14 +72,14 @@ void Build(Object& land, StageId stage) {
   }
 }
 
-// The groups stand side by side in twos and threes, each rank farther back.
+// The groups stand in a pattern of five, which repeats farther and farther back.
 constexpr auto kGroupPositions = [] {
-  constexpr float kFirstRank = 44, kRankDistance = 7.5f, kRanksPerRepeat = 2.1f;
-  // x, and how many ranks behind the first. Every `kRanksPerRepeat` ranks, the pattern repeats.
+  constexpr float kFirstRank = 44, kRankDistance = 7.5f, kRanksPerPattern = 2.1f;
+  // x, and the number of ranks behind the pattern's first group.
   constexpr glm::vec2 kPattern[] = {{-7, 0}, {7, 1}, {0, 1.1f}, {-12, 2}, {12, 2.2f}};
   std::array<glm::vec3, 22> positions{};
   for (size_t i = 0; i < positions.size(); ++i) {
-    const float rank = kPattern[i % 5].y + static_cast<float>(i / 5) * kRanksPerRepeat;
+    const float rank = kPattern[i % 5].y + static_cast<float>(i / 5) * kRanksPerPattern;
     positions[i] = {kPattern[i % 5].x, 0, kFirstRank + rank * kRankDistance};
   }
   return positions;

@@ -148,7 +148,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.skipStepBtn->object->Add<Image>();
   for (size_t i = 0; i < panel.cards.size(); ++i)
     panel.cards[i] = &BuildBoxCard(*panel.cardRow, static_cast<int>(i));
-  // This button isn't where the next buttons appear: a second click would press them.
+  // Not at the place where the next buttons appear: a double click would press one of them, too.
   panel.turnAllBtn =
       &Translated(kit::TextButton(root, "SkipCards", place::At(place::BottomRight, {-24, 186}, {180, 50}), "",
                                   kit::Tone::Plain),

@@ -85,6 +85,7 @@ void BuildDayMode(const ModeLayers& layers) {
   const int modeIndex = StartPanel::Instance()->Add(
       {&startButton, "checked-shield",
        &mode::Title(layers.overlay, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
+  // Whether the mode switch is set to this mode.
   const auto isOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
   AddToViews({startButton.object, in_view::Castle, Feature::Always, isOffered});
 

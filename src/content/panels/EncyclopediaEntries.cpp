@@ -91,7 +91,7 @@ struct RaidBoss {
   int raid;  // whose name and description the boss has
   int grade;
   CombatRole combatRole;
-  int64_t shownHp = 0;
+  int64_t shownHp = 0;  // 0: the real hit points
 };
 
 RaidBoss GiantBoss(content::Giant giant, int grade, CombatRole combatRole, int64_t shownHp = 0) {

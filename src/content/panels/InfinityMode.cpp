@@ -74,6 +74,7 @@ void BuildInfinityMode(const ModeLayers& layers) {
   const int modeIndex = StartPanel::Instance()->Add(
       {&start, "infinity",
        &mode::Title(layers.overlay, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
+  // Whether the mode switch is set to this mode.
   const auto isOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
   AddToViews({start.object, in_view::Castle, Feature::InfinityMode, isOffered});
 

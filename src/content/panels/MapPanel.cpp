@@ -1,5 +1,5 @@
-// The world map: two pages with a marker for each stage, the list that scrolls to a stage, the choice of the
-// deck, and the raid energy.
+// The world map: two pages with a marker for each stage, a list of stages that scrolls the map to the chosen
+// one, the choice of the deck, and the raid energy.
 #include "content/lands/WorldMap.h"
 #include "content/panels/BalancePlates.h"
 #include "content/panels/CardKit.h"
@@ -236,7 +236,7 @@ void BuildPowerAndDecks(Object& bar, WorldMapPanel& map) {
   map.LineUpBtn = &kit::IconButton(bar, "MapFormation", place::Box(842, 0, 48, 48), "rally-the-troops");
 }
 
-// The raid energy, and the button that gives one more point of it for watching an advertisement.
+// The raid energy, and the button that gives one energy for watching an advertisement.
 void BuildEnergy(Object& bar) {
   TimedRewards::Instance();  // created now: the energy grows even before the map is opened
   BuildEnergyPlate(bar, place::At(place::TopRight, {-148, 0}, {140, 48}));

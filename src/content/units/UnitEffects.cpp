@@ -119,7 +119,7 @@ const ParticleEffect kDebris{"debris",
                                .streak = 0.03f,
                                .isAdditive = false}}};
 
-// Less debris, which ends within kEffectSeconds: where a building falls, or a dragon comes down.
+// A shorter effect than kDebris, for falling buildings and landing dragons: it ends within kEffectSeconds.
 const ParticleEffect kSettlingDust = [] {
   ParticleEffect dust = kDebris;
   dust.name = "settling dust";

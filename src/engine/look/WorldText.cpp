@@ -6,8 +6,9 @@
 namespace engine {
 namespace {
 
-constexpr float kSmallestText = 7;     // pixels that can still be read
-constexpr float kLargestText = 0.25f;  // of the screen's height: a larger one is about to pass the camera
+// Smaller texts are not drawn, as nobody can read them, nor larger ones, as they are too close to the camera.
+constexpr float kSmallestText = 7;     // pixels
+constexpr float kLargestText = 0.25f;  // a fraction of the screen's height
 
 // A text's layout on the screen, in pixels.
 struct ScreenText {
@@ -55,18 +56,18 @@ void GatherTexts(World& world, const Camera& camera, glm::vec2 screenSize, Paint
       plate.corner = screenText->size * 0.35f;
       list.Add(std::move(plate), clipRect);
     }
-    float base = screenText->firstBaseline;
+    float baseline = screenText->firstBaseline;
     for (const TextLine& line : screenText->block.lines) {
       PaintText text;
       for (const TextRun& run : line.runs) text.text += run.text;
       text.size = screenText->size;
       text.x = screenText->middleX - line.width / 2;
-      text.y = base;
+      text.y = baseline;
       text.colour = item->colour;
       text.outline = std::max(1.0f, screenText->size * 0.08f);
       text.outlineColour = item->outline;
       list.Add(std::move(text), clipRect);
-      base += screenText->size * kLineHeightFactor;
+      baseline += screenText->size * kLineHeightFactor;
     }
   }
 }

@@ -165,7 +165,7 @@ void BoxHall::ShowHeroOnPedestal(int hero, int star) {
   ShowHero(pedestal, hero);
   heroOnPedestal_ = hero;
   starOnPedestal_ = star;
-  if (hero >= 0 && hero_) HeroInfo::ShowStars(*hero_, Roster::Instance().heroDatas[hero].rareness, star);
+  if (hero >= 0 && hero_) HeroInfo::ShowStarGlow(*hero_, Roster::Instance().heroDatas[hero].rareness, star);
 }
 
 void BoxHall::Celebrate(int rareness) {

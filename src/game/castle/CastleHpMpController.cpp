@@ -107,7 +107,7 @@ void CastleHpMpController::UseHpPotion() {
   Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();
   RecoverHpPercent(15);
-  castleManager_->ShowPotion(0);
+  castleManager_->ShowPotion(0);  // the hit points' potion
 }
 
 void CastleHpMpController::UseMpPotion() {
@@ -115,7 +115,7 @@ void CastleHpMpController::UseMpPotion() {
   Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();
   RecoverMp(kManaPerPotion);
-  castleManager_->ShowPotion(1);
+  castleManager_->ShowPotion(1);  // the mana potion
 }
 
 }  // namespace drask

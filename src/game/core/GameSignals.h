@@ -46,9 +46,10 @@ class GameSignals : public engine::Component {
  public:
   static GameSignals& Instance() { return *engine::World::Single<GameSignals>("News"); }
 
+  // A signal that is named after a thing, such as `heroes`, tells that something about it has changed.
   engine::Signal<> balances;        // any currency, ticket or energy
   engine::Signal<Currency> income;  // earned currency, to play its sound
-  engine::Signal<int> energySpent;  // with the amount before it was spent
+  engine::Signal<int> energySpent;  // with the energy that the player had before
   engine::Signal<> day;             // the next day to defend has changed
   engine::Signal<> experience;
   engine::Signal<> levelUp;         // of the player
@@ -62,7 +63,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> storeGift;  // the player has chosen today's free gift, or may choose again after midnight
   engine::Signal<> quests;     // also when the daily prize can be claimed
   engine::Signal<int> statLevels;      // stat points were spent; with the AccountStat::AffectedPart flags
-  engine::Signal<int> buildingNeeded;  // an upgrade needs this building
+  engine::Signal<int> buildingNeeded;  // an upgrade was refused, because the player lacks this building
   engine::Signal<> castleHpEmpty;      // the battle is lost
   engine::Signal<Ad> adChosen;         // the player wants to watch this advertisement
   engine::Signal<int> buildingWanted;  // the player asks to buy this building
@@ -73,11 +74,12 @@ class GameSignals : public engine::Component {
   engine::Signal<> placementsReset;          // all decks have been emptied
   engine::Signal<> signedIn;                 // to the games service
   engine::Signal<int> dayBegins, dayWon;     // with the day's number
-  engine::Signal<> rewardTaken;              // of a day won for the first time, without an advertisement
-  engine::Signal<> lastEnemyDied;            // the battle's last enemy
-  engine::Signal<> battleLeft;               // won, lost or given up
-  engine::Signal<> castleFell;  // after a defeat at the castle, when the player is back in its view
-  engine::Signal<const Price&, ShortageNotice> cannotPay;  // the player cannot pay
+  // The player took the reward of a day's first win, and watched no advertisement to double it.
+  engine::Signal<> rewardTaken;
+  engine::Signal<> lastEnemyDied;  // the battle's last enemy
+  engine::Signal<> battleLeft;     // won, lost or given up
+  engine::Signal<> castleFell;     // the player has left a battle at the castle that was lost
+  engine::Signal<const Price&, ShortageNotice> cannotPay;  // with the price, and how to tell the player
 };
 
 }  // namespace drask

@@ -33,7 +33,7 @@ using namespace engine;
 namespace {
 
 constexpr float kMarchSeconds = 1;   // from the start button to the order to march
-constexpr float kRewardSeconds = 2;  // from the win to its result
+constexpr float kRewardSeconds = 2;  // from the win to the result panel
 
 Battlefield WithLand(Battlefield settings, const StageField& enemyLand) {
   settings.ground = enemyLand.ground;
@@ -92,8 +92,8 @@ void StageBattle::PrepareFight() {
 
 Routine StageBattle::March() {
   co_await Seconds(kMarchSeconds);
-  CastleDeck::Instance().NavFalseSoul();  // the souls don't march: they guard the portal
-  TroopOrders::Instance().CommandTanker(1);
+  CastleDeck::Instance().NavFalseSoul();     // the souls don't march: they guard the portal
+  TroopOrders::Instance().CommandTanker(1);  // advance
 }
 
 void StageBattle::ShowStageName(std::function<std::string()> name) {
@@ -127,8 +127,8 @@ void StageBattle::OnWon() {
   StageProgress::Instance()->CountWin(stage);
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();
-  TroopOrders::Instance().CommandTanker(0);
-  SkillPanels::Instance().HideAll();  // a dialog may follow, and the reward comes later
+  TroopOrders::Instance().CommandTanker(0);  // stop
+  SkillPanels::Instance().HideAll();         // a dialog may follow, and the reward comes later
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->StopBGM();
   Celebrate();

@@ -29,8 +29,8 @@ class StageBattle : public AwayBattle {
 
   virtual BattleCounts ResultCounts() const { return {}; }  // what the reward depends on
   virtual std::string ResultTitle() const = 0;
-  virtual bool MayPayDouble() const { return false; }  // if the player watches an advertisement
-  // Plays sounds and effects between the win and the reward.
+  virtual bool MayPayDouble() const { return false; }  // whether an advertisement may double the reward
+  // Plays what comes between the win and the reward, such as a dialog, and then calls ShowRewardSoon.
   virtual void Celebrate();
   void ShowRewardSoon();
 

@@ -18,7 +18,7 @@ namespace {
 
 // A second press within this time quits. Real seconds, not counted while the game is paused.
 constexpr float kQuitQuestionSeconds = 3;
-constexpr double kFastPressSeconds = 0.6;  // from one press to the next
+constexpr double kFastPressSeconds = 0.6;  // two presses closer together than this never quit
 
 }  // namespace
 
@@ -26,6 +26,7 @@ void QuitController::OnStart() {
   if (quitBtn) quitBtn->Bind([this] { Quit(); });
   if (cancelBtn) cancelBtn->Bind([this] { CancelQuit(); });
   Interface::Instance()->onBack.Add(object, [this] { Back(); });
+  // Each repeat of a held key counts as a press, so that a press right after it is a fast one.
   Interface::Instance()->onBackHeld.Add(object, [this] { NotePress(); });
   PanelStack::Instance()->quitQuestion = quitobject;
 }

@@ -57,6 +57,7 @@ void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   };
   TimedEffects& heroEffects = TimedEffects::Of(*cast.hero);
   TimedEffects::Effect sharedBonus = BuffOf(cast, " share");
+  // Takes the first cast's bonus back: `onEnd` isn't called for an effect that is replaced.
   if (sharedBonus.stacking != TimedEffects::Stacking::Adds) heroEffects.End(sharedBonus.kind);
   sharedBonus.onEnd = [add, amount] { add(-amount); };
   add(amount);
@@ -70,7 +71,7 @@ void ShowBuffIcon(const Cast& cast) {
   TimedEffects::Of(*cast.hero).Give(std::move(iconEffect));
 }
 
-void ShowOn(Object& unit, const Template* effectTemplate, float seconds) {
+void ShowTimedEffect(Object& unit, const Template* effectTemplate, float seconds) {
   if (!effectTemplate) return;
   TimedEffects::Of(unit).Give(
       {.kind = effectTemplate->name, .seconds = seconds, .visual = AttachEffect(unit, effectTemplate)});
@@ -78,7 +79,7 @@ void ShowOn(Object& unit, const Template* effectTemplate, float seconds) {
 
 void ShowEffectOnCaster(const Cast& cast) {
   constexpr float kSeconds = 2;
-  ShowOn(*cast.hero, BuffTemplates::Caster, kSeconds);
+  ShowTimedEffect(*cast.hero, BuffTemplates::Caster, kSeconds);
 }
 
 std::vector<Object*> Allies(std::initializer_list<Tag> tags) {

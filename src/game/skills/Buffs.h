@@ -38,7 +38,7 @@ void ShowBuffIcon(const Cast& cast);
 // Shows an effect on the hero who casts the skill.
 void ShowEffectOnCaster(const Cast& cast);
 // Shows an effect on a unit for some seconds.
-void ShowOn(engine::Object& unit, const engine::Template* effectTemplate, float seconds);
+void ShowTimedEffect(engine::Object& unit, const engine::Template* effectTemplate, float seconds);
 
 // Living units of the player that carry one of these tags.
 std::vector<engine::Object*> Allies(std::initializer_list<engine::Tag> tags);
@@ -48,7 +48,7 @@ std::vector<engine::Object*> FieldFighters();
 // ---- Details
 
 // The effect that a cast has on a unit, still without bonuses. A second cast of an older skill (one with
-// ActiveSkill::byLevel) adds another effect; that of any other skill only restarts the time.
+// ActiveSkill::byLevel) adds another effect; a second cast of any other skill only restarts the time.
 // `effectSuffix` tells several effects of one skill apart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds = 0);
 

@@ -20,7 +20,7 @@ constexpr int kDesertRelics[][2] = {{1002, 1005}, {1012, 1014}, {1001, 1003}, {1
 constexpr int kFortressRelics[][2] = {{1019, 1020}, {1021, 1022}, {1023, 1024}};
 constexpr float RewardManager::*kBonusChances[] = {
     &RewardManager::bonusDropChance1, &RewardManager::bonusDropChance2, &RewardManager::bonusDropChance3};
-constexpr float kRiseAfterMiss = 0.1f;  // percentage points more for a relic after a drop without one
+constexpr float kRiseAfterMiss = 0.1f;  // added to a relic's chance after each drop without a relic
 constexpr int kMythicStonePercent[] = {5, 10, 15};
 static_assert(std::size(kCryptRelics) * kFloorsPerZone >= kDungeonFloors[0]);
 static_assert(std::size(kDesertRelics) * kFloorsPerZone >= kDungeonFloors[1]);
@@ -35,38 +35,40 @@ float ChanceAt(const float (&chances)[count], int index) {
   return index < 0 || index >= static_cast<int>(count) ? kChanceOnOtherFloors : chances[index];
 }
 
-Reward DrawRelic(int dungeon, int floor) {
+Reward RandomRelic(int dungeon, int floor) {
   return {.kind = RewardKind::Item,
           .which = DungeonRelics(dungeon, floor)[RandomBelow(2)],
           .rareness = kRelicRareness};
 }
 
+// `type`: 0 for a weapon, 1 for an accessory.
 Reward RandomItem(int type, int rareness) {
   return {.kind = RewardKind::Item, .which = GetRandomItemClass(type), .rareness = rareness};
 }
 
 // Chooses one of ten results: `bestCount` of them are a bonus ticket or a mythic item, `legendaryCount` a
 // legendary item, the others a unique one.
-Reward DrawItem(int bestCount, int legendaryCount) {
+Reward RandomItemOrTicket(int bestCount, int legendaryCount) {
   const int roll = RandomBelow(10), type = RandomBelow(2);
   const bool isTicket = RandomBelow(2) == 1;
   if (roll >= bestCount + legendaryCount) return RandomItem(type, 1);
   if (roll >= bestCount) return RandomItem(type, 2);
   return isTicket ? Reward{RewardKind::BonusTicket} : RandomItem(type, kMythic);
 }
-Reward DrawItem() { return DrawItem(1, 3); }
+Reward RandomItemOrTicket() { return RandomItemOrTicket(1, 3); }
 
 Drop DropOfFirstDungeons(int dungeon, int floor, int roll) {
   constexpr int kLegendary = 2;
   if (floor >= kDungeonFloors[dungeon])
     return dungeon == 0 ? Drop(RandomItem(RandomBelow(2), kLegendary)) : Drop();
-  return RelicDropChance(floor) > static_cast<float>(roll) ? DrawRelic(dungeon, floor) : DrawItem();
+  return RelicDropChance(floor) > static_cast<float>(roll) ? RandomRelic(dungeon, floor)
+                                                           : RandomItemOrTicket();
 }
 
 Drop DropOfThirdDungeon(int floor, int roll) {
   if (floor >= kDungeonFloors[2]) return {};
   if (roll < kMythicStonePercent[floor]) return Reward{RewardKind::MythicStone, 2 + RandomBelow(4)};
-  return DrawItem();
+  return RandomItemOrTicket();
 }
 
 // Each drop without a relic raises the chance of a relic in the next drop of the same floor.
@@ -77,10 +79,10 @@ Drop DropOfLastDungeon(int floor) {
   float& bonusChance = RewardManager::Instance()->*kBonusChances[floor];
   if ((RelicDropChanceDg4(floor) + bonusChance) * 10 > static_cast<float>(roll)) {
     bonusChance = 0;
-    return DrawRelic(kLastDungeon, floor);
+    return RandomRelic(kLastDungeon, floor);
   }
   bonusChance += kRiseAfterMiss;
-  return DrawItem(2, 3);
+  return RandomItemOrTicket(2, 3);
 }
 
 }  // namespace
@@ -112,7 +114,7 @@ std::span<const int> DungeonRelics(int dungeon, int floor) {
   }
 }
 
-std::optional<Reward> DrawDungeonDrop(int dungeon, int floor) {
+std::optional<Reward> RandomDungeonDrop(int dungeon, int floor) {
   const int roll = RandomBelow(100);
   if (floor < 0) return {};
   switch (dungeon) {

@@ -17,6 +17,6 @@ std::span<const int> DungeonRelics(int dungeon, int floor);
 
 // Chooses the drop of a floor of a dungeon (0 to 3) at random; the crypt's bonus floors have numbers from 100
 // on. The caller gives the drop to the player.
-std::optional<Reward> DrawDungeonDrop(int dungeon, int floor);
+std::optional<Reward> RandomDungeonDrop(int dungeon, int floor);
 
 }  // namespace drask

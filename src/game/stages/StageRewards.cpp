@@ -39,7 +39,7 @@ Rewards DungeonFloorRewards(const Stage& stage) {
   const int64_t gemFactor = stage.randomRewards.front().reward.amount;
   Rewards rewards = stage.NextRewards();
   rewards.push_back({RewardKind::Gem, gemFactor * RandomInt(1, 5)});
-  if (const auto drop = DrawDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
+  if (const auto drop = RandomDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
   return rewards;
 }
 
@@ -47,7 +47,8 @@ Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
   Rewards rewards;
   if (floor == 1) rewards = {{RewardKind::Mithril, 5000 * counts.enemies + 15'000 * counts.bosses}};
   else rewards = {{RewardKind::Gem, counts.bosses + counts.enemies / 2}};
-  if (const auto drop = DrawDungeonDrop(0, StageProgress::kBonusFloor + floor - 1)) rewards.push_back(*drop);
+  if (const auto drop = RandomDungeonDrop(0, StageProgress::kBonusFloor + floor - 1))
+    rewards.push_back(*drop);
   return rewards;
 }
 

@@ -12,7 +12,7 @@ using Bonus = TeamBonuses;
 using Level = StatLevels;
 using Stat = UnitStats;
 
-constexpr int kHpPerStatLevel = 30;
+constexpr int kHpPerStatLevel = 30;  // for each level that the player has bought with stat points
 constexpr float kCriticalChancePerStatLevel = 0.1f;
 constexpr float kCriticalDamagePercent = 200;  // damage of a critical hit before bonuses
 

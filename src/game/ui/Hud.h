@@ -18,9 +18,9 @@ class Hud : public SceneFields<Hud> {
   // The first three are hidden while a battle's result shows.
   Field<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},
       CanvasFirst{this, "CanvasFirst"}, HPBarCanvas{this, "HPBarCanvas"};
-  // The animator's switches decide which groups of widgets slide away (see SlideAway): "castle" and "town"
-  // tell the view, "defense" is on during a battle, "box" while the map or a close-up shows; "arrange" hides
-  // the castle view's groups while the deck is open.
+  // Groups of widgets slide away depending on the animator's bools (see SlideAway): "castle" and "town" are
+  // true in these views, "defense" during a battle, "box" while the map or a close-up shows, and "arrange"
+  // when the castle view's groups have to be hidden, such as while the deck is open.
   Field<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};
 
   Field<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"},
@@ -49,7 +49,8 @@ class Hud : public SceneFields<Hud> {
       CastleUpgradeCost{this, "CastleUpgradeCost"}, CastleTroopUpgradeCost{this, "CastleTroopUpgradeCost"},
       FrontTroopUpgradeCost{this, "FrontTroopUpgradeCost"};
 
-  // Buttons that change the view or start something.
+  // Buttons that change the view or start something. LineUpBtn opens the battle formations, TimeJumpBtn shows
+  // or hides DifficultySlider, and ViewBtn1 switches between two camera positions during a battle.
   Field<engine::Button> GoTownBtn{this, "GoTownBtn"}, GoCastleBtn{this, "GoCastleBtn"},
       WaveStartBtn{this, "WaveStartBtn"}, RepeatDefenseBtn{this, "RepeatDefenseBtn"},
       TimeJumpBtn{this, "TimeJumpBtn"}, LineUpBtn{this, "LineUpBtn"}, OptionBtn{this, "OptionBtn"},
@@ -76,7 +77,7 @@ class Hud : public SceneFields<Hud> {
   void InitUserLevel();  // shows the current level and experience
   void ShowExperience();
   static engine::Routine ShowIndicator(engine::Ref<engine::Object> indicator, float seconds);
-  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;  // play "LevelUp"
+  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;  // of the level's badge, for a level-up
 
   void ShowPlaySpeed(int speed);
   void ShowMoney();

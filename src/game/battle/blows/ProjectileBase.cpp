@@ -89,7 +89,7 @@ void ProjectileBase::BeginCurve() {
   flightTime_ = distance * kind_.flightSecondsPerUnit;
   LeadTarget();
   if (shot_.hit.targetHeight > kMaxArcTargetHeight || distance < kMinArcDistance) {
-    curve_ = Curve(from, std::array{targetLastPos_, from, targetLastPos_});
+    curve_ = Curve(from, std::array{targetLastPos_, from, targetLastPos_});  // a straight line
     return;
   }
   const glm::vec3 flatDirection =
@@ -100,6 +100,7 @@ void ProjectileBase::BeginCurve() {
     return from + glm::vec3(0, up, 0) + flatDirection * ahead;
   };
   const float topDistance = kind_.arcTopDistance * arcHeight;
+  // Two curves: to the highest point, then down to the target. Each is its end and two control points.
   curve_ = Curve(from, std::array{pointAhead(arcHeight, topDistance), pointAhead(1, 1),
                                   pointAhead(arcHeight, topDistance - 2), to,
                                   pointAhead(arcHeight, topDistance + arcHeight),

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-void ChangeDuty(Object& hero, const Tag& tag) {
+void SwitchFightingPlace(Object& hero, const Tag& tag) {
   const bool isOnFoot = tag == UnitNames::TAG_TANKER_HERO;
   hero.tag = tag;
   EnableComponent<HeroBase>(hero, !isOnFoot);
@@ -31,13 +31,13 @@ void ChangeDuty(Object& hero, const Tag& tag) {
 void FightOnFoot(std::span<const Ref<Object>> party) {
   for (const Ref<Object>& hero : party) {
     if (!hero) continue;
-    ChangeDuty(*hero, UnitNames::TAG_TANKER_HERO);
+    SwitchFightingPlace(*hero, UnitNames::TAG_TANKER_HERO);
     EnableComponent<Collider>(*hero, true);
     if (auto* health = hero->Get<HPController>()) health->HPreset();
   }
   GameSignals::Instance().team.Call();
 }
 
-void ReturnToTheWall(Object& hero) { ChangeDuty(hero, UnitNames::TAG_CASTLE_HERO); }
+void ReturnToTheWall(Object& hero) { SwitchFightingPlace(hero, UnitNames::TAG_CASTLE_HERO); }
 
 }  // namespace drask

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSinkStep = 0.02f;
+constexpr float kSinkStep = 0.02f;  // distance per simulation step
 
 }  // namespace
 

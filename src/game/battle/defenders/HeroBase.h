@@ -14,7 +14,7 @@ class HeroBase : public engine::Component {
 
   engine::Ref<engine::Object> target;
   HeroState heroState = HeroState::Idle;
-  glm::vec3 OriginPos{0};
+  glm::vec3 OriginPos{0};  // the unit's place on the wall
 
   void OnCreate() override;
   void OnEnable() override;

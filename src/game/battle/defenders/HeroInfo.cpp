@@ -27,9 +27,9 @@ bool HeroInfo::HasShadowGuard() const {
   return std::find(m_skills.begin(), m_skills.end(), passive::ShadowGuard) != m_skills.end();
 }
 
-void HeroInfo::OnEnable() { ShowStars(*object, m_rareness, m_star); }
+void HeroInfo::OnEnable() { ShowStarGlow(*object, m_rareness, m_star); }
 
-void HeroInfo::ShowStars(Object& figure, int rareness, int star) {
+void HeroInfo::ShowStarGlow(Object& figure, int rareness, int star) {
   for (const StarGlow& starGlow : kStarGlows) {
     if (starGlow.rareness != rareness || starGlow.star != star) continue;
     std::vector<Visible*> parts;

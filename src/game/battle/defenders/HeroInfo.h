@@ -1,4 +1,5 @@
-// Identifies a unit of the player: its index in the roster and the damage statistics, its level and stars.
+// Identifies a unit of the player by its index, which the roster and the damage statistics use, and holds its
+// level and stars.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -11,7 +12,7 @@ class HeroInfo : public engine::Component {
   HeroInfo() = default;
   explicit HeroInfo(int heroIdx, int heroType = 0) : m_heroIdx(heroIdx), m_heroType(heroType) {}
 
-  int m_heroIdx = 0;  // heroes 0 … 99; soldiers, souls and towers have slots of their own, 200 … 222
+  int m_heroIdx = 0;  // 0 … 99: a hero; 200 … 222: a soldier, soul or tower
   std::string m_heroName;
   int m_heroType = 0;     // 0 tanker, 1 archer, 2 mage
   bool m_isHave = false;  // the player owns the unit
@@ -27,7 +28,7 @@ class HeroInfo : public engine::Component {
 
   // Gives the figure the glow of its stars.
   void OnEnable() override;
-  static void ShowStars(engine::Object& figure, int rareness, int star);
+  static void ShowStarGlow(engine::Object& figure, int rareness, int star);
 };
 
 }  // namespace drask

@@ -468,7 +468,7 @@ Routine TankerMoveController::_SetComplete(int time) {
          !StepStraight(originPos, kPlacementSpeed)) {
     co_await NextFrame();
     waitTime += object->world.clock.delta;
-    // A unit that has died on the way may be revived.
+    // A unit that has died on the way may be revived, and must then be able to act.
     if (hpController->currentHp == 0) co_return SetReady();
   }
 

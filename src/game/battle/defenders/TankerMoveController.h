@@ -31,12 +31,13 @@ class TankerMoveController : public MoveBase {
   void CommandHold(int type);   // 1: hold the position, other values: end that with a go order
   virtual void CommandGo();     // marches to attackPos
 
-  void ResetHero();           // moves the unit to originPos at once, idle
-  void CommandSet(int time);  // runs to originPos, through other units after `time` + 5 seconds
+  void ResetHero();  // moves the unit to originPos at once, idle
+  // Runs to originPos. After `time` + 5 seconds, a unit that is still on its way walks through the others.
+  void CommandSet(int time);
   // Whether the unit is still on its way after CommandSet.
   bool IsTakingPosition() const { return placementRoutine_.IsRunning(); }
   engine::Routine commandPos(glm::vec3 destination);  // walks to a point and may fight there
-  void AttackPosCal();  // calculates the three attack positions for kinds of battle from originPos
+  void AttackPosCal();  // calculates the attack position for each kind of battle, starting at originPos
   void SetAtkPos();     // sets attackPos for this battle
   void DropTarget();
   void ForgetOrders();        // drops target and orders, and searches for enemies again

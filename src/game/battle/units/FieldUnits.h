@@ -34,8 +34,8 @@ class FieldUnits {
   std::array<ObjectRef, kTowerSlots> towerTroop;
   std::array<ObjectRef, kSouls> soulTroop;
   std::array<ObjectRef, kDungeonSlots> dungeonTroop;
-  std::array<ObjectRef, kTownSlots> tdTroop;
-  std::vector<ObjectRef> townTroop;  // guards, one of each template
+  std::array<ObjectRef, kTownSlots> tdTroop;  // the party in town defense
+  std::vector<ObjectRef> townTroop;           // guards, one of each template
 
   static constexpr int kFinestArrow = 2;
   int typeArrow = 0;  // the wall archers' arrows, from 0 to the finest; saved
@@ -49,7 +49,7 @@ class FieldUnits {
   std::vector<TemplatePtr> townGuarder;
   TemplatePtr Teleport = nullptr, LevelUpEffect = nullptr;
 
-  // The heroes of the running battle, and the parent of all units that fight beside them.
+  // The heroes of the running battle, and their parent object, which also contains souls or town guards.
   std::span<const ObjectRef> Party() const;
   const ObjectRef& PartyContainer() const;
 

@@ -96,7 +96,7 @@ Routine RoarOfGiant(Cast cast) {
   Sound().GolathRoarSound();
   StrikeAround(cast, cast.hero->Position(), cast.range, cast.PercentOfDamage(cast.value));
   cast.hero->Get<HPController>()->SetInv(true, cast.duration);
-  ShowOn(*cast.hero, ClapTemplates::RoarOfGiant, cast.duration);
+  ShowTimedEffect(*cast.hero, ClapTemplates::RoarOfGiant, cast.duration);
   co_return;
 }
 

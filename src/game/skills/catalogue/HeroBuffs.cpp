@@ -63,7 +63,7 @@ Routine Taunt(Cast cast) {
     auto* mover = enemy->Get<EnemyMoveController>();
     if (!mover) continue;
     mover->Provoke(hero);
-    ShowOn(*enemy, HeroBuffTemplates::Taunted, kMarkSeconds);
+    ShowTimedEffect(*enemy, HeroBuffTemplates::Taunted, kMarkSeconds);
   }
   ShowFor(HeroBuffTemplates::Taunt, hero.Position(), 1, kRoarScale);
   GiveBuff(cast, hero, {{&U::tauntArmor, std::trunc(cast.value)}});

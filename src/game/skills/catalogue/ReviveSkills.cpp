@@ -26,7 +26,7 @@ using namespace engine;
 void ShowHealed(Object& unit) {
   constexpr float kShownSeconds = 1.3f;
   ShowEffectOn(EffectTemplates::HealEffect, unit);
-  ShowOn(unit, ReviveTemplates::Heal, kShownSeconds);
+  ShowTimedEffect(unit, ReviveTemplates::Heal, kShownSeconds);
 }
 
 Routine SelfHeal(Cast cast) {
@@ -39,7 +39,7 @@ Routine SelfHeal(Cast cast) {
 // Makes the unit invulnerable for a while.
 void Shield(const Cast& cast, Object& unit) {
   unit.Get<HPController>()->SetInv(true, cast.duration);
-  ShowOn(unit, ReviveTemplates::Shield, cast.duration);
+  ShowTimedEffect(unit, ReviveTemplates::Shield, cast.duration);
 }
 
 // Makes all fighters on the field invulnerable, and heals them: heroes by a percentage of their hit points,

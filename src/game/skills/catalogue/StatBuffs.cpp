@@ -49,7 +49,7 @@ Routine DeArmor(Cast cast) {
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0,
                  StatBuffTemplates::BrokenArmor);
   ShowBuffIcon(cast);
-  ShowOn(*cast.hero, StatBuffTemplates::Weakener, kCasterEffectSeconds);
+  ShowTimedEffect(*cast.hero, StatBuffTemplates::Weakener, kCasterEffectSeconds);
   co_return;
 }
 
