@@ -12,7 +12,7 @@ namespace drask {
 using namespace engine;
 
 int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int level,
-                       int groupNumber) {
+                       int partyPlace) {
   constexpr std::string_view kNames[] = {"crypt", "desert", "trial", "fortress", "bonus"};
   constexpr int kHeroes[] = {0, 5, 20, 43, 12};
   const auto kind = std::ranges::find(kNames, dungeon) - std::begin(kNames);
@@ -28,9 +28,9 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   const Object& startMarkers = *map.Child(0);
   glm::vec3 partyPosition = startMarkers.Child(1)->Position();
   const glm::vec3 entryPosition = (partyPosition + startMarkers.Child(2)->Position()) / 2.0f;
-  partyPosition = groupNumber > 0   ? map.Child(1)->Child(groupNumber - 1)->Position() - glm::vec3(0, 0, 7)
-                  : groupNumber < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
-                                    : entryPosition;
+  partyPosition = partyPlace > 0   ? map.Child(1)->Child(partyPlace - 1)->Position() - glm::vec3(0, 0, 7)
+                  : partyPlace < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
+                                   : entryPosition;
   for (size_t i = 0; i < startMarkers.ChildCount(); ++i) {
     Object& hero = world.Root().AddChild("Hero");
     hero.SetPosition(startMarkers.Child(i)->Position() - entryPosition + partyPosition);

@@ -1,4 +1,4 @@
-// Steps for pictures of the lands away from the castle, and of their map.
+// Playtest steps that show the lands away from the castle, and their map.
 #pragma once
 
 #include <string>

@@ -45,9 +45,9 @@ void FillParty(const Party& party, int day) {
   constexpr float kLevelsPerDay = 0.45f;
   constexpr int kDaysPerStar = 110;
   int slot = 0;
-  for (int round = 0; round < party.slotCount && slot < party.slotCount; ++round)
+  for (int indexInClass = 0; indexInClass < party.slotCount && slot < party.slotCount; ++indexInClass)
     for (int heroType = 0; heroType < 3 && slot < party.slotCount; ++heroType) {
-      int heroesToSkip = round;
+      int heroesToSkip = indexInClass;
       for (HeroData& hero : Roster::Instance().heroDatas.Items()) {
         if (hero.rareness != 0 || hero.heroType != heroType || heroesToSkip-- > 0) continue;
         hero.isHave = true;

@@ -1,4 +1,4 @@
-// Plays the kinds of battle away from the castle automatically, with a party as strong as the stage expects.
+// Plays the town's defense and the dungeons automatically, with a party as strong as the stage expects.
 #pragma once
 
 #include <string>

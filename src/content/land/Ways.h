@@ -9,7 +9,8 @@ namespace content {
 
 // The direction, turned left by 90 degrees, with length 1.
 glm::vec2 TurnedLeft(glm::vec2 direction);
-// A band with ragged edges, `lift` units above the ground, which thins out over its last `fadeLength` units.
+// A band with ragged edges, `lift` units above the ground, which narrows to a point over its last
+// `fadeLength` units.
 engine::Shape RaggedBand(std::span<const glm::vec2> path, float width, float raggedness, float lift, int seed,
                          float fadeLength = 0);
 // Earth with a worn rim and two ruts that carts have left.

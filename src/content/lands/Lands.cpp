@@ -12,12 +12,12 @@ using drask::StageKind;
 constexpr float kFieldHalfWidth = 22, kFieldSouth = -20, kFieldNorth = 140;
 constexpr NavBox kField{{-kFieldHalfWidth, -1, kFieldSouth}, {kFieldHalfWidth, 0, kFieldNorth}};
 
-std::vector<DraskSite> ConquestSites(int stage) {
+std::vector<EnemySite> ConquestSites(int stage) {
   using enum EnemyBuilding;
-  constexpr DraskSite kTowers[] = {
+  constexpr EnemySite kTowers[] = {
       {WarTower, {-11, 0, 66}}, {WarTower, {11, 0, 80}}, {WarTower, {-10, 0, 100}}, {WarTower, {10, 0, 112}}};
-  const auto withTowers = [&](int towers, std::initializer_list<DraskSite> nests) {
-    std::vector<DraskSite> sites(kTowers, kTowers + towers);
+  const auto withTowers = [&](int towers, std::initializer_list<EnemySite> nests) {
+    std::vector<EnemySite> sites(kTowers, kTowers + towers);
     sites.insert(sites.end(), nests);
     return sites;
   };
@@ -51,9 +51,9 @@ std::vector<NavBox> GroundOf(StageId stage) {
   return {kField, {{-kFieldHalfWidth, 0, 50.5f}, {-11, 8, 53.5f}, false}};  // false: an obstacle
 }
 
-std::vector<DraskSite> SiegeSites(int siege) {
+std::vector<EnemySite> SiegeSites(int siege) {
   constexpr int kFirstNestSiege = 16, kSecondNestSiege = 31;
-  std::vector<DraskSite> sites{{EnemyBuilding::Hatchery, {0, 0, 62}}};
+  std::vector<EnemySite> sites{{EnemyBuilding::Hatchery, {0, 0, 62}}};
   if (siege >= kFirstNestSiege) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
   if (siege >= kSecondNestSiege) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
   return sites;
@@ -100,9 +100,9 @@ Land LandOf(StageId stage) {
   return {&scenery, GroundOf(stage), SitesOf(stage)};
 }
 
-std::vector<DraskSite> SitesOf(StageId stage) {
+std::vector<EnemySite> SitesOf(StageId stage) {
   if (stage.kind == StageKind::Siege) return SiegeSites(stage.number);
-  return stage.kind == StageKind::Conquest ? ConquestSites(stage.number) : std::vector<DraskSite>();
+  return stage.kind == StageKind::Conquest ? ConquestSites(stage.number) : std::vector<EnemySite>();
 }
 
 std::span<const glm::vec3> GroupPositions() { return kGroupPositions; }

@@ -13,7 +13,7 @@
 namespace content {
 
 // An enemy building that the player destroys.
-struct DraskSite {
+struct EnemySite {
   EnemyBuilding kind;
   glm::vec3 position;
 };
@@ -21,7 +21,7 @@ struct DraskSite {
 struct Land {
   const engine::Template* scenery;
   std::vector<engine::NavBox> ground;  // the walkable area
-  std::vector<DraskSite> draskSites;
+  std::vector<EnemySite> enemySites;
 };
 Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
 

@@ -141,7 +141,7 @@ const ParticleEffect& SmokeOf(Colour colour) {
 Landscape::Landscape(Object& land, drask::StageId stage, const LandStyle& style)
     : style_(style), root_(land) {
   constexpr float kSiteRadius = 4;
-  for (const DraskSite& site : SitesOf(stage))
+  for (const EnemySite& site : SitesOf(stage))
     occupied_.push_back({{site.position.x, site.position.z}, kSiteRadius});
   land.Add<LandLight>(style.light);
   const auto add = [&](const char* part, Shape (*shape)(const LandStyle&)) {

@@ -100,6 +100,7 @@ SetHeroDetail::SkillWidgets BuildSkill(Object& parent) {
   return skill;
 }
 
+// The hero's stars, and how many cards the player has towards the next one.
 void BuildStars(Object& parent, SetHeroDetail& hero) {
   hero.stars = &kit::Text(parent, "Stars", place::Box(kMargin, 82, 130, 28), "", text_size::Large,
                           Align::Left, kit::palette::Gold)

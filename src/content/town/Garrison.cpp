@@ -48,7 +48,7 @@ void SetUnitPositions() {
                               glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0))};
   }
   defense.TGroundSpawnPosition.assign(std::begin(kEnemySpawnPoints), std::end(kEnemySpawnPoints));
-  // The town's defenders are scaled by 2: in a container of half the scale they are as tall as at the castle.
+  // The town's defenders are spawned at scale 2. Half the scale here makes them as tall as at the castle.
   drask::FieldUnits::Instance().TownGuardContainer->SetLocalScale(0.5f);
   auto& parties = drask::SideParties::Instance();
   for (int guard = 0; guard < drask::kGuardKinds; ++guard) {

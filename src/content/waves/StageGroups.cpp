@@ -17,7 +17,7 @@ using enum SquadShape;
 StageField FieldOf(StageId stage) {
   const content::Land land = content::LandOf(stage);
   StageField field{.land = land.scenery, .ground = land.ground};
-  for (const content::DraskSite& site : land.draskSites) {
+  for (const content::EnemySite& site : land.enemySites) {
     const bool isGoal = stage.kind == StageKind::Siege && site.kind == content::EnemyBuilding::Hatchery;
     field.buildings.push_back(
         {isGoal ? &content::SiegeHatcheryTemplate(stage.number) : &content::EnemyBuildingTemplate(site.kind),

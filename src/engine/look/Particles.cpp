@@ -36,7 +36,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
     const float runTime =
         emitter.emitSeconds == 0 ? end - emitter.delay : std::min(emitter.emitSeconds, end - emitter.delay);
     const float particleScale = emitter.keepsParticleSize ? 1 : scale;
-    const glm::mat3 rotation = glm::mat3(transform) * (particleScale / std::max(scale, 0.001f));
+    const glm::mat3 rotationAndScale = glm::mat3(transform) * (particleScale / std::max(scale, 0.001f));
 
     auto add = [&](uint32_t number, float age) {
       const glm::vec3 random = RandomNumbers(seed + number * 31),
@@ -54,14 +54,14 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
           glm::vec3(0, emitter.height, 0) + velocity * travelSeconds + emitter.pull * (0.5f * age * age);
       const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
       const Colour colour = emitter.from.Mix(emitter.to, ageFraction);
-      const glm::vec3 world = glm::vec3(transform * glm::vec4(startOffset, 1)) + rotation * offset;
+      const glm::vec3 world = glm::vec3(transform * glm::vec4(startOffset, 1)) + rotationAndScale * offset;
       float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, ageFraction) * particleScale;
       if (emitter.minCameraDistance > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
         if (distance <= emitter.minCameraDistance) return;
         size *= std::min(distance / emitter.minCameraDistance - 1, 1.0f);
       }
-      list.particles.push_back({world, size, rotation * (currentVelocity * emitter.streak),
+      list.particles.push_back({world, size, rotationAndScale * (currentVelocity * emitter.streak),
                                 colour.WithAlpha(colour.a / 255.0f * opacity),
                                 static_cast<uint8_t>(emitter.shape),
                                 static_cast<uint8_t>(emitter.isAdditive)});

@@ -25,7 +25,7 @@ struct Emitter {
   float drag = 0;                  // air resistance
   float radius = 0.1f;             // of the disc where particles begin
   float height = 0;                // above the object
-  float streak = 0;                // seconds of flight by which particles are stretched
+  float streak = 0;                // stretches a particle by its flight in this many seconds
   float minCameraDistance = 0;     // nearer particles are hidden; up to twice this distance they are smaller
   bool keepsParticleSize = false;  // a larger object spreads particles farther, but doesn't enlarge them
   bool isAdditive = true;          // adds light to the picture; false: covers it, as smoke does

@@ -12,8 +12,7 @@ void Component::SetEnabled(bool on) {
   if (enabled_ == on) return;
   enabled_ = on;
   if (!isCreated_) return;
-  // Disable is called even if the object is inactive: it may be in the middle of its deactivation, where
-  // RefreshActive then skips this component.
+  // Also if the object is inactive: while it is being deactivated, RefreshActive skips disabled components.
   if (!on) object->world.Disable(*this);
   else if (object->IsActive()) object->world.Enable(*this);
 }

@@ -29,8 +29,8 @@ class Component {
   virtual int CreationOrder() const { return 0; }
 
   virtual void OnCreate() {}  // once; all objects and components of the scene exist already
-  virtual void OnEnable() {
-  }  // at each activation, also after leaving the pool; the first comes before OnStart
+  // At each activation, also after leaving the pool; the first comes before OnStart.
+  virtual void OnEnable() {}
   virtual void OnStart() {}                            // once, before the first step or frame
   virtual void OnStep() { overridesStep_ = false; }    // each simulation step, if overridden
   virtual void OnFrame() { overridesFrame_ = false; }  // once per drawn frame, after the steps

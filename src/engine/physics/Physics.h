@@ -87,7 +87,8 @@ class PhysicsSpace {
 
   void Step(float seconds);
 
-  // The grid is made anew once a step, and before the next query if something has moved farther than kSlack.
+  // The colliders are sorted into a grid once a step, and again before the next query if an object has
+  // moved farther than kSlack.
   static bool IsFarMove(const glm::vec3& move) { return glm::dot(move, move) > kSlack * kSlack; }
   void InvalidateGrid() { isGridValid_ = false; }
 
@@ -98,7 +99,7 @@ class PhysicsSpace {
 
   struct Grid;
   void UpdateGrid();
-  template <class Volume>
+  template <class Volume>  // a type of Physics.cpp
   void Overlap(const Volume& volume, int mask, std::vector<Collider*>& touchedColliders);
   void MoveBodies(float seconds);
   void ReportTriggers();

@@ -9,9 +9,9 @@ constexpr long kTimeoutSeconds = 10;
 constexpr size_t kMaxReplyBytes = 1 << 20;
 
 size_t Append(const char* data, size_t size, size_t count, void* text) {
-  auto& reply = *static_cast<std::string*>(text);
-  if (reply.size() + size * count > kMaxReplyBytes) return 0;
-  reply.append(data, size * count);
+  auto& replyText = *static_cast<std::string*>(text);
+  if (replyText.size() + size * count > kMaxReplyBytes) return 0;
+  replyText.append(data, size * count);
   return size * count;
 }
 

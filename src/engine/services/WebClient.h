@@ -1,4 +1,4 @@
-// Fetches texts from the web without holding up the game. Replies are called in a later frame.
+// Fetches texts from the web without holding up the game. The reply functions are called in a later frame.
 #pragma once
 
 #include <functional>

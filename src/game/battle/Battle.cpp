@@ -99,7 +99,7 @@ Routine Battle::SpawnGroups(std::function<GroupSpawn()> nextSpawn) {
     if (spawn.pause > 0) co_await Seconds(spawn.pause);
     else co_await NextFrame();
   }
-  EndSpawning();
+  StartWinChecks();
 }
 
 Routine Battle::WaitForClearField() {
@@ -135,7 +135,7 @@ bool Battle::IsLastEnemyDead() const {
   return areAllSpawned && (IsWon() || (!field.hasRooms && TargetLists::Instance().IsEmpty()));
 }
 
-void Battle::EndSpawning() {
+void Battle::StartWinChecks() {
   areAllSpawned = true;
   EnterState(State::SpawnEnd);
   Run(checkClearOver(), kClearTag);

@@ -84,7 +84,7 @@ class Battle : public engine::Component {
   // Runs a routine that ends with the battle; Routines::Kill ends it earlier by its tag.
   void Run(engine::Routine routine, const engine::Tag& tag);
   void RunSpawner(engine::Routine routine);
-  void EndSpawning();  // the enemies that decide the battle have all come: checks for the win from now on
+  void StartWinChecks();  // once the enemies that decide the battle have all come
   static bool IsAnyEnemyAlive();
   void StopFight();  // stops spawning, attacks, clocks and sounds
   void SetPendingRewards(std::vector<Reward> rewards) { pendingRewards_ = std::move(rewards); }

@@ -15,17 +15,17 @@ struct CastleLook {
   bool barrierA = true, barrierB = true;
 
   bool operator==(const CastleLook&) const = default;
-  int NewestPart() const;  // without the ground and the chapel
+  int NewestPart() const;  // the highest part number; the ground and the chapel don't count
 };
 
 // The complete look of a level.
 CastleLook CastleLookAt(int level);
 
-// The level at which a part first appears. A whole part shows the complete castle of its level; the others
-// are added to the last whole one.
+// The level at which a part first appears. Some parts are models of the whole castle and replace all earlier
+// parts; the others are added to the last of these.
 struct CastlePartOrigin {
   int level = 0;
-  int wholeLevel = 0;  // of the last whole part
+  int wholeLevel = 0;  // the level of the last part that is a whole castle
   bool isWhole() const { return level == wholeLevel; }
 };
 // For the parts 3 to 126, except the chapel.

@@ -32,12 +32,12 @@ class CastleManager : public engine::Component {
   void calculateCastleStat();  // from the levels; also restores hit points and mana
   void UpdateCastleStat() { calculateCastleStat(); }
   void ResetHpMp() { hmController->ResetHpMp(); }
-  void CastleHPbar();
-  void CastleMPbar();
+  void CastleHPbar();  // shows the current hit points
+  void CastleMPbar();  // shows the current mana
   static std::string DisplayNumberShort2(uint64_t number);
 
   void RegenerateHpMp();  // hit points and mana
-  void RegenerateMp();    // in battles away, the castle doesn't recover hit points
+  void RegenerateMp();    // only mana, for battles away from the castle
   void StopRegenHpMpCoroutine();
 
   void WarnOfLowHp();  // also hides the button that changes the view

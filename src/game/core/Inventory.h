@@ -13,6 +13,7 @@ class Inventory : public engine::Component {
 
   SharedList<ItemData> itemDatas, stoneDatas;  // in the order in which they were found
 
+  // `slot` is an ItemSlot. Guardian stones have a list of their own, all other items share one.
   const SharedList<ItemData>& ListOf(int slot) const { return slot == kStoneSlot ? stoneDatas : itemDatas; }
   ItemData* Find(int slot, int itemIdx) const;
   ItemData* FindItem(int itemIdx) const { return Find(0, itemIdx); }

@@ -6,15 +6,15 @@
 
 namespace drask {
 
-void BossBoard::ShowFullHealth(const engine::Object* giants) {
-  if (!board || !giants) return;
+void BossBoard::ShowFullHealth(const engine::Object* giantGroup) {
+  if (!board || !giantGroup) return;
   uint64_t sumRaidHp = 0;
-  for (const engine::Object* giant : giants->Children())
-    if (const auto* hp = giant->Get<EnemyHpController>()) sumRaidHp += hp->totalHp;
+  for (const engine::Object* boss : giantGroup->Children())
+    if (const auto* hp = boss->Get<EnemyHpController>()) sumRaidHp += hp->totalHp;
   RaidBossHealth->SetValue(1);
   RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(sumRaidHp));
-  engine::Show(RaidBossHealth, giants->ChildCount() == 1);
-  engine::Show(RaidBossHealthText, giants->ChildCount() == 1);
+  engine::Show(RaidBossHealth, giantGroup->ChildCount() == 1);
+  engine::Show(RaidBossHealthText, giantGroup->ChildCount() == 1);
 }
 
 void BossBoard::ShowHealth(const EnemyHpController& boss) {

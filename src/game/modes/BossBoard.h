@@ -18,8 +18,8 @@ class BossBoard : public engine::Component {
   engine::Slider* RaidBossHealth = nullptr;
   engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
 
-  // `giants` is the parent of the giants in the battle. If there are several, the bar is hidden.
-  void ShowFullHealth(const engine::Object* giants);
+  // `giantGroup` is the parent of the raid's or event's bosses. If there are several, the bar is hidden.
+  void ShowFullHealth(const engine::Object* giantGroup);
   void ShowHealth(const EnemyHpController& boss);
 };
 

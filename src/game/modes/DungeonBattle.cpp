@@ -155,7 +155,7 @@ Routine DungeonBattle::Spawn() {
 void DungeonBattle::SpawnCommander() {
   const GroupSpawn spawn = PrepareSpawn(&enemyLand.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
-  EndSpawning();  // more groups come, but the battle is won once the commander is dead
+  StartWinChecks();  // more groups come, but the battle is won once the commander is dead
 }
 
 GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) {

@@ -28,8 +28,8 @@ EventBattle::EventBattle(StageId stage)
 
 void EventBattle::SetUpField() {
   RaidBattle::SetUpField();
-  if (giants)
-    for (Object* giant : giants->Children()) FixInPlace(*giant);
+  if (giantGroup)
+    for (Object* giant : giantGroup->Children()) FixInPlace(*giant);
   EventEarnings::Instance().Begin();
   const AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   ShowUntilEnd(screen.damage);

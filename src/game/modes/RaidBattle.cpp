@@ -42,16 +42,16 @@ RaidBattle::RaidBattle(StageId stage) : RaidBattle(State::Raid, FieldOfRaid(stag
 
 void RaidBattle::SetUpField() {
   StageBattle::SetUpField();
-  if (!enemyLand.phases.empty()) giants = SpawnStageGroup(enemyLand.phases.front(), 0);
-  if (giants)
-    for (Object* giant : giants->Children()) Run(introAnimator(giant), "Intro");
+  if (!enemyLand.phases.empty()) giantGroup = SpawnStageGroup(enemyLand.phases.front(), 0);
+  if (giantGroup)
+    for (Object* giant : giantGroup->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();
   ShowUntilEnd(board.board);
-  board.ShowFullHealth(giants);
+  board.ShowFullHealth(giantGroup);
   ShowText(board.RaidTime, SecondToTime(field.timeLimit));
   if (stage.kind == StageKind::Raid && stage.number >= raid::FireDragon &&
-      stage.number <= raid::BlackDragon && giants)
-    Run(PlayDragonLanding(giants->Child(0)->Position()), "Entrance");
+      stage.number <= raid::BlackDragon && giantGroup)
+    Run(PlayDragonLanding(giantGroup->Child(0)->Position()), "Entrance");
 }
 
 // Plays the giant's threatening animation until the start button is pressed, or for a few seconds.
@@ -83,11 +83,12 @@ Routine RaidBattle::PlayDragonLanding(glm::vec3 position) {
 
 void RaidBattle::StartSpawning() {
   const bool isStaggered = stage == StageId{StageKind::Raid, raid::FanaticMercenaries};
-  if (giants)
-    for (size_t i = 0; i < giants->ChildCount(); ++i)
-      Run(Wake(giants->Child(i), isStaggered && i < std::size(kMercenarySeconds) ? kMercenarySeconds[i] : 0),
+  if (giantGroup)
+    for (size_t i = 0; i < giantGroup->ChildCount(); ++i)
+      Run(Wake(giantGroup->Child(i),
+               isStaggered && i < std::size(kMercenarySeconds) ? kMercenarySeconds[i] : 0),
           "Wake");
-  EndSpawning();
+  StartWinChecks();
 }
 
 Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {

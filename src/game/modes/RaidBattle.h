@@ -19,7 +19,7 @@ class RaidBattle : public StageBattle {
   void OnWon() override;
   std::string ResultTitle() const override;
 
-  engine::Ref<engine::Object> giants;  // the group; each child is a giant
+  engine::Ref<engine::Object> giantGroup;  // each child is a giant
 
  private:
   static engine::Routine introAnimator(engine::Ref<engine::Object> giant);

@@ -29,7 +29,7 @@ void SiegeBattle::SetView() {
 
 void SiegeBattle::StartSpawning() {
   RunSpawner(Hatch());
-  EndSpawning();  // more groups come, but the battle is won once the hatchery is dead
+  StartWinChecks();  // more groups come, but the battle is won once the hatchery is dead
 }
 
 Routine SiegeBattle::Hatch() {

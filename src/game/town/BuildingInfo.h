@@ -1,5 +1,5 @@
-// A component of each town building: its saved state and its models. Children 0 and 1 are the empty site with
-// its price sign and its ground, child L + 1 is the model of level L, and the construction effects come last.
+// A component of each town building: its saved state and its models. Child 0 is the empty site with its price
+// sign, child 1 the site's ground, child L + 1 the model of level L. The construction effects come last.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -14,10 +14,10 @@ class BuildingInfo : public engine::Component {
   int m_buildingIdx = 0, m_level = 1, cost = 0;
   int m_maxLevel;                       // 0: can't be upgraded
   int firstEffect, upgradeEffectCount;  // the first effect's child number; how many an upgrade shows
-  bool m_isHave = false;
+  bool m_isHave = false;                // the player owns the building
   std::string m_buildingname;
 
-  engine::Object* alert = nullptr;         // a "!" over the building: an upgrade of the troops needs it
+  engine::Object* alert = nullptr;         // a "!" over the empty site: a troop upgrade requires the building
   engine::Object* cameraAnchor = nullptr;  // where the camera stands while its panel is open
 
   void ShowLevel();  // the model of its level, or the empty site

@@ -47,6 +47,7 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   if (mine.getOfflineMithrilSuccess ||
       GameFlow::Instance().passedTimeInSeconds < GameConstants::OFFLINE_MAX_TIME)
     return;
+  // The device's clock measured the absence: corrects it if that clock is wrong by more than a day.
   const int64_t clockLag = now - World::Current().clock.UnixSeconds();
   if (std::abs(clockLag) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(clockLag);
   mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
@@ -68,8 +69,8 @@ void OfflinePanel::Offer() {
   Routines::RunUnlessRunning(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
 }
 
-// Opens the offer again until it is taken: restoring a save closes every panel. Waits a moment after another
-// panel was closed, since a double press of Escape would take the reward unseen.
+// Opens the offer again if it was closed before the player took it, as by a restored save. Waits a second
+// after another panel was closed: the second press of a double Escape would take the reward unseen.
 Routine OfflinePanel::OfferUntilPaid() {
   constexpr float kWaitSeconds = 1;
   float secondsUnblocked = 0;

@@ -13,16 +13,17 @@ class OfflinePanel : public SceneFields<OfflinePanel> {
  public:
   static OfflinePanel& Instance() { return engine::World::Value<OfflinePanel>(); }
 
-  // Offers the income of the last absence. Up to 36 hours are measured by the device's clock, and offered at
-  // the start of the game. A longer absence is offered once the web time is known, which may correct it.
+  // Offers the income of the last absence. If the absence was 36 hours or longer by the device's clock, waits
+  // for the web time, which may correct it.
   void OfferOfflineIncome();
-  void CalOfflineMithril(int64_t now);            // offers a longer absence; `now` is the web time
+  void CalOfflineMithril(int64_t now);            // for such a long absence; `now` is the web time
   void OfferIncomeAfterSuspend(int64_t seconds);  // the computer has slept with the game open
   static constexpr int kAdvertisementFactor = 3;
   void TakeOfflineIncome(int factor);  // pays all that is owed, the mithril multiplied by `factor`
   void CloseOfflinePanel();
 
   Field<engine::Object> GetOfflineRewardPanel{this, "GetOfflineRewardPanel"}, OfflineGem{this, "OfflineGem"};
+  // reward3Amount is the mithril for watching an advertisement: three times rewardAmount.
   Field<engine::Label> rewardAmount{this, "rewardAmount"}, reward3Amount{this, "reward3Amount"},
       rewardAmountGem{this, "rewardAmountGem"};
   Field<engine::Button> OfflineCollectBtn{this, "OfflineCollectBtn"}, OfflineAdBtn{this, "OfflineAdBtn"};

@@ -24,10 +24,11 @@ using Arrow = Projectile<flights::Arrow>;  // in an arc; straight at near target
 using ArrowLinear = Projectile<flights::ArrowLinear>;
 using FireBall = Projectile<flights::FireBall>;
 using BallistaArrow = Projectile<flights::BallistaArrow>;
-using TrueAttack = Projectile<flights::TrueAttack>;
+using TrueAttack = Projectile<flights::TrueAttack>;  // ignores armor
 using HealBall = Projectile<flights::HealBall>;
 using HealAndAttackBall = Projectile<flights::HealAndAttackBall>;
 using ThunderSplashBall = Projectile<flights::ThunderSplashBall>;
+// From its hit on, skills do more damage to the target.
 using ThunderSplashParticleBall = Projectile<flights::ThunderSplashParticleBall>;
 using SplashArrowBase = Projectile<flights::SplashArrowBase>;
 using SlowBall = Projectile<flights::SlowBall>;
@@ -41,7 +42,7 @@ using TeleportBall = Projectile<flights::TeleportBall>;  // heroes shoot it, too
 using TeleportBallHero = TeleportBall;
 // Enemies and their towers.
 using EnemyArrow = Projectile<flights::EnemyArrow>;
-using EnemyArrowPara = Projectile<flights::EnemyArrowPara>;
+using EnemyArrowPara = Projectile<flights::EnemyArrowPara>;  // in an arc, at the castle
 using EnemyArrowTowerLinear = Projectile<flights::EnemyArrowTowerLinear>;
 using SunkenThornBase = Projectile<flights::SunkenThornBase>;
 

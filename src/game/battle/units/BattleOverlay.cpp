@@ -37,7 +37,7 @@ constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Co
                              {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xffffff), 15},
                              {Colour(0xff5a48), 22}};
 // A critical hit's number starts larger by this fraction, and shrinks in this fraction of its life.
-constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkTime = 0.2f;
+constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkFraction = 0.2f;
 constexpr float kFreeSpace =
     1.2f;  // around a number, relative to its height, so that the battle stays visible
 
@@ -138,25 +138,27 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
   const double now = object->world.clock.now;
   std::vector<PaintRect> usedAreas;
   for (const CombatText::Number& number : CombatText::Instance()->Numbers()) {
-    const float age =
+    const float ageFraction =
         std::clamp(static_cast<float>(now - number.startTime) / CombatText::kLifeSeconds, 0.0f, 1.0f);
     const auto screenPosition = ToScreen(painter, number.position + glm::vec3(0, 1.5f, 0));
     if (!screenPosition) continue;
     const Style& style = kStyles[static_cast<size_t>(number.style)];
     PaintText text;
     text.text = number.text;
-    const float criticalSize = 1 + kCriticalExtraSize * std::max(0.0f, 1 - age / kCriticalShrinkTime);
+    const float criticalSize =
+        1 + kCriticalExtraSize * std::max(0.0f, 1 - ageFraction / kCriticalShrinkFraction);
     text.size = style.size * painter.canvasUnit * (number.style == NumberStyle::Critical ? criticalSize : 1);
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
     text.x = screenPosition->x + kSideSpread * painter.canvasUnit * number.sideOffset - width / 2;
-    text.y = screenPosition->y - kRiseHeight * painter.canvasUnit * (1 - (1 - age) * (1 - age));
+    text.y =
+        screenPosition->y - kRiseHeight * painter.canvasUnit * (1 - (1 - ageFraction) * (1 - ageFraction));
     const float freeSpace = kFreeSpace * text.size;
     if (!ReserveArea(usedAreas, {text.x - freeSpace / 2, text.y - freeSpace / 2, width + freeSpace,
                                  text.size * 0.8f + freeSpace}))
       continue;
-    text.colour = style.colour.WithAlpha(1 - age * age);
+    text.colour = style.colour.WithAlpha(1 - ageFraction * ageFraction);
     text.outline = 1.5f * painter.canvasUnit;
-    text.outlineColour = Colour(0x1a1420, 1 - age * age);
+    text.outlineColour = Colour(0x1a1420, 1 - ageFraction * ageFraction);
     painter.Text(std::move(text));
   }
 }

@@ -1,4 +1,4 @@
-// Buffs for all soldiers and heroes on foot.
+// Buffs for all soldiers and heroes on foot: the "tankers" in the skills' names.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
