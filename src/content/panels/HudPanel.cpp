@@ -359,7 +359,8 @@ Button& CornerButton(Object& view, const char* name, float x, Picture picture, T
   return Translated(button, std::move(text));
 }
 
-// A group of widgets that slides away. `hiddenBy` has switches of Hud::CanvasDefaultUIAnim.
+// A group of widgets that slides away. Each condition in `hiddenBy` is a switch of Hud::CanvasDefaultUIAnim,
+// and the value that hides the group.
 Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Condition> hiddenBy) {
   Object& group = kit::Group(hud, name, place::Fill());
   group.Add<SlideAway>(std::move(hiddenBy), glm::vec2(0, -160));

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kNoHit = std::numeric_limits<float>::max();
 
-// The distance as a multiple of the length of the ray's direction.
+// The Möller-Trumbore intersection test. Returns the distance as a multiple of the direction's length.
 float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b, const glm::vec3& c) {
   const glm::vec3 ab = b - a, ac = c - a, toOrigin = ray.origin - a;
   const glm::vec3 across = glm::cross(ray.direction, ac), side = glm::cross(toOrigin, ab);

@@ -9,13 +9,13 @@ namespace {
 // The usual size of a mesh buffer, for some dozen figures. A larger mesh gets a buffer of its own.
 constexpr size_t kBufferVertices = 1 << 15, kBufferIndices = 1 << 17;
 
-// A software driver transforms triangles on one core and fills them on all. Flushed in portions, it does both
-// at once.
+// A software driver transforms triangles on one core and fills them on all. If the triangles are flushed in
+// portions, the driver does both at once.
 constexpr size_t kFlushTriangles = 20'000;
 
-glm::vec3 Linear(Colour colour, float power = 1) {
+glm::vec3 Linear(Colour colour, float brightness = 1) {
   const glm::vec3 gammaColour(colour.ToVec4());
-  return gammaColour * gammaColour * power;
+  return gammaColour * gammaColour * brightness;
 }
 
 std::string MeshShader(const char* body) { return std::string(shaders::kMeshInputs) + body; }
@@ -266,6 +266,7 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
       BindInstances(firstInstance);
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
                                         reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);
+      // Only software drivers get hard shadows.
       if (!hasSoftShadows_) FlushInPortions(mesh.indexCount / 3 * count);
     }
     firstInstance += count;
@@ -420,7 +421,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   DrawOutlines(list, size);
   if (camera.hasSky) DrawSky(list);
 
-  // Premultiplied colours: covering and additive particles are drawn in one pass.
+  // Premultiplied colours: ordinary (alpha-blended) and additive particles are drawn in one pass.
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthMask(GL_FALSE);
