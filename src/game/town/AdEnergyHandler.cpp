@@ -55,7 +55,7 @@ void AdEnergyHandler::Reload() {
         std::max(mineCountedUntil_, CommonCurrentTime + std::min(alreadyCountedSeconds, kMaxSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
   coolDownsCountedUntil_ = std::max(mineCountedUntil_ - setBackSeconds, CommonCurrentTime);
-  // Raid energy isn't in the save record, so restoring an older save must not shorten the wait for more.
+  // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.Resume(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
   dungeonAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
   gemRaid.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_GEM_RAID));

@@ -15,8 +15,8 @@ class AdEnergyHandler : public engine::Component {
 
   // The lengths of the countdowns in seconds.
   static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
-  // Setting the clock back prolongs the countdowns by this many seconds at most, since the clock may have
-  // been far ahead by mistake.
+  // After the clock was set back, the countdowns take longer, but by no more than these seconds: the clock
+  // may have been far ahead by mistake.
   static constexpr int64_t kMaxSetBack = 2 * 86400;
 
   // Seconds left at LAST_EXIT_TIME, as loaded from the save. A new save stores the current values.
