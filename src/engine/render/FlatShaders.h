@@ -51,8 +51,8 @@ void main() {
 // no picture and no FillMode.
 inline constexpr const char* kAnyQuadDeclaration = "const bool isPlain = false;\n";
 inline constexpr const char* kPlainBoxDeclaration = "const bool isPlain = true;\n";
-// In `boxModes`, x is a FillMode (0 None, 1 Rightwards, 2 Clockwise), and y a FlatRenderer::Kind (0 kBox, 1
-// kMask, 2 kPortrait, 3 kSilhouette).
+// In `boxModes`, x is a FillMode (0 None, 1 Rightwards, 2 Clockwise), and y a FlatRenderer::Kind
+// (0 kBox, 1 kMask, 2 kPortrait, 3 kSilhouette).
 inline constexpr const char* kFlatFragment = R"(
 uniform sampler2D masks, portraits;
 in vec2 fromMiddle;
