@@ -3,8 +3,9 @@
 namespace content {
 namespace {
 
-constexpr float kLowHeight = 0.8f;   // height of the rock between the camera and the floor
-constexpr float kEdgeOffset = 0.1f;  // positions this close to a wall's edge are tested on both sides of it
+constexpr float kLowHeight = 0.8f;  // height of the rock between the camera and the floor
+// A position may be right on the edge of a cell, so the points at this distance on both sides are tested.
+constexpr float kEdgeOffset = 0.1f;
 
 }  // namespace
 
@@ -47,8 +48,8 @@ bool RockField::IsEdgeTowardsCamera(glm::vec2 position) const {
   return false;
 }
 
-// Whether the position is on a short side wall between two edges towards the camera: it would stick out like
-// a fin.
+// Whether the position is on a short side wall between two edges towards the camera. Such a wall is made low,
+// as it would stick out like a fin.
 bool RockField::IsShortSideWall(glm::vec2 position) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
   return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCell}) &&

@@ -9,7 +9,7 @@ namespace content {
 // A pseudorandom number from 0 to 1, always the same for a cell and a salt.
 float RandomOfCell(int x, int z, int salt);
 
-// Positions are given by x and z.
+// Positions are seen from above: their `y` is the world's z.
 class RockField {
  public:
   static constexpr float kWallHeight = 5;  // of a room's back wall

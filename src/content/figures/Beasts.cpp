@@ -12,6 +12,7 @@ Shape GlowingEyes(Colour colour, float halfDistance, float size) {
   return Ball(size, 5, 3).Move({-halfDistance, 0, 0}).WithMirrorImage().Paint(colour).Glow(1);
 }
 
+// Beasts have the same joints as the mount of a rider.
 constexpr Joint kLegs[] = {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL, Joint::MountLegBR};
 
 bool IsLeft(Joint leg) { return leg == Joint::MountLegFL || leg == Joint::MountLegBL; }

@@ -29,9 +29,9 @@ using namespace engine;
 
 namespace {
 
-void BuildEnemyLevel(Object& hud) {
+void BuildEnemyLevel(Object& hudLayer) {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  Object& level = DarkPlate(hud, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
+  Object& level = DarkPlate(hudLayer, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones",
             kit::palette::Bad);
   spawner.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
@@ -90,8 +90,8 @@ void BuildSkillButton(Object& object) {
 const Template kSkillButton{"SkillButton", BuildSkillButton};
 
 // The joystick appears where the player presses on the field.
-void BuildStick(Object& hud) {
-  Object& area = kit::Group(hud, "Stick", place::Fill());
+void BuildStick(Object& hudLayer) {
+  Object& area = kit::Group(hudLayer, "Stick", place::Fill());
   area.SetActive(false);
   auto& stick = area.Add<Joystick>();
   stick.onBegin.Add([] { SoundManager::Instance()->PlayWalk(); });
@@ -187,12 +187,12 @@ void BuildOrders(Object& battle) {
               [] { return !Battles::Instance().field().hasJoystick; }});
 }
 
-void BuildNewEnemyPanels(Object& hud) {
+void BuildNewEnemyPanels(Object& hudLayer) {
   NewEnemyPanels& ui = NewEnemyPanels::Instance();
   ui.enemyDatas = content::EnemyDataList();
   ui.bossDatas = content::BossDataList();
   // On the left, beside the new enemies, which walk towards the camera.
-  Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
+  Object& enemy = kit::Card(hudLayer, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;
   ui.EnemyNameText = kit::Text(enemy, "Name", place::Box(20, 14, 270, 44), "", text_size::Title, Align::Left,
                                kit::palette::Gold)
@@ -208,7 +208,7 @@ void BuildNewEnemyPanels(Object& hud) {
       kit::Text(enemy, "Traits", place::Box(20, 104, 330, 108), "", text_size::Normal, Align::Left).Wrapped();
   enemy.SetActive(false);
 
-  Object& boss = kit::Group(hud, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
+  Object& boss = kit::Group(hudLayer, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
   boss.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), 18, 3, kit::palette::Frame, 10});
   kit::Icon(boss, "Icon", place::At(place::Left, {20, 0}, {64, 64}), "crown", kit::palette::Gold);
   ui.KingInfoPanel = boss;
@@ -219,9 +219,9 @@ void BuildNewEnemyPanels(Object& hud) {
 }
 
 // The message that the Drask have become stronger.
-void BuildDraskAlert(Object& hud) {
+void BuildDraskAlert(Object& hudLayer) {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  Object& alert = kit::Card(hud, place::At(place::Middle, {0, -85}, {640, 190}));
+  Object& alert = kit::Card(hudLayer, place::At(place::Middle, {0, -85}, {640, 190}));
   alert.Get<Image>()->Untouchable();  // so that skills can be aimed at the field behind it
   spawner.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
                                  Align::Middle, kit::palette::Bad)
@@ -236,11 +236,11 @@ void BuildDraskAlert(Object& hud) {
 
 }  // namespace
 
-void BuildBattleHud(Object& hud) {
+void BuildBattleHud(Object& hudLayer) {
   SkillPanels& ui = SkillPanels::Instance();
   // Dims the field while a skill is aimed. The mask doesn't count as interface, so clicks on it reach the
   // field and aim the skill.
-  Object& mask = kit::Group(hud, "SkillMask", place::Fill());
+  Object& mask = kit::Group(hudLayer, "SkillMask", place::Fill());
   Image& dimImage = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
   dimImage.countsAsInterface = false;
   Object& aimedSkill = DarkPlate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
@@ -250,16 +250,16 @@ void BuildBattleHud(Object& hud) {
   mask.SetActive(false);
   ui.SkillMask = mask;
 
-  BuildStick(hud);
-  Object& battle = kit::Group(hud, "Battle", place::Fill());
+  BuildStick(hudLayer);
+  Object& battle = kit::Group(hudLayer, "Battle", place::Fill());
   // Out of sight unless a battle runs.
   battle.Add<SlideAway>(std::vector<SlideAway::Condition>{{"defense", false}}, glm::vec2(0, -160));
   BuildSkills(battle, ui);
   BuildOrders(battle);
   BuildSideButtons(battle);
-  BuildEnemyLevel(hud);
-  BuildNewEnemyPanels(hud);
-  BuildDraskAlert(hud);
+  BuildEnemyLevel(hudLayer);
+  BuildNewEnemyPanels(hudLayer);
+  BuildDraskAlert(hudLayer);
 }
 
 }  // namespace drask

@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-// The player can choose any day up to today, and play it again.
+// The player can choose any day of the game up to the current one, and play it again.
 void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& isOffered) {
   Object& daySelection = kit::Group(overlay, "DayChoice", place::Fill());
   // Switches of Hud::CanvasDefaultUIAnim.

@@ -91,8 +91,8 @@ class LevelUpBanner : public Component {
   double startTime_ = 0;
 };
 
-Object& BuildLevelUp(Object& hud) {
-  Object& banner = kit::Group(hud, "LevelUp", place::At(place::Top, {0, -112}, {390, 62}));
+Object& BuildLevelUp(Object& hudLayer) {
+  Object& banner = kit::Group(hudLayer, "LevelUp", place::At(place::Top, {0, -112}, {390, 62}));
   banner.Add<Image>(BoxStyle{Colour(0xf7c552, 0.96f), Colour(0xc98427, 0.96f), 31, 3, Colour(0x5a3410), 8})
       .Untouchable();
   kit::Icon(banner, "Star", place::At(place::Left, {14, 0}, {40, 40}), "upgrade");
@@ -111,8 +111,8 @@ Object& BuildLevelUp(Object& hud) {
   return banner;
 }
 
-void BuildPlayerLevel(Object& hud, Hud& ui) {
-  Object& level = kit::Group(hud, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
+void BuildPlayerLevel(Object& hudLayer, Hud& ui) {
+  Object& level = kit::Group(hudLayer, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
   ui.UserLevel = level;
   Object& bar = DarkPlate(level, "Experience", place::Box(36, 8, 200, 46));
   ui.UserExpBar = kit::Bar(bar, "Bar", place::Box(36, 26, 154, 12), Colour(0x9be15d));
@@ -124,7 +124,7 @@ void BuildPlayerLevel(Object& hud, Hud& ui) {
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
   ui.UserLevelAnim = AddZoomPulse(badge, 0.14f);
-  ui.LevelUpIndicator = BuildLevelUp(hud);
+  ui.LevelUpIndicator = BuildLevelUp(hudLayer);
 }
 
 struct CastleBar {
@@ -134,11 +134,11 @@ struct CastleBar {
   float y;
 };
 
-void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
-  Object& plate = DarkPlate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
+void BuildCastleBars(Object& hudLayer, Hud& ui, CastleManager& castle) {
+  Object& plate = DarkPlate(hudLayer, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text,
                          Ref<Animator>& animator) -> Object& {
-    Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
+    Object& group = kit::Group(hudLayer, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.colour);
     Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
                             row.colour.Lighter(0.35f));
@@ -266,9 +266,9 @@ void BuildUpgradeCard(Object& castleView, Hud& ui, size_t index) {
   ui.*row.price = upgradeCard.price;
 }
 
-void BuildHints(Object& hud) {
+void BuildHints(Object& hudLayer) {
   Hints& hints = Hints::Instance();
-  Object& hand = kit::Group(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
+  Object& hand = kit::Group(hudLayer, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
   Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::palette::Gold);
   image.SetRotation(180);
   image.object->Add<Pulse>(0.16f);
@@ -277,7 +277,7 @@ void BuildHints(Object& hud) {
 
   const auto buildHint = [&](const char* name, const Placement& placement, Field<Object>& group,
                              Field<Label>& text) {
-    Object& plate = DarkPlate(hud, name, placement);
+    Object& plate = DarkPlate(hudLayer, name, placement);
     text = kit::Text(plate, "Text", place::Fill(16, 6, 16, 6), "");
     plate.SetActive(false);
     group = plate;
@@ -359,15 +359,16 @@ Button& CornerButton(Object& view, const char* name, float x, Picture picture, T
   return Translated(button, std::move(text));
 }
 
-// A group of widgets that slides away. `hiddenBy` has switches of Hud::CanvasDefaultUIAnim.
-Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Condition> hiddenBy) {
-  Object& group = kit::Group(hud, name, place::Fill());
+// A group of widgets that slides away. Each condition in `hiddenBy` is a switch of Hud::CanvasDefaultUIAnim,
+// and the value that hides the group.
+Object& ViewGroup(Object& hudLayer, const char* name, std::vector<SlideAway::Condition> hiddenBy) {
+  Object& group = kit::Group(hudLayer, name, place::Fill());
   group.Add<SlideAway>(std::move(hiddenBy), glm::vec2(0, -160));
   return group;
 }
 
 // The columns at the left and right edges for the buttons of the entries (see Entries.h).
-void BuildEntryColumns(Object& hud) {
+void BuildEntryColumns(Object& hudLayer) {
   struct EntryColumn {
     const char* name;
     Entry::Side side;
@@ -390,7 +391,7 @@ void BuildEntryColumns(Object& hud) {
   for (const EntryColumn& column : columns) {
     const bool isLeft = column.side == Entry::Side::Left;
     const float top = column.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
-    Object& group = kit::Group(hud, column.name, place::Fill(kEdge, 0, kEdge, top));
+    Object& group = kit::Group(hudLayer, column.name, place::Fill(kEdge, 0, kEdge, top));
     group.Add<SlideAway>(column.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
     Entries::Instance()->columns.push_back({group, column.side, column.view});
   }
@@ -398,9 +399,10 @@ void BuildEntryColumns(Object& hud) {
 
 }  // namespace
 
-HudGroups BuildHud(Object& hud) {
+HudGroups BuildHud(Object& hudLayer) {
   Hud& ui = Hud::Instance();
-  Object& castleView = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
+  Object& castleView =
+      ViewGroup(hudLayer, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
   for (size_t i = 0; i < std::size(kUpgradeCards); ++i) BuildUpgradeCard(castleView, ui, i);
   BuildBonuses(castleView);
   BuildMithrilGift(castleView);
@@ -414,13 +416,13 @@ HudGroups BuildHud(Object& hud) {
   deckButton.newsDot = &BuildNewsDot(*ui.TroopArrangementBtn);
   ui.LineUpBtn = CornerButton(castleView, "Formation", -510, "rally-the-troops", kFormation);
 
-  Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
+  Object& town = ViewGroup(hudLayer, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn = CornerButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
 
-  BuildEntryColumns(hud);
+  BuildEntryColumns(hudLayer);
 
   // Drawn in front of the groups of both views, and not part of them: those slide away as a whole.
-  Object& top = kit::Group(hud, "Top", place::Fill());
+  Object& top = kit::Group(hudLayer, "Top", place::Fill());
   BuildPower(top);
   BuildPlayerLevel(top, ui);
   BuildCastleBars(top, ui, *CastleManager::Instance());
@@ -430,7 +432,7 @@ HudGroups BuildHud(Object& hud) {
       BuildBalance(top, "Gems", place::At(place::TopRight, {-72, -kEdge - 4}, {142, 44}), Currency::Gem);
   ui.OptionBtn =
       kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
-  BuildHints(hud);
+  BuildHints(hudLayer);
   return {castleView, top};
 }
 

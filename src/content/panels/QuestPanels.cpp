@@ -76,7 +76,7 @@ void BuildQuestDetails(Object& body, QuestPanel& panel) {
   panel.reward = &BuildCard(kit::Group(sunkenBox, "Reward", picturePlacement));
   panel.reward->button->SetEnabled(false);
   panel.flyingIcon = &kit::Icon(sunkenBox, "Flight", picturePlacement, "cut-diamond");
-  // If only one element is visible, it stands in the middle.
+  // Adds a row for two elements. If only one of them is visible, it stands in the middle.
   const auto addRow = [](Object& parent, const char* name, const Placement& placement) -> Object& {
     Object& row = kit::Group(parent, name, placement);
     row.Add<Layout>(Layout::Plan{.gap = 16});
@@ -138,10 +138,11 @@ void BuildQuestPanels(Object& canvas) {
   BuildPassPopup(canvas);
   panel.offerPass = [] { PanelOf<QuestPassPopup>()->Open(); };
   panel.newQuestsText = [] {
+    // New quests come with the next daily prize.
     const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
     return seconds > 0 ? Lang::Get().RemainTimeQuestText(GetFormattedTime(seconds)) : std::string();
   };
-  QuestManager::Instance();  // created now, because it counts the player's deeds from the game's start on
+  QuestManager::Instance();  // created now, so that it counts all that the player does
   AddEntry({.name = "QuestEntry",
             .picture = "scroll-quill",
             .caption = &Lang::Quest,

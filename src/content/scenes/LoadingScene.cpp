@@ -52,11 +52,11 @@ void BuildLoadingScene(Object& root) {
   static const CastleLook castle = CastleLookAt(kCastleLevel);
   content::BuildCastleValley(root);
   content::BuildCastleModel(root.AddChild("Castle"), castle);
-  for (const DraskFigure& drask : kDraskFigures) {
+  for (const DraskFigure& draskFigure : kDraskFigures) {
     Object& figure = root.AddChild("Warrior");
-    content::BuildFigure(figure, content::EnemyLooks()[static_cast<size_t>(drask.kind)]);
-    figure.SetPosition(drask.position);
-    figure.LookAt({0, drask.position.y, 0});
+    content::BuildFigure(figure, content::EnemyLooks()[static_cast<size_t>(draskFigure.kind)]);
+    figure.SetPosition(draskFigure.position);
+    figure.LookAt({0, draskFigure.position.y, 0});
   }
   AddLightAndCamera(root);
 

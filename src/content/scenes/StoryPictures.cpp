@@ -19,7 +19,7 @@ using namespace engine;
 namespace {
 
 // Moves an object slowly back and forth, so that it never leaves the picture however long the player reads.
-// For the camera and for hovering ships.
+// For the camera, the ships and the enemies.
 class Drift : public Component {
  public:
   explicit Drift(glm::vec3 velocity) : velocity_(velocity) {}

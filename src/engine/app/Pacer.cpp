@@ -10,10 +10,10 @@ void Pacer::SetRates(int refreshRate, int frameCap) {
   frameDuration_ = refreshes * refreshDuration_;
 }
 
-// Frames follow one another slightly faster than the screen can show them, until drawing has to wait for the
-// screen, which then sets the pace. If drawing never waits, one frame every few seconds is replaced too
-// early. At exactly the screen's rate, frames could be ready just at the refresh: for some seconds, every
-// second frame could then come too late for its refresh.
+// Frames begin slightly faster than the screen shows them. Soon, drawing has to wait for the screen, which
+// then sets the pace. If drawing never waits, one frame every few seconds is shown for one refresh less. That
+// is better than frames at exactly the screen's rate: they could be ready just at the refresh, and for some
+// seconds, every second one could miss it.
 Pacer::Moment Pacer::NextFrame(Moment now, Moment::duration waitTime) {
   return frameStart_ = std::max(frameStart_ + waitTime + frameDuration_ * 998 / 1000, now);
 }

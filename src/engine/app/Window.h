@@ -40,14 +40,15 @@ glm::ivec2 SizeOnDesktop(glm::ivec2 minSize, glm::ivec2 desktop);
 
 class Window {
  public:
-  // Null, after one line on the console, if no window can be opened.
+  // Returns null if no window can be opened, and logs why.
   static std::unique_ptr<Window> Open(const WindowOptions& options);
   ~Window();
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
   glm::ivec2 SizeInPixels() const;  // of the drawn frame
-  float PixelsPerPoint() const;     // more than 1 where the desktop measures windows in larger units
+  // A point is the desktop's unit for window sizes. On a high-DPI screen, it may be larger than a pixel.
+  float PixelsPerPoint() const;
   bool IsHighQuality() const { return isHighQuality_; }  // false: expensive effects are left out
   // In Hz; 0 if unknown.
   int RefreshRate() const { return DisplayMode().refresh_rate; }

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kNoHit = std::numeric_limits<float>::max();
 
-// The distance as a multiple of the length of the ray's direction.
+// The Möller-Trumbore intersection test. Returns the distance as a multiple of the direction's length.
 float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b, const glm::vec3& c) {
   const glm::vec3 ab = b - a, ac = c - a, toOrigin = ray.origin - a;
   const glm::vec3 across = glm::cross(ray.direction, ac), side = glm::cross(toOrigin, ab);
@@ -42,7 +42,8 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 
 }  // namespace
 
-// `true` is isPicking: objects are drawn to find what was tapped.
+// In the DrawContext, 0 is the time since the last frame, and `true` is isPicking: objects are drawn to find
+// what was tapped.
 RayTest::RayTest(const World& world, const Ray& ray)
     : ray_(ray), context_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {
   drawList_.detailFrom = drawList_.figureDetailFrom = 0;  // full detail at any distance

@@ -1,5 +1,6 @@
 // The shaders that draw the interface. Everything is a rectangle, which may be rounded, tinted, clipped and
-// rotated. In `shape` and `edge`, `corner` is the radius of the rounded corners, and `border` is a width.
+// rotated. In `shape` and `edge`, `corner` is the radius of the rounded corners, and `border` is a width. The
+// depth of each rectangle is nearer than that of the earlier ones, see FlatRenderer::HideCovered.
 #pragma once
 
 namespace engine::shaders {
@@ -47,11 +48,11 @@ void main() {
 )";
 
 // A software driver computes both sides of a branch. So there is a simpler shader for plain boxes, which have
-// no picture and are always whole.
+// no picture and no FillMode.
 inline constexpr const char* kAnyQuadDeclaration = "const bool isPlain = false;\n";
 inline constexpr const char* kPlainBoxDeclaration = "const bool isPlain = true;\n";
-// In `boxModes`, x is a FillMode (1 Right, 2 Clockwise), and y a FlatRenderer::Kind (1 kMask, 2 kPortrait,
-// 3 kSilhouette).
+// In `boxModes`, x is a FillMode (0 None, 1 Rightwards, 2 Clockwise), and y a FlatRenderer::Kind
+// (0 kBox, 1 kMask, 2 kPortrait, 3 kSilhouette).
 inline constexpr const char* kFlatFragment = R"(
 uniform sampler2D masks, portraits;
 in vec2 fromMiddle;

@@ -9,13 +9,13 @@ namespace {
 // The usual size of a mesh buffer, for some dozen figures. A larger mesh gets a buffer of its own.
 constexpr size_t kBufferVertices = 1 << 15, kBufferIndices = 1 << 17;
 
-// A software driver transforms triangles on one core and fills them on all. Flushed in portions, it does both
-// at once.
+// A software driver transforms triangles on one core and fills them on all. If the triangles are flushed in
+// portions, the driver does both at once.
 constexpr size_t kFlushTriangles = 20'000;
 
-glm::vec3 Linear(Colour colour, float power = 1) {
+glm::vec3 Linear(Colour colour, float brightness = 1) {
   const glm::vec3 gammaColour(colour.ToVec4());
-  return gammaColour * gammaColour * power;
+  return gammaColour * gammaColour * brightness;
 }
 
 std::string MeshShader(const char* body) { return std::string(shaders::kMeshInputs) + body; }
@@ -104,11 +104,11 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glGenVertexArrays(1, &particleArray_);
   glBindVertexArray(particleArray_);
   glBindBuffer(GL_ARRAY_BUFFER, particles_.id);
-  const size_t sprite = sizeof(ParticleSprite);
-  Attribute(0, 4, GL_FLOAT, false, sprite, offsetof(ParticleSprite, position), 1);
-  Attribute(1, 3, GL_FLOAT, false, sprite, offsetof(ParticleSprite, stretch), 1);
-  Attribute(2, 4, GL_UNSIGNED_BYTE, true, sprite, offsetof(ParticleSprite, colour), 1);
-  IntegerAttribute(3, 2, GL_UNSIGNED_BYTE, sprite, offsetof(ParticleSprite, shape), 1);
+  const size_t spriteSize = sizeof(ParticleSprite);
+  Attribute(0, 4, GL_FLOAT, false, spriteSize, offsetof(ParticleSprite, position), 1);
+  Attribute(1, 3, GL_FLOAT, false, spriteSize, offsetof(ParticleSprite, stretch), 1);
+  Attribute(2, 4, GL_UNSIGNED_BYTE, true, spriteSize, offsetof(ParticleSprite, colour), 1);
+  IntegerAttribute(3, 2, GL_UNSIGNED_BYTE, spriteSize, offsetof(ParticleSprite, shape), 1);
   glBindVertexArray(0);
 
   glGenTextures(1, &jointTexture_);
@@ -226,8 +226,8 @@ void SceneRenderer::Upload(const DrawList& list) {
 glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const glm::vec3 toSun = glm::normalize(list.light.toSun);
   glm::mat4 sunRotation = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
-  // In the shadow map, upright edges run along the columns. The shear makes the castle's walls run along the
-  // rows, so that the shadows of their ledges have smooth edges.
+  // In the shadow map, vertical edges lie along the columns. The shear lays the horizontal edges of the
+  // castle's walls along the rows, so that the shadows of their ledges aren't jagged.
   constexpr float kMaxShear = 1;
   const float shear = std::clamp(sunRotation[0].y / sunRotation[0].x, -kMaxShear, kMaxShear);
   for (int axis = 0; axis < 4; ++axis) sunRotation[axis].y -= shear * sunRotation[axis].x;
@@ -238,7 +238,8 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
       minCorner = glm::min(minCorner, sunPoint);
       maxCorner = glm::max(maxCorner, sunPoint);
     }
-  // Steps of whole map pixels and coarse sizes keep the shadows' edges still while the camera moves.
+  // The map moves by whole pixels and changes its size in coarse steps, so that the shadows' edges don't
+  // flicker while the camera moves.
   const float mapSize = std::ceil(std::max(maxCorner.x - minCorner.x, maxCorner.y - minCorner.y) / 4) * 4;
   const float pixelSize = mapSize / shadowSize_;
   const glm::vec2 middle =
@@ -266,6 +267,7 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
       BindInstances(firstInstance);
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
                                         reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);
+      // Only software drivers get hard shadows.
       if (!hasSoftShadows_) FlushInPortions(mesh.indexCount / 3 * count);
     }
     firstInstance += count;
@@ -420,7 +422,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   DrawOutlines(list, size);
   if (camera.hasSky) DrawSky(list);
 
-  // Premultiplied colours: covering and additive particles are drawn in one pass.
+  // Premultiplied colours: ordinary (alpha-blended) and additive particles are drawn in one pass.
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthMask(GL_FALSE);

@@ -9,7 +9,7 @@ namespace {
 const TextMeasure estimatedMeasure;
 const TextMeasure* currentMeasure = &estimatedMeasure;
 
-// As a fraction of the text's size.
+// As a fraction of the text's size. 0xAC00 to 0xD7A3 are Korean.
 float EstimatedWidth(char32_t character) {
   if (BreaksAnywhere(character) || (character >= 0xAC00 && character <= 0xD7A3)) return 1.0f;
   constexpr std::string_view narrow = " .,:;'!|ijlIft()[]/-";

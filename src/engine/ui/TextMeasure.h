@@ -18,8 +18,8 @@ class TextMeasure {
 
 // Reads the character at `index` of a UTF-8 text and moves `index` behind it. An invalid one gives U+FFFD.
 char32_t NextCharacter(std::string_view text, size_t& index);
-// Whether the character belongs to a script without spaces, or to the punctuation that is as wide as such
-// characters. A line may break before and after it, unless MayBreakBetween forbids it.
+// Whether the character belongs to a script without spaces, or is full-width punctuation. A line may break
+// before and after it, unless MayBreakBetween forbids it.
 bool BreaksAnywhere(char32_t character);
 // Whether a line may end between these two characters: no closing mark begins a line, and no opening one ends
 // it.

@@ -24,7 +24,7 @@ class BagPanel : public Panel {
   Card* heroCard = nullptr;
   std::array<engine::Button*, 3> slotButtons{};  // by ItemSlot
   std::array<Card*, 3> wornCards{};
-  CardList* list = nullptr;  // its tabs are the rarities
+  CardList* list = nullptr;  // its tabs: all items, then one for each rareness
   ItemDetails* details = nullptr;
   std::array<StatChange, 6> statChanges{};
   engine::Button *wear = nullptr, *takeOff = nullptr;
@@ -33,7 +33,7 @@ class BagPanel : public Panel {
   // Whether the slot is empty and an item that no hero wears fits it.
   static bool HasUnwornItemFor(int heroIdx, int itemType);
   void OpenFor(int heroIdx, int itemType, const Party& party);
-  void FilterInventory(int itemType);
+  void FilterInventory(int itemType);  // lists the items for this slot of the hero
   int ChosenItem() const { return chosenItem_; }
 
   void OnCreate() override;
@@ -50,7 +50,7 @@ class BagPanel : public Panel {
   int heroIdx_ = 0, slot_ = 0, chosenItem_ = -1;
 };
 
-// A cell of the bag's list: the item's card, and its options beside it.
+// A cell of the bag's list: the item's card, and its options (its bonuses) beside it.
 class BagRow : public engine::Component {
  public:
   engine::Label *name = nullptr, *wearer = nullptr;

@@ -36,7 +36,7 @@ class SmithPanel : public Panel {
   // Set by the builder.
   engine::Label* title = nullptr;
   std::array<engine::Button*, kFilterCount> filterButtons{};
-  CardList* list = nullptr;        // its tabs are the rarities
+  CardList* list = nullptr;        // its tabs: all items, then one for each rareness
   engine::Object* page = nullptr;  // the chosen item, with the buttons to raise its level and to sell it
   ItemDetails* details = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;

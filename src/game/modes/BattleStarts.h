@@ -14,8 +14,8 @@ class BattleStarts {
   void WaveStart();    // the start button: starts the prepared battle, or the day that the slider shows
   void RepeatStart();  // plays the last won day again, for its mithril
 
-  // Runs a command by its name: prepares a stage, leaves the running battle ("Restart") or loses it
-  // ("GameOver"), or selects the troops' formation at the castle.
+  // Runs a command by its name: prepares a stage ("RaidMode"), leaves the running battle ("Restart") or loses
+  // it ("GameOver"), or selects the troops' formation at the castle ("DefenseMode", "TownMode").
   void GameController(std::string_view gameStat);
   // Each prepares the stage of its kind that was played last.
   void ConquerMode();

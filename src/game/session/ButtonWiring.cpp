@@ -50,7 +50,8 @@ std::vector<Binding> OptionsAndPotions() {
   return {
       {hud.TimeJumpBtn,
        [&, clicks = std::make_shared<DoubleClickFilter>()] {
-         if (clicks->Accept(0)) hud.TimeJumpFunc();  // opens the slider, or closes it
+         // Opens the slider, or closes it: a double click must not do both.
+         if (clicks->Accept(0)) hud.TimeJumpFunc();
        }},
       {hud.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
       {hud.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},
@@ -96,7 +97,8 @@ std::vector<Binding> ViewsAndOrders() {
       {hud.GoTownBtn, [&] { ViewChanges::Instance().MoveToTown(); }, ClickSound::After},
       {hud.GoCastleBtn,
        [&] {
-         PanelStack::Instance()->CloseAll();  // a panel that is just opening would lead back into the town
+         // A building's panel may just be opening. Its close button would move the camera back to the town.
+         PanelStack::Instance()->CloseAll();
          ViewChanges::Instance().MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel);
        },
        ClickSound::After},

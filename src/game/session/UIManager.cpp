@@ -86,7 +86,7 @@ void UIManager::WriteTexts() {
   TownBuildings::Instance().NameBuildings();
   OptionControls::Instance().ShowLanguage();
   Hud::Instance().ShowMoney();
-  Hud::Instance().ChangeWaveNum();  // writes the chosen day, which may be older than today
+  Hud::Instance().ChangeWaveNum();  // writes the chosen day, which may be earlier than the current one
   OptionControls::Instance().InitOptionPanel();
   GameSignals::Instance().language.Call();
 }

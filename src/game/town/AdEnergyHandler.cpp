@@ -48,13 +48,14 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
-  // The passed time is negative if the clock was set back: the seconds up to the last exit are already paid.
-  const int64_t prepaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
-  if (prepaidSeconds > 0)
-    paidUntil_ = std::max(paidUntil_, CommonCurrentTime + std::min(prepaidSeconds, kMaxSetBack));
+  // If the clock was set back, the passed time is negative: the mine has already counted these seconds.
+  const int64_t alreadyCountedSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
+  if (alreadyCountedSeconds > 0)
+    mineCountedUntil_ =
+        std::max(mineCountedUntil_, CommonCurrentTime + std::min(alreadyCountedSeconds, kMaxSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
-  waitedUntil_ = std::max(paidUntil_ - setBackSeconds, CommonCurrentTime);
-  // Raid energy isn't in the save record, so restoring an older save must not shorten the wait for more.
+  coolDownsCountedUntil_ = std::max(mineCountedUntil_ - setBackSeconds, CommonCurrentTime);
+  // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.Resume(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
   dungeonAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
   gemRaid.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
@@ -63,8 +64,9 @@ void AdEnergyHandler::Reload() {
 }
 
 int64_t AdEnergyHandler::ExitTime() const {
-  return CommonCurrentTime == 0 ? LAST_EXIT_TIME
-                                : World::Current().clock.UnixSeconds() - SecondsSleptSince(waitedUntil_);
+  return CommonCurrentTime == 0
+             ? LAST_EXIT_TIME
+             : World::Current().clock.UnixSeconds() - SecondsSleptSince(coolDownsCountedUntil_);
 }
 
 double AdEnergyHandler::SecondsLeftOf(float storedSeconds) const {
@@ -92,12 +94,14 @@ void AdEnergyHandler::ResumeMine() {
   resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-int64_t AdEnergyHandler::SecondsAsleep() const { return SecondsSleptSince(paidUntil_); }
+int64_t AdEnergyHandler::SecondsAsleep() const { return SecondsSleptSince(mineCountedUntil_); }
 
 void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
-  const int64_t sleptSeconds = SecondsAsleep(), coolDownSleep = SecondsSleptSince(waitedUntil_);
-  for (int64_t* counted : {&paidUntil_, &waitedUntil_}) *counted = std::max(*counted, clock.UnixSeconds());
+  // Both tell how long the computer slept. They differ only after the clock was set back.
+  const int64_t sleptSeconds = SecondsAsleep(), coolDownSleep = SecondsSleptSince(coolDownsCountedUntil_);
+  for (int64_t* counted : {&mineCountedUntil_, &coolDownsCountedUntil_})
+    *counted = std::max(*counted, clock.UnixSeconds());
   if (sleptSeconds > 0) OfflinePanel::Instance().OfferIncomeAfterSuspend(sleptSeconds);
   realFrameSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
@@ -122,7 +126,7 @@ void AdEnergyHandler::RunMine() {
     MiningD->Play();
 }
 
-// The cool-down begins before Grant, which saves: after a crash, the player has both or neither.
+// The countdown begins before Grant, which saves the game: no save has the reward without the countdown.
 void AdEnergyHandler::OnClaim() {
   energyAd.Restart();
   Grant({RewardKind::RaidEnergy, 1});

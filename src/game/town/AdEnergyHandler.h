@@ -13,9 +13,10 @@ class AdEnergyHandler : public engine::Component {
  public:
   static AdEnergyHandler* Instance() { return engine::World::Single<AdEnergyHandler>("AdEnergyHandler"); }
 
+  // The lengths of the countdowns in seconds.
   static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
-  // Setting the clock back prolongs the countdowns by this many seconds at most, since the clock may have
-  // been far ahead by mistake.
+  // After the clock was set back, the countdowns take longer, but by no more than these seconds: the clock
+  // may have been far ahead by mistake.
   static constexpr int64_t kMaxSetBack = 2 * 86400;
 
   // Seconds left at LAST_EXIT_TIME, as loaded from the save. A new save stores the current values.
@@ -56,12 +57,12 @@ class AdEnergyHandler : public engine::Component {
   void RestartRaidCountdown(Countdown& raid);
 
   int64_t CommonCurrentTime = 0;  // Unix time of the last Reload; 0 before the first
-  // The latest Unix second that a frame has seen. Time before it is never paid again, even if the clock is
-  // set back and forward.
-  int64_t paidUntil_ = 0;
-  // The latest Unix second that the cool-downs have counted. Starting the game with a clock set back prolongs
-  // them; correcting the clock shortens them again.
-  int64_t waitedUntil_ = 0;
+  // The time up to this Unix second has already counted for the mine. It is the latest that a frame has seen:
+  // no second counts twice, even if the clock is set back and forward.
+  int64_t mineCountedUntil_ = 0;
+  // The same for the countdowns of advertisements and raids. If the game starts with a clock that was set
+  // back, they take longer; correcting the clock shortens them again.
+  int64_t coolDownsCountedUntil_ = 0;
 };
 
 }  // namespace drask

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 const Tag TroopGeneratorStr{"TroopGenerator"};
-// From this level on, upgrades only play effects, and none above the limit.
+// From this level on, upgrades only play effects; above FrontTroopLvLimit, not even those.
 constexpr int kLastLookLevel = 2497;
 
 const Ref<Object>& SoldierContainer() { return FieldUnits::Instance().TroopContainer; }
@@ -83,7 +83,8 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
   if (auto* mover = soldier->Get<TankerMoveController>()) {
     mover->isSetComplete = false;
     mover->originPos = Formations::Instance().Positions().soldiers[row][column];
-    // kAwayField is 1: away, the soldier gets one more second before it walks through other units.
+    // CommandSet takes a time in seconds. On an away field, it is 1 (kAwayField): the soldier gets one more
+    // second until it walks through other units.
     mover->CommandSet(Formations::Instance().frontTroopCase);
     mover->AttackPosCal();
   }

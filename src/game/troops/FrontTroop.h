@@ -19,21 +19,22 @@ class FrontTroop {
   // The spawned soldiers.
   std::array<std::array<FieldUnits::ObjectRef, kSoldierColumns>, kSoldierRows> frontTroop;
 
-  // Shows what the next level adds: a new soldier or better gear. The caller raises the level afterwards.
+  // Shows what the next level adds: a new soldier or better gear. Called with the current level, which the
+  // caller raises afterwards.
   void UpgradeFrontTroop2(int frontTroopLevel);
   // Spawns the whole troop of a level. All soldiers walk out of the gate.
   void SetSavedFrontTroop2(int frontTroopLevel);
 
   // The soldier walks from its spawn point to its position. It is spawned or revived if needed.
   void FrontTroopArrange(int row, int column);
-  void FrontTroopRearrange(int row, int column);  // puts the soldier there, unless it is still walking
+  void FrontTroopRearrange(int row, int column);  // puts it there at once, unless it is still walking
   void SetTroop();                                // puts all soldiers at their positions, with full health
   void UpdateFrontTroopStat();
   void ControlDoor();                          // opens the gate until all soldiers are out
   void ToggleTankerMoveScript(bool isEnable);  // whether the soldiers move and fight
 
  private:
-  engine::Routine TroopGenerator();
+  engine::Routine TroopGenerator();  // puts all soldiers at their positions, also those that had died
   engine::Routine controlDoor();
   bool IsAnySoldierInside() const;  // whether a soldier still has to come out of the gate
   void PlaceAtSpawnPoint(engine::Object& soldier);

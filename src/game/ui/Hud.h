@@ -66,8 +66,8 @@ class Hud : public SceneFields<Hud> {
   std::array<engine::Picture, 2> HoldSprite{"cancel", "halt"};
   std::array<std::string, 4> playSpeedThum{"x1", "x1.5", "x2", "x2.5"};
 
-  // The day to play: today's, or an older one.
-  void UpdateDifficultySlider();  // back to today
+  // The day to play: the game's current day, or an earlier one.
+  void UpdateDifficultySlider();  // back to the current day
   void ChangeWaveNum();           // shows the day that the slider is set to
   void ChangeWaveNumPlus();
   void ChangeWaveNumMinus();

@@ -22,7 +22,8 @@ class Panel : public engine::Component {
   // Updates everything that the panel shows. Runs when it opens, and in the frame after a signal that it
   // follows; it always follows a change of language.
   virtual void Refresh() {}
-  virtual void Back();  // for Escape and the close button: presses `backBtn` if there is one
+  // Called by Escape and the close button. Presses `backBtn`, or closes the panel if there is none.
+  virtual void Back();
 
   // A panel that overrides one of these functions also calls Panel's own.
   void OnCreate() override;
@@ -59,8 +60,8 @@ class PanelStack : public engine::Component {
 
   bool Back();  // one step; false when nothing is open
   Panel* Top();
-  // The question whether to quit. It is no panel. While it is shown, Escape quits, even if a panel has opened
-  // over it: panels that open by themselves wait for the answer.
+  // The question whether to quit, which is no panel. While it is shown, Escape quits and closes no panel. So
+  // panels that open by themselves first wait for the answer.
   engine::Ref<engine::Object> quitQuestion;
   bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
   static engine::Routine WaitForQuitAnswer();
