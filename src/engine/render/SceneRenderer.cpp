@@ -378,7 +378,7 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("clouds", light.clouds);
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
-  shader.Set("clearAir", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
+  shader.Set("hazeOrigin", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
   shader.Set("lantern", light.fogsAroundFocus ? light.lantern : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));

@@ -35,12 +35,13 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 }
 )";
 
-// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `colour.a` is 1 for
-// ordinary surfaces, and less the more a surface glows. The haze grows with the distance from the point
-// `clearAir`.
+// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `glow`: coloured light
+// along a figure's edges. `colour.a`: 1 for ordinary surfaces; lower for those that shine by themselves, and
+// the lower the brighter they shine. The haze grows with the distance from `hazeOrigin`, which the lantern
+// lights.
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
-uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;
+uniform vec3 toSun, sunLight, skyLight, groundLight, eye, hazeOrigin;
 uniform vec2 fogRange;
 uniform float snow, lantern, clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
@@ -80,9 +81,9 @@ void main() {
   // Surfaces almost parallel to the sunlight get none: the shadow map is not exact enough there.
   float facing = max(dot(worldNormal, toSun), 0.0);
   facing *= smoothstep(0.0, 0.15, facing);
-  float clearDistance = distance(clearAir, world);
+  float hazeDistance = distance(hazeOrigin, world);
   // The lantern lights the ground around the fighters; figures get less of it, as they are bright enough.
-  float lanternStrength = max(0.0, 1.0 - clearDistance / 17.0) * (joint == 0u ? 1.0 : 0.25);
+  float lanternStrength = max(0.0, 1.0 - hazeDistance / 17.0) * (joint == 0u ? 1.0 : 0.25);
   vec3 softLight = mix(groundLight, skyLight, worldNormal.y * 0.5 + 0.5) + sunLight * lantern * lanternStrength;
   vec3 toEye = normalize(eye - world);
   float rim = 1.0 - max(dot(worldNormal, toEye), 0.0);
@@ -94,7 +95,7 @@ void main() {
   sunColour = ScreenColour(inShade + inSun);
   opacity = tint.a;
   inSunMap.xyz = (toSunMap * vec4(world + worldNormal * 0.07, 1)).xyz * 0.5 + 0.5;
-  inSunMap.w = clamp((clearDistance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+  inSunMap.w = clamp((hazeDistance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
 
@@ -242,9 +243,9 @@ void main() {
   // its radius, or until its lower edge is above the ground. The limit keeps units in front of a large cloud
   // visible; the part of the cloud that is still in the ground fades out.
   vec3 edge = centreAndSize.xyz - up * centreAndSize.w;
-  float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
+  float slope = max(normalize(eye - edge).y, 0.1), groundShift = -edge.y / slope;
   float maxShift = covers == 0.0 ? distance(eye, centreAndSize.xyz) * 0.9 : 8.0;
-  float shift = isOnGround ? 0.3 : max(centreAndSize.w, min(ground, maxShift));
+  float shift = isOnGround ? 0.3 : max(centreAndSize.w, min(groundShift, maxShift));
   sunk = covers * -world.y / (shift * slope);
   vec4 front = toScreen * vec4((isOnGround ? world : centreAndSize.xyz) - ahead * shift, 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
@@ -302,18 +303,18 @@ void main() {
   ivec2 pixel = clamp(ivec2(gl_FragCoord.xy), ivec2(2), textureSize(picture, 0) - 3);
   vec3 centre = ColourOf(pixel), left = ColourOf(pixel - x), right = ColourOf(pixel + x);
   vec3 below = ColourOf(pixel - y), above = ColourOf(pixel + y);
-  float h = BrightnessOf(centre), l = BrightnessOf(left), r = BrightnessOf(right);
+  float c = BrightnessOf(centre), l = BrightnessOf(left), r = BrightnessOf(right);
   float b = BrightnessOf(below), a = BrightnessOf(above);
   float al = BrightnessOf(ColourOf(pixel + y - x)), ar = BrightnessOf(ColourOf(pixel + y + x));
   float bl = BrightnessOf(ColourOf(pixel - y - x)), br = BrightnessOf(ColourOf(pixel - y + x));
-  float level = abs(al + bl - 2.0 * l) + 2.0 * abs(a + b - 2.0 * h) + abs(ar + br - 2.0 * r);
-  float upright = abs(al + ar - 2.0 * a) + 2.0 * abs(l + r - 2.0 * h) + abs(bl + br - 2.0 * b);
-  bool isLevel = level > upright;
-  ivec2 along = isLevel ? x : y;
-  vec3 neighbours = isLevel ? left + right : below + above;
+  float horizontalEdge = abs(al + bl - 2.0 * l) + 2.0 * abs(a + b - 2.0 * c) + abs(ar + br - 2.0 * r);
+  float verticalEdge = abs(al + ar - 2.0 * a) + 2.0 * abs(l + r - 2.0 * c) + abs(bl + br - 2.0 * b);
+  bool isHorizontal = horizontalEdge > verticalEdge;
+  ivec2 along = isHorizontal ? x : y;
+  vec3 neighbours = isHorizontal ? left + right : below + above;
   vec3 farNeighbours = ColourOf(pixel + 2 * along) + ColourOf(pixel - 2 * along);
-  pixelColour = vec4(centre + (neighbours - 2.0 * centre) * min(max(level, upright), 0.25) +
-                         (farNeighbours - 2.0 * centre) * min(abs(level - upright), 0.2), 1);
+  pixelColour = vec4(centre + (neighbours - 2.0 * centre) * min(max(horizontalEdge, verticalEdge), 0.25) +
+                         (farNeighbours - 2.0 * centre) * min(abs(horizontalEdge - verticalEdge), 0.2), 1);
 }
 )";
 

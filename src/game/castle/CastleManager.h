@@ -37,7 +37,7 @@ class CastleManager : public engine::Component {
   static std::string DisplayNumberShort2(uint64_t number);
 
   void RegenerateHpMp();  // hit points and mana
-  void RegenerateMp();    // in battles away, the castle doesn't recover hit points
+  void RegenerateMp();    // only mana, for battles in a stage's own land
   void StopRegenHpMpCoroutine();
 
   void WarnOfLowHp();  // also hides the button that changes the view

@@ -232,8 +232,8 @@ void DayDefense::ClaimDoubleReward() {
 
 void DayDefense::CloseRewardPanel() {
   Give(TakePendingRewards());
-  SaveLocally();  // the reward isn't lost if the game crashes
-  TroopOrders::Instance().CommandTanker(0);
+  SaveLocally();                             // the reward isn't lost if the game crashes
+  TroopOrders::Instance().CommandTanker(0);  // stop
   SoundManager::Instance()->SPlayUI();
   GoHome();
   if (IsReviewDay(Today())) OnlineServices::Instance().ShowReview();
@@ -244,7 +244,7 @@ void DayDefense::CloseRewardPanel() {
 void DayDefense::OnNotWon() {
   if (!options_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
-  const int correction = DayChangeUnlessWon();
+  const int correction = DayCorrectionUnlessWon();
   options_ = {};
   if (correction != 0) ChangeDayBy(correction);
 }
