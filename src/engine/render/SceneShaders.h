@@ -40,14 +40,14 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 // the lower the brighter they shine. The haze grows with the distance from `hazeOrigin`, which the lantern
 // lights.
 inline constexpr const char* kMeshVertex = R"(
-uniform mat4 toSunMap;
+uniform mat4 toShadowMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, hazeOrigin;
 uniform vec2 fogRange;
 uniform float snow, lantern, clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
 flat out float opacity;
-out vec4 inSunMap;  // position in the shadow map; w: fraction of haze
+out vec4 inShadowMap;  // position in the shadow map; w: fraction of haze
 
 // Reduces very bright light, so that bright walls keep their colour.
 vec3 ScreenColour(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light * 0.28)); }
@@ -94,8 +94,8 @@ void main() {
   shadeColour = ScreenColour(inShade);
   sunColour = ScreenColour(inShade + inSun);
   opacity = tint.a;
-  inSunMap.xyz = (toSunMap * vec4(world + worldNormal * 0.07, 1)).xyz * 0.5 + 0.5;
-  inSunMap.w = clamp((hazeDistance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+  inShadowMap.xyz = (toShadowMap * vec4(world + worldNormal * 0.07, 1)).xyz * 0.5 + 0.5;
+  inShadowMap.w = clamp((hazeDistance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
 
@@ -105,27 +105,29 @@ inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\
 inline constexpr const char* kFading = "const bool mayFade = true;\n";
 inline constexpr const char* kOpaque = "const bool mayFade = false;\n";
 inline constexpr const char* kMeshFragment = R"(
-uniform sampler2DShadow sunMap;
-uniform float sunMapPixel;
+uniform sampler2DShadow shadowMap;
+uniform float shadowMapPixel;
 uniform vec3 haze;
 flat in vec3 shadeColour;
 flat in vec3 sunColour;
 flat in float opacity;
-in vec4 inSunMap;
+in vec4 inShadowMap;
 out vec4 pixelColour;
 
 float Sunlit() {
-  if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
+  if (shadowMapPixel == 0.0 || any(greaterThan(abs(inShadowMap.xyz - 0.5), vec3(0.499)))) return 1.0;
   if (!hasSoftShadows) {
     // The map has one depth per pixel. It is compared with the surface's depth at the middle of that pixel.
-    vec3 a = dFdx(inSunMap.xyz), b = dFdy(inSunMap.xyz);
+    vec3 a = dFdx(inShadowMap.xyz), b = dFdy(inShadowMap.xyz);
     vec2 depthSlope = vec2(a.z * b.y - b.z * a.y, b.z * a.x - a.z * b.x) / (a.x * b.y - a.y * b.x);
-    vec2 middle = (floor(inSunMap.xy / sunMapPixel) + 0.5) * sunMapPixel;
-    return texture(sunMap, vec3(middle, inSunMap.z + dot(depthSlope, middle - inSunMap.xy)));
+    vec2 middle = (floor(inShadowMap.xy / shadowMapPixel) + 0.5) * shadowMapPixel;
+    return texture(shadowMap, vec3(middle, inShadowMap.z + dot(depthSlope, middle - inShadowMap.xy)));
   }
-  vec2 p = vec2(sunMapPixel * 0.75, -sunMapPixel * 0.75);
-  float lit = texture(sunMap, inSunMap.xyz + vec3(p.xx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.xy, 0)) +
-              texture(sunMap, inSunMap.xyz + vec3(p.yx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.yy, 0));
+  vec2 p = vec2(shadowMapPixel * 0.75, -shadowMapPixel * 0.75);
+  float lit = texture(shadowMap, inShadowMap.xyz + vec3(p.xx, 0)) +
+              texture(shadowMap, inShadowMap.xyz + vec3(p.xy, 0)) +
+              texture(shadowMap, inShadowMap.xyz + vec3(p.yx, 0)) +
+              texture(shadowMap, inShadowMap.xyz + vec3(p.yy, 0));
   return lit * 0.25;
 }
 
@@ -137,7 +139,8 @@ void main() {
     int order = (differing & 1) * 8 + (pixel.y & 1) * 4 + (differing & 2) + (pixel.y >> 1);
     if (opacity <= float(order) / 16.0) discard;
   }
-  pixelColour = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
+  pixelColour =
+      vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inShadowMap.w * inShadowMap.w * 0.9), 1);
 }
 )";
 
