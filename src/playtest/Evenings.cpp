@@ -68,7 +68,7 @@ void ImproveMine() {
   }
 }
 
-// Boxes and the next stars cost gems.
+// Whether one of the player's heroes still lacks stars: they cost gems, and so do the boxes with hero cards.
 bool NeedsGems() {
   return std::ranges::any_of(Roster::Instance().heroDatas,
                              [](const HeroData& hero) { return hero.isHave && !HasAllStars(hero); });
@@ -128,9 +128,9 @@ void UseTickets() {
 // Takes the day's free gift: a ware if it brings more mithril than the battles of an evening, else a miner,
 // else the best ware, with the goods for heroes counted. Returns a description of the gift.
 std::string TakeGift() {
-  const double dayPay = Levels::kMithrilPerDay * Levels::Instance().GetDay();
+  const double mithrilPerWin = Levels::kMithrilPerDay * Levels::Instance().GetDay();
   const Ware* bestWare = BestWare(false);
-  if (!bestWare || WorthOfGift(*bestWare, false) < kBattlesPerEvening * dayPay) {
+  if (!bestWare || WorthOfGift(*bestWare, false) < kBattlesPerEvening * mithrilPerWin) {
     if (std::string miner = HireMiner(); !miner.empty()) return miner;
     bestWare = BestWare(NeedsGems());
   }
@@ -140,7 +140,7 @@ std::string TakeGift() {
   UseTickets();
   SellStones();
   return fmt::format("{}, worth {:.1f} won days, {:.1f} of them mithril", FullNameOf(*bestWare),
-                     worth / dayPay, (Wallet::Instance().mithril - mithrilBefore) / dayPay);
+                     worth / mithrilPerWin, (Wallet::Instance().mithril - mithrilBefore) / mithrilPerWin);
 }
 
 }  // namespace

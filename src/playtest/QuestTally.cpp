@@ -9,7 +9,8 @@ void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
   battleMithril_ += battleMithril;
   battleGems_ += battleGems;
   QuestManager& quests = *QuestManager::Instance();
-  if (day % kDaysPerCalendarDay == 0)  // the goal of the mithril quest is the highest, so it completes all
+  // Completes all daily quests: no goal is higher than that of the mithril quest, QuestMithrilAmount.
+  if (day % kDaysPerCalendarDay == 0)
     quests.QuestDailyCount = quests.QuestDaily2Count = quests.QuestDaily3Count = quests.QuestMithrilAmount;
   for (int quest = 0; quest < QuestCount(); ++quest)
     while (StatusOf(quest).state == QuestState::Ready) {

@@ -33,7 +33,7 @@ enum class Region : uint8_t {
   Coast,
   Lava,
   Lake,
-  Dead
+  Graveyard
 };
 using enum Region;
 
@@ -47,7 +47,7 @@ constexpr std::array<glm::vec2, 36> kConquestPositions{
 constexpr Region kConquestRegions[] = {
     Farm,   Mine,   Mine,   Farm,    Forest, Steppe, Steppe, Drask,  Farm,    Ruin,  Village, Farm,
     Drask,  Steppe, Drask,  Village, Steppe, Steppe, Mine,   Drask,  Village, Ruin,  Mine,    Autumn,
-    Autumn, Forest, Desert, Village, Snow,   Desert, Ruin,   Desert, Coast,   Drask, Drask,   Dead};
+    Autumn, Forest, Desert, Village, Snow,   Desert, Ruin,   Desert, Coast,   Drask, Drask,   Graveyard};
 constexpr std::array<glm::vec2, 17> kRaidPositions{{{261, 356},
                                                     {373, 331},
                                                     {485, 312},
@@ -65,11 +65,11 @@ constexpr std::array<glm::vec2, 17> kRaidPositions{{{261, 356},
                                                     {668, 582},
                                                     {540, 584},
                                                     {285, 627}}};
-constexpr Region kRaidRegions[] = {Forest, Forest, Mine, Lake,   Mine, Steppe, Steppe, Farm,  Dead,
-                                   Drask,  Drask,  Dead, Steppe, Mine, Snow,   Snow,   Autumn};
+constexpr Region kRaidRegions[] = {Forest, Forest, Mine,      Lake,   Mine, Steppe, Steppe, Farm,  Graveyard,
+                                   Drask,  Drask,  Graveyard, Steppe, Mine, Snow,   Snow,   Autumn};
 constexpr std::array<glm::vec2, 2> kEventPositions{{{826, 289}, {1275, 308}}};
 constexpr std::array<glm::vec2, 4> kDungeonPositions{{{1501, 339}, {412, 599}, {1050, 532}, {795, 570}}};
-constexpr Region kDungeonRegions[] = {Dead, Desert, Steppe, Drask};
+constexpr Region kDungeonRegions[] = {Graveyard, Desert, Steppe, Drask};
 
 constexpr int kSieges = drask::kSieges;
 
@@ -148,7 +148,7 @@ MapData SiegeData() {
   for (size_t i = 0; i < kSieges; ++i) {
     map.route.push_back(ToRelief(SiegeSpiral()[i]));
     map.spots.push_back({map.route.back(), i < 15   ? Ruin
-                                           : i < 30 ? Dead
+                                           : i < 30 ? Graveyard
                                            : i < 45 ? Autumn
                                            : i < 78 ? Drask
                                                     : Lava});
@@ -311,7 +311,7 @@ Shape SymbolOf(Region region, int seed) {
     case Lake:
       return seed % 3 ? tree(Colour(0x6ca460))
                       : Cylinder(1.3f, 0.2f, 9).Move({0, 0.5f, 0}).Paint(Colour(0x5cb4cc));
-    case Dead:
+    case Graveyard:
       return seed % 3 ? bareTree : smallProp(Grave, 0.95f, 2);
   }
   return {};

@@ -40,11 +40,11 @@ void BuildSlots(Object& root, DeckPanel& deck) {
   };
   const Group groups[] = {
       {0, "castle"}, {kFirstFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
-  const float width = kRosterSlots * (kSlotSize.x + kGap) + std::size(groups) * kIconWidth + 6;
+  const float width = kDeckPanelSlots * (kSlotSize.x + kGap) + std::size(groups) * kIconWidth + 6;
   Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStripHeight}));
   strip.name = "DeckSlots";
   float x = 4;
-  for (int slot = 0; slot < kRosterSlots; slot++) {
+  for (int slot = 0; slot < kDeckPanelSlots; slot++) {
     const Group* group = std::ranges::find(groups, slot, &Group::firstSlot);
     if (group != std::end(groups)) {
       kit::Icon(strip, "Kind", place::Box(x + 2, kStripHeight / 2 - 14, 28, 28), group->picture,

@@ -11,7 +11,7 @@ namespace {
 constexpr int kMeasurePixels = 64;
 constexpr std::string_view kWesternFiles[2] = {"NotoSans-Regular.ttf", "NotoSans-Bold.ttf"};
 constexpr std::string_view kEasternFiles[2] = {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"};
-constexpr std::string_view kLastResort[2] = {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"};
+constexpr std::string_view kFallbackFiles[2] = {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"};
 constexpr int kRegions = 4;  // faces of a file in kEasternFiles, in the order of HanStyle
 
 // The path of a font file on this computer; empty if there is none. The folders are searched once.
@@ -49,7 +49,7 @@ Fonts::Fonts() {
     const size_t westernCount = faces_[bold].size();
     for (int region = 0; region < kRegions; ++region) Load(bold, kEasternFiles[bold], region);
     if (faces_[bold].size() == westernCount) missing += fmt::format(" {}", kEasternFiles[bold]);
-    Load(bold, kLastResort[bold], 0);
+    Load(bold, kFallbackFiles[bold], 0);
   }
   if (!missing.empty()) Log("Fonts not found, some letters will be missing:{}", missing);
 }
@@ -66,7 +66,7 @@ void Fonts::Load(bool bold, std::string_view file, int index) {
   if (!path.empty()) faces_[bold].push_back({&path, index});
 }
 
-// Opens the font when its first letter is needed: most players read one script.
+// Opens the font when its first letter is needed: most players need only one writing system.
 TTF_Font* Fonts::Face::Font() const {
   if (font || isBroken) return font;
   font = TTF_OpenFontIndex(path->c_str(), pixels = kMeasurePixels, index);
@@ -85,8 +85,8 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
   auto [entry, isNew] = faceOf_.try_emplace(LetterKey(letter, bold));
   if (!isNew) return entry->second;
   const auto& faces = faces_[bold];
-  // Chinese characters and their punctuation look a little different in each country. The faces for them come
-  // after the western one.
+  // Chinese characters and their punctuation look a little different in each country. BreaksAnywhere is true
+  // for them, and their faces come after the western one.
   const size_t regionalIndex = 1 + static_cast<size_t>(cachedStyle_);
   if (BreaksAnywhere(letter) && regionalIndex < faces.size() && faces[regionalIndex].Has(letter))
     return entry->second = &faces[regionalIndex];

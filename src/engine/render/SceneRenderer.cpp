@@ -368,10 +368,10 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   const Daylight& light = list.light;
   shader.Use();
   shader.Set("joints", 0);
-  shader.Set("sunMap", 1);
-  shader.Set("sunMapPixel", HasShadows(list) ? 1.0f / shadowSize_ : 0.0f);
+  shader.Set("shadowMap", 1);
+  shader.Set("shadowMapPixel", HasShadows(list) ? 1.0f / shadowSize_ : 0.0f);
   shader.Set("toScreen", camera.projection * camera.view);
-  shader.Set("toSunMap", sunView);
+  shader.Set("toShadowMap", sunView);
   shader.Set("toSun", glm::normalize(light.toSun));
   shader.Set("sunLight", Linear(light.sun, light.sunPower));
   shader.Set("skyLight", Linear(light.sky, light.skyPower));
@@ -380,7 +380,7 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("clouds", light.clouds);
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
-  shader.Set("clearAir", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
+  shader.Set("hazeOrigin", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
   shader.Set("lantern", light.fogsAroundFocus ? light.lantern : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));

@@ -35,18 +35,19 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 }
 )";
 
-// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `colour.a` is 1 for
-// ordinary surfaces, and less the more a surface glows. The haze grows with the distance from the point
-// `clearAir`.
+// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `glow`: coloured light
+// along a figure's edges. `colour.a`: 1 for ordinary surfaces; lower for those that shine by themselves, and
+// the lower the brighter they shine. The haze grows with the distance from `hazeOrigin`, which the lantern
+// lights.
 inline constexpr const char* kMeshVertex = R"(
-uniform mat4 toSunMap;
-uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;
+uniform mat4 toShadowMap;
+uniform vec3 toSun, sunLight, skyLight, groundLight, eye, hazeOrigin;
 uniform vec2 fogRange;
 uniform float snow, lantern, clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
 flat out float opacity;
-out vec4 inSunMap;  // position in the shadow map; w: fraction of haze
+out vec4 inShadowMap;  // position in the shadow map; w: fraction of haze
 
 // Reduces very bright light, so that bright walls keep their colour.
 vec3 ScreenColour(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light * 0.28)); }
@@ -80,9 +81,9 @@ void main() {
   // Surfaces almost parallel to the sunlight get none: the shadow map is not exact enough there.
   float facing = max(dot(worldNormal, toSun), 0.0);
   facing *= smoothstep(0.0, 0.15, facing);
-  float clearDistance = distance(clearAir, world);
+  float hazeDistance = distance(hazeOrigin, world);
   // The lantern lights the ground around the fighters; figures get less of it, as they are bright enough.
-  float lanternStrength = max(0.0, 1.0 - clearDistance / 17.0) * (joint == 0u ? 1.0 : 0.25);
+  float lanternStrength = max(0.0, 1.0 - hazeDistance / 17.0) * (joint == 0u ? 1.0 : 0.25);
   vec3 softLight = mix(groundLight, skyLight, worldNormal.y * 0.5 + 0.5) + sunLight * lantern * lanternStrength;
   vec3 toEye = normalize(eye - world);
   float rim = 1.0 - max(dot(worldNormal, toEye), 0.0);
@@ -93,8 +94,8 @@ void main() {
   shadeColour = ScreenColour(inShade);
   sunColour = ScreenColour(inShade + inSun);
   opacity = tint.a;
-  inSunMap.xyz = (toSunMap * vec4(world + worldNormal * 0.07, 1)).xyz * 0.5 + 0.5;
-  inSunMap.w = clamp((clearDistance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+  inShadowMap.xyz = (toShadowMap * vec4(world + worldNormal * 0.07, 1)).xyz * 0.5 + 0.5;
+  inShadowMap.w = clamp((hazeDistance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
 
@@ -104,27 +105,29 @@ inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\
 inline constexpr const char* kFading = "const bool mayFade = true;\n";
 inline constexpr const char* kOpaque = "const bool mayFade = false;\n";
 inline constexpr const char* kMeshFragment = R"(
-uniform sampler2DShadow sunMap;
-uniform float sunMapPixel;
+uniform sampler2DShadow shadowMap;
+uniform float shadowMapPixel;
 uniform vec3 haze;
 flat in vec3 shadeColour;
 flat in vec3 sunColour;
 flat in float opacity;
-in vec4 inSunMap;
+in vec4 inShadowMap;
 out vec4 pixelColour;
 
 float Sunlit() {
-  if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
+  if (shadowMapPixel == 0.0 || any(greaterThan(abs(inShadowMap.xyz - 0.5), vec3(0.499)))) return 1.0;
   if (!hasSoftShadows) {
     // The map has one depth per pixel. It is compared with the surface's depth at the middle of that pixel.
-    vec3 a = dFdx(inSunMap.xyz), b = dFdy(inSunMap.xyz);
+    vec3 a = dFdx(inShadowMap.xyz), b = dFdy(inShadowMap.xyz);
     vec2 depthSlope = vec2(a.z * b.y - b.z * a.y, b.z * a.x - a.z * b.x) / (a.x * b.y - a.y * b.x);
-    vec2 middle = (floor(inSunMap.xy / sunMapPixel) + 0.5) * sunMapPixel;
-    return texture(sunMap, vec3(middle, inSunMap.z + dot(depthSlope, middle - inSunMap.xy)));
+    vec2 middle = (floor(inShadowMap.xy / shadowMapPixel) + 0.5) * shadowMapPixel;
+    return texture(shadowMap, vec3(middle, inShadowMap.z + dot(depthSlope, middle - inShadowMap.xy)));
   }
-  vec2 p = vec2(sunMapPixel * 0.75, -sunMapPixel * 0.75);
-  float lit = texture(sunMap, inSunMap.xyz + vec3(p.xx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.xy, 0)) +
-              texture(sunMap, inSunMap.xyz + vec3(p.yx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.yy, 0));
+  vec2 p = vec2(shadowMapPixel * 0.75, -shadowMapPixel * 0.75);
+  float lit = texture(shadowMap, inShadowMap.xyz + vec3(p.xx, 0)) +
+              texture(shadowMap, inShadowMap.xyz + vec3(p.xy, 0)) +
+              texture(shadowMap, inShadowMap.xyz + vec3(p.yx, 0)) +
+              texture(shadowMap, inShadowMap.xyz + vec3(p.yy, 0));
   return lit * 0.25;
 }
 
@@ -136,7 +139,8 @@ void main() {
     int order = (differing & 1) * 8 + (pixel.y & 1) * 4 + (differing & 2) + (pixel.y >> 1);
     if (opacity <= float(order) / 16.0) discard;
   }
-  pixelColour = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
+  pixelColour =
+      vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inShadowMap.w * inShadowMap.w * 0.9), 1);
 }
 )";
 
@@ -242,9 +246,9 @@ void main() {
   // its radius, or until its lower edge is above the ground. The limit keeps units in front of a large cloud
   // visible; the part of the cloud that is still in the ground fades out.
   vec3 edge = centreAndSize.xyz - up * centreAndSize.w;
-  float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
+  float slope = max(normalize(eye - edge).y, 0.1), groundShift = -edge.y / slope;
   float maxShift = covers == 0.0 ? distance(eye, centreAndSize.xyz) * 0.9 : 8.0;
-  float shift = isOnGround ? 0.3 : max(centreAndSize.w, min(ground, maxShift));
+  float shift = isOnGround ? 0.3 : max(centreAndSize.w, min(groundShift, maxShift));
   sunk = covers * -world.y / (shift * slope);
   vec4 front = toScreen * vec4((isOnGround ? world : centreAndSize.xyz) - ahead * shift, 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
@@ -302,18 +306,18 @@ void main() {
   ivec2 pixel = clamp(ivec2(gl_FragCoord.xy), ivec2(2), textureSize(picture, 0) - 3);
   vec3 centre = ColourOf(pixel), left = ColourOf(pixel - x), right = ColourOf(pixel + x);
   vec3 below = ColourOf(pixel - y), above = ColourOf(pixel + y);
-  float h = BrightnessOf(centre), l = BrightnessOf(left), r = BrightnessOf(right);
+  float c = BrightnessOf(centre), l = BrightnessOf(left), r = BrightnessOf(right);
   float b = BrightnessOf(below), a = BrightnessOf(above);
   float al = BrightnessOf(ColourOf(pixel + y - x)), ar = BrightnessOf(ColourOf(pixel + y + x));
   float bl = BrightnessOf(ColourOf(pixel - y - x)), br = BrightnessOf(ColourOf(pixel - y + x));
-  float level = abs(al + bl - 2.0 * l) + 2.0 * abs(a + b - 2.0 * h) + abs(ar + br - 2.0 * r);
-  float upright = abs(al + ar - 2.0 * a) + 2.0 * abs(l + r - 2.0 * h) + abs(bl + br - 2.0 * b);
-  bool isLevel = level > upright;
-  ivec2 along = isLevel ? x : y;
-  vec3 neighbours = isLevel ? left + right : below + above;
+  float horizontalEdge = abs(al + bl - 2.0 * l) + 2.0 * abs(a + b - 2.0 * c) + abs(ar + br - 2.0 * r);
+  float verticalEdge = abs(al + ar - 2.0 * a) + 2.0 * abs(l + r - 2.0 * c) + abs(bl + br - 2.0 * b);
+  bool isHorizontal = horizontalEdge > verticalEdge;
+  ivec2 along = isHorizontal ? x : y;
+  vec3 neighbours = isHorizontal ? left + right : below + above;
   vec3 farNeighbours = ColourOf(pixel + 2 * along) + ColourOf(pixel - 2 * along);
-  pixelColour = vec4(centre + (neighbours - 2.0 * centre) * min(max(level, upright), 0.25) +
-                         (farNeighbours - 2.0 * centre) * min(abs(level - upright), 0.2), 1);
+  pixelColour = vec4(centre + (neighbours - 2.0 * centre) * min(max(horizontalEdge, verticalEdge), 0.25) +
+                         (farNeighbours - 2.0 * centre) * min(abs(horizontalEdge - verticalEdge), 0.2), 1);
 }
 )";
 

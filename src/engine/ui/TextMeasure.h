@@ -24,10 +24,10 @@ bool BreaksAnywhere(char32_t character);
 // Whether a line may end between these two characters: no closing mark begins a line, and no opening one ends
 // it.
 bool MayBreakBetween(char32_t before, char32_t after);
-// The Japanese script for foreign words and names. Such a word stays on one line where it fits.
+// The Japanese characters for foreign words and names. Such a word stays on one line where it fits.
 bool IsKatakana(char32_t character);
-// Guesses, in a script without spaces, whether two characters belong to one word. Words stay on one line
-// where they fit.
+// Guesses, in a writing system without spaces, whether two characters belong to one word. Words stay on one
+// line where they fit.
 bool IsWithinWord(char32_t before, char32_t after);
 inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
 inline constexpr char32_t kNoBreak = 0x2060;      // its opposite: a line never breaks there

@@ -60,7 +60,7 @@ void Battle::ShowUntilEnd(Ref<Object> interfaceObject) {
   shownObjects_.push_back(interfaceObject);
 }
 
-void Battle::HideInterface() {
+void Battle::HideShownObjects() {
   for (const Ref<Object>& interfaceObject : std::exchange(shownObjects_, {})) Hide(interfaceObject);
 }
 
@@ -189,7 +189,7 @@ void Battle::GameOver() {
   Flow().isGaming = false;
   Flow().clearCount = 0;
   Sound().SPlayGameOverBGM();
-  HideInterface();
+  HideShownObjects();
   TargetLists::Instance().MobListClear();
   OnNotWon();
   TroopOrders::Instance().CommandTanker(0);  // stop
@@ -232,7 +232,7 @@ void Battle::GoHome() {
   Sound().efxSource3.Stop();
 
   GameSignals::Instance().battleLeft.Call();
-  HideInterface();
+  HideShownObjects();
   StatisticsManager::Instance()->CloseStat();
   TheHud().ShowCanvases(true);
   CameraViews::Instance().StopTrackingTroop();

@@ -55,11 +55,11 @@ void DailyRewards::OnStart() {
   lastDate_ = DateNow();
   debugTime = LocalPreferences().GetInt(kDebugKey);
   CloudClock& clock = *CloudClock::Instance();
-  if (clock.isInitialized) Begin();
-  else clock.onInitialize.Add(object, [this] { Begin(); });
+  if (clock.isInitialized) CheckAfterStart();
+  else clock.onInitialize.Add(object, [this] { CheckAfterStart(); });
 }
 
-void DailyRewards::Begin() {
+void DailyRewards::CheckAfterStart() {
   CheckRewards();
   opensItself_ = GameFlow::Instance().passedTimeInSeconds >= kMinAbsenceSeconds;
 }

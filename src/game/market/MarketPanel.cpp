@@ -166,16 +166,16 @@ void MarketPanel::OpenFor(Currency currency) {
 
 bool MarketPanel::HasGift() const {
   return BoxManager::Instance()->canClaimLuckybox || HasGiftOn(Tab::Boxes) ||
-         std::ranges::any_of(kStoreTabs, HasFreeWare);
+         std::ranges::any_of(kStoreTabs, HasAvailableGift);
 }
 
 bool MarketPanel::HasGiftOn(Tab tab) const {
   const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.GetGiftLimit().IsGiftAvailable();
-  return HasFreeWare(tab) || (tab == Tab::Boxes && hasCards);
+  return HasAvailableGift(tab) || (tab == Tab::Boxes && hasCards);
 }
 
 void MarketPanel::OpenAtFreeOffer() {
-  const auto tab = std::ranges::find_if(kStoreTabs, HasFreeWare);
+  const auto tab = std::ranges::find_if(kStoreTabs, HasAvailableGift);
   OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
 }
 

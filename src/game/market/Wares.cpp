@@ -365,7 +365,7 @@ bool LeadsToMarket(Currency currency) {
       Wares(), [=](const Ware& ware) { return Contains(ware, currency) && !GiftLimitOf(ware).IsTooEarly(); });
 }
 
-bool HasFreeWare(MarketTab tab) {
+bool HasAvailableGift(MarketTab tab) {
   return std::ranges::any_of(Wares(), [=](const Ware& ware) { return ware.tab == tab && IsFree(ware); });
 }
 

@@ -13,7 +13,7 @@ namespace drask {
 using namespace engine;
 
 ConquestBattle::ConquestBattle(StageId stage)
-    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(enemyLand.phases.size()) {}
+    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageField.phases.size()) {}
 
 void ConquestBattle::OnCameraArrived() {
   StageBattle::OnCameraArrived();
@@ -24,7 +24,7 @@ void ConquestBattle::OnCameraArrived() {
 // ---- Enemies
 
 void ConquestBattle::StartSpawning() {
-  for (const EnemyGroup& group : enemyLand.phases) EnemySpawner::Instance().AddToRemaining(group);
+  for (const EnemyGroup& group : stageField.phases) EnemySpawner::Instance().AddToRemaining(group);
   RunSpawner(SpawnLandEnemies());
 }
 
@@ -38,9 +38,9 @@ Routine ConquestBattle::SpawnLandEnemies() {
 GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
   GroupSpawn spawn{.position = field.landPosition,
-                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = enemyLand.strengthLevel},
+                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
                    .pause = kGroupPause};
-  if (groupsLeft_ > 0) spawn.group = &enemyLand.phases[--groupsLeft_];
+  if (groupsLeft_ > 0) spawn.group = &stageField.phases[--groupsLeft_];
   if (groupsLeft_ == 0) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
 }

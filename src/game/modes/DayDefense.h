@@ -16,7 +16,7 @@ class DayDefense : public HomeBattle {
 
   explicit DayDefense(int day, const StartOptions& options = StartOptions()) : day_(day), options_(options) {}
 
-  int DayChangeUnlessWon() const override { return options_.isRepeatPlay - options_.skipDay; }
+  int DayCorrectionUnlessWon() const override { return options_.isRepeatPlay - options_.skipDay; }
   void ClaimDoubleReward() override;
 
  protected:

@@ -142,7 +142,7 @@ void DungeonBattle::StartSpawning() {
   Spawner().SetEnemyLevel(EnemyLevel(stage, level));
   Spawner().AddToRemaining({});  // shows 0 instead of the last run's enemies
   if (HasSeveralLevels())
-    for (const EnemyGroup& group : enemyLand.phases) Spawner().AddToRemaining(group);
+    for (const EnemyGroup& group : stageField.phases) Spawner().AddToRemaining(group);
   RunSpawner(Spawn());
 }
 
@@ -153,7 +153,7 @@ Routine DungeonBattle::Spawn() {
 }
 
 void DungeonBattle::SpawnCommander() {
-  const GroupSpawn spawn = PrepareSpawn(&enemyLand.phases.back(), kSpawnPoints);
+  const GroupSpawn spawn = PrepareSpawn(&stageField.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
   StartWinChecks();  // more groups come, but the battle is won once the commander is dead
 }
@@ -164,8 +164,8 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
       .group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = settings.pause};
   spawn.rule = {
       .detectionRange = settings.detectionRange,
-      .strengthLevel = enemyLand.strengthLevel +
-                       static_cast<int>(enemyLand.strengthPerGroup * static_cast<float>(spawnedGroups_)),
+      .strengthLevel = stageField.strengthLevel +
+                       static_cast<int>(stageField.strengthPerGroup * static_cast<float>(spawnedGroups_)),
       .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
       .wakes = stage.kind != StageKind::Bonus};
   Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
@@ -175,8 +175,8 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
 }
 
 GroupSpawn DungeonBattle::NextGroupInOrder() {
-  if (spawnedGroups_ >= std::ssize(enemyLand.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
-  return PrepareSpawn(&enemyLand.phases[spawnedGroups_], spawnedGroups_);
+  if (spawnedGroups_ >= std::ssize(stageField.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
+  return PrepareSpawn(&stageField.phases[spawnedGroups_], spawnedGroups_);
 }
 
 GroupSpawn DungeonBattle::NextRandomGroup() {
@@ -189,11 +189,11 @@ GroupSpawn DungeonBattle::NextRandomGroup() {
 
 const EnemyGroup* DungeonBattle::RandomGroup() const {
   Random& random = World::Current().random;
-  const int groups = static_cast<int>(enemyLand.phases.size());
+  const int groups = static_cast<int>(stageField.phases.size());
   if (stage.kind == StageKind::Bonus)
-    return &enemyLand.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
+    return &stageField.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
   // The last group of the fortress is its commander, who is spawned only once.
-  return &enemyLand.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
+  return &stageField.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
 }
 
 // ---- The end

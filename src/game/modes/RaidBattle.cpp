@@ -30,8 +30,8 @@ constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
 Battlefield FieldOfRaid(StageId stage) {
   Battlefield field = fields::Raid(StageOf(stage).seconds);
-  const StageField enemyLand = StageFields::Instance()->At(stage);
-  if (!enemyLand.phases.empty() && enemyLand.phases.front().members.size() > 1)
+  const StageField stageField = StageFields::Instance()->At(stage);
+  if (!stageField.phases.empty() && stageField.phases.front().members.size() > 1)
     field.camera = fields::kManyGiantsCamera;
   return field;
 }
@@ -42,7 +42,7 @@ RaidBattle::RaidBattle(StageId stage) : RaidBattle(State::Raid, FieldOfRaid(stag
 
 void RaidBattle::SetUpField() {
   StageBattle::SetUpField();
-  if (!enemyLand.phases.empty()) giantGroup = SpawnStageGroup(enemyLand.phases.front(), 0);
+  if (!stageField.phases.empty()) giantGroup = SpawnStageGroup(stageField.phases.front(), 0);
   if (giantGroup)
     for (Object* giant : giantGroup->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();

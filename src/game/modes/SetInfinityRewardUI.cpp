@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kMithrilPerKillAndDay = 6, kBaseReward = 12'000;
 
-// Above `from`, the reward grows more slowly.
+// From the value `from` on, the reward is `base`, and `factor` of what the value has above `from`.
 struct Tier {
   int64_t from;
   float base, factor;

@@ -41,10 +41,10 @@ Routine SiegeBattle::Hatch() {
 GroupSpawn SiegeBattle::NextGroup() {
   constexpr float kDetectionRange = 60, kGroupInterval = 7.5f;
   GroupSpawn spawn{.position = field.landPosition,
-                   .rule = {.detectionRange = kDetectionRange, .strengthLevel = enemyLand.strengthLevel},
+                   .rule = {.detectionRange = kDetectionRange, .strengthLevel = stageField.strengthLevel},
                    .pause = kGroupInterval};
-  if (enemyLand.phases.empty()) return spawn;
-  spawn.group = &enemyLand.phases[spawnedGroups_++ % enemyLand.phases.size()];
+  if (stageField.phases.empty()) return spawn;
+  spawn.group = &stageField.phases[spawnedGroups_++ % stageField.phases.size()];
   EnemySpawner::Instance().AddToRemaining(*spawn.group);
   return spawn;
 }

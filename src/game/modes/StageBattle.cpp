@@ -35,10 +35,10 @@ namespace {
 constexpr float kMarchSeconds = 1;   // from the start button to the order to march
 constexpr float kRewardSeconds = 2;  // from the win to the result panel
 
-Battlefield WithLand(Battlefield settings, const StageField& enemyLand) {
-  settings.ground = enemyLand.ground;
-  settings.land = enemyLand.land;
-  settings.landPosition = enemyLand.landPosition;
+Battlefield WithLand(Battlefield settings, const StageField& stageField) {
+  settings.ground = stageField.ground;
+  settings.land = stageField.land;
+  settings.landPosition = stageField.landPosition;
   return settings;
 }
 
@@ -47,10 +47,10 @@ Battlefield WithLand(Battlefield settings, const StageField& enemyLand) {
 StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage)
     : StageBattle(initialState, std::move(settings), stage, StageFields::Instance()->At(stage)) {}
 
-StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage, StageField enemyLand)
-    : AwayBattle(initialState, WithLand(std::move(settings), enemyLand)),
+StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField)
+    : AwayBattle(initialState, WithLand(std::move(settings), stageField)),
       stage(stage),
-      enemyLand(std::move(enemyLand)) {}
+      stageField(std::move(stageField)) {}
 
 // ---- Arrival
 
@@ -108,13 +108,13 @@ Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRan
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
   return spawner.SpawnGroup(group, field.landPosition,
-                            {.detectionRange = detectionRange, .strengthLevel = enemyLand.strengthLevel});
+                            {.detectionRange = detectionRange, .strengthLevel = stageField.strengthLevel});
 }
 
 Object* StageBattle::SpawnBuildings() {
   constexpr float kDetectionRange = 30;
   EnemyGroup buildingGroup;
-  for (const StageField::Building& building : enemyLand.buildings)
+  for (const StageField::Building& building : stageField.buildings)
     buildingGroup.members.push_back({building.unit, building.position});
   return buildingGroup.members.empty() ? nullptr : SpawnStageGroup(buildingGroup, kDetectionRange);
 }

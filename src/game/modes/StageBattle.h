@@ -18,9 +18,9 @@ class StageBattle : public AwayBattle {
   void ClaimDoubleReward() override;
 
  protected:
-  StageBattle(State initialState, Battlefield settings, StageId stage, StageField enemyLand);
+  StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField);
 
-  const StageField enemyLand;  // the land and its enemies
+  const StageField stageField;  // the land and its enemies
 
   void SetView() override;
   void PrepareFight() override;

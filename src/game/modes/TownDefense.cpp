@@ -53,7 +53,7 @@ void OpenReward(const std::vector<Reward>& rewards, std::function<void()> onClai
                                           [] { GameSignals::Instance().adChosen.Call(Ad::TdRewarded); });
 }
 
-void CountTownWin() {
+void ReportWinAndSave() {
   GameSignals::Instance().deeds.Call(Deed::WonTownDay, 1);
   SaveGame();
 }
@@ -143,14 +143,14 @@ bool TownDefense::IsLost() const {
          std::ranges::none_of(defenders->Children(), &Object::IsActive);
 }
 
-// In the reward, the stones depend on the day that was won, the mithril on the next one.
+// StageReward must run before CountWin, which selects the next day.
 void TownDefense::OnWon() {
   SetPendingRewards(StageReward(day_));
   StageProgress::Instance()->CountWin(day_);
   CastleManager::Instance()->ResetHpMp();
   Battles::Instance().DestroyEnemyFunc();
   Run(ShowReward(), "Reward");
-  CountTownWin();
+  ReportWinAndSave();
 }
 
 Routine TownDefense::ShowReward() {
@@ -193,7 +193,7 @@ void TownSweep::OfferReward() {
   OpenReward(PendingRewards(), [sweep] {
     if (sweep) TakeReward(*sweep);
   });
-  CountTownWin();
+  ReportWinAndSave();
 }
 
 void TownSweep::ClaimDoubleReward() {

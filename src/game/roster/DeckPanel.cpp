@@ -51,7 +51,7 @@ void DeckPanel::OnCreate() {
       action();
     });
   };
-  for (int slot = 0; slot < kRosterSlots; slot++)
+  for (int slot = 0; slot < kDeckPanelSlots; slot++)
     slots[slot]->button->Bind([this, slot] {
       SoundManager::Instance()->SHeroPosion();
       ChooseSlot(slot);
@@ -315,7 +315,7 @@ void DeckPanel::CloseDetails() {
 }
 
 void DeckPanel::Refresh() {
-  for (int slot = 0; slot < kRosterSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
+  for (int slot = 0; slot < kDeckPanelSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
   if (heroListFrame->IsActive()) heroes->DataChanged();
   if (towerListFrame->IsActive()) towers->DataChanged();
   classButtons[std::max(class_, 0)]->Select(class_ != -1);  // false: none of the three is selected

@@ -15,12 +15,12 @@ class SetTowerDetail;
 class SetUnitDetailPanel;
 struct HeroData;
 
-constexpr int kRosterSlots = kDeckSlots + kSouls;  // the souls' slots come last
+constexpr int kDeckPanelSlots = kDeckSlots + kSouls;  // the souls' slots come last
 
 class DeckPanel : public Panel {
  public:
   // Set by the builder.
-  std::array<Card*, kRosterSlots> slots{};
+  std::array<Card*, kDeckPanelSlots> slots{};
   CardList *heroes = nullptr, *towers = nullptr;
   engine::Object *heroListFrame = nullptr, *towerListFrame = nullptr;  // the frames around the lists
   std::array<engine::Button*, 3> classButtons{};  // filter the heroes: tankers, archers, mages

@@ -1,5 +1,5 @@
-// The clock for daily prizes and for the player's absence. Its time comes from a web service, so that the
-// player can't change it, or from the system clock if no service answers.
+// The clock that decides when the next daily prize is due, and how long the player was away. Its time comes
+// from a web service, so that the player can't change it, or from the system clock if no service answers.
 #pragma once
 
 #include "engine/object/World.h"
@@ -17,7 +17,7 @@ class CloudClock : public engine::Component {
   // Addresses that answer with a JSON record holding `currentDateTime` or `datetime`. Tried in order.
   std::vector<std::string> cloudClockList;
 
-  bool isInitialized = false;     // until then, nothing is paid for the player's absence
+  bool isInitialized = false;     // daily prizes, and the yield of a long absence, wait for this
   engine::Signal<> onInitialize;  // once per program run
   int64_t Now() const;            // Unix seconds
   bool IsFromWeb() const { return webTime_.has_value(); }

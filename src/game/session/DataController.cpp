@@ -76,7 +76,7 @@ std::string WithLineBreaks(const std::string& path) {
 // raises it before the battle is won.
 int SettledDay() {
   const Battle* battle = Battles::Instance().Running();
-  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayChangeUnlessWon() : 0), 1);
+  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayCorrectionUnlessWon() : 0), 1);
 }
 
 std::span<const Reward> PendingRewards() {
@@ -178,9 +178,9 @@ void DataController::SetGameData() {
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
   AddTo(gameData, PendingRewards());
-  // The exit time is moved back by the absences that are not paid yet, so that the next start pays them. If
-  // the clock was set back, the exit time stays, since otherwise paid time would be paid again; but the exit
-  // time is at most two days ahead of the clock, which may have been wrong before.
+  // The exit time is moved back by the absences whose yield the player hasn't received yet, so that the next
+  // start offers it. If the clock was set back, the exit time stays, since otherwise the same time would
+  // yield twice; but it is at most two days ahead of the clock, which may have been wrong before.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
   const int64_t unpaidSeconds = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);

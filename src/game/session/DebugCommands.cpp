@@ -43,6 +43,7 @@ struct Command {
 constexpr Command kCommands[] = {
     {"GenerateNewItemDebug",
      [](int) { Rewards().GenerateItemNew(kWeaponSlot, 2, GetRandomItemClass(kWeaponSlot)); }},
+    // One of the relics that are not found in the fortress.
     {"GenerateRelicDebug",
      [](int) {
        const int type = RandomSource().Int(2);

@@ -19,7 +19,7 @@ namespace {
 constexpr float kMarkHeight = 0.5f;
 constexpr float kSmallestMark = 3;  // for skills without a range of their own
 
-// The nearest enemy on the ray that the skill affects.
+// Of the enemies that the skill can affect, the nearest one on the ray.
 const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {
   const TargetLists& targets = TargetLists::Instance();
   RayTest rayTest(World::Current(), ray);
@@ -82,7 +82,7 @@ bool SkillAiming::Cancel() {
   return true;
 }
 
-void SkillAiming::CancelOf(const SkillBase& skill) {
+void SkillAiming::CancelIfAiming(const SkillBase& skill) {
   if (skill_ == &skill) Cancel();
 }
 

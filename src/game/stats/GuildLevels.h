@@ -10,7 +10,8 @@ class GuildLevels {
  public:
   static GuildLevels& Instance() { return engine::World::Value<GuildLevels>(); }
 
-  // The `AtkSpeedUp` levels of cavalry, shield bearers and spearmen raise their health.
+  // The `AtkSpeedUp` levels of cavalry, shield bearers and spearmen raise these units' health, in spite of
+  // the name.
   int TcavalryAtkDmgUpLv = 0, TcavalryAtkSpeedUpLv = 0, TcavalryDefenseUpLv = 0;
   int TshieldDefenseUpLv = 0, TshieldAtkSpeedUpLv = 0, TshieldAtkDmgUpLv = 0;
   int TspearDefenseUpLv = 0, TspearAtkDmgUpLv = 0, TspearAtkSpeedUpLv = 0;

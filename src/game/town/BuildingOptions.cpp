@@ -30,8 +30,8 @@ using G = GuildLevels;
 
 constexpr TextRef kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
 
-// By building, in the order on its panel. The levels of spearmen, shield bearers and cavalry that are named
-// AtkSpeed raise their health.
+// By building, in the order on its panel. The AtkSpeed levels of spearmen, shield bearers and cavalry raise
+// these units' health, in spite of the name.
 constexpr BuildingOption kOptions[] = {
     {building::Archery, 1, Training, 29, "archery-target", &L::AttackRange, &G::TarcherAtkRangeUpLv,
      "tarcheratkrangeup"},
@@ -150,8 +150,8 @@ std::string BuildingOption::PriceText() const {
 GiftLimit BuildingOption::StoreGiftLimit() const {
   // The automatic harvest opens on this day of the game: earlier, its unlimited vault would leave the player
   // nothing to work for.
-  constexpr int kUnlimitedDay = 700;
-  if (kind == AutoHarvest) return {"vault", kUnlimitedDay};
+  constexpr int kAutoHarvestDay = 700;
+  if (kind == AutoHarvest) return {"vault", kAutoHarvestDay};
   return {kind == HireGemMiner ? "gemMiner" : "miner"};
 }
 
@@ -209,7 +209,7 @@ void BuildingOption::ApplyPurchase() const {
   isOnWall ? CastleTroop::Instance().UpdateCastleTroopStat() : FrontTroop::Instance().UpdateFrontTroopStat();
 }
 
-// Each purchase brings one miner.
+// Buys the automatic harvest, or one more miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
     return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreGiftLimit(),

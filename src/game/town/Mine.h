@@ -36,10 +36,11 @@ class Mine {
   // pays it.
   int64_t offlineAmount = 0;
   int offlineAmountGem = 0;
-  bool getOfflineMithrilSuccess = false;  // an absence has been paid since the program's start
+  // The player has received the yield of an absence since the program's start.
+  bool getOfflineMithrilSuccess = false;
   void SetOfflineMithril(int64_t time, int mutiple_reward);
   void GetOfflineMithril(int64_t time, int mutiple_reward);
-  int64_t owedSeconds = 0;  // of all absences that are not paid yet
+  int64_t owedSeconds = 0;  // the length of all absences whose yield the player hasn't received yet
 
  private:
   void CountOffline(int64_t seconds);

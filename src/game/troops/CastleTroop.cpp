@@ -40,6 +40,7 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
   troopUpLimit = CastleLevelFor(castleTroopLevel);
   for (const Growth& growth : CastleTroopGrowth().GrowthsAt(castleTroopLevel)) {
     if (growth.kind == Growth::Kind::GroupEffects) {
+      // At one unit of the main, the north and the south group.
       FieldUnits::PlayAt(TotalTroopUpEffect, castleTroop[9]);
       FieldUnits::PlayAt(TotalTroopUpEffectNorth, castleTroop[19]);
       FieldUnits::PlayAt(TotalTroopUpEffectSouth, castleTroop[29]);

@@ -24,6 +24,7 @@ std::string StarText(int count);
 
 // What one card shows.
 struct CardFace {
+  // Done also marks what is in use: a hero in the party, an item that a hero wears.
   enum class Mark : uint8_t { None, Done, Locked, Free, New };
 
   engine::Picture picture{};  // empty for an empty slot

@@ -176,7 +176,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   while (market->cardOffer.Hero() == hero) market->cardOffer.Renew();  // with the daily prize
   market->cardOffer.Buy();
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen()) << "another hero's cards are another gift";
-  EXPECT_FALSE(HasFreeWare(MarketTab::Currencies));
+  EXPECT_FALSE(HasAvailableGift(MarketTab::Currencies));
   EXPECT_THAT(std::string(market->giftNote->Text()), testing::HasSubstr("tomorrow"));
   BuyProduct(ProductId::JokerPack0);
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());

@@ -44,7 +44,8 @@ class TowerBase : public engine::Component {
   float cooldownError_ = 0;  // seconds by which rounding made the last pause too long
 };
 
-// Takes a new target at every step, so that its shots spread over the field.
+// Its shots sometimes remove an enemy at once. It takes a new target at every step, so that the shots spread
+// over the field.
 class TeleportTower : public TowerBase {
  public:
   enum class TowerAi { Closest, Auto };  // Closest: to the castle; Auto: a random enemy
@@ -58,7 +59,7 @@ class TeleportTower : public TowerBase {
   Enemy PickClosest() const;
 };
 
-// Like TeleportTower, but leaves out enemies that are frozen already.
+// Chooses its targets like TeleportTower, but leaves out enemies that are frozen already, except bosses.
 class SmartIceTower : public TeleportTower {
  protected:
   Enemy PickAny() override;
