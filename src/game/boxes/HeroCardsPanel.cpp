@@ -32,7 +32,7 @@ constexpr TextRef kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWa
     kMythicByFusion{"MythicByFusion"}, kNoPlaceOnField{"NoPlaceOnField"}, kNoPlaceLeft{"NoPlaceLeft"},
     kSummonAnyway{"SummonAnyway"};
 
-enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
+enum Tab { All, Normal, Unique, Legendary, Mythic, Have };  // Have: the heroes that the player owns
 
 // Whether the hero can get a star now, or be summoned and placed at once.
 bool IsReadyForStep(const HeroData& hero) {
@@ -176,7 +176,7 @@ void HeroCardsPanel::Refresh() {
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
 }
 
-// The hidden hero's price stays hidden, too.
+// Until the player finds the hidden hero, returns 0 gems, so that the panel doesn't reveal his price.
 Price HeroCardsPanel::NextPrice() const {
   const HeroData& hero = HeroRecord(hero_);
   return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
