@@ -218,8 +218,8 @@ class PartWriter {
   void WriteChord() {
     const int lowest = 12 * (part_.octave + 1) - 5;
     for (const int step : {1, 3, 5}) {
-      const int tone = PitchOfStep(step);
-      Add(lowest + ((tone - lowest) % 12 + 12) % 12);
+      const int pitch = PitchOfStep(step);
+      Add(lowest + ((pitch - lowest) % 12 + 12) % 12);
     }
   }
 

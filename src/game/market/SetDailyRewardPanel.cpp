@@ -59,7 +59,7 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
 
 void SetDailyRewardPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().storeGift);
+  Follow(GameSignals::Instance().storeGift);  // also called at midnight, when the next gift can be claimed
   for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
 }
 
