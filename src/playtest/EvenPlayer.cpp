@@ -225,7 +225,7 @@ class SimulatedPlayer {
       const Wallet walletBefore = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
       const double experienceBefore = Experience();
-      const float seconds = Battle();
+      const float seconds = PlayBattle();
       const std::chrono::duration<double> realTime = std::chrono::steady_clock::now() - start;
       const bool isWon = Battles::Instance().state() == Battle::State::Clear;
       fmt::print(
@@ -294,11 +294,11 @@ class SimulatedPlayer {
   // with fixed groups is played.
   void PlayEarlierDay() {
     Hud::Instance().DifficultySlider->SetValue(kEarlierDay);
-    Battle();
+    PlayBattle();
     GoHome(Battles::Instance().state() == Battle::State::Clear);
   }
 
-  float Battle() {
+  float PlayBattle() {
     Hud::Instance().WaveStartBtn->Click();
     float seconds = 0;
     castleHpFraction_ = 1;
@@ -371,6 +371,7 @@ double Experience() {
 // what can be bought.
 void ArriveAtDay(int day) {
   constexpr int kDaysAtOnce = 5;
+  // The mithril at the start of the game, and `kMithrilPerDay` times the day for each earlier day.
   const auto earnedUntil = [](int untilDay) {
     return 1000 + 125.0f * static_cast<float>(untilDay) * static_cast<float>(untilDay - 1);
   };

@@ -315,7 +315,7 @@ void BuildBonuses(Object& castleView) {
     // Below the button, not on it: the button is dimmed while the bonus runs.
     Object& bar = kit::Group(castleView, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
     adBonuses.*bonus.timeBar = bar.Add<Image>(BoxStyle{kit::palette::Good, kit::palette::Good, 3})
-                                   .Filled(FillMode::Right, 0)
+                                   .Filled(FillMode::Rightwards, 0)
                                    .Untouchable();
     BuildTooltipBelow(*button.object, bonus.about, {350, 44});
     adBonuses.*bonus.button = button;

@@ -1,3 +1,4 @@
+// The visible effects of buffs and debuffs: auras, flames, and signs over the heads of units.
 #include "content/buildings/Blocks.h"
 #include "content/skills/SkillTemplates.h"
 #include "content/units/Shots.h"

@@ -26,7 +26,7 @@ constexpr float kMaxAgentRadius = 1.6f;  // so that giants fit through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kDefenderSpacing = 1.5f;
 constexpr float kLargeFlyerScale = 0.7f;    // dozens of large flyers would hide the fight
-constexpr float kCrownHeightFactor = 1.2f;  // on the height: a boss's siege engine has its crown on a pole
+constexpr float kCrownHeightFactor = 1.2f;  // times the height: a siege engine's crown is on a pole
 
 float BodyHeight(const FigureLook& look) {
   const float modelHeight = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
@@ -43,9 +43,9 @@ float RadiusOf(const FigureLook& look) {
 // A tap on a defender shows its attack range.
 void AddRangeCircle(Object& unit) {
   unit.Add<Selectable>();
-  Object& ground = unit.AddChild("Range");
-  ground.SetLocalPosition({0, 0.12f, 0});
-  Line& line = ground.Add<Line>();
+  Object& circle = unit.AddChild("Range");
+  circle.SetLocalPosition({0, 0.12f, 0});
+  Line& line = circle.Add<Line>();
   line.colour = Colour(0xfff1b0, 0.85f);
   unit.Add<drask::ShowAttackRange>().line = &line;
 }
@@ -57,7 +57,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   const bool isFlyer = tag == drask::UnitNames::TAG_FLY_ENEMY;
   const float scale = isFlyer && (look.body == Body::Dragon || look.size > 1) ? kLargeFlyerScale : 1;
   stats.height = height * scale;
-  // Negative for a flyer that is drawn smaller: the centre stays where it would be at full size.
+  // Negative for a flyer that is drawn smaller: area hits on it are centred as if it had its full size.
   stats.areaHitLowering = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
     stats.poleHeight = height * kCrownHeightFactor;
@@ -71,6 +71,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, height, radius * 2}, {0, stats.flyHeight + height / 2, 0});
   auto& agent = unit.Add<NavAgent>();
+  // TankerMoveController changes a defender's radius, so its spacing is a separate factor.
   agent.crowdRadiusFactor = layer == drask::kAllyLayer ? kDefenderSpacing : 1;
   agent.radius = std::min(radius * (layer == drask::kAllyLayer ? 1 : kEnemySpacing), kMaxAgentRadius);
   agent.height = height;

@@ -35,8 +35,8 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& position) {
   }
 }
 
-// The newest kinds of ordinary ground units, the newest first; none that are large, which have another camera
-// angle.
+// The newest kinds of ordinary ground units, the newest first. Large units are left out: they have
+// another `cameraAngle`.
 std::vector<int> NewestWalkers(int day, size_t maxKinds) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < maxKinds; --kind)
@@ -49,7 +49,7 @@ std::vector<int> NewestWalkers(int day, size_t maxKinds) {
 // ---- Conquest
 
 // The enemies that a stage's story asks for. Without them, a stage has the newest kinds of its day; the first
-// four have Consters.
+// four have Consters, the enemies of the first days.
 struct StoryEnemies {
   int stage;
   std::vector<int> kinds, bosses;
@@ -166,7 +166,8 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   }
 }
 
-// A boss fights at a fraction of the level that the player sees; giants have stats of their own.
+// Bosses that return from past days fight at a fraction of the level that the player sees. The other giants
+// have stats of their own, and fight at that level.
 int StrengthLevelOfRaid(StageId raid) {
   constexpr std::pair<int, float> kLevelFactors[] = {
       {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},

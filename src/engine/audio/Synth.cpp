@@ -174,7 +174,7 @@ class PlayingNote {
       x *= loudness_ += loudnessStep;
       output[i].left += x * left_;
       output[i].right += x * right_;
-      reverbInput[i] += x * instrument_.room * (left_ + right_) * 0.5f;
+      reverbInput[i] += x * instrument_.reverbFraction * (left_ + right_) * 0.5f;
     }
     loudness_ = nextLoudness;
     age_ += kBlockSeconds;
@@ -299,7 +299,7 @@ class PlayingNote {
 };
 
 Synth::Synth(const SoundScore& score) : score_(score) {
-  if (score.hall > 0) reverb_.emplace(score.hall, kSampleRate);
+  if (score.reverbSeconds > 0) reverb_.emplace(score.reverbSeconds, kSampleRate);
 }
 
 Synth::~Synth() = default;

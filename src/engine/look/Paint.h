@@ -22,9 +22,9 @@ struct PaintRect {
   }
 };
 
-// Which part of a box `fill` shows. None: always the whole box. Right: from the left edge. Clockwise: from
-// the top.
-enum class FillMode : uint8_t { None, Right, Clockwise };
+// How the visible part of a box grows with `fill`. None: the whole box is always visible. Rightwards: it
+// grows from the left edge to the right. Clockwise: it grows from the top.
+enum class FillMode : uint8_t { None, Rightwards, Clockwise };
 
 // A rounded box, a picture, or both: a picture covers the box's inside.
 struct PaintBox {

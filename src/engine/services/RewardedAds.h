@@ -1,5 +1,5 @@
 // Rewarded ads: short videos that pay the player who watches to the end. There are no advertisers on the
-// desktop: the interface draws a panel of its own from `IsShowing` and `SecondsLeft`.
+// desktop: instead of a video, the interface shows a panel with the seconds left.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,5 @@
-// A sound, identified by its name in assets/sounds. It is computed from its score, the notes and instruments
-// that stand there. A clip without a name or a score is silent.
+// A sound, identified by its name. It is computed from its score: the notes and instruments that a file in
+// assets/sounds lists under this name. A clip without a name or a score is silent.
 #pragma once
 
 #include <string>

@@ -21,7 +21,7 @@ struct FloatField {
 constexpr FloatField kFloatFields[] = {
     {"volume", &Instrument::volume},
     {"pan", &Instrument::pan},
-    {"room", &Instrument::room},
+    {"room", &Instrument::reverbFraction},
     {"loose", &Instrument::loose},
     {"attack", &Instrument::attack},
     {"decay", &Instrument::decay},
@@ -194,7 +194,7 @@ class PartWriter {
     if (tone == "-") return;
     if (tone == "x") return Add(60);
     if (tone == "*") return WriteChord();
-    if (std::isdigit(tone[0])) return Add(ToneOfStep(static_cast<int>(Number(tone))));
+    if (std::isdigit(tone[0])) return Add(PitchOfStep(static_cast<int>(Number(tone))));
     const int semitone = ReadTone(tone);
     Add(12 * (static_cast<int>(Number(tone)) + 1) + semitone);
   }
@@ -207,7 +207,7 @@ class PartWriter {
     return *current;
   }
 
-  int ToneOfStep(int step) const {
+  int PitchOfStep(int step) const {
     if (step < 1) throw ScoreError("steps count from 1");
     const Chord& chord = CurrentChord();
     return 12 * (part_.octave + 1 + (step - 1) / 7) + chord.root + chord.scale[(step - 1) % 7];
@@ -218,8 +218,8 @@ class PartWriter {
   void WriteChord() {
     const int lowest = 12 * (part_.octave + 1) - 5;
     for (const int step : {1, 3, 5}) {
-      const int tone = ToneOfStep(step);
-      Add(lowest + ((tone - lowest) % 12 + 12) % 12);
+      const int pitch = PitchOfStep(step);
+      Add(lowest + ((pitch - lowest) % 12 + 12) % 12);
     }
   }
 
@@ -269,7 +269,7 @@ class Reader {
     score_.secondsUntilSilence = score_.loopSeconds;
     for (const Note& note : score_.notes) {
       const Instrument& instrument = score_.instruments[note.instrument];
-      const double echo = instrument.room > 0 ? score_.hall * kAudibleEcho : 0;
+      const double echo = instrument.reverbFraction > 0 ? score_.reverbSeconds * kAudibleEcho : 0;
       score_.secondsUntilSilence =
           std::max(score_.secondsUntilSilence, note.start + note.length + instrument.release + echo);
     }
@@ -319,7 +319,7 @@ class Reader {
     for (size_t i = 2; i < tokens.size(); ++i) {
       const std::string_view token = tokens[i];
       if (token.starts_with("volume=")) score_.volume = Number(token.substr(7));
-      else if (token.starts_with("hall=")) score_.hall = Number(token.substr(5));
+      else if (token.starts_with("hall=")) score_.reverbSeconds = Number(token.substr(5));
       else if (token.starts_with("tempo="))
         secondsPerBeat_ = 60.0 / std::clamp(Number(token.substr(6)), 1.0f, 1000.0f);
       else throw ScoreError(fmt::format("a sound has no \"{}\"", token));
@@ -426,8 +426,8 @@ std::map<std::string, SoundScore, std::less<>> LoadScores(const std::filesystem:
     try {
       const std::string text(std::istreambuf_iterator<char>(in), {});
       for (SoundScore& score : ReadScores(text, file.filename().string(), instruments))
-        if (const auto [first, isNew] = scores.try_emplace(score.name, std::move(score)); !isNew)
-          Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), first->first);
+        if (const auto [existing, isNew] = scores.try_emplace(score.name, std::move(score)); !isNew)
+          Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), existing->first);
     } catch (const std::exception& error) {  // also a read error
       Log("Sounds left out: {}", error.what());
     }

@@ -23,9 +23,9 @@ struct Sweep {
 struct Instrument {
   Wave wave = Wave::Sine;
   float volume = 1;
-  float pan = 0;       // -1 left, 1 right
-  float room = 0.25f;  // fraction that gets reverb
-  float loose = 0;     // seconds by which notes may be early or late, at random
+  float pan = 0;                 // -1 left, 1 right
+  float reverbFraction = 0.25f;  // fraction of the sound that gets reverb
+  float loose = 0;               // seconds by which notes may be early or late, at random
 
   // Attack, decay and release in seconds; sustain is the level held between decay and release.
   float attack = 0.005f;
@@ -37,7 +37,7 @@ struct Instrument {
   float glide = 0;
   Sweep cutoff{16000, 16000};  // Hz: the low-pass filter
   Sweep band;                  // Hz: a band-pass filter instead, where set
-  float peak = 0.7f;           // how sharp the filter is
+  float peak = 0.7f;           // the filter's resonance
   float lowcut = 0;            // Hz
 
   float voices = 1;       // copies of the tone that sound together, like several players
@@ -64,7 +64,7 @@ struct SoundScore {
   std::vector<Instrument> instruments;
   std::vector<Note> notes;  // sorted by start
   float volume = 1;
-  float hall = 0;                  // seconds of reverb; 0 is none
+  float reverbSeconds = 0;         // 0: no reverb
   double loopSeconds = 0;          // seconds after which a loop begins again
   double secondsUntilSilence = 0;  // seconds until the last note and its reverb have faded
 };

@@ -88,13 +88,13 @@ void ScrollView::OnPress(glm::vec2 point) {
   dragOffset_ = velocity_ = glm::vec2(0);
   const Area view = OwnWidget().Bounds();
   const float top = view.max.y - (view.Size().y - ThumbLength()) * (1 - NormalizedPosition());
-  thumbGrip_ = top - point.y;
-  isThumbHeld_ =
-      HasThumb() && point.x > view.max.x - kThumbGripWidth && thumbGrip_ >= 0 && thumbGrip_ <= ThumbLength();
+  pointerToThumbTop_ = top - point.y;
+  isThumbHeld_ = HasThumb() && point.x > view.max.x - kThumbGripWidth && pointerToThumbTop_ >= 0 &&
+                 pointerToThumbTop_ <= ThumbLength();
 }
 
 void ScrollView::OnDrag(glm::vec2 point) {
-  if (isThumbHeld_) return MoveThumb(point.y + thumbGrip_);
+  if (isThumbHeld_) return MoveThumb(point.y + pointerToThumbTop_);
   dragOffset_ += point - lastPoint_;
   SetContentPosition(Content().Position() + point - lastPoint_);
   lastPoint_ = point;

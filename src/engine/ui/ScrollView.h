@@ -1,5 +1,5 @@
-// A scrollable area, which moves with a drag, its scroll bar and the wheel, and slows down after a quick
-// drag.
+// A scrollable area: its content moves with a drag, the scroll bar and the wheel, and slows down after a
+// quick drag.
 #pragma once
 
 #include "engine/ui/Signal.h"
@@ -45,7 +45,7 @@ class ScrollView : public WidgetPart {
   Object* content_ = nullptr;
   glm::vec2 size_{0};  // of the area, in the last frame
   glm::vec2 lastPoint_{0}, dragOffset_{0}, velocity_{0};
-  float thumbGrip_ = 0;  // distance from the thumb's top to the pointer that drags it
+  float pointerToThumbTop_ = 0;  // distance while the pointer drags the thumb
   bool isPressed_ = false, isThumbHeld_ = false;
 };
 

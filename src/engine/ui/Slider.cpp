@@ -56,7 +56,7 @@ void Slider::Paint(Painter& painter) {
     fill.top = fill_.Lighter(0.25f);
     fill.bottom = fill_.Darker(0.15f);
     fill.corner = fill.rect.height / 2;
-    fill.fillMode = FillMode::Right;
+    fill.fillMode = FillMode::Rightwards;
     fill.fill = fillEnd / bar.width;
     painter.Box(std::move(fill));
   }

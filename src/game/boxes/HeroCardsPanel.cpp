@@ -32,14 +32,14 @@ constexpr TextRef kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWa
     kMythicByFusion{"MythicByFusion"}, kNoPlaceOnField{"NoPlaceOnField"}, kNoPlaceLeft{"NoPlaceLeft"},
     kSummonAnyway{"SummonAnyway"};
 
-enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
+enum Tab { All, Normal, Unique, Legendary, Mythic, Have };  // Have: the heroes that the player owns
 
 // Whether the hero can get a star now, or be summoned and placed at once.
 bool IsReadyForStep(const HeroData& hero) {
   return CanTakeNextStep(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
-// The warning that a summoned hero couldn't be placed yet; empty if he could.
+// The warning that a summoned hero couldn't be placed yet; empty if he could, or if the summon is free.
 std::string SlotWarning(const HeroData& hero) {
   const CastleDeck& deck = CastleDeck::Instance();
   if (hero.isHave || PriceOfNextStep(hero).amount == 0 || deck.HasRoomFor(hero)) return {};
@@ -128,7 +128,7 @@ void HeroCardsPanel::OnEnable() {
   hall.Enter();
   hall.LookAtPedestal();
   Panel::OnEnable();
-  // Selects a hero who is ready for his next step.
+  // Selects a hero of the highest rank; keeps the last selected one if he has it, too.
   const auto& heroes = Roster::Instance().heroDatas.Items();
   const auto best = std::ranges::max_element(heroes, {}, RankOf);
   if (RankOf(*best) > RankOf(HeroRecord(hero_))) hero_ = best->heroIdx;
@@ -176,7 +176,7 @@ void HeroCardsPanel::Refresh() {
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
 }
 
-// The hidden hero's price stays hidden, too.
+// Until the player finds the hidden hero, returns 0 gems, so that the panel doesn't reveal his price.
 Price HeroCardsPanel::NextPrice() const {
   const HeroData& hero = HeroRecord(hero_);
   return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);

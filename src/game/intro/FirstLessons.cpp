@@ -1,6 +1,6 @@
 // The guided chain of first lessons: an archer, the spearmen's camp, a spearman, a stronger castle, a hero
 // and his skill, with a battle after each. What the player has already done himself is left out.
-// Dialogs and tips are given by the numbers of their texts.
+// `Say` takes the number of a dialog, `GuideToPress` and `SendToBattle` take the number of a tip.
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
@@ -108,7 +108,8 @@ void OfferCamp() {
 
 }  // namespace
 
-// If the player left the game on the panel of a won day, the lesson of that day is still stored: skips it.
+// If the player closed the game while the reward panel of a won day was open, the save record still names
+// that day's lesson: skips it.
 void TutorialManager::SkipLessonsOfWonDays() {
   const Levels& levels = Levels::Instance();
   if (TutorialStep == kArcher && levels.GetDay() > 1) TutorialStep = kSpearCamp;
@@ -185,8 +186,8 @@ Routine TutorialManager::SpearTuto2() {
   co_await GoBackTuto();
 }
 
-// If the player hasn't ordered the soldiers to advance after a while, the battle pauses until he does. If he
-// leaves the battle first, the next one continues the lesson.
+// Teaches the order to advance: if the player hasn't given it after a while, the battle pauses until he does.
+// If he leaves the battle first, the next one continues the lesson.
 Routine TutorialManager::GoBackTuto() {
   const auto hasOrdered = std::make_shared<bool>(false);
   Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
@@ -231,6 +232,7 @@ Routine TutorialManager::CastleUpgradeTuto() {
   if (!IsFighting()) co_await Say(4);
   co_await SendToBattle(9);
   if (!std::exchange(isSpeedHintShown_, true))
+    // After 2 seconds, for 7 seconds.
     ShowHint(Lang::Get().TutorialTooltip(46), WidgetTarget([] { return Hud::Instance().PlaySpeed1->object; }),
              2, 7);
 }
@@ -250,7 +252,8 @@ Routine TutorialManager::ArrangeHeroTuto() {
 
 Routine TutorialManager::PlaceHero() {
   const int hero = StarterHero();
-  const auto isPlaced = [] {
+  // The hero is in the first slot, or can't be placed there because the slot is still locked.
+  const auto isDone = [] {
     return CastleDeck::Instance().UnitOn(0) || !CastleDeck::Instance().IsSlotUnlocked(0);
   };
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
@@ -266,7 +269,7 @@ Routine TutorialManager::PlaceHero() {
                                   Deck().HeroDetailPanelOpen(hero);
                                 }},
                                ButtonStep(12, [] { return Deck().heroDetail->ArrangeBtn->object; })};
-  co_await GuideThrough(std::move(steps), isPlaced);
+  co_await GuideThrough(std::move(steps), isDone);
   co_await GuideToPress(
       13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });
   co_await Seconds(kLookSeconds);
@@ -291,25 +294,26 @@ Routine TutorialManager::SkillTuto() {
 // Points at the skill as soon as it has a target. After a while, pauses the battle until the skill is used.
 Routine TutorialManager::ShowSkill() {
   const Clock& clock = World::Current().clock;
-  const auto wasCast = [] {
+  // The skill has been used, or can't be used any more in this battle.
+  const auto isDone = [] {
     const SkillBase* skill = FirstSkill();
     return !skill || !skill->isReady || !GameFlow::Instance().isGaming;
   };
   const auto isAiming = [] {
     return SkillAiming::Instance()->IsWaitingForFinger() || SkillAiming::Instance()->IsFingerAiming();
   };
-  while (!wasCast() && !EnemyInSight()) co_await NextFrame();
+  while (!isDone() && !EnemyInSight()) co_await NextFrame();
   StopHint();
   TutorialCanvasNoMask->Point("", SpotToTouch);
-  for (float elapsed = 0; !wasCast() && (elapsed < kSkillHelpDelay || isAiming() || !EnemyInSight());
+  for (float elapsed = 0; !isDone() && (elapsed < kSkillHelpDelay || isAiming() || !EnemyInSight());
        elapsed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
-  while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels the skill
+  while (!isDone() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels the skill
     co_await PauseUntilPressed(15, FirstSkillButton);
     TutorialCanvasNoMask->Point("", SpotToTouch);
     do co_await NextFrame();
-    while (!wasCast() && (isAiming() || !EnemyInSight()));
+    while (!isDone() && (isAiming() || !EnemyInSight()));
     TutorialCanvasNoMask->Hide();
   }
 }

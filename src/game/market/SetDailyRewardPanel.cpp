@@ -23,7 +23,7 @@ std::string Today() {
   return fmt::format("{:02}/{:02}", day.tm_mon + 1, day.tm_mday);
 }
 
-// Days claimed before the current page. A page that has become full stays until the next day.
+// Days claimed before the current page. A page whose last gift was claimed stays until the next day.
 int DaysBeforePage() {
   constexpr int kDaysPerPage = SetDailyRewardPanel::kDaysPerPage;
   const int claimedToday = SetDailyRewardPanel::IsClaimable() ? 0 : 1;
@@ -59,7 +59,7 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
 
 void SetDailyRewardPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().storeGift);
+  Follow(GameSignals::Instance().storeGift);  // also called at midnight, when the next gift can be claimed
   for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
 }
 

@@ -1,5 +1,5 @@
-// The calendar of gifts: pages of five days, with one gift for each day on which the player comes. Claims are
-// stored in the local preferences, not in a saved game.
+// The calendar of gifts: pages of five gifts, of which the player can claim one a day. Claims are stored in
+// the local preferences, not in a saved game.
 #pragma once
 
 #include "game/items/Reward.h"
@@ -14,7 +14,7 @@ class SetDailyRewardPanel : public Panel {
 
   // Set by the builder.
   std::array<engine::Button*, kDaysPerPage> ClaimButtons{};
-  std::array<engine::Object*, kDaysPerPage> Checks{};
+  std::array<engine::Object*, kDaysPerPage> Checks{};  // check marks on the claimed gifts
   std::array<engine::Label*, kDaysPerPage> Days{};
   std::array<Card*, kDaysPerPage> gifts{};
 

@@ -72,7 +72,7 @@ void UpgradeCard::OfferTenLevels() {
   tenLevelsButton->SetOffer(
       [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
       [this] {
-        tenLevelsButton->ResetCounter();
+        tenLevelsButton->ResetCounter();  // the button hides itself later
         TroopUpgrades::Instance().Upgrade(target_, TroopUpgrades::kBatchLevels);
       });
   Show(tenLevelsButton);

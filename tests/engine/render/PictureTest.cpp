@@ -368,7 +368,7 @@ TEST_F(PanelPictureTest, BoxesAreCutAndFilledAsAsked) {
   box.rect = Rect(0.4f, 0.1f, 0.2f, 0.2f);
   list.Add(box, Rect(0.4f, 0.1f, 0.1f, 0.2f));
   box.rect = Rect(0.7f, 0.1f, 0.2f, 0.2f);
-  box.fillMode = FillMode::Right;
+  box.fillMode = FillMode::Rightwards;
   box.fill = 0.5f;
   list.Add(box, wholePicture);
   Draw();

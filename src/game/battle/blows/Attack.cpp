@@ -95,7 +95,7 @@ Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp, int idx) 
 Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float sideOffset, float windUpFactor) {
   if (!target) co_return;
   Hit hit = Swing(*target);
-  const float damage = hit.damage;
+  const float damage = hit.damage;  // critical hits don't raise what the unit gains
   if (hit.isCritical) hit.damage *= stat->criticalCoefficent;
 
   if (isMelee && isWhirlWind2) {

@@ -26,13 +26,15 @@ struct AttackTraits {
   std::vector<const engine::Template*> Bullets;  // a castle archer's arrows by tier
   float arrowFactor = 1;                         // damage factor of the arrow's tier
   const engine::Template* SplashEffect = nullptr;
-  engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // if empty, common sounds are played
+  // The sounds of melee hits, of shots, and of enemies' attacks. If one is empty, a common sound is played.
+  engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;
   float volume = 1, mobAtkVolume = 1;
 
   ShotTraits shotTraits;
   float splashRange = 0;  // 0: a single target
   float deArmorPercent = 0, poisonDamagePercent = 0;
-  // Whirlwind: a melee attack hits all enemies nearby instead of its target, with this share of the damage.
+  // Whirlwind: a melee attack hits all enemies nearby instead of its target, with `whirlWind2DmgPercent` of
+  // the damage.
   bool isWhirlWind2 = false;
   float whirlWind2DmgPercent = 0;
   // Gained by the unit, the player or the castle with every hit. `hitMpCastle41` comes from passive skill 41.
@@ -62,8 +64,8 @@ class Attack : public engine::Component, public AttackTraits {
 
   Hit SetDamage(const engine::Object& target) const;  // the hit that this unit lands on `target`
   void SetAttackSpeed(float speed);
-  void ChangeArcherBullet();
-  void ResetBullet();
+  void ChangeArcherBullet();  // gives a castle archer the arrows of the current tier
+  void ResetBullet();         // makes `Bullet` the template's again
 
   // These take nothing from anybody: the unit, the castle or the player gains the value.
   void StealHp(int value);

@@ -1,4 +1,4 @@
-// A wall unit that shoots at up to six enemies in one volley, at each until it dies or leaves.
+// A wall unit that shoots at up to six enemies in one volley, at each until it is dead or despawned.
 #pragma once
 
 #include "game/battle/defenders/HeroBase.h"

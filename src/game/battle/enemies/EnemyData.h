@@ -9,6 +9,7 @@ namespace drask {
 
 struct EnemyData {
   enum Type : uint8_t { Melee, Ranged, Suicide };
+  // One kind of enemy.
   struct DraskData {
     std::string_view name;
     std::string_view Class;  // from G, the weakest, to S; bosses have none

@@ -9,7 +9,7 @@ class Spawning : public engine::Component {
  public:
   // Set by the scenery.
   int level = 1;
-  const EnemyGroup* monster = nullptr;  // null: nothing is spawned
+  const EnemyGroup* monster = nullptr;  // the group to spawn each time; null: none
   float generateTerm = 10;              // seconds between two groups
 
   void OnEnable() override;

@@ -31,7 +31,7 @@ class StatisticsManager : public engine::Component {
 
   void ShowStatistics();
   void SwitchStat(int i);  // 1 shows the damage taken
-  void CloseStat();
+  void CloseStat();        // also resets the sums
 
   engine::Ref<engine::Object> StPanel, ContentDmg, ContentDef;
   engine::Ref<engine::ScrollView> DmgScroll, DefScroll;
