@@ -48,20 +48,20 @@ int64_t DailyRewards::GetTimeDifference() const {
   return availableReward > 0 ? 0 : lastRewardTime + kDay - Now();
 }
 
-// A clock that went back counts like one that went forward.
+// A clock that was set back by a day counts as a day that has passed, too.
 int64_t DailyRewards::DaysSinceClaim() const { return std::abs(Now() - lastRewardTime) / kDay; }
 
 void DailyRewards::OnStart() {
   lastDate_ = DateNow();
   debugTime = LocalPreferences().GetInt(kDebugKey);
   CloudClock& clock = *CloudClock::Instance();
-  if (clock.isInitialized) Begin();
-  else clock.onInitialize.Add(object, [this] { Begin(); });
+  if (clock.isInitialized) CheckAfterStart();
+  else clock.onInitialize.Add(object, [this] { CheckAfterStart(); });
 }
 
-void DailyRewards::Begin() {
+void DailyRewards::CheckAfterStart() {
   CheckRewards();
-  opensItself_ = GameFlow::Instance().passedTimeInSeconds >= kMinAbsenceSeconds;
+  opensWindow_ = GameFlow::Instance().passedTimeInSeconds >= kMinAbsenceSeconds;
 }
 
 void DailyRewards::OnFrame() {
@@ -69,12 +69,12 @@ void DailyRewards::OnFrame() {
     GameSignals::Instance().storeGift.Call();
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
-  if (!opensItself_) return;
+  if (!opensWindow_) return;
   if (availableReward == 0 || !IsFeatureOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming)
-    opensItself_ = false;
+    opensWindow_ = false;
   else if (auto* window = PanelOf<DailyRewardsInterface>();
            window && !PanelStack::Instance()->IsAnythingOpen())
-    opensItself_ = false, window->Open();
+    opensWindow_ = false, window->Open();
 }
 
 void DailyRewards::CheckRewards() {
@@ -94,7 +94,7 @@ void DailyRewards::CheckRewards() {
 
 // The claim is stored before it is paid: a crash in between can't pay twice.
 std::vector<Reward> DailyRewards::ClaimPrize() {
-  if (availableReward == 0) CheckRewards();  // an offered prize stays the one that the window shows
+  if (availableReward == 0) CheckRewards();  // else the prize stays the one that the window shows already
   const int day = availableReward;
   if (day < 1) {
     Log("Error! The player is trying to claim the same reward twice.");
@@ -110,7 +110,7 @@ std::vector<Reward> DailyRewards::ClaimPrize() {
   std::vector<Reward> rewards = QuestManager::Instance()->ClaimReadyDailyQuests();
   QuestManager::Instance()->ResetDailyQuest();
   RewardManager::Instance()->purchasedRandomGs = RewardManager::Instance()->isStartRandomGsPurchase = false;
-  Grant(prize);
+  GiveAndSave(prize);
   CheckRewards();
   rewards.insert(rewards.begin(), prize);
   return rewards;

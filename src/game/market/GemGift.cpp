@@ -43,7 +43,7 @@ void GemGift::RandomRewardGem() {
 void GemGift::Take() {
   if (!isOffered_) return;
   StartRandomRewardCounter();
-  Grant({RewardKind::Gem, kGems});
+  GiveAndSave({RewardKind::Gem, kGems});
 }
 
 }  // namespace drask

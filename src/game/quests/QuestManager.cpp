@@ -91,8 +91,8 @@ void QuestManager::ResetDailyQuest() {
   GameSignals::Instance().quests.Call();
 }
 
-// `Grant` saves the finished step, the paid reward and the bank together: if the game ends at any moment, the
-// reward is paid exactly once.
+// GiveAndSave saves the finished step, the paid reward and the bank together: if the game ends at any moment,
+// the reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
   const QuestStatus status = StatusOf(quest);
   if (status.state != QuestState::Ready) return std::nullopt;
@@ -100,7 +100,7 @@ std::optional<Reward> QuestManager::Claim(int quest) {
   Reward reward = status.reward;
   if (OnlineServices::Instance().isQuestPass) reward.amount *= 2;
   else AddToBank(reward);
-  Grant(reward);
+  GiveAndSave(reward);
   GameSignals::Instance().quests.Call();
   return reward;
 }

@@ -122,15 +122,15 @@ void AdEnergyHandler::RunMine() {
     MiningD->Play();
 }
 
-// The cool-down begins before Grant, which saves: after a crash, the player has both or neither.
+// The cool-down begins before GiveAndSave: after a crash, the player has both or neither.
 void AdEnergyHandler::OnClaim() {
   energyAd.Restart();
-  Grant({RewardKind::RaidEnergy, 1});
+  GiveAndSave({RewardKind::RaidEnergy, 1});
 }
 
 void AdEnergyHandler::OnTicketClaim() {
   dungeonAd.Restart();
-  Grant({RewardKind::DungeonTicket, 1});
+  GiveAndSave({RewardKind::DungeonTicket, 1});
   DgManager::Instance()->UpdateTicketText();
 }
 
