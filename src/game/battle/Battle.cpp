@@ -192,7 +192,7 @@ void Battle::GameOver() {
   HideInterface();
   TargetLists::Instance().MobListClear();
   OnNotWon();
-  TroopOrders::Instance().CommandTanker(0);
+  TroopOrders::Instance().CommandTanker(0);  // stop
   CameraViews::Instance().StopTrackingTroop();
   OnLost();
 

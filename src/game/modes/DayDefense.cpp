@@ -232,8 +232,8 @@ void DayDefense::ClaimDoubleReward() {
 
 void DayDefense::CloseRewardPanel() {
   Give(TakePendingRewards());
-  SaveLocally();  // the reward isn't lost if the game crashes
-  TroopOrders::Instance().CommandTanker(0);
+  SaveLocally();                             // the reward isn't lost if the game crashes
+  TroopOrders::Instance().CommandTanker(0);  // stop
   SoundManager::Instance()->SPlayUI();
   GoHome();
   if (IsReviewDay(Today())) OnlineServices::Instance().ShowReview();

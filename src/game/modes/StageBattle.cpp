@@ -127,8 +127,8 @@ void StageBattle::OnWon() {
   StageProgress::Instance()->CountWin(stage);
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();
-  TroopOrders::Instance().CommandTanker(0);
-  SkillPanels::Instance().HideAll();  // a dialog may follow, and the reward comes later
+  TroopOrders::Instance().CommandTanker(0);  // stop
+  SkillPanels::Instance().HideAll();         // a dialog may follow, and the reward comes later
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->StopBGM();
   Celebrate();

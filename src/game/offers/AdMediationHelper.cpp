@@ -26,7 +26,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kAdUnits[] = {0, 1};  // the advertisement service's numbers; any of them can show any `Ad`
+constexpr int kAdUnits[] = {0, 1};  // each holds one loaded advertisement, for any `Ad`
 constexpr float kPreventSeconds = 5;
 
 RewardedAds& Ads() { return World::Current().services->ads; }

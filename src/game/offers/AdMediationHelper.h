@@ -46,9 +46,9 @@ class AdMediationHelper : public engine::Component {
 
   void Choose(Ad ad);
   void ReportNoAd(Ad ad);
-  engine::Routine SafeCoroutine();
+  engine::Routine SafeCoroutine();  // sets `prevent` for some seconds
 
-  bool prevent = false;  // for some seconds after a failed try, no advertisement is requested
+  bool prevent = false;  // after a failed try, no advertisement is requested for some seconds
   int offlineCount = 0;  // failed tries to show the ad for the offline reward; the second one pays without it
   uint64_t _infinityMith = 0;
   int _infinityDia = 0;
