@@ -148,7 +148,7 @@ void TutorialManager::WatchUpgrades() {
 void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
     if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
-      GiveAndSave({RewardKind::LegendBox});  // the player has the two other boxes from the start
+      Grant({RewardKind::LegendBox});  // the player has the two other boxes from the start
       SetUnfinished(kBoxHall, true);
     }
     if (isOpen && IsUnfinished(kBoxHall)) ExplainNow(kBoxHall);

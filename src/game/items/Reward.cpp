@@ -107,7 +107,7 @@ void Give(std::span<const Reward> rewards) {
     if (const RewardKindRow* row = RowOf(reward.kind)) row->give(reward);
 }
 
-void GiveAndSave(std::span<const Reward> rewards) {
+void Grant(std::span<const Reward> rewards) {
   Give(rewards);
   SaveGame();
 }

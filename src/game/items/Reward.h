@@ -11,10 +11,10 @@
 
 namespace drask {
 
-void Give(std::span<const Reward> rewards);         // without saving: the caller saves later
-void GiveAndSave(std::span<const Reward> rewards);  // gives and saves
+void Give(std::span<const Reward> rewards);   // without saving: the caller saves later
+void Grant(std::span<const Reward> rewards);  // gives and saves
 inline void Give(const Reward& reward) { Give(std::span(&reward, 1)); }
-inline void GiveAndSave(const Reward& reward) { GiveAndSave(std::span(&reward, 1)); }
+inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
 
 // Generates all random items and their options now. The player then gets the same items later, even if the
 // game is saved and restarted before.

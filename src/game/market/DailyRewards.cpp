@@ -110,7 +110,7 @@ std::vector<Reward> DailyRewards::ClaimPrize() {
   std::vector<Reward> rewards = QuestManager::Instance()->ClaimReadyDailyQuests();
   QuestManager::Instance()->ResetDailyQuest();
   RewardManager::Instance()->purchasedRandomGs = RewardManager::Instance()->isStartRandomGsPurchase = false;
-  GiveAndSave(prize);
+  Grant(prize);
   CheckRewards();
   rewards.insert(rewards.begin(), prize);
   return rewards;

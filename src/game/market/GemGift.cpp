@@ -43,7 +43,7 @@ void GemGift::RandomRewardGem() {
 void GemGift::Take() {
   if (!isOffered_) return;
   StartRandomRewardCounter();
-  GiveAndSave({RewardKind::Gem, kGems});
+  Grant({RewardKind::Gem, kGems});
 }
 
 }  // namespace drask

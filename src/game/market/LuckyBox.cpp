@@ -21,7 +21,7 @@ void OpenLuckyBox() {
   if (!std::exchange(BoxManager::Instance()->canClaimLuckybox, false)) return;
   engine::Random& random = engine::World::Current().random;
   const Reward prize = LuckyPrize(random.Int(10), random);
-  GiveAndSave(prize);
+  Grant(prize);
   GameSignals::Instance().boxes.Call();
   ShowSurprise(Lang::Get().LuckyBox(), prize);
 }

@@ -69,7 +69,7 @@ void SetDailyRewardPanel::Claim() {
   const Reward gift = GetDailyReward(claimed % kDaysPerPage);
   LocalPreferences().SetText(kLastDateKey, Today());
   LocalPreferences().SetInt(kClaimedDaysKey, claimed + 1);
-  GiveAndSave(gift);
+  Grant(gift);
   SoundManager::Instance()->SPlayUI();
   Refresh();
   GameSignals::Instance().boxes.Call();

@@ -148,7 +148,7 @@ void InfinityDefense::ReachCheckpoint() {
     Dialogs::Instance().AlertTextShow(
         lang.NotiCheckPoint() + "\n" +
         FillPattern(lang.acquired(), {{"goods", fmt::format("{} {}", lang.Gem(), kCheckpointGems)}}));
-    GiveAndSave({RewardKind::Gem, kCheckpointGems});
+    Grant({RewardKind::Gem, kCheckpointGems});
   }
   GameSignals::Instance().deeds.Call(Deed::ReachedStage, 1);
   // A run can last long: groups without enemies are removed.

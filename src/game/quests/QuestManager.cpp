@@ -91,7 +91,7 @@ void QuestManager::ResetDailyQuest() {
   GameSignals::Instance().quests.Call();
 }
 
-// GiveAndSave saves the finished step, the paid reward and the bank together: if the game ends at any moment,
+// Grant saves the finished step, the paid reward and the bank together: if the game ends at any moment,
 // the reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
   const QuestStatus status = StatusOf(quest);
@@ -100,7 +100,7 @@ std::optional<Reward> QuestManager::Claim(int quest) {
   Reward reward = status.reward;
   if (OnlineServices::Instance().isQuestPass) reward.amount *= 2;
   else AddToBank(reward);
-  GiveAndSave(reward);
+  Grant(reward);
   GameSignals::Instance().quests.Call();
   return reward;
 }

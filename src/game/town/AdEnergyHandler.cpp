@@ -122,15 +122,15 @@ void AdEnergyHandler::RunMine() {
     MiningD->Play();
 }
 
-// The cool-down begins before GiveAndSave: after a crash, the player has both or neither.
+// The cool-down begins before Grant: after a crash, the player has both or neither.
 void AdEnergyHandler::OnClaim() {
   energyAd.Restart();
-  GiveAndSave({RewardKind::RaidEnergy, 1});
+  Grant({RewardKind::RaidEnergy, 1});
 }
 
 void AdEnergyHandler::OnTicketClaim() {
   dungeonAd.Restart();
-  GiveAndSave({RewardKind::DungeonTicket, 1});
+  Grant({RewardKind::DungeonTicket, 1});
   DgManager::Instance()->UpdateTicketText();
 }
 

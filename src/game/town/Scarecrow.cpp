@@ -37,7 +37,7 @@ void Scarecrow::GetHiddenHero() {
   constexpr int kRewardCards = 2;
   constexpr float kVisibleSeconds = 4;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp2, 1);
-  GiveAndSave({.kind = RewardKind::HeroCards, .amount = kRewardCards, .which = kHiddenHero});
+  Grant({.kind = RewardKind::HeroCards, .amount = kRewardCards, .which = kHiddenHero});
   if (!Golath) return;
   // A child of the town, so that both are hidden together.
   Object& hero = object->world.pool.Spawn(*Golath, object->Parent(), [this](Object& spawned) {

@@ -181,7 +181,7 @@ TEST_F(GenerationTest, AnOptionReadsAsItsLevelMadeIt) {
 }
 
 TEST_F(GenerationTest, ARewardOfItemsIsOwnedAndSaved) {
-  GiveAndSave(std::array<Reward, 3>{
+  Grant(std::array<Reward, 3>{
       {{RewardKind::Item, 2, 201, 3}, {RewardKind::Item, 1, 1010}, {RewardKind::GuardianStone, 3, 4, 5}}});
   const GameData stored = Stored();
   ASSERT_EQ(stored.itemDataList.size(), 3u);

@@ -56,7 +56,7 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
 TEST_F(EntriesTest, AnEntryWaitsUntilItHasSomethingToShow) {
   Play(Day(50));
   EXPECT_FALSE(FindVisible("StonesEntry"));
-  GiveAndSave({RewardKind::GuardianStone});
+  Grant({RewardKind::GuardianStone});
   Pass(0.1f);
   EXPECT_TRUE(FindVisible("StonesEntry"));
 }
