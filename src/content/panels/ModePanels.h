@@ -8,7 +8,7 @@
 namespace drask {
 
 struct ModeLayers {
-  engine::Object& castleView;  // slides away with that view
+  engine::Object& castleView;  // slides away when another view opens
   engine::Object& overlay;     // clocks, counters and days, in every view; behind the panels
   engine::Object& panels;      // panels that the player opens
   engine::Object& results;     // results of battles, in front of all others

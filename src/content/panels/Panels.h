@@ -19,11 +19,11 @@ void ShadeWorldOnly(const engine::kit::PanelParts& parts, float shade);
 
 // One function for each group of panels.
 struct HudGroups {
-  engine::Object &castleView, &top;  // `castleView` slides away with that view, `top` stays
+  engine::Object &castleView, &top;  // `castleView` slides away when another view opens, `top` stays
 };
 HudGroups BuildHud(engine::Object& canvas);
 void BuildBattleHud(engine::Object& canvas);
-void BuildOwnAd(engine::Object& canvas);  // the game's own advertisement
+void BuildHouseAd(engine::Object& canvas);  // the game's own advertisement
 void BuildDialogs(engine::Object& canvas);
 void BuildOptionPanels(engine::Object& canvas);
 void BuildDeckPanels(engine::Object& canvas);

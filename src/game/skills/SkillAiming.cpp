@@ -19,7 +19,7 @@ namespace {
 constexpr float kMarkHeight = 0.5f;
 constexpr float kSmallestMark = 3;  // for skills without a range of their own
 
-// The nearest enemy on the ray that the skill affects.
+// Of the enemies that the skill can affect, the nearest one on the ray.
 const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {
   const TargetLists& targets = TargetLists::Instance();
   RayTest rayTest(World::Current(), ray);
@@ -77,19 +77,19 @@ bool SkillAiming::Cancel() {
   skill_ = nullptr;
   SkillPanels& panels = SkillPanels::Instance();
   Hide(panels.SkillIndicator);
-  if (std::exchange(finger_, -1) >= 0) panels.SkillPanelSet(1);
+  if (std::exchange(finger_, -1) >= 0) panels.SkillPanelSet(1);  // shows the skill buttons
   panels.SkillMaskOff();
   return true;
 }
 
-void SkillAiming::CancelOf(const SkillBase& skill) {
+void SkillAiming::CancelIfAiming(const SkillBase& skill) {
   if (skill_ == &skill) Cancel();
 }
 
 void SkillAiming::HandleFingerDown(const Finger& finger) {
   if (!IsWaitingForFinger() || finger.isOverInterface) return;
   finger_ = finger.index;
-  SkillPanels::Instance().SkillPanelSet(0);
+  SkillPanels::Instance().SkillPanelSet(0);  // hides the skill buttons
   ShowMark(finger.position);
 }
 

@@ -1,6 +1,7 @@
 // Aims a skill: after a tap on its button, a finger on the field moves the mark, and lifting the finger casts
 // the skill there. Lifting it over the interface or the sky cancels, and so does a second tap on the button.
-// A mouse moves the mark before its button is pressed. On an enemy's body, the mark is on the ground below.
+// A mouse moves the mark before its button is pressed. If the player points at an enemy, the mark is on the
+// ground below it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -20,7 +21,7 @@ class SkillAiming : public engine::Component {
 
   void StartAiming(SkillBase& skill);                                // the field darkens; nothing is paid yet
   bool Cancel();                                                     // false if no skill was being aimed
-  void CancelOf(const SkillBase& skill);                             // only if this skill is being aimed
+  void CancelIfAiming(const SkillBase& skill);                       // only if this skill is being aimed
   bool IsWaitingForFinger() const { return skill_ && finger_ < 0; }  // no finger is on the field yet
   bool IsFingerAiming() const { return finger_ >= 0; }               // the mark follows a finger
 
