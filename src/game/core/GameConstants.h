@@ -10,7 +10,7 @@ class GameConstants : public UnitNames {
   static constexpr glm::vec3 castleFakePosition{0, 3, -25};  // where enemies walk to at the castle
   static constexpr glm::vec3 townCenterPos{0, 0, -52};       // where enemies walk to in town defense
 
-  // Levels of the front troops that open conquests and sieges.
+  // Conquests and sieges are open from these levels of the front troop on.
   static constexpr int ConquerEntranceLevel = 50;
   static constexpr int SeigeEntranceLevel = 100;
   // Seconds. A longer absence is checked with the time from a web service.

@@ -22,7 +22,7 @@ class GameData {
   static std::optional<GameData> FromText(const std::string& text);  // none for a text without a day
   static GameData FromJson(const nlohmann::ordered_json& stored);
   nlohmann::ordered_json ToJson() const;
-  GameData Snapshot() const;  // shares nothing with the running game: another thread may write it
+  GameData Snapshot() const;  // shares nothing with the running game: another thread may write it to the disk
   bool operator==(const GameData&) const = default;
 
   // What a new game begins with.

@@ -32,7 +32,7 @@ struct UnitPassive {
 };
 using enum UnitPassive::Reading;
 
-// A skill with two values has two rows.
+// A skill with several values has a row for each.
 constexpr UnitPassive kUnitPassives[] = {
     {passive::BonusArmor, &U::PbonusArmorPercent},
     {passive::SplashMeleeAttack, &U::bonusAttackDamagePercent, &S::values, AboveHundred},
