@@ -1,4 +1,4 @@
-// The time of a frame with a full field: gathering the scene alone, and with drawing it.
+// Measures the time of a frame with a full field: first only gathering the scene, then also drawing it.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/App.h"

@@ -35,13 +35,13 @@ using namespace engine;
 
 namespace {
 
-constexpr int kDaysPerCalendarDay = 40;  // castle days that are played on one calendar day
-constexpr int kDaysPerTable = 100;       // days between two printed tables
-constexpr float kBetweenBattles = 15;    // seconds for panels and camera movements
+constexpr int kCastleDaysPerCalendarDay = 40;  // castle days that are played on one calendar day
+constexpr int kDaysPerTable = 100;             // days between two printed tables
+constexpr float kBetweenBattles = 15;          // seconds for panels and camera movements
 constexpr StageKind kFloorKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial,
                                      StageKind::Fortress};
 
-bool IsSteered(StageKind kind) { return kind == StageKind::Town || IsDungeon(kind); }
+bool IsJoystickMode(StageKind kind) { return kind == StageKind::Town || IsDungeon(kind); }
 
 std::string ModeOf(StageKind kind) {
   constexpr const char* kNames[] = {"conquest", "raid",  "event",    "siege", "crypt",
@@ -220,7 +220,7 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   castle.seconds += seconds + kBetweenBattles;
   castle.mithril += static_cast<double>(mithril);
   castle.gems += gems;
-  if (castleDays_++ % kDaysPerCalendarDay == 0) BeginCalendarDay();
+  if (castleDays_++ % kCastleDaysPerCalendarDay == 0) BeginCalendarDay();
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;  // one point every `maxTime` seconds
   if (IsFeatureOpen(Feature::Energy)) SpendEnergy(day);
   if (IsFeatureOpen(Feature::Dungeon)) SpendTickets(day);
@@ -231,6 +231,7 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
 void SideModes::BeginCalendarDay() {
   energy_ = static_cast<float>(TimedRewards::Instance()->GetMaxEnergy());
   tickets_ = 3;
+  // Ends the waiting time of both events.
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
   for (const int event : {1, 2}) blockedSince_.erase({StageKind::Event, event});
@@ -268,7 +269,7 @@ void SideModes::SpendEnergy(int day) {
     if (energy_ < price) return;
     energy_ -= price;
     if (stage->kind == StageKind::Event)
-      blockedSince_[*stage] = day + kDaysPerCalendarDay;  // not again before BeginCalendarDay
+      blockedSince_[*stage] = day + kCastleDaysPerCalendarDay;  // not again before BeginCalendarDay
     PlayStage(*stage, day);
   }
 }
@@ -365,7 +366,7 @@ bool SideModes::Fight(StageId stage) {
   };
   float seconds = 0;
   for (; seconds < kMaxSeconds && !isOver(); seconds += kFrame) {
-    if (IsSteered(stage.kind)) Steer();
+    if (IsJoystickMode(stage.kind)) Steer();
     world_.Advance(kFrame);
     battle = Battles::Instance().Running();
   }

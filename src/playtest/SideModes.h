@@ -48,7 +48,9 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, castleDays_ = 0;
-  std::map<StageId, int> blockedSince_;       // a stage waits from this day on: its last defeat, or later
+  // The day of a stage's last defeat, after which it isn't played for some days. An event that was played
+  // gets a later day, so that it waits for the next calendar day.
+  std::map<StageId, int> blockedSince_;
   std::map<StageKind, int> lastWon_;          // the number of the last stage won in a played battle
   std::map<StageKind, float> battleSeconds_;  // the length of the last played battle
   std::map<std::string, Gains> gains_;

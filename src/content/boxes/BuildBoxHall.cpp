@@ -190,7 +190,7 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   chest.glow = AddMesh(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
   chest.glow->SetActive(false);
   chest.stand = AddChildAt(boxObject, "Stand", {1.75f, 0, 1.1f});
-  chest.stand->SetLocalScale(0.84f);  // so that horns, crown and staff fit in the picture
+  chest.stand->SetLocalScale(0.84f);  // so that the hero's horns, crown and staff fit in the picture
   chest.view = AddCameraPose(boxObject, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
   chest.viewBesideList = AddCameraPose(boxObject, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
   chest.raysOfLight = AddEffect(boxObject, RaysOfLight());

@@ -11,7 +11,7 @@ using namespace engine;
 // The castle's levels at which these parts appear.
 constexpr int kNorthWingLevel = 49, kNorthTowerLevel = 70, kSouthWingLevel = 97, kSouthTowerLevel = 118,
               kGreatTowersLevel = 142;
-constexpr int kFullCastleLevel = 509;
+constexpr int kFullCastleLevel = 509;  // the last ornament appears at this level
 
 // A size that grows from `from` at `firstLevel` to `to` at `lastLevel`.
 float GrownSize(int level, int firstLevel, int lastLevel, float from, float to) {
@@ -199,7 +199,8 @@ Shape Structure(int level) {
 }
 
 // ---- Ornaments: houses, banners, lanterns and statues. Each new part of the castle adds one ornament. There
-// are kOrnamentSlots slots for them: a new ornament replaces the older, plainer one in its slot.
+// are kOrnamentSlots slots for them: a new ornament replaces the older, plainer one in its slot. Its
+// tier tells how often this has happened in the slot.
 
 constexpr glm::vec3 kHousePositions[] = {{-6.5f, 0, -8},    {13.5f, 0, -6},    {-10, 0, -5.2f},
                                          {10.4f, 0, -5.4f}, {-15, 0, -5.5f},   {17.2f, 0, -5},
@@ -311,7 +312,7 @@ int OrnamentCountAt(int level) {
   return count;
 }
 
-// The newest ornament of every slot in the full castle.
+// The last ornament of every slot, in the style of `level`.
 Shape LastOrnaments(int level) {
   const int count = OrnamentCountAt(kFullCastleLevel);
   return Ornaments(count - kOrnamentSlots, count, level);
@@ -400,10 +401,10 @@ Shape CartTracks() {
   return tracks;
 }
 
-Shape Ground(int tier, bool isParade) {
+Shape Ground(int tier, bool isParadeGround) {
   const Style style = StyleAt(tier == 0 ? 2 : tier == 1 ? 40 : 269);
   const Colour paving = style.capStones.Darker(0.16f);
-  if (!isParade) {
+  if (!isParadeGround) {
     if (tier == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
     return TroddenEarth({tier == 1 ? 15 : 24, 10}, 0.08f, -10)
         .Paint(paving);  // ragged, because its edge is visible
@@ -453,7 +454,8 @@ Shape CastlePartShape(int part) {
     return LastOrnaments(1999) + HoveringCrystals(part - 126) + LightRings(part < 134 ? (part - 126) / 3 : 3);
   const auto origin = drask::OriginOfPart(part);
   if (origin.isWhole()) return Structure(origin.level);
-  // The wings come with their own part: from that level on archers and mages may stand there.
+  // A wing is added at its own level, before the next whole part: from then on, archers and mages may stand
+  // on it.
   const Shape ornament = Ornament(OrnamentCountAt(origin.level) - 1, origin.wholeLevel);
   if (origin.level == kNorthWingLevel) return ornament + NorthWing(origin.level);
   if (origin.level == kSouthWingLevel) return ornament + SouthWing(origin.level);

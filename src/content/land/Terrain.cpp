@@ -64,7 +64,7 @@ float DistanceToBrook(glm::vec2 position) {
 
 float LandHeight(float x, float z) {
   const glm::vec2 position(x, z);
-  // From the edge of the valley, in units of 30.
+  // The distance from the valley's edge, divided by 30.
   const float scaledDistance =
       DistanceOutside(position, {-kValleyHalfWidth, kValleySouth}, {kValleyHalfWidth, kValleyNorth}) / 30;
   if (scaledDistance <= 0) return 0;

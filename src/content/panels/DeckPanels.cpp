@@ -177,6 +177,7 @@ void DrawFormation(Object& map, const Formation::UnitPositions& positions) {
     addDot(positions.heroes[slot], 13, Colour(0xf4c34f));
 }
 
+// The panel on which the player chooses the battle formation.
 void BuildLineUp(Object& canvas) {
   constexpr glm::vec2 kMapSize{190, 144};
   constexpr std::array kNames{TextRef{"FormationLine"}, TextRef{"FormationWedge"}, TextRef{"FormationHorns"},
@@ -185,7 +186,7 @@ void BuildLineUp(Object& canvas) {
   // Without the usual dark background: the player sees the troops move, and can start the battle at once.
   parts.root->Get<Image>()->Untouchable().SetBox({});
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-30, 30}, {456, 400}));
-  AddToViews({parts.root, in_view::Nowhere});
+  AddToViews({parts.root, in_view::Nowhere});  // hidden when the view changes
   auto& lineUp = parts.root->Add<LineUp>();
   lineUp.Title = parts.title;
   lineUp.closeBtn = parts.close;

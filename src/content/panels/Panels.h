@@ -17,10 +17,12 @@ void SetEscapeButton(const engine::kit::PanelParts& parts, engine::Button& butto
 // usable.
 void ShadeWorldOnly(const engine::kit::PanelParts& parts, float shade);
 
-// One function for each group of panels.
+// Two groups of widgets that BuildHud creates and the game modes add to.
 struct HudGroups {
-  engine::Object &castleView, &top;  // `castleView` slides away with that view, `top` stays
+  engine::Object &castleView, &top;  // `castleView` slides away when another view opens, `top` stays
 };
+
+// One function for each group of panels.
 HudGroups BuildHud(engine::Object& canvas);
 void BuildBattleHud(engine::Object& canvas);
 void BuildHouseAd(engine::Object& canvas);  // the game's own advertisement

@@ -10,7 +10,7 @@ struct HeroRow {
   std::string_view name;
   Role role;
   ShotKind shot = ShotKind::None;
-  float power = 1;  // factor on damage and hit points, besides the one of the hero's rareness
+  float power = 1;  // factor on damage and hit points; the hero's rareness has a factor, too
 };
 
 std::span<const HeroRow> HeroRows();

@@ -127,6 +127,7 @@ void Animator::OnEnable() {
   Begin(0);
 }
 
+// An animator advances either by steps or by frames: the base function ends the other calls.
 void Animator::OnStep() {
   if (realTime) return Component::OnStep();
   Advance(object->world.clock.delta);

@@ -65,7 +65,7 @@ class Animator : public Component {
 
   void OnStep() override;  // units advance by steps: their hits don't depend on the frame rate
   void OnFrame() override;
-  void OnEnable() override;  // restarts in the first state; only triggers are reset
+  void OnEnable() override;  // restarts in the first state; resets triggers, but no other parameters
   void OnReuse() override { Rebind(); }
 
  private:

@@ -1,4 +1,4 @@
-// Smooth motion: a routine that turns an object over some game time, and a curve for flights.
+// Smooth motion: a routine that turns an object over some game time, and the curved path of a shot.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -13,7 +13,8 @@ namespace {
 
 // How long the game waits for a sound server, which may hang and never answer.
 constexpr std::chrono::seconds kTimeout{1};
-// How long the sound fades out when the game closes: an abrupt stop would click.
+// How long the device stays open after the pause at the game's end. The mixer fades the sound out in this
+// time: an abrupt stop would click.
 constexpr std::chrono::milliseconds kFadeTime{50};
 
 // The sound device with its mixer. Loudspeakers shares it with the thread that keeps it open: if the sound
@@ -23,7 +24,7 @@ class SoundDevice {
   // Runs on a thread of its own: opens the device, and opens it again after the sound server has restarted.
   void KeepOpen(std::stop_token stop) {
     constexpr std::chrono::seconds kCheckInterval{1};
-    std::mutex localMutex;
+    std::mutex localMutex;  // only because `wakeUp` needs one
     std::unique_lock lock(localMutex);
     std::condition_variable_any wakeUp;
     problem.set_value(Open() ? "" : SDL_GetError());

@@ -190,7 +190,7 @@ class PlayingNote {
   void SetPitch() {
     const float glide = instrument_.glide > 0 ? instrument_.glide : static_cast<float>(note_.length);
     float pitch = note_.pitch + LinearAt(instrument_.pitch, AgeFraction(glide));
-    // Vibrato sets in gradually.
+    // Vibrato begins gradually.
     if (instrument_.vibrato > 0)
       pitch += instrument_.vibrato / 100 * AgeFraction(0.4f) *
                Sine(std::fmod(static_cast<float>(age_) * instrument_.vibratoRate, 1.0f));

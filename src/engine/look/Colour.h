@@ -18,7 +18,7 @@ struct Colour {
   bool operator==(const Colour&) const = default;
 
   constexpr Colour WithAlpha(float alpha) const { return {r, g, b, Byte(alpha), 0}; }
-  // Towards `other` by `fraction` of the way.
+  // Interpolates: fraction 0 gives this colour, 1 gives `other`.
   constexpr Colour Mix(Colour other, float fraction) const {
     return {Between(r, other.r, fraction), Between(g, other.g, fraction), Between(b, other.b, fraction),
             Between(a, other.a, fraction), 0};
@@ -33,7 +33,7 @@ struct Colour {
   glm::vec4 ToVec4() const { return glm::vec4(r, g, b, a) / 255.0f; }
 
  private:
-  // The unused int tells this constructor from the one that takes fractions.
+  // The unused int distinguishes this constructor from the one that takes fractions.
   constexpr Colour(uint8_t red, uint8_t green, uint8_t blue, uint8_t alpha, int)
       : r(red), g(green), b(blue), a(alpha) {}
   static constexpr uint8_t Byte(float value) {

@@ -30,7 +30,7 @@ class Image : public WidgetPart {
   void SetBox(const BoxStyle& box) { Change(box_, box); }
   const BoxStyle& Box() const { return box_; }
   void SetRotation(float degrees) { Change(rotation_, degrees); }
-  // How a button shows its state on the image: towards white above 0, towards black below.
+  // Above 0, the image is drawn lighter; below 0, darker. Buttons show their state with it.
   void SetShade(float shade) { Change(shade_, shade); }
 
   // Set while the image is built.

@@ -32,7 +32,7 @@ struct Interface::ShownPart {
 // How the children of one object are drawn. Converts canvas units to pixels.
 struct Interface::View {
   Area area;
-  glm::vec2 shift;
+  glm::vec2 shift;  // the pixel where the canvas's point {0, 0} lies
   float canvasUnit;
   float alpha;
   PaintRect clip;

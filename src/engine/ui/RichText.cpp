@@ -102,9 +102,9 @@ class Composer {
     EndWord();
   }
 
-  TextBlock Finish(float plainSize) {
+  TextBlock Finish(float baseSize) {
     for (TextLine& line : block_.lines) {
-      if (line.size == 0) line.size = plainSize;
+      if (line.size == 0) line.size = baseSize;
       block_.width = std::max(block_.width, line.width);
       block_.height += line.size * (&line == &block_.lines.front() ? kCapHeightFactor : kLineHeightFactor);
     }

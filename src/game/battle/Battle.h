@@ -36,7 +36,7 @@ class Battle : public engine::Component {
 
   void Start();          // plays the start sound, places the troops and sends the first enemies
   void GameOver();       // the battle is lost, unless the last enemy is dead already
-  void Quit();           // the player leaves the battle, neither won nor lost
+  void Quit();           // the player returns home; an undecided battle counts as not won
   void CountAsNotWon();  // calls OnNotWon, unless the battle is over already
   void GoHome();         // the last step of every battle, however it ended
   // Shows an object of the interface until the battle ends.

@@ -42,8 +42,8 @@ void ForFieldUnits(F&& callback) {
 const Battlefield Battles::kCastleField;
 
 Object& Battles::AddBattleObject() {
-  // Drops hits that were counted after the last battle. A battle that still runs is the previous level of a
-  // dungeon's floor: its statistics continue in the next level.
+  // Drops hits that were counted after the last battle. If a battle still runs, the new one is the next level
+  // of the same dungeon floor, and the statistics continue.
   if (!running_) StatisticsManager::Instance()->CloseStat();
   Discard();
   return World::Current().Root().AddChild("Battle");
@@ -110,7 +110,7 @@ void Battles::SetPositionTroop() {
   ForFieldUnits([](Object& unit) {
     unit.SetActive(true);
     if (auto* mover = unit.Get<TankerMoveController>(); mover && !mover->IsTakingPosition()) {
-      mover->UserCommand(0);
+      mover->UserCommand(0);  // stop
       mover->ResetHero();
     }
     if (auto* health = unit.Get<HPController>()) health->HPreset();

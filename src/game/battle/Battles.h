@@ -11,8 +11,8 @@ class Battles {
   static Battles& Instance() { return engine::World::Value<Battles>(); }
 
   Battle* Running() const { return running_; }  // none between battles
-  // Replaces the running battle by one of this kind. Loading a land takes a moment: ScreenFade
-  // hides this delay.
+  // Replaces the running battle by one of this kind. Spawning its landscape takes a moment, which ScreenFade
+  // hides.
   template <class T, class... Args>
   T& Prepare(Args&&... args) {
     T& battle = AddBattleObject().Add<T>(std::forward<Args>(args)...);
@@ -24,15 +24,15 @@ class Battles {
   // The state of the running battle.
   Battle::State state() const { return running_ ? running_->state : Battle::State::Wait; }
   const Battlefield& field() const { return *field_; }  // between battles, the field in front of the castle
-  bool isFighting() const {                             // prepared or begun, and not over
+  bool isBattleActive() const {                         // prepared or begun, and neither won nor lost
     return state() != Battle::State::Wait && !running_->IsOver();
   }
   // Prepared, but the player has not pressed the start button yet.
   bool isWaiting() const { return running_ && running_->isWaiting; }
 
-  void QuitWave();  // the player leaves the running battle, neither won nor lost
+  void QuitWave();  // returns to the castle; an undecided battle counts as not won
   void GameOver();  // the running battle is lost
-  void Restart();   // leaves the running battle and returns to the castle
+  void Restart();   // returns to the castle after the battle is over
 
   // Removes all enemies and the player's summoned units.
   void DestroyEnemyFunc();
@@ -41,7 +41,8 @@ class Battles {
   void SetPositionTroop();
   void SavePositionTroop();  // updates where the field units go when they are ordered to attack
 
-  // Called at the start and at the end of the fight itself.
+  // onBegin: the battle has started, after its preparation. onEnd: it was won, lost or left; called again on
+  // the return to the castle.
   engine::Signal<> onBegin, onEnd;
 
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;

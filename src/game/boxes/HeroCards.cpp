@@ -13,7 +13,7 @@
 namespace drask {
 namespace {
 
-constexpr int kFreeHero = 7;
+constexpr int kFreeHero = 7;  // summoning this hero costs no mithril
 constexpr int kCardsToSummon = 2;
 
 constexpr Fusion kFusions[] = {

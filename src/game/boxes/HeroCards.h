@@ -43,7 +43,8 @@ std::span<const Fusion> Fusions();           // one for each mythic hero
 const Fusion* FusionOf(int heroIdx);         // null for heroes who are summoned with cards
 bool CheckHeroFusionAvailable(int heroIdx);  // whether this hero has the stars to be a source
 
-// The player loses the three source heroes, but can summon them again; their items go back to the bag.
+// Creates this mythic hero by fusion; false if that isn't possible now. The player loses the three source
+// heroes, but can summon them again; their items go back to the bag.
 bool FusionHero(int heroIdx);
 
 }  // namespace drask

@@ -10,15 +10,16 @@ class GameConstants : public UnitNames {
   static constexpr glm::vec3 castleFakePosition{0, 3, -25};  // where enemies walk to at the castle
   static constexpr glm::vec3 townCenterPos{0, 0, -52};       // where enemies walk to in town defense
 
-  // Levels of the front troops that open conquests and sieges.
+  // Conquests and sieges are open from these levels of the front troop on.
   static constexpr int ConquerEntranceLevel = 50;
   static constexpr int SeigeEntranceLevel = 100;
-  static constexpr int OFFLINE_MAX_TIME = 129600;  // seconds; a longer absence is checked against web time
+  // Seconds. A longer absence is checked with the time from a web service.
+  static constexpr int OFFLINE_MAX_TIME = 129600;
   static constexpr int MAX_HERO_STAR = 7, SEVEN_HERO_STAR = 7, SIX_HERO_STAR = 6;
 
   // Cameras at the reference aspect ratio.
   static constexpr float DefaultFov = 38.2f;
-  static constexpr float DefaultHcSize = 5;       // orthographic size of GameManager::hallCamera
+  static constexpr float DefaultHcSize = 5;       // orthographic size of BoxHall::camera
   static constexpr float DefaultRes = 1.777778f;  // width / height
 
   // Bonuses for watching an advertisement.

@@ -1,6 +1,6 @@
-// The fixed data of every hero, one row for each. Saves store the index of the row, and skills are numbered
-// in the order of the rows. So new heroes are added at the end, and only the last hero can get a second
-// skill.
+// The fixed data of every hero, one row for each. Saves store the index of the row, so new heroes are added
+// at the end. Skills are numbered in the order of the rows: a second skill for an earlier hero would renumber
+// the skills of all later ones.
 #pragma once
 
 #include <string_view>

@@ -1,4 +1,4 @@
-// What a reward can consist of. `Grant`, in items/Reward.h, gives a reward to the player.
+// What a reward can consist of. `Give`, in items/Reward.h, gives a reward to the player.
 #pragma once
 
 #include <cstdint>

@@ -127,7 +127,8 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 
 Routine TutorialManager::TankerHeroTuto() {
   const HeroData& zere = Roster::Instance().heroDatas[kZere];
-  if (zere.isHave || LacksTroopLevel(zere)) co_return;  // a crash may have lost the level that led here
+  // The lesson follows a level-up, which a crash may have undone.
+  if (zere.isHave || LacksTroopLevel(zere)) co_return;
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
   std::vector<GuideStep> steps{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
@@ -144,8 +145,8 @@ Routine TutorialManager::TankerHeroTuto() {
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
-  if (!CastleDeck::Instance().IsSlotUnlocked(kHeroSlots))
-    co_return;  // a crash may have lost the level that led here
+  // The lesson follows a level-up, which a crash may have undone.
+  if (!CastleDeck::Instance().IsSlotUnlocked(kHeroSlots)) co_return;
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();
   std::vector<GuideStep> steps{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),

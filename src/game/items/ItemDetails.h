@@ -1,5 +1,5 @@
-// Shows one item or stone in full: picture, name, level, options and wearer. The panels
-// of the bag and of the smith use it.
+// Shows one item or stone in full: picture, name, level, options (its bonuses) and wearer. The panels of the
+// bag and of the smith use it.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -7,10 +7,10 @@
 
 namespace drask {
 
-// An option in short: its picture and, if set, its value.
+// Shows an item's option in short.
 struct OptionMark {
   engine::Image* picture = nullptr;
-  engine::Label* value = nullptr;
+  engine::Label* value = nullptr;  // null: only the picture is shown
 };
 using OptionMarks = std::array<OptionMark, 3>;
 void ShowOptions(const OptionMarks& marks, const ItemData* item);  // nullptr hides all marks
@@ -32,7 +32,7 @@ class ItemDetails : public engine::Component {
   engine::Label *name = nullptr, *level = nullptr, *description = nullptr, *wearer = nullptr;
   Plate rareness, heroClass;
   std::array<Option, 3> options;
-  engine::Label* extrasHeading = nullptr;  // the heading above the second option
+  engine::Label* extrasHeading = nullptr;  // the heading above the options that follow the first one
 
   void Show(const ItemData& item);
 };

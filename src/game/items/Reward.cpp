@@ -36,7 +36,7 @@ void AddItems(const Reward& reward) {
 
 void AddSoulStones(const Reward& reward) {
   Levels& levels = Levels::Instance();
-  // The Impling's soul follows the three golems. Its stones are counted separately.
+  // Souls 0 to 2 are the golems', soul 3 is the Impling's, whose stones are counted separately.
   const auto soul = static_cast<size_t>(reward.which);
   int& stones = soul < levels.NumSoulStone.size() ? levels.NumSoulStone[soul] : levels.NumImplingStone;
   stones = Truncated<int>(int64_t{stones} + reward.amount);

@@ -48,7 +48,7 @@ int64_t DailyRewards::GetTimeDifference() const {
   return availableReward > 0 ? 0 : lastRewardTime + kDay - Now();
 }
 
-// A clock that went back counts like one that went forward.
+// A clock that was set back by a day counts as a day that has passed, too.
 int64_t DailyRewards::DaysSinceClaim() const { return std::abs(Now() - lastRewardTime) / kDay; }
 
 void DailyRewards::OnStart() {
@@ -61,20 +61,20 @@ void DailyRewards::OnStart() {
 
 void DailyRewards::CheckAfterStart() {
   CheckRewards();
-  opensItself_ = GameFlow::Instance().passedTimeInSeconds >= kMinAbsenceSeconds;
+  opensWindow_ = GameFlow::Instance().passedTimeInSeconds >= kMinAbsenceSeconds;
 }
 
 void DailyRewards::OnFrame() {
   if (const int date = DateNow(); std::exchange(lastDate_, date) != date)
-    GameSignals::Instance().storeGift.Call();
+    GameSignals::Instance().storeGift.Call();  // the store gives one gift each day
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
-  if (!opensItself_) return;
+  if (!opensWindow_) return;
   if (availableReward == 0 || !IsFeatureOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming)
-    opensItself_ = false;
+    opensWindow_ = false;
   else if (auto* window = PanelOf<DailyRewardsInterface>();
            window && !PanelStack::Instance()->IsAnythingOpen())
-    opensItself_ = false, window->Open();
+    opensWindow_ = false, window->Open();
 }
 
 void DailyRewards::CheckRewards() {
@@ -94,7 +94,7 @@ void DailyRewards::CheckRewards() {
 
 // The claim is stored before it is paid: a crash in between can't pay twice.
 std::vector<Reward> DailyRewards::ClaimPrize() {
-  if (availableReward == 0) CheckRewards();  // an offered prize stays the one that the window shows
+  if (availableReward == 0) CheckRewards();  // else the prize stays the one that the window shows already
   const int day = availableReward;
   if (day < 1) {
     Log("Error! The player is trying to claim the same reward twice.");

@@ -34,7 +34,7 @@ class DailyRewards : public engine::Component {
   int64_t DaysSinceClaim() const;  // whole days
   void CheckAfterStart();          // called once CloudClock knows the time
 
-  bool opensItself_ = false;  // the window opens once without a press, when no other panel is open
+  bool opensWindow_ = false;  // opens the prize's window by itself, once, as soon as no other panel is open
   int lastDate_ = 0;          // the player's calendar day in the last frame
 };
 

@@ -36,6 +36,7 @@ Ware::Text NamedInOneLine(TextRef name) {
   };
 }
 
+// "Dungeon Ticket +": the ware contains more than its name says.
 Ware::Text NamedWithMore(TextRef name) {
   return [=](const Lang& lang) { return name(lang) + " +"; };
 }

@@ -1,5 +1,5 @@
-// Everything that the market sells, one row each: name, contents, price. The wares of the tab
-// "Boxes" are paid in gems; all others are free gifts of the store.
+// Everything that the market sells, one row each: name, contents, price. The wares of the tab "Boxes" are
+// paid in gems; all others are free gifts of the store (see Purchase.h).
 #pragma once
 
 #include "game/core/Price.h"

@@ -64,6 +64,7 @@ void HomeBattle::Return() {
   // Also brings back dead souls, and a golem that a hero has summoned.
   CastleDeck::Instance().ResetSoulTroop();
   GameSignals::Instance().team.Call();
+  // After the battle, the units neither move nor fight.
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);
   if (state != State::Die) return;

@@ -37,8 +37,8 @@ class TownDefensePanel : public Panel {
   engine::Label *CurrentTdNumTxt = nullptr, *LastTdNumTxt = nullptr, *mithril = nullptr,
                 *stoneStat = nullptr,  // the stat that the day's stones raise
                     *NumSweepTicket = nullptr;
-  std::array<Stone, 3> stones;  // the best first
-  engine::Toggle* OnIntroToggle = nullptr;
+  std::array<Stone, 3> stones;              // the best first
+  engine::Toggle* OnIntroToggle = nullptr;  // whether battles begin with a scene of fleeing townspeople
   PartyRow* party = nullptr;
   std::array<Guard, kGuardKinds> guards;
 

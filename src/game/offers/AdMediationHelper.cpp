@@ -26,12 +26,12 @@ using namespace engine;
 
 namespace {
 
-constexpr int kAdUnits[] = {0, 1};
+constexpr int kAdUnits[] = {0, 1};  // each holds one loaded advertisement, for any `Ad`
 constexpr float kPreventSeconds = 5;
 
 RewardedAds& Ads() { return World::Current().services->ads; }
 // The functions of AdEnergyHandler restart an advertisement's countdown; some of them also pay the reward.
-AdEnergyHandler& Timers() { return *AdEnergyHandler::Instance(); }
+AdEnergyHandler& EnergyHandler() { return *AdEnergyHandler::Instance(); }
 
 void DoNothing() {}
 
@@ -49,20 +49,20 @@ void ClaimDoubleReward() {
 
 void Sweep() {
   TownSweep::TdClear();
-  Timers().OnSweepAd();
+  EnergyHandler().OnSweepAd();
 }
 
 }  // namespace
 
-const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
+const AdMediationHelper::AdActions& AdMediationHelper::ActionsOf(Ad ad) {
   using enum Ad;
-  static constexpr Kind kKinds[] = {
+  static constexpr AdActions kActions[] = {
       {Offline, DoNothing, PayOffline, DoNothing},
       {Victory, DoNothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, DoNothing},
       {Victory2, DoNothing, ClaimDoubleReward, DoNothing},
       {Gameover, [] { Battles::Instance().QuitWave(); }, PayDefeat, DoNothing},
       {Luckybox, DoNothing, OpenLuckyBox, DoNothing},
-      {Energy, DoNothing, [] { Timers().OnClaim(); }, DoNothing},
+      {Energy, DoNothing, [] { EnergyHandler().OnClaim(); }, DoNothing},
       {Infinity, [] { PanelOf<SetInfinityRewardUI>()->Close(); },
        [] {
          const AdMediationHelper& ads = *Instance();
@@ -71,7 +71,7 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
          Battles::Instance().Restart();
        },
        [] { PanelOf<SetInfinityRewardUI>()->Take(); }},
-      {Dungeon, DoNothing, [] { Timers().OnTicketClaim(); }, DoNothing},
+      {Dungeon, DoNothing, [] { EnergyHandler().OnTicketClaim(); }, DoNothing},
       {TdRewarded, DoNothing, ClaimDoubleReward, DoNothing},
       {TdSweep, DoNothing, Sweep, DoNothing},
       {Damage, DoNothing, [] { AdBonuses::Instance().StartBonusAdDamage(); }, DoNothing},
@@ -79,10 +79,10 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
       {Seige, DoNothing, ClaimDoubleReward, DoNothing},
       {RandomGem, DoNothing, [] { GemGift::Instance()->Take(); }, DoNothing},
   };
-  static_assert(std::ranges::equal(kKinds, std::views::iota(0, static_cast<int>(Ad::Count)), {},
-                                   [](const Kind& row) { return static_cast<int>(row.ad); }),
+  static_assert(std::ranges::equal(kActions, std::views::iota(0, static_cast<int>(Ad::Count)), {},
+                                   [](const AdActions& row) { return static_cast<int>(row.ad); }),
                 "The rows must be in the order of the names.");
-  return kKinds[static_cast<size_t>(ad)];
+  return kActions[static_cast<size_t>(ad)];
 }
 
 void AdMediationHelper::OnCreate() {
@@ -97,28 +97,28 @@ void AdMediationHelper::OnStart() {
 }
 
 void AdMediationHelper::Choose(Ad ad) {
-  const Kind& kind = KindOf(ad);
-  const auto pay = [&kind] {
-    kind.payReward();
+  const AdActions& actions = ActionsOf(ad);
+  const auto pay = [&actions] {
+    actions.payReward();
     SaveLocally();  // a crash can't undo the reward
   };
   if (OnlineServices::Instance().isNoAds) {
-    kind.beforeAd();
+    actions.beforeAd();
     return pay();
   }
   if (Ads().IsShowing()) return;
   const auto* adUnit = std::ranges::find_if(kAdUnits, [](int candidate) { return Ads().CanShow(candidate); });
   if (adUnit == std::end(kAdUnits)) return ReportNoAd(ad);
 
-  kind.beforeAd();
+  actions.beforeAd();
   const auto isPaid = std::make_shared<bool>(false);
   const auto onEarned = [pay, isPaid] {
     *isPaid = true;
     pay();
   };
-  Ads().Show(*adUnit, onEarned, [&kind, isPaid, adUnit = *adUnit] {
+  Ads().Show(*adUnit, onEarned, [&actions, isPaid, adUnit = *adUnit] {
     Ads().Load(adUnit);
-    if (!*isPaid) kind.onEndedEarly();
+    if (!*isPaid) actions.onEndedEarly();
   });
   if (Screen) Screen->Open();
 }

@@ -36,20 +36,20 @@ class AdMediationHelper : public engine::Component {
 
  private:
   // What happens before the advertisement, after it was watched, and when the player left it early.
-  struct Kind {
+  struct AdActions {
     Ad ad;
     void (*beforeAd)();
     void (*payReward)();
     void (*onEndedEarly)();
   };
-  static const Kind& KindOf(Ad ad);
+  static const AdActions& ActionsOf(Ad ad);
 
   void Choose(Ad ad);
   void ReportNoAd(Ad ad);
-  engine::Routine SafeCoroutine();
+  engine::Routine SafeCoroutine();  // sets `prevent` for some seconds
 
-  bool prevent = false;  // for some seconds after a failed try, no advertisement is requested
-  int offlineCount = 0;  // failed tries for the offline reward: the second one pays it
+  bool prevent = false;  // after a failed try, no advertisement is requested for some seconds
+  int offlineCount = 0;  // failed tries to show the ad for the offline reward; the second one pays without it
   uint64_t _infinityMith = 0;
   int _infinityDia = 0;
 };

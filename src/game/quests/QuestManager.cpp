@@ -91,8 +91,8 @@ void QuestManager::ResetDailyQuest() {
   GameSignals::Instance().quests.Call();
 }
 
-// `Grant` saves the finished step, the paid reward and the bank together: if the game ends at any moment, the
-// reward is paid exactly once.
+// Grant saves the finished step, the paid reward and the bank together: if the game ends at any moment,
+// the reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
   const QuestStatus status = StatusOf(quest);
   if (status.state != QuestState::Ready) return std::nullopt;

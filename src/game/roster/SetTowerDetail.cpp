@@ -73,6 +73,7 @@ void SetTowerDetail::ShowAttack() {
       IsInChosenSlot(RecordOf(tower_)) ? FieldUnits::Instance().towerTroop[slot] : arrangement.TempTowerTroop;
   const auto* stat = unit ? unit->Get<StatController>() : nullptr;
   if (!stat) return;
+  // Without a colour: only heroes and souls show which values are raised.
   ShowNumber(0, captions[0], PlainNumber(stat->finalDamage), false, "");
   ShowNumber(1, captions[1], fmt::format("{:.3f}", stat->finalAttackSpeed), false, "");
 }

@@ -1,4 +1,5 @@
-// Places the player's units as the save record has them: at the start, and when the mode changes.
+// Places the player's units as the save record has them: after loading, and when a battle away from the
+// castle begins or ends.
 #pragma once
 
 #include "engine/object/World.h"

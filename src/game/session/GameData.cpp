@@ -67,7 +67,7 @@ SharedList<BuildingData> GameData::NewBuildings() {
 namespace {
 
 constexpr int kMaxValue = 100'000, kMaxCards = 1'000'000'000;
-constexpr float kMaxOption = 1e9f;
+constexpr float kMaxOptionValue = 1e9f;
 
 void Bound(int& value, int low, int high) { value = std::clamp(value, low, high); }
 
@@ -142,8 +142,8 @@ void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx)
     Bound(item.itemLevel, 1, kMaxValue);
     if (!areStones) Bound(item.rareness, 0, kRelicRareness);
     item.heroIdx = -1;  // until CheckWornItems finds the hero who wears it
-    for (float& value : item.optionValues) value = std::clamp(value, -kMaxOption, kMaxOption);
-    for (float& value : item.optionBonusValues) value = std::clamp(value, -kMaxOption, kMaxOption);
+    for (float& value : item.optionValues) value = std::clamp(value, -kMaxOptionValue, kMaxOptionValue);
+    for (float& value : item.optionBonusValues) value = std::clamp(value, -kMaxOptionValue, kMaxOptionValue);
     for (int& type : item.optionTypes) Bound(type, -1, kMaxValue);
   }
   if (!numbers.empty()) nextIdx = std::max(nextIdx, *numbers.rbegin() + 1);

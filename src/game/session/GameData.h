@@ -1,6 +1,6 @@
 // The save record: every lasting value of the game, and the values that a new game begins with. The members'
-// names are the keys of the stored text. Which manager a value belongs to, and its limits, stand in
-// GameFields.cpp.
+// names are the keys of the stored text. GameFields.cpp has each value's limits, and the manager's member
+// that it belongs to; most values are explained there, at the member.
 #pragma once
 
 #include <nlohmann/json.hpp>
@@ -22,7 +22,7 @@ class GameData {
   static std::optional<GameData> FromText(const std::string& text);  // none for a text without a day
   static GameData FromJson(const nlohmann::ordered_json& stored);
   nlohmann::ordered_json ToJson() const;
-  GameData Snapshot() const;  // shares nothing with the running game: another thread may write it
+  GameData Snapshot() const;  // shares nothing with the running game: another thread may write it to the disk
   bool operator==(const GameData&) const = default;
 
   // What a new game begins with.
@@ -30,7 +30,7 @@ class GameData {
   static SharedList<TowerData> NewTowers();
   static SharedList<BuildingData> NewBuildings();
 
-  int day = 1;   // reached in the first season; never changes
+  int day = 1;   // the day reached in the first season, which is over
   int day2 = 1;  // the next day to defend
   float mithril = 1000;
   int enemyOrder = 0, KingEnemyOrder = 0;  // unused, but kept in the save record
@@ -118,7 +118,7 @@ class GameData {
   std::array<int, 3> sSoulTroopLevel{};
   int sSoulTroopLevel4 = 0;
   int getHiddenHero1 = 0;
-  int isOpened = 0;
+  int isOpened = 0;  // a number that stands for the news that the player has read
   int checkedPlaceIdx = 0;
   int MythicStoneNum = 0;
   float REMAIN_COUNTER_TIME = 0, REMAIN_COUNTER_TIME_MITHRIL = 60, REMAIN_COUNTER_TIME_GEM = 3600;
@@ -138,10 +138,10 @@ class GameData {
   int dQuestDailyCount = 0, dQuestDaily2Count = 0, dQuestDaily3Count = 0, dQuestDaily2Index = 0;
   int dQuestDaily3Index = 0;
   bool dQuestDaily2Complete = false, dQuestDaily3Complete = false;
+  // Rewards kept for a player who buys the quest pass later; QuestPassBank explains the short names.
   int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0, StoredPassLb = 0, StoredPassLwb = 0;
   int StoredPassJc = 0;
-  // Guardian stones for buyers of the quest pass: class and rareness.
-  SharedList<std::array<int, 2>> StoredPassGs;
+  SharedList<std::array<int, 2>> StoredPassGs;  // guardian stones: class and rareness
 
   bool isGetSeasonRankingReward = false, isGetLbRankingReward = false;
   bool isAutoSkillOn = false;

@@ -26,7 +26,7 @@ namespace drask {
 class StatController;
 struct ActiveSkill;
 
-// A skill's numbers for the hero's star.
+// A skill's numbers for the hero's number of stars.
 struct SkillNumbers {
   float value = 0, value2 = 0, value3 = 0;  // what they mean is up to the skill
   float duration = 0, range = 0, coolTime = 0;

@@ -77,7 +77,7 @@ bool SkillAiming::Cancel() {
   skill_ = nullptr;
   SkillPanels& panels = SkillPanels::Instance();
   Hide(panels.SkillIndicator);
-  if (std::exchange(finger_, -1) >= 0) panels.SkillPanelSet(1);
+  if (std::exchange(finger_, -1) >= 0) panels.SkillPanelSet(1);  // shows the skill buttons
   panels.SkillMaskOff();
   return true;
 }
@@ -89,7 +89,7 @@ void SkillAiming::CancelIfAiming(const SkillBase& skill) {
 void SkillAiming::HandleFingerDown(const Finger& finger) {
   if (!IsWaitingForFinger() || finger.isOverInterface) return;
   finger_ = finger.index;
-  SkillPanels::Instance().SkillPanelSet(0);
+  SkillPanels::Instance().SkillPanelSet(0);  // hides the skill buttons
   ShowMark(finger.position);
 }
 

@@ -29,7 +29,7 @@ void SkillPanels::SkillMaskOn() {
 void SkillPanels::SkillMaskOff() {
   Hide(SkillMask);
   const Battles& battles = Battles::Instance();
-  if (HasJoystick(battles) && battles.isFighting()) Show(battles.Joystick);
+  if (HasJoystick(battles) && battles.isBattleActive()) Show(battles.Joystick);
 }
 
 void SkillPanels::SkillPanelSet(int i) {

@@ -54,7 +54,7 @@ float TimedPassive::SpellDamage(float base, float percent) const {
 
 void ExplosionAtDeath::OnStep() {
   if (isUsed_ || !hpController->isDead || !IsReady()) return;
-  if (!Battles::Instance().isFighting()) return;
+  if (!Battles::Instance().isBattleActive()) return;
   isUsed_ = true;
   Start(Bomb());
 }

@@ -1,5 +1,5 @@
-// Passives that act at a certain time: an explosion at death, a last fight, temporary invincibility, damage
-// to all enemies nearby. Each is a component of the hero.
+// Passive skills that act at a certain time: an explosion at death, a last fight, temporary invincibility,
+// damage to all enemies nearby. Each is a component of the hero.
 #pragma once
 
 #include "engine/object/Template.h"

@@ -32,7 +32,7 @@ struct UnitPassive {
 };
 using enum UnitPassive::Reading;
 
-// A skill with two values has two rows.
+// A skill with several values has a row for each.
 constexpr UnitPassive kUnitPassives[] = {
     {passive::BonusArmor, &U::PbonusArmorPercent},
     {passive::SplashMeleeAttack, &U::bonusAttackDamagePercent, &S::values, AboveHundred},
@@ -81,7 +81,7 @@ void UnitPassives::UpdateSkillValue() {
     }
     if (!attack) continue;
     if (skill == passive::WhirlWind2) attack->isWhirlWind2 = true;
-    if (skill == passive::ManaLeech)  // rounded: halves to the even number
+    if (skill == passive::ManaLeech)  // rounded to the nearest whole number: 2.5 to 2, 3.5 to 4
       attack->hitMpCastle41 = static_cast<int>(std::lrint(SkillTable()[skill].values[info->m_star - 1]));
   }
   stat->calculateStat();

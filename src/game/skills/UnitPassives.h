@@ -7,7 +7,7 @@ namespace drask {
 
 class UnitPassives : public engine::Component {
  public:
-  // Sets the values for the hero's star. Repeated calls give the same result.
+  // Sets the values for the hero's number of stars. Repeated calls give the same result.
   void UpdateSkillValue();
 
   void OnEnable() override { UpdateSkillValue(); }

@@ -103,6 +103,7 @@ const Lang& Lang::Catalogue(LangId id) {
 std::unique_ptr<Lang> Lang::Read(LangId id) {
   const bool hasFile = HasFile(id);
   std::optional<TextFile> texts = hasFile ? TextFile::Load(PathOf(id)) : std::nullopt;
+  // HasTexts recognises an unreadable file by the id of English.
   const LangId usedId = hasFile && !texts ? LangId::EN : id;
   std::unique_ptr<Lang> lang(new Lang(usedId, std::move(texts).value_or(TextFile())));
   if (id != LangId::EN) lang->texts_.CompleteFrom(Catalogue(LangId::EN).texts_);

@@ -1,13 +1,13 @@
-// One language's texts as its translators write them: a JSON file of members, grouped by topic. A member has
-// one text, or a text for each index; the text under "else" is for all other indexes. A text of several parts
-// is written as a list.
+// One language's texts as its translators write them: a JSON file of named texts ("members"), grouped by
+// topic. A member has one text, or a text for each index; the text under "else" is for all other indexes. A
+// text of several parts is written as a list.
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
 
 namespace drask {
 
-// What a translation must offer: every member, listed in LangMembers.inc.
+// The members that every translation needs, as listed in LangMembers.inc.
 enum class TextId {
 #define TEXT(name) name,
 #include "game/text/LangMembers.inc"
@@ -38,7 +38,8 @@ class TextFile {
   const Parts* Find(TextId id, int index) const;
   const Parts* FindAt(TextId id, int index) const;  // without those under "else"
   const std::string& Text(TextId id) const;
-  // A text that LangMembers.inc does not list. If English lacks it too: its name, and a log message.
+  // A text that LangMembers.inc does not list. If English lacks it, too, this logs a message and returns
+  // `name`.
   const std::string& TextNamed(std::string_view name) const;
   bool Has(TextId id) const { return !MemberOf(id).defaultParts.empty() || !MemberOf(id).byIndex.empty(); }
 

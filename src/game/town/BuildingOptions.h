@@ -54,6 +54,6 @@ struct BuildingOption {
   void ApplyPurchase() const;
 };
 
-std::span<const BuildingOption> OptionsOf(int building);  // empty for a building that sells nothing
+std::span<const BuildingOption> OptionsOf(int building);  // empty for smith, market and tower shop
 
 }  // namespace drask

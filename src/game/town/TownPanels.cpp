@@ -87,7 +87,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   }
   if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
   Show(BuildingCancelBtn);
-  // Panel::Open puts this panel in front of SmithPanel, which can open it, too.
+  // SmithPanel can open this panel, too: Panel::Open puts it in front.
   if (Panel* panel = PurchaseBuildingPanel ? PurchaseBuildingPanel->Get<Panel>() : nullptr) panel->Open();
 }
 

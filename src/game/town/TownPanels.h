@@ -1,4 +1,5 @@
-// The panel that offers a building of the town, with its price and requirements.
+// The town's panels: one offers a building that is not owned, with its price and requirements; the others
+// belong to the owned buildings.
 #pragma once
 
 #include "engine/object/World.h"
@@ -31,7 +32,7 @@ class TownPanels : public SceneFields<TownPanels> {
   static const char* PictureOf(int buildingIdx);
 
   std::array<engine::Ref<BuildingPanel>, kTownBuildings>
-      BuildingPanels;  // null for buildings that sell nothing
+      BuildingPanels;  // null for smith, market and tower shop, which have other panels
 
   bool isAutoHarvestPurchased = false, isNewAccount = false;  // isNewAccount is saved, but without effect
 };

@@ -31,8 +31,8 @@ struct UnmetRequirement {
   TextRef alert{};
 };
 
-// How the level of the castle or of a troop is raised for mithril. In a batch, some buildings are needed a
-// little later than for single levels.
+// How the level of the castle or of a troop is raised for mithril. When ten levels are bought at once, some
+// buildings are needed only from a higher level on.
 struct UpgradeRules {
   int Levels::*level;
   int TroopUpgrades::*limit;

@@ -13,9 +13,10 @@ class TroopUpgrades {
  public:
   static TroopUpgrades& Instance() { return engine::World::Value<TroopUpgrades>(); }
 
-  int CastleLvLimit = 3000, CastleTroopLvLimit = 3000,
-      FrontTroopLvLimit = 3000;  // above about 2500, castle and troops keep their look
-  int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
+  // The highest levels. Above about 2500, a new level doesn't change how the castle or a troop looks.
+  int CastleLvLimit = 3000, CastleTroopLvLimit = 3000, FrontTroopLvLimit = 3000;
+  // Levels bought one by one in quick succession.
+  int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;
 
   static constexpr int kBatchLevels = 10;  // bought by one press of the button that quick presses bring up
 
@@ -28,7 +29,8 @@ class TroopUpgrades {
   void FrontTroopUpgrade(int amount = 1) { Upgrade(UpgradeTarget::FrontTroop, amount); }
   void UpgradeCostInit();  // refreshes the levels and prices on screen
 
-  engine::Signal<UpgradeTarget> onQuickPress;  // the second quick purchase, and each after it
+  // Called at the second purchase in quick succession, and at each one after it.
+  engine::Signal<UpgradeTarget> onQuickPress;
 
  private:
   int LimitOf(UpgradeTarget target, int levels) const;

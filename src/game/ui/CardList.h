@@ -25,7 +25,7 @@ std::string StarText(int count);
 // What one card shows.
 struct CardFace {
   // Done also marks what is in use: a hero in the party, an item that a hero wears.
-  enum class Mark : uint8_t { None, Done, Locked, Free, New };
+  enum class Mark : uint8_t { None, Done, Locked, Free, New };  // Free: a plus on a slot that can be filled
 
   engine::Picture picture{};  // empty for an empty slot
   engine::Colour frameColour = kPlainColour;
@@ -37,9 +37,9 @@ struct CardFace {
   engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
   bool isDim = false;         // not owned
   bool isPulsing = false;     // an empty slot that should be filled now
-  bool isSilhouette = false;  // an icon, tinted by `frameColour`; false shows a portrait
-  engine::Colour background = kNoColour,
-                 iconColour = kNoColour;  // of the card and of its icon; kNoColour for the usual ones
+  bool isSilhouette = false;  // an icon, drawn in one colour; false: a portrait in its own colours
+  // kNoColour: the usual background, and an icon in `frameColour`.
+  engine::Colour background = kNoColour, iconColour = kNoColour;
 };
 
 class Card : public engine::Component {

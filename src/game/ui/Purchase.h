@@ -31,7 +31,7 @@ struct Product {
 };
 
 void Purchase(Product product);
-bool IsGiftChosen();  // today
+bool IsGiftChosen();  // whether the player has chosen any gift today
 
 // The price as text; all products of the store have the same.
 const std::string& StorePrice();

@@ -1,4 +1,5 @@
-// Shows a small box that explains a control, as long as the mouse is over the control or a finger presses it.
+// Shows a tooltip as long as the mouse is over its control or a finger presses it. content/panels/Tooltips.h
+// builds the tooltips.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -78,6 +78,7 @@ void ViewChanges::MoveToTownDirect() {
 
   Flow().TownMode();
   TroopLayout::Instance().convertingFrontTroops();
+  // After the battle, the units neither move nor fight.
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);
   CleanUpAfterBattle();

@@ -18,10 +18,10 @@ class ViewChanges {
   void WaveStartSettingUI();                   // MoveToFight with the castle's current camera level
   void MoveToFight(int level);                 // to a battle at the castle
   // For battles away from the castle: the camera reaches the party after `seconds`, and follows it until
-  // StopTrackingTroop.
+  // CameraViews::StopTrackingTroop. Defined in FieldCamera.cpp.
   void TrackField(float seconds = 0);
-  void ViewChangeFunc(int variant);  // 0 near, 1 orthographic, 2 wide
-  void ToggleView();
+  void ViewChangeFunc(int variant);  // the battle's camera: 0 near, 1 orthographic, 2 wide
+  void ToggleView();                 // switches the battle's camera between near and wide
 
  private:
   engine::Routine FollowParty(float arrivalSeconds);

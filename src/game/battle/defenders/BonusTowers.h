@@ -44,6 +44,7 @@ class BonusTowerOf : public BonusTower {
   BonusTowerOf() : BonusTower(kind) {}
 };
 
+// What each tower raises, and in which unit.
 using GoldTower = BonusTowerOf<bonuses::Gold>;      // mithril, percent
 using MageTower = BonusTowerOf<bonuses::Mage>;      // damage of mages, percent
 using TankerTower = BonusTowerOf<bonuses::Tanker>;  // armor of front soldiers and field heroes, points

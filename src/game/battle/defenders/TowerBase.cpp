@@ -28,7 +28,7 @@ void TowerBase::OnEnable() {
 
 void TowerBase::OnStep() {
   if (!attack || towerState == TowerState::destroyed) return;
-  battles->isFighting() ? StepFighting() : StepBetweenBattles();
+  battles->isBattleActive() ? StepFighting() : StepBetweenBattles();
 }
 
 void TowerBase::StepBetweenBattles() {

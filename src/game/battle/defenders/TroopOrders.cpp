@@ -138,7 +138,7 @@ void TroopOrders::CallResetPositionTroop() {
     if (hero->tag != Names::TAG_TANKER_HERO) continue;
     hero->SetActive(true);
     if (auto* mover = hero->Get<TankerMoveController>()) {
-      mover->UserCommand(0);
+      mover->UserCommand(0);  // stop
       mover->ResetHero();
     }
     if (auto* health = hero->GetInChildren<HPController>()) health->HPreset();

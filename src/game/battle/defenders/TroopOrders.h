@@ -22,6 +22,7 @@ class TroopOrders {
   UnitArray TankHeroes2;  // shieldmen
   UnitArray TankHeroes3;  // cavalry
   UnitArray TankHeroes4;  // heroes on the field
+  // TotalTankHeroes is unused.
   UnitArray TotalTankHeroes, ArcherTroop, MageTroop, CastleHeroes;
   UnitArray TempCastleHeroes;  // castle heroes who fight on the field of an away battle
 

@@ -35,7 +35,7 @@ void EnemyTowerBase::OnEnable() {
 void EnemyTowerBase::OnDisable() { StopAll(); }
 
 void EnemyTowerBase::OnStep() {
-  if (!battles_->isFighting()) {
+  if (!battles_->isBattleActive()) {
     isReadyAttack = true;
     return;
   }
@@ -101,7 +101,8 @@ void DraskBuildingManager::OnCreate() {
 }
 
 void DraskBuildingManager::OnStep() {
-  if (isDead || !hPController_ || hPController_->currentHp > 0 || !Battles::Instance().isFighting()) return;
+  if (isDead || !hPController_ || hPController_->currentHp > 0 || !Battles::Instance().isBattleActive())
+    return;
   isDead = true;
   enemyTowerState = EnemyTowerState::dead;
   if (animator_) animator_->SetTrigger("Death");

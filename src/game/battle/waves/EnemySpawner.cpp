@@ -28,6 +28,7 @@ void PlayAnimation(Object& group, const Tag& trigger) {
 
 const Tag kPresented{"OnShow"}, kGettingUp{"Wakes"};
 
+// The enemies pose with the animation of an attack.
 void BeginPresentation(Object& group) {
   PlayAnimation(group, UnitNames::ANIM_ATTACK_A);
   for (Object* enemy : group.Children())

@@ -44,7 +44,7 @@ class EnemySpawner {
   int numOfSpawn = 0;  // enemies of this battle, dead or alive
   void CountDeath(bool isBoss);
   void AddToRemaining(const EnemyGroup& group);  // to the number of enemies left, which some battles show
-  // The display of the killed enemies, and ("Dg") that of the enemies left.
+  // MonsterNum shows the killed enemies, MonsterNumDg the enemies left.
   engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
   engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText;
 

@@ -35,13 +35,13 @@ Routine ThunderStorm(Cast cast) {
     sound.ThunderSound();
     const Battle::State state = Battles::Instance().state();
     if (state == Battle::State::Clear || state == Battle::State::Die) break;
-    co_await Seconds(cast.value2);
+    co_await Seconds(cast.value2);  // until the next bolt
   }
   sound.ThunderEndSound();
 }
 
 Routine OneBolt(Cast cast, const Template* effectTemplate) {
-  SoundManager::Instance()->ThunderEndSound();
+  SoundManager::Instance()->ThunderEndSound();  // the thunder that also ends a storm
   CamShake::Instance()->ShakeShot(0.2f, 0.2f);
   return Bolt(cast, cast.point, effectTemplate);
 }
