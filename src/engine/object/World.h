@@ -91,7 +91,7 @@ class World {
   void Pause(bool paused);
   bool IsPaused() const { return isPaused_; }  // while the window is minimized
   void Focus(bool focused);
-  void Quit();
+  void Quit();  // tells all components that the game ends; to end it, call AskQuit
   bool IsQuitRequested() const { return isQuitRequested_; }
   void AskQuit() { isQuitRequested_ = true; }  // the window closes after this frame
 

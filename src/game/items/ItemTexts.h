@@ -39,7 +39,7 @@ std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit)
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
 
 // An item's card: the picture shows its kind, the frame its rareness, the badge the hero class that can wear
-// it, the text below its level or grade.
+// it, and the text at the bottom its level or grade.
 CardFace FaceOf(const ItemData& item);
 CardFace FaceOfKind(int itemClass, int rareness);
 CardFace FaceOfStone(int kind, int grade);
