@@ -1,5 +1,5 @@
-// The time of a step with a full field, against a bare crowd update with as many agents. Both run in turns,
-// so that a busy machine slows both.
+// Compares the time of a simulation step of a large battle with that of a bare crowd update for as many
+// agents. Both run in turns, so that a busy machine slows both.
 #include <benchmark/benchmark.h>
 
 #include "content/units/UnitTemplates.h"

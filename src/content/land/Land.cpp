@@ -15,7 +15,7 @@ namespace {
 using namespace engine;
 
 struct GroundColours {
-  Colour grass, meadow, wood, worn;
+  Colour grass, meadow, woodland, worn;
 };
 constexpr GroundColours kGroundColours[kSeasons] = {
     {Colour(0x7fae4a), Colour(0x9dc85c), Colour(0x6b9549), Colour(0xb6b268)},
@@ -38,7 +38,7 @@ Colour GroundColour(const GroundColours& colours, glm::vec3 point, glm::vec3 nor
       std::sin(point.x * 0.13f + 1) * std::sin(point.z * 0.11f + point.x * 0.05f) * 0.5f + 0.5f;
   const float grain = SeededRandom(static_cast<int>(point.x * 7) * 977 + static_cast<int>(point.z * 7));
   Colour colour = colours.grass.Mix(colours.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
-                      .Mix(colours.wood, std::clamp(point.y * 0.2f, 0.0f, 1.0f));
+                      .Mix(colours.woodland, std::clamp(point.y * 0.2f, 0.0f, 1.0f));
   colour = colour.Mix(
       colours.worn, std::clamp(WornFraction({point.x, point.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
   const float brookDistance = DistanceToBrook({point.x, point.z});

@@ -12,7 +12,7 @@ constexpr float kBladeFill = 0.3f;       // of the bounding box; a solid that fi
 constexpr float kBallFill = 0.62f;       // of the bounding box; a solid that fills less is a ball or a stone
 constexpr float kFlatThickness = 0.17f;  // fraction of the length; a thinner solid is flat
 constexpr float kLargeFacet = 0.04f;     // fraction of the solid's surface
-constexpr float kMinLargeFraction = 0.5f;   // of the surface; a solid with fewer large facets stays whole
+constexpr float kMinLargeFraction = 0.5f;   // of the surface; if large facets cover less, it stays whole
 constexpr float kHatWidth = 0.45f;          // units; a narrower solid is no hat or helmet
 constexpr float kMinFacetSurface = 0.001f;  // a smaller facet would be less than a pixel
 

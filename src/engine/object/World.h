@@ -120,8 +120,8 @@ class World {
   void DestroyNow(Object& object);
   void SwapScenes();
 
-  // The components whose OnStep, or OnFrame, is called. `index` is the component's member with its place in
-  // the list.
+  // The components whose OnStep, or OnFrame, is called. `index` is the member of Component that stores its
+  // position in the list.
   struct CallList {
     std::vector<Component*> items;
     bool hasGaps = false;

@@ -13,7 +13,7 @@ class OnlineServices {
   static OnlineServices& Instance() { return engine::World::Value<OnlineServices>(); }
 
   int autoCloudSave = 0;  // 1: won battles and quitting also save to the cloud
-  int isFirst = 0;        // 0 when this is the very first start
+  int isFirst = 0;  // preference "IsFirstOpen": 1, unless the game was started without its loading scene
   bool analyticsInitialized = false;
   bool isNoAds = false;                          // rewards come without watching advertisements
   bool isQuestPass = false;                      // doubles the rewards of quests

@@ -88,8 +88,8 @@ std::vector<Row> Rows() {
   return rows;
 }
 
-// Hides the army while the player looks at the town: a tall window also shows the ground on which it stands,
-// without the castle.
+// Hides the army in the town view. Otherwise a tall window would show it on the battlefield, without the
+// castle.
 void SetArmyHidden(bool isHidden) {
   const FieldUnits& units = FieldUnits::Instance();
   for (Object* container : {units.HeroContainer.Get(), units.TowerContainer.Get(), units.TroopContainer.Get(),
