@@ -1,5 +1,5 @@
-// The time of a step with a full field, against a bare crowd update with as many agents. Both run in turns,
-// so that a busy machine slows both.
+// Compares the time of a simulation step of a large battle with that of a bare crowd update for as many
+// agents. Both run in turns, so that a busy machine slows both.
 #include <benchmark/benchmark.h>
 
 #include "content/units/UnitTemplates.h"
@@ -171,8 +171,8 @@ struct BareCrowd {
     }
     for (int i = 0; i < kUnits; ++i) Send(i, i % 2 == 0 ? 10 : 80);
   }
-  void Send(int unit, float depth) {
-    const glm::vec3 destination(crowd->getAgent(unit)->npos[0], 0, depth), searchSize(2, 4, 2);
+  void Send(int unit, float z) {
+    const glm::vec3 destination(crowd->getAgent(unit)->npos[0], 0, z), searchSize(2, 4, 2);
     const dtQueryFilter filter;
     dtPolyRef polygon = 0;
     glm::vec3 nearest;

@@ -1,5 +1,5 @@
-// How much longer a frame takes in which a game with much progress is saved, locally and in the cloud.
-// Another thread writes to the disk.
+// How long saving delays a frame, locally and in the cloud, when the player owns many items.
+// Writing to the disk isn't measured: another thread does it.
 #include <benchmark/benchmark.h>
 
 #include "engine/services/Services.h"

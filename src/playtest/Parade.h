@@ -7,7 +7,7 @@ namespace drask {
 
 // `group` is one of:
 //   heroes, enemies, soldiers, towers
-//   roles      each role of the first kinds of enemies
+//   roles      each role of the first five kinds of enemies
 //   kings      the bosses that aren't giants
 //   giants     those of raids, events and the fortress
 //   dungeons   their monsters

@@ -3,7 +3,7 @@
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
-//   PLAYTEST_SANITIZED=1 builds all this with the sanitizers, which makes it several times slower
+//   PLAYTEST_SANITIZED=1 makes the script ./playtest use a build with the sanitizers: several times slower
 //   playtest skills [PART OF A NAME]       casts every active skill at the same crowd; fails if one leaves
 //                                          anything behind
 //   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in the same scene
@@ -21,10 +21,10 @@
 //                                          "miser" stops spending after day 8; "wild" buys at random;
 //                                          "quests" collects all quests. "home" also opens boxes, raises
 //                                          stars and equips found items; "all" plays every other mode as
-//                                          well, and "bare" does it without items. "sleeper" is "all", but
-//                                          sleeps a night after every ten battles, while the mine goes on,
-//                                          and takes the daily gifts; "viewer" also watches the ads that pay.
-//                                          A table tells what battles, modes, nights and gifts bring
+//                                          well; "bare" is "all" without equipped items. "sleeper" is "all",
+//                                          but sleeps a night after every ten battles, while the mine goes
+//                                          on, and takes the daily gifts; "viewer" also watches the ads that
+//                                          pay. A table tells what battles, modes, nights and gifts bring
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    how many of ten battles away from the castle are won by a party of
 //                                          the right strength, and by one that comes too early.
@@ -100,8 +100,8 @@ class Arguments {
     return {x, Number()};
   }
   glm::vec3 Position() {
-    const glm::vec2 ground = Point();
-    return {ground, Number()};
+    const glm::vec2 xy = Point();
+    return {xy, Number()};
   }
 
  private:
@@ -310,7 +310,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
   };
   using R = Robot;
   using A = Arguments;
-  using Name = std::string;
+  using String = std::string;
   // For steps that need the loaded game.
   const auto afterLoading = [](const StepFunction& run) {
     return [run](R& robot, A& args) {
@@ -321,13 +321,13 @@ const std::vector<Robot::Step>& Robot::Steps() {
   const auto inGameNamed = [&](auto action) { return afterLoading(namedStep(action)); };
   static const std::vector<Step> steps{
       {"press", "NAME", "as a finger would",
-       namedStep([](R& robot, const Name& name, A&) { return robot.Press(name); })},
+       namedStep([](R& robot, const String& name, A&) { return robot.Press(name); })},
       {"hold", "NAME", "the finger stays",
-       namedStep([](R& robot, const Name& name, A&) { return robot.PressAndHold(name); })},
+       namedStep([](R& robot, const String& name, A&) { return robot.PressAndHold(name); })},
       {"open", "NAME", "a hidden panel",
-       namedStep([](R& robot, const Name& name, A&) { return robot.Open(name); })},
+       namedStep([](R& robot, const String& name, A&) { return robot.Open(name); })},
       {"until", "NAME", "is shown",
-       namedStep([](R& robot, const Name& name, A&) { return robot.WaitFor(name); })},
+       namedStep([](R& robot, const String& name, A&) { return robot.WaitFor(name); })},
       {"back", "", "as Escape does", neverFails([](R&, A&) { drask::PanelStack::Instance()->Back(); })},
       {"tap", "X Y", "shares of the window",
        neverFails([](R& robot, A& args) { robot.Touch(ScreenPoint(args.Point())); })},
@@ -353,7 +353,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
          LookFrom(eye, args.Position());
        })},
       {"map", "SHEET", "continent or sieges, with dots on its places",
-       inGameNamed([](R&, const Name& name, A&) { return drask::ShowMap(name); })},
+       inGameNamed([](R&, const String& name, A&) { return drask::ShowMap(name); })},
       {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
        neverFails(
            [](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
@@ -361,7 +361,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        neverFails([](R& robot, A& args) { robot.TimeFrames(args.Integer()); })},
 
       {"from", "DAY", "as a player who spent evenly until then",
-       [](R& robot, A& args) -> Name {
+       [](R& robot, A& args) -> String {
          if (!robot.WaitFor("WaveStart")) return "WaveStart";
          robot.Wait(kFrame * 3);  // until the saved army has been spawned
          drask::ArriveAtDay(args.Integer());
@@ -370,7 +370,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        }},
       {"day", "N", "fails on another", afterLoading([](R&, A& args) {
          const int wanted = args.Integer(), day = drask::Levels::Instance().GetDay();
-         return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
+         return day == wanted ? String() : fmt::format("{}, as it is day {}", wanted, day);
        })},
       {"army", "N", "owns N heroes, and towers, souls and stat points",
        inGameStep([](R&, A& args) { drask::OwnArmy(args.Integer()); })},
@@ -380,7 +380,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        inGameStep([](R&, A& args) { drask::Wallet::Instance().EarnEnergy(args.Integer()); })},
       {"debug", "NAME VALUE", "a developer's gift, see DebugCommands.cpp",
        inGameNamed(
-           [](R&, const Name& name, A& args) { return drask::RunDebugCommand(name, args.Integer()); })},
+           [](R&, const String& name, A& args) { return drask::RunDebugCommand(name, args.Integer()); })},
       {"hero", "N SLOT STAR", "stands there, at level 50; slots 0-3 on the castle, 4-7 on the field",
        inGameStep([](R&, A& args) {
          const int hero = args.Integer(), slot = args.Integer();
@@ -402,17 +402,17 @@ const std::vector<Robot::Step>& Robot::Steps() {
       {"warband", "KIND", "two of each of its roles, before the gate",
        inGameStep([](R&, A& args) { drask::SendWarband(args.Integer()); })},
       {"cast", "NAME", "a skill, among the enemies",
-       inGameNamed([](R&, const Name& name, A&) { return drask::CastNow(name); })},
+       inGameNamed([](R&, const String& name, A&) { return drask::CastNow(name); })},
       {"march", "KIND STAGE", "through the portal into that conquest, raid, event or siege, free",
-       inGameNamed([](R&, const Name& kind, A& args) { return drask::MarchInto(kind, args.Integer()); })},
+       inGameNamed([](R&, const String& kind, A& args) { return drask::MarchInto(kind, args.Integer()); })},
       {"land", "KIND STAGE Z",
        "away from home, beside an army that has come as far as Z; kinds as for `march`",
-       inGameNamed([](R&, const Name& kind, A& args) {
+       inGameNamed([](R&, const String& kind, A& args) {
          const int stage = args.Integer();
          return drask::ShowLand(kind, stage, args.Number());
        })},
       {"mode", "KIND STAGE", "begins, with a party that fits: see `playtest modes`",
-       inGameNamed([](R&, const Name& kind, A& args) { return drask::BeginMode(kind, args.Integer()); })},
+       inGameNamed([](R&, const String& kind, A& args) { return drask::BeginMode(kind, args.Integer()); })},
       {"lead", "SECONDS", "the party, with the stick, through a dungeon or the town",
        inGameStep([](R& robot, A& args) {
          const float seconds = args.Number();
@@ -442,7 +442,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        neverFails([](R&, A&) {})},  // TakePicture looks for this step before the game begins
       {"learn", "STEP|NAME",
        "does what it is told, as fast as it can, until that step or until NAME is shown",
-       namedStep([](R& robot, const Name& name, A&) { return robot.FollowTutorial(name); })},
+       namedStep([](R& robot, const String& name, A&) { return robot.FollowTutorial(name); })},
       {"album", "FOLDER", "from now on `learn` keeps a picture there of each thing that it is shown",
        neverFails([](R& robot, A& args) {
          robot.lessonFolder_ = args.Text();
@@ -454,7 +454,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
          drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
        })},
       {"speak", "LANGUAGE", "goes on in the language of a text file, or in \"made-up\"",
-       inGameNamed([](R&, const Name& name, A&) { return drask::SpeakLanguage(name); })},
+       inGameNamed([](R&, const String& name, A&) { return drask::SpeakLanguage(name); })},
   };
   return steps;
 }

@@ -15,7 +15,7 @@ namespace {
 using namespace engine;
 
 struct GroundColours {
-  Colour grass, meadow, wood, worn;
+  Colour grass, meadow, woodland, worn;
 };
 constexpr GroundColours kGroundColours[kSeasons] = {
     {Colour(0x7fae4a), Colour(0x9dc85c), Colour(0x6b9549), Colour(0xb6b268)},
@@ -23,8 +23,8 @@ constexpr GroundColours kGroundColours[kSeasons] = {
     {Colour(0xa2a850), Colour(0xc4b75e), Colour(0x95934d), Colour(0xc0a968)},
     {Colour(0xdfe7ee), Colour(0xf0f5f9), Colour(0xd3dde6), Colour(0xcdc8be)}};
 
-// How worn the ground is by armies, from 0 to 1: most along the road and in front of the wall, only in
-// patches farther out.
+// How worn the ground is by armies at a point (x, z), from 0 to 1: most along the road and in front of the
+// wall, only in patches farther out.
 float WornFraction(glm::vec2 point) {
   const float sideDecrease = std::abs(point.x) / 24, northDecrease = std::max(point.y - 18, 0.0f) / 44;
   const float patch = std::sin(point.x * 0.33f + 2) * std::sin(point.y * 0.27f + point.x * 0.1f) * 0.35f;
@@ -38,7 +38,7 @@ Colour GroundColour(const GroundColours& colours, glm::vec3 point, glm::vec3 nor
       std::sin(point.x * 0.13f + 1) * std::sin(point.z * 0.11f + point.x * 0.05f) * 0.5f + 0.5f;
   const float grain = SeededRandom(static_cast<int>(point.x * 7) * 977 + static_cast<int>(point.z * 7));
   Colour colour = colours.grass.Mix(colours.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
-                      .Mix(colours.wood, std::clamp(point.y * 0.2f, 0.0f, 1.0f));
+                      .Mix(colours.woodland, std::clamp(point.y * 0.2f, 0.0f, 1.0f));
   colour = colour.Mix(
       colours.worn, std::clamp(WornFraction({point.x, point.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
   const float brookDistance = DistanceToBrook({point.x, point.z});
@@ -236,8 +236,8 @@ constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Season
             },
             1};
 
-// Trees differ in their blossoms and autumn leaves. In autumn, all bushes and grass turn yellow: kind 2 of
-// InSeason.
+// Trees differ in their blossoms and autumn leaves. In autumn, all bushes and grass turn yellow:
+// colourVariant 2 of InSeason.
 Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
   Shape plant = plantKind.shape(variant * 5 + 1);
   const bool hasSeasonalColour = plantKind.seasonalPart == SeasonalPart::Crown ||

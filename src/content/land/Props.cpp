@@ -75,8 +75,9 @@ Shape StandingStone(int seed) {
 
 // Round, and broken open on one side. The pieces that keep their full height have battlements and loopholes.
 Shape RuinedTower() {
-  // The middle piece and one on each side of it have the full height.
-  constexpr int kSides = 9, kFullPieces = 2;
+  // kFirstLowPiece is counted from the middle piece, 0, to both sides. The pieces before it have the full
+  // height.
+  constexpr int kSides = 9, kFirstLowPiece = 2;
   constexpr float kSideAngle = 360.0f / kSides, kRadius = 2.25f, kHeight = 7.4f;
   Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));
   const auto placePiece = [](Shape piece, float height, int side) {
@@ -85,12 +86,12 @@ Shape RuinedTower() {
   for (int side = -kSides / 2; side <= kSides / 2; ++side) {
     const int stepsFromMiddle = std::abs(side);
     const float height =
-        stepsFromMiddle < kFullPieces
+        stepsFromMiddle < kFirstLowPiece
             ? kHeight - 0.06f * static_cast<float>(stepsFromMiddle)
             : kHeight - 1.9f * static_cast<float>(stepsFromMiddle - 1) - SeededRandom(side + 61);
     tower += placePiece(Box({1.85f, height, 0.6f}), 0, side)
                  .Paint(stepsFromMiddle % 2 ? kStone : kStone.Darker(0.1f));
-    if (stepsFromMiddle >= kFullPieces) continue;
+    if (stepsFromMiddle >= kFirstLowPiece) continue;
     tower += placePiece(Box({1.1f, 0.9f, 0.8f}), kHeight - 0.1f, side).Paint(kStone.Lighter(0.2f)) +
              placePiece(Box({0.34f, 1.2f, 0.7f}), kHeight - 2.6f, side).Paint(kCharred);
   }

@@ -12,7 +12,8 @@ void BuildBossBoard(const ModeLayers& layers) {
   Label& time = mode::ClockLabel(board, "Time");
   time.object->Parent()->SetActive(true);  // the clock is shown and hidden with the board
   bossBoard.RaidTime = &time;
-  const Placement placement = place::At(place::Top, {-60, -67}, {380, 28});  // left of the enemies' level
+  // To the left of the plate with the enemies' level.
+  const Placement placement = place::At(place::Top, {-60, -67}, {380, 28});
   bossBoard.RaidBossHealth = &kit::Bar(board, "Health", placement, Colour(0xe2574c));
   bossBoard.RaidBossHealthText = &kit::Text(board, "Amount", placement, "", text_size::Normal).Outlined();
   board.SetActive(false);

@@ -21,9 +21,9 @@ using namespace engine;
 namespace {
 
 // The player can choose any day of the game up to the current one, and play it again.
-void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& isOffered) {
+void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& isModeOffered) {
   Object& daySelection = kit::Group(overlay, "DayChoice", place::Fill());
-  // Switches of Hud::CanvasDefaultUIAnim.
+  // These are bools of the animator Hud::CanvasDefaultUIAnim.
   daySelection.Add<SlideAway>(std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}},
                               glm::vec2(0, 140));
   hud.TimeJumpBtn =
@@ -42,11 +42,11 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
   };
   addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
   addButton("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
-  AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isOffered});
+  AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isModeOffered});
   AddToViews({group, in_view::Nowhere});  // TimeJumpBtn shows it
 }
 
-void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isOffered) {
+void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isModeOffered) {
   constexpr Placement kTooltipPlacement{
       place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
   const auto addButton = [&](const char* name, float x, TranslatedText::Text text, TextRef description,
@@ -55,7 +55,7 @@ void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()
         Translated(kit::TextButton(castleView, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
                    std::move(text));
     BuildTooltip(*button.object, kTooltipPlacement, description);
-    AddToViews({button.object, in_view::Castle, neededFeature, isOffered});
+    AddToViews({button.object, in_view::Castle, neededFeature, isModeOffered});
     return button;
   };
   hud.RepeatDefenseBtn = addButton("Repeat", -kEdge, &Lang::Repeat, TextRef{"RepeatAbout"}, Feature::Repeat);
@@ -86,18 +86,18 @@ void BuildDayMode(const ModeLayers& layers) {
       {&startButton, "checked-shield",
        &mode::Title(layers.overlay, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
   // Whether the mode switch is set to this mode.
-  const auto isOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
-  AddToViews({startButton.object, in_view::Castle, Feature::Always, isOffered});
+  const auto isModeOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
+  AddToViews({startButton.object, in_view::Castle, Feature::Always, isModeOffered});
 
   Object& dayPlate = mode::TopPlate(layers.overlay, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
   hud.WaveNumBack = dayPlate;
   hud.WaveNumText = mode::TopPlateNumber(dayPlate, 12);
-  AddToViews({dayPlate, in_view::Everywhere, Feature::Always, [isOffered] {
+  AddToViews({dayPlate, in_view::Everywhere, Feature::Always, [isModeOffered] {
                 return GameFlow::Instance().isTownMode() ||
-                       (isOffered() && Battles::Instance().field().IsAtCastle());
+                       (isModeOffered() && Battles::Instance().field().IsAtCastle());
               }});
-  BuildDaySelector(layers.overlay, hud, isOffered);
-  BuildRepeatAndSkip(layers.castleView, hud, isOffered);
+  BuildDaySelector(layers.overlay, hud, isModeOffered);
+  BuildRepeatAndSkip(layers.castleView, hud, isModeOffered);
   BuildProgress(layers.overlay);
 }
 

@@ -68,7 +68,7 @@ constexpr HeadGear kMageHeads[] = {
     {Hat::Halo, Face::GlowingEyes},
 };
 
-// From leather over iron and steel to gold and magic metals.
+// By the level of the armor: leather, iron, steel, gold and magic metals.
 struct ArmorColours {
   Colour armor, trim;
 };
@@ -112,7 +112,7 @@ constexpr WeaponModel kStaffs[] = {{Weapon::Staff}, {Weapon::OrbStaff}};
 
 struct Shield {
   Offhand kind;
-  Colour face{};
+  Colour colour{};
 };
 constexpr Colour kPlank{0x8a5d36}, kRed{0xc2412f}, kCream{0xf4e8cc}, kBlue{0x3f78c0};
 constexpr Shield kShields[] = {{Offhand::RoundShield, kPlank}, {Offhand::RoundShield, kRed},
@@ -182,7 +182,7 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   if (!outfit.shields.empty()) {
     const Shield& shield = ModelOrLast(outfit.shields, model(TroopPart::Shield));
     look.offhand = shield.kind;
-    look.shieldColour = shield.face;
+    look.shieldColour = shield.colour;
   }
   if (!outfit.horses.empty()) {
     const Horse& horse = ModelOrLast(outfit.horses, model(TroopPart::Horse));

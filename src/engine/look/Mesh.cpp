@@ -119,7 +119,7 @@ std::deque<Entry>& Entries() {
 void MakeMeshes(Entry& entry) {
   const Shape shape = entry.makeShape ? entry.makeShape() : Shape();
   entry.fullMesh = std::make_unique<Mesh>(BakeMesh(shape));
-  // The ground has no mesh for the distance, because it is never a small object.
+  // The ground needs no far mesh, because it is never small on the screen.
   entry.farMesh = std::make_unique<Mesh>(entry.fullMesh->isGround ? Mesh() : BakeMesh(shape.Simplified()));
 }
 

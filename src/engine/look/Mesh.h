@@ -41,7 +41,7 @@ class MeshLibrary {
   // The same name gives the same mesh; the first function counts.
   static MeshId Declare(std::string_view name, ShapeMaker makeShape);
   static const Mesh& Get(MeshId id);
-  static const Mesh& GetFar(MeshId id);  // with few triangles, for the distance and for shadows
+  static const Mesh& GetFar(MeshId id);  // with few triangles, for far objects and for shadows
   static const std::string& NameOf(MeshId id);
   // Returns a function that makes the mesh in advance. It may run on any thread.
   static std::function<void()> Maker(MeshId id);

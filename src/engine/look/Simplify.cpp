@@ -1,4 +1,5 @@
-// Simplified shapes for the distance: each solid is replaced by a block, a ball or its largest facets.
+// Simplified shapes for objects that are far away: each solid is replaced by a block, a ball or its largest
+// facets.
 #include "engine/look/Shape.h"
 
 namespace engine {
@@ -11,7 +12,7 @@ constexpr float kBladeFill = 0.3f;       // of the bounding box; a solid that fi
 constexpr float kBallFill = 0.62f;       // of the bounding box; a solid that fills less is a ball or a stone
 constexpr float kFlatThickness = 0.17f;  // fraction of the length; a thinner solid is flat
 constexpr float kLargeFacet = 0.04f;     // fraction of the solid's surface
-constexpr float kMinLargeFraction = 0.5f;   // of the surface; a solid with fewer large facets stays whole
+constexpr float kMinLargeFraction = 0.5f;   // of the surface; if large facets cover less, it stays whole
 constexpr float kHatWidth = 0.45f;          // units; a narrower solid is no hat or helmet
 constexpr float kMinFacetSurface = 0.001f;  // a smaller facet would be less than a pixel
 
@@ -139,15 +140,16 @@ void AddSimplified(Shape& simplified, const Solid& solid) {
 // A closed convex solid, which hides facets inside it: a head hides the back of an eye.
 struct Hull {
   explicit Hull(const Solid& solid) : joint(solid[0]->joint) {
-    glm::vec3 sum(0);
+    glm::vec3 normalSum(0);
     float surface = 0;
     for (const Facet* facet : solid) {
       for (const glm::vec3& corner : facet->corners) extent.Include(corner);
       planes.emplace_back(facet->Normal(), -glm::dot(facet->Normal(), facet->corners[0]));
-      sum += facet->Normal() * Surface(*facet);
+      normalSum += facet->Normal() * Surface(*facet);
       surface += Surface(*facet);
     }
-    isClosed = glm::length(sum) < 0.01f * surface;
+    // The normals of a closed solid, each multiplied by its facet's surface, add up to zero.
+    isClosed = glm::length(normalSum) < 0.01f * surface;
   }
   bool Contains(const glm::vec3& point) const {
     constexpr float kRounding = 1e-3f;

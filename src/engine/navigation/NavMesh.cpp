@@ -46,6 +46,7 @@ bool LayGround(rcContext& log, std::span<const NavBox> boxes, rcHeightfield& gro
 void CutObstacles(rcContext& log, std::span<const NavBox> boxes, rcCompactHeightfield& ground) {
   for (const NavBox& box : boxes) {
     if (box.walkable) continue;
+    // Begins a little lower, so that rounding doesn't leave the ground under the obstacle walkable.
     const glm::vec3 low = box.low - glm::vec3(0, 2 * kCellHeight, 0);
     rcMarkBoxArea(&log, &low.x, &box.high.x, RC_NULL_AREA, ground);
   }

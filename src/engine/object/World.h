@@ -91,7 +91,7 @@ class World {
   void Pause(bool paused);
   bool IsPaused() const { return isPaused_; }  // while the window is minimized
   void Focus(bool focused);
-  void Quit();
+  void Quit();  // tells all components that the game ends; to end it, call AskQuit
   bool IsQuitRequested() const { return isQuitRequested_; }
   void AskQuit() { isQuitRequested_ = true; }  // the window closes after this frame
 
@@ -120,8 +120,8 @@ class World {
   void DestroyNow(Object& object);
   void SwapScenes();
 
-  // The components whose OnStep, or OnFrame, is called. `index` is the component's member with its place in
-  // the list.
+  // The components whose OnStep, or OnFrame, is called. `index` is the member of Component that stores its
+  // position in the list.
   struct CallList {
     std::vector<Component*> items;
     bool hasGaps = false;

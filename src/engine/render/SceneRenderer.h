@@ -29,7 +29,7 @@ class SceneRenderer {
     GLsizei indexCount = 0;
     size_t indexOffset = 0;
   };
-  // A mesh in full detail, and with few triangles for the distance.
+  // A mesh in full detail, and one with few triangles for far objects.
   struct DetailLevels {
     StoredMesh near, far;
     bool isGround = false;

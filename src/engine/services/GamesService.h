@@ -14,6 +14,7 @@ class GamesService {
   explicit GamesService(TextFolder folder) : folder_(std::move(folder)) {}
 
   std::string playerId, playerName = "Player";
+  // Only tests set these to false.
   bool signInSucceeds = true;   // whether the player signs in when asked
   bool requestsSucceed = true;  // whether reads and writes succeed
 

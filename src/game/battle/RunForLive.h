@@ -13,7 +13,7 @@ class RunForLive : public engine::Component {
 
  private:
   glm::vec3 InitPos{0};
-  bool hasWon_ = false;  // whether the player has won the battle that ends now
+  bool hasWon_ = false;  // the player has won the day, but not left the battle yet
 };
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// The hall below the town, a 3D scene: five chests in a row, and a pedestal for the hero that the player
-// looks at. This class only shows them; BoxManager decides what the chests hold.
+// The hall below the town, a 3D scene: five chests (the boxes to open) in a row, and a pedestal for the hero
+// that the player looks at. This class only shows them; BoxManager decides what the chests hold.
 #pragma once
 
 #include "engine/look/Camera.h"

@@ -212,6 +212,7 @@ void WorldMapPanel::SelectInStageList() {
   const auto match = std::ranges::find(markers, pages[currentPage_].highlighted);
   if (match == markers.end()) return;
   const auto item = static_cast<int>(match - markers.begin());
+  // If the shown tab of the list doesn't contain the stage, shows one that does.
   for (int tab = 0; tab < std::ssize(stageList->tabs); ++tab)
     if (!stageList->tabs[stageList->ShownTab()].belongs(item) && stageList->tabs[tab].belongs(item))
       stageList->ShowTab(tab);

@@ -1,4 +1,4 @@
-// The combat-power tooltip's four lines: what the seven-star heroes of each grade give to all allies.
+// The combat-power tooltip's four lines: what the seven-star heroes of each rareness give to all allies.
 #pragma once
 
 #include "engine/ui/Label.h"

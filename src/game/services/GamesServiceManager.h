@@ -28,7 +28,7 @@ class GamesServiceManager : public engine::Component {
 
   // The functions whose names end in B use the main saved game, the others the second one.
   // Loading calls `afterLoad` in a later frame; never if the player isn't signed in or the same saved game is
-  // being read. A text that `isValid` rejects is moved away, and the text saved before it is read instead.
+  // being read. If `isValid` rejects the text, its file is renamed, and the previously saved text is loaded.
   using ValidityCheck = bool (*)(const std::string& text);
   void LoadFromCloud(ValidityCheck isValid, AfterLoad afterLoad) {
     Load(secondSlot_, isValid, std::move(afterLoad));

@@ -46,7 +46,7 @@ void OnlineServices::StartAnalytics() {
   if (!analyticsInitialized) Log("Could not resolve all analytics dependencies: {}", availability);
 }
 
-void OnlineServices::ListenToPushes() {
+void OnlineServices::ListenToPushMessages() {
   EngineServices().push.onToken = [] { Log("Received Registration Token: "); };
   EngineServices().push.onMessage = [](const std::string& sender) {
     Log("Received a new message from: {}", sender);

@@ -1,5 +1,5 @@
-// Connections to online services, and the player's settings for them: automatic cloud saves, no
-// advertisements, reviews and analytics.
+// Connections to online services: reviews, analytics and push messages. Also the setting for automatic
+// cloud saves, and what the player has bought: no advertisements, the quest pass.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@ class OnlineServices {
   static OnlineServices& Instance() { return engine::World::Value<OnlineServices>(); }
 
   int autoCloudSave = 0;  // 1: won battles and quitting also save to the cloud
-  int isFirst = 0;        // 0 when this is the very first start
+  int isFirst = 0;  // preference "IsFirstOpen": 1, unless the game was started without its loading scene
   bool analyticsInitialized = false;
   bool isNoAds = false;                          // rewards come without watching advertisements
   bool isQuestPass = false;                      // doubles the rewards of quests
@@ -29,7 +29,7 @@ class OnlineServices {
   void SetUserIdAnalytics(const std::string& id);
   void AnalyticsLvUp(const std::string& character, int level);
   void AnalyticsHeroLvUp(const std::string& character, int level);
-  void AnalyticsBuyDia(const std::string& value);  // "Dia" are gems
+  void AnalyticsBuyDia(const std::string& value);  // "Dia" are gems; AnalyticsUseDia sends the same event
   void AnalyticsUseDia(const std::string& itemName, const std::string& value);
   void AnalyticsUseHero(const std::string& character);
   void AnalyticsFirstQuit();
@@ -37,7 +37,7 @@ class OnlineServices {
 
   void ReadAutoSave();
   void StartAnalytics();
-  void ListenToPushes();
+  void ListenToPushMessages();
 };
 
 }  // namespace drask

@@ -75,7 +75,7 @@ void GameManager::OnStart() {
   // battle.
   Battles::Instance().onBegin.Add(object, [this] { OnPause(object->world.IsPaused()); });
   OnlineServices& onlineServices = OnlineServices::Instance();
-  onlineServices.ListenToPushes();
+  onlineServices.ListenToPushMessages();
   onlineServices.StartAnalytics();
   CastleDeck::Instance().PostCalCombatPowFTroopDelay(1.5f);
   onlineServices.isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");

@@ -15,8 +15,8 @@ class DespawnUpgradeBtn : public engine::Component {
   engine::Label* price = nullptr;
 
   bool IsOffered() const { return object->IsActiveSelf(); }
-  // Returns the current price, which a fusion or a discount may change while the button shows. None if there
-  // aren't ten more levels.
+  // Returns the current price, which may change while the button shows, for example by a discount. None if
+  // there aren't ten more levels.
   using PriceFunction = std::function<std::optional<Price>()>;
   // Sets the price and what a press does; the caller shows the button.
   void SetOffer(PriceFunction priceFunction, std::function<void()> buy);

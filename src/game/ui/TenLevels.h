@@ -18,6 +18,7 @@ struct TenLevels {
     engine::Show(button, quickPurchases >= 3);
     button->SetOffer(std::move(priceOfTen), std::move(buyTen));
   }
+  // Keeps the button on screen after a purchase of ten levels, with the next ten.
   void OfferTenAgain(DespawnUpgradeBtn::PriceFunction priceOfTen, std::function<void()> buyTen) const {
     button->ResetCounter();
     button->SetOffer(std::move(priceOfTen), std::move(buyTen));

@@ -45,15 +45,15 @@ std::vector<Row> Rows() {
   const Battlefield& field = Battles::Instance().field();
   const bool isFight = GameFlow::Instance().shownView == View::Battle;
   const bool isOnOtherLand = isFight && field.land,
-             isInTown = isFight && field.goal == Battlefield::Goal::TownCentre,
+             isTownBattle = isFight && field.goal == Battlefield::Goal::TownCentre,
              isAtTheWall = !isFight || field.goal == Battlefield::Goal::Wall;
   std::vector<Row> rows{
       // The world
       {ObjectOf(cameraViews.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always,
-       !isOnOtherLand && !isInTown},
+       !isOnOtherLand && !isTownBattle},
       {ObjectOf(cameraViews.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always,
-       !isOnOtherLand && !isInTown},
-      {ObjectOf(cameraViews.TownTotal), isInTown ? in_view::Battle : in_view::Town},
+       !isOnOtherLand && !isTownBattle},
+      {ObjectOf(cameraViews.TownTotal), isTownBattle ? in_view::Battle : in_view::Town},
       {ObjectOf(cameraViews.ground_town), in_view::Everywhere, Feature::Always, !isOnOtherLand},
       // The castle view
       {ObjectOf(hud.CastleUpgradeBtnObj), in_view::Castle},
@@ -77,8 +77,8 @@ std::vector<Row> Rows() {
       {ObjectOf(hud.HpPotionBtn), in_view::Battle, Feature::Potions, isAtTheWall},
       {ObjectOf(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
       {ObjectOf(hud.HealBtn), in_view::Battle, Feature::Potions},
-      {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAway && !isInTown},
-      // Opened by the player in the last view
+      {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAway && !isTownBattle},
+      // Opened by the player; a change of view closes them
       {ObjectOf(hud.CastleUpgradeBtnObj10), in_view::Nowhere},
       {ObjectOf(hud.CastleTroopUpgradeBtnObj10), in_view::Nowhere},
       {ObjectOf(hud.FrontTroopUpgradeBtnObj10), in_view::Nowhere},
@@ -88,8 +88,8 @@ std::vector<Row> Rows() {
   return rows;
 }
 
-// Hides the army while the player looks at the town: a tall window also shows the ground on which it stands,
-// without the castle.
+// Hides the army in the town view. Otherwise a tall window would show it on the battlefield, without the
+// castle.
 void SetArmyHidden(bool isHidden) {
   const FieldUnits& units = FieldUnits::Instance();
   for (Object* container : {units.HeroContainer.Get(), units.TowerContainer.Get(), units.TroopContainer.Get(),
@@ -100,7 +100,7 @@ void SetArmyHidden(bool isHidden) {
   }
 }
 
-bool Shows(const Row& row) {
+bool ShouldShow(const Row& row) {
   return (row.views & static_cast<int>(GameFlow::Instance().shownView)) && row.isWanted &&
          IsFeatureOpen(row.neededFeature);
 }
@@ -112,10 +112,10 @@ void AddToViews(ViewItem item) { Views::Instance()->items.push_back(std::move(it
 void ShowView(View view) {
   GameFlow::Instance().shownView = view;
   SetArmyHidden(view == View::Town);
-  // A unit that was tapped in the last view no longer shows its range.
+  // A unit that was tapped in the previous view no longer shows its range.
   Interface::Instance()->Select(nullptr);
   if (view != View::Town) SoundManager::Instance()->SbirdsStop();
-  for (const Row& row : Rows()) Show(row.object, Shows(row));
+  for (const Row& row : Rows()) Show(row.object, ShouldShow(row));
 
   // Groups of buttons slide in and out by these flags.
   const auto setFlag = [](Animator* animator, const char* name, bool isOn) {
@@ -131,11 +131,11 @@ void ShowView(View view) {
   CameraViews::Instance().onShown.Call(view);
 }
 
-// Not during a battle: a repeated day lowers the day counter meanwhile.
+// Not during a battle: while an earlier day is repeated, the day counter is lower, and features seem locked.
 void ShowNewlyUnlocked() {
   if (GameFlow::Instance().shownView == View::Battle) return;
   for (const Row& row : Rows())
-    if (row.neededFeature != Feature::Always) Show(row.object, Shows(row));
+    if (row.neededFeature != Feature::Always) Show(row.object, ShouldShow(row));
 }
 
 }  // namespace drask

@@ -51,7 +51,8 @@ Routine FlameCloud(Cast cast) {
   return Burn(cast, FireTemplates::FlameCloud, WholeSeconds(cast.duration), nullptr);
 }
 
-// Takes a percentage of the hit points and stuns; a boss loses a tenth of that and is not stunned.
+// Besides its damage, it takes a percentage of the hit points, and stuns. A boss loses a tenth of that
+// percentage and is not stunned.
 Routine HellFire(Cast cast) {
   constexpr float kRiseSeconds = 1, kBurnOutSeconds = 1.5f;
   const ScopedEffect shownEffect(FireTemplates::HellFire, cast.point, cast.range);
