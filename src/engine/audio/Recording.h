@@ -30,7 +30,7 @@ class Recording {
     int16_t left, right;
   };
   size_t size_;
-  // Not initialized: clearing the 40 megabytes of a song would delay a frame.
+  // Not initialized: clearing the 40 megabytes of a song would make the picture stutter.
   std::unique_ptr<Sample[]> samples_;
   size_t loopSize_;
   std::atomic<size_t> readySize_ = 0;

@@ -17,7 +17,9 @@ class MithrilOffer {
 
   // The small pack holds this much mithril times the current day; the large pack four times as much.
   int DiscountMithrilTerm = 2400;
-  int lastMithPromoDay = 500;      // the first day on which the offer may show again; below 500: never
+  // The first day on which the offer may show again. If the value is below 500, which only a loaded save
+  // record can cause, the offer never shows.
+  int lastMithPromoDay = 500;
   bool isMithrilPromoSet = false;  // the buttons have their actions
 
   engine::Ref<engine::Object> MithrilEvent;
