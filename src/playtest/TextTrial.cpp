@@ -54,17 +54,17 @@ constexpr std::string_view kUntranslated[] = {"Lv",  "MAX", "X",        "D", "S"
                                               "B",   "T",   "v",        "A", "B", "C",  "F"};
 
 template <class Json>
-using TextOf = std::conditional_t<std::is_const_v<Json>, const std::string, std::string>;
+using JsonString = std::conditional_t<std::is_const_v<Json>, const std::string, std::string>;
 
 template <class Json, class F>
 void ForEachText(Json& value, F&& callback) {
-  if (value.is_string()) callback(value.template get_ref<TextOf<Json>&>());
+  if (value.is_string()) callback(value.template get_ref<JsonString<Json>&>());
   else if (value.is_structured())
     for (auto& part : value) ForEachText(part, callback);
 }
 
-// Pseudo-localization: accents everywhere, and every vowel twice. Placeholders, tags and numbers stay, so
-// also the number of a dialog's portrait.
+// Pseudo-localization: accents everywhere, and every vowel twice. Placeholders, tags and numbers don't
+// change: one of the numbers selects a dialog's portrait.
 std::string PseudoTranslation(const std::string& english) {
   constexpr const char* kLower[] = {"á", "ƀ", "ć", "ď", "é", "ƒ", "ĝ", "ĥ", "í", "ĵ", "ķ", "ĺ", "ɱ",
                                     "ń", "ó", "ƥ", "ɋ", "ŕ", "š", "ť", "ú", "ṽ", "ŵ", "ẋ", "ý", "ž"};
@@ -104,6 +104,7 @@ void UseTexts(const nlohmann::json& texts) {
   UIManager::Instance()->WriteTexts();
 }
 
+// Outside ASCII, all characters count as letters but ×, ÷, symbols and punctuation.
 bool IsLetter(char32_t character) {
   if (character < 0x80) return std::isalpha(static_cast<int>(character));
   return character >= 0xC0 && character != 0xD7 && character != 0xF7 &&

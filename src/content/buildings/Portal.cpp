@@ -41,11 +41,11 @@ Shape Whirl() {
     Shape slice;
     for (int ring = 0; ring < kRings; ++ring)
       slice.AddQuad(point(ring, i), point(ring + 1, i), point(ring + 1, i + 1), point(ring, i + 1));
-    const float arm = 0.5f + 0.5f * std::cos(kArms * kSliceAngle * static_cast<float>(i));
+    const float armBrightness = 0.5f + 0.5f * std::cos(kArms * kSliceAngle * static_cast<float>(i));
     whirl += slice.PaintBy([&](glm::vec3 position, glm::vec3) {
       const float closeness = 1 - glm::length(position) / kRadius;  // 1 in the centre
-      return kDarkViolet.Mix(kViolet, arm)
-          .Mix(kBright, std::min(1.0f, arm * closeness * 0.9f + std::max(0.0f, closeness - 0.5f)))
+      return kDarkViolet.Mix(kViolet, armBrightness)
+          .Mix(kBright, std::min(1.0f, armBrightness * closeness * 0.9f + std::max(0.0f, closeness - 0.5f)))
           .Mix(kCentreColour, closeness * closeness * closeness);
     });
   }

@@ -80,25 +80,27 @@ void InstallSummonTemplates() {
   SummonTemplates::Skeleton = &SummonedTemplate(SummonedUnit::Skeleton);
   SummonTemplates::Warrior = &SummonedTemplate(SummonedUnit::BoneWarrior);
   SummonTemplates::Treant = &SummonedTemplate(SummonedUnit::Treant);
-  SummonTemplates::OldGod = &SummonedTemplate(SummonedUnit::AncientGolem);
+  SummonTemplates::OldGod =
+      &SummonedTemplate(SummonedUnit::AncientGolem);  // "old god" is its name in the skill
   SummonTemplates::Mirror = &SummonedTemplate(SummonedUnit::Mirror);
   const auto& knight = SummonedTemplate(SummonedUnit::DeathKnight);
   SummonTemplates::DeathKnights = {&knight, &knight, &SummonedTemplate(SummonedUnit::DeathArcher),
                                    &SummonedTemplate(SummonedUnit::DeathMage), &knight};
 
-  constexpr Colour kGrave{0x8cff9a}, kLeaf{0x8fe04a}, kDark{0xb060ff}, kMirror{0x8fd0ff};
-  SummonTemplates::Grave = MakeEffectTemplate(GroundOpening("grave", kGrave, Colour(0x6a5640), 1, [] {
+  constexpr Colour kGraveLight{0x8cff9a}, kRootsLight{0x8fe04a}, kPortalLight{0xb060ff},
+      kMirrorLight{0x8fd0ff};
+  SummonTemplates::Grave = MakeEffectTemplate(GroundOpening("grave", kGraveLight, Colour(0x6a5640), 1, [] {
     return Around(Block({0.22f, 0.6f, 0.12f}, 0.04f).Turn({-12, 0, 0}).Move({0, 0.25f, 0}), 5, 1.35f)
         .Paint(Colour(0x9a968a));
   }));
-  SummonTemplates::Roots = MakeEffectTemplate(GroundOpening("roots", kLeaf, Colour(0x5a8a3a), 1.4f, [] {
+  SummonTemplates::Roots = MakeEffectTemplate(GroundOpening("roots", kRootsLight, Colour(0x5a8a3a), 1.4f, [] {
     return Around(Cone(0.16f, 1.2f, 5).Turn({-28, 0, 0}), 9, 1.7f).Paint(Colour(0x7a5434));
   }));
   SummonTemplates::DarkPortal =
-      MakeEffectTemplate(GroundOpening("dark gate", kDark, Colour(0x3a2850), 1.5f, [] {
+      MakeEffectTemplate(GroundOpening("dark gate", kPortalLight, Colour(0x3a2850), 1.5f, [] {
         return Around(Cone(0.14f, 1, 4).Turn({20, 0, 0}), 8, 1.8f).Paint(Colour(0x3a2850)).Glow(0.2f);
       }));
-  SummonTemplates::Flash = MakeEffectTemplate(Flash("mirror flash", kMirror));
+  SummonTemplates::Flash = MakeEffectTemplate(Flash("mirror flash", kMirrorLight));
   SummonTemplates::MirrorBlow =
       MakeEffectTemplate({.name = "mirror blow",
                           .shape =
@@ -106,7 +108,7 @@ void InstallSummonTemplates() {
                                 Shape blow = Around(Crescent(0.5f, 0.16f, 0.03f, 120), 3, 0.9f);
                                 return (blow + Ring(0.96f, 0.03f, 40).Scale({1, 0.4f, 1}))
                                     .Move({0, 0.08f, 0})
-                                    .Paint(kMirror)
+                                    .Paint(kMirrorLight)
                                     .Glow(1);
                               },
                           .growSeconds = 0.25f,

@@ -168,8 +168,7 @@ void AddBuildingComponents(Object& building, const BuildingRow& row, float hpFac
   building.Add<drask::EnemyTowerBase>();
 }
 
-// Has fewer hit points than a building that stands alone: a land has several buildings, and an army has to
-// destroy them all.
+// Builds one of a land's buildings. An army has to destroy all of them, so factors lower their hit points.
 void BuildEnemyBuilding(Object& building, int number) {
   constexpr float kHpFactors[] = {0.25f, 0.25f, 0.12f};
   AddBuildingComponents(building, kBuildings[number], kHpFactors[number]);

@@ -54,7 +54,7 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
   BuildEnemy(enemy, EnemyStats(row.stats), row, look, isBoss);
 }
 
-// The sounds of a boss: loud first steps, and a roar before it casts.
+// The sounds of a boss: four loud steps when it begins to walk, and a roar when it begins to cast.
 void AddBossSounds(Object& enemy, const EnemyRow& row) {
   if (!Flies(row.behaviour)) {
     constexpr float kFootstepDelay = 0.35f;

@@ -358,7 +358,7 @@ StanceClips MakeClips(Stance stance, bool isFlying) {
     walk = TrotTracks(stride), run = TrotTracks(longStride);
     idle = idle + std::vector<PoseTrack>{{MountHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
   }
-  std::vector<PoseTrack> wingBeats;  // go on during attacks and skills; empty on foot
+  std::vector<PoseTrack> wingBeats;  // also played during attacks and skills; empty for a figure on foot
   if (beatsWings) {
     const float back = isFlyer ? 0 : 20;
     stride = longStride = 0;

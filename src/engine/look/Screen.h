@@ -1,4 +1,4 @@
-// The player's settings for the screen; they also exist without a window.
+// The limit on the frame rate that the player has chosen; it also exists without a window.
 #pragma once
 
 namespace engine {

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// A piece of ground that units walk on top of, or an obstacle cut out of it; boxes in world space. Low steps
-// from one top to the next are climbed.
+// A piece of ground that units walk on top of, or an obstacle cut out of it; boxes in world space. Units
+// climb low steps from one box to the next.
 struct NavBox {
   glm::vec3 low{0}, high{0};
   bool walkable = true;

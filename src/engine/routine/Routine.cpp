@@ -11,7 +11,7 @@ struct RoutineRun {
   const Object* ownerObject = nullptr;
   const Component* component = nullptr;
   Wait wait;               // its seconds count down
-  int64_t lastFrame = -1;  // in which the routine ran; it runs at most once per frame
+  int64_t lastFrame = -1;  // of the last co_await: NextFrame and RealSeconds end in a later frame
   uint32_t slot = 0;
   uint32_t generation = 1;
   bool isBusy = false, isPaused = false, isEnded = false;

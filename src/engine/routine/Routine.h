@@ -91,7 +91,7 @@ class [[nodiscard]] Routine {
   Coroutine coroutine_;
 };
 
-// Identifies a started routine, also after its end. Copied freely.
+// Identifies a started routine, also after its end. The handle can be copied.
 class RoutineHandle {
  public:
   bool IsRunning() const;

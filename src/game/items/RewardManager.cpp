@@ -13,7 +13,7 @@ constexpr int kNoOption = -1;
 
 // Every item is created with lists of its own: the copy of an item would share the original's lists.
 // `emptyUnit` is the unit of measure that is stored for an option that the item doesn't have.
-ItemData NewItem(int type, int rare, int iClass, int emptyUnit) {
+ItemData ItemWithoutOptions(int type, int rare, int iClass, int emptyUnit) {
   return {.itemType = type,
           .itemClass = iClass,
           .itemLevel = 1,
@@ -47,7 +47,7 @@ float ThirdOptionValue(int rareness, int optionType) {
 }
 
 ItemData MakeItem(int type, int rare, int iClass) {
-  ItemData item = NewItem(type, rare, iClass, 0);
+  ItemData item = ItemWithoutOptions(type, rare, iClass, 0);
   item.heroType = HeroTypeOf(iClass);
   if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythic) return item;
 
@@ -67,7 +67,7 @@ ItemData MakeItem(int type, int rare, int iClass) {
 }
 
 ItemData MakeRelic(int type, int rare, int iClass) {
-  ItemData relic = NewItem(type, rare, iClass, 0);
+  ItemData relic = ItemWithoutOptions(type, rare, iClass, 0);
   const RelicKind* kind = FindRelicKind(iClass);
   relic.heroType = kind ? kind->heroType : -1;
   for (int index = 0; kind && index < 3; index++)
@@ -76,7 +76,7 @@ ItemData MakeRelic(int type, int rare, int iClass) {
 }
 
 ItemData MakeStone(int stoneClass, int rare) {
-  ItemData stone = NewItem(kStoneSlot, rare, stoneClass, kNoOption);
+  ItemData stone = ItemWithoutOptions(kStoneSlot, rare, stoneClass, kNoOption);
   stone.heroType = kAnyHero;
   const StoneKind& kind = StoneKindOf(stoneClass);
   SetOption(stone, 0, kind.option, static_cast<float>(kind.value(rare)));
@@ -125,7 +125,7 @@ float RewardManager::GetThirdOptionValue(int rareness, int optionType) const {
 
 ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
   constexpr int kMaxRareness = 2;
-  ItemData item = NewItem(type, rare, iClass, kNoOption);
+  ItemData item = ItemWithoutOptions(type, rare, iClass, kNoOption);
   item.heroType = 0;
   const std::span<const OldOption> options = OldOptions(type, iClass);
   const int count = options.empty() || rare < 0 || rare > kMaxRareness ? 0 : rare + 1;

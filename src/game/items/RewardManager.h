@@ -1,5 +1,5 @@
 // Creates equipment, relics and guardian stones, and remembers which one-time packs of the market were
-// granted. Created items are added to the inventory; the caller saves.
+// granted. The Generate functions also add what they create to the inventory; the caller saves.
 #pragma once
 
 #include "engine/look/Paint.h"

@@ -19,8 +19,8 @@ namespace {
 constexpr int kDaysBetweenOffers = 50;
 constexpr int kFirstDay = 500;
 constexpr float kIdleSeconds = 0.8f;
-// The mithril that the market gives for each pack's price, times 100. Divided by the pack's mithril, it is
-// the pack's price in percent of the market's.
+// How much mithril each pack's price would buy on the market, times 100. Divided by the pack's size, it gives
+// the pack's price as a percentage of the market price.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
 // Whether no battle runs and no panel would cover the offer.

@@ -135,7 +135,7 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   constexpr std::array kEmptySlotPictures{"broadsword", "ring", "gems"};
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = WornItem(hero, slot);
-    if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // the item was sold
+    if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // the item was sold; a worn stone can't be sold
     CardFace face =
         item ? FaceOf(*item)
              : CardFace{

@@ -37,8 +37,10 @@ class SetHeroDetail : public DetailPanel {
 
   int Hero() const { return hero_; }  // -1 for none
   void UpdateDetailPanel(int heroIdx);
-  void UpdateDetailPanel2(int heroIdx);  // after a change: also colours the critical chance if items raise it
-  void ResetDetailPanel(bool onOff);     // false: hides the details, since no hero is chosen
+  // After a change. In the castle's panel, it also colours a critical chance that items raise, but no longer
+  // a rise of the hit points by 1.
+  void UpdateDetailPanel2(int heroIdx);
+  void ResetDetailPanel(bool onOff);  // false: hides the details, since no hero is chosen
 
   void OnCreate() override;
 

@@ -9,7 +9,7 @@ namespace drask {
 class Countdown {
  public:
   // What the label does after the countdown: it shows "+1 Free", as the player can watch an advertisement for
-  // one more energy or ticket, or it is hidden.
+  // one more ticket or point of energy, or it is hidden.
   enum class LabelAtEnd : uint8_t { SaysFree, Hides };
 
   explicit Countdown(int term, LabelAtEnd labelAtEnd = LabelAtEnd::Hides)

@@ -10,7 +10,7 @@ class Label;
 
 namespace drask {
 
-// One kind of shake. A call of Run during a shake, or right after a short one, is ignored.
+// One kind of shake. Run does nothing if the last shake still runs, or began only a moment ago.
 class Shake {
  public:
   void Run(engine::Component& owner, engine::Camera* camera, float delay, float duration, float magnitude);

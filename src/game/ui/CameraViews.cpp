@@ -172,7 +172,8 @@ Routine CameraViews::moveToArrangeCam(int slot) {
 }
 
 bool CameraViews::HidesSlot(int slot, const glm::vec3& position) {
-  constexpr float kOwnRadius = 0.7f, kHalfWidth = 3;
+  // The strip between the slot and the camera, in which a unit hides the one in the slot.
+  constexpr float kStripStart = 0.7f, kStripHalfWidth = 3;
   const std::optional<SlotView> view = ViewOfSlot(slot);
   if (!view || slot < kFirstFieldSlot)
     return false;  // the slot is on the wall, and all other units are below it
@@ -180,8 +181,8 @@ bool CameraViews::HidesSlot(int slot, const glm::vec3& position) {
       unitOffset(position.x - view->position.x, position.z - view->position.z);
   const float cameraDistance = glm::length(cameraOffset),
               distanceAhead = glm::dot(unitOffset, cameraOffset) / cameraDistance;
-  return distanceAhead > kOwnRadius && distanceAhead < cameraDistance &&
-         glm::distance(unitOffset, cameraOffset * (distanceAhead / cameraDistance)) < kHalfWidth;
+  return distanceAhead > kStripStart && distanceAhead < cameraDistance &&
+         glm::distance(unitOffset, cameraOffset * (distanceAhead / cameraDistance)) < kStripHalfWidth;
 }
 
 void CameraViews::StopTrackingTroop() {

@@ -66,7 +66,6 @@ void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float a
              TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
 }
 
-// `style` is a NumberStyle: here 2 stands for OnAlly, and 1 for TrueOnAlly.
 void HPController::GetDamage(float value, float armorPenetration) {
   // Style 2 is NumberStyle::OnAlly.
   constexpr DamageKind kBlow{

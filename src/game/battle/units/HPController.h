@@ -37,7 +37,7 @@ class HPController : public HitPoints {
   void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
   void GetHeal(float value);
   void GetHealPercent(float value);   // of the full hit points
-  void GetHealCheck(uint64_t value);  // heals by `value`, by which the maximum has just risen
+  void GetHealCheck(uint64_t value);  // after the maximum has risen by `value`: heals by as much
 
   void HPreset();               // gives the unit its full hit points, and revives it if it is dead
   void HPreset(float percent);  // revives the unit with this percentage of its hit points

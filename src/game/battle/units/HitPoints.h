@@ -35,7 +35,7 @@ class HitPoints : public engine::Component {
   enum class NumberShown { Never, OnImportant, Always };
   // How a kind of damage is computed and shown.
   struct DamageKind {
-    bool isPercent = false;  // the value is a percentage of the maximum
+    bool isPercent = false;  // the value is a percentage of the unit's full hit points
     bool isReducedByArmor = false;
     bool isSkill = false;  // raised by the team's bonuses for skill damage
     bool isNormalAttack = false;
@@ -51,7 +51,8 @@ class HitPoints : public engine::Component {
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
-  // `amount`, reduced by the items of the player's units, or raised by the team's bonuses against enemies.
+  // The damage after the last factors. For the player's units, items reduce it; for enemies, the bonuses of
+  // the player's team raise it.
   virtual float ScaledDamage(const DamageKind& kind, float amount) const = 0;
   virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}

@@ -56,7 +56,7 @@ Routine Whirl(Cast cast, const Template* effectTemplate) {
   co_await Seconds(kWindUpSeconds);
   const WhirlSound sound;
   const ScopedEffect whirlwind(effectTemplate, cast.hero->Position(), cast.range);
-  cast.power = CasterPower::Of(*cast.hero->Get<StatController>());
+  cast.power = CasterPower::Of(*cast.hero->Get<StatController>());  // with his buffs
   const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   float timeSinceStrike = 0;
   for (float spinTime = 0; spinTime <= cast.duration && !IsOver(cast);) {
