@@ -21,7 +21,7 @@ Picture Portrait(int hero) {
 
 }  // namespace
 
-void BuildOwnAd(Object& canvas) {
+void BuildHouseAd(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");
   auto& ad = parts.root->Add<HouseAd>();
   ad.HeroName = parts.title;

@@ -96,7 +96,7 @@ void BuildInterface(Object& root) {
   BuildGainPanel(options);
   BuildBuyPanel(options);
   BuildDialogs(AddLayer(interface, "Dialogs", 6));
-  BuildOwnAd(AddLayer(interface, "Advertisement", 7));
+  BuildHouseAd(AddLayer(interface, "Advertisement", 7));
   BuildScreenFade(AddLayer(interface, "Curtain", 8));
 }
 

@@ -23,7 +23,7 @@ struct HudGroups {
 };
 HudGroups BuildHud(engine::Object& canvas);
 void BuildBattleHud(engine::Object& canvas);
-void BuildOwnAd(engine::Object& canvas);  // the game's own advertisement
+void BuildHouseAd(engine::Object& canvas);  // the game's own advertisement
 void BuildDialogs(engine::Object& canvas);
 void BuildOptionPanels(engine::Object& canvas);
 void BuildDeckPanels(engine::Object& canvas);

@@ -1,4 +1,4 @@
-// The clock for daily prizes and for the player's absence. Its time comes from a web service, so that the
+// The clock for daily rewards and for the player's absence. Its time comes from a web service, so that the
 // player can't change it, or from the system clock if no service answers.
 #pragma once
 
