@@ -139,7 +139,7 @@ class PassiveFight {
       hero_->SetActive(false);  // ends the effects that the passive has begun
       hero_->SetActive(true);
     }
-    if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};
+    if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};  // ends the passive Railgun
     if (auto* attack = hero_->Get<Attack>(); attack && ChangesShot(skill_))
       attack->Bullet = content::ShotTemplate(content::ShotKind::Light);
     if (ReplacesAttack(skill_)) hero_->SetActive(false);

@@ -95,9 +95,9 @@ Formation MakeFormation(const FormationPlan& plan) {
 // Slots 0 to 17 are on the middle wall, 18 to 25 and 26 to 33 on the walls beside it. Each wall has two
 // ranks, the rear one in the gaps of the front one.
 glm::vec3 WallPosition(int slot) {
-  const auto positionInRanks = [](int number, int columns, float first, float gap) {
+  const auto positionInRanks = [](int number, int columns, float firstX, float gap) {
     const int rank = number / columns, column = number % columns;
-    return glm::vec3(first + (static_cast<float>(column) + 0.5f * static_cast<float>(rank)) * gap, kWallTop,
+    return glm::vec3(firstX + (static_cast<float>(column) + 0.5f * static_cast<float>(rank)) * gap, kWallTop,
                      0.55f - 1.25f * static_cast<float>(rank));
   };
   if (slot < 18) {

@@ -57,8 +57,8 @@ void DungeonLevelShapes::AddLamp(const glm::vec3& position, Colour light, float 
   lamps_.push_back({position, light, reach, hasFlame});
 }
 
-// Lamps and ornaments alternate on the walls that face the camera; the side walls have only lamps. The 60
-// only keeps the remainders from becoming negative.
+// Lamps and ornaments alternate on the walls that face the camera; the side walls have only lamps. Adding
+// 60 keeps the remainders from becoming negative.
 void DungeonLevelShapes::AddWallProps() {
   for (int z = 0; z <= plan_.Depth(); ++z)
     for (int x = -1; x <= plan_.Width(); ++x) {
@@ -121,7 +121,7 @@ void DungeonLevelShapes::FillCells() {
 // The colour under the light of the lamps: warm near a lamp, dim between them. Near a lamp its alpha is below
 // 1, which makes the facet glow a little.
 Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& position) const {
-  constexpr float kWarm = 0.85f, kShine = 0.2f;
+  constexpr float kMaxLampTint = 0.85f, kMaxGlow = 0.2f;
   glm::vec3 light(0);
   float sum = 0;
   for (const Lamp& lamp : lamps_) {
@@ -137,15 +137,16 @@ Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& position) const {
   const float brightness = (unlit.r + unlit.g + unlit.b) / 3;
   const glm::vec3 warmLight = unlit * 0.4f + light / sum * brightness * (0.7f + 0.25f * std::min(sum, 1.5f));
   return paint.Darker(kDim * (1 - litFraction))
-      .Mix(Colour(warmLight.x, warmLight.y, warmLight.z, 1), kWarm * litFraction)
-      .WithAlpha(1 - kShine * litFraction);
+      .Mix(Colour(warmLight.x, warmLight.y, warmLight.z, 1), kMaxLampTint * litFraction)
+      .WithAlpha(1 - kMaxGlow * litFraction);
 }
 
 Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {
-  // The slab's column and row; the 300 only keeps them from becoming negative.
+  // The slab's column and row; adding 300 keeps them from becoming negative.
   const int x = static_cast<int>(std::floor(position.x / kSlab + 300.01f)),
             z = static_cast<int>(std::floor(position.z / kSlab + 300.01f));
-  // Long slabs; the joints of neighbouring rows are offset.
+  // Two slabs side by side have the same tone and look like a long one; the joints of neighbouring rows are
+  // offset.
   const float tone = RandomOfCell((x + z % 2) / 2, z, 8);
   const Colour slab = style_.floor.Mix(style_.floor2, 1.6f * tone).Darker(tone < 0.12f ? 0.14f : 0);
   switch (style_.paving) {
@@ -211,7 +212,7 @@ Shape DungeonLevelShapes::Ground() const {
 // The distance from a point in a pit's cell to firm ground; less in a corner, which rounds the pits. Ground
 // farther than a cell is ignored, so that neighbouring cells agree on their common edge.
 float DungeonLevelShapes::DistanceToPitEdge(int x, int z, glm::vec2 position) const {
-  constexpr float kEdge = 0.01f;
+  constexpr float kMinDistance = 0.01f;
   float inverseSquares = 0;
   for (int i = 0; i < 9; ++i) {
     const int neighbourX = x + i % 3 - 1, neighbourZ = z + i / 3 - 1;
@@ -219,10 +220,10 @@ float DungeonLevelShapes::DistanceToPitEdge(int x, int z, glm::vec2 position) co
     const glm::vec3 middle = plan_.Middle(neighbourX, neighbourZ);
     const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell),
         offset = glm::clamp(position, minCorner, minCorner + kCell) - position;
-    inverseSquares +=
-        std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(offset, offset)) - 1 / (kCell * kCell));
+    inverseSquares += std::max(
+        0.0f, 1 / std::max(kMinDistance * kMinDistance, glm::dot(offset, offset)) - 1 / (kCell * kCell));
   }
-  return inverseSquares > 0 ? std::min(1 / std::sqrt(inverseSquares) - kEdge, kCell) : kCell;
+  return inverseSquares > 0 ? std::min(1 / std::sqrt(inverseSquares) - kMinDistance, kCell) : kCell;
 }
 
 // The slope from the floor into a pit, of varying width.
@@ -266,7 +267,7 @@ Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
 // The rock fades into the dark with its distance from the floor; lamps light it around the rooms.
 Shape DungeonLevelShapes::Rock(int x, int z) const {
   constexpr int kFacets = 3;
-  constexpr float kDark = 0.12f;
+  constexpr float kRockDarkness = 0.12f;
   const glm::vec3 middle = plan_.Middle(x, z);
   const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell);
   if (rock_.DistanceToFloor(minCorner + kHalfCell) >= RockField::kMaxDistance) return {};
@@ -279,7 +280,7 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
   return Terrain(minCorner, minCorner + kCell, kFacets, height)
       .PaintBy([&](const glm::vec3& position, const glm::vec3&) {
         const float remoteness = rock_.DistanceToFloor({position.x, position.z}) / RockField::kMaxDistance;
-        return Lit(style_.wall.Darker(kDark), position)
+        return Lit(style_.wall.Darker(kRockDarkness), position)
             .Mix(style_.daylight.horizon, std::min(1.0f, 1.3f * remoteness));
       })
       .Speckle(0.05f);

@@ -91,10 +91,10 @@ const DungeonStyle kStyles[] = {
      .daylight = UndergroundLight(Colour(0xf0e0ff), Colour(0x8080c8), Colour(0x0c0c20), 1.2f), .paving = Paving::Earth},
 };
 // clang-format on
-static_assert(std::size(kStyles) == static_cast<size_t>(DungeonTheme::Count));
+static_assert(std::size(kStyles) == static_cast<size_t>(DungeonStyleId::Count));
 
 }  // namespace
 
-const DungeonStyle& DungeonStyleOf(DungeonTheme theme) { return kStyles[static_cast<size_t>(theme)]; }
+const DungeonStyle& DungeonStyleOf(DungeonStyleId styleId) { return kStyles[static_cast<size_t>(styleId)]; }
 
 }  // namespace content

@@ -33,8 +33,8 @@ struct DungeonStyle {
   Paving paving = Paving::Slabs;
 };
 
-// Names the rows of the table of styles.
-enum class DungeonTheme : uint8_t {
+// The rows of the table of styles.
+enum class DungeonStyleId : uint8_t {
   Tomb,
   Warren,  // tunnels of the goblins
   BurntCrypt,
@@ -49,6 +49,6 @@ enum class DungeonTheme : uint8_t {
   GemCave,
   Count
 };
-const DungeonStyle& DungeonStyleOf(DungeonTheme theme);
+const DungeonStyle& DungeonStyleOf(DungeonStyleId styleId);
 
 }  // namespace content

@@ -19,34 +19,35 @@ using namespace engine;
 struct Level {
   GroundPlan::Rows rows;
   int planIndex;  // which of the dungeon's plans `rows` is
-  DungeonTheme theme;
+  DungeonStyleId styleId;
   bool isMirrored;
   bool hasGate = false;  // false: the battle ends when the last enemy dies
 };
 
-// In the crypt and in the desert: each floor has three levels, which use the six plans in turn. The visual
-// theme changes every five floors.
-Level LevelOfDeepDungeon(GroundPlan::Rows (*plan)(int), DungeonTheme firstTheme, int floor, int level) {
-  constexpr int kFloorsPerTheme = 5, kThemes = 4;
-  static_assert(std::ranges::max(drask::kDungeonFloors) <= kThemes * kFloorsPerTheme);
+// In the crypt and in the desert: each floor has three levels, which use the six plans in turn. The style
+// changes every five floors.
+Level LevelOfDeepDungeon(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor, int level) {
+  constexpr int kFloorsPerStyle = 5, kStyleCount = 4;
+  static_assert(std::ranges::max(drask::kDungeonFloors) <= kStyleCount * kFloorsPerStyle);
   const int planIndex = (3 * floor + level - 1 + floor / 2) % kPlansPerDungeon;
   return {plan(planIndex), planIndex,
-          static_cast<DungeonTheme>(static_cast<int>(firstTheme) + floor / kFloorsPerTheme),
+          static_cast<DungeonStyleId>(static_cast<int>(firstStyle) + floor / kFloorsPerStyle),
           (floor + level) % 2 == 0, true};
 }
 
 Level LevelOf(Dungeon dungeon, int floor, int level) {
   switch (dungeon) {
     case Dungeon::Crypt:
-      return LevelOfDeepDungeon(CryptPlan, DungeonTheme::Tomb, floor, level);
+      return LevelOfDeepDungeon(CryptPlan, DungeonStyleId::Tomb, floor, level);
     case Dungeon::Desert:
-      return LevelOfDeepDungeon(DesertPlan, DungeonTheme::BuriedTemple, floor, level);
+      return LevelOfDeepDungeon(DesertPlan, DungeonStyleId::BuriedTemple, floor, level);
     case Dungeon::Trial:
-      return {ArenaPlan(), 0, DungeonTheme::Trial, false};
+      return {ArenaPlan(), 0, DungeonStyleId::Trial, false};
     case Dungeon::Fortress:
-      return {ThronePlan(), 0, DungeonTheme::Fortress, false};
+      return {ThronePlan(), 0, DungeonStyleId::Fortress, false};
     default:
-      return {TreasurePlan(), 0, floor == 0 ? DungeonTheme::MithrilVault : DungeonTheme::GemCave, floor > 0};
+      return {TreasurePlan(), 0, floor == 0 ? DungeonStyleId::MithrilVault : DungeonStyleId::GemCave,
+              floor > 0};
   }
 }
 
@@ -154,10 +155,10 @@ using PartBuilder = Shape (DungeonLevelShapes::*)() const;
 Model& AddPart(Object& parent, const Level& level, std::string_view name, PartBuilder part) {
   const auto build = [=] {
     const GroundPlan plan(level.rows, level.isMirrored);
-    return (DungeonLevelShapes(plan, DungeonStyleOf(level.theme), level.hasGate).*part)();
+    return (DungeonLevelShapes(plan, DungeonStyleOf(level.styleId), level.hasGate).*part)();
   };
   const std::string mesh =
-      fmt::format("{} {} {} {}", DungeonStyleOf(level.theme).name, name, level.planIndex, level.isMirrored);
+      fmt::format("{} {} {} {}", DungeonStyleOf(level.styleId).name, name, level.planIndex, level.isMirrored);
   return parent.AddChild(std::string(name)).Add<Model>(MeshLibrary::Declare(mesh, build));
 }
 
@@ -173,7 +174,7 @@ void BuildGate(Object& object, const Level& level) {
 
 void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   const GroundPlan plan(level.rows, level.isMirrored);
-  const DungeonStyle& style = DungeonStyleOf(level.theme);
+  const DungeonStyle& style = DungeonStyleOf(level.styleId);
   AddMarkers(map, plan);
   AddCamera(map, plan, style, isOrthographic);
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.NavigationBoxes();

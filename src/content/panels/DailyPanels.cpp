@@ -1,4 +1,4 @@
-// The window of the daily prize: a week of tiles, the last one the largest.
+// The window of the daily reward: a week of tiles, the last one the largest.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "game/market/DailyRewardsInterface.h"

@@ -19,7 +19,7 @@ Placement ButtonPlacement(float x) {
 }
 
 DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool hasPicture) {
-  const kit::PanelParts parts = kit::Panel(canvas, name, kDialogSize, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, name, kDialogSize, " ");  // the title is set later
   parts.close->object->SetActive(false);
   auto& dialog = parts.root->Add<DialogPanel>();
   Object& body = *parts.body;
@@ -62,7 +62,7 @@ void AddKeycap(Button& button, const char* key) {
 }
 
 void BuildQuitQuestion(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Quit", {520, 270}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Quit", {520, 270}, " ");  // the title is set later
   parts.close->object->SetActive(false);
   auto& quit = canvas.Add<QuitController>();
   quit.quitobject = parts.root;

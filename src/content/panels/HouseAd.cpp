@@ -22,7 +22,7 @@ Picture Portrait(int hero) {
 }  // namespace
 
 void BuildHouseAd(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");  // the title is set later
   auto& ad = parts.root->Add<HouseAd>();
   ad.HeroName = parts.title;
   ad.CloseBtn = parts.close;

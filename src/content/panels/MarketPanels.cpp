@@ -101,7 +101,7 @@ void BuildMarketPanel(Object& canvas) {
             .picture = "shop",
             .caption = &Lang::Store,
             .neededFeature = Feature::Market,
-            .open = [] { PanelOf<MarketPanel>()->OpenAtFreeOffer(); },
+            .open = [] { PanelOf<MarketPanel>()->OpenAtGift(); },
             .hasNews = [] { return PanelOf<MarketPanel>()->HasGift(); }});
 }
 

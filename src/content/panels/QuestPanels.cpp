@@ -138,7 +138,7 @@ void BuildQuestPanels(Object& canvas) {
   BuildPassPopup(canvas);
   panel.offerPass = [] { PanelOf<QuestPassPopup>()->Open(); };
   panel.newQuestsText = [] {
-    // New quests come with the next daily prize.
+    // New quests come with the next daily reward.
     const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
     return seconds > 0 ? Lang::Get().RemainTimeQuestText(GetFormattedTime(seconds)) : std::string();
   };

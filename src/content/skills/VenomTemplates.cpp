@@ -50,9 +50,9 @@ Shape DarkWhirl() {
   constexpr int kArms = 5, kSegments = 18;
   const auto corner = [](int arm, int segment, float widthFactor) {
     const float armPosition = static_cast<float>(segment) / kSegments, radius = 0.14f + 0.81f * armPosition;
-    const float width = 34 * std::sin(armPosition * glm::pi<float>());  // pointed at both ends
-    const float angle =
-        glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * armPosition + widthFactor * width);
+    const float widthDegrees = 34 * std::sin(armPosition * glm::pi<float>());  // pointed at both ends
+    const float angle = glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * armPosition +
+                                     widthFactor * widthDegrees);
     return glm::vec3(radius * std::sin(angle), 0.009f, radius * std::cos(angle));
   };
   Shape darkArms = Cylinder(0.17f, 0.0075f, 20), edges;

@@ -51,7 +51,7 @@ Shape BreakingWave(float radius, float height) {
   return sand;
 }
 
-// Three curved blades on one axis, as wide as the wave strikes.
+// Three curved blades on one axis, as wide as the area that the wave hits.
 Shape SpinningBlades(Colour steel) {
   return Around(Crescent(1.3f, 0.75f, 0.3f, 130).Turn({0, 62, 0}), 3, 1.35f).Paint(steel).Glow(0.7f);
 }

@@ -20,7 +20,8 @@ int FirstBossOfRaid(int raid);  // the boss's number; -1 if the raid has only gi
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
 const engine::Template& SiegeHatcheryTemplate(int siege);
-const engine::Template& SoulTemplate(int soul, bool isSuper);  // three golems and the impling
+// Three golems and the impling; as super souls, they are larger and stronger.
+const engine::Template& SoulTemplate(int soul, bool isSuper);
 const engine::Template& SoldierTemplate(int row);       // before the gate: 0 spears, 1 shields, 2 cavalry
 const engine::Template& WallSoldierTemplate(int slot);  // 0 to 33: main, north and south wall
 const engine::Template& TownGuardTemplate(int guard);   // spear, shield, cavalry, archer, mage

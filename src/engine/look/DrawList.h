@@ -41,7 +41,7 @@ struct ParticleSprite {
   glm::vec3 stretch;  // drawn out along this vector: sparks and rain
   Colour colour;
   uint8_t shape;     // ParticleShape
-  uint8_t additive;  // adds light instead of covering
+  uint8_t additive;  // 1: additive blending, 0: alpha blending
 };
 
 struct RibbonPoint {

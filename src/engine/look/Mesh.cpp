@@ -20,7 +20,7 @@ bool IsGlowing(const Facet& facet) { return facet.colour.a < 0.1f * 255; }
 struct VertexKey {
   glm::vec3 position;
   Joint joint;
-  float loose;
+  float sway;
   bool isGlowing;
   bool operator==(const VertexKey&) const = default;
 };
@@ -34,20 +34,20 @@ struct VertexKeyHash {
 };
 
 VertexKey VertexKeyOf(const Facet& facet, int corner) {
-  return {facet.corners[corner], facet.joint, facet.loose[corner], IsGlowing(facet)};
+  return {facet.corners[corner], facet.joint, facet.sway[corner], IsGlowing(facet)};
 }
 
-// Merges the vertices with equal keys. Every facet owns one of its corners, which carries its normal and
-// colour.
+// Merges the vertices with equal keys. The shader takes a facet's normal and colour from its last vertex
+// only, so every facet owns one of its corners, which comes last.
 class Baker {
  public:
   void Add(const Facet& facet) {
     const Normal normal = FacetNormal(facet);
-    const int owner = FindOwner(facet, normal);
+    const int ownCorner = FindOwnCorner(facet, normal);
     std::array<uint32_t, 3> corner;
     for (int i = 0; i < 3; ++i)
-      corner[i] = i == owner ? OwnedVertex(facet, i, normal) : AnyVertexAt(facet, i);
-    for (int i = 1; i <= 3; ++i) mesh.indices.push_back(corner[(owner + i) % 3]);
+      corner[i] = i == ownCorner ? OwnedVertex(facet, i, normal) : AnyVertexAt(facet, i);
+    for (int i = 1; i <= 3; ++i) mesh.indices.push_back(corner[(ownCorner + i) % 3]);
   }
 
   Mesh mesh;
@@ -59,7 +59,7 @@ class Baker {
 
   // The index of a corner whose vertex already has this normal and colour, else of one that no facet owns
   // yet.
-  int FindOwner(const Facet& facet, const Normal& normal) {
+  int FindOwnCorner(const Facet& facet, const Normal& normal) {
     int freeCorner = 0;
     for (int i = 2; i >= 0; --i) {
       const auto& sameKeyVertices = verticesByKey_[VertexKeyOf(facet, i)];
@@ -93,7 +93,7 @@ class Baker {
   uint32_t AddVertex(const Facet& facet, int corner) {
     const uint32_t vertex = mesh.vertices.size();
     mesh.vertices.push_back(
-        {facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour, facet.loose[corner]});
+        {facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour, facet.sway[corner]});
     isOwned_.push_back(false);
     verticesByKey_[VertexKeyOf(facet, corner)].push_back(vertex);
     return vertex;

@@ -16,7 +16,7 @@ struct MeshVertex {
   std::array<int8_t, 3> normal;
   Joint joint;
   Colour colour;
-  float loose;  // how much the wind moves it, 0 … 1
+  float sway;  // how much the wind moves it, 0 … 1
 };
 
 struct Mesh {
@@ -38,7 +38,7 @@ class MeshLibrary {
  public:
   using ShapeMaker = std::function<Shape()>;
 
-  // The same name gives the same mesh; the first function counts.
+  // If the name was declared before, returns the same mesh and ignores the new function.
   static MeshId Declare(std::string_view name, ShapeMaker makeShape);
   static const Mesh& Get(MeshId id);
   static const Mesh& GetFar(MeshId id);  // with few triangles, for far objects and for shadows

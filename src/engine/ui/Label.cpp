@@ -57,7 +57,7 @@ float Label::PreferredHeight(float width) const {
   return LayOut(text_, size_, bold_, width).height + size_ * (kLineHeightFactor - kCapHeightFactor);
 }
 
-const TextBlock& Label::Layout(glm::vec2 available) {
+const TextBlock& Label::FitInto(glm::vec2 available) {
   if (layoutRevision_ == Interface::TextRevision() && available_ == available) return block_;
   layoutRevision_ = Interface::TextRevision();
   available_ = available;
@@ -65,11 +65,15 @@ const TextBlock& Label::Layout(glm::vec2 available) {
   const float minScale = std::min(kMinScale, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
-    const bool hasWholeWords = !block_.splitsWord || scale == minScale;  // shrinks before it splits a word
-    fit_ = {scale, block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && hasWholeWords,
+    const bool splitsOnlyAtMinScale =
+        !block_.splitsWord || scale == minScale;  // shrinks before it splits a word
+    fit_ = {scale,
+            block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && splitsOnlyAtMinScale,
             block_.splitsWord};
     return fit_.isInside;
   };
+  // At each scale, tries one line first (width 0: no added line breaks), unless the label is wrapped; then
+  // several.
   for (int step = 0;; ++step) {
     const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), minScale);
     if ((!wraps_ && fits(scale, 0)) || fits(scale, available.x) || scale == minScale) return block_;
@@ -80,7 +84,7 @@ void Label::Paint(Painter& painter) {
   if (text_.empty()) return;
   const float canvasUnit = painter.canvasUnit;
   const PaintRect& rect = painter.rect;
-  const TextBlock& block = Layout(glm::vec2(rect.width, rect.height) / canvasUnit);
+  const TextBlock& block = FitInto(glm::vec2(rect.width, rect.height) / canvasUnit);
   // The line's baseline; at first, the top of the text.
   float baseline = rect.y + (rect.height - block.height * canvasUnit) * AlignFraction(vertical_);
   for (const TextLine& line : block.lines) {

@@ -50,7 +50,7 @@ class Label : public WidgetPart {
   void Restyle(T& field, const T& value) {
     if (Change(field, value)) layoutRevision_ = 0;
   }
-  const TextBlock& Layout(glm::vec2 available);
+  const TextBlock& FitInto(glm::vec2 available);
 
   std::string text_;
   Colour colour_{0xffffff}, outlineColour_{0x1a1420};

@@ -15,6 +15,7 @@ class EffectTemplates {
   static inline const engine::Template* DebrisEffect = nullptr;   // for the fall of the castle
   static inline const engine::Template* DebrisEffect2 = nullptr;  // for smaller falls and impacts
   static inline const engine::Template* SpawnDraskEff = nullptr;  // where a group of enemies is spawned
+  // Not used.
   static inline const engine::Template *StarUpEff = nullptr, *StarUpEff6 = nullptr, *CombineEff = nullptr;
 };
 

@@ -61,7 +61,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> items;  // equipment, relics and stones: which are owned or worn, and their levels
   engine::Signal<> boxes;
   engine::Signal<> storeGift;  // the player has chosen today's free gift, or may choose again after midnight
-  engine::Signal<> quests;     // also when the daily prize can be claimed
+  engine::Signal<> quests;     // also when the daily reward can be claimed
   engine::Signal<int> statLevels;      // stat points were spent; with the AccountStat::AffectedPart flags
   engine::Signal<int> buildingNeeded;  // an upgrade was refused, because the player lacks this building
   engine::Signal<> castleHpEmpty;      // the battle is lost

@@ -57,8 +57,8 @@ struct ItemData {
   int rareness = 0;
   SharedList<int> optionTypes{-1, -1, -1};  // -1 for no option
   SharedList<float> optionValues{0, 0, 0};
-  SharedList<float> optionBonusValues{0, 0, 0};
-  SharedList<int> optionUnits{0, 0, 0};  // of the values: 0 plain numbers, 1 percent
+  SharedList<float> optionBonusValues{0, 0, 0};  // added to optionValues; they grow with itemLevel
+  SharedList<int> optionUnits{0, 0, 0};          // of the values: 0 plain numbers, 1 percent
 
   bool operator==(const ItemData&) const = default;
 };

@@ -17,8 +17,8 @@ void TakeOff(int heroIdx, int slot);
 // Updates the hero's stats, and the panels that show them, after a change of his items.
 void UpdateHero(int heroIdx);
 
-// When the player clicks an item: gives the hero a free item at once; asks before it takes an item off, or
-// away from another hero. `itemType` is the slot that the item fits.
+// When the player clicks an item: gives it to the hero at once if nobody wears it; asks before it takes an
+// item off, or away from another hero. `itemType` is the slot that the item fits.
 void EquipItem(int itemType, int itemIdx, int heroIdx);
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// The daily prize: seven days in a row, one claim in 24 hours; after a missed day it starts over. A claim
+// The daily reward: seven days in a row, one claim in 24 hours; after a missed day it starts over. A claim
 // also renews everything else that comes daily.
 #pragma once
 
@@ -19,7 +19,7 @@ class DailyRewards : public engine::Component {
   int debugTime = 0;           // hours added by a developer
 
   Reward GetReward(int day) const;    // of day 1 to 7; mithril prizes grow as the game goes on
-  int64_t GetTimeDifference() const;  // seconds to the next prize; 0 while one can be claimed
+  int64_t GetTimeDifference() const;  // seconds to the next reward; 0 while one can be claimed
   void CheckRewards();                // finds out which day can be claimed now
   // Pays the prize and the finished daily quests, and starts new quests. Returns all rewards, the prize
   // first; empty if there was no prize to claim.

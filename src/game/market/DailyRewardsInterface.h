@@ -1,4 +1,4 @@
-// The window of the daily prize: a tile for each day, the claim button, and the time until the next prize.
+// The window of the daily reward: a tile for each day, the claim button, and the time until the next reward.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -35,7 +35,7 @@ class DailyRewardsInterface : public Panel {
 
  private:
   void Claim();
-  void CheckTimeDifference();  // shows the time until the next prize
+  void CheckTimeDifference();  // shows the time until the next reward
 };
 
 }  // namespace drask

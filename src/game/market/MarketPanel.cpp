@@ -45,7 +45,7 @@ MarketPanel::Tab DefaultTabOf(Currency currency) {
   }
 }
 
-// The time until the next lucky box, which comes together with the daily prize.
+// The time until the next lucky box, which comes together with the daily reward.
 std::string LuckyBoxWaitText() {
   const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
   return seconds > 0 ? Lang::Get().RemainTimeLuckyBoxText(GetFormattedTime(seconds))
@@ -86,7 +86,8 @@ void ShowState(OfferTile& tile, bool isSoldOut, const GiftLimit& giftLimit) {
                                                   : "hourglass");
 }
 
-// For sorting: available offers come first, then later ones by their day; sold-out ones are last.
+// For sorting: available offers come first, then those that are used up today, then those of later days;
+// sold-out ones are last.
 int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
   if (isSoldOut) return INT_MAX;
   return giftLimit.IsTooEarly() ? 1 + giftLimit.fromDay : giftLimit.IsUsedUpToday();
@@ -131,7 +132,7 @@ void MarketPanel::OnCreate() {
 }
 
 void MarketPanel::OnEnable() {
-  // The special offer's stone is chosen at random after each daily prize.
+  // The special offer's stone is chosen at random after each daily reward.
   RewardManager& rewards = *RewardManager::Instance();
   if (!std::exchange(rewards.isStartRandomGsPurchase, true))
     rewards.randomGsIdx = World::Current().random.Int(6);
@@ -170,11 +171,11 @@ bool MarketPanel::HasGift() const {
 }
 
 bool MarketPanel::HasGiftOn(Tab tab) const {
-  const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.GetGiftLimit().IsGiftAvailable();
-  return HasAvailableGift(tab) || (tab == Tab::Boxes && hasCards);
+  const bool isCardGiftAvailable = !cardOffer.IsSoldOut() && cardOffer.GetGiftLimit().IsGiftAvailable();
+  return HasAvailableGift(tab) || (tab == Tab::Boxes && isCardGiftAvailable);
 }
 
-void MarketPanel::OpenAtFreeOffer() {
+void MarketPanel::OpenAtGift() {
   const auto tab = std::ranges::find_if(kStoreTabs, HasAvailableGift);
   OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
 }

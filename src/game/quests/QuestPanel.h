@@ -45,7 +45,7 @@ class QuestPanel : public Panel {
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;
   engine::Label* remainTimeText = nullptr;  // time until new daily quests
   std::function<void()> offerPass;
-  // The text of remainTimeText; empty if the daily prize must be claimed first.
+  // The text of remainTimeText; empty if the daily reward must be claimed first.
   std::function<std::string()> newQuestsText;
 
   void Refresh() override;

@@ -159,14 +159,14 @@ void DataController::GetGameData() {
   HandOutTimes();
 }
 
-void DataController::HandOutTo(const char* functionName, RecordPart part) {
+void DataController::HandOutPart(const char* functionName, RecordPart part) {
   Log("{}", functionName);
   for (const GameField& field : GameFields())
     if (field.part == part) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
 }
 
 void DataController::GetGameDataGM() {
-  HandOutTo("GetGameDataGM", RecordPart::Game);
+  HandOutPart("GetGameDataGM", RecordPart::Game);
   HandOutTimes();
 }
 
@@ -215,6 +215,7 @@ int DataController::StoredDay() {
 bool DataController::RecoverMainSlot(int day) {
   SaveSlots& slots = LocalSlots();
   if (!isMainSlotUnread_ || !slots.WasChangedOutside(identifier)) return false;
+  // Reads the backups, too: after a read error, a file can't be overwritten until it was read.
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record storedRecord = slots.LoadAnew(identifier, IsRecord);
   isMainSlotUnread_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= day;
@@ -230,7 +231,7 @@ bool DataController::RecoverMainSlot(int day) {
 }
 
 // False if nothing was saved: the stored record has a higher day, or is being restored.
-bool DataController::SaveUnlessBehind() {
+bool DataController::SaveUnlessDayIsLower() {
   if (RecoverMainSlot(SettledDay())) return false;
   SetGameData();
   CheckAgainstLiveValues();
@@ -245,21 +246,21 @@ bool DataController::SaveUnlessBehind() {
 
 void DataController::Write(const std::string& slot, TextFolder::WriteCallback onWritten) {
   if (slot == identifier) storedDay_ = gameData.day2;
-  if (!onWritten) onWritten = [this](bool isWritten) { ReportFailure(isWritten); };
+  if (!onWritten) onWritten = [this](bool isWritten) { ReportIfFailed(isWritten); };
   LocalSlots().Save(
       slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(onWritten));
 }
 
 // Tells the player once for each series of failed saves.
-void DataController::ReportFailure(bool isWritten) {
+void DataController::ReportIfFailed(bool isWritten) {
   if (!isWritten && !hasSaveFailed_) Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), kSavingFailed());
   hasSaveFailed_ = !isWritten;
 }
 
-void DataController::LocalMainSave() { SaveUnlessBehind(); }
+void DataController::LocalMainSave() { SaveUnlessDayIsLower(); }
 
 void DataController::LocalAndCloudMainSave() {
-  if (!SaveUnlessBehind()) return;
+  if (!SaveUnlessDayIsLower()) return;
   if (GamesServiceManager* cloud = GamesServiceManager::Instance())
     cloud->UpdateCloudB(TextMakerFor(gameData), IsRecordText, MayReplaceUpTo(gameData.day2));
 }

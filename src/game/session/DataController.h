@@ -47,16 +47,16 @@ class DataController : public engine::Component {
 
   // Each hands one manager its part of the record.
   void GetGameDataGM();
-  void GetGameDataBM() { HandOutTo("GetGameDataBM", RecordPart::Boxes); }
-  void GetGameDataTM() { HandOutTo("GetGameDataTM", RecordPart::Roster); }
-  void GetGameDataUM() { HandOutTo("GetGameDataUM", RecordPart::Interface); }
-  void GetGameDataWM() { HandOutTo("GetGameDataWM", RecordPart::Battles); }
-  void GetGameDataTutoM() { HandOutTo("GetGameDataTutoM", RecordPart::Tutorial); }
-  void GetGameDataRM() { HandOutTo("GetGameDataRM", RecordPart::Rewards); }
-  void GetGameDataQM() { HandOutTo("GetGameDataQM", RecordPart::Quests); }
-  void GetGameDataTdM() { HandOutTo("GetGameDataTdM", RecordPart::Town); }
-  void GetGameDataAEH() { HandOutTo("GetGameDataAEH", RecordPart::Timers); }
-  void GetGameDataDgM() { HandOutTo("GetGameDataDgM", RecordPart::Dungeons); }
+  void GetGameDataBM() { HandOutPart("GetGameDataBM", RecordPart::Boxes); }
+  void GetGameDataTM() { HandOutPart("GetGameDataTM", RecordPart::Roster); }
+  void GetGameDataUM() { HandOutPart("GetGameDataUM", RecordPart::Interface); }
+  void GetGameDataWM() { HandOutPart("GetGameDataWM", RecordPart::Battles); }
+  void GetGameDataTutoM() { HandOutPart("GetGameDataTutoM", RecordPart::Tutorial); }
+  void GetGameDataRM() { HandOutPart("GetGameDataRM", RecordPart::Rewards); }
+  void GetGameDataQM() { HandOutPart("GetGameDataQM", RecordPart::Quests); }
+  void GetGameDataTdM() { HandOutPart("GetGameDataTdM", RecordPart::Town); }
+  void GetGameDataAEH() { HandOutPart("GetGameDataAEH", RecordPart::Timers); }
+  void GetGameDataDgM() { HandOutPart("GetGameDataDgM", RecordPart::Dungeons); }
 
   void OnCreate() override;
   void OnStart() override;
@@ -65,11 +65,11 @@ class DataController : public engine::Component {
   std::optional<GameData> ReadSlot(const std::string& slot);
   int StoredDay();
   void SetGameData();  // gathers the record
-  void HandOutTo(const char* functionName, RecordPart part);
+  void HandOutPart(const char* functionName, RecordPart part);
   void HandOutTimes();
   void CheckAgainstLiveValues();
   bool RecoverMainSlot(int day);
-  bool SaveUnlessBehind();
+  bool SaveUnlessDayIsLower();
   void Write(const std::string& slot, std::function<void(bool isWritten)> onWritten = {});
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
@@ -79,7 +79,7 @@ class DataController : public engine::Component {
   void AfterFiveTaps(int& taps, std::function<void()> action);
   engine::Routine ForgetTaps(int& taps);
 
-  void ReportFailure(bool isWritten);
+  void ReportIfFailed(bool isWritten);
 
   int storedDay_ = 1;  // of the main slot
   bool hasSaveFailed_ = false;

@@ -58,7 +58,7 @@ constexpr Command kCommands[] = {
     {"GodModeDebug", [](int) { GodMode(); }},
     {"SetHeroLevelDebug", [](int level) { ForEachHero([&](HeroData& hero) { hero.level = level; }); }},
     {"SetHeroStarDebug", [](int star) { ForEachHero([&](HeroData& hero) { hero.star = star; }); }},
-    // Moves the clock of the daily prize ahead.
+    // Moves the clock of the daily reward ahead.
     {"DailyHours",
      [](int hours) {
        DailyRewards::Instance()->debugTime += hours;

@@ -1,4 +1,5 @@
-// Blurs the world behind its panel while the panel is open.
+// Blurs the world behind its panel while the panel is open: the camera draws into a small picture, which
+// looks blurred when it fills the window.
 #pragma once
 
 #include "engine/look/Camera.h"

@@ -173,7 +173,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
     EXPECT_EQ(record.amountCard, cards);
   }
   const int hero = market->cardOffer.Hero();
-  while (market->cardOffer.Hero() == hero) market->cardOffer.Renew();  // with the daily prize
+  while (market->cardOffer.Hero() == hero) market->cardOffer.Renew();  // with the daily reward
   market->cardOffer.Buy();
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen()) << "another hero's cards are another gift";
   EXPECT_FALSE(HasAvailableGift(MarketTab::Currencies));

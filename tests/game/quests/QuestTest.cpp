@@ -257,7 +257,8 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
   EXPECT_EQ(status.currentValue, status.goal);
 }
 
-// The daily prize starts new daily quests. Finished ones are paid before, the progress of the others is lost.
+// The daily reward starts new daily quests. Finished ones are paid before, the progress of the others is
+// lost.
 TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   Play();
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kUpgradeItems);

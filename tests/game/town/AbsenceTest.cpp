@@ -1,4 +1,4 @@
-// All that depends on real time: the daily prize, raid energy, absences and cool-downs, over days and
+// All that depends on real time: the daily reward, raid energy, absences and cool-downs, over days and
 // restarts, and with wrong system clocks.
 #include "game/battle/Battles.h"
 #include "game/boxes/BoxManager.h"

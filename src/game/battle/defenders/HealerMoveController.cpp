@@ -28,7 +28,7 @@ void HealerMoveController::OnStep() {
   TankerMoveController::OnStep();
 }
 
-// Finds wounded allies at any distance. If there is a target already, it is only dropped: the next step
+// Finds a wounded ally at any distance. With a target already, it only drops that one; the next call
 // searches.
 void HealerMoveController::FindTarget() {
   if (battles->isWaiting()) return;

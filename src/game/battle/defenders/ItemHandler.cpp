@@ -45,17 +45,17 @@ constexpr Option kGlove[] = {&B::atkSpeedPercent, &B::mithrilPerHit, &B::expPerH
 constexpr Option kRing[] = {&B::costDownPercent, &B::coolDownPercent, &B::mithrilPerHit,
                             &B::expPerHit,       &B::flyDmgPercent,   &B::mpPerHit};
 
-// One of a hero's item slots. `classes` holds the options of the item classes 0 to 2.
+// One of a hero's item slots, with the options of the item classes 0 to 2.
 struct Slot {
-  std::array<Options, 3> classes;
+  std::array<Options, 3> optionsByClass;
   bool isStone = false;
 };
 constexpr Slot kSlots[] = {{{kSword, kBow, kStaff}}, {{kHelm, kGlove, kRing}}, {{}, true}};
 
 Options OptionsOf(const Slot& slot, int itemClass) {
   if (slot.isStone || itemClass >= kFirstCommonClass) return kCommon;
-  if (itemClass < 0 || itemClass >= static_cast<int>(slot.classes.size())) return {};
-  return slot.classes[itemClass];
+  if (itemClass < 0 || itemClass >= static_cast<int>(slot.optionsByClass.size())) return {};
+  return slot.optionsByClass[itemClass];
 }
 
 void AddOptions(ItemBonuses& bonuses, const ItemData& item, Options options, int userLevel) {

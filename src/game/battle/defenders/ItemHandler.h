@@ -13,6 +13,7 @@ class HeroInfo;
 class StatController;
 
 struct ItemBonuses {
+  // The bonuses on normal damage count against all enemies, not only against ordinary ones.
   float normalDmgPercent = 0, bossDmgPercent = 0, buildingDmgPercent = 0, flyDmgPercent = 0;
   float groundDmgPercent = 0, normalDmgBonus = 0;
   float criticalProb = 0, bonusCriticalDamage = 0;

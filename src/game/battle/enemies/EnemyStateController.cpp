@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 const Tag kStun{"Stun"};
-const Tag kInfection{"PoisonField"};
+const Tag kPoisonField{"PoisonField"};
 constexpr float kStunHeight = 1.2f;  // above the head
 constexpr float kArmorMarkHeight = 0.8f;
 
@@ -53,11 +53,11 @@ void EnemyStateController::Stun(float duration) {
       {.kind = kStun, .seconds = duration, .stops = TimedEffects::Everything, .visual = stunEffect});
 }
 
-bool EnemyStateController::IsInfected() const { return TimedEffects::Of(*object).Has(kInfection); }
+bool EnemyStateController::IsInfected() const { return TimedEffects::Of(*object).Has(kPoisonField); }
 
 void EnemyStateController::PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx,
                                             float rdOffset) {
-  TimedEffects::Of(*object).Give({.kind = kInfection,
+  TimedEffects::Of(*object).Give({.kind = kPoisonField,
                                   .seconds = duration,
                                   .tickInterval = term,
                                   .onTick = [hp = enemyHpController_, percentDmg, heroIdx, rdOffset] {

@@ -26,8 +26,9 @@ class EnemyStateController : public engine::Component {
 
   // Makes the unit stand still; a second stun restarts the duration. Does nothing to a dead unit.
   void Stun(float duration);
+  bool IsInfected() const;  // by a poison field
   // A poison field takes a percentage of the unit's hit points, at once and then every `term` seconds.
-  bool IsInfected() const;
+  // `rdOffset` is subtracted from the unit's resistance.
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
   void DecreasedArmor();                    // shows that the armor is broken
   void MendArmor();                         // for units that fight on in the next battle

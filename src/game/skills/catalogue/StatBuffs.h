@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by the content. "As" is attack speed.
+// Set by src/content. "As" is attack speed.
 struct StatBuffTemplates {
   static inline const engine::Template *FastBow = nullptr, *AsEffects = nullptr, *HardArrow = nullptr,
                                        *BrokenArmor = nullptr, *Weakener = nullptr;
