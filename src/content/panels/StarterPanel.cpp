@@ -128,11 +128,11 @@ void BuildStarterPanel(Object& canvas) {
       &kit::Text(skill, "Text", place::Box(16, 66, 322, 134), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
-  panel.whereToFind =
+  panel.whereToFindHero =
       &Translated(kit::Text(details, "NotOffered", place::At(place::Bottom, {0, 12}, {340, 40}), "",
                             text_size::Large, Align::Middle, kit::palette::Muted),
                   &Lang::UniqueBox);
-  kit::Icon(*panel.whereToFind->object, "Chest", place::At(place::Top, {0, 44}, {44, 44}), "locked-chest",
+  kit::Icon(*panel.whereToFindHero->object, "Chest", place::At(place::Top, {0, 44}, {44, 44}), "locked-chest",
             kit::palette::Muted);
   panel.SelectComplete =
       &Translated(kit::TextButton(details, "ChooseHero", place::At(place::Bottom, {0, 18}, {340, 78}), "",

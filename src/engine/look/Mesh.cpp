@@ -20,7 +20,7 @@ bool IsGlowing(const Facet& facet) { return facet.colour.a < 0.1f * 255; }
 struct VertexKey {
   glm::vec3 position;
   Joint joint;
-  float loose;
+  float sway;
   bool isGlowing;
   bool operator==(const VertexKey&) const = default;
 };
@@ -34,7 +34,7 @@ struct VertexKeyHash {
 };
 
 VertexKey VertexKeyOf(const Facet& facet, int corner) {
-  return {facet.corners[corner], facet.joint, facet.loose[corner], IsGlowing(facet)};
+  return {facet.corners[corner], facet.joint, facet.sway[corner], IsGlowing(facet)};
 }
 
 // Merges the vertices with equal keys. Every facet owns one of its corners, which carries its normal and
@@ -93,7 +93,7 @@ class Baker {
   uint32_t AddVertex(const Facet& facet, int corner) {
     const uint32_t vertex = mesh.vertices.size();
     mesh.vertices.push_back(
-        {facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour, facet.loose[corner]});
+        {facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour, facet.sway[corner]});
     isOwned_.push_back(false);
     verticesByKey_[VertexKeyOf(facet, corner)].push_back(vertex);
     return vertex;

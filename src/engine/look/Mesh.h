@@ -16,7 +16,7 @@ struct MeshVertex {
   std::array<int8_t, 3> normal;
   Joint joint;
   Colour colour;
-  float loose;  // how much the wind moves it, 0 … 1
+  float sway;  // how much the wind moves it, 0 … 1
 };
 
 struct Mesh {

@@ -78,7 +78,7 @@ Shape& Shape::Scale(glm::vec3 factor) & {
     for (glm::vec3& corner : facet.corners) corner *= factor;
     if (!isMirrored) continue;
     std::swap(facet.corners[0], facet.corners[1]);
-    std::swap(facet.loose[0], facet.loose[1]);
+    std::swap(facet.sway[0], facet.sway[1]);
   }
   return *this;
 }
@@ -135,7 +135,7 @@ Shape& Shape::Glow(float amount) & {
 Shape& Shape::SwayInWind(glm::vec3 freeEnd) & {
   for (Facet& facet : facets_)
     for (int i = 0; i < 3; ++i)
-      facet.loose[i] =
+      facet.sway[i] =
           std::clamp(glm::dot(facet.corners[i], freeEnd) / glm::dot(freeEnd, freeEnd), 0.0f, 1.0f);
   return *this;
 }
@@ -164,7 +164,7 @@ Shape& Shape::WithMirrorImage() & {
 Shape& Shape::operator+=(const Shape& other) & {
   const size_t first = facets_.size();
   facets_.insert(facets_.end(), other.facets_.begin(), other.facets_.end());
-  for (size_t i = first; i < facets_.size(); ++i) facets_[i].solid += solidCount_;
+  for (size_t i = first; i < facets_.size(); ++i) facets_[i].solidIndex += solidCount_;
   solidCount_ += other.solidCount_;
   return *this;
 }

@@ -168,7 +168,7 @@ SceneRenderer::MeshBuffer SceneRenderer::MakeMeshBuffer(size_t vertices, size_t 
   Attribute(1, 3, GL_BYTE, true, stride, offsetof(MeshVertex, normal), 0);
   IntegerAttribute(2, 1, GL_UNSIGNED_BYTE, stride, offsetof(MeshVertex, joint), 0);
   Attribute(3, 4, GL_UNSIGNED_BYTE, true, stride, offsetof(MeshVertex, colour), 0);
-  Attribute(8, 1, GL_FLOAT, false, stride, offsetof(MeshVertex, loose), 0);
+  Attribute(8, 1, GL_FLOAT, false, stride, offsetof(MeshVertex, sway), 0);
   return buffer;
 }
 

@@ -105,7 +105,7 @@ void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
   Show(advice, idx < 0);
   Show(SelectComplete, idx >= 0 && IsOffered(idx));
   if (idx < 0) return;
-  Show(whereToFind, !IsOffered(idx));
+  Show(whereToFindHero, !IsOffered(idx));
   const Lang& lang = Lang::Get();
   const HeroData& hero = StarterRecord(idx);
   const int skill = hero.skills[0];

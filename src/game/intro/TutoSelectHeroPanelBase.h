@@ -24,7 +24,8 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   std::array<Slot, kSlots> slots;
   engine::Ref<engine::Object> heroHall;  // the 3D scene with the pedestals
   engine::Ref<engine::Camera> HeroCardCamera;
-  engine::Label* whereToFind = nullptr;  // instead of the confirm button, for the hero that can't be chosen
+  // Shown instead of the confirm button for the hero that can't be chosen.
+  engine::Label* whereToFindHero = nullptr;
   // The details of the selected hero; the advice that is shown while none is selected.
   engine::Object *details = nullptr, *advice = nullptr;
   engine::Label *HeroStory = nullptr, *SkillName = nullptr, *SkillDescription = nullptr;

@@ -36,7 +36,7 @@ class StonePanel : public Panel {
 
  private:
   void Fuse();
-  engine::Routine DespawnEffect();
+  engine::Routine DespawnEffect();  // hides the effect after a second
 
   int kind_ = 0, grade_ = 0;
 };

@@ -244,7 +244,7 @@ void DayDefense::CloseRewardPanel() {
 void DayDefense::OnNotWon() {
   if (!options_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
-  const int correction = DayChangeUnlessWon();
+  const int correction = DayCorrectionUnlessWon();
   options_ = {};
   if (correction != 0) ChangeDayBy(correction);
 }

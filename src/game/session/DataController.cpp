@@ -76,7 +76,7 @@ std::string WithLineBreaks(const std::string& path) {
 // raises it before the battle is won.
 int SettledDay() {
   const Battle* battle = Battles::Instance().Running();
-  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayChangeUnlessWon() : 0), 1);
+  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayCorrectionUnlessWon() : 0), 1);
 }
 
 std::span<const Reward> PendingRewards() {

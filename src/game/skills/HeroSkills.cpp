@@ -66,7 +66,7 @@ void HeroSkills::LoadSkills() {
 void HeroSkills::UnloadSkills() {
   SkillAiming* aiming = SkillAiming::Instance();
   for (const auto& skill : skills_) {
-    if (aiming) aiming->CancelOf(*skill);
+    if (aiming) aiming->CancelIfAiming(*skill);
     skill->OffSkillButton();
   }
   skills_.clear();
@@ -112,7 +112,7 @@ void HeroSkills::OnEnable() {
 void HeroSkills::OnDisable() {
   SkillAiming* aiming = SkillAiming::Instance();
   for (const auto& skill : skills_) {
-    if (aiming) aiming->CancelOf(*skill);
+    if (aiming) aiming->CancelIfAiming(*skill);
     skill->DisableSkillButton();
   }
 }

@@ -82,7 +82,7 @@ bool SkillAiming::Cancel() {
   return true;
 }
 
-void SkillAiming::CancelOf(const SkillBase& skill) {
+void SkillAiming::CancelIfAiming(const SkillBase& skill) {
   if (skill_ == &skill) Cancel();
 }
 

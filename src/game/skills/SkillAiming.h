@@ -20,7 +20,7 @@ class SkillAiming : public engine::Component {
 
   void StartAiming(SkillBase& skill);                                // the field darkens; nothing is paid yet
   bool Cancel();                                                     // false if no skill was being aimed
-  void CancelOf(const SkillBase& skill);                             // only if this skill is being aimed
+  void CancelIfAiming(const SkillBase& skill);                       // only if this skill is being aimed
   bool IsWaitingForFinger() const { return skill_ && finger_ < 0; }  // no finger is on the field yet
   bool IsFingerAiming() const { return finger_ >= 0; }               // the mark follows a finger
 

@@ -133,7 +133,8 @@ bool SkillBase::AutoCast() {
   const bool isAtTarget = isAimed || skill_->searchArea == SearchArea::AroundTarget;
   if (skill_->targetKinds != targetKinds::None && !HasTarget(isAtTarget ? targetPosition : heroPosition))
     return false;
-  if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelOf(*this);  // the player may be aiming it
+  if (SkillAiming* aiming = SkillAiming::Instance())
+    aiming->CancelIfAiming(*this);  // the player may be aiming it
   Launch(isAimed ? targetPosition + kAboveGround : heroPosition);
   return true;
 }

@@ -133,7 +133,7 @@ TEST(ShapeTest, TheWindTakesAFlagAndLeavesThePoleThatItTouches) {
   for (size_t i = 0; i < mesh.indices.size(); ++i) {
     const MeshVertex& corner = mesh.vertices[mesh.indices[i]];
     const bool isFlag = i / corners % 2 == 1;
-    EXPECT_EQ(corner.loose, isFlag ? std::abs(corner.position.x) / 2 : 0) << "at x " << corner.position.x;
+    EXPECT_EQ(corner.sway, isFlag ? std::abs(corner.position.x) / 2 : 0) << "at x " << corner.position.x;
   }
 }
 

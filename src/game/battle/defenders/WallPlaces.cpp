@@ -6,7 +6,7 @@
 namespace drask {
 namespace {
 
-// x of the castle's corners. Only enemies that come from outside of them may stand outside.
+// x of the castle's corners. Only an enemy whose own path ends beyond a corner may stand beyond it.
 constexpr float kWallEnd = 6.5f;
 constexpr float kGateFactor = 0.7f;  // for x: brings enemies nearer to the gate, where soldiers reach them
 constexpr float kSearchStep = 0.4f;
