@@ -22,7 +22,7 @@ using engine::Object;
 // `addComponent` gives each kind of tower the component that makes it work.
 struct TowerRow {
   void (*addComponent)(Object& tower);
-  ShotKind shot = ShotKind::None;  // bonus towers fire nothing
+  ShotKind shot = ShotKind::None;  // None: the tower only gives a bonus
   float damage = 1;                // relative to an ordinary tower's
   float attackSpeed = 1, range = 45;
   Colour accent;
