@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-constexpr size_t kFrameSamples = kSampleRate / 30;
+constexpr size_t kSamplesPerAdvance = kSampleRate / 30;
 // A sound longer than kMaxEffectSeconds is music, which loops.
 constexpr float kBattleSeconds = 60, kSecondsAfterLoops = 1, kMaxEffectSeconds = 12;
 
@@ -92,16 +92,16 @@ class SoundRecorder : public AudioOutput {
 };
 
 // Writes a sound to a file. False if it's louder than a file can store.
-bool RecordScore(const std::filesystem::path& folder, const SoundScore& score) {
+bool WriteSoundFile(const std::filesystem::path& folder, const SoundScore& score) {
   std::vector<Frame> sound(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(sound);
   float peak = 0;
   for (const Frame& frame : sound) peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
   if (peak > 1) fmt::print("{} clips: its peak is {:.2f}\n", score.name, peak);
 
-  constexpr std::string_view kLoops[] = {"Walk", "Portal", "WheelWind", "Electric", "PowerUp2"};
+  constexpr std::string_view kShortLoops[] = {"Walk", "Portal", "WheelWind", "Electric", "PowerUp2"};
   const bool isLoop =
-      score.secondsUntilSilence > kMaxEffectSeconds || std::ranges::count(kLoops, score.name) > 0;
+      score.secondsUntilSilence > kMaxEffectSeconds || std::ranges::count(kShortLoops, score.name) > 0;
   if (isLoop) {  // it is written twice, and then its start once more
     const AudioChannel channel;
     Mixer mixer;
@@ -119,7 +119,8 @@ bool RecordScore(const std::filesystem::path& folder, const SoundScore& score) {
 int RecordSounds(const std::filesystem::path& folder, int day) {
   std::filesystem::create_directories(folder);
   bool noneClips = true;
-  for (const auto& [name, score] : LoadScores(AssetPath("sounds"))) noneClips &= RecordScore(folder, score);
+  for (const auto& [name, score] : LoadScores(AssetPath("sounds")))
+    noneClips &= WriteSoundFile(folder, score);
 
   auto device = std::make_unique<SoundRecorder>();
   SoundRecorder& recorder = *device;
@@ -130,7 +131,7 @@ int RecordSounds(const std::filesystem::path& folder, int day) {
     world.LoadScene(kPlayScene);
     const auto advance = [&](float seconds) {
       for (float elapsed = 0; elapsed < seconds; elapsed += kFrame)
-        world.Advance(kFrame), recorder.Run(kFrameSamples);
+        world.Advance(kFrame), recorder.Run(kSamplesPerAdvance);
     };
     advance(4);
     if (day > 1) ArriveAtDay(day);

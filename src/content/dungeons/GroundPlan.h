@@ -1,5 +1,5 @@
 // The ground plan of a dungeon level: its floor, entry and exit, and where the enemies wait. Each letter is a
-// cell; the first row is the far end:
+// cell, and a space is rock; the first row is the far end:
 //
 //   .  floor     ~  a pit     o  a pillar     s  another obstacle
 //   @  the party's entry      X  the exit     1 to 9, a to d  enemies, in the order in which they are met

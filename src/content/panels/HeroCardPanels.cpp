@@ -72,7 +72,8 @@ HeroDescription& BuildHeroDescription(Object& heroArea, Object& parent, float to
   return description;
 }
 
-// A price, centred below a button's text. The amount is as wide as three digits until it is resized.
+// A price, centred below a button's text. The amount has room for three digits: a panel with longer prices
+// must resize it.
 std::pair<Image*, Label*> BuildPriceBelow(Object& button, Picture currency) {
   Object& line = kit::Group(button, "Price", place::At(place::Bottom, {0, 5}, {370, 30}));
   line.Add<Layout>(Layout::Plan{.gap = 6});

@@ -215,7 +215,7 @@ drask::Animal& AddBehaviour(Object& animal) {
 }
 
 struct AnimalRow {
-  drask::Animal& (*behaviour)(Object& animal);
+  drask::Animal& (*addBehaviour)(Object& animal);
   int lookIndex;  // in AnimalLooks
   glm::vec2 position;
   float roamRadius, speed;
@@ -233,13 +233,13 @@ constexpr AnimalRow kAnimals[] = {
 };
 constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -57.5f}, {-7, -56}, {18, -41}};
 
-void AddPeople(Object& people) {
+void AddPeopleAndAnimals(Object& people) {
   for (const AnimalRow& row : kAnimals) {
     const FigureLook& look = AnimalLooks()[row.lookIndex];
     Object& animal = Add(people, std::string(look.name), {row.position.x, 0, row.position.y});
     BuildFigure(animal, look);
     animal.Add<Animator>(AnimalMotion());
-    drask::Animal& behaviour = row.behaviour(animal);
+    drask::Animal& behaviour = row.addBehaviour(animal);
     behaviour.center = animal.Position();
     behaviour.randomMinX = behaviour.randomMinZ = -row.roamRadius;
     behaviour.randomMaxX = behaviour.randomMaxZ = row.roamRadius;
@@ -305,7 +305,7 @@ void BuildTown(Object& root) {
   MakeTappable(sign, {3, 3, 1.2f});
 
   Object& people = town.AddChild("People");
-  AddPeople(people);
+  AddPeopleAndAnimals(people);
   drask::FieldUnits::Instance().EvacuationContainer = people;
   BuildGarrison(town);
   Object& townCamera = root.AddChild("TownBasicCam");

@@ -22,7 +22,7 @@ using engine::Object;
 // `addComponent` gives each kind of tower the component that makes it work.
 struct TowerRow {
   void (*addComponent)(Object& tower);
-  ShotKind shot = ShotKind::None;  // bonus towers fire nothing
+  ShotKind shot = ShotKind::None;  // None: the tower only gives a bonus
   float damage = 1;                // relative to an ordinary tower's
   float attackSpeed = 1, range = 45;
   Colour accent;
@@ -68,9 +68,9 @@ Shape TowerShape(const TowerRow& row) {
   return RoundTower({}, 1.2f, kPlatformHeight, false) + Shape(top).Move({0, kPlatformHeight + 0.44f, 0});
 }
 
-engine::MeshId TowerMesh(int number) {
-  return engine::MeshLibrary::Declare(fmt::format("tower {}", number),
-                                      [number] { return TowerShape(kTowers[number]); });
+engine::MeshId TowerMesh(int towerIdx) {
+  return engine::MeshLibrary::Declare(fmt::format("tower {}", towerIdx),
+                                      [towerIdx] { return TowerShape(kTowers[towerIdx]); });
 }
 
 UnitStats StatsOf(const TowerRow& row) {
@@ -85,14 +85,14 @@ UnitStats StatsOf(const TowerRow& row) {
   return stats;
 }
 
-void BuildTower(Object& tower, int number) {
-  const TowerRow& row = kTowers[number];
+void BuildTower(Object& tower, int towerIdx) {
+  const TowerRow& row = kTowers[towerIdx];
   tower.tag = UnitNames::TAG_TOWER;
   tower.layer = kAllyLayer;
-  tower.Add<engine::Model>(TowerMesh(number));
+  tower.Add<engine::Model>(TowerMesh(towerIdx));
   tower.Add<engine::Animator>(FighterMotion());
   tower.Add<StatController>(StatsOf(row));
-  tower.Add<TowerInfo>().m_towerIdx = number;
+  tower.Add<TowerInfo>().m_towerIdx = towerIdx;
   if (row.shot != ShotKind::None) tower.Add<AttackTower>().Bullet = ShotTemplate(row.shot);
   row.addComponent(tower);
 }

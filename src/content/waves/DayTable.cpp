@@ -28,7 +28,7 @@ constexpr glm::vec2 kGroupSizes[] = {
 // A further factor on the days of bosses, which are hard to win without equipment from the other modes.
 constexpr glm::vec2 kBossDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
                                          {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
-// How many thralls come with each group, by day.
+// How many thralls (weak enemies that come in crowds) each group has, by day.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Another factor of the group size, by the day's last digit: days grow harder until each tenth, which has a
 // boss.
@@ -193,7 +193,7 @@ float WallEnd(int day, bool isRight) {
 
 // Each squad of a group comes in two halves, a few seconds apart.
 std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newestKind, float sizeFactor) {
-  constexpr float kHalfSpacing = 18;
+  constexpr float kDistanceBetweenHalves = 18;
   std::vector<Squad> group;
   for (const Part& part : parts) {
     Squad squad = MakeSquad(part, newestKind, sizeFactor);
@@ -202,7 +202,7 @@ std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newes
     squad.count -= secondHalf;
     group.push_back(squad);
     squad.count = secondHalf;
-    squad.behind += kHalfSpacing;
+    squad.behind += kDistanceBetweenHalves;
     group.push_back(squad);
   }
   return group;
@@ -263,7 +263,7 @@ EnemyGroup JoinSquads(const std::vector<Squad>& squads, const EnemyLookup& looku
 
 WaveRow BuildDay(int day, const EnemyLookup& lookup) {
   WaveRow row;
-  for (const std::vector<Squad>& squads : day <= kFirstDays ? HandWrittenDay(day) : ScriptOf(day))
+  for (const std::vector<Squad>& squads : day <= kHandWrittenDays ? HandWrittenDay(day) : ScriptOf(day))
     row.phases.push_back(JoinSquads(squads, lookup));
   MoveIntoSight(row.phases.front());
   // A new kind or boss is introduced to the player: it comes with the first group. Units that would walk
@@ -325,8 +325,8 @@ void AddInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
   }
 }
 
-// Small groups of weak enemies: they gain ten levels with every stage, and the next group may come before the
-// last one is dead.
+// The groups are small and weak, because enemies gain ten levels with every stage, and the next group may
+// come before the last one is dead.
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesPerBoss = 10;
   // A stage has three groups. The second one is taken from this list, in turn.

@@ -17,7 +17,7 @@ bool NeedsWall(EnemyBehaviour behaviour) {
 
 }  // namespace
 
-bool CanFightAway(const engine::Template& unit) {
+bool CanFightAwayFromCastle(const engine::Template& unit) {
   static const auto unfitTemplates = [] {
     std::set<const engine::Template*> templates;
     for (int kind = 0; kind < kEnemyKinds; ++kind)
@@ -46,7 +46,7 @@ std::vector<std::string> FindMisplacedEnemies() {
       for (const StageField& field : fields.levelsOf[kind](number))
         for (const EnemyGroup& group : field.phases)
           for (const EnemyGroup::Member& member : group.members)
-            if (!CanFightAway(*member.unit)) misplacedUnits.insert(member.unit->name);
+            if (!CanFightAwayFromCastle(*member.unit)) misplacedUnits.insert(member.unit->name);
       for (const std::string& unitName : misplacedUnits)
         lines.push_back(
             fmt::format("{} {} sends {}, who can't fight there.", kKindNames[kind], number, unitName));

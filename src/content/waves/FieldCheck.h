@@ -8,7 +8,7 @@
 namespace content {
 
 // Whether the unit can fight in the battles that aren't at the castle.
-bool CanFightAway(const engine::Template& unit);
+bool CanFightAwayFromCastle(const engine::Template& unit);
 
 // A line of text for each kind of unit that a stage sends although it can't fight there.
 std::vector<std::string> FindMisplacedEnemies();

@@ -12,7 +12,7 @@ constexpr float kLeft = -7, kRight = 7;  // the ends of the wall
 constexpr float kSoon = 15, kLate = 29;
 
 // clang-format off
-const DayScript kScripts[kFirstDays] = {
+const DayScript kScripts[kHandWrittenDays] = {
     // 1. First contact: a few are at the gate already, and many more come behind them.
     {{{Whelp, 5, Wedge}, {Whelp, 4, Rank, -3, kSoon}},
      {{Whelp, 6, Wedge}, {Grunt, 1, Rank, 0, kSoon}},

@@ -8,7 +8,7 @@
 
 namespace drask {
 
-constexpr int kFirstDays = 20;
+constexpr int kHandWrittenDays = 20;
 
 // The day's groups in the order in which they come. When a new kind of enemy or a new boss appears that day,
 // DayTable adds it to the first group.

@@ -65,7 +65,8 @@ int KnownBoss(int castleDay, const EnemyLookup& lookup) {
   const EnemyData::List bosses = content::BossDataList();
   for (int boss = 0; boss < content::kBosses; ++boss)
     if (bosses[static_cast<size_t>(boss)].day <= castleDay &&
-        StrengthOf(content::BossRowOf(boss)) <= kMaxStrength && content::CanFightAway(*lookup.boss(boss)) &&
+        StrengthOf(content::BossRowOf(boss)) <= kMaxStrength &&
+        content::CanFightAwayFromCastle(*lookup.boss(boss)) &&
         !content::Flies(content::BossRowOf(boss).behaviour))
       newestBoss = boss;
   return newestBoss;

@@ -24,12 +24,12 @@ class Clock {
   int64_t frame = 0;
   float stepFraction = 0;  // how far this frame lies between the last two steps, for drawing
 
-  // Seconds since 1970 (UTC), and the player's local calendar. Tests set `wall`.
+  // The computer's date and time; tests replace it.
   std::function<std::chrono::system_clock::time_point()> wall = [] {
     return std::chrono::system_clock::now();
   };
-  int64_t UnixSeconds() const;
-  std::tm LocalTime() const;
+  int64_t UnixSeconds() const;  // since 1970 (UTC)
+  std::tm LocalTime() const;    // in the player's time zone
 
  private:
   float scale_ = 1;

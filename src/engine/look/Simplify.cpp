@@ -177,7 +177,7 @@ struct Hull {
 
 Shape Shape::Simplified() const {
   std::vector<Solid> solids(solidCount_);
-  for (const Facet& facet : facets_) solids[facet.solid].push_back(&facet);
+  for (const Facet& facet : facets_) solids[facet.solidIndex].push_back(&facet);
   std::erase_if(solids, [](const Solid& solid) { return solid.empty(); });
   const std::vector<Hull> hulls(solids.begin(), solids.end());
   Shape simplified;

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// A strip between two points that turns its flat side to the camera.
+// The part of a ribbon between two points of its middle line. `side0` and `side1` lead from them to the edge.
 void AddStrip(DrawList& list, glm::vec3 from, glm::vec3 to, glm::vec3 side0, glm::vec3 side1, Colour colour0,
               Colour colour1) {
   const RibbonPoint a{from - side0, colour0}, b{from + side0, colour0}, c{to - side1, colour1},
@@ -18,7 +18,7 @@ float AlphaOf(Colour ribbon, const Appearance& appearance) {
   return ribbon.a / 255.0f * appearance.tint.a / 255.0f;
 }
 
-// From the middle line of a ribbon to its edge.
+// From the middle line of a ribbon to its edge. The ribbon's flat side faces the camera.
 glm::vec3 EdgeOffset(glm::vec3 direction, glm::vec3 toCamera, float halfWidth) {
   const glm::vec3 side = glm::cross(direction, toCamera);
   const float length = glm::length(side);
@@ -112,7 +112,7 @@ void Trail::Draw(DrawList& list, const glm::mat4& transform, const DrawContext& 
   if (isOn && (points_.empty() || glm::distance(points_.back().position, position) > 0.05f))
     points_.push_back({position, context.now});
   if (points_.size() < 2) return;
-  // Even before it has its full length, the trail ends in a point.
+  // Even before it has its full length, the trail narrows to nothing at its end.
   const double span = std::max(context.now - points_.front().time, 1e-3);
   for (size_t i = 0; i + 1 < points_.size(); ++i) {
     const Point &from = points_[i], &to = points_[i + 1];

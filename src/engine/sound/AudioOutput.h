@@ -21,6 +21,7 @@ class AudioOutput {
   // Pauses every sound of every channel.
   virtual void Pause(bool isPaused) = 0;
 
+  // Null where the game is silent.
   static AudioOutput* Device() { return device_.get(); }
   static void SetDevice(std::unique_ptr<AudioOutput> device) { device_ = std::move(device); }
 

@@ -9,7 +9,7 @@ namespace engine {
 class Button : public WidgetPart {
  public:
   Signal<> onClick;
-  Signal<> onPressBegin, onPressEnd;  // a finger presses the button; it lifts, or begins to drag a list
+  Signal<> onPressBegin, onPressEnd;  // a finger touches the button; it is lifted, or drags a list
 
   Signal<bool> onHover;  // the mouse enters (true) or leaves the button
 

@@ -1,4 +1,4 @@
-// How large numbers are written in the interface. Each panel always uses the same one of these forms.
+// How large numbers are written in the interface. There are several forms, and each panel keeps to one.
 #pragma once
 
 #include <cstdint>

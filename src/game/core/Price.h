@@ -1,4 +1,4 @@
-// What something costs, as a value: `Pay(Price{Currency::Gem, 25})` pays, or announces what is missing.
+// What something costs: `Pay(Price{Currency::Gem, 25})` pays, or announces what is missing.
 #pragma once
 
 #include <cstdint>

@@ -32,7 +32,8 @@ constexpr int kMythicUserLevel = 9;
 
 Object* ObjectOf(const Component* button) { return button ? button->object : nullptr; }
 
-// Queued before the lessons after a win: they also wait for a panel or a battle that opens meanwhile.
+// Queued before the lessons after a win: in this moment a panel or a battle may open, and the lessons then
+// wait until it is closed or over.
 Routine ShortPause() { co_await Seconds(0.1f); }
 
 }  // namespace
@@ -51,7 +52,8 @@ void TutorialManager::FollowSignals() {
   });
   signals.upgrades.Add(object, [this] { WatchUpgrades(); });
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
-  signals.battleLeft.Add(object, [this] { StopHint(); });  // else lessons wait for a hidden hint
+  // Lessons wait for the end of a hint, and after the battle the player doesn't see its hint any more.
+  signals.battleLeft.Add(object, [this] { StopHint(); });
   CameraViews::Instance().onShown.Add(object, [this](View view) { WatchView(view); });
   PanelStack::Instance()->onOpenedOrClosed.Add(
       object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });

@@ -20,7 +20,8 @@ class StonePanel : public Panel {
   // Set by the builder.
   std::array<std::array<Cell, kStoneGrades>, kStoneKinds> cells;
   Card* stone = nullptr;
-  // `option` is the bonus that the stone gives to its hero, `value` the bonus's size.
+  // `option` is the bonus that the stone gives to its hero, `value` the bonus's size; `heroes` names the
+  // heroes who wear such a stone.
   engine::Label *option = nullptr, *value = nullptr, *totalCount = nullptr, *unwornCount = nullptr,
                 *heroes = nullptr, *heroesTitle = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
@@ -36,7 +37,7 @@ class StonePanel : public Panel {
 
  private:
   void Fuse();
-  engine::Routine DespawnEffect();
+  engine::Routine DespawnEffect();  // hides the effect after a second
 
   int kind_ = 0, grade_ = 0;
 };

@@ -11,7 +11,7 @@ class DayDefense : public HomeBattle {
  public:
   struct StartOptions {
     bool isRepeatPlay;  // repeats the last won day; the day counter is one lower until the battle ends
-    int skipDay;        // the number of skipped days; they are paid for, but count only after a win
+    int skipDay;        // the number of skipped days; the day counter keeps them only after a win
   };
 
   explicit DayDefense(int day, const StartOptions& options = StartOptions()) : day_(day), options_(options) {}

@@ -9,7 +9,7 @@
 
 namespace drask {
 
-// The saved step of each quest, and in the `...Count` members what was counted towards its goal. "Dg" is
+// The step that each quest has reached; the `...Count` members are the progress towards its goal. "Dg" is
 // short for dungeon, "Td" for the town's defense.
 class QuestProgress {
  public:

@@ -22,14 +22,14 @@ class SkillBase {
   bool isCool = false;  // still cooling down
 
   void CastSkill();                     // the button's action: casts the skill, or starts aiming
-  bool CastAt(const glm::vec3& point);  // pays and casts the skill; false without the mana
-  bool AutoCast();                      // casts at the hero's target; false if it would hit no enemy
+  bool CastAt(const glm::vec3& point);  // pays and casts the skill; false if that isn't possible now
+  bool AutoCast();                      // the same at the hero's target; also false if no enemy would be hit
   bool CheckMpEnough();                 // also shows the result on the button
   void UpdateSkillValue();              // reads the skill's numbers and the hero's stats again
   void ResetSkill();                    // ends the cool-down
 
   void InitSkillButton();
-  void OffSkillButton();      // removes the button: the hero leaves his slot
+  void OffSkillButton();      // removes the button
   void DisableSkillButton();  // shows that the hero is dead
   void CoolDown(float elapsed);
   void ShowState();  // updates the button

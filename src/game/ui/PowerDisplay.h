@@ -14,14 +14,14 @@ class PowerDisplay : public SceneFields<PowerDisplay> {
  public:
   static PowerDisplay& Instance() { return engine::World::Value<PowerDisplay>(); }
 
-  // The old and the new value for defense, then those for away battles.
+  // The old and the new value for defense, then those for battles away from the castle.
   void ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer, float Conquer);
 
   // How much the shown number changes in one frame while it differs from the new value by `difference`.
   static float CounterStep(float difference);
 
   Field<engine::Animator> Pow{this, "Pow"};  // its parameter "isDisappear" slides the widget off the screen
-  Field<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};  // defense, away battles
+  Field<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};  // defense, other battles
 
  private:
   static engine::Routine CountTo(engine::Ref<engine::Label> label, float from, float to);

@@ -133,9 +133,9 @@ TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
 
 TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
   using content::DraskRole;
-  EXPECT_TRUE(content::CanFightAway(content::EnemyTemplate(enemy::Conster)));
+  EXPECT_TRUE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster)));
   for (const DraskRole role : {DraskRole::Runner, DraskRole::Thrall, DraskRole::Flyer})
-    EXPECT_FALSE(content::CanFightAway(content::EnemyTemplate(enemy::Conster, role)));
+    EXPECT_FALSE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster, role)));
   Open(1);
   StageFields::Instance()->levelsOf[static_cast<size_t>(StageKind::Raid)] = [](int number) {
     EnemyGroup group;

@@ -6,7 +6,7 @@
 namespace drask {
 namespace {
 
-// x of the castle's corners. Only enemies that come from outside of them may stand outside.
+// x of the castle's corners. Only an enemy whose own path ends beyond a corner may stand beyond it.
 constexpr float kWallEnd = 6.5f;
 constexpr float kGateFactor = 0.7f;  // for x: brings enemies nearer to the gate, where soldiers reach them
 constexpr float kSearchStep = 0.4f;
@@ -23,8 +23,8 @@ bool IsFree(float x, float distanceFactor, const std::vector<TakenPlace>& takenP
   });
 }
 
-// The places of enemies at the same distance from the wall. Flyers and walkers, or short and long ranges,
-// don't block each other.
+// The places of enemies at the same distance from the wall. Flyers don't block walkers, and enemies with
+// a short range don't block those with a long one.
 std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
   std::vector<TakenPlace> takenPlaces;
   const StatController& ownStat = *enemy.statController;

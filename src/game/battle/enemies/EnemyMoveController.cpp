@@ -50,7 +50,7 @@ Object* PickRandomChild(const Object* container) {
 int PickContainer(const std::array<const Object*, 3>& containers, Random& random) {
   const int start = random.Int(3);
   for (int i = 0; i < 3; ++i)
-    if (const int kind = (start + i) % 3; ChildCountOf(containers[kind])) return kind;
+    if (const int index = (start + i) % 3; ChildCountOf(containers[index])) return index;
   return -1;
 }
 
@@ -171,12 +171,12 @@ void EnemyMoveController::FindTarget() {
 
 Object* EnemyMoveController::PickTownDefender() {
   const Object* buildings = TdManager::Instance()->TdBuildingContainer;
-  const std::array<const Object*, 3> kinds{troops_->TownGuardContainer, buildings,
-                                           battles->SummonedContainer};
-  const int kind = PickContainer(kinds, object->world.random);
-  if (kind < 0) return nullptr;
-  Object* picked = PickRandomChild(kinds[kind]);
-  return kind == 0 ? AttackableHero(picked) : picked;
+  const std::array<const Object*, 3> containers{troops_->TownGuardContainer, buildings,
+                                                battles->SummonedContainer};
+  const int index = PickContainer(containers, object->world.random);
+  if (index < 0) return nullptr;
+  Object* picked = PickRandomChild(containers[index]);
+  return index == 0 ? AttackableHero(picked) : picked;
 }
 
 Object* EnemyMoveController::PickDungeonDefender() {
@@ -194,12 +194,12 @@ Object* EnemyMoveController::PickNearestDefender() {
 }
 
 Object* EnemyMoveController::PickRandomDefender() {
-  const std::array<const Object*, 3> kinds{troops_->HeroContainer, troops_->TroopContainer,
-                                           battles->SummonedContainer};
-  const int kind = PickContainer(kinds, object->world.random);
-  if (kind < 0) return nullptr;
-  Object* picked = PickRandomChild(kinds[kind]);
-  return kind == 0 ? AttackableHero(picked) : picked;
+  const std::array<const Object*, 3> containers{troops_->HeroContainer, troops_->TroopContainer,
+                                                battles->SummonedContainer};
+  const int index = PickContainer(containers, object->world.random);
+  if (index < 0) return nullptr;
+  Object* picked = PickRandomChild(containers[index]);
+  return index == 0 ? AttackableHero(picked) : picked;
 }
 
 // Returns null for heroes on the castle, and for those with the Shadow Guard skill unless this is a boss.

@@ -37,7 +37,7 @@ class EnemyMoveController : public MoveBase {
   // such as a field of ice.
   void Slow(float slowPercent, float duration, const engine::Tag& source = {});
   bool IsFrozen() const;
-  // A summoned wall stops the enemy on the spot for as long as the wall exists.
+  // Stops the enemy on the spot at a summoned wall, for this duration or until the wall is gone.
   void Block(float duration, engine::Object* wall);
   void Unblock();
   void Provoke(engine::Object& hero);  // makes it attack this hero
