@@ -122,8 +122,8 @@ Net MakeNet(Random& random, bool isSquare) {
 }  // namespace
 
 Shape Cracks(Colour edgeColour, Colour insideColour, float filledFraction, bool isSquare) {
-  // The colour decides the pattern of the cracks and their height, so that all stay visible where skills
-  // overlap. Even the lowest lie above paving stones.
+  // The colour decides the pattern of the cracks, and how high above the ground they are drawn: so all stay
+  // visible where skills overlap. Even the lowest are above paving stones.
   Random random(insideColour.g);
   const float height = 0.01f + 0.006f * insideColour.ToVec4().g;
   const Net net = MakeNet(random, isSquare);
@@ -158,7 +158,8 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float filledFraction, bool 
 
 Shape Crescent(float radius, float width, float height, float degrees) {
   constexpr int kPieces = 12;
-  constexpr glm::vec2 kProfile[] = {{0, 0.5f}, {-0.6f, 1}, {-1, 0.5f}, {-0.6f, 0}, {0, 0.5f}};  // out, up
+  // The blade's cross-section: x points outwards, y upwards.
+  constexpr glm::vec2 kProfile[] = {{0, 0.5f}, {-0.6f, 1}, {-1, 0.5f}, {-0.6f, 0}, {0, 0.5f}};
   const auto point = [&](int piece, size_t line) {
     const float arcPosition = static_cast<float>(piece) / kPieces - 0.5f,
                 angle = glm::radians(arcPosition * degrees);

@@ -12,7 +12,7 @@ constexpr float kOffsetIntoSight = -25;  // from the spawn points towards the ca
 glm::vec3 PositionIn(SquadShape shape, int i, int count) {
   const auto index = static_cast<float>(i);
   switch (shape) {
-    case SquadShape::File:
+    case SquadShape::Columns:
       return {(static_cast<float>(i % 2) - 0.5f) * kSpacing, 0, static_cast<float>(i / 2) * kSpacing};
     case SquadShape::Wedge: {
       const float rank = std::ceil(index / 2);
@@ -27,7 +27,7 @@ glm::vec3 PositionIn(SquadShape shape, int i, int count) {
       return {(index / gaps - 0.5f) * std::min(gaps * 1.6f * kSpacing, kMaxLineWidth), 0,
               static_cast<float>(i % 2) * kSpacing};
     }
-    case SquadShape::Rank:
+    case SquadShape::Rows:
       break;
   }
   constexpr int kDepth = 4;

@@ -13,7 +13,7 @@ namespace drask {
 inline constexpr int kAnyHero = 999;        // an item's heroType when every hero can wear it
 inline constexpr int kFirstNewClass = 100;  // lower classes: old items, which only older save records contain
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
-inline constexpr int kMythic = 3;
+inline constexpr int kMythicRareness = 3;
 inline constexpr int kOptionKinds = 22;
 
 struct Range {  // both ends included
