@@ -20,7 +20,7 @@ struct Range {  // both ends included
   int low = 0, high = 0;
 };
 
-// An option, with the values that each rareness may draw: normal, unique, legendary, mythic.
+// An option, and the range of its random value for each rareness: normal, unique, legendary, mythic.
 struct OptionRoll {
   int option;
   std::array<Range, 4> values;
