@@ -11,7 +11,7 @@ enum class SquadShape : uint8_t {
   Columns,  // two columns
   Wedge,    // a triangle with one enemy at its front
   Swarm,    // a dense crowd
-  Line,     // one wide line
+  Line,     // one wide line, in which every other enemy stands a step behind
 };
 
 struct Squad {
