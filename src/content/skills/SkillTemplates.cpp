@@ -34,6 +34,7 @@ Shape Emblem(std::span<const glm::vec2> outline, Colour colour) {
     const glm::vec2 edgeBefore = glm::normalize(outline[i] - outline[(i + corners - 1) % corners]);
     const glm::vec2 edgeAfter = glm::normalize(outline[(i + 1) % corners] - outline[i]);
     const glm::vec2 outwards = glm::vec2(edgeBefore.y, -edgeBefore.x) + glm::vec2(edgeAfter.y, -edgeAfter.x);
+    // The lower limit, 0.4, keeps the rim short at sharp corners.
     outerOutline.push_back(outline[i] +
                            kRim * outwards / std::max(1 + glm::dot(edgeBefore, edgeAfter), 0.4f));
   }
