@@ -39,7 +39,7 @@ float HeightOf(Landform landform, float x, float z) {
   return 0;
 }
 
-Colour Water(float shoreDistance, float grain) {
+Colour WaterColour(float shoreDistance, float grain) {
   constexpr Colour kFoam(0xe4f6f4), kShallow(0x58bcc4), kDeep(0x2a7fa8);
   if (shoreDistance < 1.6f) return kFoam;
   return kShallow.Mix(kDeep, std::min(shoreDistance / 36, 1.0f))
@@ -50,7 +50,7 @@ Colour GroundColour(const LandStyle& style, glm::vec3 position, glm::vec3 normal
   const float grain = SeededRandom(static_cast<int>(position.x * 7) * 977 + static_cast<int>(position.z * 7));
   if (style.landform == Landform::Sea && position.y < kSeaLevel + 0.03f) {
     // The shore is where the beach, which falls by 0.11 per unit, reaches the sea level.
-    return Water(WestEdgeX(position.z) - position.x + kSeaLevel / 0.11f, grain);
+    return WaterColour(WestEdgeX(position.z) - position.x + kSeaLevel / 0.11f, grain);
   }
   const float patch =
       std::sin(position.x * 0.15f + 1) * std::sin(position.z * 0.12f + position.x * 0.06f) * 0.5f + 0.5f;
@@ -73,7 +73,7 @@ Shape Horizon(const LandStyle& style) {
     return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
         .PaintBy([&](glm::vec3 position, glm::vec3) {
           const float distance = glm::distance(glm::vec2(position.x, position.z), kFieldMiddle);
-          return Water(std::max(WestEdgeX(position.z) - position.x, 2.0f), 0.5f)
+          return WaterColour(std::max(WestEdgeX(position.z) - position.x, 2.0f), 0.5f)
               .Mix(style.light.horizon,
                    std::clamp((distance - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
         })

@@ -34,6 +34,7 @@ Shape Emblem(std::span<const glm::vec2> outline, Colour colour) {
     const glm::vec2 edgeBefore = glm::normalize(outline[i] - outline[(i + corners - 1) % corners]);
     const glm::vec2 edgeAfter = glm::normalize(outline[(i + 1) % corners] - outline[i]);
     const glm::vec2 outwards = glm::vec2(edgeBefore.y, -edgeBefore.x) + glm::vec2(edgeAfter.y, -edgeAfter.x);
+    // The lower limit, 0.4, keeps the rim short at sharp corners.
     outerOutline.push_back(outline[i] +
                            kRim * outwards / std::max(1 + glm::dot(edgeBefore, edgeAfter), 0.4f));
   }
@@ -122,8 +123,8 @@ Net MakeNet(Random& random, bool isSquare) {
 }  // namespace
 
 Shape Cracks(Colour edgeColour, Colour insideColour, float filledFraction, bool isSquare) {
-  // The colour decides the pattern of the cracks and their height, so that all stay visible where skills
-  // overlap. Even the lowest lie above paving stones.
+  // The colour decides the pattern of the cracks, and how high above the ground they are drawn: so all stay
+  // visible where skills overlap. Even the lowest are above paving stones.
   Random random(insideColour.g);
   const float height = 0.01f + 0.006f * insideColour.ToVec4().g;
   const Net net = MakeNet(random, isSquare);
@@ -158,7 +159,8 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float filledFraction, bool 
 
 Shape Crescent(float radius, float width, float height, float degrees) {
   constexpr int kPieces = 12;
-  constexpr glm::vec2 kProfile[] = {{0, 0.5f}, {-0.6f, 1}, {-1, 0.5f}, {-0.6f, 0}, {0, 0.5f}};  // out, up
+  // The blade's cross-section: x points outwards, y upwards.
+  constexpr glm::vec2 kProfile[] = {{0, 0.5f}, {-0.6f, 1}, {-1, 0.5f}, {-0.6f, 0}, {0, 0.5f}};
   const auto point = [&](int piece, size_t line) {
     const float arcPosition = static_cast<float>(piece) / kPieces - 0.5f,
                 angle = glm::radians(arcPosition * degrees);

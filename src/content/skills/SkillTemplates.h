@@ -61,7 +61,7 @@ engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, flo
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.
 engine::Shape Crescent(float radius, float width, float height, float degrees);
-// Copies of a part that point away from the middle, all around it.
+// A ring of copies of `part`, which point outwards.
 engine::Shape Around(const engine::Shape& part, int count, float radius);
 
 void InstallAidTemplates();

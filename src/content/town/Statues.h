@@ -10,8 +10,8 @@ engine::MeshId StatueModel(int statue);
 engine::Picture StatuePortrait(int statue);
 const engine::Template& StatueTemplate(int statue);  // the statue as a fighting unit
 
-// The first statue's slot in the battle's statistics. Souls use the same slots, since they never fight in the
-// town.
+// The first statue's slot in the battle's statistics. Souls have the same slots: they and the statues never
+// fight in the same battle.
 constexpr int kFirstStatueSlot = 215;
 
 }  // namespace content

@@ -5,7 +5,7 @@
 
 namespace content {
 
-// Boss skills strike at this event.
+// The event of the "Skill" animation at which a boss's skill hits.
 constexpr const char* kStrikeEvent = "strike";
 
 const engine::AnimatorPlan& FighterMotion();

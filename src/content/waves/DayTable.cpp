@@ -58,39 +58,41 @@ constexpr float kLeftEnd = -1, kRightEnd = 1;
 const Plan kPlans[] = {
     // All roles at once
     {1.28f,
-     {{{Runner, Swarm, 2, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 4}},
-      {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, File, 1, 0.3f, kLeftEnd, 3}},
-      {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rank, 0, 0.4f, 0, 6}},
-      {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeftEnd}, {Runner, File, 0, 0.25f, kRightEnd}}}},
+     {{{Runner, Swarm, 2, 0.4f}, {Grunt, Rows, 0, 0.6f, 0, 4}},
+      {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, Columns, 1, 0.3f, kLeftEnd, 3}},
+      {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rows, 0, 0.4f, 0, 6}},
+      {{Brute, Columns, 1, 0.5f},
+       {Runner, Columns, 0, 0.25f, kLeftEnd},
+       {Runner, Columns, 0, 0.25f, kRightEnd}}}},
     // On the road, rank by rank, and a brute at the end
     {1.62f,
-     {{{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kRightEnd}},
-      {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
-      {{Grunt, Wedge, 2, 0.6f}, {Runner, File, 1, 0.5f, kLeftEnd}},
-      {{Brute, File, 1, 0.5f}, {Grunt, Rank, 0, 0.4f, 0, 4}}}},
+     {{{Grunt, Rows, 0, 0.7f}, {Runner, Columns, 0, 0.3f, kRightEnd}},
+      {{Shield, Line, 1, 0.4f}, {Grunt, Rows, 1, 0.6f, 0, 4}},
+      {{Grunt, Wedge, 2, 0.6f}, {Runner, Columns, 1, 0.5f, kLeftEnd}},
+      {{Brute, Columns, 1, 0.5f}, {Grunt, Rows, 0, 0.4f, 0, 4}}}},
     // Runners pass on both sides
     {1.46f,
-     {{{Runner, File, 0, 0.5f, kLeftEnd}, {Grunt, Wedge, 1, 0.5f}},
-      {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
-      {{Grunt, Rank, 1}},
-      {{Runner, File, 0, 0.5f, kLeftEnd}, {Runner, File, 0, 0.5f, kRightEnd, 8}}}},
+     {{{Runner, Columns, 0, 0.5f, kLeftEnd}, {Grunt, Wedge, 1, 0.5f}},
+      {{Runner, Columns, 2, 0.6f, kRightEnd}, {Grunt, Rows, 0, 0.4f}},
+      {{Grunt, Rows, 1}},
+      {{Runner, Columns, 0, 0.5f, kLeftEnd}, {Runner, Columns, 0, 0.5f, kRightEnd, 8}}}},
     // Flyers above the others
     {1.07f,
-     {{{Flyer, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f}},
+     {{{Flyer, Line, 0, 0.4f}, {Grunt, Rows, 0, 0.6f}},
       {{Grunt, Wedge, 1}},
-      {{Flyer, Swarm, 0, 0.8f}, {Runner, File, 2, 0.2f, kLeftEnd}},
-      {{Grunt, Rank, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
+      {{Flyer, Swarm, 0, 0.8f}, {Runner, Columns, 2, 0.2f, kLeftEnd}},
+      {{Grunt, Rows, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
     // Brutes, each with a few others around it
     {1.65f,
-     {{{Brute, File, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
-      {{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kLeftEnd}},
-      {{Brute, Rank, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
+     {{{Brute, Columns, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
+      {{Grunt, Rows, 0, 0.7f}, {Runner, Columns, 0, 0.3f, kLeftEnd}},
+      {{Brute, Rows, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
       {{Brute, Line, 1, 0.7f}}}},
     // Archers stand behind other units
     {1.4f,
      {{{Shield, Line, 0, 0.5f}, {Archer, Line, 1, 0.5f, 0, 7}},
-      {{Grunt, Rank, 0, 0.5f}, {Archer, Line, 0, 0.5f, 0, 7}},
-      {{Runner, File, 2, 0.5f, kLeftEnd}, {Runner, File, 2, 0.5f, kRightEnd}},
+      {{Grunt, Rows, 0, 0.5f}, {Archer, Line, 0, 0.5f, 0, 7}},
+      {{Runner, Columns, 2, 0.5f, kLeftEnd}, {Runner, Columns, 2, 0.5f, kRightEnd}},
       {{Shield, Line, 1, 0.4f}, {Archer, Line, 2, 0.6f, 0, 7}}}},
     // A swarm, a pause, the next swarm
     {1.46f,
@@ -100,34 +102,34 @@ const Plan kPlans[] = {
       {{Grunt, Swarm, 0, 1, 0, 14}}}},
     // Riders look for the heroes
     {1.65f,
-     {{{Rider, Wedge, 1, 0.5f}, {Grunt, Rank, 0, 0.5f, 0, 4}},
-      {{Grunt, Rank, 0, 0.7f}, {Flyer, Wedge, 1, 0.3f}},
-      {{Rider, File, 0, 0.4f, -14}, {Rider, File, 0, 0.4f, 14}},
-      {{Archer, Line, 1, 0.5f}, {Runner, File, 2, 0.5f, kRightEnd}}}},
+     {{{Rider, Wedge, 1, 0.5f}, {Grunt, Rows, 0, 0.5f, 0, 4}},
+      {{Grunt, Rows, 0, 0.7f}, {Flyer, Wedge, 1, 0.3f}},
+      {{Rider, Columns, 0, 0.4f, -14}, {Rider, Columns, 0, 0.4f, 14}},
+      {{Archer, Line, 1, 0.5f}, {Runner, Columns, 2, 0.5f, kRightEnd}}}},
     // From both sides
     {1.4f,
-     {{{Grunt, File, 0, 0.5f, -14}, {Grunt, File, 1, 0.5f, 14}},
-      {{Runner, File, 0, 0.5f, kLeftEnd}, {Runner, File, 2, 0.5f, kRightEnd}},
+     {{{Grunt, Columns, 0, 0.5f, -14}, {Grunt, Columns, 1, 0.5f, 14}},
+      {{Runner, Columns, 0, 0.5f, kLeftEnd}, {Runner, Columns, 2, 0.5f, kRightEnd}},
       {{Grunt, Wedge, 0, 0.5f, -16}, {Grunt, Wedge, 1, 0.5f, 16}},
-      {{Brute, File, 2, 0.5f, -8}, {Grunt, File, 0, 0.5f, 12}}}},
+      {{Brute, Columns, 2, 0.5f, -8}, {Grunt, Columns, 0, 0.5f, 12}}}},
     // Bombers run ahead of the ranks
     {1.95f,
-     {{{Bomber, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 6}},
-      {{Grunt, Rank, 1, 0.7f}, {Runner, File, 0, 0.3f, kLeftEnd}},
+     {{{Bomber, Line, 0, 0.4f}, {Grunt, Rows, 0, 0.6f, 0, 6}},
+      {{Grunt, Rows, 1, 0.7f}, {Runner, Columns, 0, 0.3f, kLeftEnd}},
       {{Bomber, Line, 1, 0.5f}, {Runner, Swarm, 2, 0.5f, 0, 6}},
-      {{Grunt, Rank, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
+      {{Grunt, Rows, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
     // Mostly flyers
     {1.04f,
      {{{Flyer, Swarm, 1}},
-      {{Grunt, Rank, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
+      {{Grunt, Rows, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
       {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
       {{Grunt, Wedge, 1}}}}};
 // The groups around a boss: runners attack the wall while the soldiers fight the boss.
 const Plan kBossPlan = {1.5f,
-                        {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
-                         {{Runner, File, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
-                         {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
-                         {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
+                        {{{Shield, Line, 1, 0.4f}, {Grunt, Rows, 1, 0.6f, 0, 4}},
+                         {{Runner, Columns, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
+                         {{Runner, Columns, 2, 0.6f, kRightEnd}, {Grunt, Rows, 0, 0.4f}},
+                         {{Flyer, Line, 1, 0.5f}, {Grunt, Rows, 1, 0.5f}}}};
 // How many grunts a unit of each role counts for.
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kDraskRoles);
@@ -221,7 +223,7 @@ int ThrallKindOn(int day, int newestKind) {
 
 // Adds thralls to a group, in bands one behind the other, so that the road is never empty.
 void AddCrowd(std::vector<Squad>& group, int day, int groupIndex) {
-  constexpr SquadShape kShapes[] = {Rank, Swarm, Wedge, Line};
+  constexpr SquadShape kShapes[] = {Rows, Swarm, Wedge, Line};
   constexpr float kSides[] = {-6, 7, 0, -9, 4};
   constexpr int kBands = 3;
   constexpr float kBossCrowdFactor = 0.7f;
@@ -330,8 +332,9 @@ void AddInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesPerBoss = 10;
   // A stage has three groups. The second one is taken from this list, in turn.
-  constexpr Part kSecondGroups[] = {{Grunt, Rank, 0},        {Runner, File, 1, 0.7f, -7}, {Archer, Line, 0},
-                                    {Flyer, Wedge, 1, 0.7f}, {Runner, File, 2, 0.7f, 7},  {Shield, Line, 0}};
+  constexpr Part kSecondGroups[] = {
+      {Grunt, Rows, 0},        {Runner, Columns, 1, 0.7f, -7}, {Archer, Line, 0},
+      {Flyer, Wedge, 1, 0.7f}, {Runner, Columns, 2, 0.7f, 7},  {Shield, Line, 0}};
   for (int stage = 0; stage < kInfinityStages; ++stage) {
     // By the last stage all kinds have come.
     const int newestKind = (stage + 6) * (kEnemyKinds - 1) / (kInfinityStages + 5);

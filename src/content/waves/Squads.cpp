@@ -12,11 +12,11 @@ constexpr float kOffsetIntoSight = -25;  // from the spawn points towards the ca
 glm::vec3 PositionIn(SquadShape shape, int i, int count) {
   const auto index = static_cast<float>(i);
   switch (shape) {
-    case SquadShape::File:
+    case SquadShape::Columns:
       return {(static_cast<float>(i % 2) - 0.5f) * kSpacing, 0, static_cast<float>(i / 2) * kSpacing};
     case SquadShape::Wedge: {
-      const float rank = std::ceil(index / 2);
-      return {(i % 2 ? 1 : -1) * rank * kSpacing * 0.8f, 0, rank * kSpacing};
+      const float row = std::ceil(index / 2);
+      return {(i % 2 ? 1 : -1) * row * kSpacing * 0.8f, 0, row * kSpacing};
     }
     case SquadShape::Swarm: {
       const float radius = 1.3f * std::sqrt(index), angle = 2.4f * index;
@@ -27,14 +27,14 @@ glm::vec3 PositionIn(SquadShape shape, int i, int count) {
       return {(index / gaps - 0.5f) * std::min(gaps * 1.6f * kSpacing, kMaxLineWidth), 0,
               static_cast<float>(i % 2) * kSpacing};
     }
-    case SquadShape::Rank:
+    case SquadShape::Rows:
       break;
   }
-  constexpr int kDepth = 4;
-  const int width = std::max(4, (count + kDepth - 1) / kDepth);
-  const int rank = i / width, unitsInRank = std::min(width, count - rank * width);
-  return {(static_cast<float>(i % width) - static_cast<float>(unitsInRank - 1) / 2) * kSpacing, 0,
-          static_cast<float>(rank) * kSpacing};
+  constexpr int kMaxRows = 4;
+  const int width = std::max(4, (count + kMaxRows - 1) / kMaxRows);
+  const int row = i / width, unitsInRow = std::min(width, count - row * width);
+  return {(static_cast<float>(i % width) - static_cast<float>(unitsInRow - 1) / 2) * kSpacing, 0,
+          static_cast<float>(row) * kSpacing};
 }
 
 }  // namespace

@@ -7,17 +7,17 @@
 namespace drask {
 
 enum class SquadShape : uint8_t {
-  Rank,   // side by side, four deep at most
-  File,   // two by two
-  Wedge,  // a triangle with one enemy at its front
-  Swarm,  // a dense crowd
-  Line,   // one wide line
+  Rows,     // up to four rows
+  Columns,  // two columns
+  Wedge,    // a triangle with one enemy at its front
+  Swarm,    // a dense crowd
+  Line,     // one wide line, in which every other enemy stands a step behind
 };
 
 struct Squad {
   content::DraskRole role = content::DraskRole::Grunt;
   int count = 0;
-  SquadShape shape = SquadShape::Rank;
+  SquadShape shape = SquadShape::Rows;
   float side = 0;    // distance to the right of the road's middle; negative: to the left
   float behind = 0;  // distance behind the group's front: the squad arrives later, maybe with the next group
   int kind = 0;      // of Drask: a number from namespace `enemy` in DraskNames.h

@@ -102,7 +102,7 @@ int WeightOf(int kind) {
 
 std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   constexpr int kGroupSize = 4;
-  constexpr SquadShape kShapes[] = {Rank, Wedge, Swarm, Line};
+  constexpr SquadShape kShapes[] = {Rows, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
   const StoryEnemies* storyEnemies = StoryEnemiesOf(stage);
   if (storyEnemies) field.strengthLevel = storyEnemies->strengthLevel;
@@ -230,7 +230,7 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
     AddSquad(group,
              {.role = content::HasRole(kind, role) ? role : Grunt,
               .count = groupSize,
-              .shape = Rank,
+              .shape = Rows,
               .kind = kind},
              lookup);
     PlaceAt(group, content::SiegeSpawnPoints()[static_cast<size_t>(index) % 2]);

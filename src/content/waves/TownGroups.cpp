@@ -75,7 +75,7 @@ int KnownBoss(int castleDay, const EnemyLookup& lookup) {
 // The enemies of a town day; each day has a different mix.
 std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
-  constexpr SquadShape kShapes[] = {SquadShape::Rank, SquadShape::Wedge, SquadShape::Swarm};
+  constexpr SquadShape kShapes[] = {SquadShape::Rows, SquadShape::Wedge, SquadShape::Swarm};
   constexpr int kBossInterval = 10;
   const int castleDay = CastleDayOf(day);
   const std::vector<int> kinds = KnownKinds(castleDay);

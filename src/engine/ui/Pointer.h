@@ -1,4 +1,4 @@
-// Where the mouse last was without a pressed button. On a touch screen, `position` stays empty.
+// The mouse's last position while no button was pressed. On a touch screen, `position` stays empty.
 #pragma once
 
 #include "engine/object/World.h"

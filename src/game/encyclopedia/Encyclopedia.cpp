@@ -105,7 +105,7 @@ void Encyclopedia::ShowValues(const EncyclopediaEntry& entry) {
   ArValue->SetText(fmt::to_string(stats.baseAttackRange));
   ArmorValue->SetText(GrowthText(stats.baseArmor, stats.termArmor));
   const auto hp = static_cast<int64_t>(stats.baseHp);
-  // These bosses don't grow with a level: their numbers are shown alone.
+  // Some bosses have the same stats at every level: there is no growth to show.
   if (chapter_ == Boss && stats.termDamage == 0) {
     AtkValue->SetText(GroupedNumber(stats.baseDamage));
     HpValue->SetText(GroupedNumber(entry.shownHp > 0 ? entry.shownHp : hp));

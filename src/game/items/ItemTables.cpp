@@ -27,10 +27,10 @@ enum Option {
   kCriticalDamage,
   kHealthPercent,
   kArmorPercent,
-  kReduction,
+  kDamageReduction,
   kPenetrationPercent,
   kSkillDamage,
-  kIgnoredReduction
+  kIgnoredDamageReduction
 };
 
 struct OptionDisplay {
@@ -123,7 +123,7 @@ constexpr RelicKind kRelicKinds[] = {
     {1004, kAccessorySlot, kTanker, "skull-shield",
      {{{kArmorPercent, {25, 28}}, {kArmor, {44, 49}}, {kHealth, {3000, 4000}}}}},
     {1005, kAccessorySlot, kTanker, "spiked-shoulder-armor",
-     {{{kHealthPercent, {12, 14}}, {kArmorPercent, {12, 14}}, {kReduction, {15, 20}}}}},
+     {{{kHealthPercent, {12, 14}}, {kArmorPercent, {12, 14}}, {kDamageReduction, {15, 20}}}}},
     {1006, kWeaponSlot, kArcher, "flaming-arrow",
      {{{kDamagePercent, {30, 34}}, {kCritical, {11, 14}}, {kCriticalDamage, {50, 60}}}}},
     {1007, kWeaponSlot, kArcher, "frozen-arrow",
@@ -145,23 +145,23 @@ constexpr RelicKind kRelicKinds[] = {
     {1015, kWeaponSlot, kArcher, "cupidon-arrow",
      {{{kDamagePercent, {40, 45}}, {kStealHp, {85, 90}}, {kPenetrationPercent, {27, 31}}}}},
     {1016, kAccessorySlot, kTanker, "centurion-helmet",
-     {{{kHealthPercent, {12, 14}}, {kReduction, {15, 20}}, {kStealHp, {76, 84}}}}},
+     {{{kHealthPercent, {12, 14}}, {kDamageReduction, {15, 20}}, {kStealHp, {76, 84}}}}},
     {1017, kWeaponSlot, kArcher, "lightning-bow",
      {{{kDamagePercent, {35, 40}}, {kPenetrationPercent, {22, 26}}, {kCriticalDamage, {55, 65}}}}},
     {1018, kWeaponSlot, kMage, "lunar-wand",
      {{{kDamagePercent, {35, 40}}, {kDamage, {400, 630}}, {kSkillDamage, {110, 130}}}}},
     {1019, kWeaponSlot, kTanker, "relic-blade",
-     {{{kDamagePercent, {60, 63}}, {kDamagePercent, {30, 33}}, {kIgnoredReduction, {40, 44}}}}},
+     {{{kDamagePercent, {60, 63}}, {kDamagePercent, {30, 33}}, {kIgnoredDamageReduction, {40, 44}}}}},
     {1020, kAccessorySlot, kTanker, "roman-shield",
-     {{{kHealthPercent, {50, 53}}, {kArmorPercent, {80, 83}}, {kReduction, {30, 34}}}}},
+     {{{kHealthPercent, {50, 53}}, {kArmorPercent, {80, 83}}, {kDamageReduction, {30, 34}}}}},
     {1021, kWeaponSlot, kArcher, "barbed-arrow",
-     {{{kDamagePercent, {60, 63}}, {kDamagePercent, {35, 39}}, {kIgnoredReduction, {50, 53}}}}},
+     {{{kDamagePercent, {60, 63}}, {kDamagePercent, {35, 39}}, {kIgnoredDamageReduction, {50, 53}}}}},
     {1022, kAccessorySlot, kArcher, "power-ring",
-     {{{kDamagePercent, {50, 53}}, {kPenetrationPercent, {40, 43}}, {kReduction, {40, 43}}}}},
+     {{{kDamagePercent, {50, 53}}, {kPenetrationPercent, {40, 43}}, {kDamageReduction, {40, 43}}}}},
     {1023, kWeaponSlot, kMage, "evil-book",
-     {{{kDamagePercent, {60, 63}}, {kSkillDamage, {50, 53}}, {kIgnoredReduction, {55, 59}}}}},
+     {{{kDamagePercent, {60, 63}}, {kSkillDamage, {50, 53}}, {kIgnoredDamageReduction, {55, 59}}}}},
     {1024, kAccessorySlot, kMage, "laurel-crown",
-     {{{kDamagePercent, {50, 53}}, {kDamagePercent, {30, 33}}, {kReduction, {35, 39}}}}},
+     {{{kDamagePercent, {50, 53}}, {kDamagePercent, {30, 33}}, {kDamageReduction, {35, 39}}}}},
 };
 // clang-format on
 static_assert(std::size(kRelicKinds) == kRelics);
@@ -244,7 +244,7 @@ constexpr MainOptionGrowth kMainOptionGrowth[] = {
     {kHealthPercent, {0, 0, 0, 0, 0.1f}},
     {kArmorPercent, {0, 0, 0, 0, 1}},
 };
-// What a level adds to the other two options, by their number.
+// What a level adds to the second and third option: a row for each value of `Option`, the columns as above.
 constexpr float kOtherOptionGrowth[kOptionKinds][5] = {
     {1, 2, 5, 10, 12},
     {0.05f, 0.1f, 0.15f, 0.2f, 0.22f},
@@ -331,7 +331,7 @@ std::span<const int> ThirdOptions(int itemType, int itemClass) {
 Range ThirdOptionRange(int rareness, int option) {
   return option < 0 || option >= static_cast<int>(std::size(kThirdValues))
              ? Range{}
-             : kThirdValues[option][rareness == kMythic];
+             : kThirdValues[option][rareness == kMythicRareness];
 }
 
 std::span<const OldOption> OldOptions(int itemType, int itemClass) {

@@ -13,14 +13,14 @@ namespace drask {
 inline constexpr int kAnyHero = 999;        // an item's heroType when every hero can wear it
 inline constexpr int kFirstNewClass = 100;  // lower classes: old items, which only older save records contain
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
-inline constexpr int kMythic = 3;
+inline constexpr int kMythicRareness = 3;
 inline constexpr int kOptionKinds = 22;
 
 struct Range {  // both ends included
   int low = 0, high = 0;
 };
 
-// An option, with the values that each rareness may draw: normal, unique, legendary, mythic.
+// An option, and the range of its random value for each rareness: normal, unique, legendary, mythic.
 struct OptionRoll {
   int option;
   std::array<Range, 4> values;

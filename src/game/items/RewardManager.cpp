@@ -40,7 +40,7 @@ void SetOption(ItemData& item, int index, int option, float value) {
 }
 
 float ThirdOptionValue(int rareness, int optionType) {
-  if (rareness == kMythic || rareness == kMythic - 1)
+  if (rareness == kMythicRareness || rareness == kMythicRareness - 1)
     return RandomFrom(ThirdOptionRange(rareness, optionType));
   engine::Log("Items of rareness {} have no third option.", rareness);
   return 0;
@@ -49,11 +49,11 @@ float ThirdOptionValue(int rareness, int optionType) {
 ItemData MakeItem(int type, int rare, int iClass) {
   ItemData item = ItemWithoutOptions(type, rare, iClass, 0);
   item.heroType = HeroTypeOf(iClass);
-  if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythic) return item;
+  if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythicRareness) return item;
 
   // Only legendary and mythic items have a third option.
   const std::span<const int> thirdOptions = ThirdOptions(type, iClass);
-  if (rare >= kMythic - 1 && !thirdOptions.empty()) {
+  if (rare >= kMythicRareness - 1 && !thirdOptions.empty()) {
     const int option =
         thirdOptions[engine::World::Current().random.Int(static_cast<int>(thirdOptions.size()))];
     SetOption(item, 2, option, ThirdOptionValue(rare, option));

@@ -14,7 +14,7 @@ class GainPanel : public Panel {
     engine::Object* container = nullptr;  // the parent of the slot's other elements
     Card* card = nullptr;
     engine::Label* name = nullptr;
-    OptionMarks options;  // below the name; only for an item whose options are known
+    OptionMarks options;  // an item's bonuses, below its name; hidden while they are unknown
   };
 
   // Set by the builder.

@@ -1,4 +1,4 @@
-// The display over a battle away from home: the start button, a clock, an event's damage and earnings.
+// The display over a battle away from the castle: the start button, a clock, an event's damage and earnings.
 #pragma once
 
 #include "engine/object/World.h"

@@ -22,7 +22,7 @@ class NewEnemyPanels : public SceneFields<NewEnemyPanels> {
   void SetKingInfoPanel(int day);
   // Sets the camera positions from which the enemies at `position` fit on screen beside the panels.
   void MoveCameraAnchors(const EnemyGroup& group, glm::vec3 position);
-  void WaveEnemyZoomCam();
+  void WaveEnemyZoomCam();  // moves the camera to the new kind of enemy
 
   Field<engine::Object> EnemyInfoPanel{this, "EnemyInfoPanel"}, KingInfoPanel{this, "KingInfoPanel"};
   Field<engine::Label> EnemyNameText{this, "EnemyNameText"}, EnemyClassText{this, "EnemyClassText"},

@@ -88,8 +88,8 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
     if (!IsPanelOpen(button)) continue;
     // On the castle's panel only, each press restarts the time limit for quick presses.
-    const bool isProlonged = button == HeroLevelup10Btn;
-    if (CountPress(&LevelUps::HeroLevelupCount, heroLevelupCheckerStr, isProlonged) >= 2) Show(button);
+    const bool restartsTimeLimit = button == HeroLevelup10Btn;
+    if (CountPress(&LevelUps::HeroLevelupCount, heroLevelupCheckerStr, restartsTimeLimit) >= 2) Show(button);
     if (button->IsOffered()) OfferTenLevels(button, heroIdx);
     return;
   }

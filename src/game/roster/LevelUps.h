@@ -14,7 +14,8 @@ class LevelUps {
  public:
   static LevelUps& Instance() { return engine::World::Value<LevelUps>(); }
 
-  // On the hero's panel of the castle, the dungeon and the town, and on the souls' panel.
+  // The buttons that sell ten levels at once: on the hero's panel of the castle, the dungeon and the town,
+  // and on the souls' panel.
   engine::Ref<DespawnUpgradeBtn> HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd, SoulLevelup10Btn;
 
   int HeroUpgradeCost(int heroIdx, int amount) const;

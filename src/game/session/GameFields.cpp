@@ -70,7 +70,7 @@ constexpr RecordPart PartOf(Member Manager::*) {
   return PartOf<Manager>();
 }
 
-// A value without a manager: it is read from the record itself, or unused and only kept.
+// A value without a manager: the game reads it from the record, or it is unused but still saved.
 template <auto Field, Limits Range>
 constexpr GameField RecordOnly() {
   GameField row;
@@ -127,7 +127,7 @@ constexpr GameField WithDisplay() {
   return row;
 }
 
-// For a value that is gathered through a getter, which corrects it.
+// For a level whose getter returns at least 1.
 template <auto Field, auto ManagerMember, auto Get>
 constexpr GameField WithGetter() {
   GameField row = InManager<Field, ManagerMember, kLevel>();
@@ -169,7 +169,7 @@ constexpr GameField OnlyHandedOut(GameField row) {
 
 using D = GameData;
 using B = BoxManager;
-using I = TutorialManager;
+using Tu = TutorialManager;
 using R = RewardManager;
 using Q = QuestManager;
 using Td = TdManager;
@@ -317,20 +317,20 @@ constexpr GameField kFields[] = {
     OnlyHandedOut(InManager<&D::towerDatas, &Roster::towerDatas, kAnything>()),
     InManager<&D::LastClaimDay, &Levels::LastClaimDay, kLevel>(),
     RecordOnly<&D::LastExitTime, kTime>(),
-    InManager<I, &D::TutorialStep, &I::TutorialStep, kLevel>(),
+    InManager<Tu, &D::TutorialStep, &Tu::TutorialStep, kLevel>(),
     RecordOnly<&D::TimeItemRemainTime, kSeconds>(),
     InManager<R, &D::nextItemIdx, &R::nextItemIdx>(),
     InManager<R, &D::nextStoneIdx, &R::nextStoneIdx>(),
-    InManager<I, &D::firstBoxPanelOpen, &I::firstBoxPanelOpen>(),
-    InManager<I, &D::firstGetHeroCard, &I::firstGetHeroCard, Limits{0, 2}>(),
-    InManager<I, &D::firstGameOver, &I::firstGameOver, kSwitch>(),
-    InManager<I, &D::isPotionTutoShow, &I::isPotionTutoShow, kSwitch>(),
-    InManager<I, &D::isFormationTutoShow, &I::isFormationTutoShow, kSwitch>(),
-    InManager<I, &D::isDungeonTutoShow, &I::isDungeonTutoShow, Limits{0, 2}>(),
-    InManager<I, &D::isCombineMythicTutoShow, &I::isCombineMythicTutoShow, kSwitch>(),
-    InManager<I, &D::isTdTutoShow, &I::isTdTutoShow, Limits{0, 2}>(),
-    InManager<I, &D::isJumpTutoShow, &I::isJumpTutoShow, kSwitch>(),
-    InManager<I, &D::isQuestTutoShow, &I::isQuestTutoShow, kSwitch>(),
+    InManager<Tu, &D::firstBoxPanelOpen, &Tu::firstBoxPanelOpen>(),
+    InManager<Tu, &D::firstGetHeroCard, &Tu::firstGetHeroCard, Limits{0, 2}>(),
+    InManager<Tu, &D::firstGameOver, &Tu::firstGameOver, kSwitch>(),
+    InManager<Tu, &D::isPotionTutoShow, &Tu::isPotionTutoShow, kSwitch>(),
+    InManager<Tu, &D::isFormationTutoShow, &Tu::isFormationTutoShow, kSwitch>(),
+    InManager<Tu, &D::isDungeonTutoShow, &Tu::isDungeonTutoShow, Limits{0, 2}>(),
+    InManager<Tu, &D::isCombineMythicTutoShow, &Tu::isCombineMythicTutoShow, kSwitch>(),
+    InManager<Tu, &D::isTdTutoShow, &Tu::isTdTutoShow, Limits{0, 2}>(),
+    InManager<Tu, &D::isJumpTutoShow, &Tu::isJumpTutoShow, kSwitch>(),
+    InManager<Tu, &D::isQuestTutoShow, &Tu::isQuestTutoShow, kSwitch>(),
     InManager<R, &D::purchasedStarter, &R::purchasedStarter>(),
     InManager<R, &D::purchasedBeginner, &R::purchasedBeginner>(),
     InManager<R, &D::purchasedUnique, &R::purchasedUnique>(),

@@ -1,5 +1,6 @@
 // The table of the save record: for each value its key, its limits, its manager, and the functions that copy
-// it between record and manager. Storing, checking, gathering and handing out all use this table.
+// it between record and manager. Saving and loading the record use this table, and so does copying it from
+// and to the managers.
 #pragma once
 
 #include "game/session/GameData.h"

@@ -121,7 +121,7 @@ bool SkillBase::HasTarget(const glm::vec3& point) const {
   cast.hero = owner_->object;
   return std::ranges::any_of(
       std::array{EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss},
-      [&](EnemyClass kind) { return std::ranges::any_of(EnemiesOfKind(cast, kind), isTarget); });
+      [&](EnemyClass enemyClass) { return std::ranges::any_of(EnemiesOfClass(cast, enemyClass), isTarget); });
 }
 
 bool SkillBase::AutoCast() {

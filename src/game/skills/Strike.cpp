@@ -22,11 +22,11 @@ const HitEffect* EffectOn(const Object& enemy, const Blow& blow) {
                                      : nullptr;
 }
 
-const EnemyList& ListOf(EnemyClass kind) {
+const EnemyList& ListOf(EnemyClass enemyClass) {
   TargetLists& targets = TargetLists::Instance();
-  return kind == EnemyClass::Ground ? targets.spawnedMobList
-         : kind == EnemyClass::Fly  ? targets.spawnedFlyMobList
-                                    : targets.spawnedBossMobList;
+  return enemyClass == EnemyClass::Ground ? targets.spawnedMobList
+         : enemyClass == EnemyClass::Fly  ? targets.spawnedFlyMobList
+                                          : targets.spawnedBossMobList;
 }
 
 }  // namespace
@@ -85,10 +85,10 @@ std::vector<Object*> EntryTracker::NewEnemiesIn(const Zone& zone) {
   return entered;
 }
 
-std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, EnemyClass kind, float dungeonReach) {
+std::vector<Ref<Object>> EnemiesOfClass(const Cast& cast, EnemyClass enemyClass, float dungeonReach) {
   const bool isNearOnly = Battles::Instance().field().hasRooms && cast.hero;
   std::vector<Ref<Object>> enemies;
-  for (Object* enemy : ListOf(kind)) {
+  for (Object* enemy : ListOf(enemyClass)) {
     if (!enemy || enemy->tag == UnitNames::TAG_BUILDING_ENEMY) continue;
     if (isNearOnly && glm::distance(enemy->Position(), cast.hero->Position()) > dungeonReach) continue;
     enemies.emplace_back(enemy);

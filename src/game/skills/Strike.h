@@ -44,9 +44,9 @@ class EntryTracker {
 };
 enum class EnemyClass : uint8_t { Ground, Fly, Boss };
 constexpr float kDungeonReach = 54.8f;
-// All enemies of a kind on the field; in a dungeon, only those within `dungeonReach` of the hero. A copy,
+// All enemies of a class on the field; in a dungeon, only those within `dungeonReach` of the hero. A copy,
 // since hits change the lists.
-std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, EnemyClass kind,
-                                                       float dungeonReach = kDungeonReach);
+std::vector<engine::Ref<engine::Object>> EnemiesOfClass(const Cast& cast, EnemyClass enemyClass,
+                                                        float dungeonReach = kDungeonReach);
 
 }  // namespace drask

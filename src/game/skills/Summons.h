@@ -14,7 +14,7 @@ class SummonedBase : public engine::Component {
   const ActiveSkill* skill = nullptr;
 
   void InitSummoned(float seconds);
-  void Leave();
+  void Leave();  // removes the unit and shows DespawnEffect
   void OnStep() override;
   void OnReuse() override { isFromSkill = false; }
 };

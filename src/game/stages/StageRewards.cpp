@@ -54,6 +54,7 @@ Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
 
 Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
   const StageProgress& progress = *StageProgress::Instance();
+  // A battle pays the mithril of the day that will be selected next, a sweep that of the chosen day.
   Rewards rewards{
       {RewardKind::Mithril, TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
   for (const RandomReward& stone : stage.randomRewards) {

@@ -21,8 +21,8 @@ bool IsOwned(const Reward& reward);
 
 // ---- Parts of the calculation
 
-// The kind of box for a random number `roll` from 0 to 99: 0 normal, 1 unique, 2 legendary. With `bonus`,
-// that many more of the numbers give a legendary box, and fewer a normal one.
+// The kind of box for a random number `roll` from 0 to 99: 0 normal, 1 unique, 2 legendary. `bonus` raises
+// the percentage of legendary boxes and lowers that of normal ones.
 int KindOfRaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll);
 
 // The guardian stones of a town day: their class, the lowest of their three grades, and the chance of each in
@@ -32,7 +32,8 @@ struct StoneChances {
   std::array<float, 3> itemProb{};
 };
 StoneChances StonesOfDay(int day);  // the first day is 1
-// `tnum`: the town day that is selected after the win; 0 is the first day.
+// `tnum`: the town day, counted from 0, that will be selected after the win: normally the one after the won
+// day.
 constexpr int TownMithril(int tnum) { return tnum * 200 + 1000; }
 
 }  // namespace drask

@@ -87,7 +87,7 @@ static_assert(std::ranges::equal(kRaidRows, std::views::iota(1, kRaids + 1), {},
 // Random extra rewards of some raids: a giant's soul, or stones to upgrade it.
 struct RaidGift {
   int raid;
-  RandomReward gift;
+  RandomReward reward;
 };
 constexpr int kImpling = 3;  // number of the Impling's soul
 const std::array<RaidGift, 8>& RaidGifts() {
@@ -150,7 +150,7 @@ void FillRaid(Stage& stage) {
       stage.laterRewards = {{RewardKind::Mithril, row.mithril1}, {RewardKind::Gem, row.dia1}};
   stage.boxProbability = row.boxProbability;
   for (const RaidGift& gift : RaidGifts())
-    if (gift.raid == stage.id.number) stage.randomRewards = {gift.gift};
+    if (gift.raid == stage.id.number) stage.randomRewards = {gift.reward};
 }
 
 // An event's rewards are earned by damage; see BattleCounts.
@@ -162,7 +162,7 @@ void FillEvent(Stage& stage) {
 }
 
 void FillSiege(Stage& stage) {
-  // The mithril grows by 10,000 per level. These amounts are added.
+  // A siege pays 10,000 mithril times its level, plus this amount.
   constexpr Step kMithril[] = {{1, 90'000}, {35, 100'000}, {46, 140'000}, {60, 40'000}};
   constexpr Step kGems[] = {{1, 5}, {16, 10}, {86, 20}}, kCost[] = {{1, 1}, {11, 2}, {31, 3}};
   constexpr Step kJokerCards[] = {{1, 1}, {31, 0}, {46, 1}, {70, 2}, {86, 3}};

@@ -19,6 +19,7 @@ constexpr float kMaxWallTroopRange = 68;
 constexpr float kMaxWallTroopMoveSpeed = 9;
 constexpr int kRangeGrowthLevels = 1500;  // further levels don't raise the ranges of soldiers and summons
 
+// The bonuses on each stat, in percent; they are added up (see StatTerms.h).
 constexpr StatTerm kTroopDamage[] = {
     {Spearman, &Guild::TspearAtkDmgUpLv},
     {Shieldman, &Guild::TshieldAtkDmgUpLv},

@@ -17,7 +17,7 @@ class Hints : public SceneFields<Hints> {
   // Shows the pointing hand at this placement for two seconds.
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                         glm::vec2 pivot);
-  void PointToTown();  // points at the button to the town, where the missing building is for sale
+  void PointToTown();  // points at the button to the town, where the player can buy a needed building
   void HeroArrangementAlertFunc();  // shows the hint on placing heroes
 
   Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"},
@@ -28,6 +28,7 @@ class Hints : public SceneFields<Hints> {
 
  private:
   engine::Routine TroopUpAlert(int castleLevel);
+  // The routine that ButtonIncatorAct starts.
   engine::Routine buttonIncatorAct(engine::Placement placement);
   engine::Routine HeroArrangementAlert();
 };

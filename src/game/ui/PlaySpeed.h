@@ -13,10 +13,10 @@ class PlaySpeed {
 
   static constexpr int kSpeeds = 4;
 
-  int TimeScalerType = 0;  // 0 no choice, 1 the basic speeds, 2 game-speed days
-  int playSpeed = 0;       // index of the chosen speed, from 0
-  int scalerEndAt = 0;     // when the game-speed days end, in Unix seconds
-  engine::Ref<AccDisplayer> accDisplayer;
+  int TimeScalerType = 0;                  // 0 no choice, 1 the basic speeds, 2 game-speed days
+  int playSpeed = 0;                       // index of the chosen speed, from 0
+  int scalerEndAt = 0;                     // when the game-speed days end, in Unix seconds
+  engine::Ref<AccDisplayer> accDisplayer;  // shows how long the game-speed days still last
 
   void InitTimeScaler();       // shows the speed button when there is a choice, and the chosen speed on it
   void KeepTimeScaler();       // applies the chosen speed again

@@ -14,10 +14,10 @@ engine::Routine ForgetPresses(int Owner::*count) {
   Owner::Instance().*count = 0;
 }
 
-// Counts the presses within two seconds. Each press prolongs this time, unless `isProlonged` is false.
+// Counts the presses within two seconds. With `restartsTimeLimit`, the two seconds begin anew at each press.
 template <class Owner>
-int CountPress(int Owner::*count, const engine::Tag& timerTag, bool isProlonged = true) {
-  if (isProlonged) engine::Routines::Kill(timerTag);
+int CountPress(int Owner::*count, const engine::Tag& timerTag, bool restartsTimeLimit = true) {
+  if (restartsTimeLimit) engine::Routines::Kill(timerTag);
   engine::Routines::Run(ForgetPresses(count), {.tag = timerTag});
   return ++(Owner::Instance().*count);
 }

@@ -68,7 +68,7 @@ class FieldUnits {
   static void SettleAt(engine::Object& unit, const glm::vec3& position);
   static void UpdateStats(const ObjectRef& container);            // of all units in it
   static void PlayAt(TemplatePtr effect, const ObjectRef& unit);  // at the unit's position
-  // A flash where a unit arrives at a battle away from home.
+  // A flash where a unit arrives at a battle away from the castle.
   engine::Routine TeleportEffect(glm::vec3 position);
 };
 

@@ -114,9 +114,9 @@ Routine BattleCry(Cast cast) {
   const Blow blow{.ground = effect(cast.power.ground, cast.duration),
                   .boss = effect(cast.power.boss, cast.duration * 0.5f),
                   .fly = effect(cast.power.fly, cast.duration)};
-  for (const EnemyClass kind :
-       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
-    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
+  for (const EnemyClass enemyClass :
+       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one class per step
+    for (const Ref<Object>& enemy : EnemiesOfClass(cast, enemyClass))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
   }

@@ -51,13 +51,13 @@ Routine IceAll(Cast cast) {
   ShowFor(IceTemplates::IceAll, MiddleOfBattle(cast.point), 2, kReach);
   Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
-  for (const EnemyClass kind :
-       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
-    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind)) {
+  for (const EnemyClass enemyClass :
+       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one class per step
+    for (const Ref<Object>& enemy : EnemiesOfClass(cast, enemyClass)) {
       if (!enemy) continue;
       Strike(cast, *enemy, blow);
       auto* mover = enemy->Get<EnemyMoveController>();
-      if (kind == EnemyClass::Boss && mover) mover->Slow(kBossSlowPercent, cast.duration);
+      if (enemyClass == EnemyClass::Boss && mover) mover->Slow(kBossSlowPercent, cast.duration);
     }
     co_await NextStep();
   }

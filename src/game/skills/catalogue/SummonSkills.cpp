@@ -17,9 +17,9 @@ namespace {
 
 using namespace engine;
 
-constexpr float kShownSeconds = 2;  // of an effect
+constexpr float kSummonEffectSeconds = 2;
 
-// Positions to the side of the middle, from the inside to the outside.
+// Where the units stand in their row: their distance to the right of its middle; negative: to the left.
 constexpr float kSideOffsets[] = {2, -2, 4, -4, 6, -6, 8, -8};
 constexpr float kWideSideOffsets[] = {3, -3, 6, -6, 9, -9};
 constexpr float kKnightSideOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
@@ -34,8 +34,8 @@ glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
   return position;
 }
 
-// Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away
-// from home, and beside him in dungeons and the town.
+// In battles at the castle, a summoned unit appears before the gate; in battles away from it, ahead of the
+// hero; in dungeons and the town, beside the hero.
 glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float distanceAhead) {
   const Battlefield::SummonPlace summonPlace = Battles::Instance().field().summonPlace;
   const glm::vec3 hero = cast.hero->Position();
@@ -54,7 +54,7 @@ void SummonInRow(const Cast& cast, std::span<const Template* const> units, std::
     (SoundManager::Instance()->*sound)();
     Summon(cast,
            {.unit = units[i], .position = position, .seconds = cast.duration, .bonusLevels = bonusLevels});
-    ShowFor(effect, position, kShownSeconds);
+    ShowFor(effect, position, kSummonEffectSeconds);
   }
 }
 
@@ -103,14 +103,14 @@ Routine MirrorImage(Cast cast) {
   const glm::vec3 heroPosition = cast.hero->Position();
   for (const float sideOffset : {kSideOffset, -kSideOffset}) {
     const glm::vec3 position = NearestWalkable(heroPosition, heroPosition + glm::vec3(sideOffset, 0, 0));
-    ShowFor(SummonTemplates::Flash, position, kShownSeconds);
+    ShowFor(SummonTemplates::Flash, position, kSummonEffectSeconds);
     const Object* image =
         Summon(cast, {.unit = SummonTemplates::Mirror, .position = position, .seconds = cast.duration});
     if (!image) continue;
     HoldForSkill(*image->Get<TankerMoveController>(), kStrikeSeconds, true);
     if (auto* animator = image->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   }
-  ShowFor(SummonTemplates::MirrorBlow, heroPosition, kShownSeconds, cast.range);
+  ShowFor(SummonTemplates::MirrorBlow, heroPosition, kSummonEffectSeconds, cast.range);
   StrikeAround(cast, heroPosition, cast.range,
                cast.PercentOfDamage(std::nearbyint(cast.value)).WithoutFlyers());
   co_return;

@@ -72,9 +72,9 @@ Routine Abysm(Cast cast) {
   const Blow blow{.ground = hpPercentEffect,
                   .boss = {.damage = cast.PercentWithSpellBonus(cast.power.damage, cast.value2)},
                   .fly = hpPercentEffect};
-  for (const EnemyClass kind :
-       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
-    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
+  for (const EnemyClass enemyClass :
+       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one class per step
+    for (const Ref<Object>& enemy : EnemiesOfClass(cast, enemyClass))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
   }
@@ -86,8 +86,8 @@ Routine RemoveEnemy(Cast cast) {
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasRooms)
     count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonFactor));
-  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, EnemyClass::Ground, kRange);
-  std::ranges::copy(EnemiesOfKind(cast, EnemyClass::Fly, kRange), std::back_inserter(enemies));
+  std::vector<Ref<Object>> enemies = EnemiesOfClass(cast, EnemyClass::Ground, kRange);
+  std::ranges::copy(EnemiesOfClass(cast, EnemyClass::Fly, kRange), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {
     if (!enemy) continue;
     if (count-- <= 0) break;

@@ -41,7 +41,7 @@ glm::vec3 DirectionAhead(const Cast& cast, float sideFactor = 0) {
 }
 
 // Ground enemies take a percentage of the hero's final damage, without the spell bonus of his items.
-Blow Slash(const Cast& cast) {
+Blow BlowWithFinalDamage(const Cast& cast) {
   Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
   return blow;
@@ -53,7 +53,7 @@ Routine SwordWind(Cast cast) {
 }
 
 Routine SandWave(Cast cast) {
-  const Blow blow = Slash(cast);
+  const Blow blow = BlowWithFinalDamage(cast);
   for (const float sideFactor : {0, 1, -1}) {
     Sound().Wind1Sound();
     RunOnField(Wave(cast, WaveTemplates::SandWave, DirectionAhead(cast, sideFactor), blow));
@@ -64,7 +64,7 @@ Routine SandWave(Cast cast) {
 // Bosses are not stunned.
 Routine BladeStorm(Cast cast) {
   Sound().Wind2Sound();
-  Blow blow = Slash(cast);
+  Blow blow = BlowWithFinalDamage(cast);
   blow.ground.stun = blow.fly.stun = cast.duration;
   return Wave(cast, WaveTemplates::BladeStorm, DirectionAhead(cast), blow);
 }
