@@ -113,7 +113,7 @@ class TestScene {
 
   // Saves pictures of the skill while it is cast, as the battle's camera shows it.
   void Film(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
-    if (!app_) SetUpCamera();
+    if (!app_) SetUpPictures();
     Object& hero = Prepare(skill, star);
     Aim(hero);
     app_->Frame(0);
@@ -133,7 +133,7 @@ class TestScene {
     Object& hero = Prepare(skill, star);
     const SkillBase& heroSkill = *hero.Get<HeroSkills>()->Skills().front();
     const auto& castle = *CastleManager::Instance()->hmController;
-    const size_t objectCount = CountSpawnedObjects(world_.Root());
+    const size_t objectCount = CountSpawnedNonUnits(world_.Root());
     Measures measures;
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
@@ -186,7 +186,7 @@ class TestScene {
     return hero;
   }
 
-  void SetUpCamera() {
+  void SetUpPictures() {
     app_ = std::make_unique<App>(
         world_, WindowOptions{.title = "Skills", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
     Object& scene = world_.Root();
@@ -315,12 +315,13 @@ class TestScene {
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
     if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
-    return CountSpawnedObjects(world_.Root()) > objectCount - despawnedUnits ? "objects" : "";
+    return CountSpawnedNonUnits(world_.Root()) > objectCount - despawnedUnits ? "objects" : "";
   }
-  static size_t CountSpawnedObjects(const Object& parent) {
+  // Leaves out what lies below a unit, too.
+  static size_t CountSpawnedNonUnits(const Object& parent) {
     size_t count = 0;
     for (const Object* child : parent.Children())
-      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + CountSpawnedObjects(*child);
+      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + CountSpawnedNonUnits(*child);
     return count;
   }
 

@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kUnfinished = "LessonsBegun";  // a bit for each topic
+constexpr const char* kUnfinishedKey = "LessonsBegun";  // this preference has a bit for each topic
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void TutorialManager::OnStart() {
 void TutorialManager::BeginAnew() {
   if (!TutorialCanvas) return;
   StopLessons();
-  World::Current().services->preferences.Remove(kUnfinished);
+  World::Current().services->preferences.Remove(kUnfinishedKey);
   Begin();
 }
 
@@ -78,13 +78,13 @@ Routine TutorialManager::RunQueuedLessons() {
 }
 
 bool TutorialManager::IsUnfinished(Topic topic) {
-  return World::Current().services->preferences.GetInt(kUnfinished) >> topic & 1;
+  return World::Current().services->preferences.GetInt(kUnfinishedKey) >> topic & 1;
 }
 
 void TutorialManager::SetUnfinished(Topic topic, bool isUnfinished) {
   Preferences& preferences = World::Current().services->preferences;
-  const int otherTopics = preferences.GetInt(kUnfinished) & ~(1 << topic);
-  preferences.SetInt(kUnfinished, otherTopics | (isUnfinished ? 1 << topic : 0));
+  const int otherTopics = preferences.GetInt(kUnfinishedKey) & ~(1 << topic);
+  preferences.SetInt(kUnfinishedKey, otherTopics | (isUnfinished ? 1 << topic : 0));
 }
 
 void TutorialManager::Explain(Topic topic) {

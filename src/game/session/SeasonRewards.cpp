@@ -21,7 +21,7 @@ constexpr float kPanelPause = 0.5f;
 // The number of stones or cards in a gift: one for each hundred days or stages, rounded up.
 int GiftCount(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
 
-// The `day` of this record is the one reached in the first season.
+// In the save record, `day` is the day reached in the first season; the current day is `day2`.
 const GameData& Record() { return DataController::Instance()->gameData; }
 
 Routine OfferSurvivalGift() {
