@@ -70,7 +70,7 @@ class Widget : public Component {
 
  private:
   friend class WidgetPart;
-  void Changed() const {
+  void RequestRedraw() const {
     if (object && object->IsActive()) Interface::MarkChanged();
   }
 
@@ -128,7 +128,7 @@ class WidgetPart : public Component {
   void OnDisable() override { Interface::MarkChanged(); }
 
  protected:
-  void Changed() const {
+  void RequestRedraw() const {
     if (object && object->IsActive()) Interface::MarkChanged();
   }
   // Sets a value. If it differs, the interface is drawn anew, and the result is true.
@@ -136,7 +136,7 @@ class WidgetPart : public Component {
   bool Change(T& field, U&& value) {
     if (field == value) return false;
     field = std::forward<U>(value);
-    Changed();
+    RequestRedraw();
     return true;
   }
 

@@ -39,8 +39,8 @@ void TutorialManager::Begin() {
   day_ = Levels::Instance().GetDay();
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
-  // The player may have reached the level that opens stat points in a lost battle, and not won since: then
-  // the lesson on them is still due.
+  // If the player reached the level for stat points in a battle that he lost, and hasn't won since, the
+  // lesson on them is still due.
   statTutoInit = IsFeatureOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   SkipLessonsOfWonDays();
   QueueStepLesson();
@@ -251,7 +251,7 @@ void TutorialManager::QueueStepLesson() {
   QueueLesson([this, step = TutorialStep] { return StepLesson(step); });
 }
 
-// The player may have won two days before a lesson could start: skips steps that are over.
+// If the player wins another day while the lesson waits in the queue, its step is over: skips it.
 Routine TutorialManager::StepLesson(int step) {
   if (TutorialStep != step) co_return;
   switch (step) {
