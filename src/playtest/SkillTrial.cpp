@@ -47,7 +47,7 @@ constexpr float kToughness = 300;  // an enemy's hit points, as a multiple of th
 const Tag kStandstill{"Standstill"};
 
 // What a skill may change on a unit, and must restore.
-struct Condition {
+struct UnitState {
   UnitStats stats;
   size_t effects = 0;
   glm::vec3 scale{1};
@@ -57,22 +57,22 @@ struct Condition {
   float splash = 0, shotRange = 0, thorns = 0;
   bool isInvincible = false;
 
-  static Condition Of(const Object& unit) {
-    Condition condition;
-    condition.stats = *unit.Get<StatController>();
-    condition.scale = unit.LocalScale();
-    if (const auto* list = unit.Get<TimedEffects>()) condition.effects = list->Count();
-    if (const auto* animator = unit.Get<Animator>()) condition.animationSpeed = animator->speed;
+  static UnitState Of(const Object& unit) {
+    UnitState state;
+    state.stats = *unit.Get<StatController>();
+    state.scale = unit.LocalScale();
+    if (const auto* list = unit.Get<TimedEffects>()) state.effects = list->Count();
+    if (const auto* animator = unit.Get<Animator>()) state.animationSpeed = animator->speed;
     if (const auto* agent = unit.Get<NavAgent>())
-      condition.walkSpeed = agent->speed, condition.radius = agent->radius;
+      state.walkSpeed = agent->speed, state.radius = agent->radius;
     if (const auto* attack = unit.Get<Attack>())
-      condition.bullet = attack->Bullet, condition.splash = attack->splashRange,
-      condition.shotRange = attack->shotTraits.range;
+      state.bullet = attack->Bullet, state.splash = attack->splashRange,
+      state.shotRange = attack->shotTraits.range;
     if (const auto* hp = unit.Get<HPController>())
-      condition.thorns = hp->thornDamagePercent, condition.isInvincible = hp->isInvincibility;
-    return condition;
+      state.thorns = hp->thornDamagePercent, state.isInvincible = hp->isInvincibility;
+    return state;
   }
-  std::string Difference(const Condition& before) const {
+  std::string Difference(const UnitState& before) const {
     if (!(stats == before.stats)) return "stats";
     if (effects != before.effects) return "effects";
     if (scale != before.scale) return "size";
@@ -113,7 +113,7 @@ class TestScene {
 
   // Saves pictures of the skill while it is cast, as the battle's camera shows it.
   void Film(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
-    if (!app_) SetUpCamera();
+    if (!app_) SetUpPictures();
     Object& hero = Prepare(skill, star);
     Aim(hero);
     app_->Frame(0);
@@ -133,7 +133,7 @@ class TestScene {
     Object& hero = Prepare(skill, star);
     const SkillBase& heroSkill = *hero.Get<HeroSkills>()->Skills().front();
     const auto& castle = *CastleManager::Instance()->hmController;
-    const size_t objectCount = CountSpawnedObjects(world_.Root());
+    const size_t objectCount = CountSpawnedNonUnits(world_.Root());
     Measures measures;
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
@@ -163,7 +163,7 @@ class TestScene {
   };
   struct TrackedUnit {
     Ref<Object> unit;
-    Condition before;
+    UnitState before;
     uint64_t hp = 0;
     bool isEnemy = false;
   };
@@ -175,7 +175,7 @@ class TestScene {
     PlaceCrowd(hero.Get<StatController>()->finalDamage);
     StopUnits();
     Wait(0.2f);
-    SetAndStoreConditions();
+    SetHpAndStoreStates();
     auto& heroSkills = *hero.Get<HeroSkills>();
     heroSkills.Learn(skill);
     heroSkills.Skills().front()->UpdateSkillValue();
@@ -186,7 +186,7 @@ class TestScene {
     return hero;
   }
 
-  void SetUpCamera() {
+  void SetUpPictures() {
     app_ = std::make_unique<App>(
         world_, WindowOptions{.title = "Skills", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
     Object& scene = world_.Root();
@@ -268,14 +268,14 @@ class TestScene {
     }
   }
   // Allies get only half of their hit points, so that the skill can heal them.
-  void SetAndStoreConditions() {
+  void SetHpAndStoreStates() {
     for (TrackedUnit& trackedUnit : units_) {
       Object& unit = *trackedUnit.unit;
       unit.Get<StatController>()->calculateStat();
       HitPoints& hp = *unit.Get<HitPoints>();
       hp.totalHp = unit.Get<StatController>()->finalHp;
       hp.currentHp = trackedUnit.isEnemy ? hp.totalHp : hp.totalHp / 2;
-      trackedUnit.before = Condition::Of(unit);
+      trackedUnit.before = UnitState::Of(unit);
       trackedUnit.hp = unit.Get<HitPoints>()->currentHp;
     }
   }
@@ -308,19 +308,20 @@ class TestScene {
         ++despawnedUnits;
         continue;
       }
-      if (std::string difference = Condition::Of(*trackedUnit.unit).Difference(trackedUnit.before);
+      if (std::string difference = UnitState::Of(*trackedUnit.unit).Difference(trackedUnit.before);
           !difference.empty())
         return fmt::format("{} of {}", difference, trackedUnit.unit->SpawnedFrom()->name);
     }
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
     if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
-    return CountSpawnedObjects(world_.Root()) > objectCount - despawnedUnits ? "objects" : "";
+    return CountSpawnedNonUnits(world_.Root()) > objectCount - despawnedUnits ? "objects" : "";
   }
-  static size_t CountSpawnedObjects(const Object& parent) {
+  // Leaves out what lies below a unit, too.
+  static size_t CountSpawnedNonUnits(const Object& parent) {
     size_t count = 0;
     for (const Object* child : parent.Children())
-      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + CountSpawnedObjects(*child);
+      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + CountSpawnedNonUnits(*child);
     return count;
   }
 

@@ -37,7 +37,8 @@ void BuildDungeonBanner(Object& body, DungeonPanel& panel) {
            .Wrapped();
 }
 
-// Buttons for the floors, five in a row. Below them, the crypt's bonus floors, which cost a golden ticket.
+// Buttons for the floors, five in a row. Below them, the bonus floors of the first dungeon, the crypt; they
+// cost a golden ticket.
 void BuildFloors(Object& body, DungeonPanel& panel) {
   constexpr int kColumns = 5, kMaxFloors = std::ranges::max(kDungeonFloors);
   static_assert(kMaxFloors <= 4 * kColumns, "The floors' buttons do not fit.");
@@ -57,7 +58,7 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
     panel.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
-  // Shown for the fortress only: its few floors leave this space free.
+  // Shown only for the dungeon "Fortress", whose few floors leave this space free.
   Object& advice = kit::SunkenBox(body, place::Box(kFloorsX, kTitleHeight + 202, kFloorsWidth, 186));
   panel.bossAdvice = &advice;
   panel.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,

@@ -125,11 +125,11 @@ void BuildEncyclopedia(Object& canvas) {
 
   Object& page = kit::Group(body, "Beings", place::Box(20, kPageTop, kBookSize.x - 40, kPageHeight));
   book.MonsterInfoPanel = &page;
-  std::vector<CardList::Tab> chapters;
+  std::vector<CardList::Tab> chapterTabs;
   for (const TextRef text : {&Lang::Normal, &Lang::Dungeon, &Lang::Boss})
-    chapters.push_back({.caption = text});
-  book.list = &BuildCardList(page, "List", place::Box(0, 0, kBookListWidth, kPageHeight), std::move(chapters),
-                             {.columns = 7, .card = {86, 96}});
+    chapterTabs.push_back({.caption = text});
+  book.list = &BuildCardList(page, "List", place::Box(0, 0, kBookListWidth, kPageHeight),
+                             std::move(chapterTabs), {.columns = 7, .card = {86, 96}});
   BuildBookDetails(kit::Card(page, place::Box(kBookListWidth + 16, 0, kBookDetailsWidth, kPageHeight)), book);
   book.chapters = AllEncyclopediaEntries();
 

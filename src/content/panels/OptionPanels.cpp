@@ -89,8 +89,8 @@ void BuildTiles(Object& body, OptionControls& ui, const Tile (&tiles)[N], int co
   for (const Tile& tile : tiles) BuildOptionTile(grid, ui, tile);
 }
 
-// A hidden function for players who get help after losing their game: five quick taps on the label offer to
-// save or restore a backup. `ask` is called for each tap, and counts them.
+// A hidden function for players who have lost their saved game and get help: five quick taps on the label
+// offer to save or restore a backup. `ask` is called for each tap, and counts them.
 void AddHiddenTaps(Label& label, void (DataController::*ask)()) {
   Object& area = kit::Group(*label.object, "Taps", place::Fill());
   area.Add<Image>(BoxStyle{colours::Clear, colours::Clear});

@@ -24,15 +24,15 @@ constexpr float kStageMargin = 26, kColumnWidth = kMapViewSize.x, kHeaderHeight 
 // The part of the map around the stage, with the stage's marker. The marker is in the middle, unless the
 // stage is near the map's edge.
 void BuildMapView(Object& body, StagePanel& panel) {
-  Object& window =
+  Object& mapView =
       kit::Group(body, "Place", place::Box(kStageMargin, kHeaderHeight, kMapViewSize.x, kMapViewSize.y));
-  Widget::Of(window).clipsChildren = true;
-  std::array<Object*, WorldMapPanel::PageCount> mapPictures{&content::AddContinentMap(window),
-                                                            &content::AddSiegeMap(window)};
-  Object& frame = kit::Group(window, "Frame", place::Fill());
+  Widget::Of(mapView).clipsChildren = true;
+  std::array<Object*, WorldMapPanel::PageCount> mapPictures{&content::AddContinentMap(mapView),
+                                                            &content::AddSiegeMap(mapView)};
+  Object& frame = kit::Group(mapView, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::palette::Frame}).Untouchable();
   constexpr float kDiscSize = 92;
-  Object& disc = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kDiscSize)));
+  Object& disc = kit::Group(mapView, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kDiscSize)));
   Image& discBackground =
       disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kDiscSize / 2, 4, Colour(0xfff0c8), 10})
           .Untouchable();

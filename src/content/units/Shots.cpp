@@ -25,7 +25,7 @@ struct ShotRow {
   float size = 1;
   float speed = 50;
   float burst = 0;          // radius of the visible blast; 0: none
-  bool marksImpact = true;  // false: shows the effect on the units hit only
+  bool marksImpact = true;  // false: no effect where it arrives, only on the units that it hits
 };
 
 template <class T>

@@ -26,7 +26,7 @@ enum class ShotKind : uint8_t {
   Shell,    // bursts at its target
   Blast,    // a bolt that bursts at its target
   Thunder,  // hits all enemies near its target; skills then do more damage to them
-  Banish,   // sometimes removes its target
+  Banish,   // sometimes kills its target at once
   Mystic,   // ignores armor
   Phoenix,
   Snow,       // slows the enemies near its target

@@ -62,7 +62,8 @@ Object& Pool::Prototype(const Template& source) {
   if (prototype) return *prototype;
   auto* object = new Object(world_, source.name);
   object->isInPool_ = true;
-  // OnCreate runs for the components on this list: keeps the prototype's components off it.
+  // OnCreate will run for all components in componentsToCreate_. It must not run for the prototype's, so the
+  // list is put aside while the prototype is built.
   std::vector<Component*> uncreated = std::exchange(world_.componentsToCreate_, {});
   ++world_.buildDepth_;
   source.build(*object);

@@ -22,7 +22,7 @@ class Atlas {
   // Reserves space for a picture and returns its corner; none if the atlas is full.
   std::optional<glm::ivec2> Reserve(glm::ivec2 size);
   // Whether a Reserve has failed since the last call of this function.
-  bool TakeWasFull() { return std::exchange(wasFull_, false); }
+  bool WasFullSinceLastCall() { return std::exchange(wasFull_, false); }
   void Fill(glm::ivec2 corner, glm::ivec2 size, const void* pixels);
   void Clear() { Clear(size_); }
   void Clear(glm::ivec2 newSize);

@@ -277,7 +277,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   AddAll(list);
   if (!ClearFullAtlases()) return;
   AddAll(list);
-  const bool lacksLetters = masks_.TakeWasFull(), lacksPortraits = portraits_.TakeWasFull();
+  const bool lacksLetters = masks_.WasFullSinceLastCall(), lacksPortraits = portraits_.WasFullSinceLastCall();
   if (!lacksLetters && !lacksPortraits)
     isIncomplete_ = true;  // the views of cameras are drawn again in the next frame
   else if (!std::exchange(hasWarned_, true))
@@ -292,7 +292,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
 
 // Clears the full atlases, so that the caller can store the visible pictures anew. False if none was full.
 bool FlatRenderer::ClearFullAtlases() {
-  const bool lacksLetters = masks_.TakeWasFull(), lacksPortraits = portraits_.TakeWasFull();
+  const bool lacksLetters = masks_.WasFullSinceLastCall(), lacksPortraits = portraits_.WasFullSinceLastCall();
   if (lacksLetters) {
     masks_.Clear(kLargeAtlasSize);
     letters_.clear();

@@ -26,7 +26,7 @@ Area Joystick::RestingArea() const {
 void Joystick::HandleReset() {
   const bool wasHeld = std::exchange(isHeld_, false);
   direction_ = glm::vec2(0);
-  Changed();
+  RequestRedraw();
   if (wasHeld) onEnd.Call();
 }
 
@@ -34,7 +34,7 @@ void Joystick::OnPress(glm::vec2 point) {
   isHeld_ = true;
   centre_ = point;
   direction_ = glm::vec2(0);
-  Changed();
+  RequestRedraw();
   onBegin.Call();
 }
 

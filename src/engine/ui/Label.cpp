@@ -16,7 +16,7 @@ void Label::SetText(std::string_view text) {
   if (text_ == text) return;
   text_ = text;
   layoutRevision_ = 0;
-  Changed();
+  RequestRedraw();
 }
 
 Label& Label::Aligned(Align horizontal, Align vertical) {

@@ -15,7 +15,7 @@ void PutAt(Widget& widget, glm::vec2 middle) {
 
 void Layout::SetPlan(const Plan& plan) {
   plan_ = plan;
-  Changed();
+  RequestRedraw();
 }
 
 void Layout::Arrange(const Area& area) {

@@ -26,7 +26,7 @@ Widget& Widget::Of(Object& object) {
 void Widget::SetPlacement(const Placement& placement) {
   if (placement_ == placement) return;
   placement_ = placement;
-  Changed();
+  RequestRedraw();
 }
 
 void Widget::SetPosition(glm::vec2 position) {
@@ -49,15 +49,15 @@ void Widget::SetAnchors(glm::vec2 min, glm::vec2 max) {
 }
 
 void Widget::SetOffset(glm::vec2 offset) {
-  if (std::exchange(offset_, offset) != offset) Changed();
+  if (std::exchange(offset_, offset) != offset) RequestRedraw();
 }
 
 void Widget::SetZoom(float zoom) {
-  if (std::exchange(zoom_, zoom) != zoom) Changed();
+  if (std::exchange(zoom_, zoom) != zoom) RequestRedraw();
 }
 
 void Widget::SetAlpha(float alpha) {
-  if (std::exchange(alpha_, alpha) != alpha) Changed();
+  if (std::exchange(alpha_, alpha) != alpha) RequestRedraw();
 }
 
 void Widget::OnReuse() {

@@ -70,7 +70,7 @@ class Widget : public Component {
 
  private:
   friend class WidgetPart;
-  void Changed() const {
+  void RequestRedraw() const {
     if (object && object->IsActive()) Interface::MarkChanged();
   }
 
@@ -106,9 +106,10 @@ class WidgetPart : public Component {
   // Places the widget's children, if this part is a layout.
   virtual void Arrange(const Area& /*area*/) {}
 
-  // Whether touches end here instead of reaching the widgets behind it, and whether they then count as "over
-  // the interface". An overlay for aiming catches touches, but they do not count.
+  // Touches end here and don't reach the widgets behind this part.
   bool catchesTouches = false;
+  // The game ignores touches that end here. False for the joystick: a touch on its area may also aim at the
+  // world behind it.
   bool countsAsInterface = true;
 
   // A part that takes presses gets all events of the finger until it is lifted. `point` is in canvas units.
@@ -117,7 +118,7 @@ class WidgetPart : public Component {
   virtual void OnPress(glm::vec2 /*point*/) {}
   virtual void OnDrag(glm::vec2 /*point*/) {}
   virtual void OnRelease(glm::vec2 /*point*/, bool /*inside*/) {}
-  virtual bool OnWheel(float /*notches*/) { return false; }
+  virtual bool OnWheel(float /*notches*/) { return false; }  // false: the parts around this one get the event
   virtual void OnHover(bool /*over*/) {}
 
   uint32_t ShowCount() const { return showCount_; }  // how often this part has appeared
@@ -127,7 +128,7 @@ class WidgetPart : public Component {
   void OnDisable() override { Interface::MarkChanged(); }
 
  protected:
-  void Changed() const {
+  void RequestRedraw() const {
     if (object && object->IsActive()) Interface::MarkChanged();
   }
   // Sets a value. If it differs, the interface is drawn anew, and the result is true.
@@ -135,7 +136,7 @@ class WidgetPart : public Component {
   bool Change(T& field, U&& value) {
     if (field == value) return false;
     field = std::forward<U>(value);
-    Changed();
+    RequestRedraw();
     return true;
   }
 

@@ -294,7 +294,7 @@ int BoxPanel::RarenessOf(int box, int card) const {
                           : opened.items[card - heroCount].rareness;
 }
 
-// Presents the rarest card: the first hero, or an item if no hero is as rare.
+// Presents the rarest card; of equally rare ones, the first.
 void BoxPanel::PresentRarest() {
   int rarestBox = 0, rarestCard = 0;
   for (int box = 0; box < boxCount_; ++box)

@@ -66,7 +66,7 @@ class BoxPanel : public Panel {
   std::array<engine::Placement, 2> captionPlacements{}, itemPicturePlacements{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
   engine::Image* itemPicture = nullptr;  // shown in the place of a hero
-  engine::Slider* cardBar = nullptr;     // how many of the cards for the hero's summon or next star there are
+  engine::Slider* cardBar = nullptr;  // the hero's cards, of those needed to summon him or for his next star
   engine::Button *againBtn = nullptr, *doneBtn = nullptr, *oddsBtn = nullptr;
 
   void OpenBox(int kind, int boxCount = 1);

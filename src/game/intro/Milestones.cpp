@@ -64,11 +64,11 @@ void TutorialManager::FollowSignals() {
 void TutorialManager::OnDayWon() {
   QueueLesson(ShortPause);
   EndLessonOfWonDay();
-  QueueMilestones();
+  QueueLessonsOfNewDay();
 }
 
 // Explains what is new on the next day and on the days that were skipped before it.
-void TutorialManager::QueueMilestones() {
+void TutorialManager::QueueLessonsOfNewDay() {
   // `previousDay` is at most day - 1: if a won day is repeated, the lessons of the day after it come again.
   const int day = Levels::Instance().GetDay(), previousDay = std::min(std::exchange(day_, day), day - 1);
   const struct {

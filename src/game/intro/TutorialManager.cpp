@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kUnfinished = "LessonsBegun";  // a bit for each topic
+constexpr const char* kUnfinishedKey = "LessonsBegun";  // this preference has a bit for each topic
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void TutorialManager::OnStart() {
 void TutorialManager::BeginAnew() {
   if (!TutorialCanvas) return;
   StopLessons();
-  World::Current().services->preferences.Remove(kUnfinished);
+  World::Current().services->preferences.Remove(kUnfinishedKey);
   Begin();
 }
 
@@ -39,8 +39,8 @@ void TutorialManager::Begin() {
   day_ = Levels::Instance().GetDay();
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
-  // The player may have reached the level that opens stat points in a lost battle, and not won since: then
-  // the lesson on them is still due.
+  // If the player reached the level for stat points in a battle that he lost, and hasn't won since, the
+  // lesson on them is still due.
   statTutoInit = IsFeatureOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   SkipLessonsOfWonDays();
   QueueStepLesson();
@@ -78,13 +78,13 @@ Routine TutorialManager::RunQueuedLessons() {
 }
 
 bool TutorialManager::IsUnfinished(Topic topic) {
-  return World::Current().services->preferences.GetInt(kUnfinished) >> topic & 1;
+  return World::Current().services->preferences.GetInt(kUnfinishedKey) >> topic & 1;
 }
 
 void TutorialManager::SetUnfinished(Topic topic, bool isUnfinished) {
   Preferences& preferences = World::Current().services->preferences;
-  const int otherTopics = preferences.GetInt(kUnfinished) & ~(1 << topic);
-  preferences.SetInt(kUnfinished, otherTopics | (isUnfinished ? 1 << topic : 0));
+  const int otherTopics = preferences.GetInt(kUnfinishedKey) & ~(1 << topic);
+  preferences.SetInt(kUnfinishedKey, otherTopics | (isUnfinished ? 1 << topic : 0));
 }
 
 void TutorialManager::Explain(Topic topic) {
@@ -251,7 +251,7 @@ void TutorialManager::QueueStepLesson() {
   QueueLesson([this, step = TutorialStep] { return StepLesson(step); });
 }
 
-// The player may have won two days before a lesson could start: skips steps that are over.
+// If the player wins another day while the lesson waits in the queue, its step is over: skips it.
 Routine TutorialManager::StepLesson(int step) {
   if (TutorialStep != step) co_return;
   switch (step) {

@@ -105,7 +105,7 @@ class TutorialManager : public engine::Component {
   void EndLessonOfWonDay();
   void QueueStepLesson();
   Routine StepLesson(int step);
-  void QueueMilestones();
+  void QueueLessonsOfNewDay();
   bool ExplainNewFeatures();
   void FollowSignals();
   void ShowHintOfDay(int day);

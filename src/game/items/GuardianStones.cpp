@@ -42,9 +42,9 @@ StoneCounts CountStones() {
 
 std::vector<ItemData> DisplayedStoneList() {
   std::vector<ItemData> displayedStones;
-  std::set<std::pair<int, int>> freeKinds;
+  std::set<std::pair<int, int>> kindsWithUnworn;
   for (const ItemData& stone : Inventory::Instance()->stoneDatas)
-    if (stone.heroIdx != -1 || freeKinds.insert({stone.itemClass, stone.rareness}).second)
+    if (stone.heroIdx != -1 || kindsWithUnworn.insert({stone.itemClass, stone.rareness}).second)
       displayedStones.push_back(stone);
   std::ranges::stable_sort(displayedStones, {}, [](const ItemData& stone) {
     return std::tuple(stone.itemClass, -stone.rareness, stone.heroIdx == -1);

@@ -13,11 +13,11 @@ struct StoneCount {
 using StoneCounts = std::array<std::array<StoneCount, kStoneGrades>, kStoneKinds>;
 StoneCounts CountStones();
 
-// The stones that a hero may choose from: every worn stone, and one free stone of each kind and grade.
+// The stones that a hero may choose from: every worn stone, and one unworn stone of each kind and grade.
 // Sorted by kind, the best grade first.
 std::vector<ItemData> DisplayedStoneList();
 
-// This many free stones of one kind and grade become one of the next grade.
+// This many unworn stones of one kind and grade become one of the next grade.
 constexpr int kStonesPerFusion = 10;
 constexpr int UpgradeStonePrice(int grade) { return 3 * (grade + 1) * (grade + 1); }  // in gems
 constexpr int SellStonePrice(int grade) { return 7800 * (grade + 1) * (grade + 1); }  // in mithril

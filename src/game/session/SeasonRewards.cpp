@@ -16,16 +16,16 @@ namespace {
 constexpr int kLastDayWithoutGifts = 4;  // a player who got no farther in the season gets no gifts
 constexpr int kMaxDayKept = 526;         // the highest day that players keep from the season
 constexpr int kRelicClass = 1016;
-constexpr float kPanelPause = 0.5f;
+constexpr float kSecondsBeforeDialog = 0.5f;
 
 // The number of stones or cards in a gift: one for each hundred days or stages, rounded up.
 int GiftCount(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
 
-// The `day` of this record is the one reached in the first season.
+// In the save record, `day` is the day reached in the first season; the current day is `day2`.
 const GameData& Record() { return DataController::Instance()->gameData; }
 
 Routine OfferSurvivalGift() {
-  co_await Seconds(kPanelPause);
+  co_await Seconds(kSecondsBeforeDialog);
   const int amount = GiftCount(Record().day);
   const auto claim = [amount] {
     Wallet::Instance().EarnMS(amount);
@@ -37,7 +37,7 @@ Routine OfferSurvivalGift() {
 }
 
 Routine OfferInfinityGift() {
-  co_await Seconds(kPanelPause);
+  co_await Seconds(kSecondsBeforeDialog);
   const int amount = GiftCount(Record().MaxInfStage);
   const auto claim = [amount] {
     Wallet::Instance().EarnJc(amount);
@@ -58,7 +58,7 @@ void ClaimSeasonGift() {
 }
 
 Routine OfferSeasonGift() {
-  co_await Seconds(kPanelPause);
+  co_await Seconds(kSecondsBeforeDialog);
   if (Record().day <= kLastDayWithoutGifts) {
     SeasonRewards::Instance().isGetSeasonRankingReward = true;
     co_return;

@@ -18,8 +18,8 @@ namespace {
 
 const Tag kPause{"SkillPause"};
 
-// Ends the pause of HoldForSkill: a unit that was ordered to march on attacks again; another one that was
-// pinned looks for an enemy nearby.
+// Ends the pause of HoldForSkill. A unit with a go order attacks again; any other unit, if it was pinned,
+// looks for an enemy nearby.
 void Resume(TankerMoveController& mover, bool wasPinned) {
   if (!mover.object->IsActive() || mover.hpController->currentHp == 0) return;
   if (mover.heroState == MoveBase::HeroState::Back) return;  // ordered back meanwhile

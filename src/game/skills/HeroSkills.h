@@ -23,7 +23,7 @@ class HeroSkills : public engine::Component {
   const std::vector<std::unique_ptr<SkillBase>>& Skills() const { return skills_; }
   SkillBase* Find(const ActiveSkill& skill) const;
 
-  // The hero's present target, or none.
+  // The hero's current target, or none.
   engine::Object* Target() const;
   // HoldForSkill for this hero. Does nothing if he stands on the wall.
   void StopInSkillMotion(float duration, bool isPinned);

@@ -48,7 +48,7 @@ void Mine::AutoHarvestPurchase() {
   GameSignals::Instance().upgrades.Call();
 }
 
-void Mine::CountOffline(int64_t seconds) {
+void Mine::CalculateOfflineYield(int64_t seconds) {
   StorageLimitCal();
   OutputMithrilCal();
   OutputGemCal();
@@ -58,7 +58,7 @@ void Mine::CountOffline(int64_t seconds) {
 }
 
 void Mine::SetOfflineMithril(int64_t time, int mutiple_reward) {
-  CountOffline(time);
+  CalculateOfflineYield(time);
   OfflinePanel& offline = OfflinePanel::Instance();
   ShowText(offline.rewardAmount, NumberFormats::DisplayCurrency(offlineAmount));
   ShowText(offline.reward3Amount, NumberFormats::DisplayCurrency(offlineAmount * mutiple_reward));
@@ -67,7 +67,7 @@ void Mine::SetOfflineMithril(int64_t time, int mutiple_reward) {
 }
 
 void Mine::GetOfflineMithril(int64_t time, int mutiple_reward) {
-  CountOffline(time);
+  CalculateOfflineYield(time);
   Wallet& wallet = Wallet::Instance();
   if (offlineAmount > 0) wallet.EarnMithril2(offlineAmount * mutiple_reward);
   wallet.EarnGem(offlineAmountGem);

@@ -27,13 +27,14 @@ class Mine {
   int64_t LimitToVault(int64_t mithril) const;
 
   static constexpr int kMaxMiners = 10, kMaxGemMiners = 15;
-  // `num` is the new number of miners. If it is higher than before, all miners pay one term's yield at once.
+  // `num` is the new number of miners. If it is higher than before, the player receives at once what all
+  // miners yield in one interval.
   void MinerNumUpgrade(int num);
   void GemMinerNumUpgrade(int num);
   void AutoHarvestPurchase();  // the vault has no limit from now on
 
   // What the mine has yielded in an absence of `time` seconds: SetOfflineMithril shows it, GetOfflineMithril
-  // pays it.
+  // gives it to the player.
   int64_t offlineAmount = 0;
   int offlineAmountGem = 0;
   // The player has received the yield of an absence since the program's start.
@@ -43,7 +44,7 @@ class Mine {
   int64_t owedSeconds = 0;  // the length of all absences whose yield the player hasn't received yet
 
  private:
-  void CountOffline(int64_t seconds);
+  void CalculateOfflineYield(int64_t seconds);
 };
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// While the game runs, the vault stores a part of the mine's yield, up to its capacity. The player can
-// harvest it at any time, also after a restart.
+// While the game runs, the vault fills with mithril as fast as the mine yields it, in addition to that yield,
+// up to its capacity. The player can harvest it at any time, also after a restart.
 #pragma once
 
 #include "engine/object/World.h"

@@ -18,7 +18,7 @@ struct Growth {
   int oldModel = 0;  // Change: the model that the part had; the next one replaces it
 };
 
-// Neighbouring slots, named by a letter.
+// Neighbouring slots, named by a letter or a digit.
 struct SlotGroup {
   char letter;
   int first, count;

@@ -1,4 +1,4 @@
-// Presses that follow each other quickly: the second one shows the button that buys ten levels.
+// Counts quick presses of a button that buys one level: the second one shows the button that buys ten.
 #pragma once
 
 #include "engine/routine/Routine.h"

@@ -38,7 +38,7 @@ float AddPower(const Object* container, float sum, UnitPower powerOf) {
 }
 
 struct Power {
-  float defense = 0, conquest = 0;
+  float defense = 0, conquest = 0;  // conquest: in all battles away from the castle
 };
 
 Power ArmyPower() {

@@ -9,8 +9,9 @@ class CombatPower {
  public:
   static CombatPower& Instance() { return engine::World::Value<CombatPower>(); }
 
-  float FrontCombatpower1 = 0, FrontCombatpower2 = 0;      // defense, before and after a change
-  float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away battles, before and after
+  // Before and after a change: for the castle's defense, and for battles away from the castle.
+  float FrontCombatpower1 = 0, FrontCombatpower2 = 0;
+  float exConquerCombatpower = 0, ConquerCombatpower = 0;
 
   void ExCalCombatPowFTroop();    // call before a change of the army
   void PostCalCombatPowFTroop();  // call after the change: shows how the numbers change
