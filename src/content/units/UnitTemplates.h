@@ -21,7 +21,7 @@ enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
 const engine::Template& SiegeHatcheryTemplate(int siege);
 const engine::Template& SoulTemplate(int soul, bool isSuper);  // three golems and the impling
-const engine::Template& SoldierTemplate(int row);       // before the gate: 0 spears, 1 shields, 2 cavalry
+const engine::Template& SoldierTemplate(int row);  // in front of the gate: 0 spears, 1 shields, 2 cavalry
 const engine::Template& WallSoldierTemplate(int slot);  // 0 to 33: main, north and south wall
 const engine::Template& TownGuardTemplate(int guard);   // spear, shield, cavalry, archer, mage
 const engine::Template& TowerTemplate(int towerIdx);    // 0 to 10

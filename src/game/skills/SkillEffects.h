@@ -29,7 +29,8 @@ class ScopedEffect {
 void ShowFor(const engine::Template* effectTemplate, const glm::vec3& position, float seconds,
              float scale = 0);
 
-// Where a skill for the whole field shows its effect: before the castle's gate, or around the hero elsewhere.
+// Where a skill for the whole field shows its effect: in front of the castle's gate, or around the hero
+// elsewhere.
 glm::vec3 MiddleOfBattle(const glm::vec3& heroPosition);
 
 // An object that falls from the sky with growing speed:

@@ -71,7 +71,6 @@ void EnemyHpController::BreakArmor() {
 
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
-// `style` is a NumberStyle: here and below, 3 stands for OnBoss.
 void EnemyHpController::GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset) {
   // Style 3 is NumberStyle::OnBoss.
   constexpr DamageKind kNormalAttack{

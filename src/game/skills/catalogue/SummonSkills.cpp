@@ -34,8 +34,8 @@ glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
   return position;
 }
 
-// Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away
-// from home, and beside him in dungeons and the town.
+// Where a summoned unit appears: in a row in front of the gate at the castle, ahead of the hero in battles
+// away from home, and beside him in dungeons and the town.
 glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float distanceAhead) {
   const Battlefield::SummonPlace summonPlace = Battles::Instance().field().summonPlace;
   const glm::vec3 hero = cast.hero->Position();
