@@ -301,7 +301,8 @@ bool FlatRenderer::ClearFullAtlases() {
   }
   if (lacksPortraits) {
     portraits_.Clear();
-    for (auto& [picture, entry] : storedPortraits_) entry = {};  // a camera's view keeps its entry
+    // Emptied, not erased: AddBox recognises a camera's view by its entry.
+    for (auto& [picture, entry] : storedPortraits_) entry = {};
     portraitTime_ = -kRefillTime;
   }
   if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads refer to cleared pictures

@@ -12,7 +12,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int kRows = 6, kTownRows = 8;  // the town's lower corners are free
+// The most buttons in a column. The town has room for more, as its lower corners are free.
+constexpr int kRows = 6, kTownRows = 8;
 constexpr glm::vec2 kButtonSize{154, 54}, kButtonSpacing{162, 62};
 constexpr float kIconSize = 36;
 
