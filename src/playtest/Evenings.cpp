@@ -44,8 +44,8 @@ void WatchAd(Ad ad) {
 // The automatic harvest also removes the vault's limit.
 bool HasUnlimitedVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
 
-// Accepts what pays for itself within ten nights: faster miners if the vault has no limit, else a larger
-// vault at a low price.
+// Accepts faster miners if the vault has no limit, else a larger vault at a low price. Both pay for
+// themselves within about ten nights.
 bool IsWorthIt(const BuildingOption& option) {
   if (HasUnlimitedVault()) return option.kind == MinerSpeed;
   return option.kind == Storage && option.NextLevelPrice() < 60'000;
@@ -68,13 +68,14 @@ void ImproveMine() {
   }
 }
 
-// Whether one of the player's heroes still lacks stars: they cost gems, and so do the boxes with hero cards.
+// True while one of the player's heroes lacks stars: stars cost gems, and so do the boxes with hero cards.
 bool NeedsGems() {
   return std::ranges::any_of(Roster::Instance().heroDatas,
                              [](const HeroData& hero) { return hero.isHave && !HasAllStars(hero); });
 }
 
-// Mithril itself, and what the simulated player turns into it: it sells guardian stones and uses tickets.
+// True for mithril, and for what the simulated player exchanges for mithril: guardian stones, which are sold,
+// and tickets, which are used.
 bool BringsMithril(const Reward& reward) {
   constexpr std::array kRewardKinds{RewardKind::Mithril, RewardKind::GuardianStone, RewardKind::SweepTicket,
                                     RewardKind::DungeonTicket};
@@ -99,8 +100,8 @@ const Ware* BestWare(bool countsHeroGoods) {
   return bestWare;
 }
 
-// Takes a miner as the day's free gift: one who digs mithril only if the vault has no limit, one who digs
-// gems only if gems are needed.
+// Takes a miner as the day's free gift. Mithril miners are considered only if the vault has no limit, gem
+// miners only if gems are needed.
 std::string HireMiner() {
   for (const int buildingIdx : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(buildingIdx)) {
@@ -154,8 +155,8 @@ void Evenings::Begin(bool watchesAds) {
   };
   world.services->store.limitsFreeItems = true;
   world.services->store.confirm = {};  // buys without a question
-  for (Signal<>* signals : {&GameSignals::Instance().balances, &GameSignals::Instance().boxes})
-    signals->Add([this] { CountIncome(); });
+  for (Signal<>* signal : {&GameSignals::Instance().balances, &GameSignals::Instance().boxes})
+    signal->Add([this] { CountIncome(); });
 }
 
 void Evenings::SetSource(const char* source) {

@@ -1,4 +1,4 @@
-// Scenes to look at: a small battle before a castle with a panel over it, and line-ups of all units.
+// Scenes to look at: a small battle in front of a castle with a panel over it, and line-ups of all units.
 #pragma once
 
 #include "engine/object/World.h"

@@ -176,7 +176,8 @@ void PlaceCastleCameras(Object& root) {
     const float factor = kDistanceFactors[i];
     views.CastleZoomPos[i] =
         addPose("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * factor, {0.8f, 3.4f * factor - 2.1f, 0});
-    // The fight before the gate fills the picture. For larger castles the camera moves back only a little.
+    // The fight in front of the gate fills the picture. For larger castles the camera moves back only a
+    // little.
     const float nearFactor = 0.8f + 0.2f * factor;
     views.FightZoomPos[i] =
         addPose("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * nearFactor, {0.5f, 2.6f, 12});

@@ -25,14 +25,15 @@ void DrawStanding(const FigureLook& look, const glm::vec3& position, DrawList& l
   list.AddMesh(FigureMesh(look), list.AddJoints(rows), {});
 }
 
-// Looks from the figure's left, so that a weapon in its right hand is beside the face, not in front of it.
-void FrameFaces(DrawList& list, float height, float halfHeight) {
+// The camera looks from the figure's left, so that a weapon in its right hand is beside the face, not in
+// front of it.
+void AimCameraAtFaces(DrawList& list, float height, float halfHeight) {
   Portrait::SetCameraAndLight(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, halfHeight);
 }
 
 // Shows siege engines from the side, where the arm or bow can be seen, and up to the top: the catapult's
 // stone, or the flag that `hasCrown` adds.
-void FrameSiegeEngine(const FigureLook& look, DrawList& list, float viewHeightFactor) {
+void AimCameraAtSiegeEngine(const FigureLook& look, DrawList& list, float viewHeightFactor) {
   const bool isCatapult = look.body == Body::Catapult;
   const float halfHeight = look.hasCrown ? 1.54f : isCatapult ? 1.36f : 1.18f;
   const float middle = halfHeight - 0.25f;
@@ -57,9 +58,9 @@ Framing FramingOf(const FigureLook& look) {
 void DrawPortrait(const FigureLook& look, DrawList& list, float viewHeightFactor = 1) {
   DrawStanding(look, {}, list);
   if (look.body == Body::Catapult || look.body == Body::Ballista)
-    return FrameSiegeEngine(look, list, viewHeightFactor);
+    return AimCameraAtSiegeEngine(look, list, viewHeightFactor);
   const auto [middle, halfHeight] = FramingOf(look);
-  FrameFaces(list, middle, halfHeight * viewHeightFactor);
+  AimCameraAtFaces(list, middle, halfHeight * viewHeightFactor);
 }
 
 }  // namespace
@@ -97,7 +98,7 @@ Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right) {
                            [left, right](DrawList& list) {
                              DrawStanding(left, {0.46f, 0, -0.18f}, list);
                              DrawStanding(right, {-0.34f, 0, 0.14f}, list);
-                             FrameFaces(list, 1.5f, 0.94f);
+                             AimCameraAtFaces(list, 1.5f, 0.94f);
                            });
 }
 

@@ -11,7 +11,7 @@ namespace content {
 constexpr float kFigureScale = 1.35f;
 
 // The mesh is stored under the look's name: all figures of one look share it. An Animator on the same object
-// or above it moves the figure; without one it stands idle until Play is called.
+// or on a parent moves the figure; without one it stands idle until Play is called.
 engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 
 // Gives the figure another look.

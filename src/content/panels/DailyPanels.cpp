@@ -73,7 +73,7 @@ void BuildDailyWindow(Object& canvas) {
   window.buttonClose = &Translated(
       kit::TextButton(*parts.body, "LeavePrize", buttonPlacement, "", kit::Tone::Plain, 28), &Lang::Close);
 
-  DailyRewards::Instance();  // created now, because it asks for the web time from the start on
+  DailyRewards::Instance();  // created now: it may open this window by itself once the web time is known
   AddEntry({.name = "DailyEntry",
             .picture = "present",
             .caption = &Lang::DailyReward,

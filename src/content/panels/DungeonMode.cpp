@@ -61,8 +61,8 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
   // Shown only for the dungeon "Fortress", whose few floors leave this space free.
   Object& advice = kit::SunkenBox(body, place::Box(kFloorsX, kTitleHeight + 202, kFloorsWidth, 186));
   panel.bossAdvice = &advice;
-  panel.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
-                                Align::Left, kit::palette::Bad);
+  panel.bossDamageReduction = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
+                                         Align::Left, kit::palette::Bad);
   const auto addTip = [&](const char* name, float y, TranslatedText::Text text) {
     Translated(kit::Text(advice, name, place::Box(16, y, 500, 62), "", text_size::Normal, Align::Left,
                          kit::palette::Muted)

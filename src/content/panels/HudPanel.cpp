@@ -407,7 +407,7 @@ HudGroups BuildHud(Object& hudLayer) {
   BuildBonuses(castleView);
   BuildMithrilGift(castleView);
   ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
-  Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
+  Entries::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castleView, "Deck", place::Fill());
   Object& buttonGroup = kit::Group(deck, "Door", place::Fill());
   ui.TroopArrangementBtn = CornerButton(buttonGroup, "Heroes", -398, "visored-helm", kHeroes).object;

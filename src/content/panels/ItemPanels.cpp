@@ -26,7 +26,7 @@ namespace {
 using kit::kTitleHeight;
 
 constexpr TextRef kExtras{"ExtraOptions"}, kEquip{"Equip"}, kTakeOff{"TakeOff"}, kEquipped{"Equipped"};
-constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
+constexpr const char *kMithrilIcon = "crystal-shine", *kGemIcon = "cut-diamond";
 
 // ---- What the panels share
 
@@ -40,7 +40,7 @@ ItemDetails::Option BuildItemOption(Object& parent, const Placement& placement) 
   Object& row = kit::SunkenBox(parent, placement);
   ItemDetails::Option option{.row = &row};
   option.picture =
-      &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::palette::Gold);
+      &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithrilIcon, kit::palette::Gold);
   constexpr float kNameSize = 15;  // two lines fit into the row
   option.name = &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kNameSize, Align::Left).Wrapped();
   option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
@@ -70,7 +70,8 @@ ItemDetails& BuildItemDetails(Object& parent) {
   details.description = &kit::Text(root, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
                                    text_size::Small, Align::Left, kit::palette::Muted)
                              .Wrapped();
-  // The item's main option, then its random extra options. Two options can raise the same stat.
+  // The item's main option, then its random extra options under a heading of their own: an extra option can
+  // raise the same stat as the main one.
   const auto optionPlacement = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, height}};
   };
@@ -93,9 +94,9 @@ std::vector<CardList::Tab> RarenessTabs() {
 }
 
 // A button that shows a price, with a caption above it.
-Button& BuildPriceButton(Object& parent, const char* name, const Placement& placement, const char* currency,
-                         TranslatedText::Text caption, kit::Tone tone) {
-  Button& button = kit::IconTextButton(parent, name, placement, currency, "0", tone);
+Button& BuildPriceButton(Object& parent, const char* name, const Placement& placement,
+                         const char* currencyIcon, TranslatedText::Text caption, kit::Tone tone) {
+  Button& button = kit::IconTextButton(parent, name, placement, currencyIcon, "0", tone);
   Translated(kit::Text(*button.object, "Caption", {{0, 1}, {1, 1}, {0.5f, 0}, {0, 3}, {0, 22}}, "",
                        text_size::Small, Align::Middle, kit::palette::Muted),
              std::move(caption));
@@ -130,7 +131,7 @@ void BuildBagRow(Object& cell) {
                           kit::palette::Sky);
   float x = 92;
   for (OptionMark& option : row.options) {
-    option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithril, kit::palette::Gold);
+    option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithrilIcon, kit::palette::Gold);
     option.value =
         &kit::Text(cell, "Value", place::Box(x - 4, 56, 68, 20), "", text_size::Small, Align::Left);
     if (&option != &row.options.front()) option.value->SetColour(kit::palette::Sky);  // an extra option
@@ -217,7 +218,7 @@ void BuildFusion(Object& rightCard, SmithPanel& smith) {
   fusion.bar = &kit::Bar(preview, "Bar", place::Box(40, 214, 320, 30), kit::palette::Good);
   fusion.equalCount =
       &kit::Text(preview, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
-  fusion.fuse = &BuildPriceButton(preview, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute,
+  fusion.fuse = &BuildPriceButton(preview, "Fuse", place::Box(100, 286, 200, 60), kGemIcon, &Lang::Transmute,
                                   kit::Tone::Go);
   GreyUnlessPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
     return smith.IsGroupComplete();
@@ -273,12 +274,12 @@ void BuildSmith(Object& canvas) {
   Object& rightCard = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
   smith.page = &kit::Group(rightCard, "Item", place::Fill());
   smith.details = &BuildItemDetails(*smith.page);
-  smith.upgrade = &BuildPriceButton(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithril,
+  smith.upgrade = &BuildPriceButton(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithrilIcon,
                                     &Lang::Upgrade, kit::Tone::Go);
   GreyUnlessPayable(*smith.upgrade, [&smith] { return smith.UpgradePrice(); });
-  smith.sell = &BuildPriceButton(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithril, &Lang::Sell,
-                                 kit::Tone::Buy);
-  Button& upgradeTen = BuildPriceButton(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithril,
+  smith.sell = &BuildPriceButton(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithrilIcon,
+                                 &Lang::Sell, kit::Tone::Buy);
+  Button& upgradeTen = BuildPriceButton(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithrilIcon,
                                         &Lang::Upgrade, kit::Tone::Go);
   kit::Text(*upgradeTen.object, "Times", place::At(place::TopRight, {8, 10}, {52, 26}), "x10",
             text_size::Normal, Align::Middle, kit::palette::Gold)
@@ -289,12 +290,13 @@ void BuildSmith(Object& canvas) {
   Translated(*smith.smithBuildingButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(rightCard, smith);
-  Button& filter =
+  Button& completeGroupsFilter =
       kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
-  smith.fusion.groupsOnlyButton = &filter;
-  kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
-  smith.fusion.groupsOnlyMark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
-                                           "check-mark", kit::palette::Good);
+  smith.fusion.groupsOnlyButton = &completeGroupsFilter;
+  kit::LabelOf(completeGroupsFilter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
+  smith.fusion.groupsOnlyMark =
+      &kit::Icon(*completeGroupsFilter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
+                 "check-mark", kit::palette::Good);
   BuildSmithResult(*parts.root, smith.result);
 }
 
@@ -350,12 +352,12 @@ void BuildStones(Object& canvas) {
   stones.heroes = &kit::Text(rightCard, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
                              Align::Left, kit::palette::Sky)
                        .Wrapped();
-  stones.upgrade = &BuildPriceButton(rightCard, "Upgrade", place::Box(20, 510, 140, 60), kGems, &Lang::Fusion,
-                                     kit::Tone::Go);
+  stones.upgrade = &BuildPriceButton(rightCard, "Upgrade", place::Box(20, 510, 140, 60), kGemIcon,
+                                     &Lang::Fusion, kit::Tone::Go);
   GreyUnlessPayable(*stones.upgrade, [&stones] { return stones.FusionPrice(); }).isAllowed = [&stones] {
     return stones.CanFuse();
   };
-  stones.sell = &BuildPriceButton(rightCard, "Sell", place::Box(172, 510, 140, 60), kMithril, &Lang::Sell,
+  stones.sell = &BuildPriceButton(rightCard, "Sell", place::Box(172, 510, 140, 60), kMithrilIcon, &Lang::Sell,
                                   kit::Tone::Buy);
 }
 

@@ -48,7 +48,7 @@ BuildingPanel::OptionRow BuildOptionRow(Object& body, const BuildingOption& opti
 
 // For the mine: its income, and the advice to build a vault. For the mine and the vault: a help button.
 void AddMineAndVaultWidgets(Object& root, Object& body, BuildingPanel& panel) {
-  // Not beside the level below, whose text can be long.
+  // Above the building's level, whose text can be too long for a button beside it.
   const Placement helpPlacement = place::Box(24, 8, 44, 44);
   if (panel.building == building::Vault)
     BuildHelpButton(body, helpPlacement, {480, 170},

@@ -1,5 +1,5 @@
-// Builds the battlefield before the castle: the walkable ground, the enemies' spawn points and the data of
-// all waves.
+// Builds the battlefield in front of the castle: the walkable ground, the enemies' spawn points and the data
+// of all waves.
 #pragma once
 
 #include "engine/object/Object.h"

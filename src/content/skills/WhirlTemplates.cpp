@@ -87,7 +87,7 @@ SkillEffect FallingStarsEffect() {
           .angularSpeed = 40};
 }
 
-SkillEffect DreadEffect() {
+SkillEffect DeathlyLookEffect() {
   constexpr Colour kDread{0xa050ff};
   return {.name = "deathly look at all",
           .emitters = {{.shape = ParticleShape::Puff,
@@ -116,7 +116,7 @@ void InstallWhirlTemplates() {
   WhirlTemplates::WhirlWind3 =
       MakeEffectTemplate(WhirlEffect("great whirlwind", Colour(0xff8a50), Colour(0xc8a080), 7, 900));
   WhirlTemplates::Startail = MakeEffectTemplate(FallingStarsEffect());
-  WhirlTemplates::DeathlyLook = MakeEffectTemplate(DreadEffect());
+  WhirlTemplates::DeathlyLook = MakeEffectTemplate(DeathlyLookEffect());
 }
 
 }  // namespace content

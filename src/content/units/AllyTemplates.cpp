@@ -146,7 +146,7 @@ constexpr SoulRow kSouls[] = {
 constexpr int kSoulKinds = std::size(kSouls);
 constexpr float kSuperPower = 1.8f, kSuperSize = 1.25f;
 
-// Kinds 0 to 2 are the golems, 3 is the impling.
+// Adds the component that derives the soul's level. Kinds 0 to 2 are the golems, 3 is the impling.
 void AddSoulLevelKeeper(Object& soul, int kind, bool isSuper) {
   if (kind == 3) {
     if (isSuper) soul.Add<sImplingSoulBase>();

@@ -22,7 +22,7 @@ const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
 const engine::Template& SiegeHatcheryTemplate(int siege);
 // Three golems and the impling; as super souls, they are larger and stronger.
 const engine::Template& SoulTemplate(int soul, bool isSuper);
-const engine::Template& SoldierTemplate(int row);       // before the gate: 0 spears, 1 shields, 2 cavalry
+const engine::Template& SoldierTemplate(int row);  // in front of the gate: 0 spears, 1 shields, 2 cavalry
 const engine::Template& WallSoldierTemplate(int slot);  // 0 to 33: main, north and south wall
 const engine::Template& TownGuardTemplate(int guard);   // spear, shield, cavalry, archer, mage
 const engine::Template& TowerTemplate(int towerIdx);    // 0 to 10

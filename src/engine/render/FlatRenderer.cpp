@@ -20,8 +20,9 @@ constexpr std::chrono::seconds kRefillTime{1};  // extra, to draw all visible po
 // From this many pixels on, a plain box is worth a change of shaders.
 constexpr float kLargeBox = 4000;
 
-std::string FlatFragment(const char* isPlainDeclaration) {
-  return fmt::format("{}{}", isPlainDeclaration, shaders::kFlatFragment);
+// `declaration` defines `isPlain`, a constant that the shader reads.
+std::string FlatFragment(const char* declaration) {
+  return fmt::format("{}{}", declaration, shaders::kFlatFragment);
 }
 
 uint64_t AtlasKey(uint32_t id, int pixels, int outline, bool bold) {
@@ -237,12 +238,12 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
   const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline / zoom))) : 0;
   const float angle = glm::radians(text.rotation);
   const glm::vec2 start(text.x, text.y);
-  // All outlines are drawn behind all letters.
-  for (int width = outline;; width = 0) {
+  // Two passes: first all outlines, then the letters over them.
+  for (int outlineWidth = outline;; outlineWidth = 0) {
     float penX = 0;
     for (size_t nextByte = 0; nextByte < text.text.size();) {
       const char32_t letter = NextCharacter(text.text, nextByte);
-      const StoredPicture& storedPicture = FindLetter(letter, pixels, text.bold, width);
+      const StoredPicture& storedPicture = FindLetter(letter, pixels, text.bold, outlineWidth);
       if (storedPicture.size.x > 0) {
         const glm::vec2 halfSize = glm::vec2(storedPicture.size) * zoom / 2.0f;
         glm::vec2 corner = glm::vec2(penX, 0) + glm::vec2(storedPicture.offset) * zoom;
@@ -252,13 +253,13 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
         quad.shape = {0, 0, 0, angle};
         quad.source = storedPicture.source;
         quad.clip = Corners(clip);
-        quad.top = quad.bottom = width > 0 ? text.outlineColour : text.colour;
+        quad.top = quad.bottom = outlineWidth > 0 ? text.outlineColour : text.colour;
         quad.kind = kMask;
         quads_.push_back(quad);
       }
       penX += fonts_.Advance(letter, text.bold) * text.size;
     }
-    if (width == 0) return;
+    if (outlineWidth == 0) return;
   }
 }
 
@@ -300,7 +301,8 @@ bool FlatRenderer::ClearFullAtlases() {
   }
   if (lacksPortraits) {
     portraits_.Clear();
-    for (auto& [picture, entry] : storedPortraits_) entry = {};  // a camera's view keeps its entry
+    // Emptied, not erased: AddBox recognises a camera's view by its entry.
+    for (auto& [picture, entry] : storedPortraits_) entry = {};
     portraitTime_ = -kRefillTime;
   }
   if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads refer to cleared pictures

@@ -28,7 +28,7 @@ class FlatRenderer {
   void DrawUncached(const PaintList& list, glm::ivec2 targetSize);
 
  private:
-  // What the shader draws for an instance. kMask: a letter or an icon.
+  // What a quad shows. kMask: a letter or an icon.
   enum Kind : uint32_t { kBox, kMask, kPortrait, kSilhouette };
 
   struct Quad {
@@ -42,7 +42,8 @@ class FlatRenderer {
   };
   struct StoredPicture {
     glm::vec4 source{0};
-    glm::ivec2 size{0}, offset{0};  // offset: a letter's from the pen, a portrait's in the atlas
+    // offset: a letter's distance from the pen, or a portrait's position in the atlas
+    glm::ivec2 size{0}, offset{0};
   };
 
   // An opaque area that hides the quads drawn before it.

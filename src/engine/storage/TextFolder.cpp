@@ -56,7 +56,7 @@ void FlushFolder(const fs::path& folder) {
   close(handle);
 }
 
-// Keeps `file` as `previous`, too: a hard link that replaces an older one in one step.
+// Gives `file` a second name, `previous`: a hard link, which replaces the older one in one step.
 void KeepAs(const fs::path& previous, const fs::path& file) {
   const fs::path link = WithEnding(previous, kNew);
   std::error_code problem;
@@ -250,8 +250,8 @@ class TextFolder::FolderOnDisk {
       WriteJob& job = jobs_.front();  // stays in the queue until it is written
       WriteJob* const newer = NewerJobThan(job);
       lock.unlock();
-      const bool isOld = newer && MergeInto(*newer, job);
-      const bool isSkipped = isOld || !MayReplace(job);
+      const bool isMerged = newer && MergeInto(*newer, job);
+      const bool isSkipped = isMerged || !MayReplace(job);
       const bool isWritten = !isSkipped && WriteNow(job.name, job.makeText());
       if (isSkipped) job.makeText = {};  // destroyed without the lock: it may be large
       lock.lock();
@@ -273,8 +273,8 @@ class TextFolder::FolderOnDisk {
     return newer == jobs_.end() ? nullptr : &*newer;
   }
 
-  // Skips `job`, as `newer` waits behind it and then reports for both. False if `newer` may not replace the
-  // text of `job`, for example because it has less progress.
+  // Makes `newer` stand for both jobs: it takes over the callbacks of `job`, whose text is then not written.
+  // False if `newer` may not replace the text of `job`, for example because it has less progress.
   static bool MergeInto(WriteJob& newer, WriteJob& job) {
     if (job.mayReplace && !newer.mayReplace(job.makeText())) return false;
     newer.onWritten.insert(newer.onWritten.begin(), job.onWritten.begin(), job.onWritten.end());

@@ -37,8 +37,8 @@ class TextFolder {
   // `onWritten` is called in a later Update; with false if the text couldn't be written and the old one is
   // still there.
   void Write(const std::string& name, TextMaker makeText, WriteCallback onWritten = {});
-  // The same, unless `mayReplace` refuses the valid text that is there. The writing thread reads it right
-  // before it writes, so that no frame waits and another program's last text counts.
+  // The same, unless `mayReplace` refuses the valid text that is there. The writing thread reads that text
+  // right before it writes: no frame waits, and a text that another program has just written is checked, too.
   void Replace(const std::string& name, TextMaker makeText, Check isValid, Check mayReplace);
   bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
   bool IsWriting() const;
@@ -52,7 +52,7 @@ class TextFolder {
   class FolderOnDisk;
   std::unique_ptr<FolderOnDisk> folderOnDisk_;
   std::map<std::string, std::string> memory_;
-  // Without a folder on the disk: each makes the newest text of its name when that is first read.
+  // Used only when the texts are kept in memory. Each is called when its text is first read.
   std::map<std::string, TextMaker> textMakers_;
   std::vector<std::function<void()>> callbacks_;
 };

@@ -41,7 +41,7 @@ struct Battlefield {
   bool IsAtCastle() const { return !isAway && party == Party::Castle; }
 
   // The battle's own ground and landscape, built on arrival and removed with the battle. Empty: those of the
-  // valley before the castle.
+  // valley in front of the castle.
   std::vector<engine::NavBox> ground{};
   const engine::Template* land = nullptr;
   glm::vec3 landPosition{0};

@@ -13,7 +13,7 @@ class Levels {
   int day = 0;           // the day reached in the first season; the raids that it opened stay open
   int updateNum = 0;     // a day of town defense; unused
   int LastClaimDay = 1;  // the castle's day (`day2`) when the player last completed a week of daily rewards
-  // The castle troop: archers and mages on the wall. The front troop: the soldiers before the gate.
+  // The castle troop: archers and mages on the wall. The front troop: the soldiers in front of the gate.
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;
   int userLevel = 0, userStatPoints = 0;
   float userExp = 0;

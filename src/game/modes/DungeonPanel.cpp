@@ -62,10 +62,10 @@ void ShowRelic(const DungeonPanel::DropWidgets& drop, int itemClass) {
   for (size_t i = 0; i < drop.options.size(); ++i) {
     const DungeonPanel::DropWidgets::Option& option = drop.options[i];
     Show(option.row);
-    const auto [number, value] = kind.options[i];
+    const auto [number, range] = kind.options[i];
     option.picture->SetSprite(OptionPicture(number));
     option.name->SetText(Lang::Get().ItemOptionNameNew(number));
-    option.range->SetText(RangeText(number, value));
+    option.range->SetText(RangeText(number, range));
   }
 }
 
@@ -136,7 +136,7 @@ void DungeonPanel::Refresh() {
   icon->SetSprite(row.picture);
   icon->SetColour(row.iconColour);
   Show(bossAdvice, dungeon == kFortress);
-  bossEffect->SetText(lang.Dg4BossDescription(Progress().ChosenFloor().number - 1));
+  bossDamageReduction->SetText(lang.Dg4BossDescription(Progress().ChosenFloor().number - 1));
   ShowFloors();
   SetRelics();
   party->Refresh();

@@ -40,10 +40,10 @@ class DungeonPanel : public Panel {
   // Set by the builder.
   engine::Label *title = nullptr, *description = nullptr;
   engine::Image *banner = nullptr, *icon = nullptr;
-  std::vector<engine::Button*> floors;         // one for each floor of the deepest dungeon
-  std::array<engine::Button*, 2> bonusFloors;  // of the crypt: mithril, gems
-  engine::Object* bossAdvice = nullptr;        // shown for the fortress only
-  engine::Label* bossEffect = nullptr;  // tells how much damage the commander resists on the chosen floor
+  std::vector<engine::Button*> floors;           // one for each floor of the deepest dungeon
+  std::array<engine::Button*, 2> bonusFloors;    // of the crypt: mithril, gems
+  engine::Object* bossAdvice = nullptr;          // shown for the fortress only
+  engine::Label* bossDamageReduction = nullptr;  // that of the fortress's commander, on the chosen floor
   std::array<DropWidgets, 2> drops;
   PartyRow* party = nullptr;
   engine::Button* startButton = nullptr;

@@ -1,5 +1,5 @@
-// The eleven slots of a castle deck, and the level that unlocks each: four on the wall, four before the gate,
-// and three for towers.
+// The eleven slots of a castle deck, and the level that unlocks each: four on the wall, four in front of the
+// gate, and three for towers.
 #pragma once
 
 #include "game/core/Formations.h"

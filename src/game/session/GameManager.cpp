@@ -93,7 +93,7 @@ void GameManager::Initialize() {
   PlaySpeed::Instance().InitTimeScaler();
 }
 
-// A screen that is taller than the reference shape shows more sky and ground, not less of the field's width.
+// A window that is taller than 16:9 shows more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
   Camera* hallCamera = BoxHall::Instance().camera;
   CameraViews& views = CameraViews::Instance();
@@ -133,13 +133,13 @@ void GameManager::SaveGame() {
 }
 
 // If the player quits while a reward is shown, he still gets it.
-void GameManager::GiveOwedRewards() {
+void GameManager::GivePendingRewards() {
   if (Battle* battle = Battles::Instance().Running()) Give(battle->TakePendingRewards());
 }
 
 void GameManager::OnQuit() {
   OnlineServices::Instance().AnalyticsFirstQuit();
-  GiveOwedRewards();
+  GivePendingRewards();
   SaveGame();
 }
 

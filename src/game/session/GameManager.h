@@ -38,7 +38,7 @@ class GameManager : public engine::Component {
   void OnQuit() override;
 
  private:
-  void GiveOwedRewards();
+  void GivePendingRewards();
   void FitCameras();
   void WireButtons();
   void RebuildScene();

@@ -13,7 +13,7 @@ struct StageField {
   // wait, and the exit.
   const engine::Template* land = nullptr;
   glm::vec3 landPosition{0};
-  std::vector<engine::NavBox> ground;  // walkable boxes; empty: the valley before the castle
+  std::vector<engine::NavBox> ground;  // walkable boxes; empty: the valley in front of the castle
   struct Building {
     const engine::Template* unit = nullptr;
     glm::vec3 position{0};

@@ -25,11 +25,11 @@ class StageProgress : public engine::Component {
   int OnIntroTd = 1;         // 1: the battle begins with a scene of fleeing townspeople
 
   static constexpr int kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
-  int dgStage = 0;                         // the dungeon in play, 0 to 3
-  int dgLevel = 0;                         // the level in play on that dungeon's floor, from 1
-  std::array<int, kDungeons> dgFloor{};    // each dungeon's selected floor, from 0; stored on this computer
-  void SetDgFloor(int floor);              // selects a floor of the dungeon in play
-  // The selected floor of the dungeon in play, limited to the floors that exist.
+  int dgStage = 0;                         // the selected dungeon, 0 to 3
+  int dgLevel = 0;  // the running dungeon battle's level, from 1: a floor can have several
+  std::array<int, kDungeons> dgFloor{};  // each dungeon's selected floor, from 0; stored on this computer
+  void SetDgFloor(int floor);            // selects a floor of the selected dungeon
+  // The selected floor of the selected dungeon, limited to the floors that exist.
   StageId ChosenFloor() const;
   // A dungeon's highest open floor, see clearedDg. All bonus floors are open.
   int HighestOpenFloor(StageKind dungeon) const;

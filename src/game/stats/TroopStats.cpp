@@ -1,4 +1,4 @@
-// Calculates the stats of towers, the soldiers before the gate, the archers and mages on the wall, and
+// Calculates the stats of towers, the soldiers in front of the gate, the archers and mages on the wall, and
 // summoned units.
 #include "game/core/Levels.h"
 #include "game/stats/GuardLevels.h"

@@ -10,7 +10,8 @@
 
 namespace drask {
 
-// Texts in the world are drawn over everything, so the signs would cover the building that a panel shows.
+// Hides the sign while a panel is open: texts in the world are drawn over all buildings, so the sign could
+// cover the building that the panel is about.
 void GetPriceBuilding::OnStart() {
   PanelStack::Instance()->onOpenedOrClosed.Add(object, [this](const Panel&, bool) {
     const bool isVisible = !PanelStack::Instance()->Top();

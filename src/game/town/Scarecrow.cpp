@@ -39,7 +39,7 @@ void Scarecrow::GetHiddenHero() {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp2, 1);
   Grant({.kind = RewardKind::HeroCards, .amount = kRewardCards, .which = kHiddenHero});
   if (!Golath) return;
-  // A child of the town, so that both are hidden together.
+  // Belongs to the town's object, so that the hero is hidden with the town.
   Object& hero = object->world.pool.Spawn(*Golath, object->Parent(), [this](Object& spawned) {
     spawned.SetPosition(object->Position() + glm::vec3(0, 0, 2));
   });

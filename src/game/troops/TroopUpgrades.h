@@ -1,4 +1,4 @@
-// Levels of the castle, of the troop on its walls and of the troop before its gate, bought with mithril.
+// Levels of the castle, of the troop on its walls and of the troop in front of its gate, bought with mithril.
 #pragma once
 
 #include "engine/object/World.h"

@@ -47,7 +47,7 @@ class CameraViews : public SceneFields<CameraViews> {
   engine::Signal<View> onShown;  // called after the interface has changed to the view
   int currentCastleCameraLv = 0;
   int viewType = 0;  // the player's choice for battles: 0 near, 2 wide; 1, orthographic, can't be chosen
-  float FovCo = 1;   // widens the view on screens that are taller than the reference shape
+  float FovCo = 1;   // widens the view in windows that are taller than 16:9
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
 

@@ -1,4 +1,4 @@
-// Filters out the second half of a double click, for buttons whose next press does something else. `Accept`
+// Filters out the second press of a double click, for buttons whose next press does something else. `Accept`
 // is false for a click that does not count.
 #pragma once
 

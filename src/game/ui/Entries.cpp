@@ -12,8 +12,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kRows = 6, kTownRows = 8;  // the town's lower corners are free
-constexpr glm::vec2 kSize{154, 54}, kStep{162, 62};
+// The most buttons in a column. The town has room for more, as its lower corners are free.
+constexpr int kRows = 6, kTownRows = 8;
+constexpr glm::vec2 kButtonSize{154, 54}, kButtonSpacing{162, 62};
 constexpr float kIconSize = 36;
 
 }  // namespace
@@ -54,7 +55,7 @@ void Entries::OnFrame() {
 void Entries::BuildButton(size_t index, size_t column) {
   const Entry& entry = entries_[index];
   Object& parent = *columns[column].object;
-  Button& button = kit::TextButton(parent, entry.name, place::Box(0, 0, kSize.x, kSize.y), "",
+  Button& button = kit::TextButton(parent, entry.name, place::Box(0, 0, kButtonSize.x, kButtonSize.y), "",
                                    kit::Tone::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIconSize, kIconSize}), entry.picture);
   Label& caption = kit::LabelOf(button)->Aligned(Align::Left).Wrapped();
@@ -80,13 +81,13 @@ void Entries::Refresh() {
     hasTownNews |= hasNews && entry.view == Entry::View::Town;
     const int index = usedCells[entryButton.column]++;
     const int rows = columns[entryButton.column].view == Entry::View::Town ? kTownRows : kRows;
-    const glm::vec2 offset = kStep * glm::vec2(index / rows, -(index % rows));
+    const glm::vec2 offset = kButtonSpacing * glm::vec2(index / rows, -(index % rows));
     const bool isLeft = entry.side == Entry::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;
     Widget::Of(*entryButton.button)
-        .SetPlacement(place::At(corner, isLeft ? offset : glm::vec2(-offset.x, offset.y), kSize));
+        .SetPlacement(place::At(corner, isLeft ? offset : glm::vec2(-offset.x, offset.y), kButtonSize));
   }
-  Show(townNews, hasTownNews);
+  Show(townNewsDot, hasTownNews);
 }
 
 }  // namespace drask

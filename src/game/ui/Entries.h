@@ -46,9 +46,10 @@ class Entries : public engine::Component {
     Entry::View view;
   };
   std::vector<EntryColumn> columns;
-  engine::Ref<engine::Object> townNews;  // on the button to the town: an entry of the town has news
+  // The red dot on the button to the town, shown while an entry of the town has news.
+  engine::Ref<engine::Object> townNewsDot;
 
-  void Refresh();  // also runs in the frame after a signal that it follows
+  void Refresh();  // also runs one frame after any of the signals that OnStart listens to
 
   void OnStart() override;
   void OnFrame() override;

@@ -22,7 +22,7 @@ struct WholeBattle : ArmyTest {
     castle->hmController->currentMp = 0;
   }
 
-  // Soldiers and heroes before the gate, archers and a mage on the wall; one hero steals mithril.
+  // Soldiers and heroes in front of the gate, archers and a mage on the wall; one hero steals mithril.
   void Defend() {
     for (int i = 0; i < 6; ++i) {
       FrontSoldier(i % 3, {3 * i - 8, 0, 10});

@@ -1,4 +1,5 @@
-// Whole battles at the castle: enemies walk in, fight the defenders before the gate, and attack the wall.
+// Whole battles at the castle: enemies walk in, fight the defenders in front of the gate, and attack the
+// wall.
 #include "game/battle/BattleField.h"
 #include "game/battle/enemies/SuicideBomb.h"
 
@@ -81,7 +82,7 @@ TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
   }
 }
 
-// In the crowd before the wall, enemies are often turned away from it.
+// In the crowd in front of the wall, enemies are often turned away from it.
 TEST_F(WaveTest, WhoIsTurnedAsideBeforeTheWallStillFindsIt) {
   const EnemyHpController& enemy = Enemy({}, {5, 0, 20});
   const auto& mover = *enemy.object->Get<EnemyMoveController>();

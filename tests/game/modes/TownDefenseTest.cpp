@@ -38,7 +38,7 @@ using State = Battle::State;
 
 class TownDefenseTest : public WholeGame {
  protected:
-  // Opens the town's panel. A hero on the wall and one before the gate are also in the town's party.
+  // Opens the town's panel. A hero on the wall and one in front of the gate are also in the town's party.
   void OpenTown(int tnum, int tickets = 0) {
     GameData record = Day(80);
     record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 60;

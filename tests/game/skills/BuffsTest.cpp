@@ -15,7 +15,7 @@ using engine::Object;
 
 class BuffsTest : public WholeGame {
  protected:
-  static constexpr int kField = 4;  // the first slot before the gate
+  static constexpr int kField = 4;  // the first slot in front of the gate
 
   // Starts a battle with this hero and the soldiers, and returns the hero.
   Object& Caster(int heroIdx, int slot = kField) {

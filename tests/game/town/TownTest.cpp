@@ -158,7 +158,7 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   EXPECT_TRUE(flow->isCastleMode());
 }
 
-// A tall window also shows the ground before the castle, where the army stands.
+// A tall window also shows the ground in front of the castle, where the army stands.
 TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   GameData record = Day(30);
   record.heroDataList[43].isHave = true;

@@ -1,4 +1,4 @@
-// The soldiers before the gate and on the walls: upgrades, deaths and revivals.
+// The soldiers in front of the gate and on the walls: upgrades, deaths and revivals.
 #include "game/roster/DeckTest.h"
 
 namespace drask {

@@ -437,7 +437,7 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
   Pass(0.5f);
   const glm::vec2 middle = Interface::Instance()->Screen() / 2.0f;
   Camera& camera = *views->MainCamera;
-  // A slot before the gate is in the middle of the screen.
+  // A slot in front of the gate is in the middle of the screen.
   const glm::vec3 position = CastleDeck::Instance().PositionOfSlot(4);
   camera.object->SetPosition(position + glm::vec3(0, 9, 12));
   camera.object->LookAt(position + glm::vec3(0, 1, 0));

@@ -1,4 +1,4 @@
-// The player's orders to the troops before the castle, and lists of the units by kind.
+// The player's orders to the troops in front of the castle, and lists of the units by kind.
 #pragma once
 
 #include "engine/object/World.h"

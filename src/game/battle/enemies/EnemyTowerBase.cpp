@@ -14,7 +14,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLongestDelay = 0.5f;  // random delay in seconds, so that towers don't fire all at once
+// Seconds. Each shot waits for a random time up to this one, so that towers don't fire all at once.
+constexpr float kMaxFireDelay = 0.5f;
 
 }  // namespace
 
@@ -76,7 +77,7 @@ void EnemyTowerBase::AttackTarget() {
   }
   if (!IsInRange(*target)) return;
   isReadyAttack = false;
-  Start(FireDelay(object->world.random.Float(0, kLongestDelay), target));
+  Start(FireDelay(object->world.random.Float(0, kMaxFireDelay), target));
   Start(AttackCooldown());
 }
 

@@ -38,7 +38,7 @@ class EnemyTowerBase : public engine::Component {
   const Battles* battles_ = nullptr;
 };
 
-// The hatchery.
+// The hatchery of a siege. In spite of its name, the class manages no other buildings.
 class DraskBuildingManager : public engine::Component {
  public:
   enum class EnemyTowerState { born, idle, dead };

@@ -66,7 +66,7 @@ bool IsOutlined(const Object& enemy, Outlined outlined) {
          (outlined == Outlined::FlyersAndBosses && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
 }
 
-// Dozens of flyers before the wall would overlap: each flies at a height of its own, within the camera's
+// Dozens of flyers in front of the wall would overlap: each flies at a height of its own, within the camera's
 // view. Area damage ignores this height.
 void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   constexpr float kHighestRise = 2.2f;  // a higher flyer would hide the archers

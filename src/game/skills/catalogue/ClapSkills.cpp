@@ -49,7 +49,8 @@ Routine StunClap(Cast cast) {
   co_return;
 }
 Routine StunClap2(Cast cast) {
-  StunAroundHero(cast, ClapTemplates::StunClap2, cast.value + 100);  // the value counts from 100 percent on
+  // The damage in percent: `cast.value` is only the part above 100.
+  StunAroundHero(cast, ClapTemplates::StunClap2, cast.value + 100);
   Sound().StunClap2Sound();
   co_return;
 }
