@@ -78,7 +78,7 @@ class TutorialManager : public engine::Component {
     kTower,
     kSmith,
     kBoxHall,
-    kMythic,
+    kMythicRareness,
     kQuests,
     kConquest,
     kWorldMap,

@@ -115,7 +115,7 @@ Routine Smith::itemLevelupChecker() {
 // ---- Fusion
 
 bool Smith::CanCombine(const ItemData& item) {
-  return item.heroIdx == -1 && item.itemClass >= kFirstNewClass && item.rareness < kMythic;
+  return item.heroIdx == -1 && item.itemClass >= kFirstNewClass && item.rareness < kMythicRareness;
 }
 
 std::vector<int> Smith::EqualItems(const ItemData& item) {
@@ -163,7 +163,7 @@ void Smith::SellItem(int itemIdx) {
     if (!isWorn) return sell();
     Dialogs::Instance().SimplePanel(Lang::Get().Warning(), Lang::Get().SellContinue(), sell, [] {});
   };
-  if (item->rareness < kMythic) return askIfWorn();
+  if (item->rareness < kMythicRareness) return askIfWorn();
   Dialogs::Instance().SimplePanel(lang.Sell(), lang.ItemSell(), askIfWorn, [] {});
 }
 

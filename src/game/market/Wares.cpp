@@ -48,7 +48,7 @@ std::vector<Reward> MythicItems() {  // three items of different classes
   while (items.size() < 3) {
     const int itemClass = GetRandomItemClass(engine::World::Current().random.Int(2));
     if (std::ranges::find(items, itemClass, &Reward::which) == items.end())
-      items.push_back({.kind = Item, .which = itemClass, .rareness = kMythic});
+      items.push_back({.kind = Item, .which = itemClass, .rareness = kMythicRareness});
   }
   return items;
 }

@@ -29,8 +29,8 @@ class ScopedEffect {
 void ShowFor(const engine::Template* effectTemplate, const glm::vec3& position, float seconds,
              float scale = 0);
 
-// Where a skill for the whole field shows its effect: before the gate in battles at the castle, otherwise
-// around the hero.
+// Where a skill for the whole field shows its effect: in front of the gate in battles at the castle,
+// otherwise around the hero.
 glm::vec3 MiddleOfBattle(const glm::vec3& heroPosition);
 
 // An object that falls from the sky with growing speed:

@@ -53,7 +53,7 @@ Reward RandomItemOrTicket(int bestCount, int legendaryCount) {
   const bool isTicket = RandomBelow(2) == 1;
   if (roll >= bestCount + legendaryCount) return RandomItem(type, 1);
   if (roll >= bestCount) return RandomItem(type, 2);
-  return isTicket ? Reward{RewardKind::BonusTicket} : RandomItem(type, kMythic);
+  return isTicket ? Reward{RewardKind::BonusTicket} : RandomItem(type, kMythicRareness);
 }
 Reward RandomItemOrTicket() { return RandomItemOrTicket(1, 3); }
 
