@@ -406,8 +406,8 @@ Shape Ground(int tier, bool isParadeGround) {
   const Colour paving = style.capStones.Darker(0.16f);
   if (!isParadeGround) {
     if (tier == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
-    return TroddenEarth({tier == 1 ? 15 : 24, 10}, 0.08f, -10)
-        .Paint(paving);  // ragged, because its edge is visible
+    // The edge of the paving is visible, so it is ragged.
+    return TroddenEarth({tier == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);
   }
   // Where the troop stands: trodden earth, then flagstones with a rim.
   if (tier == 0)

@@ -21,7 +21,7 @@ struct Level {
   int planIndex;  // which of the dungeon's plans `rows` is
   DungeonStyleId styleId;
   bool isMirrored;
-  bool hasGate = false;  // false: the battle ends when the last enemy dies
+  bool hasGate = false;  // true: to win, the party has to kill all enemies and reach the exit
 };
 
 // In the crypt and in the desert: each floor has three levels, which use the six plans in turn. The style

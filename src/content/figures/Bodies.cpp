@@ -1,4 +1,4 @@
-// The bodies of persons, what they carry on their backs, and their mounts.
+// Human-like bodies, what figures carry on their backs, and their mounts.
 #include "content/figures/Costume.h"
 
 namespace content {

@@ -14,7 +14,6 @@ constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kBannerGl
 
 }  // namespace
 
-// A field's furrows: with wheat as it looks in this season, or with bare soil.
 Shape FarmField(Season season, bool hasWheat) {
   constexpr float kWidth = 10, kLength = 13, kFurrow = 1.05f;
   constexpr Colour kSoil(0x8f6a45), kSprout(0x93b84e);

@@ -111,7 +111,7 @@ void Farmland(Object& root, int stage) {
   land.Scatter({&Oak, &Shrub}, 24, kEndZone, 1.4f);
 }
 
-// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the ground full of thorn nests
+// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the minefield of thorn nests
 
 void MineLand(Object& root, int stage) {
   static const LandStyle kQuarry{"mine",
