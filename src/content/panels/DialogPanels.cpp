@@ -80,7 +80,7 @@ void BuildQuitQuestion(Object& canvas) {
 void BuildDialogs(Object& canvas) {
   Dialogs& dialogs = Dialogs::Instance();
   Object& hudCanvas =
-      *Hud::Instance().CanvasFirst->object;  // behind the panels: the option panel may cover a banner
+      *Hud::Instance().CanvasFirst->object;  // behind the option panel, which may open over a banner
   dialogs.InfoAlertText = BuildBanner(hudCanvas, "DayBanner", 440);
   // Lower than the other banners: the message about a checkpoint is shown above it.
   dialogs.InfoAlertInfiText = BuildBanner(hudCanvas, "InfinityBanner", 440, 68);

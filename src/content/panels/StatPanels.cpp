@@ -28,7 +28,7 @@ CardList& BuildPages(Object& body) {
          .belongs = [page](int idx) { return AccountStats()[idx].page == static_cast<StatPage>(page); }});
   CardList& list = BuildCardList(body, "Stats", place::Box(20, 64, 620, 476), std::move(tabs),
                                  {.columns = 4, .card = {142, 126}, .gap = {8, 8}});
-  // Each card has two pictures: who or what gets the bonus, and which of its values changes.
+  // Each card has two pictures: the stat's subject, and what changes about it.
   list.makeCard = [](Object& cell) {
     const Card& card = BuildCard(cell);
     Widget::Of(*card.picture->object).SetPlacement(place::At(place::Left, {16, 8}, {66, 66}));

@@ -49,7 +49,7 @@ Shape PedestalShape() {
          engine::Box({4.4f, 0.25f, 4.4f}).Paint(Colour(0x9c9484));
 }
 
-// The models stand in front of the shop and to its left, where the panel doesn't hide them.
+// The models stand in front of the shop and beside it, where the panel doesn't hide them.
 void BuildTowerModels(TowerShopPanel& panel) {
   constexpr glm::vec3 kPedestalPosition{-4.5f, 0, 6}, kCameraOffset{-3.9f, 6, 19.5f},
       kFocusOffset{-4.6f, 4.8f, 0};

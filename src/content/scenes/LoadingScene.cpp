@@ -1,5 +1,5 @@
-// The loading scene: the Drask gather in front of the castle in the evening. Above them, the title, a tip and
-// the progress bar.
+// The loading scene: the Drask gather in front of the castle in the evening. The interface shows the title, a
+// tip and the progress bar.
 #include "content/castle/BuildCastle.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"

@@ -123,8 +123,8 @@ Net MakeNet(Random& random, bool isSquare) {
 }  // namespace
 
 Shape Cracks(Colour edgeColour, Colour insideColour, float filledFraction, bool isSquare) {
-  // The colour decides the pattern of the cracks, and how high above the ground they are drawn: so all stay
-  // visible where skills overlap. Even the lowest are above paving stones.
+  // `insideColour` decides the pattern of the cracks, and how high above the ground they are drawn: so all
+  // stay visible where skills overlap. Even the lowest are above paving stones.
   Random random(insideColour.g);
   const float height = 0.01f + 0.006f * insideColour.ToVec4().g;
   const Net net = MakeNet(random, isSquare);
