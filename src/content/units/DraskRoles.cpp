@@ -125,7 +125,7 @@ constexpr RoleLook kRoleLooks[] = {
 };
 static_assert(std::size(kRoleLooks) == kDraskRoles);
 
-constexpr float kRoleColourFraction = 0.85f;  // fraction of the role's colour; the rest is the kind's own
+constexpr float kRoleColourFraction = 0.85f;  // the rest is the kind's own colour
 constexpr float kMaxBulk = 1.5f;
 
 // In the enum, the bodies of animals and machines come after those of persons.

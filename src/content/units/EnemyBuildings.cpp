@@ -163,7 +163,7 @@ void AddBuildingComponents(Object& building, const BuildingRow& row, float hpFac
   }
   auto& attackTower = building.Add<drask::AttackTower>();
   attackTower.Bullet = ShotTemplate(row.shot);
-  // A thorn doesn't fly: it rises beside its target.
+  // A thorn doesn't fly: it rises under its target.
   if (row.shot == DraskShot::Thorn) attackTower.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
   building.Add<drask::EnemyTowerBase>();
 }

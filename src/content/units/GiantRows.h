@@ -30,7 +30,7 @@ enum class Giant : uint8_t {
 // The strength of a giant doesn't depend on the level that is shown above it.
 struct GiantKind {
   Giant giant;
-  drask::StageId raidOrEvent;  // the stage where the giant fights; the stage's title is the giant's name
+  drask::StageId raidOrEvent;  // its title is the giant's name
   FigureLook look;
   uint64_t hp;
   int damage;

@@ -295,8 +295,8 @@ void FillDays(WaveData& days, const EnemyLookup& lookup) {
   }
 }
 
-// A random day is made of groups from all plans. It has more groups than a fixed day, each with as many
-// thralls as a group of the last fixed day.
+// A random day is made of groups from all plans. It has more groups than a fixed day, and all of them have
+// the same number of thralls.
 void FillRandomDays(WaveDataLoop& loop, const EnemyLookup& lookup) {
   constexpr float kSizeFactor = 0.5f;
   constexpr int kGroupsPerBoss = 12;  // a day with several bosses is hard to survive

@@ -1,13 +1,12 @@
 // Finds enemies that can't fight where they are sent, so that the battle couldn't be won. Away from the
 // castle, runners, thralls and siege engines stand still forever; in the town they walk away to the castle
-// wall. In both places, flyers other than bosses are out of reach.
+// wall. In both places, most units can't hit flyers, unless these are bosses.
 #pragma once
 
 #include "game/stages/StageField.h"
 
 namespace content {
 
-// Whether the unit can fight in the battles that aren't at the castle.
 bool CanFightAwayFromCastle(const engine::Template& unit);
 
 // A line of text for each kind of unit that a stage sends although it can't fight there.

@@ -37,7 +37,7 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Shield, 4, Line}, {Archer, 4, Line, 0, 7}, {Grunt, 6, Rows, 0, kSoon}},
      {{Runner, 8, Columns, kLeft}, {Runner, 8, Columns, kRight}, {Grunt, 6, Rows, 0, kSoon}},
      {{Shield, 5, Line}, {Archer, 6, Line, 0, 7}, {Grunt, 6, Rows, 0, kSoon}}},
-    // 7. Flyers: they pass over the soldiers, and only units on the wall can hit them.
+    // 7. Flyers: they pass over the soldiers, who can't hit them; the units on the wall can.
     {{{Grunt, 6, Rows}, {Flyer, 5, Wedge, 0, 8}, {Grunt, 5, Rows, 0, kLate}},
      {{Flyer, 7, Line}, {Grunt, 7, Rows, 0, kSoon}},
      {{Grunt, 7, Rows}, {Flyer, 10, Wedge, 0, kSoon}}},
@@ -66,7 +66,7 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Grunt, 6, Columns, -14}, {Grunt, 6, Columns, 14, 8}, {Runner, 3, Columns, kLeft, kLate}},
      {{Runner, 5, Columns, kRight}, {Rider, 2, Columns, -20, kSoon}, {Grunt, 6, Columns, 12, kSoon}},
      {{Runner, 4, Columns, kLeft}, {Rider, 3, Columns, 20, kSoon}, {Grunt, 8, Columns, -12, kSoon}}},
-    // 14. Air and acid: flyers above, Gants that shoot below, and hardly a target for the soldiers.
+    // 14. Air and acid: flyers above, shooting Gants below, and hardly a target for the soldiers.
     {{{Flyer, 6, Line}, {Grunt, 6, Line, 0, 8, Gant}, {Flyer, 5, Wedge, 0, kLate}},
      {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Rows, 0, kSoon, Conster}},
      {{Flyer, 6, Swarm}, {Grunt, 8, Line, 0, kSoon, Gant}}},
@@ -78,7 +78,7 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Runner, 9, Swarm}, {Bomber, 2, Line, 0, 8}, {Grunt, 6, Wedge, 0, kLate}},
      {{Runner, 8, Swarm}, {Bomber, 3, Line, 0, 6}, {Grunt, 8, Rows, 0, kLate}},
      {{Runner, 9, Swarm}, {Bomber, 4, Line, 0, 6}}},
-    // 17. The turtle: shield bearers in front, Gants that shoot behind them, step by step.
+    // 17. The turtle: shield bearers in front, shooting Gants behind them, step by step.
     {{{Shield, 5, Line}, {Grunt, 5, Line, 0, 6, Gant}, {Grunt, 6, Rows, 0, kLate}},
      {{Shield, 6, Line}, {Grunt, 7, Line, 0, 6, Gant}, {Runner, 5, Columns, kLeft, kSoon}},
      {{Shield, 6, Line}, {Archer, 8, Line, 0, 6}, {Brute, 1, Rows, 0, 10, Gant}}},

@@ -166,8 +166,8 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   }
 }
 
-// Bosses that return from past days fight at a fraction of the level that the player sees. The other giants
-// have stats of their own, and fight at that level.
+// Bosses that return from past days fight at a fraction of the level that the player sees. The strength of
+// the other giants doesn't depend on a level.
 int StrengthLevelOfRaid(StageId raid) {
   constexpr std::pair<int, float> kLevelFactors[] = {
       {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},

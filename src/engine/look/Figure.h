@@ -43,14 +43,14 @@ class Figure : public Visible {
   void FitStepsToSpeed(const glm::mat4& transform, float delta);
   float FlinchStrength(double now) const;  // strength of the hit reaction: 1 at the hit, 0 at the end
   float HeightNow(double now) const;       // a dead flyer drops to the ground
-  float UpdateSizeFraction(double now);  // returns the share of the full size: 0 once the figure has vanished
+  float UpdateSizeFraction(double now);    // 0 once the figure has vanished
 
   Animator* animator_ = nullptr;
   Tag state_;
   const Clip* clip_ = nullptr;
   double stateStart_ = 0;
   double sizeFractionTime_ = 0;  // when sizeFraction_ was last updated
-  float sizeFraction_ = 1;       // fraction of the full size
+  float sizeFraction_ = 1;
   bool isVanishing_ = false;
   glm::vec3 lastPosition_{0};
   float stride_ = 1;  // factor on the usual length of a step

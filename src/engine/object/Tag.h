@@ -1,4 +1,4 @@
-// The tag of an object, a routine or an effect: a name that compares as fast as a number.
+// A name that compares as fast as a number: the tag of an object, the state of an animator, a picture.
 #pragma once
 
 #include <cstdint>
