@@ -218,7 +218,8 @@ class TextFolder::FolderOnDisk {
         return text;
       }
       if (stamp == kNoFile) continue;
-      // A call that may not wait leaves an unreadable file where it is: a later call may be able to read it.
+      // A call that may not wait leaves an unreadable file where it is, unless another program has changed
+      // it: a later call may be able to read it.
       if (!text && !mayWait && (unreadNames_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
       isNewest = (text || stamp) && SetAside(file);
       if (!isNewest) LeaveUnread(name, file);

@@ -44,7 +44,7 @@ class Interface : public Component {
   // The second press of a double click is ignored if it would hit something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
-  Signal<> onPressWithoutSound;  // after a press that played no sound
+  Signal<> onPressWithoutSound;
   // Calls `press`, then onPressWithoutSound if no sound began.
   void RunPress(const std::function<void()>& press);
   const Finger* FindFinger(int index) const;

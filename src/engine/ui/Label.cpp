@@ -65,8 +65,8 @@ const TextBlock& Label::FitInto(glm::vec2 available) {
   const float minScale = std::min(kMinScale, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
-    const bool splitsOnlyAtMinScale =
-        !block_.splitsWord || scale == minScale;  // shrinks before it splits a word
+    // The text shrinks as far as it may before a word is split.
+    const bool splitsOnlyAtMinScale = !block_.splitsWord || scale == minScale;
     fit_ = {scale,
             block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && splitsOnlyAtMinScale,
             block_.splitsWord};

@@ -108,8 +108,8 @@ class WidgetPart : public Component {
 
   // Touches end here and don't reach the widgets behind this part.
   bool catchesTouches = false;
-  // The game ignores touches that end here. False for the joystick: a touch on its area may also aim at the
-  // world behind it.
+  // The game ignores touches that end here. False for the joystick and for what dims the field while a skill
+  // is aimed: a touch on them may also be meant for the world behind them.
   bool countsAsInterface = true;
 
   // A part that takes presses gets all events of the finger until it is lifted. `point` is in canvas units.

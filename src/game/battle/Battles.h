@@ -41,12 +41,12 @@ class Battles {
   void SetPositionTroop();
   void SavePositionTroop();  // updates where the field units go when they are ordered to attack
 
-  // onBegin: the battle has started, after its preparation. onEnd: it was won, lost or left; called again on
-  // the return to the castle.
+  // onBegin: called when the battle has started, after its preparation. onEnd: called when it is won or lost,
+  // and again when the player leaves it.
   engine::Signal<> onBegin, onEnd;
 
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;
-  // Hidden after a defeat, so that the enemies can walk through the gate.
+  // Hidden after a defeat, so that the enemies can walk through the gate. The present castle has none.
   std::vector<engine::Ref<engine::Object>> gateObstacles;
   engine::Ref<engine::Object> BackbuildContainer;  // the landscapes of battles
 

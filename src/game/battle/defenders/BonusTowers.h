@@ -49,7 +49,7 @@ using GoldTower = BonusTowerOf<bonuses::Gold>;      // mithril, percent
 using MageTower = BonusTowerOf<bonuses::Mage>;      // damage of mages, percent
 using TankerTower = BonusTowerOf<bonuses::Tanker>;  // armor of front soldiers and field heroes, points
 using ManaTower = BonusTowerOf<bonuses::Mana>;      // castle mana for each kill
-using ArcherTower = BonusTowerOf<bonuses::Archer>;  // attack speed of wall troops and archer heroes, percent
+using ArcherTower = BonusTowerOf<bonuses::Archer>;  // attack speed of archers on the wall, percent
 using ExpTower = BonusTowerOf<bonuses::Exp>;        // experience, percent
 
 }  // namespace drask

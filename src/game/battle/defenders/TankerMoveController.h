@@ -37,7 +37,7 @@ class TankerMoveController : public MoveBase {
   // Whether the unit is still on its way after CommandSet.
   bool IsTakingPosition() const { return placementRoutine_.IsRunning(); }
   engine::Routine commandPos(glm::vec3 destination);  // walks to a point and may fight there
-  void AttackPosCal();  // calculates the attack position for each kind of battle, starting at originPos
+  void AttackPosCal();  // calculates the attack position for each kind of battle from originPos
   void SetAtkPos();     // sets attackPos for this battle
   void DropTarget();
   void ForgetOrders();        // drops target and orders, and searches for enemies again

@@ -44,7 +44,7 @@ class TowerBase : public engine::Component {
   float cooldownError_ = 0;  // seconds by which rounding made the last pause too long
 };
 
-// Its shots sometimes remove an enemy at once. It takes a new target at every step, so that the shots spread
+// Its shots sometimes kill an enemy at once. It takes a new target at every step, so that the shots spread
 // over the field.
 class TeleportTower : public TowerBase {
  public:

@@ -37,7 +37,9 @@ class TroopOrders {
   // Gives the last order to a unit that joins later or was on hold. Only in battles away from the castle:
   // there, a unit without an order stands still.
   void RepeatLastOrder(TankerMoveController& mover) const;
-  void CallResetPositionTroop();  // after a defeat: revives the units on the wall and the heroes on the field
+  // After a defeat: revives the units on the wall and the heroes on the field, and moves them to their
+  // positions.
+  void CallResetPositionTroop();
 
  private:
   void ShowHold() const;

@@ -38,8 +38,8 @@ constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Co
                              {Colour(0xff5a48), 22}};
 // A critical hit's number starts larger by this fraction, and shrinks in this fraction of its life.
 constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkFraction = 0.2f;
-constexpr float kFreeSpace =
-    1.2f;  // around a number, relative to its height, so that the battle stays visible
+// Around a number, relative to its height, so that the battle stays visible.
+constexpr float kFreeSpace = 1.2f;
 
 // Reserves an area for a number. Returns false if it would cover a number that is drawn already: the new
 // number must not be drawn.

@@ -33,11 +33,12 @@ class HPController : public HitPoints {
   void GetTrueDamage(float value);                                  // ignores armor
   void GetPercentDamage(float percentDmg, float armorPenetration);  // of the full hit points
   void GetTruePercentDamage(float percentDmg);                      // the same, but ignores armor
-  void Poisoning(float damagePercent);  // each tick takes this percentage of the full hit points
+  // Each tick takes this percentage of the full hit points, lowered by the player's resistance to poison.
+  void Poisoning(float damagePercent);
   void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
   void GetHeal(float value);
   void GetHealPercent(float value);   // of the full hit points
-  void GetHealCheck(uint64_t value);  // after the maximum has risen by `value`: heals by as much
+  void GetHealCheck(uint64_t value);  // after the maximum has risen by `value`: heals that times HealFactor
 
   void HPreset();               // gives the unit its full hit points, and revives it if it is dead
   void HPreset(float percent);  // revives the unit with this percentage of its hit points
