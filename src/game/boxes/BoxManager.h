@@ -33,7 +33,7 @@ class BoxManager : public engine::Component, public BoxStock {
   // Returns HasContents, and shows a message if it is false: the box can be neither opened nor bought now.
   bool CheckContents(int kind) const;
 
-  // Whether the boxes' button shows a red dot. Normal boxes alone don't cause one.
+  // Whether the boxes' button shows a red dot: only unique and legendary boxes of hero cards cause one.
   bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }
 };
 

@@ -148,7 +148,7 @@ bool HeroCardsPanel::IsAnyHeroReady() {
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), IsReadyForStep);
 }
 
-// Closes the open panels, since this one needs the view of the boxes' hall; `Back` opens them again.
+// The other panels must close, since this one needs the view of the boxes' hall.
 void HeroCardsPanel::OpenForHero(int hero) {
   panelsToReopen_ = PanelStack::Instance()->CloseAndList();
   Open();

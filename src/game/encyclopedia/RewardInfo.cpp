@@ -20,11 +20,11 @@ struct Mode {
   std::vector<int> rewards;
 };
 const Mode kModeRows[RewardInfo::kModes] = {
-    {Feature::Always, {Mithril, Gems, MythicStone}},          // the days
-    {Feature::InfinityMode, {Mithril, Gems, JokerCard}},      // the infinity mode
-    {Feature::TownDefense, {Mithril, Stones}},                // town defense
-    {Feature::Dungeon, {Mithril, BonusTicket, Relics}},       // the dungeons
-    {Feature::Conquest, {Mithril, Gems, LegendBox}},          // conquests
+    {Feature::Always, {Mithril, Gems, MythicStone}},  // the days
+    {Feature::InfinityMode, {Mithril, Gems, JokerCard}},
+    {Feature::TownDefense, {Mithril, Stones}},
+    {Feature::Dungeon, {Mithril, BonusTicket, Relics}},  // the dungeons
+    {Feature::Conquest, {Mithril, Gems, LegendBox}},
     {Feature::Dungeon, {Mithril, MythicStone, BonusTicket}},  // the Chamber of Trial
 };
 

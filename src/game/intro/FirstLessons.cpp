@@ -72,7 +72,7 @@ Object* EnemyInSight() {
   return isVisible ? enemy : nullptr;
 }
 
-// The skill's button; while a skill is being aimed, its target on the field.
+// The skill's button; after it was pressed, the skill's target, until a finger touches the field.
 std::optional<LessonTip::Spot> SpotToTouch() {
   static const LessonTip::Target button = WidgetTarget(FirstSkillButton);
   if (!SkillAiming::Instance()->IsWaitingForFinger()) return button();

@@ -162,8 +162,8 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   // Without a blacksmith the same panel is the inventory.
   if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
-    if (IsUnfinished(kMythicRareness) || (isFirst && Levels::Instance().userLevel > kMythicUserLevel))
-      ExplainNow(kMythicRareness);
+    if (IsUnfinished(kMythicItems) || (isFirst && Levels::Instance().userLevel > kMythicUserLevel))
+      ExplainNow(kMythicItems);
   }
   if (isOpen && dynamic_cast<const WorldMapPanel*>(&panel)) {
     if (IsUnfinished(kWorldMap)) return ExplainNow(kWorldMap);

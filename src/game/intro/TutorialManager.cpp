@@ -134,7 +134,7 @@ Routine TutorialManager::LessonOn(Topic topic) {
       return Say(17);
     case kBoxHall:
       return Say(20);
-    case kMythicRareness:
+    case kMythicItems:
       return Say(25);
     case kQuests:
       return QuestTuto();
@@ -158,7 +158,7 @@ Routine TutorialManager::LessonOn(Topic topic) {
 }
 
 bool TutorialManager::IsBoundToView(Topic topic) {
-  return topic == kBoxHall || topic == kMythicRareness || topic == kWorldMap || topic == kDungeon ||
+  return topic == kBoxHall || topic == kMythicItems || topic == kWorldMap || topic == kDungeon ||
          topic == kDungeonGate;
 }
 

@@ -78,7 +78,7 @@ class TutorialManager : public engine::Component {
     kTower,
     kSmith,
     kBoxHall,
-    kMythicRareness,
+    kMythicItems,
     kQuests,
     kConquest,
     kWorldMap,

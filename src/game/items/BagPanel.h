@@ -8,8 +8,8 @@
 
 namespace drask {
 
-// Opens the bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. The shown stats are
-// those that the hero has in `party`.
+// Opens the bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. The shown stats are those
+// that the hero has in `party`.
 void OpenInventory(int heroIdx, int itemType, const Party& party = kCastleParty);
 
 class BagPanel : public Panel {

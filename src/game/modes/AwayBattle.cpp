@@ -100,7 +100,7 @@ void AwayBattle::Return() {
     ReturnToTown();
   } else {
     ViewChanges::Instance().MoveToTownDirect();
-    // Open panels hide the castle's buttons.
+    // The panels that open again hide the town's buttons.
     if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", !panelsBefore.empty());
   }
   TroopLayout::Instance().convertingFrontTroops();

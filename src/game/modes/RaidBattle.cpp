@@ -24,8 +24,8 @@ namespace {
 
 constexpr float kDetectionRange = 50;  // how far a giant sees the player's units
 
-// One raid is against nine giants, the mercenaries. Seconds until each of them attacks: archers and mages
-// first, shieldmen last. All at once would overrun an army.
+// One raid is against nine giants, the mercenaries. Seconds until each of them attacks: mages first,
+// shieldmen last. All at once would overrun an army.
 constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
 Battlefield FieldOfRaid(StageId stage) {

@@ -1,4 +1,4 @@
-// The panel after a lost battle: return to the castle, or go to the market.
+// The panel after a lost battle: the player leaves the battle, or goes to the market.
 #pragma once
 
 #include "engine/object/World.h"

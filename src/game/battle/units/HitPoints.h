@@ -51,8 +51,8 @@ class HitPoints : public engine::Component {
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
-  // The damage after the last factors. For the player's units, items reduce it; for enemies, the bonuses of
-  // the player's team raise it.
+  // The damage after the last factors: for the player's units, the damage reduction of their items; for
+  // enemies, a negative resistance and the team's bonuses for skill damage.
   virtual float ScaledDamage(const DamageKind& kind, float amount) const = 0;
   virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
