@@ -127,7 +127,7 @@ void StagePanel::Refresh() {
   fitToTexts();
 }
 
-// BeginStage remembers the open panels, and opens them again after the battle. So a panel that `reopens`
+// The panels that are open when BeginStage is called open again after the battle. So a panel that `reopens`
 // closes only after that call. It closes even if the player lacks energy: the map behind it offers energy.
 void StagePanel::EnterStage() {
   SoundManager::Instance()->SPlayUI();

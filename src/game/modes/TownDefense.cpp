@@ -94,7 +94,7 @@ void TownDefense::SetUpField() {
 void TownDefense::SetView() {
   AwayBattle::SetView();
   CastleManager::Instance()->RegenerateHpMp();
-  EnemySpawner::Instance().SetEnemyLevel(EnemyLevel(day_));  // while the townsfolk still flee
+  EnemySpawner::Instance().SetEnemyLevel(EnemyLevel(day_));  // shown while the townsfolk still flee
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 

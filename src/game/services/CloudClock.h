@@ -17,7 +17,7 @@ class CloudClock : public engine::Component {
   // Addresses that answer with a JSON record holding `currentDateTime` or `datetime`. Tried in order.
   std::vector<std::string> cloudClockList;
 
-  bool isInitialized = false;     // daily prizes, and the yield of a long absence, wait for this
+  bool isInitialized = false;  // daily prizes, new raid energy and the yield of a long absence wait for this
   engine::Signal<> onInitialize;  // once per program run
   int64_t Now() const;            // Unix seconds
   bool IsFromWeb() const { return webTime_.has_value(); }

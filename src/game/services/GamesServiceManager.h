@@ -26,7 +26,7 @@ class GamesServiceManager : public engine::Component {
   engine::Ref<engine::Label> IdText;
   bool isAuthenticated() const;
 
-  // The functions whose names end in B use the main saved game, the others the second one.
+  // The functions whose names end in B use the main saved game, the others the second one, the backup.
   // Loading calls `afterLoad` in a later frame; never if the player isn't signed in or the same saved game is
   // being read. If `isValid` rejects the text, its file is renamed, and the previously saved text is loaded.
   using ValidityCheck = bool (*)(const std::string& text);

@@ -26,7 +26,6 @@ using namespace engine;
 namespace {
 
 using Json = nlohmann::ordered_json;
-// GamesServiceManager: functions whose names end in B use the cloud's main slot, the others the backup.
 using CloudText = GamesServiceManager::CloudText;
 
 const std::string kOlderSlot = "gameDataawefsdvz";  // an older save slot, read once for each installation
@@ -215,7 +214,7 @@ int DataController::StoredDay() {
 bool DataController::RecoverMainSlot(int day) {
   SaveSlots& slots = LocalSlots();
   if (!isMainSlotUnread_ || !slots.WasChangedOutside(identifier)) return false;
-  // Reads the backups, too: after a read error, a file can't be overwritten until it was read.
+  // Reads the backups, too: after a read error, a file can't be overwritten until it has been read.
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record storedRecord = slots.LoadAnew(identifier, IsRecord);
   isMainSlotUnread_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= day;

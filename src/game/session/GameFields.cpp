@@ -136,7 +136,7 @@ constexpr GameField WithGetter() {
 }
 
 // A countdown: the record holds the seconds that are left when it is written; the manager holds the seconds
-// that were left when the game started.
+// that the loaded record had.
 template <auto Field, auto ManagerMember, auto Timer>
 constexpr GameField Countdown() {
   GameField row = InManager<AdEnergyHandler, Field, ManagerMember, kSeconds>();

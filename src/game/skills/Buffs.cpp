@@ -57,7 +57,7 @@ void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   };
   TimedEffects& heroEffects = TimedEffects::Of(*cast.hero);
   TimedEffects::Effect sharedBonus = BuffOf(cast, " share");
-  // Takes the first cast's bonus back: `onEnd` isn't called for an effect that is replaced.
+  // Takes the previous cast's bonus back: `onEnd` isn't called for an effect that is replaced.
   if (sharedBonus.stacking != TimedEffects::Stacking::Adds) heroEffects.End(sharedBonus.kind);
   sharedBonus.onEnd = [add, amount] { add(-amount); };
   add(amount);

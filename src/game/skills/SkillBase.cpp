@@ -44,7 +44,8 @@ SkillNumbers FromTable(int id, int star) {
           .cost = row.costs[starIndex]};
 }
 
-// The skills of tankers (type 0) are in the panel on the right. With a joystick, all skills are on the left.
+// The skills of tankers (type 0) are in SkillPanelRight, those of archers and mages in the other two panels.
+// With a joystick, all skills are in these two.
 Object* PanelFor(int heroType) {
   const SkillPanels& panels = SkillPanels::Instance();
   if (heroType == 0 && !Battles::Instance().field().hasJoystick) return panels.SkillPanelRight;

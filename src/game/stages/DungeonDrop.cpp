@@ -20,7 +20,7 @@ constexpr int kDesertRelics[][2] = {{1002, 1005}, {1012, 1014}, {1001, 1003}, {1
 constexpr int kFortressRelics[][2] = {{1019, 1020}, {1021, 1022}, {1023, 1024}};
 constexpr float RewardManager::*kBonusChances[] = {
     &RewardManager::bonusDropChance1, &RewardManager::bonusDropChance2, &RewardManager::bonusDropChance3};
-constexpr float kRiseAfterMiss = 0.1f;  // added to a relic's chance after each drop without a relic
+constexpr float kRiseAfterMiss = 0.1f;  // percent
 constexpr int kMythicStonePercent[] = {5, 10, 15};
 static_assert(std::size(kCryptRelics) * kFloorsPerZone >= kDungeonFloors[0]);
 static_assert(std::size(kDesertRelics) * kFloorsPerZone >= kDungeonFloors[1]);

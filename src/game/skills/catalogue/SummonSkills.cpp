@@ -34,8 +34,8 @@ glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
   return position;
 }
 
-// In battles at the castle, a summoned unit appears in front of the gate; in battles away from it, ahead of
-// the hero; in dungeons and the town, beside the hero.
+// In battles at the castle, a summoned unit appears in front of the gate; in dungeons and the town, beside
+// the hero; in other battles, ahead of him.
 glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float distanceAhead) {
   const Battlefield::SummonPlace summonPlace = Battles::Instance().field().summonPlace;
   const glm::vec3 hero = cast.hero->Position();
