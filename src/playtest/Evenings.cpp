@@ -100,8 +100,8 @@ const Ware* BestWare(bool countsHeroGoods) {
   return bestWare;
 }
 
-// Takes a miner as the day's free gift. Mithril miners are considered only if the vault has no limit, gem
-// miners only if gems are needed.
+// Takes the automatic harvest as the day's free gift, else a miner. Mithril miners are considered only if the
+// vault has no limit, gem miners only if gems are needed.
 std::string HireMiner() {
   for (const int buildingIdx : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(buildingIdx)) {
@@ -126,8 +126,9 @@ void UseTickets() {
     Give(StageReward(HighestOpenTownDay(), {.isSweep = true}));
 }
 
-// Takes the day's free gift: a ware if it brings more mithril than the battles of an evening, else a miner,
-// else the best ware, with the goods for heroes counted. Returns a description of the gift.
+// Takes the day's free gift: a ware if it brings more mithril than the battles of an evening, else what
+// HireMiner finds, else the best ware. Only then do goods for heroes count, and only while a hero lacks
+// stars. Returns a description of the gift.
 std::string TakeGift() {
   const double mithrilPerWin = Levels::kMithrilPerDay * Levels::Instance().GetDay();
   const Ware* bestWare = BestWare(false);

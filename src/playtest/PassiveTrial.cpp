@@ -55,7 +55,7 @@ bool WaitsForDeath(int skill) {
 
 struct FightResult {
   float damageDealt = 0, damageTaken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
-  float buildingDamage = 0;  // computed for one hit: no building is attacked in this fight
+  float buildingDamage = 0;  // computed for one hit: heroes attack all other enemies first
 
   // Compares this fight with one without the passive.
   std::string Difference(const FightResult& resultWithout) const {

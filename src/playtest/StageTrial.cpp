@@ -98,7 +98,7 @@ bool MarchInto(const std::string& name, int number) {
   StageProgress& progress = *StageProgress::Instance();
   progress.conquerClearedAt = progress.seigeClearedAt = number - 1;
   Levels::Instance().day = std::max(Levels::Instance().day, StageOf(stage).fromDay);
-  // Ends the waiting time between two raids.
+  // Ends the waiting time of both events.
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
   Wallet::Instance().EarnEnergy(StageOf(stage).price.amount);

@@ -10,12 +10,12 @@ class TeamBonuses {
   static TeamBonuses& Instance() { return engine::World::Value<TeamBonuses>(); }
 
   float bonusGroundDamagePercent = 0, bonusFlyDamagePercent = 0, bonusBossDamagePercent = 0;
-  float bonusGoldPercent3 = 0, bonusExpPercent1 = 0,
-        bonusExpPercent3 = 0;  // for earned mithril and experience; the digits have no meaning
+  // For earned mithril and experience; bonusExpPercent1 is unused.
+  float bonusGoldPercent3 = 0, bonusExpPercent1 = 0, bonusExpPercent3 = 0;
   float debuffEnemyDamagePercent = 0, debuffEnemyMoveSlowPercent = 0, debuffEnemyAttackSpeedPercent = 0;
   float tankerTowerBonusArmorPercent = 0, tankerTowerBonusArmor = 0;     // the latter in points
   float archerTowerBonusAsPercent = 0, mageTowerBonusDamagePercent = 0;  // As: attack speed
-  // Damage in percent, from skills; archerBonusDamageP is for all units on the wall.
+  // archerBonusDamageP: the damage of all units on the wall, from a skill. The other two are unused.
   float archerBonusDamageP = 0, allDamageUpP = 0, tankerDamageUpP = 0;
   int manaTowerValue = 0;  // castle mana for every enemy killed
 };

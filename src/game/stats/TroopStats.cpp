@@ -58,7 +58,7 @@ constexpr StatTerm kTroopHp[] = {
     {FrontTroop | WallTroop, &Stat::bonusHpPercent1},
     {FrontTroop, &Stat::ShieldOfNatureHp},
     {FrontTroop | WallTroop, &Stat::ManaShieldValueHp},
-    {Spearman, &Guild::TspearAtkSpeedUpLv},  // named after attack speed, but the player buys it as health
+    {Spearman, &Guild::TspearAtkSpeedUpLv},
     {Shieldman, &Guild::TshieldAtkSpeedUpLv},
     {Cavalry, &Guild::TcavalryAtkSpeedUpLv},
     {FrontTroop, &Level::TankerHpLv},

@@ -211,7 +211,8 @@ std::string Lang::SummonHeroComplete(std::string_view heroName) const {
   return Fill(TextId::SummonHeroComplete, {{"hero", std::string(heroName)}});
 }
 
-// Only for old items, see kFirstNewClass. The digits of a text's index are type, class and rareness.
+// The names and descriptions of old items only, see kFirstNewClass. The digits of a text's index are type and
+// class; for a description, rareness follows.
 const std::string& Lang::ItemName(int itemType, int itemClass) const {
   const bool isKnown = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
   return Row(TextId::ItemName, isKnown ? itemType * 10 + itemClass : -1);

@@ -1,5 +1,5 @@
-// Countdowns until advertisements and raids are available again, and until the mine pays. They run on while
-// the game is closed.
+// Countdowns until advertisements and events are available again, and until the mine pays. They run on while
+// the game is closed. In the names, the two events are called raids.
 #pragma once
 
 #include "engine/look/Particles.h"
@@ -39,7 +39,7 @@ class AdEnergyHandler : public engine::Component {
   void Reload();       // called after another save was loaded
   void BeginMining();  // starts both countdowns of the mine
 
-  // Called after an advertisement was watched or a raid entered. Each restarts its countdown.
+  // Called after an advertisement was watched or an event entered. Each restarts its countdown.
   void OnClaim();        // also gives one raid energy
   void OnTicketClaim();  // also gives one dungeon ticket
   void OnSweepAd();
@@ -60,7 +60,7 @@ class AdEnergyHandler : public engine::Component {
   // The time up to this Unix second has already counted for the mine. It is the latest that a frame has seen:
   // no second counts twice, even if the clock is set back and forward.
   int64_t mineCountedUntil_ = 0;
-  // The same for the countdowns of advertisements and raids. If the game starts with a clock that was set
+  // The same for the countdowns of advertisements and events. If the game starts with a clock that was set
   // back, they take longer; correcting the clock shortens them again.
   int64_t coolDownsCountedUntil_ = 0;
 };

@@ -30,8 +30,7 @@ using G = GuildLevels;
 
 constexpr TextRef kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
 
-// By building, in the order on its panel. The AtkSpeed levels of spearmen, shield bearers and cavalry raise
-// these units' health, in spite of the name.
+// By building, in the order on its panel.
 constexpr BuildingOption kOptions[] = {
     {building::Archery, 1, Training, 29, "archery-target", &L::AttackRange, &G::TarcherAtkRangeUpLv,
      "tarcheratkrangeup"},
