@@ -122,14 +122,14 @@ glm::vec3 WayThroughRooms(const glm::vec3& partyMiddle, glm::vec3 offset) {
   static std::optional<WayFinder> wayFinder;
   const Battle* battle = Battles::Instance().Running();
   const Battlefield& field = battle->field;
-  if (lastBattle.Get() != battle || !wayFinder) wayFinder.emplace(field.landPosition);
+  if (lastBattle.Get() != battle || !wayFinder) wayFinder.emplace(field.landOrigin);
   lastBattle = battle;
   if (offset == glm::vec3(0)) {
     constexpr int kExitsChild = 2;
     const Object& exits = *World::Current().pool.Prototype(*field.land).Child(kExitsChild);
     if (exits.ChildCount() == 0) return {};                   // the party has to hold its position
     if (battle->remainTime > field.timeLimit - 4) return {};  // the first enemies are still to come
-    offset = exits.Child(0)->Position() + field.landPosition - partyMiddle;
+    offset = exits.Child(0)->Position() + field.landOrigin - partyMiddle;
   }
   return wayFinder->NextPoint(partyMiddle, partyMiddle + offset) - partyMiddle;
 }

@@ -17,7 +17,7 @@
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/town/AdEnergyHandler.h"
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 
 namespace drask {
 
@@ -103,7 +103,7 @@ bool MarchInto(const std::string& name, int number) {
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
   Wallet::Instance().EarnEnergy(StageOf(stage).price.amount);
   BeginStage(stage);
-  return PortalFlight::Instance()->IsFlying();
+  return PortalCameraFlight::Instance()->IsFlying();
 }
 
 int TryStages(const std::string& name, int firstNumber, int lastNumber) {

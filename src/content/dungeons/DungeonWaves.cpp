@@ -134,7 +134,7 @@ void FillFortress(StageField& field, int floor) {
 
 StageField DungeonField(Dungeon dungeon, int floor, int level) {
   const engine::Template& map = DungeonMap(dungeon, floor, level);
-  StageField field{.land = &map, .landPosition = kDungeonPosition, .ground = GroundOf(map)};
+  StageField field{.land = &map, .landOrigin = kDungeonPosition, .ground = GroundOf(map)};
   switch (dungeon) {
     case Dungeon::Crypt:
       FillSquads(field, kCryptFloors[floor], 5, level);
@@ -166,7 +166,7 @@ void FillDungeons(drask::StageFields& fields) {
   constexpr StageKind kKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress,
                                   StageKind::Bonus};
   for (size_t i = 0; i < std::size(kKinds); ++i)
-    fields.levelsOf[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
+    fields.makeLevelFields[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
       std::vector<StageField> levels;
       for (int level = 1; level <= LevelsOf(dungeon); ++level)
         levels.push_back(DungeonField(dungeon, number - 1, level));  // floors count from 0

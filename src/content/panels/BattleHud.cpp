@@ -183,8 +183,8 @@ void BuildOrders(Object& battle) {
   ui.CommandHold = addButton("Hold", "halt", &Lang::Hold, highlight.hold);
   ui.CommandBack = addButton("FallBack", "return-arrow", &Lang::Back, highlight.back);
   // A party that is led by joystick takes no orders.
-  AddToViews({orders, in_view::Everywhere, Feature::Always,
-              [] { return !Battles::Instance().field().hasJoystick; }});
+  AddVisibilityRule({orders, in_view::Everywhere, Feature::Always,
+                     [] { return !Battles::Instance().field().hasJoystick; }});
 }
 
 void BuildNewEnemyPanels(Object& hudLayer) {

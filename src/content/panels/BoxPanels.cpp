@@ -10,7 +10,7 @@
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/ui/BalanceText.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/PriceIndicator.h"
 
 namespace drask {
@@ -131,7 +131,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.captionTitle =
       &kit::Text(*panel.caption, "Title", place::Box(12, 8, 376, 54), "", text_size::Title).Outlined(2.5f);
   panel.captionText = &kit::Text(*panel.caption, "Text", place::Box(12, 74, 376, 104), "", text_size::Normal)
-                           .Aligned(Align::Middle, Align::Left)
+                           .Aligned(Align::Middle, Align::Top)
                            .Outlined()
                            .Wrapped();
   panel.cardBar = &kit::Bar(*panel.caption, "Cards", place::Box(70, 122, 260, 32), Colour(0x4f9cf0));
@@ -159,13 +159,13 @@ void BuildBoxPanel(Object& canvas) {
       &Translated(kit::TextButton(root, "BoxDone", place::At(place::BottomRight, {-24, 18}, {380, 66}), "",
                                   kit::Tone::Plain, 24),
                   &Lang::OK);
-  AddEntry({.name = "BoxEntry",
-            .picture = "open-treasure-chest",
-            .caption = TextRef{"Chests"},
-            .neededFeature = Feature::Boxes,
-            .open = [] { PanelOf<BoxPanel>()->Open(); },
-            .hasNews = [] { return BoxManager::Instance()->HasBoxAlert(); },
-            .view = Entry::View::Town});
+  AddEdgeButton({.name = "BoxEntry",
+                 .picture = "open-treasure-chest",
+                 .caption = TextRef{"Chests"},
+                 .neededFeature = Feature::Boxes,
+                 .open = [] { PanelOf<BoxPanel>()->Open(); },
+                 .hasNews = [] { return BoxManager::Instance()->HasBoxAlert(); },
+                 .view = EdgeButton::View::Town});
 }
 
 }  // namespace drask

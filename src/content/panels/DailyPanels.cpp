@@ -4,7 +4,7 @@
 #include "game/market/DailyRewardsInterface.h"
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 
 namespace drask {
 
@@ -74,13 +74,13 @@ void BuildDailyWindow(Object& canvas) {
       kit::TextButton(*parts.body, "LeavePrize", buttonPlacement, "", kit::Tone::Plain, 28), &Lang::Close);
 
   DailyRewards::Instance();  // created now: it may open this window by itself once the web time is known
-  AddEntry({.name = "DailyEntry",
-            .picture = "present",
-            .caption = &Lang::DailyReward,
-            .neededFeature = Feature::DailyPrize,
-            .open = [] { PanelOf<DailyRewardsInterface>()->Open(); },
-            .hasNews = [] { return DailyRewards::Instance()->availableReward > 0; },
-            .side = Entry::Side::Right});
+  AddEdgeButton({.name = "DailyEntry",
+                 .picture = "present",
+                 .caption = &Lang::DailyReward,
+                 .neededFeature = Feature::DailyPrize,
+                 .open = [] { PanelOf<DailyRewardsInterface>()->Open(); },
+                 .hasNews = [] { return DailyRewards::Instance()->availableReward > 0; },
+                 .side = EdgeButton::Side::Right});
 }
 
 }  // namespace drask

@@ -42,8 +42,8 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
   };
   addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
   addButton("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
-  AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isModeOffered});
-  AddToViews({group, in_view::Nowhere});  // TimeJumpBtn shows it
+  AddVisibilityRule({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isModeOffered});
+  AddVisibilityRule({group, in_view::Nowhere});  // TimeJumpBtn shows it
 }
 
 void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isModeOffered) {
@@ -55,7 +55,7 @@ void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()
         Translated(kit::TextButton(castleView, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
                    std::move(text));
     BuildTooltip(*button.object, kTooltipPlacement, description);
-    AddToViews({button.object, in_view::Castle, neededFeature, isModeOffered});
+    AddVisibilityRule({button.object, in_view::Castle, neededFeature, isModeOffered});
     return button;
   };
   hud.RepeatDefenseBtn = addButton("Repeat", -kEdge, &Lang::Repeat, TextRef{"RepeatAbout"}, Feature::Repeat);
@@ -87,15 +87,15 @@ void BuildDayMode(const ModeLayers& layers) {
        &mode::Title(layers.overlay, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
   // Whether the mode switch is set to this mode.
   const auto isModeOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
-  AddToViews({startButton.object, in_view::Castle, Feature::Always, isModeOffered});
+  AddVisibilityRule({startButton.object, in_view::Castle, Feature::Always, isModeOffered});
 
   Object& dayPlate = mode::TopPlate(layers.overlay, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
   hud.WaveNumBack = dayPlate;
   hud.WaveNumText = mode::TopPlateNumber(dayPlate, 12);
-  AddToViews({dayPlate, in_view::Everywhere, Feature::Always, [isModeOffered] {
-                return GameFlow::Instance().isTownMode() ||
-                       (isModeOffered() && Battles::Instance().field().IsAtCastle());
-              }});
+  AddVisibilityRule({dayPlate, in_view::Everywhere, Feature::Always, [isModeOffered] {
+                       return GameFlow::Instance().isTownMode() ||
+                              (isModeOffered() && Battles::Instance().field().IsAtCastle());
+                     }});
   BuildDaySelector(layers.overlay, hud, isModeOffered);
   BuildRepeatAndSkip(layers.castleView, hud, isModeOffered);
   BuildProgress(layers.overlay);

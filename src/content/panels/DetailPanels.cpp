@@ -95,7 +95,7 @@ SetHeroDetail::SkillWidgets BuildSkill(Object& parent) {
   skill.description =
       &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
            .Plain()
-           .Aligned(Align::Left, Align::Left)
+           .Aligned(Align::Left, Align::Top)
            .Wrapped();
   return skill;
 }

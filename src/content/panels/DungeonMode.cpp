@@ -88,7 +88,7 @@ DungeonPanel::DropWidgets BuildDrop(Object& body, float y) {
                    .Outlined();
   drop.description =
       &kit::Text(container, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
-           .Aligned(Align::Left, Align::Left)
+           .Aligned(Align::Left, Align::Top)
            .Wrapped();
   float top = 60;
   for (DungeonPanel::DropWidgets::Option& option : drop.options) {

@@ -7,7 +7,7 @@
 #include "game/encyclopedia/RewardInfo.h"
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 
 namespace drask {
 
@@ -136,11 +136,11 @@ void BuildEncyclopedia(Object& canvas) {
   book.RewardInfoPanel =
       &kit::Group(body, "RewardPage", place::Box(20, kPageTop, kBookSize.x - 40, kPageHeight));
   BuildBookRewards(*book.RewardInfoPanel);
-  AddEntry({.name = "BookEntry",
-            .picture = "spell-book",
-            .caption = &Lang::Encyc,
-            .neededFeature = Feature::Encyclopedia,
-            .open = [] { PanelOf<Encyclopedia>()->Open(); }});
+  AddEdgeButton({.name = "BookEntry",
+                 .picture = "spell-book",
+                 .caption = &Lang::Encyc,
+                 .neededFeature = Feature::Encyclopedia,
+                 .open = [] { PanelOf<Encyclopedia>()->Open(); }});
 }
 
 }  // namespace drask

@@ -13,7 +13,7 @@
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/ui/BalanceText.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/PriceIndicator.h"
 
 namespace drask {
@@ -66,7 +66,7 @@ HeroDescription& BuildHeroDescription(Object& heroArea, Object& parent, float to
     skill.name = &kit::Text(row, "Name", place::Fill(48, 108, 12, 6), "", text_size::Normal, Align::Left,
                             kit::palette::Gold);
     skill.text = &kit::Text(row, "Text", place::Fill(12, 6, 12, 44), "", text_size::Small, Align::Left)
-                      .Aligned(Align::Left, Align::Left)
+                      .Aligned(Align::Left, Align::Top)
                       .Wrapped();
   }
   return description;
@@ -157,12 +157,12 @@ void BuildHeroCardsPanel(Object& canvas) {
                  return fmt::format("{}\n\n{}\n{}\n{}", lang.CombinationToolTip(), lang.SvnStarBuffDes01(),
                                     lang.SvnStarBuffDes02(), lang.SvnStarBuffDes03());
                });
-  AddEntry({.name = "HeroCardsEntry",
-            .picture = "card-pick",
-            .caption = &Lang::SummonHero,
-            .neededFeature = Feature::Heroes,
-            .open = [] { PanelOf<HeroCardsPanel>()->Open(); },
-            .hasNews = [] { return HeroCardsPanel::IsAnyHeroReady(); }});
+  AddEdgeButton({.name = "HeroCardsEntry",
+                 .picture = "card-pick",
+                 .caption = &Lang::SummonHero,
+                 .neededFeature = Feature::Heroes,
+                 .open = [] { PanelOf<HeroCardsPanel>()->Open(); },
+                 .hasNews = [] { return HeroCardsPanel::IsAnyHeroReady(); }});
 }
 
 void BuildFusionPanel(Object& canvas) {

@@ -21,7 +21,7 @@
 #include "game/troops/UpgradeCard.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/DespawnUpgradeBtn.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PowerDisplay.h"
@@ -202,10 +202,10 @@ struct UpgradeCardRow {
   UpgradeTarget target;
   const char* name;
   Picture picture;
-  Field<Object> Hud::*button;
-  Field<Object> Hud::*tenLevelButton;
-  Field<Label> Hud::*level;
-  Field<Label> Hud::*price;
+  SceneRef<Object> Hud::*button;
+  SceneRef<Object> Hud::*tenLevelButton;
+  SceneRef<Label> Hud::*level;
+  SceneRef<Label> Hud::*price;
 };
 
 const UpgradeCardRow kUpgradeCards[] = {
@@ -275,8 +275,8 @@ void BuildHints(Object& hudLayer) {
   hand.SetActive(false);
   hints.ButtonIndicator = hand;
 
-  const auto buildHint = [&](const char* name, const Placement& placement, Field<Object>& group,
-                             Field<Label>& text) {
+  const auto buildHint = [&](const char* name, const Placement& placement, SceneRef<Object>& group,
+                             SceneRef<Label>& text) {
     Object& plate = DarkPlate(hudLayer, name, placement);
     text = kit::Text(plate, "Text", place::Fill(16, 6, 16, 6), "");
     plate.SetActive(false);
@@ -367,33 +367,33 @@ Object& ViewGroup(Object& hudLayer, const char* name, std::vector<SlideAway::Con
   return group;
 }
 
-// The columns at the left and right edges for the buttons of the entries (see Entries.h).
+// The columns at the left and right edges for the buttons of EdgeButtons.h.
 void BuildEntryColumns(Object& hudLayer) {
-  struct EntryColumn {
+  struct ButtonColumn {
     const char* name;
-    Entry::Side side;
-    Entry::View view;
+    EdgeButton::Side side;
+    EdgeButton::View view;
     std::vector<SlideAway::Condition> hiddenBy;
   };
-  const EntryColumn columns[] = {
+  const ButtonColumn columns[] = {
       {"CastleLeft",
-       Entry::Side::Left,
-       Entry::View::Castle,
+       EdgeButton::Side::Left,
+       EdgeButton::View::Castle,
        {{"castle", false}, {"defense"}, {"box"}, {"arrange"}}},
       {"CastleRight",
-       Entry::Side::Right,
-       Entry::View::Castle,
+       EdgeButton::Side::Right,
+       EdgeButton::View::Castle,
        {{"castle", false}, {"defense"}, {"box"}, {"arrange"}}},
-      {"TownLeft", Entry::Side::Left, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
-      {"TownRight", Entry::Side::Right, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
+      {"TownLeft", EdgeButton::Side::Left, EdgeButton::View::Town, {{"town", false}, {"defense"}, {"box"}}},
+      {"TownRight", EdgeButton::Side::Right, EdgeButton::View::Town, {{"town", false}, {"defense"}, {"box"}}},
   };
   constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 82;  // from the screen's top
-  for (const EntryColumn& column : columns) {
-    const bool isLeft = column.side == Entry::Side::Left;
-    const float top = column.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
+  for (const ButtonColumn& column : columns) {
+    const bool isLeft = column.side == EdgeButton::Side::Left;
+    const float top = column.view == EdgeButton::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
     Object& group = kit::Group(hudLayer, column.name, place::Fill(kEdge, 0, kEdge, top));
     group.Add<SlideAway>(column.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
-    Entries::Instance()->columns.push_back({group, column.side, column.view});
+    EdgeButtons::Instance()->columns.push_back({group, column.side, column.view});
   }
 }
 
@@ -407,7 +407,7 @@ HudGroups BuildHud(Object& hudLayer) {
   BuildBonuses(castleView);
   BuildMithrilGift(castleView);
   ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
-  Entries::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
+  EdgeButtons::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castleView, "Deck", place::Fill());
   Object& buttonGroup = kit::Group(deck, "Door", place::Fill());
   ui.TroopArrangementBtn = CornerButton(buttonGroup, "Heroes", -398, "visored-helm", kHeroes).object;

@@ -31,7 +31,7 @@ void BuildSwitch(Object& castleView) {
     StartPanel::Instance()->DefenseModeSwitch();
     SoundManager::Instance()->SPlayUI();
   });
-  AddToViews({button.object, in_view::Castle, Feature::InfinityMode});
+  AddVisibilityRule({button.object, in_view::Castle, Feature::InfinityMode});
 }
 
 // The number of enemies killed since the start.
@@ -76,14 +76,15 @@ void BuildInfinityMode(const ModeLayers& layers) {
        &mode::Title(layers.overlay, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
   // Whether the mode switch is set to this mode.
   const auto isModeOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
-  AddToViews({start.object, in_view::Castle, Feature::InfinityMode, isModeOffered});
+  AddVisibilityRule({start.object, in_view::Castle, Feature::InfinityMode, isModeOffered});
 
   Object& dayPlaque = mode::TopPlate(layers.overlay, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
   kit::Icon(dayPlaque, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::palette::Gold);
   screen.InfinityWaveText = Translated(mode::TopPlateNumber(dayPlaque, 50),
                                        [&screen](const Lang& lang) { return screen.DayText(lang); });
-  AddToViews({dayPlaque, in_view::Castle | in_view::Battle, Feature::InfinityMode,
-              [isModeOffered] { return isModeOffered() && Battles::Instance().field().IsAtCastle(); }});
+  AddVisibilityRule({dayPlaque, in_view::Castle | in_view::Battle, Feature::InfinityMode, [isModeOffered] {
+                       return isModeOffered() && Battles::Instance().field().IsAtCastle();
+                     }});
   BuildKillCounter(layers.overlay);
   BuildResult(layers.results);
 }

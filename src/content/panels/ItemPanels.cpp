@@ -14,7 +14,7 @@
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/ui/BalanceText.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/PriceIndicator.h"
 
 namespace drask {
@@ -368,17 +368,17 @@ void BuildItemPanels(Object& canvas) {
   BuildSmith(canvas);
   BuildStones(canvas);
   // The entry "Inventory" opens the panel that lists all items. BagPanel opens from a hero.
-  AddEntry({.name = "BagEntry",
-            .picture = "knapsack",
-            .caption = &Lang::Inventory,
-            .neededFeature = Feature::Bag,
-            .open = [] { PanelOf<SmithPanel>()->Open(); }});
-  AddEntry({.name = "StonesEntry",
-            .picture = "gems",
-            .caption = &Lang::GuardianStone,
-            .neededFeature = Feature::Bag,
-            .open = [] { PanelOf<StonePanel>()->Open(); },
-            .hasContent = [] { return !Inventory::Instance()->stoneDatas.empty(); }});
+  AddEdgeButton({.name = "BagEntry",
+                 .picture = "knapsack",
+                 .caption = &Lang::Inventory,
+                 .neededFeature = Feature::Bag,
+                 .open = [] { PanelOf<SmithPanel>()->Open(); }});
+  AddEdgeButton({.name = "StonesEntry",
+                 .picture = "gems",
+                 .caption = &Lang::GuardianStone,
+                 .neededFeature = Feature::Bag,
+                 .open = [] { PanelOf<StonePanel>()->Open(); },
+                 .hasContent = [] { return !Inventory::Instance()->stoneDatas.empty(); }});
 }
 
 }  // namespace drask

@@ -63,7 +63,7 @@ void AddName(MapMarker& marker, float markerSize) {
   marker.name =
       &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -nameGap}, size}, "",
                  16, Align::Middle, Colour(0xfff6e0))
-           .Aligned(Align::Middle, Align::Left)
+           .Aligned(Align::Middle, Align::Top)
            .Outlined(2, Colour(0x4a2c1c))
            .Wrapped();
   marker.name->catchesTouches = true;  // a press on the name presses the marker

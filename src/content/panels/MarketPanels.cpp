@@ -7,7 +7,7 @@
 #include "game/market/MarketPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/AccDisplayer.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/PlaySpeed.h"
 #include "game/ui/PriceIndicator.h"
 
@@ -97,12 +97,12 @@ void BuildMarketPanel(Object& canvas) {
   market.makeTile = BuildOfferTile;
   BuildBalances(body, market);
   BuildNotes(body, market);
-  AddEntry({.name = "MarketEntry",
-            .picture = "shop",
-            .caption = &Lang::Store,
-            .neededFeature = Feature::Market,
-            .open = [] { PanelOf<MarketPanel>()->OpenAtGift(); },
-            .hasNews = [] { return PanelOf<MarketPanel>()->HasGift(); }});
+  AddEdgeButton({.name = "MarketEntry",
+                 .picture = "shop",
+                 .caption = &Lang::Store,
+                 .neededFeature = Feature::Market,
+                 .open = [] { PanelOf<MarketPanel>()->OpenAtGift(); },
+                 .hasNews = [] { return PanelOf<MarketPanel>()->HasGift(); }});
 }
 
 void BuildGainPanel(Object& canvas) {

@@ -34,8 +34,8 @@ struct Tile {
   const char* name;
   Picture picture;
   TranslatedText::Text text;  // none: the game sets the text
-  Field<Button> OptionControls::*button;
-  Field<Label> OptionControls::*state = nullptr;
+  SceneRef<Button> OptionControls::*button;
+  SceneRef<Label> OptionControls::*state = nullptr;
 };
 
 const Tile kTiles[] = {

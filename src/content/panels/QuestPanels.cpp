@@ -10,7 +10,7 @@
 #include "game/services/CloudClock.h"
 #include "game/text/TextRef.h"
 #include "game/ui/CardList.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 
 namespace drask {
 
@@ -143,13 +143,13 @@ void BuildQuestPanels(Object& canvas) {
     return seconds > 0 ? Lang::Get().RemainTimeQuestText(GetFormattedTime(seconds)) : std::string();
   };
   QuestManager::Instance();  // created now, so that it counts all that the player does
-  AddEntry({.name = "QuestEntry",
-            .picture = "scroll-quill",
-            .caption = &Lang::Quest,
-            .neededFeature = Feature::Quests,
-            .open = [] { PanelOf<QuestPanel>()->Open(); },
-            .hasNews = [] { return QuestManager::HasRewardToClaim(); },
-            .side = Entry::Side::Right});
+  AddEdgeButton({.name = "QuestEntry",
+                 .picture = "scroll-quill",
+                 .caption = &Lang::Quest,
+                 .neededFeature = Feature::Quests,
+                 .open = [] { PanelOf<QuestPanel>()->Open(); },
+                 .hasNews = [] { return QuestManager::HasRewardToClaim(); },
+                 .side = EdgeButton::Side::Right});
 }
 
 }  // namespace drask

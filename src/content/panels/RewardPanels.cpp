@@ -6,7 +6,7 @@
 #include "game/market/SetDailyRewardPanel.h"
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 
 namespace drask {
 
@@ -41,14 +41,14 @@ void BuildRewardPanel(Object& canvas) {
   Translated(kit::Text(*parts.body, "Tip", place::Box(24, 286, 872, 30), "", text_size::Small, Align::Middle,
                        kit::palette::Muted),
              kCalendarTip);
-  AddEntry({.name = "RewardsEntry",
-            .picture = "calendar",
-            .caption = kCalendar,
-            .neededFeature = Feature::DailyPrize,
-            .open = [] { PanelOf<SetDailyRewardPanel>()->Open(); },
-            .hasNews = [] { return SetDailyRewardPanel::IsClaimable(); },
-            .side = Entry::Side::Right,
-            .view = Entry::View::Town});
+  AddEdgeButton({.name = "RewardsEntry",
+                 .picture = "calendar",
+                 .caption = kCalendar,
+                 .neededFeature = Feature::DailyPrize,
+                 .open = [] { PanelOf<SetDailyRewardPanel>()->Open(); },
+                 .hasNews = [] { return SetDailyRewardPanel::IsClaimable(); },
+                 .side = EdgeButton::Side::Right,
+                 .view = EdgeButton::View::Town});
 }
 
 }  // namespace drask

@@ -138,7 +138,7 @@ void BuildStagePanel(const ModeLayers& layers) {
       &kit::Text(*parts.body, "Story",
                  place::Box(kStageMargin, kHeaderHeight + kMapViewSize.y + 1.5f * kGap, kColumnWidth, 178),
                  "", text_size::Normal)
-           .Aligned(Align::Left, Align::Left)
+           .Aligned(Align::Left, Align::Top)
            .Wrapped();
   Object& column = kit::Group(
       *parts.body, "Column",

@@ -118,7 +118,7 @@ void BuildStarterPanel(Object& canvas) {
   panel.details = &details;
   panel.HeroStory =
       &kit::Text(details, "Story", place::Box(24, 20, 336, 150), "", text_size::Normal, Align::Left)
-           .Aligned(Align::Left, Align::Left)
+           .Aligned(Align::Left, Align::Top)
            .Wrapped();
   Object& skill = kit::SunkenBox(details, place::Box(16, 178, 352, 208));
   panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(14, 10, 50, 50), "magic-swirl", kit::palette::Sky);
@@ -126,7 +126,7 @@ void BuildStarterPanel(Object& canvas) {
                                kit::palette::Gold);
   panel.SkillDescription =
       &kit::Text(skill, "Text", place::Box(16, 66, 322, 134), "", text_size::Normal, Align::Left)
-           .Aligned(Align::Left, Align::Left)
+           .Aligned(Align::Left, Align::Top)
            .Wrapped();
   panel.whereToFindHero =
       &Translated(kit::Text(details, "NotOffered", place::At(place::Bottom, {0, 12}, {340, 40}), "",

@@ -7,7 +7,7 @@
 #include "game/stats/AccountStats.h"
 #include "game/stats/StatPanel.h"
 #include "game/text/Lang.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/PriceIndicator.h"
 
 namespace drask {
@@ -52,7 +52,7 @@ void BuildStatDetails(Object& body, StatPanel& panel) {
   panel.progress = &kit::Bar(card, "Progress", place::Box(130, 80, 214, 20), kit::palette::Good);
   panel.StatDescription =
       &kit::Text(card, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
-           .Aligned(Align::Left, Align::Left)
+           .Aligned(Align::Left, Align::Top)
            .Wrapped();
   panel.StatUpgradeBtn =
       &Translated(kit::TextButton(card, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::Tone::Go),
@@ -98,13 +98,13 @@ void BuildStatPanel(Object& canvas) {
   panel.stats = &BuildPages(*parts.body);
   BuildStatDetails(*parts.body, panel);
   BuildPointsPlate(*parts.body, panel);
-  AddEntry({.name = "StatEntry",
-            .picture = "upgrade",
-            .caption = &Lang::Statpoints,
-            .neededFeature = Feature::StatPoints,
-            .open = [] { PanelOf<StatPanel>()->Open(); },
-            .hasNews = [] { return Levels::Instance().userStatPoints > 0; },
-            .view = Entry::View::Castle});
+  AddEdgeButton({.name = "StatEntry",
+                 .picture = "upgrade",
+                 .caption = &Lang::Statpoints,
+                 .neededFeature = Feature::StatPoints,
+                 .open = [] { PanelOf<StatPanel>()->Open(); },
+                 .hasNews = [] { return Levels::Instance().userStatPoints > 0; },
+                 .view = EdgeButton::View::Castle});
 }
 
 }  // namespace drask

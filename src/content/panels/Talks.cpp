@@ -124,7 +124,7 @@ void BuildDialogue(Object& canvas) {
   dialog.HeroName = kit::Text(name, "Name", place::Fill(10, 2, 10, 2), "", text_size::Normal, Align::Middle,
                               kit::palette::Ink);
   dialog.uiText = kit::Text(speechPanel, "Line", place::Box(238, 36, 980, 126), "", 26, Align::Left)
-                      .Aligned(Align::Left, Align::Left)
+                      .Aligned(Align::Left, Align::Top)
                       .Wrapped();
   Image& continueIcon = kit::Icon(speechPanel, "Continue", place::At(place::BottomRight, {-18, 14}, {34, 34}),
                                   "play-button", kit::palette::Gold);

@@ -16,7 +16,7 @@
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/town/AdEnergyHandler.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/PriceIndicator.h"
 #include "game/views/Views.h"
 
@@ -43,7 +43,7 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
   Object& card = kit::Card(body, place::Box(kLeft, kTitleHeight, kLeftWidth, 250));
   Translated(
       kit::Text(card, "About", place::Box(16, 10, kLeftWidth - 32, 92), "", text_size::Small, Align::Left)
-          .Aligned(Align::Left, Align::Left)
+          .Aligned(Align::Left, Align::Top)
           .Wrapped(),
       &Lang::TownDes);
   Caption(card, place::Box(110, 108, 200, 24), &Lang::Days, Align::Middle);
@@ -190,7 +190,7 @@ void BuildStatue(Object& canvas) {
                            .Outlined();
   panel.StatueDesTxt = &kit::Text(body, "About", place::Box(166, kTitleHeight + 36, kWidth - 186, 96), "",
                                   text_size::Small, Align::Left)
-                            .Aligned(Align::Left, Align::Left)
+                            .Aligned(Align::Left, Align::Top)
                             .Wrapped();
   struct StatRow {
     const char* picture;
@@ -231,20 +231,20 @@ void BuildStatue(Object& canvas) {
 void BuildTownMode(const ModeLayers& layers) {
   BuildStatue(layers.panels);
   BuildTownPanel(layers.panels);
-  AddEntry({.name = "TownDefenseEntry",
-            .picture = "village",
-            .caption = &Lang::TownDefense,
-            .neededFeature = Feature::TownDefense,
-            .open = [] { PanelOf<TownDefensePanel>()->Open(); },
-            .side = Entry::Side::Right,
-            .view = Entry::View::Town});
+  AddEdgeButton({.name = "TownDefenseEntry",
+                 .picture = "village",
+                 .caption = &Lang::TownDefense,
+                 .neededFeature = Feature::TownDefense,
+                 .open = [] { PanelOf<TownDefensePanel>()->Open(); },
+                 .side = EdgeButton::Side::Right,
+                 .view = EdgeButton::View::Town});
 
   Object& dayDisplay = mode::TopPlate(layers.overlay, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
   kit::Icon(dayDisplay, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::palette::Gold);
   Translated(mode::TopPlateNumber(dayDisplay, 50),
              [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });
-  AddToViews({dayDisplay, in_view::Battle, Feature::Always,
-              [] { return Battles::Instance().field().party == Battlefield::Party::Town; }});
+  AddVisibilityRule({dayDisplay, in_view::Battle, Feature::Always,
+                     [] { return Battles::Instance().field().party == Battlefield::Party::Town; }});
 }
 
 }  // namespace drask

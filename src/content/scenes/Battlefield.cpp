@@ -47,7 +47,7 @@ void AddDeadCarriers(Object& field) {
     carrier.Add<Animator>(content::FighterMotion());
     carrier.Add<DiePos>().isDirectAction = true;
     // Hidden during battles in other lands.
-    AddToViews({.object = carrier, .isWanted = [] { return !Battles::Instance().field().land; }});
+    AddVisibilityRule({.object = carrier, .isWanted = [] { return !Battles::Instance().field().land; }});
   }
 }
 

@@ -32,7 +32,7 @@ namespace {
 
 // Where the camera stands to present a new enemy, by the enemy's size.
 struct ZoomView {
-  Field<Object>* anchor;
+  SceneRef<Object>* anchor;
   glm::vec3 position;
 };
 
@@ -80,7 +80,7 @@ void BuildPlayScene(Object& root) {
   content::BuildBoxHall(root);
   BuildStoryReplay(root, *OptionControls::Instance().WatchIntroBtn);
 
-  for (const std::string& name : FieldList::EmptyFields()) Log("The play scene leaves {} empty.", name);
+  for (const std::string& name : SceneRefList::EmptyRefs()) Log("The play scene leaves {} empty.", name);
   for (const std::string& problem : content::FindMisplacedEnemies()) Log("{}", problem);
 }
 

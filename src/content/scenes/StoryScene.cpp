@@ -37,7 +37,7 @@ StoryView BuildStoryView(Object& canvas) {
   pages.tapArea = tap;
   pages.StoryText = kit::Text(textBox, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
                         // Vertically, Left means the top: the lines stay in place while letters are added.
-                        .Aligned(Align::Left, Align::Left)
+                        .Aligned(Align::Left, Align::Top)
                         .Wrapped();
   pages.ContinueBtn = kit::TextButton(textBox, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);
   Hide(pages.ContinueBtn);

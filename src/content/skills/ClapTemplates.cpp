@@ -44,7 +44,7 @@ SkillEffect Burst(std::string_view name, Colour light, Colour dust, std::functio
                         .drag = 2,
                         .radius = 0.5f,
                         .height = 0.3f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false},
                        {.shape = ParticleShape::Shard,
                         .from = light.Lighter(0.3f),
@@ -58,7 +58,7 @@ SkillEffect Burst(std::string_view name, Colour light, Colour dust, std::functio
                         .pull = {0, -18, 0},
                         .radius = 0.5f,
                         .streak = 0.03f,
-                        .keepsParticleSize = true}},
+                        .particlesIgnoreScale = true}},
           .shape = std::move(shape),
           .growSeconds = 0.22f,
           .lifeSeconds = 1.2f};
@@ -124,7 +124,7 @@ Emitter StunStars(Colour colour, int count) {
           .pull = {0, -0.8f, 0},
           .radius = 0.95f,
           .height = 1.8f,
-          .keepsParticleSize = true,
+          .particlesIgnoreScale = true,
           .isAdditive = false};
 }
 
@@ -230,7 +230,7 @@ SkillEffect DevineExplosionEffect() {
                              .pull = {0, 0, 0},
                              .radius = 0.9f,
                              .streak = 0.15f,
-                             .keepsParticleSize = true});
+                             .particlesIgnoreScale = true});
   return effect;
 }
 

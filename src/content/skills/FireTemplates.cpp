@@ -26,7 +26,7 @@ SkillEffect FireEffect(std::string_view name, Colour bright, Colour deep, Colour
                         .radius = 0.92f,
                         .height = 0.7f,
                         .streak = 0.35f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false},
                        {.from = bright.Lighter(0.4f).WithAlpha(0.5f),
                         .to = deep.WithAlpha(0),
@@ -40,7 +40,7 @@ SkillEffect FireEffect(std::string_view name, Colour bright, Colour deep, Colour
                         .pull = {0, 5, 0},
                         .radius = 0.85f,
                         .height = 0.5f,
-                        .keepsParticleSize = true},
+                        .particlesIgnoreScale = true},
                        {.from = bright.Lighter(0.4f),
                         .to = deep.WithAlpha(0),
                         .sizeFrom = 0.16f,
@@ -53,7 +53,7 @@ SkillEffect FireEffect(std::string_view name, Colour bright, Colour deep, Colour
                         .pull = {0, 2.5f, 0},
                         .radius = 0.85f,
                         .streak = 0.04f,
-                        .keepsParticleSize = true}},
+                        .particlesIgnoreScale = true}},
           .shape = [=] { return Cracks(scorched.Darker(0.45f), bright.Mix(deep, 0.2f), 0.04f); },
           .growSeconds = kCrackSeconds};
 }

@@ -103,7 +103,7 @@ SkillEffect MeteorImpact() {
                         .drag = 1.5f,
                         .radius = 0.4f,
                         .streak = 0.1f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false},
                        {.shape = ParticleShape::Puff,
                         .from = kSmoke.WithAlpha(0.35f),
@@ -116,7 +116,7 @@ SkillEffect MeteorImpact() {
                         .spread = 80,
                         .pull = {0, 1, 0},
                         .radius = 0.8f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false},
                        {.shape = ParticleShape::Shard,
                         .from = Colour(0x6a4a38),
@@ -130,7 +130,7 @@ SkillEffect MeteorImpact() {
                         .pull = {0, -22, 0},
                         .radius = 0.5f,
                         .streak = 0.02f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = Crater,
           .lifeSeconds = 1.4f};
@@ -171,7 +171,7 @@ SkillEffect Birds() {
                         .radius = 0.2f,
                         .height = 4.4f,
                         .streak = 0.06f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false}}};
 }
 
@@ -210,7 +210,7 @@ SkillEffect Arrows() {
                         .radius = 0.95f,
                         .height = 21,
                         .streak = 0.015f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false},
                        {.shape = ParticleShape::Puff,
                         .from = Colour(0xd8c8a0, 0.7f),
@@ -225,7 +225,7 @@ SkillEffect Arrows() {
                         .spread = 60,
                         .pull = {0, 1, 0},
                         .radius = 0.95f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = StuckArrows,
           .lifeSeconds = 1.7f};
@@ -259,7 +259,7 @@ SkillEffect Beam() {
                         .pull = {0, 0, 0},
                         .radius = 0.8f,
                         .streak = 0.08f,
-                        .keepsParticleSize = true},
+                        .particlesIgnoreScale = true},
                        {.shape = ParticleShape::Flame,
                         .from = Colour(0xffb040),
                         .to = Colour(0xff8020, 0),
@@ -272,7 +272,7 @@ SkillEffect Beam() {
                         .spread = 70,
                         .radius = 0.3f,
                         .streak = 0.12f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = [] { return Cone(0.13f, 9, 8).Paint(Colour(0xffffff)).Glow(1); },
           .lifeSeconds = 1.1f};

@@ -24,7 +24,7 @@ SkillEffect Fog(std::string_view name, Colour colour) {
                         .pull = {0, 0.3f, 0},
                         .radius = 0.85f,
                         .height = 0.2f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false},
                        {.shape = ParticleShape::Ring,
                         .from = colour.Lighter(0.4f),
@@ -38,7 +38,7 @@ SkillEffect Fog(std::string_view name, Colour colour) {
                         .spread = 20,
                         .pull = {0, 1, 0},
                         .radius = 0.85f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = [=] { return Cracks(colour.Darker(0.65f), colour, 0.25f); },
           .growSeconds = kCrackSeconds};
@@ -81,7 +81,7 @@ SkillEffect AbysmEffect() {
                         .pull = {0, 4, 0},
                         .radius = 0.95f,
                         .streak = 0.05f,
-                        .keepsParticleSize = true}},
+                        .particlesIgnoreScale = true}},
           .shape = DarkWhirl,
           .lifeSeconds = 2.4f,
           .angularSpeed = -220};

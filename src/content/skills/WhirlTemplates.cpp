@@ -62,7 +62,7 @@ SkillEffect FallingStarsEffect() {
                         .radius = 0.95f,
                         .height = 9.6f,
                         .streak = 0.03f,
-                        .keepsParticleSize = true},
+                        .particlesIgnoreScale = true},
                        {.from = kNight,
                         .to = kNight.WithAlpha(0),
                         .sizeFrom = 0.04f,
@@ -101,7 +101,7 @@ SkillEffect DeathlyLookEffect() {
                         .speed = 1,
                         .pull = {0, 1, 0},
                         .radius = 0.9f,
-                        .keepsParticleSize = true,
+                        .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = [=] {
             return Ring(0.96f, 0.04f, 40).Scale({1, 0.4f, 1}).Move({0, 0.03f, 0}).Paint(kDread).Glow(1);

@@ -23,7 +23,7 @@
 #include "game/town/GetPriceBuilding.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/TranslatedText.h"
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 #include "game/views/Views.h"
 
 namespace content {
@@ -118,7 +118,7 @@ void AddNamePlate(Object& parent, const glm::vec3& position, float size, drask::
   text.hasPlate = true;
   text.maxWidth = kMaxNameWidth;
   plate.Add<drask::TranslatedText>(std::move(name));
-  drask::AddToViews({&plate, drask::in_view::Town});
+  drask::AddVisibilityRule({&plate, drask::in_view::Town});
   drask::CameraViews::Instance().hiddenInCloseUps.push_back(&plate);
 }
 
@@ -255,7 +255,7 @@ void AddPeopleAndAnimals(Object& people) {
 
 // The camera enters the town's portal and comes out of another one, behind the army in the other land.
 void AddPortalCameras(Object& root, Object& portal) {
-  drask::PortalFlight& flight = *drask::PortalFlight::Instance();
+  drask::PortalCameraFlight& flight = *drask::PortalCameraFlight::Instance();
   const auto addPose = [&](const char* name, const glm::vec3& position, const glm::vec3& focus) {
     Object& anchor = root.AddChild(name);
     anchor.SetPosition(position);
@@ -317,10 +317,10 @@ void BuildTown(Object& root) {
   views.TownPeople = people;
   using namespace drask;
   // Hidden while the town itself is defended.
-  AddToViews({portal, in_view::Everywhere, Feature::Conquest,
-              [] { return Battles::Instance().field().party != Battlefield::Party::Town; }});
-  AddToViews({mage, in_view::Town});
-  AddToViews({sign, in_view::Town});
+  AddVisibilityRule({portal, in_view::Everywhere, Feature::Conquest,
+                     [] { return Battles::Instance().field().party != Battlefield::Party::Town; }});
+  AddVisibilityRule({mage, in_view::Town});
+  AddVisibilityRule({sign, in_view::Town});
   views.hiddenInCloseUps.push_back(sign);
   views.TownBasicCam = townCamera;
 }

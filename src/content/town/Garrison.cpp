@@ -85,7 +85,8 @@ void AddStatues(Object& town) {
     view.SetPosition(kStatuePositions[i] + glm::vec3(-5.5f, 9.5f, 19));
     view.LookAt(kStatuePositions[i] + glm::vec3(-5.5f, 2.4f, 0));
     defense.statueCam[i] = view;
-    drask::AddToViews({statue, drask::in_view::Everywhere, drask::Feature::TownDefense, IsTownAtPeace});
+    drask::AddVisibilityRule(
+        {statue, drask::in_view::Everywhere, drask::Feature::TownDefense, IsTownAtPeace});
   }
 }
 
@@ -143,7 +144,7 @@ void BuildGarrison(Object& town) {
   });
   house.SetLocalRotation(glm::angleAxis(glm::radians(24.0f), glm::vec3(0, 1, 0)));
   house.Add<Model>(MeshLibrary::Declare("guard house", GuardHouse));
-  drask::AddToViews({house, drask::in_view::Everywhere, drask::Feature::TownDefense});
+  drask::AddVisibilityRule({house, drask::in_view::Everywhere, drask::Feature::TownDefense});
   AddScarecrow(town);
 }
 

@@ -246,7 +246,9 @@ int FittingDay(StageId stage) {
 }
 
 void FillStages(StageFields& fields, const EnemyLookup& lookup) {
-  const auto stagesOf = [&](StageKind kind) -> auto& { return fields.levelsOf[static_cast<size_t>(kind)]; };
+  const auto stagesOf = [&](StageKind kind) -> auto& {
+    return fields.makeLevelFields[static_cast<size_t>(kind)];
+  };
   stagesOf(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
   stagesOf(StageKind::Raid) = [](int raid) { return RaidOrEvent({StageKind::Raid, raid}); };
   stagesOf(StageKind::Event) = [](int event) { return RaidOrEvent({StageKind::Event, event}); };

@@ -116,7 +116,9 @@ int TownDayOf(int castleDay) {
 }
 
 void FillTownDays(StageFields& fields, const EnemyLookup& lookup) {
-  fields.levelsOf[static_cast<size_t>(StageKind::Town)] = [lookup](int day) { return TownDay(day, lookup); };
+  fields.makeLevelFields[static_cast<size_t>(StageKind::Town)] = [lookup](int day) {
+    return TownDay(day, lookup);
+  };
 }
 
 }  // namespace drask

@@ -68,8 +68,8 @@ App::App(World& world, const WindowOptions& options)
   drawing_ = std::make_unique<Drawing>(*window_);
   if (!window_->IsHighQuality()) {
     KeepFreedMemory();
-    drawing_->list.detailFrom = kSlowDetailFrom;
-    drawing_->list.figureDetailFrom = kSlowFigureDetailFrom;
+    drawing_->list.minDetailHeight = kSlowDetailFrom;
+    drawing_->list.minFigureDetailHeight = kSlowFigureDetailFrom;
   }
   world_.renderLists.isWorldShown = true;
   TextMeasure::Use(&drawing_->fonts);

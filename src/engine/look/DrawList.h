@@ -92,7 +92,7 @@ struct DrawList {
 
   // Objects that cover less than these fractions of the picture's height are drawn with fewer triangles. With
   // slow drivers these limits are higher, above all for figures, since there are so many.
-  float detailFrom = 0.05f, figureDetailFrom = 0.05f;
+  float minDetailHeight = 0.05f, minFigureDetailHeight = 0.05f;
 };
 
 }  // namespace engine

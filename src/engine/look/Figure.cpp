@@ -171,7 +171,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const DrawCo
   }
   const uint32_t firstJoint = list.AddJoints(rows);
   const bool isFar =
-      list.IsFar(glm::vec3(figureTransform[3]), ScaleOf(figureTransform), list.figureDetailFrom);
+      list.IsFar(glm::vec3(figureTransform[3]), ScaleOf(figureTransform), list.minFigureDetailHeight);
   list.AddMesh(mesh, firstJoint, shownAppearance, isFar);
 }
 

@@ -35,7 +35,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
     if (emitterAge < 0) continue;
     const float runTime =
         emitter.emitSeconds == 0 ? end - emitter.delay : std::min(emitter.emitSeconds, end - emitter.delay);
-    const float particleScale = emitter.keepsParticleSize ? 1 : scale;
+    const float particleScale = emitter.particlesIgnoreScale ? 1 : scale;
     const glm::mat3 rotationAndScale = glm::mat3(transform) * (particleScale / std::max(scale, 0.001f));
 
     auto add = [&](uint32_t number, float age) {

@@ -20,15 +20,15 @@ struct Emitter {
   float delay = 0;
   float life = 0.6f;  // seconds
   float speed = 2;
-  float spread = 180;              // largest angle from straight up, in degrees; 180: all directions
-  glm::vec3 pull{0, -4, 0};        // acceleration: gravity, or upwards for smoke
-  float drag = 0;                  // air resistance
-  float radius = 0.1f;             // of the disc where particles begin
-  float height = 0;                // above the object
-  float streak = 0;                // stretches a particle by its flight in this many seconds
-  float minCameraDistance = 0;     // nearer particles are hidden; up to twice this distance they are smaller
-  bool keepsParticleSize = false;  // a larger object spreads particles farther, but doesn't enlarge them
-  bool isAdditive = true;          // adds light to the picture; false: covers it, as smoke does
+  float spread = 180;           // largest angle from straight up, in degrees; 180: all directions
+  glm::vec3 pull{0, -4, 0};     // acceleration: gravity, or upwards for smoke
+  float drag = 0;               // air resistance
+  float radius = 0.1f;          // of the disc where particles begin
+  float height = 0;             // above the object
+  float streak = 0;             // stretches a particle by its flight in this many seconds
+  float minCameraDistance = 0;  // nearer particles are hidden; up to twice this distance they are smaller
+  bool particlesIgnoreScale = false;  // a larger object spreads particles farther, but doesn't enlarge them
+  bool isAdditive = true;             // adds light to the picture; false: covers it, as smoke does
 };
 
 struct ParticleEffect {

@@ -46,7 +46,7 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 // what was tapped.
 RayTest::RayTest(const World& world, const Ray& ray)
     : ray_(ray), context_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {
-  drawList_.detailFrom = drawList_.figureDetailFrom = 0;  // full detail at any distance
+  drawList_.minDetailHeight = drawList_.minFigureDetailHeight = 0;  // full detail at any distance
 }
 
 std::optional<float> RayTest::DistanceTo(Visible& visible) {

@@ -83,7 +83,7 @@ void Model::Draw(DrawList& list, const glm::mat4& transform, const DrawContext&)
   const Mesh& shape = MeshLibrary::Get(mesh);
   const bool isFar = !shape.isGround &&  // the ground has no simplified mesh
                      list.IsFar(glm::vec3(transform * glm::vec4(shape.centre, 1)),
-                                shape.radius * ScaleOf(transform), list.detailFrom);
+                                shape.radius * ScaleOf(transform), list.minDetailHeight);
   list.AddMesh(mesh, list.AddJoints({&rows, 1}), appearance, isFar);
 }
 

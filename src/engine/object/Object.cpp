@@ -48,7 +48,7 @@ void Object::SetParent(Object* parent, bool keepPose) {
   DetachFromParent();
   parent_ = parent;
   parent->children_.push_back(this);
-  if (containsCollider_) MarkCollider();
+  if (containsCollider_) MarkContainsCollider();
   if (keepPose) {
     SetPosition(position);
     SetRotation(rotation);
@@ -96,7 +96,7 @@ void Object::RefreshActive() {
   if (!shouldBeActive && isActive_ == shouldBeActive && hasRoutines_) world.routines.EndOwnedBy(*this);
 }
 
-void Object::MarkCollider() {
+void Object::MarkContainsCollider() {
   for (Object* node = this; node; node = node->parent_) node->containsCollider_ = true;
   world.physics->InvalidateGrid();
 }

@@ -202,7 +202,7 @@ Collider& Collider::AsBox(const glm::vec3& newSize, const glm::vec3& newCenter) 
 
 void Collider::OnEnable() {
   AddIndexed(object->world.physics->colliders_, *this, &Collider::index_);
-  object->MarkCollider();
+  object->MarkContainsCollider();
 }
 
 void Collider::OnDisable() {

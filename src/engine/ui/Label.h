@@ -12,7 +12,7 @@ namespace text_size {
 inline constexpr float Small = 17, Normal = 21, Large = 28, Title = 36;
 }
 
-enum class Align : uint8_t { Left, Middle, Right };
+enum class Align : uint8_t { Left, Middle, Right, Top = Left };
 
 class Label : public WidgetPart {
  public:
@@ -26,7 +26,7 @@ class Label : public WidgetPart {
   void SetSize(float size) { Restyle(size_, size); }
 
   // Set while the label is built.
-  Label& Aligned(Align horizontal, Align vertical = Align::Middle);  // Left means top, Right means bottom
+  Label& Aligned(Align horizontal, Align vertical = Align::Middle);
   Label& Coloured(Colour colour);
   Label& Outlined(float width = 1.5f, Colour colour = Colour(0x1a1420));
   Label& Plain();  // regular letters instead of bold ones

@@ -166,7 +166,7 @@ void Battle::Win() {
 
 void Battle::StopFight() {
   for (const Tag& tag :
-       {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldAttack, Attack::kWallAttack})
+       {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldAttackTag, Attack::kWallAttackTag})
     Routines::Kill(tag);
   Battles::Instance().onEnd.Call();
   Hide(Battles::Instance().Joystick);  // the party must not walk behind the result panel

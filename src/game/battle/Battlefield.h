@@ -44,7 +44,7 @@ struct Battlefield {
   // valley in front of the castle.
   std::vector<engine::NavBox> ground{};
   const engine::Template* land = nullptr;
-  glm::vec3 landPosition{0};
+  glm::vec3 landOrigin{0};
 
   // The camera in battles away from the castle: its position and the point it looks at, relative to the
   // middle of the party, which it follows.

@@ -61,7 +61,7 @@ void Battles::SetUpField(Battle& battle) {
   World& world = World::Current();
   if (!field.ground.empty()) world.navigation->ReplaceField(field.ground);
   if (field.land)
-    world.pool.Spawn(*field.land, BackbuildContainer, [&](Object& o) { o.SetPosition(field.landPosition); });
+    world.pool.Spawn(*field.land, BackbuildContainer, [&](Object& o) { o.SetPosition(field.landOrigin); });
   GameSignals::Instance().castleHpEmpty.Add(battle.object, [this] { GameOver(); });
   battle.SetUpField();
 }

@@ -225,7 +225,8 @@ void HeroCardsPanel::OpenDeckForHero() {
 
 void HeroCardsPanel::ConfirmNextStep() {
   const HeroData& hero = HeroRecord(hero_);
-  if (!clicks_.Accept(hero_) && hero.isHave && hero.star == 1) return;  // the first click has summoned him
+  if (!clicks_.IsIntended(hero_) && hero.isHave && hero.star == 1)
+    return;  // the first click has summoned him
   const std::string slotWarning = SlotWarning(hero);
   if (slotWarning.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return TakeNextStep();
   Dialogs::Instance().SimplePanel(

@@ -6,7 +6,7 @@
 namespace drask {
 
 // In the order in which a player unlocks them, which is also the order of their buttons; see
-// game/ui/Entries.h.
+// game/ui/EdgeButtons.h.
 enum class Feature : uint8_t {
   Always,
   Heroes,

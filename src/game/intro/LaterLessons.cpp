@@ -103,7 +103,7 @@ Routine TutorialManager::InfinityTuto() {
 
 Routine TutorialManager::UserStatTuto() {
   co_await Say(19);
-  co_await GuideToPress(27, EntryNamed("StatEntry"));
+  co_await GuideToPress(27, EdgeButtonNamed("StatEntry"));
 }
 
 Routine TutorialManager::RepeatTuto() {
@@ -114,7 +114,7 @@ Routine TutorialManager::RepeatTuto() {
 
 Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
-  ShowHint(Lang::Get().TutorialTooltip(28), WidgetTarget(EntryNamed("HeroCardsEntry")), 0);
+  ShowHint(Lang::Get().TutorialTooltip(28), WidgetTarget(EdgeButtonNamed("HeroCardsEntry")), 0);
   const RoutineHandle hint = hint_;
   const View startView = GameFlow::Instance().shownView;
   const auto isStillHere = [startView] {
@@ -131,7 +131,7 @@ Routine TutorialManager::TankerHeroTuto() {
   if (zere.isHave || LacksTroopLevel(zere)) co_return;
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
-  std::vector<GuideStep> steps{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
+  std::vector<GuideStep> steps{ButtonStep(25, EdgeButtonNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
                                  return cards.list->ChosenItem() == kZere ? cards.UpgradeStarBtn->object
                                                                           : nullptr;
                                })};

@@ -4,7 +4,7 @@
 #include "engine/object/Show.h"
 #include "game/intro/DialogManager.h"
 #include "game/ui/CameraViews.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -140,11 +140,11 @@ LessonTip::Target WidgetTarget(std::function<Object*()> widget) {
   };
 }
 
-std::function<Object*()> EntryNamed(const char* name) {
+std::function<Object*()> EdgeButtonNamed(const char* name) {
   return [name]() -> Object* {
-    for (const Entries::EntryColumn& column : Entries::Instance()->columns) {
-      Object* entry = column.object ? column.object->FindChild(name) : nullptr;
-      if (entry && WidgetTarget([entry] { return entry; })()) return entry;
+    for (const EdgeButtons::ButtonColumn& column : EdgeButtons::Instance()->columns) {
+      Object* button = column.object ? column.object->FindChild(name) : nullptr;
+      if (button && WidgetTarget([button] { return button; })()) return button;
     }
     return nullptr;
   };

@@ -51,9 +51,9 @@ class LessonTip : public engine::Component {
 
 // A target for `Point`: a widget, while it is visible.
 LessonTip::Target WidgetTarget(std::function<engine::Object*()> widget);
-// Finds the button of an entry (see Entries.h) by its object's name. The castle view and the town may both
-// have one: takes the visible one.
-std::function<engine::Object*()> EntryNamed(const char* name);
+// Finds a button of EdgeButtons.h by its object's name. The castle view and the town may both have one: takes
+// the visible one.
+std::function<engine::Object*()> EdgeButtonNamed(const char* name);
 // A target for `Point`: a thing in the 3D world, with an area of `size` canvas units.
 LessonTip::Target WorldTarget(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);
 

@@ -18,7 +18,7 @@
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/ui/Hud.h"
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 
 namespace drask {
 
@@ -57,7 +57,7 @@ constexpr TextRef kLeadHeroes{"LeadHeroes"};
 }  // namespace
 
 Routine TutorialManager::QuestTuto() {
-  if (QuestManager::HasRewardToClaim()) co_await GuideToPress(52, EntryNamed("QuestEntry"));
+  if (QuestManager::HasRewardToClaim()) co_await GuideToPress(52, EdgeButtonNamed("QuestEntry"));
 }
 
 // After a crash, the progress that unlocked conquests may be lost: in that case the lesson is skipped. The
@@ -67,7 +67,7 @@ Routine TutorialManager::ConquerTuto() {
   co_await Say(7);
   std::vector<GuideStep> steps{
       ButtonStep(21, GoTownButton),
-      {22, WorldTarget(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
+      {22, WorldTarget(*PortalCameraFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
   co_await GuideThrough(std::move(steps));
 }
 
@@ -87,7 +87,7 @@ Routine TutorialManager::TdTuto() {
   std::vector<GuideStep> steps{ButtonStep(37, GoTownButton)};
   while (!isInTown()) co_await GuideThrough(steps, isInTown);
   co_await SayAbout(27, StatueSpot);
-  steps.push_back(ButtonStep(38, EntryNamed("TownDefenseEntry")));
+  steps.push_back(ButtonStep(38, EdgeButtonNamed("TownDefenseEntry")));
   const TownDefensePanel& panel = *PanelOf<TownDefensePanel>();
   co_await Point(steps, 39, TargetOnCardOf(panel.CurrentTdNumTxt));
   co_await Point(steps, 40, TargetOnCardOf(panel.guards[0].upgradeButton));

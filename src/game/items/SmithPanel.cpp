@@ -72,13 +72,13 @@ void SmithPanel::OnCreate() {
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {
     const ItemData* item = StoredItem(selectedIdx_);
-    if (!item || !sellClicks_.Accept(item->rareness)) return;
+    if (!item || !sellClicks_.IsIntended(item->rareness)) return;
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
   smithBuildingButton->Bind([] { GameSignals::Instance().buildingWanted.Call(building::Smith); });
   modeButton->Bind([this] {
-    if (modeClicks_.Accept(0)) SwitchMode();
+    if (modeClicks_.IsIntended(0)) SwitchMode();
   });
   fusion.groupsOnlyButton->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });

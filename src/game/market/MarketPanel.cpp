@@ -118,7 +118,7 @@ void MarketPanel::OnCreate() {
   Follow(GameSignals::Instance().balances);
   Follow(GameSignals::Instance().boxes);
   Follow(GameSignals::Instance().storeGift);
-  Dialogs::Instance().leadsToMarket = LeadsToMarket;
+  Dialogs::Instance().isSoldInMarket = IsSoldInMarket;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {

@@ -357,7 +357,7 @@ bool IsFree(Currency currency) {
                              [=](const Ware& ware) { return IsFree(ware) && Contains(ware, currency); });
 }
 
-bool LeadsToMarket(Currency currency) {
+bool IsSoldInMarket(Currency currency) {
   if (currency < Currency::SweepTicket) return IsFree(currency);
   // The dialogs of sweep tickets, raid energy and dungeon tickets always lead to the market.
   if (currency != Currency::BonusTicket) return true;

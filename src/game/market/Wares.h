@@ -43,9 +43,9 @@ GiftLimit GiftLimitOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
 bool IsListed(const Ware& ware);  // false if it is available only much later, or is for a locked mode
 bool Contains(const Ware& ware, Currency currency);
-bool IsFree(Currency currency);         // the store gives some of it today
-bool LeadsToMarket(Currency currency);  // whether a dialog that says "not enough" offers to open the market
-bool HasAvailableGift(MarketTab tab);   // the store has something for the player now
+bool IsFree(Currency currency);          // the store gives some of it today
+bool IsSoldInMarket(Currency currency);  // whether a dialog that says "not enough" offers to open the market
+bool HasAvailableGift(MarketTab tab);    // the store has something for the player now
 
 // Asks for a confirmation if the ware is free, takes the price, gives the goods, saves, and shows them.
 void Buy(const Ware& ware);

@@ -34,7 +34,7 @@ void AwayBattle::SetUpField() {
   ShowView(View::Battle);
   // Hides the skills until the battle starts: the start button is in their place.
   SkillPanels::Instance().SkillPanelSet(0);
-  ViewChanges::Instance().TrackField();
+  ViewChanges::Instance().TrackPartyWithCamera();
 }
 
 void AwayBattle::OnCameraArrived() { ShowUntilEnd(AwayBattleScreen::Instance()->start); }

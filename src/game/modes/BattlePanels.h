@@ -3,7 +3,7 @@
 
 #include "engine/object/World.h"
 #include "engine/ui/Label.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
@@ -11,14 +11,14 @@ class SetGameOverUI;
 class SetRewardPanel;
 struct Reward;
 
-class BattlePanels : public SceneFields<BattlePanels> {
+class BattlePanels : public SceneRefs<BattlePanels> {
  public:
   static BattlePanels& Instance() { return engine::World::Value<BattlePanels>(); }
 
   // ConquerRewardPanel shows the rewards of every won battle, not only of a conquest.
-  Field<SetRewardPanel> ConquerRewardPanel{this, "ConquerRewardPanel"};
-  Field<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};
-  Field<SetGameOverUI> GameOverUI{this, "GameOverUI"};
+  SceneRef<SetRewardPanel> ConquerRewardPanel{this, "ConquerRewardPanel"};
+  SceneRef<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};
+  SceneRef<SetGameOverUI> GameOverUI{this, "GameOverUI"};
 
   // The close button runs `onClose`. The button that doubles the reward for an advertisement shows only if
   // `onDouble` is set.

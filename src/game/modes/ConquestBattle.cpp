@@ -37,7 +37,7 @@ Routine ConquestBattle::SpawnLandEnemies() {
 
 GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
-  GroupSpawn spawn{.position = field.landPosition,
+  GroupSpawn spawn{.position = field.landOrigin,
                    .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
                    .pause = kGroupPause};
   if (groupsLeft_ > 0) spawn.group = &stageField.phases[--groupsLeft_];

@@ -105,7 +105,7 @@ Routine DayDefense::MonsterGeneratorLoop() {
   co_await NextFrame();
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.BeginSpawning(EnemySpawner::RandomDayLevel(day_));
-  spawner.MoveToFightPosition();
+  spawner.MoveCameraToFight();
 
   const int randomDays = day_ - static_cast<int>(WaveData::Instance().waves.size());
   if (randomDays % kStrongArmyInterval == 0)

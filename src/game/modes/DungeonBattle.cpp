@@ -54,7 +54,7 @@ Object* LandPartOf(const Battlefield& field, LandPart part) {
 }
 
 glm::vec3 PositionOf(const Battlefield& field, LandPart part, int index) {
-  return LandPartOf(field, part)->Child(index)->Position() + field.landPosition;
+  return LandPartOf(field, part)->Child(index)->Position() + field.landOrigin;
 }
 
 // Copies a dungeon's projection, background and lights to the main camera. A default camera brings back the
@@ -101,7 +101,7 @@ void DungeonBattle::SetUpField() {
   Hide(units.TroopContainer);
   if (level == 1) {
     party.ResetHeroesD();
-    FightOnFoot(units.dungeonTroop);
+    ReviveForField(units.dungeonTroop);
   } else {
     party.MoveHeroesD();
   }

@@ -13,7 +13,7 @@
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Panel.h"
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 
 namespace drask {
 namespace {
@@ -49,7 +49,7 @@ void PrepareStage(StageId stage) {
 }
 
 void BeginStage(StageId stage) {
-  PortalFlight& flight = *PortalFlight::Instance();
+  PortalCameraFlight& flight = *PortalCameraFlight::Instance();
   if (flight.IsFlying() || Battles::Instance().Running() || !PrepareFunctionOf(stage.kind)) return;
   if (!HasParty(stage.kind)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
   // Dungeons aren't checked with IsOpen: after an older save was restored, the chosen floor may be locked

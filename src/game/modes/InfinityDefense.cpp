@@ -76,7 +76,7 @@ void InfinityDefense::StartSpawning() {
   PlaySpeed::Instance().KeepTimeScaler();
   Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   RunSpawner(InfiMonGenerator());
-  EnemySpawner::Instance().MoveToFightPosition();
+  EnemySpawner::Instance().MoveCameraToFight();
 }
 
 // ---- Enemies

@@ -5,11 +5,11 @@
 #include "engine/ui/Label.h"
 #include "game/battle/enemies/EnemyData.h"
 #include "game/battle/waves/WaveTables.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
-class NewEnemyPanels : public SceneFields<NewEnemyPanels> {
+class NewEnemyPanels : public SceneRefs<NewEnemyPanels> {
  public:
   static NewEnemyPanels& Instance() { return engine::World::Value<NewEnemyPanels>(); }
 
@@ -24,8 +24,8 @@ class NewEnemyPanels : public SceneFields<NewEnemyPanels> {
   void MoveCameraAnchors(const EnemyGroup& group, glm::vec3 position);
   void WaveEnemyZoomCam();  // moves the camera to the new kind of enemy
 
-  Field<engine::Object> EnemyInfoPanel{this, "EnemyInfoPanel"}, KingInfoPanel{this, "KingInfoPanel"};
-  Field<engine::Label> EnemyNameText{this, "EnemyNameText"}, EnemyClassText{this, "EnemyClassText"},
+  SceneRef<engine::Object> EnemyInfoPanel{this, "EnemyInfoPanel"}, KingInfoPanel{this, "KingInfoPanel"};
+  SceneRef<engine::Label> EnemyNameText{this, "EnemyNameText"}, EnemyClassText{this, "EnemyClassText"},
       EnemyTypeText{this, "EnemyTypeText"}, EnemyTraitsText{this, "EnemyTraitsText"},
       EnemyTypeTitle{this, "EnemyTypeTitle"}, KingNameText{this, "KingNameText"};
 };

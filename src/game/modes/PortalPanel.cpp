@@ -6,7 +6,7 @@
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 
 namespace drask {
 
@@ -32,7 +32,7 @@ void PortalPanel::OnCreate() {
 
 void PortalPanel::OpenPortalPanel() {
   if (IsOpen()) return;
-  const PortalFlight& flight = *PortalFlight::Instance();
+  const PortalCameraFlight& flight = *PortalCameraFlight::Instance();
   SoundManager& sound = *SoundManager::Instance();
   CameraViews::Instance().MoveToTargetCam(flight.portalCamera);
   sound.PanelSound(sound.PortalPanel, 1);

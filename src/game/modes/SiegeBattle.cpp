@@ -40,7 +40,7 @@ Routine SiegeBattle::Hatch() {
 
 GroupSpawn SiegeBattle::NextGroup() {
   constexpr float kDetectionRange = 60, kGroupInterval = 7.5f;
-  GroupSpawn spawn{.position = field.landPosition,
+  GroupSpawn spawn{.position = field.landOrigin,
                    .rule = {.detectionRange = kDetectionRange, .strengthLevel = stageField.strengthLevel},
                    .pause = kGroupInterval};
   if (stageField.phases.empty()) return spawn;

@@ -38,7 +38,7 @@ constexpr float kRewardSeconds = 2;  // from the win to the result panel
 Battlefield WithLand(Battlefield settings, const StageField& stageField) {
   settings.ground = stageField.ground;
   settings.land = stageField.land;
-  settings.landPosition = stageField.landPosition;
+  settings.landOrigin = stageField.landOrigin;
   return settings;
 }
 
@@ -64,7 +64,7 @@ void StageBattle::SetUpField() {
   TroopOrders& orders = TroopOrders::Instance();
   orders.UnitIndexing();
   orders.TempCastleHeroes = orders.CastleHeroes;
-  FightOnFoot(orders.TempCastleHeroes);
+  ReviveForField(orders.TempCastleHeroes);
   orders.HeroIndexing();
   buildings = SpawnBuildings();
   AwayBattle::SetUpField();
@@ -107,7 +107,7 @@ void StageBattle::ShowStageName(std::function<std::string()> name) {
 Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRange) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
-  return spawner.SpawnGroup(group, field.landPosition,
+  return spawner.SpawnGroup(group, field.landOrigin,
                             {.detectionRange = detectionRange, .strengthLevel = stageField.strengthLevel});
 }
 

@@ -99,7 +99,7 @@ void TownDefense::SetView() {
 }
 
 void TownDefense::PrepareFight() {
-  FightOnFoot(FieldUnits::Instance().tdTroop);
+  ReviveForField(FieldUnits::Instance().tdTroop);
   TroopOrders::Instance().UnitIndexing();
   AwayBattle::PrepareFight();
 }

@@ -176,7 +176,7 @@ void SetHeroDetail::ShowStats(uint64_t minColouredHpRise, bool coloursCritical) 
 }
 
 void SetHeroDetail::ArrangeOrRelease() {
-  if (hero_ == -1 || !arrangeClicks_.Accept(hero_)) return;
+  if (hero_ == -1 || !arrangeClicks_.IsIntended(hero_)) return;
   if (party->IsInSlot(HeroRecord(hero_))) {
     party->removeHero(hero_);
   } else {

@@ -32,7 +32,7 @@ std::optional<SlotPosition> DungeonSlotPosition(int slot) {
   Object* markers = field.land ? World::Current().pool.Prototype(*field.land).Child(0) : nullptr;
   Object* marker = markers ? markers->Child(slot) : nullptr;
   if (!marker) return {};
-  return SlotPosition{marker->Position() + field.landPosition, marker->Rotation()};
+  return SlotPosition{marker->Position() + field.landOrigin, marker->Rotation()};
 }
 
 bool HasHeroIn(const SharedList<HeroData>& heroes, int deck) {

@@ -51,7 +51,7 @@ std::vector<Binding> OptionsAndPotions() {
       {hud.TimeJumpBtn,
        [&, clicks = std::make_shared<DoubleClickFilter>()] {
          // Opens the slider, or closes it: a double click must not do both.
-         if (clicks->Accept(0)) hud.TimeJumpFunc();
+         if (clicks->IsIntended(0)) hud.TimeJumpFunc();
        }},
       {hud.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
       {hud.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},

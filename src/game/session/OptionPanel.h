@@ -4,11 +4,11 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
-class OptionControls : public SceneFields<OptionControls> {
+class OptionControls : public SceneRefs<OptionControls> {
  public:
   static OptionControls& Instance() { return engine::World::Value<OptionControls>(); }
 
@@ -36,31 +36,31 @@ class OptionControls : public SceneFields<OptionControls> {
   void LanguageSetting(int language);
   void ShowLanguage();  // the flag, and a button for every language that has texts
 
-  Field<engine::Object> OptionPanel{this, "OptionPanel"}, LanguagePanel{this, "LanguagePanel"},
+  SceneRef<engine::Object> OptionPanel{this, "OptionPanel"}, LanguagePanel{this, "LanguagePanel"},
       GraphicsPanel{this, "GraphicsPanel"};
-  Field<engine::Button> OptionCloseBtn{this, "OptionCloseBtn"}, LanguageCloseBtn{this, "LanguageCloseBtn"},
+  SceneRef<engine::Button> OptionCloseBtn{this, "OptionCloseBtn"}, LanguageCloseBtn{this, "LanguageCloseBtn"},
       GraphicsCloseBtn{this, "GraphicsCloseBtn"};
-  Field<engine::Button> SoundOnOff{this, "SoundOnOff"}, BGMOnOff{this, "BGMOnOff"},
+  SceneRef<engine::Button> SoundOnOff{this, "SoundOnOff"}, BGMOnOff{this, "BGMOnOff"},
       ShakeOnOff{this, "ShakeOnOff"}, LanguageBtn{this, "LanguageBtn"}, GraphicsBtn{this, "GraphicsBtn"},
       JoystickLRBtn{this, "JoystickLRBtn"}, HomepageBtn{this, "HomepageBtn"},
       WaveQuitBtn{this, "WaveQuitBtn"};
-  Field<engine::Button> DamageDisplayBtn{this, "DamageDisplayBtn"}, CoinEffBtn{this, "CoinEffBtn"},
+  SceneRef<engine::Button> DamageDisplayBtn{this, "DamageDisplayBtn"}, CoinEffBtn{this, "CoinEffBtn"},
       HealthGaugeBtn{this, "HealthGaugeBtn"}, FPScontBtn{this, "FPScontBtn"};
-  Field<engine::Label> VersionText{this, "VersionText"}, SoundOnOffText{this, "SoundOnOffText"},
+  SceneRef<engine::Label> VersionText{this, "VersionText"}, SoundOnOffText{this, "SoundOnOffText"},
       BGMOnOffText{this, "BGMOnOffText"}, AutoSaveOnOffText{this, "AutoSaveOnOffText"},
       DamageDisplayOnOffText{this, "DamageDisplayOnOffText"}, CoinEffOnOffText{this, "CoinEffOnOffText"},
       HealthGaugeOnOffText{this, "HealthGaugeOnOffText"}, FPStext{this, "FPStext"}, LRtxt{this, "LRtxt"};
   // Saving to the player's cloud, and loading from it: LoadButton loads the main slot, LoadButton2 the
   // backup.
-  Field<engine::Button> AutoSaveOnOff{this, "AutoSaveOnOff"}, SaveButton{this, "SaveButton"},
+  SceneRef<engine::Button> AutoSaveOnOff{this, "AutoSaveOnOff"}, SaveButton{this, "SaveButton"},
       LoadButton{this, "LoadButton"}, LoadButton2{this, "LoadButton2"};
   // The first tells in which view the load buttons are shown, the second when to use LoadButton2.
-  Field<engine::Label> RestoreTip{this, "RestoreTip"}, RestoreTip2{this, "RestoreTip2"};
-  Field<engine::Image> LanguageFlag{this, "LanguageFlag"};
+  SceneRef<engine::Label> RestoreTip{this, "RestoreTip"}, RestoreTip2{this, "RestoreTip2"};
+  SceneRef<engine::Image> LanguageFlag{this, "LanguageFlag"};
   std::vector<engine::Picture> LangThumnails;             // flags, by language number
   std::vector<engine::Ref<engine::Button>> LanguageBtns;  // by language number
 
-  Field<engine::Button> WatchIntroBtn{this, "WatchIntroBtn"}, NoticeBtn{this, "NoticeBtn"},
+  SceneRef<engine::Button> WatchIntroBtn{this, "WatchIntroBtn"}, NoticeBtn{this, "NoticeBtn"},
       LeaderboardBtn{this, "LeaderboardBtn"};
 
  private:

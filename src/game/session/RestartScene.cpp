@@ -27,7 +27,7 @@
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 #include "game/views/StartPanel.h"
 #include "game/views/ViewChanges.h"
 
@@ -75,7 +75,7 @@ void GameManager::RebuildScene() {
 
   PanelStack::Instance()->CloseAll();
   World::Current().clock.SetScale(1);  // panels may have paused it
-  PortalFlight::Instance()->Cancel();
+  PortalCameraFlight::Instance()->Cancel();
   ViewChanges::Instance().MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 
   Battles::Instance().Discard();

@@ -95,10 +95,10 @@ struct ActiveSkill {
 
   float defaultRange = 0;         // if the table has no range
   float standSeconds = 0;         // seconds for which a hero on foot doesn't move
-  bool isPinned = false;          // the hero can't be pushed aside during standSeconds
+  bool cantBePushed = false;      // the hero can't be pushed aside during standSeconds
   bool outlivesHero = false;      // continues after the hero's death
   bool replacesPrevious = false;  // a new cast ends the previous one
-  bool usesCurrentStats = false;  // uses the hero's stats at the cast, with his buffs
+  bool usesStatsAtCast = false;   // uses the hero's stats at the cast, with his buffs
   bool playsAnimation = true;     // the hero plays his cast animation
   bool hasButton = true;          // false: cast automatically
   float minCoolTime = 0;          // seconds, after all reductions

@@ -35,15 +35,15 @@ void Resume(TankerMoveController& mover, bool wasPinned) {
 
 }  // namespace
 
-void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned) {
+void HoldForSkill(TankerMoveController& mover, float duration, bool cantBePushed) {
   if (!mover.agent || !mover.agent->enabled()) return;
   mover.agent->isStopped = true;
-  if (isPinned) mover.agent->SetEnabled(false);
+  if (cantBePushed) mover.agent->SetEnabled(false);
   mover.effects->Give({.kind = kPause,
                        .seconds = duration,
                        .stacking = TimedEffects::Stacking::KeepsLaterEnd,
                        .stops = TimedEffects::Move | TimedEffects::Strike,
-                       .onEnd = [&mover, isPinned] { Resume(mover, isPinned); }});
+                       .onEnd = [&mover, cantBePushed] { Resume(mover, cantBePushed); }});
 }
 
 void HeroSkills::OnCreate() {
@@ -100,8 +100,8 @@ Object* HeroSkills::Target() const {
 
 bool HeroSkills::HasFallen() const { return hpController && hpController->isDead; }
 
-void HeroSkills::StopInSkillMotion(float duration, bool isPinned) {
-  if (auto* mover = object->Get<TankerMoveController>()) HoldForSkill(*mover, duration, isPinned);
+void HeroSkills::StopInSkillMotion(float duration, bool cantBePushed) {
+  if (auto* mover = object->Get<TankerMoveController>()) HoldForSkill(*mover, duration, cantBePushed);
 }
 
 // All skills are ready, also after a revival.

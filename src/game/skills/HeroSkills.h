@@ -10,8 +10,8 @@ class TankerMoveController;
 class HPController;
 class ItemHandler;
 
-// Stops a unit on foot while it casts. If `isPinned`, it can't be pushed aside.
-void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned);
+// Stops a unit on foot while it casts. If `cantBePushed`, it can't be pushed aside.
+void HoldForSkill(TankerMoveController& mover, float duration, bool cantBePushed);
 
 class HeroSkills : public engine::Component {
  public:
@@ -26,7 +26,7 @@ class HeroSkills : public engine::Component {
   // The hero's current target, or none.
   engine::Object* Target() const;
   // HoldForSkill for this hero. Does nothing if he stands on the wall.
-  void StopInSkillMotion(float duration, bool isPinned);
+  void StopInSkillMotion(float duration, bool cantBePushed);
 
   void OnCreate() override;
   void OnEnable() override;

@@ -62,7 +62,7 @@ void SkillAiming::OnCreate() {
 void SkillAiming::StartAiming(SkillBase& skill) {
   const bool isSameSkill = skill_ == &skill;
   // A second tap cancels the aiming, but not if it is part of a double click.
-  if (!clicks_.Accept(skill.Definition().id) && isSameSkill) return;
+  if (!clicks_.IsIntended(skill.Definition().id) && isSameSkill) return;
   Cancel();
   if (isSameSkill) return;
   skill_ = &skill;

@@ -147,7 +147,7 @@ void SkillBase::Launch(const glm::vec3& point) {
   Object& hero = *owner_->object;
   if (skill_->playsAnimation)
     if (auto* animator = hero.Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
-  if (skill_->standSeconds > 0) owner_->StopInSkillMotion(skill_->standSeconds, skill_->isPinned);
+  if (skill_->standSeconds > 0) owner_->StopInSkillMotion(skill_->standSeconds, skill_->cantBePushed);
   if (!skill_->cast) return;
 
   Cast cast;
@@ -158,7 +158,7 @@ void SkillBase::Launch(const glm::vec3& point) {
   cast.heroIdx = owner_->heroInfo->m_heroIdx;
   cast.level = owner_->heroInfo->m_level;
   cast.star = owner_->heroInfo->m_star;
-  cast.power = skill_->usesCurrentStats ? CasterPower::Of(*owner_->stat) : power_;
+  cast.power = skill_->usesStatsAtCast ? CasterPower::Of(*owner_->stat) : power_;
   if (skill_->replacesPrevious) Routines::Kill(lastCast_);
   lastCast_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
 }

@@ -5,13 +5,13 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
 class Lang;
 
-class SkillPanels : public SceneFields<SkillPanels> {
+class SkillPanels : public SceneRefs<SkillPanels> {
  public:
   static SkillPanels& Instance() { return engine::World::Value<SkillPanels>(); }
 
@@ -38,13 +38,13 @@ class SkillPanels : public SceneFields<SkillPanels> {
 
   // Skill buttons fill SkillPanelLeft first, then SkillPanelLeft2. Without a joystick, the tankers' buttons
   // are in SkillPanelRight.
-  Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
+  SceneRef<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
       SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
       SkillMask{this, "SkillMask"};
-  Field<engine::Image> AimedIcon{this, "AimedIcon"};  // on the mask: the skill that is being aimed
-  Field<engine::Label> AimedName{this, "AimedName"};
+  SceneRef<engine::Image> AimedIcon{this, "AimedIcon"};  // on the mask: the skill that is being aimed
+  SceneRef<engine::Label> AimedName{this, "AimedName"};
   engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground where the player aims
-  Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
+  SceneRef<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
   static std::string AutoSkillText(const Lang& lang);  // "Auto On"
   engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"magic-palm"};
 };

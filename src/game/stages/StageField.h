@@ -12,7 +12,7 @@ struct StageField {
   // The landscape, built for the battle. In dungeons, its children mark where the party starts, where enemies
   // wait, and the exit.
   const engine::Template* land = nullptr;
-  glm::vec3 landPosition{0};
+  glm::vec3 landOrigin{0};
   std::vector<engine::NavBox> ground;  // walkable boxes; empty: the valley in front of the castle
   struct Building {
     const engine::Template* unit = nullptr;
@@ -30,7 +30,7 @@ class StageFields : public engine::Component {
 
   // For each kind of stage, a function that returns a field for each level of a stage. Floors of the crypt
   // and the desert have three levels, all other stages one. Set by the scene.
-  std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> levelsOf;
+  std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> makeLevelFields;
 
   // Levels count from 1. Empty if the content has no such field.
   StageField At(StageId stage, int level = 1) const;

@@ -61,7 +61,7 @@ float Experience(const UnitStats& stats, const StatSources& sources) {
 
 bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources) {
   if (stats.level == 0) return false;
-  const EnemyCaps& caps = kind == UnitKind::StrongEnemy ? kStrongCaps : kGroundCaps;
+  const EnemyCaps& caps = kind == UnitKind::BossOrFlyer ? kStrongCaps : kGroundCaps;
   stats.finalDamage = Damage(stats, sources.statLevels);
   stats.finalHp = HpAtLevel(stats);
   stats.finalMoveSpeed = MoveSpeed(stats, sources);

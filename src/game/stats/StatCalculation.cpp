@@ -13,8 +13,8 @@ uint32_t KindOf(engine::Tag tag, int heroType) {
   static const Row kKinds[] = {
       {Names::TAG_ENEMY, UnitKind::GroundEnemy},
       {Names::TAG_BUILDING_ENEMY, UnitKind::GroundEnemy},
-      {Names::TAG_BOSS_ENEMY, UnitKind::StrongEnemy},
-      {Names::TAG_FLY_ENEMY, UnitKind::StrongEnemy},
+      {Names::TAG_BOSS_ENEMY, UnitKind::BossOrFlyer},
+      {Names::TAG_FLY_ENEMY, UnitKind::BossOrFlyer},
       {Names::TAG_TOWER, UnitKind::Tower},
       {Names::TAG_SPEARMAN, UnitKind::Spearman},
       {Names::TAG_SHIELDMAN, UnitKind::Shieldman},
@@ -47,7 +47,7 @@ bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources)
         &UnitStats::bonusAttackSpeedPercent, &UnitStats::bonusHpPercent1, &UnitStats::bonusMoveSpeedPercent})
     stats.*bonus = std::max(stats.*bonus, 0.0f);
 
-  if (kind & (UnitKind::GroundEnemy | UnitKind::StrongEnemy)) return CalculateEnemy(stats, kind, sources);
+  if (kind & (UnitKind::GroundEnemy | UnitKind::BossOrFlyer)) return CalculateEnemy(stats, kind, sources);
   if (kind & UnitKind::Hero) return CalculateHero(stats, kind, sources);
   if (kind & UnitKind::FrontTroop) return CalculateFrontTroop(stats, kind, sources);
   if (kind & UnitKind::WallTroop) return CalculateWallTroop(stats, kind, sources);

@@ -20,7 +20,7 @@ namespace UnitKind {
 enum : uint32_t {
   None = 0,
   GroundEnemy = 1 << 0,  // and enemy buildings
-  StrongEnemy = 1 << 1,  // bosses and flyers
+  BossOrFlyer = 1 << 1,  // bosses and flyers
   Tower = 1 << 2,
   Spearman = 1 << 3,
   Shieldman = 1 << 4,

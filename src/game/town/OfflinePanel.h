@@ -5,11 +5,11 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
-class OfflinePanel : public SceneFields<OfflinePanel> {
+class OfflinePanel : public SceneRefs<OfflinePanel> {
  public:
   static OfflinePanel& Instance() { return engine::World::Value<OfflinePanel>(); }
 
@@ -22,11 +22,12 @@ class OfflinePanel : public SceneFields<OfflinePanel> {
   void TakeOfflineIncome(int factor);  // pays all that is owed, the mithril multiplied by `factor`
   void CloseOfflinePanel();
 
-  Field<engine::Object> GetOfflineRewardPanel{this, "GetOfflineRewardPanel"}, OfflineGem{this, "OfflineGem"};
+  SceneRef<engine::Object> GetOfflineRewardPanel{this, "GetOfflineRewardPanel"},
+      OfflineGem{this, "OfflineGem"};
   // reward3Amount is the mithril for watching an advertisement: three times rewardAmount.
-  Field<engine::Label> rewardAmount{this, "rewardAmount"}, reward3Amount{this, "reward3Amount"},
+  SceneRef<engine::Label> rewardAmount{this, "rewardAmount"}, reward3Amount{this, "reward3Amount"},
       rewardAmountGem{this, "rewardAmountGem"};
-  Field<engine::Button> OfflineCollectBtn{this, "OfflineCollectBtn"}, OfflineAdBtn{this, "OfflineAdBtn"};
+  SceneRef<engine::Button> OfflineCollectBtn{this, "OfflineCollectBtn"}, OfflineAdBtn{this, "OfflineAdBtn"};
 
  private:
   void Offer();  // shows what is owed, at once or as soon as no panel or battle is open

@@ -7,22 +7,23 @@
 #include "engine/ui/Label.h"
 #include "game/core/Price.h"
 #include "game/core/ValueRecords.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
 class BuildingPanel;
 
-class TownPanels : public SceneFields<TownPanels> {
+class TownPanels : public SceneRefs<TownPanels> {
  public:
   static TownPanels& Instance() { return engine::World::Value<TownPanels>(); }
 
-  Field<engine::Object> PurchaseBuildingPanel{this, "PurchaseBuildingPanel"},
+  SceneRef<engine::Object> PurchaseBuildingPanel{this, "PurchaseBuildingPanel"},
       BuildingRequirement{this, "BuildingRequirement"}, BuildingPriceIcon{this, "BuildingPriceIcon"};
-  Field<engine::Label> BuildingTitle{this, "BuildingTitle"}, BuildingPrice{this, "BuildingPrice"},
+  SceneRef<engine::Label> BuildingTitle{this, "BuildingTitle"}, BuildingPrice{this, "BuildingPrice"},
       BuildingTooltip{this, "BuildingTooltip"}, BuildingRequirementText{this, "BuildingRequirementText"};
-  Field<engine::Image> BuildingPicture{this, "BuildingPicture"};
-  Field<engine::Button> BuyBuildingBtn{this, "BuyBuildingBtn"}, BuildingCancelBtn{this, "BuildingCancelBtn"};
+  SceneRef<engine::Image> BuildingPicture{this, "BuildingPicture"};
+  SceneRef<engine::Button> BuyBuildingBtn{this, "BuyBuildingBtn"},
+      BuildingCancelBtn{this, "BuildingCancelBtn"};
 
   // Offers a building that is not owned.
   void OfferBuilding(int buildingIdx);

@@ -6,11 +6,11 @@
 #include "engine/object/World.h"
 #include "engine/ui/Signal.h"
 #include "game/core/GameFlow.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
-class CameraViews : public SceneFields<CameraViews> {
+class CameraViews : public SceneRefs<CameraViews> {
  public:
   static CameraViews& Instance() { return engine::World::Value<CameraViews>(); }
 
@@ -28,7 +28,7 @@ class CameraViews : public SceneFields<CameraViews> {
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
   // Whether a unit at `position` hides the slot's unit.
   static bool HidesSlot(int slot, const glm::vec3& position);
-  void StopTrackingTroop();  // ends ViewChanges::TrackField and a running shake
+  void StopTrackingTroop();  // ends ViewChanges::TrackPartyWithCamera and a running shake
   // ApproachPose and Glide move the camera gradually, JumpTo at once.
   engine::Routine ApproachPose(glm::vec3 position, glm::quat rotation, float seconds);
   void JumpTo(const engine::Object* anchor);
@@ -51,18 +51,18 @@ class CameraViews : public SceneFields<CameraViews> {
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
 
-  Field<engine::Camera> MainCamera{this, "MainCamera"};
+  SceneRef<engine::Camera> MainCamera{this, "MainCamera"};
   // For the castle view; for battles: near, orthographic and wide.
   Anchors CastleZoomPos, FightZoomPos, FightZoomPos_2, FightZoomPos_3;
   // The town's camera, then those that present a new enemy or boss, by its size and whether it flies.
-  Field<engine::Object> TownBasicCam{this, "TownBasicCam"}, EnemyZoomPos0{this, "EnemyZoomPos0"},
+  SceneRef<engine::Object> TownBasicCam{this, "TownBasicCam"}, EnemyZoomPos0{this, "EnemyZoomPos0"},
       EnemyZoomPosAir{this, "EnemyZoomPosAir"}, BigEnemyZoomPos{this, "BigEnemyZoomPos"},
       KingEnemyZoomPos{this, "KingEnemyZoomPos"}, KingEnemyZoomPosAir{this, "KingEnemyZoomPosAir"},
       RaidEnemyZoomPos{this, "RaidEnemyZoomPos"};
 
   // Parts of the world that the views show or hide. `ground_town` is the landscape around the castle and the
   // town, `gCastleContainer` the castle itself.
-  Field<engine::Object> TownTotal{this, "TownTotal"}, ground_town{this, "ground_town"},
+  SceneRef<engine::Object> TownTotal{this, "TownTotal"}, ground_town{this, "ground_town"},
       CastleTotal{this, "CastleTotal"}, gCastleContainer{this, "gCastleContainer"},
       TownPeople{this, "TownPeople"};
   std::vector<engine::Ref<engine::Object>> hiddenInCloseUps;  // signs that would cover a building

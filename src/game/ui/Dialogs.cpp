@@ -151,10 +151,10 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
                                   {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughTicketContent},
                                   {&Lang::GoldDgTicket, &Lang::NotEnoughBonusTicketContent}};
   if (notice == ShortageNotice::Silent) return;
-  if (currency == Currency::BonusTicket && !leadsToMarket(currency))
+  if (currency == Currency::BonusTicket && !isSoldInMarket(currency))
     return AlertTextShow(kGoldenTicketsAreFound());
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
-  if (notice == ShortageNotice::Toast || !leadsToMarket(currency)) return AlertTextShow(title());
+  if (notice == ShortageNotice::Toast || !isSoldInMarket(currency)) return AlertTextShow(title());
   PopOkCancelPanel(notice == ShortageNotice::Market ? Lang::Get().Store() : title(), content(),
                    [this, currency] { goToMarket(currency); });
 }

@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/Price.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
@@ -21,7 +21,7 @@ class DialogPanel : public engine::Component {
   engine::Label* amount = nullptr;
 };
 
-class Dialogs : public SceneFields<Dialogs> {
+class Dialogs : public SceneRefs<Dialogs> {
  public:
   static Dialogs& Instance() { return engine::World::Value<Dialogs>(); }
 
@@ -43,7 +43,7 @@ class Dialogs : public SceneFields<Dialogs> {
   void SayWhatIsMissing(Currency currency, ShortageNotice notice);
   // Set by the market: whether the message about a missing currency offers to open the market, and how it is
   // opened. A message without this offer is a toast.
-  std::function<bool(Currency)> leadsToMarket = [](Currency) { return false; };
+  std::function<bool(Currency)> isSoldInMarket = [](Currency) { return false; };
   std::function<void(Currency)> goToMarket = [](Currency) {};
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows
@@ -60,12 +60,12 @@ class Dialogs : public SceneFields<Dialogs> {
   static void PanelClose(engine::Object* panel) { engine::Hide(panel); }
   void CloseUI(engine::Object* panel) { engine::Hide(OkDialog, panel); }
 
-  Field<DialogPanel> OkCancelDialog{this, "OkCancelDialog"}, OkDialog{this, "OkDialog"},
+  SceneRef<DialogPanel> OkCancelDialog{this, "OkCancelDialog"}, OkDialog{this, "OkDialog"},
       OkDialogImg{this, "OkDialogImg"};
-  Field<engine::Object> AlertObject{this, "AlertObject"};
-  Field<engine::Label> AlertText{this, "AlertText"};
+  SceneRef<engine::Object> AlertObject{this, "AlertObject"};
+  SceneRef<engine::Label> AlertText{this, "AlertText"};
   // One banner for each kind of battle.
-  Field<engine::Label> InfoAlertText{this, "InfoAlertText"}, InfoAlertInfiText{this, "InfoAlertInfiText"},
+  SceneRef<engine::Label> InfoAlertText{this, "InfoAlertText"}, InfoAlertInfiText{this, "InfoAlertInfiText"},
       InfoAlertConquerText{this, "InfoAlertConquerText"}, InfoAlertDgText{this, "InfoAlertDgText"};
 
  private:

@@ -11,7 +11,7 @@ double Now() { return engine::World::Current().clock.realNow; }
 
 }  // namespace
 
-bool DoubleClickFilter::Accept(int item) {
+bool DoubleClickFilter::IsIntended(int item) {
   const double now = Now();
   if (item_ == item && now - lastClickTime_ < kMaxSecondsBetweenClicks) return false;
   item_ = item;
@@ -19,7 +19,7 @@ bool DoubleClickFilter::Accept(int item) {
   return true;
 }
 
-bool ClickSeriesFilter::Accept(int itemValue) {
+bool ClickSeriesFilter::IsIntended(int itemValue) {
   const double now = Now();
   const bool isSameSeries = now - std::exchange(lastClickTime_, now) < kMaxSecondsBetweenClicks;
   clicks_ = isSameSeries ? clicks_ + 1 : 1;

@@ -4,11 +4,11 @@
 #include "engine/object/World.h"
 #include "engine/routine/Routine.h"
 #include "engine/ui/Label.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
-class Hints : public SceneFields<Hints> {
+class Hints : public SceneRefs<Hints> {
  public:
   static Hints& Instance() { return engine::World::Value<Hints>(); }
 
@@ -20,10 +20,10 @@ class Hints : public SceneFields<Hints> {
   void PointToTown();  // points at the button to the town, where the player can buy a needed building
   void HeroArrangementAlertFunc();  // shows the hint on placing heroes
 
-  Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"},
+  SceneRef<engine::Object> ButtonIndicator{this, "ButtonIndicator"},
       TroopUpTextAlertObj{this, "TroopUpTextAlertObj"},
       HeroArrangeAlertTextObj{this, "HeroArrangeAlertTextObj"};
-  Field<engine::Label> TroopUpTextAlert{this, "TroopUpTextAlert"},
+  SceneRef<engine::Label> TroopUpTextAlert{this, "TroopUpTextAlert"},
       HeroArrangeAlertText{this, "HeroArrangeAlertText"};
 
  private:

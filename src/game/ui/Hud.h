@@ -7,59 +7,59 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
-class Hud : public SceneFields<Hud> {
+class Hud : public SceneRefs<Hud> {
  public:
   static Hud& Instance() { return engine::World::Value<Hud>(); }
 
   // The first three are hidden while a battle's result shows.
-  Field<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},
+  SceneRef<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},
       CanvasFirst{this, "CanvasFirst"}, HPBarCanvas{this, "HPBarCanvas"};
   // Groups of widgets slide away depending on the animator's bools (see SlideAway): "castle" and "town" are
   // true in these views, "defense" during a battle, "box" while the map or a close-up shows, and "arrange"
   // when the castle view's groups have to be hidden, such as while the deck is open.
-  Field<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};
+  SceneRef<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};
 
-  Field<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"},
+  SceneRef<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"},
       WaveNumText{this, "WaveNumText"};
-  Field<engine::Object> WaveNumBack{this, "WaveNumBack"};  // the plate behind the day's number
+  SceneRef<engine::Object> WaveNumBack{this, "WaveNumBack"};  // the plate behind the day's number
 
   // The player's own level.
-  Field<engine::Object> UserLevel{this, "UserLevel"}, LevelUpIndicator{this, "LevelUpIndicator"};
-  Field<engine::Label> UserLevelText{this, "UserLevelText"}, UserExpText{this, "UserExpText"},
+  SceneRef<engine::Object> UserLevel{this, "UserLevel"}, LevelUpIndicator{this, "LevelUpIndicator"};
+  SceneRef<engine::Label> UserLevelText{this, "UserLevelText"}, UserExpText{this, "UserExpText"},
       NeedExpText{this, "NeedExpText"};
-  Field<engine::Slider> UserExpBar{this, "UserExpBar"};
+  SceneRef<engine::Slider> UserExpBar{this, "UserExpBar"};
 
   // The castle's bars.
-  Field<engine::Object> Health{this, "Health"}, Mana{this, "Mana"};
+  SceneRef<engine::Object> Health{this, "Health"}, Mana{this, "Mana"};
 
   // The upgrades in the castle view: a button for each, and one for ten levels that appears after quick
   // presses.
-  Field<engine::Object> CastleUpgradeBtnObj{this, "CastleUpgradeBtnObj"},
+  SceneRef<engine::Object> CastleUpgradeBtnObj{this, "CastleUpgradeBtnObj"},
       CastleTroopUpgradeBtnObj{this, "CastleTroopUpgradeBtnObj"},
       FrontTroopUpgradeBtnObj{this, "FrontTroopUpgradeBtnObj"},
       CastleUpgradeBtnObj10{this, "CastleUpgradeBtnObj10"},
       CastleTroopUpgradeBtnObj10{this, "CastleTroopUpgradeBtnObj10"},
       FrontTroopUpgradeBtnObj10{this, "FrontTroopUpgradeBtnObj10"};
-  Field<engine::Label> CastleLevelText{this, "CastleLevelText"},
+  SceneRef<engine::Label> CastleLevelText{this, "CastleLevelText"},
       CastleTroopLevelText{this, "CastleTroopLevelText"}, FrontTroopLevelText{this, "FrontTroopLevelText"},
       CastleUpgradeCost{this, "CastleUpgradeCost"}, CastleTroopUpgradeCost{this, "CastleTroopUpgradeCost"},
       FrontTroopUpgradeCost{this, "FrontTroopUpgradeCost"};
 
   // Buttons that change the view or start something. LineUpBtn opens the battle formations, TimeJumpBtn shows
   // or hides DifficultySlider, and ViewBtn1 switches between two camera positions during a battle.
-  Field<engine::Button> GoTownBtn{this, "GoTownBtn"}, GoCastleBtn{this, "GoCastleBtn"},
+  SceneRef<engine::Button> GoTownBtn{this, "GoTownBtn"}, GoCastleBtn{this, "GoCastleBtn"},
       WaveStartBtn{this, "WaveStartBtn"}, RepeatDefenseBtn{this, "RepeatDefenseBtn"},
       TimeJumpBtn{this, "TimeJumpBtn"}, LineUpBtn{this, "LineUpBtn"}, OptionBtn{this, "OptionBtn"},
       ViewBtn1{this, "ViewBtn1"}, PlaySpeed1{this, "PlaySpeed1"};
-  Field<engine::Object> TroopArrangementBtn{this, "TroopArrangementBtn"};  // opens the deck
-  Field<engine::Slider> DifficultySlider{this, "DifficultySlider"};        // the day to play
+  SceneRef<engine::Object> TroopArrangementBtn{this, "TroopArrangementBtn"};  // opens the deck
+  SceneRef<engine::Slider> DifficultySlider{this, "DifficultySlider"};        // the day to play
 
   // In a battle.
-  Field<engine::Button> HpPotionBtn{this, "HpPotionBtn"}, MpPotionBtn{this, "MpPotionBtn"},
+  SceneRef<engine::Button> HpPotionBtn{this, "HpPotionBtn"}, MpPotionBtn{this, "MpPotionBtn"},
       HealBtn{this, "HealBtn"}, CommandGo{this, "CommandGo"}, CommandBack{this, "CommandBack"},
       CommandHold{this, "CommandHold"};
   // The picture on CommandHold: the first while the troops hold, else the second.

@@ -6,11 +6,11 @@
 #include "engine/object/World.h"
 #include "engine/routine/Routine.h"
 #include "engine/ui/Label.h"
-#include "game/ui/FieldList.h"
+#include "game/ui/SceneRefs.h"
 
 namespace drask {
 
-class PowerDisplay : public SceneFields<PowerDisplay> {
+class PowerDisplay : public SceneRefs<PowerDisplay> {
  public:
   static PowerDisplay& Instance() { return engine::World::Value<PowerDisplay>(); }
 
@@ -20,8 +20,9 @@ class PowerDisplay : public SceneFields<PowerDisplay> {
   // How much the shown number changes in one frame while it differs from the new value by `difference`.
   static float CounterStep(float difference);
 
-  Field<engine::Animator> Pow{this, "Pow"};  // its parameter "isDisappear" slides the widget off the screen
-  Field<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};  // defense, other battles
+  SceneRef<engine::Animator> Pow{this,
+                                 "Pow"};  // its parameter "isDisappear" slides the widget off the screen
+  SceneRef<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};  // defense, other battles
 
  private:
   static engine::Routine CountTo(engine::Ref<engine::Label> label, float from, float to);

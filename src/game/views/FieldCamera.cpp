@@ -153,14 +153,14 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
   const float fittingFieldOfView =
       std::clamp(depth, isWaiting ? kWaitingFieldOfView : kMinFieldOfView, kMaxFieldOfView);
   return {
-      settings.position + glm::vec3(focus.x, field.landPosition.y, focus.y - backShift),
+      settings.position + glm::vec3(focus.x, field.landOrigin.y, focus.y - backShift),
       glm::quatLookAtLH(glm::normalize(settings.target - settings.position), glm::vec3(0, 1, 0)),
       CameraViews::Instance().FovCo * (settings.fieldOfView > 0 ? settings.fieldOfView : fittingFieldOfView)};
 }
 
 }  // namespace
 
-void ViewChanges::TrackField(float seconds) {
+void ViewChanges::TrackPartyWithCamera(float seconds) {
   CameraViews::Instance().StopTrackingTroop();
   CamShake::Instance()->isCamShaking = Battles::Instance().field().camera.isSteady;  // true prevents shakes
   Routines::Kill(CameraViews::kCloseUp);  // the camera may still be on its way back from a building

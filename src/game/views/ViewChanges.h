@@ -19,7 +19,7 @@ class ViewChanges {
   void MoveToFight(int level);                 // to a battle at the castle
   // For battles away from the castle: the camera reaches the party after `seconds`, and follows it until
   // CameraViews::StopTrackingTroop. Defined in FieldCamera.cpp.
-  void TrackField(float seconds = 0);
+  void TrackPartyWithCamera(float seconds = 0);
   void ViewChangeFunc(int variant);  // the battle's camera: 0 near, 1 orthographic, 2 wide
   void ToggleView();                 // switches the battle's camera between near and wide
 

@@ -21,7 +21,7 @@ namespace {
 class Views : public Component {
  public:
   static Views* Instance() { return World::Single<Views>("Views"); }
-  std::vector<ViewItem> items;
+  std::vector<VisibilityRule> items;
 };
 
 struct Row {
@@ -83,7 +83,7 @@ std::vector<Row> Rows() {
       {ObjectOf(hud.CastleTroopUpgradeBtnObj10), in_view::Nowhere},
       {ObjectOf(hud.FrontTroopUpgradeBtnObj10), in_view::Nowhere},
   };
-  for (const ViewItem& item : Views::Instance()->items)
+  for (const VisibilityRule& item : Views::Instance()->items)
     rows.push_back({item.object, item.views, item.neededFeature, !item.isWanted || item.isWanted()});
   return rows;
 }
@@ -107,7 +107,7 @@ bool ShouldShow(const Row& row) {
 
 }  // namespace
 
-void AddToViews(ViewItem item) { Views::Instance()->items.push_back(std::move(item)); }
+void AddVisibilityRule(VisibilityRule item) { Views::Instance()->items.push_back(std::move(item)); }
 
 void ShowView(View view) {
   GameFlow::Instance().shownView = view;

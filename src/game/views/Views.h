@@ -1,7 +1,8 @@
 // One table of the buttons and the parts of the world that each view shows. Code that builds an object for a
 // view adds it:
 //
-//   AddToViews({.object = button.object, .views = in_view::Castle, .neededFeature = Feature::InfinityMode});
+//   AddVisibilityRule({.object = button.object, .views = in_view::Castle, .neededFeature =
+//   Feature::InfinityMode});
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,13 +17,13 @@ constexpr int Castle = static_cast<int>(View::Castle), Town = static_cast<int>(V
               Nowhere = 0;  // opened by the player; a change of view closes it
 }  // namespace in_view
 
-struct ViewItem {
+struct VisibilityRule {
   engine::Ref<engine::Object> object;
   int views = in_view::Everywhere;
   Feature neededFeature = Feature::Always;
   std::function<bool()> isWanted{};  // a further condition, if any
 };
-void AddToViews(ViewItem item);
+void AddVisibilityRule(VisibilityRule item);
 
 // Shows what belongs to the view and is unlocked, and hides the rest.
 void ShowView(View view);

@@ -81,10 +81,10 @@ TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
     Object& map = world.pool.Prototype(*field.land);
     const std::vector<glm::vec3> entries = Marks(*map.Child(0));
     ASSERT_EQ(entries.size(), 5);
-    const Walk walk(field.ground, field.landPosition + entries.front());
+    const Walk walk(field.ground, field.landOrigin + entries.front());
     for (int marks : {0, 1, 2})
       for (const glm::vec3& position : Marks(*map.Child(marks)))
-        EXPECT_TRUE(walk.Reaches(field.landPosition + position))
+        EXPECT_TRUE(walk.Reaches(field.landOrigin + position))
             << marks << ": " << position.x << ", " << position.z;
   });
 }

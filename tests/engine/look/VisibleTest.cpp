@@ -174,7 +174,7 @@ TEST_F(VisibleTest, AWiderSpellSpreadsItsFlamesAndMakesThemNoTaller) {
                                 .pull = {0, 0, 0},
                                 .radius = 1,
                                 .height = 0.5f,
-                                .keepsParticleSize = true}}};
+                                .particlesIgnoreScale = true}}};
   Object& spell = world.Root().AddChild("spell");
   spell.Add<Particles>(flames);
   spell.SetLocalScale(6);

@@ -19,7 +19,7 @@
 #include "game/town/BuildingPanel.h"
 #include "game/town/Mine.h"
 #include "game/ui/BuyPanel.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 
 namespace drask {
 namespace {
@@ -242,7 +242,7 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
     SCOPED_TRACE(c.name);
     Levels::Instance().SetDay(c.day);
     c.before();
-    Entries::Instance()->Refresh();
+    EdgeButtons::Instance()->Refresh();
     EXPECT_EQ(world->FindByName("MarketEntry")->FindChild("News")->IsActiveSelf(), c.isLit);
   }
 }

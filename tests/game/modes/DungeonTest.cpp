@@ -63,7 +63,7 @@ class DungeonTest : public WholeGame {
     const Battlefield& field = battles->field();
     const glm::vec3 exit = world->pool.Prototype(*field.land).Child(2)->Child(0)->Position();
     for (const auto& hero : FieldUnits::Instance().dungeonTroop)
-      if (hero) hero->SetPosition(exit + field.landPosition);
+      if (hero) hero->SetPosition(exit + field.landOrigin);
   }
   bool IsGateOpen() const {
     const engine::Object* wing = battles->BackbuildContainer->FindChild("gate wing");

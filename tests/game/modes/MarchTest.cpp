@@ -31,7 +31,7 @@
 #include "game/troops/FrontTroop.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Hud.h"
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 
 namespace drask {
 namespace {
@@ -99,7 +99,7 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   for (const StageId closed : {StageId{StageKind::Conquest, 4}, StageId{StageKind::Conquest, kConquests + 1},
                                StageId{StageKind::Siege, kSieges + 1}, StageId{StageKind::Raid, 2}}) {
     BeginStage(closed);
-    EXPECT_FALSE(PortalFlight::Instance()->IsFlying());
+    EXPECT_FALSE(PortalCameraFlight::Instance()->IsFlying());
   }
   EXPECT_EQ(Energy(), kEnergy);
   BeginStage({StageKind::Conquest, 3});
@@ -334,7 +334,7 @@ TEST_F(MarchTest, NobodyPaysForAnEventWithoutHeroes) {
   Roster::Instance().heroDatas[kArcher].placedIdx[0] = -1;
   CastleDeck::Instance().ResetHeroes();
   BeginStage({StageKind::Event, 1});
-  EXPECT_FALSE(PortalFlight::Instance()->IsFlying());
+  EXPECT_FALSE(PortalCameraFlight::Instance()->IsFlying());
   EXPECT_EQ(Energy(), kEnergy);
 }
 

@@ -12,7 +12,7 @@
 #include "game/modes/WorldMapPanel.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/ScreenFade.h"
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 
 namespace drask {
 namespace {
@@ -92,7 +92,7 @@ class MusicTest : public WholeGame {
     else EXPECT_THAT(monitor->Music(), ElementsAre(piece));
   }
   void Travel(StageId stage) {
-    PortalFlight::Instance()->Fly(stage.kind, [stage] { PrepareStage(stage); });
+    PortalCameraFlight::Instance()->Fly(stage.kind, [stage] { PrepareStage(stage); });
     ASSERT_TRUE(PassUntil([] { return AwayBattleScreen::Instance()->start->IsActive(); }, 10));
     DialogManager::Instance()->QuitDialog();
   }

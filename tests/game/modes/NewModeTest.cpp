@@ -53,7 +53,7 @@ class IslandBattle : public AwayBattle {
     Battlefield field = fields::Raid(seconds);
     field.ground = {{kFar - glm::vec3(20, 1, 20), kFar + glm::vec3(20, 0, 20)}};
     field.land = &kIsland;
-    field.landPosition = kFar;
+    field.landOrigin = kFar;
     return field;
   }
   engine::Object* SpawnGiant() {
@@ -137,7 +137,7 @@ TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
   for (const DraskRole role : {DraskRole::Runner, DraskRole::Thrall, DraskRole::Flyer})
     EXPECT_FALSE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster, role)));
   Open(1);
-  StageFields::Instance()->levelsOf[static_cast<size_t>(StageKind::Raid)] = [](int number) {
+  StageFields::Instance()->makeLevelFields[static_cast<size_t>(StageKind::Raid)] = [](int number) {
     EnemyGroup group;
     group.members = {
         {&content::EnemyTemplate(enemy::Conster, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};

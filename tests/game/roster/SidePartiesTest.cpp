@@ -31,7 +31,7 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
   const auto enter = [](const Template& map) {
     Battlefield field = fields::Dungeon();
     field.land = &map;
-    field.landPosition = {100, 0, 0};
+    field.landOrigin = {100, 0, 0};
     Battles::Instance().Prepare<Battle>(Battle::State::Dungeon, field);
   };
   arrangement->HeroPositionNum = 5;

@@ -77,7 +77,7 @@ TEST_F(StatCalculationTest, EnemiesGrowToTheHighestLevels) {
 
 TEST_F(StatCalculationTest, DamageBeyondTheLimitStaysThere) {
   unit = {.baseDamage = 1, .termDamage = 1'000'000, .baseExp = 1'000'000, .level = 12'030};
-  Calculate(UnitKind::StrongEnemy);
+  Calculate(UnitKind::BossOrFlyer);
   EXPECT_FLOAT_EQ(unit.finalDamage, 2'147'483'647.0f);
   EXPECT_FLOAT_EQ(unit.finalExp, 2'147'483'647.0f);
 }
@@ -106,7 +106,7 @@ TEST_F(StatCalculationTest, GroundEnemiesAreCappedLowerThanBosses) {
   EXPECT_FLOAT_EQ(unit.finalAttackSpeed, 0.83f);
   EXPECT_FLOAT_EQ(unit.finalArmor, 2500);
   unit = quick;
-  Calculate(UnitKind::StrongEnemy);
+  Calculate(UnitKind::BossOrFlyer);
   EXPECT_FLOAT_EQ(unit.finalAttackSpeed, 1.24f);
   EXPECT_FLOAT_EQ(unit.finalArmor, 3000);
 }

@@ -24,7 +24,7 @@ class InterfaceShellTest : public PanelTest {};
 TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
   Play();
   // These objects of the world come with the scene, not with the panels.
-  EXPECT_THAT(FieldList::EmptyFields(),
+  EXPECT_THAT(SceneRefList::EmptyRefs(),
               UnorderedElementsAre("TownBasicCam", "EnemyZoomPos0", "EnemyZoomPosAir", "BigEnemyZoomPos",
                                    "KingEnemyZoomPos", "KingEnemyZoomPosAir", "RaidEnemyZoomPos", "TownTotal",
                                    "ground_town", "CastleTotal", "gCastleContainer", "TownPeople"));
@@ -34,7 +34,7 @@ TEST_F(InterfaceShellTest, EveryButtonDoesSomething) {
   Play();
   Pass(0.5f);
   // The scene binds the story's button. The others are bound when their panel opens.
-  EXPECT_THAT(FieldList::IdleButtons(),
+  EXPECT_THAT(SceneRefList::IdleButtons(),
               UnorderedElementsAre("WatchIntroBtn", "BuyBuildingBtn", "BuildingCancelBtn",
                                    "OfflineCollectBtn", "OfflineAdBtn"));
 }

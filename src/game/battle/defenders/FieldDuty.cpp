@@ -28,7 +28,7 @@ void SwitchFightingPlace(Object& hero, const Tag& tag) {
 
 }  // namespace
 
-void FightOnFoot(std::span<const Ref<Object>> party) {
+void ReviveForField(std::span<const Ref<Object>> party) {
   for (const Ref<Object>& hero : party) {
     if (!hero) continue;
     SwitchFightingPlace(*hero, UnitNames::TAG_TANKER_HERO);

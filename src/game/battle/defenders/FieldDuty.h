@@ -7,7 +7,7 @@ namespace drask {
 
 // Revives a party's heroes and switches their movement on; the team's passives then treat them as units on
 // foot. Heroes that are spawned from the pool anew fight from the wall again.
-void FightOnFoot(std::span<const engine::Ref<engine::Object>> party);
+void ReviveForField(std::span<const engine::Ref<engine::Object>> party);
 void ReturnToTheWall(engine::Object& hero);
 
 }  // namespace drask

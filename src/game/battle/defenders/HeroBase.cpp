@@ -60,7 +60,7 @@ void HeroBase::AttackTarget() {
   if (!target || !enemy_.IsAlive() || !IsInRange(*target)) return DropTarget();
   if (!isReadyAttack) return;
   Face(target->Position());
-  Routines::Run(attack->_Fire(enemy_.object, enemy_.hp), {.tag = Attack::kWallAttack, .owner = object});
+  Routines::Run(attack->_Fire(enemy_.object, enemy_.hp), {.tag = Attack::kWallAttackTag, .owner = object});
   StartCooldown();
 }
 
@@ -79,7 +79,7 @@ bool HeroBase::IsInRange(const Object& other) const {
 
 void HeroBase::StartCooldown() {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownError_), {.owner = object});
+  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownExcess_), {.owner = object});
 }
 
 }  // namespace drask

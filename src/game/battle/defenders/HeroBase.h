@@ -40,7 +40,7 @@ class HeroBase : public engine::Component {
 
  private:
   Enemy enemy_;
-  float cooldownError_ = 0;  // seconds by which rounding made the last cooldown too long
+  float cooldownExcess_ = 0;  // seconds by which rounding made the last cooldown too long
 };
 
 // A hero of the type "tanker" (see HeroInfo) on the wall.

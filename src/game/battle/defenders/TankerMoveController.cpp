@@ -312,7 +312,7 @@ void TankerMoveController::TraceTarget(bool inSteeredParty) {
 
   StopToStrike(targetPosition);
   if (!isReadyAttack) return;
-  Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = Attack::kFieldAttack, .owner = object});
+  Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = Attack::kFieldAttackTag, .owner = object});
   StartCooldown(kCooldownTag);
 }
 

@@ -80,7 +80,7 @@ void TowerBase::FireAtTarget() {
 
 void TowerBase::StartCooldown() {
   isReadyAttack = false;
-  Start(Cooldown(statController, &isReadyAttack, &cooldownError_));
+  Start(Cooldown(statController, &isReadyAttack, &cooldownExcess_));
 }
 
 void TeleportTower::StepFighting() {

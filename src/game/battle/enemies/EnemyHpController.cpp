@@ -73,8 +73,10 @@ float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCo
 
 void EnemyHpController::GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset) {
   // Style 3 is NumberStyle::OnBoss.
-  constexpr DamageKind kNormalAttack{
-      .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 3};
+  constexpr DamageKind kNormalAttack{.isReducedByArmor = true,
+                                     .isNormalAttack = true,
+                                     .numberShown = NumberShown::DependsOnUnit,
+                                     .style = 3};
   TakeDamage(kNormalAttack, value, armorPenetration, heroIdx, Resistance(rdOffset));
 }
 
@@ -108,7 +110,7 @@ void EnemyHpController::GetPercentDamage(float percentDmg, float armorPenetratio
   constexpr DamageKind kPercentWithArmor{.isPercent = true,
                                          .isReducedByArmor = true,
                                          .isCounted = false,
-                                         .numberShown = NumberShown::OnImportant,
+                                         .numberShown = NumberShown::DependsOnUnit,
                                          .style = 3};
   TakeDamage(kPercentWithArmor, percentDmg, armorPenetration, heroIdx, Resistance(rdOffset));
 }

@@ -68,8 +68,10 @@ void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float a
 
 void HPController::GetDamage(float value, float armorPenetration) {
   // Style 2 is NumberStyle::OnAlly.
-  constexpr DamageKind kBlow{
-      .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 2};
+  constexpr DamageKind kBlow{.isReducedByArmor = true,
+                             .isNormalAttack = true,
+                             .numberShown = NumberShown::DependsOnUnit,
+                             .style = 2};
   TakeUnlessImmune(kBlow, value, armorPenetration);
 }
 
@@ -95,7 +97,7 @@ void HPController::CountDamage(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDef[heroIdx] += amount;
 }
 
-bool HPController::IsImportant() const {
+bool HPController::ShowsNormalDamage() const {
   return object->tag == UnitNames::TAG_TANKER_HERO || object->tag == UnitNames::TAG_TOWER;
 }
 

@@ -32,7 +32,7 @@ class HitPoints : public engine::Component {
   bool IsPoisoned() const;
 
  protected:
-  enum class NumberShown { Never, OnImportant, Always };
+  enum class NumberShown { Never, DependsOnUnit, Always };
   // How a kind of damage is computed and shown.
   struct DamageKind {
     bool isPercent = false;  // the value is a percentage of the unit's full hit points
@@ -57,7 +57,7 @@ class HitPoints : public engine::Component {
   virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
-  virtual bool IsImportant() const = 0;  // important units also show the damage of normal attacks
+  virtual bool ShowsNormalDamage() const = 0;  // important units also show the damage of normal attacks
 
   float flinchDelay = 0;  // seconds from the damage until the animation shows the hit
 

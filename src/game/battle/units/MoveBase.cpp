@@ -46,7 +46,7 @@ Routine Cooldown(const StatController* stat, bool* isReady, float* roundingError
 
 void MoveBase::StartCooldown(const Tag& routineTag) {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownError_),
+  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownExcess_),
                 {.tag = routineTag, .owner = object});
 }
 

@@ -67,7 +67,7 @@ class MoveBase : public engine::Component {
   const Battles* battles = nullptr;
 
  private:
-  float cooldownError_ = 0;  // seconds by which rounding made the last pause too long
+  float cooldownExcess_ = 0;  // seconds by which rounding made the last pause too long
 };
 
 }  // namespace drask

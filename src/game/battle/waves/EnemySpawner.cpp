@@ -196,7 +196,7 @@ void EnemySpawner::SetEnemyLevel(int level) {
   if (EnemyLvText) EnemyLvText->SetText(std::to_string(level));
 }
 
-void EnemySpawner::MoveToFightPosition() {
+void EnemySpawner::MoveCameraToFight() {
   CameraViews& views = CameraViews::Instance();
   views.MoveToTargetCamBasic(views.FightAnchor(CastleManager::Instance()->castleCameraLevel));
 }
@@ -209,7 +209,7 @@ Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   EndPresentation(presented);
   ++phaseIdx;
   co_await Seconds(kWalkOnSeconds);
-  MoveToFightPosition();
+  MoveCameraToFight();
 }
 
 void EnemySpawner::StartDraskAlertShow(int level) {

@@ -57,7 +57,7 @@ class EnemySpawner {
   void SetEnemyLevel(int level);  // and shows it
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
-  void MoveToFightPosition();                        // moves the camera
+  void MoveCameraToFight();                          // moves the camera
   glm::vec3 RandomSpawnPoint(int pointCount) const;  // one of the first `pointCount` in SpawnGroundPosition
   void StartDraskAlertShow(int level);               // tells that the Drask have grown stronger
   void WaveProgressBar(int spawned, int total);

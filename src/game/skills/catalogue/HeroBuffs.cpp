@@ -84,7 +84,7 @@ Routine DemonicEmpowerment(Cast cast) {
 
 constexpr ActiveSkill kHeroBuffs[] = {
     {.id = 51, .name = "SuperPower", .icon = "giant", .cast = SuperPower, .playsAnimation = false},
-    {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .standSeconds = 1, .isPinned = true},
+    {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .standSeconds = 1, .cantBePushed = true},
     {.id = 95, .name = "ThornArmor", .icon = "spiked-armor", .cast = ThornArmor},
     {.id = 97, .name = "DevilSword", .icon = "fragmented-sword", .cast = DevilSword},
     {.id = 115,

@@ -159,7 +159,7 @@ constexpr ActiveSkill kReviveSkills[] = {
      .name = "AllHeal",
      .icon = "hearts",
      .cast = AllHeal,
-     .usesCurrentStats = true,
+     .usesStatsAtCast = true,
      .playsAnimation = false},
     {.id = 43, .name = "ReviveAllTankers", .icon = "ankh", .cast = ReviveAllTankers},
     {.id = 101, .name = "Resurrection", .icon = "angel-outfit", .cast = Resurrection},

@@ -136,7 +136,7 @@ constexpr ActiveSkill kSummonSkills[] = {
      .icon = "mirror-mirror",
      .cast = MirrorImage,
      .standSeconds = 1,
-     .isPinned = true},
+     .cantBePushed = true},
 };
 
 }  // namespace

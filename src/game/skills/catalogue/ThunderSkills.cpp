@@ -55,7 +55,7 @@ constexpr ActiveSkill kThunderSkills[] = {
      .aim = Aim::Ground,
      .targetKinds = targetKinds::All,
      .cast = ThunderStorm,
-     .usesCurrentStats = true},
+     .usesStatsAtCast = true},
     {.id = 63,
      .name = "ThunderShot",
      .icon = "focused-lightning",
@@ -64,7 +64,7 @@ constexpr ActiveSkill kThunderSkills[] = {
      .cast = ThunderShot,
      .defaultRange = kBoltReach,
      .outlivesHero = true,
-     .usesCurrentStats = true},
+     .usesStatsAtCast = true},
     {.id = 91,
      .name = "ThunderShot2",
      .icon = "power-lightning",
@@ -73,7 +73,7 @@ constexpr ActiveSkill kThunderSkills[] = {
      .cast = ThunderShot2,
      .defaultRange = kBoltReach,
      .outlivesHero = true,
-     .usesCurrentStats = true},
+     .usesStatsAtCast = true},
 };
 
 }  // namespace

@@ -133,13 +133,13 @@ constexpr ActiveSkill kWhirlSkills[] = {
      .searchArea = SearchArea::AroundTarget,
      .cast = Startail,
      .replacesPrevious = true,
-     .usesCurrentStats = true},
+     .usesStatsAtCast = true},
     {.id = 107,
      .name = "DeathlyLook",
      .icon = "evil-eyes",
      .cast = DeathlyLook,
      .replacesPrevious = true,
-     .usesCurrentStats = true,
+     .usesStatsAtCast = true,
      .isRetired = true},
 };
 

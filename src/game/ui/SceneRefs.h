@@ -10,13 +10,13 @@ class Button;
 
 namespace drask {
 
-class FieldList {
+class SceneRefList {
  public:
-  FieldList() = default;
-  FieldList(const FieldList&) = delete;
+  SceneRefList() = default;
+  SceneRefList(const SceneRefList&) = delete;
 
   // The names of all fields, of any class, that the scene has not set.
-  static std::vector<std::string> EmptyFields() {
+  static std::vector<std::string> EmptyRefs() {
     return NamesOf([](const Entry& field) { return !field.isSet(); });
   }
   // The names of the buttons among the fields that do nothing when they are pressed.
@@ -25,7 +25,7 @@ class FieldList {
   }
 
  protected:
-  using ListGetter = const FieldList& (*)();
+  using ListGetter = const SceneRefList& (*)();
   static std::vector<ListGetter>& ListGetters() {
     static std::vector<ListGetter> getters;
     return getters;
@@ -33,7 +33,7 @@ class FieldList {
 
  private:
   template <class T>
-  friend class Field;
+  friend class SceneRef;
   struct Entry {
     const char* name;
     std::function<bool()> isSet, isIdle;
@@ -52,30 +52,30 @@ class FieldList {
 // The base of a class that has such fields. All of these classes are listed when the program starts, so that
 // a class whose fields the scene never sets is reported, too.
 template <class Owner>
-class SceneFields : public FieldList {
+class SceneRefs : public SceneRefList {
  protected:
-  SceneFields() { static_cast<void>(kIsListed); }  // a template's static member is created only if it is used
+  SceneRefs() { static_cast<void>(kIsListed); }  // a template's static member is created only if it is used
 
  private:
   static bool Register() {
-    ListGetters().push_back([]() -> const FieldList& { return Owner::Instance(); });
+    ListGetters().push_back([]() -> const SceneRefList& { return Owner::Instance(); });
     return true;
   }
   static inline const bool kIsListed = Register();
 };
 
 template <class T>
-class Field : public engine::Ref<T> {
+class SceneRef : public engine::Ref<T> {
  public:
-  Field(FieldList* list, const char* name) {
+  SceneRef(SceneRefList* list, const char* name) {
     list->fields_.push_back({name, [this] { return this->Get() != nullptr; }, [this] { return IsIdle(); }});
   }
-  Field(const Field&) = delete;
-  Field& operator=(T* target) {
+  SceneRef(const SceneRef&) = delete;
+  SceneRef& operator=(T* target) {
     engine::Ref<T>::operator=(engine::Ref<T>(target));
     return *this;
   }
-  Field& operator=(T& target) { return *this = &target; }
+  SceneRef& operator=(T& target) { return *this = &target; }
 
  private:
   bool IsIdle() const {

@@ -1,4 +1,4 @@
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
@@ -26,16 +26,18 @@ Object& BuildNewsDot(Object& button) {
   return dot;
 }
 
-void AddEntry(Entry entry) { Entries::Instance()->entries_.push_back(std::move(entry)); }
+void AddEdgeButton(EdgeButton edgeButton) {
+  EdgeButtons::Instance()->edgeButtons_.push_back(std::move(edgeButton));
+}
 
-void Entries::OnStart() {
-  std::ranges::stable_sort(entries_, {}, &Entry::neededFeature);
+void EdgeButtons::OnStart() {
+  std::ranges::stable_sort(edgeButtons_, {}, &EdgeButton::neededFeature);
   for (size_t column = 0; column < columns.size(); ++column)
-    for (size_t entry = 0; entry < entries_.size(); ++entry) {
-      const Entry& candidate = entries_[entry];
+    for (size_t edgeButton = 0; edgeButton < edgeButtons_.size(); ++edgeButton) {
+      const EdgeButton& candidate = edgeButtons_[edgeButton];
       if (candidate.side == columns[column].side &&
-          (candidate.view == Entry::View::Both || candidate.view == columns[column].view))
-        BuildButton(entry, column);
+          (candidate.view == EdgeButton::View::Both || candidate.view == columns[column].view))
+        BuildButton(edgeButton, column);
     }
 
   GameSignals& signals = GameSignals::Instance();
@@ -48,43 +50,45 @@ void Entries::OnStart() {
   Refresh();
 }
 
-void Entries::OnFrame() {
+void EdgeButtons::OnFrame() {
   if (std::exchange(isStale_, false)) Refresh();
 }
 
-void Entries::BuildButton(size_t index, size_t column) {
-  const Entry& entry = entries_[index];
+void EdgeButtons::BuildButton(size_t index, size_t column) {
+  const EdgeButton& edgeButton = edgeButtons_[index];
   Object& parent = *columns[column].object;
-  Button& button = kit::TextButton(parent, entry.name, place::Box(0, 0, kButtonSize.x, kButtonSize.y), "",
-                                   kit::Tone::Navigate, text_size::Small);
-  kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIconSize, kIconSize}), entry.picture);
+  Button& button = kit::TextButton(parent, edgeButton.name, place::Box(0, 0, kButtonSize.x, kButtonSize.y),
+                                   "", kit::Tone::Navigate, text_size::Small);
+  kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIconSize, kIconSize}),
+            edgeButton.picture);
   Label& caption = kit::LabelOf(button)->Aligned(Align::Left).Wrapped();
   Widget::Of(*caption.object).SetPlacement(place::Fill(kIconSize + 17, 3, 6, 3));
-  caption.object->Add<TranslatedText>(entry.caption);
+  caption.object->Add<TranslatedText>(edgeButton.caption);
   button.AddListener([this, index] {
     SoundManager::Instance()->SPlayUI();
-    entries_[index].open();
+    edgeButtons_[index].open();
   });
   buttons_.push_back({index, column, *button.object, BuildNewsDot(*button.object)});
 }
 
-void Entries::Refresh() {
+void EdgeButtons::Refresh() {
   std::vector<int> usedCells(columns.size());
   bool hasTownNews = false;
-  for (const EntryButton& entryButton : buttons_) {
-    const Entry& entry = entries_[entryButton.entry];
-    const bool isShown = IsFeatureOpen(entry.neededFeature) && (!entry.hasContent || entry.hasContent());
-    Show(entryButton.button, isShown);
+  for (const BuiltButton& builtButton : buttons_) {
+    const EdgeButton& edgeButton = edgeButtons_[builtButton.edgeButton];
+    const bool isShown =
+        IsFeatureOpen(edgeButton.neededFeature) && (!edgeButton.hasContent || edgeButton.hasContent());
+    Show(builtButton.button, isShown);
     if (!isShown) continue;
-    const bool hasNews = entry.hasNews && entry.hasNews();
-    Show(entryButton.dot, hasNews);
-    hasTownNews |= hasNews && entry.view == Entry::View::Town;
-    const int index = usedCells[entryButton.column]++;
-    const int rows = columns[entryButton.column].view == Entry::View::Town ? kTownRows : kRows;
+    const bool hasNews = edgeButton.hasNews && edgeButton.hasNews();
+    Show(builtButton.dot, hasNews);
+    hasTownNews |= hasNews && edgeButton.view == EdgeButton::View::Town;
+    const int index = usedCells[builtButton.column]++;
+    const int rows = columns[builtButton.column].view == EdgeButton::View::Town ? kTownRows : kRows;
     const glm::vec2 offset = kButtonSpacing * glm::vec2(index / rows, -(index % rows));
-    const bool isLeft = entry.side == Entry::Side::Left;
+    const bool isLeft = edgeButton.side == EdgeButton::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;
-    Widget::Of(*entryButton.button)
+    Widget::Of(*builtButton.button)
         .SetPlacement(place::At(corner, isLeft ? offset : glm::vec2(-offset.x, offset.y), kButtonSize));
   }
   Show(townNewsDot, hasTownNews);

@@ -6,9 +6,11 @@
 
 namespace drask {
 
-class PortalFlight : public engine::Component {
+class PortalCameraFlight : public engine::Component {
  public:
-  static PortalFlight* Instance() { return engine::World::Single<PortalFlight>("PortalFlight"); }
+  static PortalCameraFlight* Instance() {
+    return engine::World::Single<PortalCameraFlight>("PortalCameraFlight");
+  }
 
   // Set by the scene.
   // Where the camera enters the town's portal, and where it comes out in the other land.

@@ -1,8 +1,8 @@
-// The entry buttons at the screen's edges: from which day they show, and when they have a dot for news.
+// The buttons at the screen's edges: from which day they show, and when they have a dot for news.
 #include "game/core/GameSignals.h"
 #include "game/items/Reward.h"
 #include "game/text/Lang.h"
-#include "game/ui/Entries.h"
+#include "game/ui/EdgeButtons.h"
 #include "game/ui/PanelTest.h"
 
 using namespace engine;
@@ -22,13 +22,13 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   int opened = 0;
   bool hasNews = false;
   addToScene = [&](Object&) {
-    AddEntry(
+    AddEdgeButton(
         {.name = "Late", .picture = "castle", .caption = &Lang::Repeat, .neededFeature = Feature::Potions});
-    AddEntry({.name = "Early",
-              .picture = "castle",
-              .caption = &Lang::Repeat,
-              .open = [&] { ++opened; },
-              .hasNews = [&] { return hasNews; }});
+    AddEdgeButton({.name = "Early",
+                   .picture = "castle",
+                   .caption = &Lang::Repeat,
+                   .open = [&] { ++opened; },
+                   .hasNews = [&] { return hasNews; }});
   };
   Play(Day(50));
   ASSERT_TRUE(FindVisible("Early"));

@@ -1,11 +1,11 @@
 // The buttons at the edges of the castle view and the town that lead to the game's screens. The builder of a
-// screen adds its entry:
+// screen adds its button:
 //
-//   AddEntry({.name = "QuestEntry", .picture = "scroll-quill", .caption = &Lang::Quest,
-//             .neededFeature = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
-//             .hasNews = [] { return QuestManager::HasRewardToClaim(); }});
+//   AddEdgeButton({.name = "QuestEntry", .picture = "scroll-quill", .caption = &Lang::Quest,
+//                  .neededFeature = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
+//                  .hasNews = [] { return QuestManager::HasRewardToClaim(); }});
 //
-// An entry is hidden until its feature opens. The red dots are updated after signals of GameSignals only.
+// A button is hidden until its feature opens. The red dots are updated after signals of GameSignals only.
 #pragma once
 
 #include "engine/object/World.h"
@@ -15,7 +15,7 @@
 
 namespace drask {
 
-struct Entry {
+struct EdgeButton {
   enum class Side : uint8_t { Left, Right };  // left: what the player owns; right: what to do and win
   enum class View : uint8_t { Both, Castle, Town };
 
@@ -27,26 +27,26 @@ struct Entry {
   std::function<bool()> hasNews{};  // shows a red dot
   Side side = Side::Left;
   View view = View::Both;
-  std::function<bool()> hasContent{};  // while this returns false, the entry is hidden
+  std::function<bool()> hasContent{};  // while this returns false, the button is hidden
 };
 
-void AddEntry(Entry entry);
+void AddEdgeButton(EdgeButton edgeButton);
 
 // Adds a red dot to a button, which says that something waits there.
 engine::Object& BuildNewsDot(engine::Object& button);
 
-class Entries : public engine::Component {
+class EdgeButtons : public engine::Component {
  public:
-  static Entries* Instance() { return engine::World::Single<Entries>("Entries"); }
+  static EdgeButtons* Instance() { return engine::World::Single<EdgeButtons>("EdgeButtons"); }
 
   // The area for the buttons of one side and view. Set by the builder.
-  struct EntryColumn {
+  struct ButtonColumn {
     engine::Ref<engine::Object> object;
-    Entry::Side side;
-    Entry::View view;
+    EdgeButton::Side side;
+    EdgeButton::View view;
   };
-  std::vector<EntryColumn> columns;
-  // The red dot on the button to the town, shown while an entry of the town has news.
+  std::vector<ButtonColumn> columns;
+  // The red dot on the button to the town, shown while a button in the town has news.
   engine::Ref<engine::Object> townNewsDot;
 
   void Refresh();  // also runs one frame after any of the signals that OnStart listens to
@@ -55,15 +55,15 @@ class Entries : public engine::Component {
   void OnFrame() override;
 
  private:
-  friend void AddEntry(Entry entry);
-  struct EntryButton {
-    size_t entry, column;
+  friend void AddEdgeButton(EdgeButton edgeButton);
+  struct BuiltButton {
+    size_t edgeButton, column;
     engine::Ref<engine::Object> button, dot;
   };
-  void BuildButton(size_t entry, size_t column);
+  void BuildButton(size_t edgeButton, size_t column);
 
-  std::vector<Entry> entries_;
-  std::vector<EntryButton> buttons_;
+  std::vector<EdgeButton> edgeButtons_;
+  std::vector<BuiltButton> buttons_;
   bool isStale_ = false;
 };
 

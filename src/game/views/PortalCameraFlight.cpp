@@ -1,4 +1,4 @@
-#include "game/views/PortalFlight.h"
+#include "game/views/PortalCameraFlight.h"
 
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
@@ -36,11 +36,11 @@ constexpr FlightRow RowOf(StageKind kind) {
 
 }  // namespace
 
-void PortalFlight::Fly(StageKind kind, std::function<void()> arrive) {
+void PortalCameraFlight::Fly(StageKind kind, std::function<void()> arrive) {
   if (!IsFlying()) flight_ = Start(Journey(kind, std::move(arrive)));
 }
 
-void PortalFlight::Cancel() {
+void PortalCameraFlight::Cancel() {
   if (!IsFlying()) return;
   Routines::Kill(flight_);
   Sound().efxSource3.Stop();
@@ -48,7 +48,7 @@ void PortalFlight::Cancel() {
   ScreenFade::Instance()->FadeIn(kEnterPortalSeconds);
 }
 
-Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
+Routine PortalCameraFlight::Journey(StageKind kind, std::function<void()> arrive) {
   const FlightRow flight = RowOf(kind);
   ScreenFade& fade = *ScreenFade::Instance();
   CameraViews& views = CameraViews::Instance();
@@ -76,17 +76,17 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
 }
 
 // From the exit, the camera moves to its position beside the army, which may walk on meanwhile.
-Routine PortalFlight::ComeOut() {
+Routine PortalCameraFlight::ComeOut() {
   Object& camera = *CameraViews::Instance().MainCamera->object;
   camera.SetPosition(exitCamera->Position());
   camera.SetRotation(exitCamera->Rotation());
-  ViewChanges::Instance().TrackField(kLeavePortalSeconds);
+  ViewChanges::Instance().TrackPartyWithCamera(kLeavePortalSeconds);
   co_await Seconds(kLeavePortalSeconds);
 }
 
 // The exit's arch shrinks and disappears. This ends early if the player leaves the battle, so that the next
 // flight can start at once.
-Routine PortalFlight::CloseExit(float archSize) {
+Routine PortalCameraFlight::CloseExit(float archSize) {
   if (!exit) co_return;
   for (float secondsLeft = kCloseSeconds; secondsLeft > 0 && Battles::Instance().Running();
        secondsLeft -= World::Current().clock.delta) {
