@@ -17,6 +17,7 @@ using namespace engine;
 // Far from the battlefield, so that no camera shows both.
 constexpr glm::vec3 kHallPosition{900, 0, -900};
 constexpr float kBoxSpacing = 3.7f;
+// The pedestal is for the hero that HeroCardsPanel or FusionPanel shows.
 constexpr glm::vec3 kPedestalPosition{34, 0, 1};
 
 ParticleEffect OpeningEffect(Colour light, int sparks, float speed) {

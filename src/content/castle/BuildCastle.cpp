@@ -58,7 +58,8 @@ class CastleModel : public Component {
   const drask::CastleLook& look_;
   drask::CastleLook shownLook_;
   bool hasLook_ = false;
-  // By part number. Of the older ornaments, only those that belong to the newest part are shown.
+  // By part number. olderOrnaments_[i] is shown while part i is the newest: the ornaments that no visible
+  // part contains.
   std::array<Object*, drask::kCastleParts> parts_{}, olderOrnaments_{};
   std::array<Object*, 6> backCastles_{};  // the buildings behind the castle, in six variants
   std::array<Object*, 2> barriers_{};     // the palisades at its sides

@@ -454,8 +454,8 @@ Shape CastlePartShape(int part) {
     return LastOrnaments(1999) + HoveringCrystals(part - 126) + LightRings(part < 134 ? (part - 126) / 3 : 3);
   const auto origin = drask::OriginOfPart(part);
   if (origin.isWhole()) return Structure(origin.level);
-  // A wing is added at its own level, before the next whole part: from then on, archers and mages may stand
-  // on it.
+  // A wing is added at its own level, and not only with the next model of the whole castle: from then on,
+  // archers and mages may stand on it.
   const Shape ornament = Ornament(OrnamentCountAt(origin.level) - 1, origin.wholeLevel);
   if (origin.level == kNorthWingLevel) return ornament + NorthWing(origin.level);
   if (origin.level == kSouthWingLevel) return ornament + SouthWing(origin.level);

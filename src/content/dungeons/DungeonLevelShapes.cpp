@@ -62,9 +62,9 @@ void DungeonLevelShapes::AddLamp(const glm::vec3& position, Colour light, float 
 void DungeonLevelShapes::AddWallProps() {
   for (int z = 0; z <= plan_.Depth(); ++z)
     for (int x = -1; x <= plan_.Width(); ++x) {
-      if (plan_.IsOpen(x, z)) continue;
+      if (plan_.IsInRoom(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
-      if (plan_.IsOpen(x, z - 1)) {
+      if (plan_.IsInRoom(x, z - 1)) {
         const glm::vec3 foot = middle - glm::vec3(0, 0, kHalfCell);
         if ((x + 60) % 2 == 1) {
           AddProp(style_.lamp, foot);
@@ -75,7 +75,8 @@ void DungeonLevelShapes::AddWallProps() {
       } else if ((z + 60) % 3 == 0) {
         for (const int side : {-1, 1}) {
           const glm::vec3 foot = middle - glm::vec3(static_cast<float>(side) * kHalfCell, 0, 0);
-          if (!plan_.IsOpen(x + side, z) || rock_.Height({foot.x, foot.z}) < RockField::kWallHeight) continue;
+          if (!plan_.IsInRoom(x + side, z) || rock_.Height({foot.x, foot.z}) < RockHeightMap::kWallHeight)
+            continue;
           AddProp(style_.lamp, foot, static_cast<float>(side) * 90);
           AddLamp(foot + glm::vec3(static_cast<float>(-side) * 0.8f, 2.8f, 0), style_.light, kLampReach);
         }
@@ -84,8 +85,8 @@ void DungeonLevelShapes::AddWallProps() {
 }
 
 int DungeonLevelShapes::RockSides(int x, int z) const {
-  return !plan_.IsOpen(x - 1, z) + !plan_.IsOpen(x + 1, z) + !plan_.IsOpen(x, z - 1) +
-         !plan_.IsOpen(x, z + 1);
+  return !plan_.IsInRoom(x - 1, z) + !plan_.IsInRoom(x + 1, z) + !plan_.IsInRoom(x, z - 1) +
+         !plan_.IsInRoom(x, z + 1);
 }
 
 void DungeonLevelShapes::FillCells() {
@@ -109,8 +110,8 @@ void DungeonLevelShapes::FillCells() {
           // Small props lie mostly in corners, out of the way.
           if (RandomOfCell(x, z, 2) > (RockSides(x, z) < 2 ? 0.13f : 0.85f)) break;
           AddProp(style_.clutter[static_cast<size_t>(RandomOfCell(x, z, 3) * 2.99f)],
-                  middle + glm::vec3(plan_.IsOpen(x + 1, z) ? 1.7f : -1.7f, 0,
-                                     plan_.IsOpen(x, z + 1) ? -1.5f : 1.6f));
+                  middle + glm::vec3(plan_.IsInRoom(x + 1, z) ? 1.7f : -1.7f, 0,
+                                     plan_.IsInRoom(x, z + 1) ? -1.5f : 1.6f));
           break;
         default:
           break;
@@ -194,7 +195,7 @@ Shape DungeonLevelShapes::Ground() const {
   Shape ground = style_.paving == Paving::Rings ? FloorRings() : Shape();
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
-      if (!plan_.IsOpen(x, z)) continue;
+      if (!plan_.IsInRoom(x, z)) continue;
       if (plan_.At(x, z) == '~') {
         ground += PitSlope(x, z) + PitLiquid(x, z);
         continue;
@@ -270,7 +271,7 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
   constexpr float kRockDarkness = 0.12f;
   const glm::vec3 middle = plan_.Middle(x, z);
   const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell);
-  if (rock_.DistanceToFloor(minCorner + kHalfCell) >= RockField::kMaxDistance) return {};
+  if (rock_.DistanceToFloor(minCorner + kHalfCell) >= RockHeightMap::kMaxDistance) return {};
   float heights[kFacets + 1][kFacets + 1];
   for (int i = 0; i <= kFacets; ++i)
     for (int k = 0; k <= kFacets; ++k) heights[i][k] = rock_.Height(minCorner + glm::vec2(i, k) * kSlab);
@@ -279,7 +280,8 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
   };
   return Terrain(minCorner, minCorner + kCell, kFacets, height)
       .PaintBy([&](const glm::vec3& position, const glm::vec3&) {
-        const float remoteness = rock_.DistanceToFloor({position.x, position.z}) / RockField::kMaxDistance;
+        const float remoteness =
+            rock_.DistanceToFloor({position.x, position.z}) / RockHeightMap::kMaxDistance;
         return Lit(style_.wall.Darker(kRockDarkness), position)
             .Mix(style_.daylight.horizon, std::min(1.0f, 1.3f * remoteness));
       })
@@ -320,7 +322,7 @@ Shape DungeonLevelShapes::Walls(int x, int z) const {
   Shape walls;
   const glm::vec3 middle = plan_.Middle(x, z), up(0, 1, 0);
   for (const glm::ivec2 side : {glm::ivec2{0, -1}, {0, 1}, {1, 0}, {-1, 0}}) {
-    if (!plan_.IsOpen(x + side.x, z + side.y)) continue;
+    if (!plan_.IsInRoom(x + side.x, z + side.y)) continue;
     const glm::vec3 normal(-side.x, 0, side.y), along = glm::cross(normal, up);
     for (const float i : {-1.5f, -0.5f, 0.5f}) {
       const glm::vec3 left = middle + normal * kHalfCell + along * (i * kSlab);
@@ -332,10 +334,10 @@ Shape DungeonLevelShapes::Walls(int x, int z) const {
 
 Shape DungeonLevelShapes::Masonry() const {
   Shape masonry;
-  constexpr int kRockCells = RockField::kRockCells;
+  constexpr int kRockCells = RockHeightMap::kRockCells;
   for (int z = -kRockCells; z < plan_.Depth() + kRockCells; ++z)
     for (int x = -kRockCells; x < plan_.Width() + kRockCells; ++x)
-      if (!plan_.IsOpen(x, z)) masonry += Rock(x, z) + Walls(x, z);
+      if (!plan_.IsInRoom(x, z)) masonry += Rock(x, z) + Walls(x, z);
   return masonry;
 }
 

@@ -3,7 +3,7 @@
 
 #include "content/dungeons/DungeonStyles.h"
 #include "content/dungeons/GroundPlan.h"
-#include "content/dungeons/RockField.h"
+#include "content/dungeons/RockHeightMap.h"
 
 namespace content {
 
@@ -58,7 +58,7 @@ class DungeonLevelShapes {
 
   const GroundPlan& plan_;
   const DungeonStyle& style_;
-  const RockField rock_;
+  const RockHeightMap rock_;
   std::vector<Lamp> lamps_;
   std::vector<PlacedProp> props_;
 };

@@ -80,9 +80,9 @@ constexpr struct {
   int strengthLevel;
   Giant boss;
   std::array<int, 4> escort;  // kinds of Drask
-} kFortress[] = {{30, Giant::DraskCommanderAtHome, {Conster, Fat, Happo, Rassu}},
-                 {45, Giant::DraskCommanderArmed, {Rassu, Zic, FanaticArcher, FanaticShieldman}},
-                 {65, Giant::DraskCommanderUnbound, {Zic, FanaticArcher, FanaticShieldman, FanaticMage}}};
+} kFortress[] = {{30, Giant::FortressCommander1, {Conster, Fat, Happo, Rassu}},
+                 {45, Giant::FortressCommander2, {Rassu, Zic, FanaticArcher, FanaticShieldman}},
+                 {65, Giant::FortressCommander3, {Zic, FanaticArcher, FanaticShieldman, FanaticMage}}};
 // clang-format on
 static_assert(std::size(kCryptFloors) == kDungeonFloors[0] && std::size(kDesertFloors) == kDungeonFloors[1]);
 static_assert(std::size(kTrials) == kDungeonFloors[2] && std::size(kFortress) == kDungeonFloors[3]);

@@ -29,7 +29,7 @@ glm::vec3 GroundPlan::Middle(int x, int z) const {
           (static_cast<float>(z) - static_cast<float>(Depth() - 1) / 2) * kCell};
 }
 
-bool GroundPlan::IsFloor(int x, int z) const {
+bool GroundPlan::IsFreeFloor(int x, int z) const {
   const char cell = At(x, z);
   return cell != ' ' && cell != '~' && cell != 'o' && cell != 's';
 }
@@ -53,7 +53,7 @@ void GroundPlan::SpreadSpawns() {
     float maxDistance = -1;
     for (int z = 0; z < Depth(); ++z)
       for (int x = 0; x < width_; ++x) {
-        if (!IsFloor(x, z)) continue;
+        if (!IsFreeFloor(x, z)) continue;
         const glm::vec3 position = Middle(x, z);
         float distance = glm::distance(position, entry);
         for (const glm::vec3& other : spawns) distance = std::min(distance, glm::distance(position, other));
@@ -68,7 +68,7 @@ std::vector<engine::NavBox> GroundPlan::NavigationBoxes() const {
     return engine::NavBox{centre + glm::vec3(-half.x, low, -half.y), centre + glm::vec3(half.x, high, half.y),
                           isWalkable};
   };
-  const auto isGround = [&](int x, int z) { return IsOpen(x, z) && At(x, z) != '~'; };
+  const auto isGround = [&](int x, int z) { return IsInRoom(x, z) && At(x, z) != '~'; };
   std::vector<engine::NavBox> boxes;
   // One box for each unbroken part of a row.
   for (int z = 0; z < Depth(); ++z)

@@ -24,7 +24,7 @@ class GroundPlan {
   int Depth() const { return static_cast<int>(rows_.size()); }
   // Cells count from the left and from the near end; everything outside is rock.
   char At(int x, int z) const;
-  bool IsOpen(int x, int z) const { return At(x, z) != ' '; }  // no rock stands there
+  bool IsInRoom(int x, int z) const { return At(x, z) != ' '; }  // all cells except rock
   // The middle of a cell; the origin is the middle of the whole plan.
   glm::vec3 Middle(int x, int z) const;
 
@@ -36,7 +36,7 @@ class GroundPlan {
   std::vector<engine::NavBox> NavigationBoxes() const;  // the walkable ground, and the obstacles on it
 
  private:
-  bool IsFloor(int x, int z) const;
+  bool IsFreeFloor(int x, int z) const;
   void ReadMarks();
   void SpreadSpawns();
 

@@ -27,7 +27,7 @@ Shape Ears(const FigureLook& look) {
       .WithMirrorImage();
 }
 
-// The head is 0.5 wide; its middle is 0.25 above the joint.
+// The joint is at the head's lower end.
 Shape BareHead(const FigureLook& look) {
   Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
   // Dark eyes, unless the face brings its own or covers them.
@@ -249,7 +249,7 @@ Shape HatShape(const FigureLook& look) {
       return shortHair + Cylinder(0.5f, 0.05f, 9).Scale({1, 1, 0.86f}).Move({0, 0.42f, 0}).Paint(cloth) +
              Cylinder(0.27f, 0.26f, 8, 0.82f).Move({0, 0.44f, 0}).Paint(cloth) +
              Cylinder(0.285f, 0.07f, 8).Move({0, 0.47f, 0}).Paint(trim);
-    case Hat::Linen: {
+    case Hat::Bandages: {
       Shape wraps =
           Block({0.5f, 0.28f, 0.48f}, 0.14f).Move({0, 0.28f, -0.01f}).Paint(look.skin.Lighter(0.06f));
       for (float angle : {11.0f, -12.0f})

@@ -84,7 +84,7 @@ Shape Lantern() {
 
 struct Landmark {
   const char* name;
-  Shape (*shape)();  // nullptr: that of the first landmark with this name
+  Shape (*shape)();  // in kLandmarks, nullptr: that of the first landmark with this name
   glm::vec2 position;
   float yaw = 0, size = 1;  // yaw in degrees
   void (*addDetails)(Object& object) = nullptr;
@@ -164,6 +164,7 @@ constexpr Landmark kLandmarks[] = {
     {"Drask fire", nullptr, {31, 79}, 0, 1.5f},
 };
 
+// Only places the object: the caller adds its model.
 Object& AddLandmark(Object& land, const Landmark& landmark) {
   Object& object = land.AddChild(landmark.name);
   object.SetLocalPosition(

@@ -92,7 +92,7 @@ void BuildDen(Object& root, drask::StageId stage, const Den& den) {
   scatter(den.farProps, 120, kFarZone, 1.8f);
   scatter(den.lowProps, 140, kFieldZone, 0.6f);
   scatter(den.lowProps, 30, kFrontZone, 0.7f);
-  scatter(den.nearProps, 16, kEndZone, 1.4f);
+  scatter(den.nearProps, 16, kEnemyEndZone, 1.4f);
 }
 
 }  // namespace
@@ -135,7 +135,7 @@ void BuildSiegeLand(Object& root, int siege) {
   land.Scatter({&DeadWood, &VioletShard, &Crag}, 120, kFarZone, 1.8f);
   land.Scatter({&Stone, &DryTuft, &Egg}, 80, kFieldZone, 0.4f);
   land.Scatter({&Stone, &DryTuft}, 34, kFrontZone, 0.7f);
-  land.Scatter({&Egg, &VioletShard}, 24, kEndZone, 1.5f);
+  land.Scatter({&Egg, &VioletShard}, 24, kEnemyEndZone, 1.5f);
 }
 
 }  // namespace content

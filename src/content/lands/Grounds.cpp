@@ -108,7 +108,7 @@ void Farmland(Object& root, int stage) {
   land.Scatter({isLateSpring ? &DryTuft : &Tuft, &DryTuft, isLateSpring ? &Stone : &Flowers}, 240, kFieldZone,
                0.9f);
   land.Scatter({&DryTuft, &Hay, &Stone}, 34, kFrontZone);
-  land.Scatter({&Oak, &Shrub}, 24, kEndZone, 1.4f);
+  land.Scatter({&Oak, &Shrub}, 24, kEnemyEndZone, 1.4f);
 }
 
 // ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the minefield of thorn nests
@@ -168,7 +168,7 @@ void MineLand(Object& root, int stage) {
   land.Scatter({hasTreasure ? &Diamond : &Fir, &Crag, &Stone}, 60, kFarZone, 1.3f);
   land.Scatter({&Stone, &DryTuft, &DryTuft, &DryTuft}, 144, kFieldZone, 0.6f);
   land.Scatter({&Stone, &Ore, &DryTuft}, 34, kFrontZone, 0.8f);
-  land.Scatter({&Crag}, 12, kEndZone, 1.3f);
+  land.Scatter({&Crag}, 12, kEnemyEndZone, 1.3f);
 }
 
 // ---- Green forest: 5 the woodcutters, 26 the fog
@@ -233,7 +233,7 @@ void ForestLand(Object& root, int stage) {
   land.Scatter({&Fir, &Oak}, 170, kFarZone, 2.2f);
   land.Scatter({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kFieldZone, 0.8f);
   land.Scatter({&Shrub, &Stump, &Tuft}, 46, kFrontZone, 0.9f);
-  land.Scatter({&Fir, &Oak}, 46, kEndZone, 1.9f);
+  land.Scatter({&Fir, &Oak}, 46, kEnemyEndZone, 1.9f);
 }
 
 // ---- Road in the open: 6 the supplies, 7 the refugees, 14 the trap, 17 the wagons, 18 the railway
@@ -310,7 +310,7 @@ void OpenRoad(Object& root, int stage) {
   land.Scatter({&Palm, &Shrub, &Menhir, &Crag}, 60, kFarZone, 1.3f);
   land.Scatter({&DryTuft, &DryTuft, &Stone}, 208, kFieldZone, 0.8f);
   land.Scatter({&DryTuft, &Stone}, 34, kFrontZone);
-  land.Scatter({&Stone, &Shrub}, 20, kEndZone, 1.6f);
+  land.Scatter({&Stone, &Shrub}, 20, kEnemyEndZone, 1.6f);
 }
 
 // ---- Ruined village: 11 the larvae, 16 the mages' mistake, 21 the small villages, 28 the city of Lemnos
@@ -381,7 +381,7 @@ void VillageLand(Object& root, int stage) {
   land.Scatter({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFarZone, 1.5f);
   land.Scatter({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kFieldZone, 0.5f);
   land.Scatter({&Rubble, &DryTuft, &Stone}, 36, kFrontZone, 0.7f);
-  land.Scatter({&HouseRuin, &DeadWood}, 12, kEndZone);
+  land.Scatter({&HouseRuin, &DeadWood}, 12, kEnemyEndZone);
 }
 
 // ---- Drask land: 8 the scouted camp, 13 the base, 15 the towers, 20 the main base
@@ -414,7 +414,7 @@ void DraskLand(Object& root, int stage) {
   land.Scatter({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFarZone, 2);
   land.Scatter({&Stone, &VioletShard, &Rubble}, 80, kFieldZone, 0.4f);
   land.Scatter({&Stone, &VioletShard}, 34, kFrontZone, 0.6f);
-  land.Scatter({&VioletShard, &Crag}, 20, kEndZone, 1.6f);
+  land.Scatter({&VioletShard, &Crag}, 20, kEnemyEndZone, 1.6f);
 }
 
 // ---- Castle ruin: 10 the gap in the wall, 22 the king's hiding place, 31 Agra Fort
@@ -483,7 +483,7 @@ void CastleRuin(Object& root, int stage) {
   land.Scatter({&Stone, isFort ? &DryTuft : &Tuft, &Rubble, isFort ? &DryTuft : &Tuft}, 176, kFieldZone,
                0.55f);
   land.Scatter({&Rubble, &Stone, &DryTuft}, 34, kFrontZone, 0.8f);
-  land.Scatter({&WallRuin, &TowerRuin}, 10, kEndZone, 1.2f);
+  land.Scatter({&WallRuin, &TowerRuin}, 10, kEnemyEndZone, 1.2f);
 }
 
 // ---- Bandits' camp: 24 the thieves, 25 their kings
@@ -527,7 +527,7 @@ void BanditCamp(Object& root, int stage) {
   land.Scatter({&GoldenOak, &GoldenOak, &Fir}, 190, {{-90, -50}, {-42, 170}}, 1.8f);
   land.Scatter({&DryTuft, &DryTuft, &Stump, &Shrub}, 176, kFieldZone, 0.7f);
   land.Scatter({&Stump, &DryTuft, &Stone}, 40, kFrontZone, 0.8f);
-  land.Scatter({&GoldenOak, &Fir}, 40, kEndZone, 1.8f);
+  land.Scatter({&GoldenOak, &Fir}, 40, kEnemyEndZone, 1.8f);
 }
 
 // ---- Tomb and snow: 27 the excavations, 29 the nests, 30 the tomb
@@ -579,7 +579,7 @@ void TombAndSnow(Object& root, int stage) {
     land.Scatter({&Fir}, 30, {{-44, -30}, {-30, 152}}, 1.6f);
     land.Scatter({&Stone, &IceSpike}, 57, kFieldZone, 0.4f);
     land.Scatter({&Stone, &IceSpike}, 26, kFrontZone, 0.6f);
-    land.Scatter({&Fir}, 30, kEndZone, 1.7f);
+    land.Scatter({&Fir}, 30, kEnemyEndZone, 1.7f);
     return;
   }
   land.Put(TombFront, {-38, isTomb ? 52.0f : 108.0f}, 90, isTomb ? 1.5f : 1);
@@ -593,7 +593,7 @@ void TombAndSnow(Object& root, int stage) {
   land.Scatter({&Palm, &Column, &Crag, &Palm}, 70, kFarZone, 1.5f);
   land.Scatter({&Stone, &DryTuft, &Rubble}, 96, kFieldZone, 0.5f);
   land.Scatter({&Stone, &Rubble}, 34, kFrontZone, 0.7f);
-  land.Scatter({&Column, &Palm}, 16, kEndZone, 1.3f);
+  land.Scatter({&Column, &Palm}, 16, kEnemyEndZone, 1.3f);
 }
 
 // ---- Gorge and coast: 32 Bellin Gorge, 33 the landing, 34 the fanatics' front line, 35 their main force
@@ -677,7 +677,7 @@ void GorgeAndCoast(Object& root, int stage) {
   }
   land.Scatter({&Stone, &DryTuft, &DryTuft}, 160, kFieldZone, 0.6f);
   land.Scatter({&Stone, &DryTuft}, 34, kFrontZone, 0.8f);
-  land.Scatter({&Crag, &Palm}, 20, kEndZone, 1.2f);
+  land.Scatter({&Crag, &Palm}, 20, kEnemyEndZone, 1.2f);
 }
 
 struct LandBuilder {

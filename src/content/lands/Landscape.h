@@ -33,8 +33,8 @@ struct Zone {
 constexpr Zone kBackZone{{-44, -30}, {-24, 152}},  // behind the field, as the camera sees it
     kFarZone{{-96, -50}, {-46, 190}},              // still farther back
     kFieldZone{{-21, -18}, {21, 138}},
-    kFrontZone{{23, -30}, {34, 145}},  // between the camera and the field: for low props only
-    kEndZone{{-34, 146}, {34, 172}};   // beyond the end from which the enemies come
+    kFrontZone{{23, -30}, {34, 145}},      // between the camera and the field: for low props only
+    kEnemyEndZone{{-34, 146}, {34, 172}};  // beyond the end from which the enemies come
 
 class Landscape {
  public:

@@ -71,8 +71,9 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.face = &BuildCard(face);
   card.face->button->SetEnabled(false);
   face.Get<Image>()->Untouchable();
+  // For a hero's picture, and for an item's above its options.
   card.picturePlacements = {place::Fill(14, 50, 14, 14), place::Fill(14, 110, 14, 10)};
-  card.options = BuildOptionMarks(*card.front, {34, 98});
+  card.options = BuildItemOptionMarks(*card.front, {34, 98});
   Widget::Of(*card.face->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 32}, {-10, 30}});
   card.face->text->SetSize(text_size::Large);
   Widget::Of(*card.face->mark->object).SetPlacement(place::At(place::TopRight, {-8, -8}, {34, 34}));
@@ -122,6 +123,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
                                     "\u00d7", kit::Tone::Stop, 44);
 
+  // For a single opened box, and beside the list of ten.
   panel.captionPlacements = {place::At(place::Right, {-24, 110}, {400, 186}),
                              place::At(place::BottomLeft, {100, 18}, {400, 186})};
   panel.itemPicturePlacements = {place::At(place::Left, {190, 66}, {230, 230}),

@@ -13,8 +13,9 @@ Card& BuildSlotCard(engine::Object& cell);    // for a slot of a deck or party; 
 Card& BuildItemCard(engine::Object& cell);    // with a smaller picture, to leave room for stars and text
 inline constexpr float kNameLineHeight = 20;  // how much taller each line of the name makes a card
 Card& BuildNamedCard(engine::Object& cell, int nameLines = 1);
-// An item's options, one on each line. `corner` is the upper left corner.
-OptionMarks BuildOptionMarks(engine::Object& parent, glm::vec2 corner);
+// An item's options (its bonuses), one on each line, as a picture and a value. `corner` is the upper left
+// corner.
+OptionMarks BuildItemOptionMarks(engine::Object& parent, glm::vec2 corner);
 
 struct CardListLayout {
   int columns = 6;

@@ -21,9 +21,10 @@ using namespace engine;
 namespace {
 
 // The player can choose any day of the game up to the current one, and play it again.
-void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& isModeOffered) {
+void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& isModeSelected) {
   Object& daySelection = kit::Group(overlay, "DayChoice", place::Fill());
-  // These are bools of the animator Hud::CanvasDefaultUIAnim.
+  // Out of sight while any of these bools of the animator Hud::CanvasDefaultUIAnim has the given value, by
+  // default true.
   daySelection.Add<SlideAway>(std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}},
                               glm::vec2(0, 140));
   hud.TimeJumpBtn =
@@ -42,11 +43,11 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
   };
   addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
   addButton("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
-  AddVisibilityRule({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isModeOffered});
+  AddVisibilityRule({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isModeSelected});
   AddVisibilityRule({group, in_view::Nowhere});  // TimeJumpBtn shows it
 }
 
-void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isModeOffered) {
+void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isModeSelected) {
   constexpr Placement kTooltipPlacement{
       place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
   const auto addButton = [&](const char* name, float x, TranslatedText::Text text, TextRef description,
@@ -55,7 +56,7 @@ void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()
         Translated(kit::TextButton(castleView, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
                    std::move(text));
     BuildTooltip(*button.object, kTooltipPlacement, description);
-    AddVisibilityRule({button.object, in_view::Castle, neededFeature, isModeOffered});
+    AddVisibilityRule({button.object, in_view::Castle, neededFeature, isModeSelected});
     return button;
   };
   hud.RepeatDefenseBtn = addButton("Repeat", -kEdge, &Lang::Repeat, TextRef{"RepeatAbout"}, Feature::Repeat);
@@ -86,18 +87,18 @@ void BuildDayMode(const ModeLayers& layers) {
       {&startButton, "checked-shield",
        &mode::Title(layers.overlay, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
   // Whether the mode switch is set to this mode.
-  const auto isModeOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
-  AddVisibilityRule({startButton.object, in_view::Castle, Feature::Always, isModeOffered});
+  const auto isModeSelected = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
+  AddVisibilityRule({startButton.object, in_view::Castle, Feature::Always, isModeSelected});
 
   Object& dayPlate = mode::TopPlate(layers.overlay, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
   hud.WaveNumBack = dayPlate;
   hud.WaveNumText = mode::TopPlateNumber(dayPlate, 12);
-  AddVisibilityRule({dayPlate, in_view::Everywhere, Feature::Always, [isModeOffered] {
+  AddVisibilityRule({dayPlate, in_view::Everywhere, Feature::Always, [isModeSelected] {
                        return GameFlow::Instance().isTownMode() ||
-                              (isModeOffered() && Battles::Instance().field().IsAtCastle());
+                              (isModeSelected() && Battles::Instance().field().IsAtCastle());
                      }});
-  BuildDaySelector(layers.overlay, hud, isModeOffered);
-  BuildRepeatAndSkip(layers.castleView, hud, isModeOffered);
+  BuildDaySelector(layers.overlay, hud, isModeSelected);
+  BuildRepeatAndSkip(layers.castleView, hud, isModeSelected);
   BuildProgress(layers.overlay);
 }
 

@@ -70,7 +70,7 @@ bool LivesInDesert(int monster) { return (monster >= 17 && monster <= 27) || mon
 
 std::vector<EncyclopediaEntry> MonsterEntries() {
   std::vector<EncyclopediaEntry> entries;
-  for (int number = 0; number < content::kDungeonMonsters; ++number) {
+  for (int number = 0; number < content::kEncyclopediaMonsters; ++number) {
     const content::DungeonMonster& monster = content::DungeonMonsters()[number];
     const int dungeon = LivesInDesert(number);  // 0 crypt, 1 desert
     entries.push_back({.category = UnitCategory::Monster,
@@ -126,8 +126,8 @@ std::vector<EncyclopediaEntry> BossEntries() {
       GiantBoss(SuperIceGolem, 4, Melee),
       GiantBoss(EliteImpling, 4, Melee),
       GiantBoss(DraskCommander, 4, Melee),
-      GiantBoss(DraskCommanderArmed, 4, Melee, 1'800'000'000),
-      GiantBoss(DraskCommanderUnbound, 4, Melee, 2'300'000'000),
+      GiantBoss(FortressCommander2, 4, Melee, 1'800'000'000),
+      GiantBoss(FortressCommander3, 4, Melee, 2'300'000'000),
   };
   std::vector<EncyclopediaEntry> entries;
   for (const RaidBoss& row : kRaidBosses)

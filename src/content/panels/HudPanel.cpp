@@ -368,7 +368,7 @@ Object& ViewGroup(Object& hudLayer, const char* name, std::vector<SlideAway::Con
 }
 
 // The columns at the left and right edges for the buttons of EdgeButtons.h.
-void BuildEntryColumns(Object& hudLayer) {
+void BuildEdgeButtonColumns(Object& hudLayer) {
   struct ButtonColumn {
     const char* name;
     EdgeButton::Side side;
@@ -409,6 +409,7 @@ HudGroups BuildHud(Object& hudLayer) {
   ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
   EdgeButtons::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castleView, "Deck", place::Fill());
+  // Hidden by DeckButton until there is a unit to place or to manage.
   Object& buttonGroup = kit::Group(deck, "Door", place::Fill());
   ui.TroopArrangementBtn = CornerButton(buttonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
@@ -419,7 +420,7 @@ HudGroups BuildHud(Object& hudLayer) {
   Object& town = ViewGroup(hudLayer, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn = CornerButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
 
-  BuildEntryColumns(hudLayer);
+  BuildEdgeButtonColumns(hudLayer);
 
   // Drawn in front of the groups of both views, and not part of them: those slide away as a whole.
   Object& top = kit::Group(hudLayer, "Top", place::Fill());

@@ -75,15 +75,15 @@ void BuildInfinityMode(const ModeLayers& layers) {
       {&start, "infinity",
        &mode::Title(layers.overlay, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
   // Whether the mode switch is set to this mode.
-  const auto isModeOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
-  AddVisibilityRule({start.object, in_view::Castle, Feature::InfinityMode, isModeOffered});
+  const auto isModeSelected = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
+  AddVisibilityRule({start.object, in_view::Castle, Feature::InfinityMode, isModeSelected});
 
   Object& dayPlaque = mode::TopPlate(layers.overlay, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
   kit::Icon(dayPlaque, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::palette::Gold);
   screen.InfinityWaveText = Translated(mode::TopPlateNumber(dayPlaque, 50),
                                        [&screen](const Lang& lang) { return screen.DayText(lang); });
-  AddVisibilityRule({dayPlaque, in_view::Castle | in_view::Battle, Feature::InfinityMode, [isModeOffered] {
-                       return isModeOffered() && Battles::Instance().field().IsAtCastle();
+  AddVisibilityRule({dayPlaque, in_view::Castle | in_view::Battle, Feature::InfinityMode, [isModeSelected] {
+                       return isModeSelected() && Battles::Instance().field().IsAtCastle();
                      }});
   BuildKillCounter(layers.overlay);
   BuildResult(layers.results);

@@ -367,7 +367,7 @@ void BuildItemPanels(Object& canvas) {
   BuildBag(canvas);
   BuildSmith(canvas);
   BuildStones(canvas);
-  // The entry "Inventory" opens the panel that lists all items. BagPanel opens from a hero.
+  // The edge button "Inventory" opens the panel that lists all items. BagPanel opens from a hero.
   AddEdgeButton({.name = "BagEntry",
                  .picture = "knapsack",
                  .caption = &Lang::Inventory,

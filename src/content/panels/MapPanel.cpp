@@ -33,11 +33,11 @@ constexpr float kRingDiameter = 76;  // of the ring around the highlighted marke
 
 // The portrait of the boss of a raid or an event.
 Picture FaceOf(StageId raidOrEvent) {
-  const UnitBook& book = *UnitBook::Instance();
-  for (int giant = 0; giant < book.CountOf(UnitCategory::Giant); ++giant)
+  const UnitBook& registry = *UnitBook::Instance();
+  for (int giant = 0; giant < registry.CountOf(UnitCategory::Giant); ++giant)
     if (content::GiantOf(static_cast<content::Giant>(giant)).raidOrEvent == raidOrEvent)
-      return book.PortraitOf(UnitCategory::Giant, giant);
-  return book.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(raidOrEvent.number));
+      return registry.PortraitOf(UnitCategory::Giant, giant);
+  return registry.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(raidOrEvent.number));
 }
 
 MapMarker& BuildMarker(Object& mapPicture, const char* kind, StageId stage, glm::vec2 middle, float size) {

@@ -7,7 +7,7 @@ using namespace engine;
 
 void BuildDayMode(const ModeLayers& layers);
 void BuildInfinityMode(const ModeLayers& layers);
-void BuildBossBoard(const ModeLayers& layers);
+void BuildBossHud(const ModeLayers& layers);
 void BuildPortalPanel(const ModeLayers& layers);
 void BuildWorldMap(const ModeLayers& layers);
 void BuildStagePanel(const ModeLayers& layers);
@@ -17,7 +17,7 @@ void BuildTownMode(const ModeLayers& layers);
 
 // The only place in this folder that a new mode has to be added to.
 void BuildModes(const ModeLayers& layers) {
-  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildPortalPanel, BuildWorldMap,
+  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossHud, BuildPortalPanel, BuildWorldMap,
                            BuildStagePanel, BuildDungeonMode, BuildAwayBattle, BuildTownMode})
     build(layers);
 }

@@ -1,7 +1,7 @@
 #include "content/panels/Panels.h"
 
 #include "content/panels/ModePanels.h"
-#include "content/units/UnitPages.h"
+#include "content/units/FillUnitRegistry.h"
 #include "engine/object/Show.h"
 #include "game/battle/units/BattleOverlay.h"
 #include "game/session/UIManager.h"
@@ -55,7 +55,7 @@ void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {
 }
 
 void BuildInterface(Object& root) {
-  content::FillUnitBook();  // the panels use its portraits
+  content::FillUnitRegistry();  // the panels use its portraits
   Object& interface = root.AddChild("Interface");
   interface.Add<UIManager>();
   Hud& hud = Hud::Instance();
@@ -92,7 +92,7 @@ void BuildInterface(Object& root) {
   Object& options = AddLayer(interface, "Options", 5);
   BuildOptionPanels(options);
   BuildMarketPanel(options);
-  BuildRewardPanel(options);
+  BuildGiftCalendar(options);
   BuildGainPanel(options);
   BuildBuyPanel(options);
   BuildDialogs(AddLayer(interface, "Dialogs", 6));

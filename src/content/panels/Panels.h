@@ -1,5 +1,5 @@
-// Builds the interface of the play scene and sets every field that the game logic uses. A field left
-// empty is reported by name.
+// Builds the interface of the play scene and sets every SceneRef that the game logic uses. One left empty is
+// reported by name.
 #pragma once
 
 #include "engine/ui/Kit.h"
@@ -41,7 +41,7 @@ void BuildHeroCardsPanel(engine::Object& canvas);
 void BuildFusionPanel(engine::Object& canvas);
 void BuildMarketPanel(engine::Object& canvas);
 void BuildGainPanel(engine::Object& canvas);
-void BuildRewardPanel(engine::Object& canvas);
+void BuildGiftCalendar(engine::Object& canvas);
 void BuildDailyWindow(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
 void BuildQuestPanels(engine::Object& canvas);

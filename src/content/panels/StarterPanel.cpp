@@ -1,5 +1,5 @@
-// The choice of the first hero: four heroes on pedestals in a hall, and beside them the story and skill of
-// the chosen one.
+// The choice of the first hero: four heroes on pedestals in a hall, of whom three can be chosen, and beside
+// them the story and skill of the selected one.
 #include "content/boxes/ChestShapes.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"

@@ -157,7 +157,7 @@ void BuildSkipPanel(Object& canvas) {
   offer.SkipDayTitleText = parts.title;
   offer.SkipCancelBtn = parts.close;
   SetEscapeButton(parts, *parts.close);
-  AddVisibilityRule({parts.root, in_view::Nowhere});
+  AddVisibilityRule({parts.root, in_view::Nowhere});  // hidden when the view changes
 
   Ref<Button>* const buttons[] = {&offer.Skip1Btn, &offer.Skip2Btn, &offer.Skip3Btn};
   Ref<Label>* const days[] = {&offer.Day1, &offer.Day2, &offer.Day3};

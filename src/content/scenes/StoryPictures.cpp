@@ -24,12 +24,12 @@ class Drift : public Component {
  public:
   explicit Drift(glm::vec3 velocity) : velocity_(velocity) {}
   void OnFrame() override {
-    // The object goes as far as its initial velocity would take it in this time, then turns back.
-    constexpr float kSwingSeconds = 25;
-    const float before = std::sin(elapsed_ / kSwingSeconds);
+    // A sine over the time: the object first turns back after a quarter of the period, 39 seconds.
+    constexpr float kSecondsPerRadian = 25;
+    const float before = std::sin(elapsed_ / kSecondsPerRadian);
     elapsed_ += object->world.clock.delta;
-    object->SetLocalPosition(object->LocalPosition() +
-                             velocity_ * kSwingSeconds * (std::sin(elapsed_ / kSwingSeconds) - before));
+    object->SetLocalPosition(object->LocalPosition() + velocity_ * kSecondsPerRadian *
+                                                           (std::sin(elapsed_ / kSecondsPerRadian) - before));
   }
 
  private:

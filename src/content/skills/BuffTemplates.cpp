@@ -192,7 +192,7 @@ void InstallBowBuffs() {
   A::PowerArrow = ShotTemplate(ShotKind::PowerArrow);
 }
 
-void InstallOlderTemplates() {
+void InstallRetiredSkillTemplates() {
   using Templates = drask::OlderSkillTemplates;
   Templates::IceGround =
       MakeEffectTemplate({.name = "ice ground",
@@ -208,7 +208,7 @@ void InstallOlderTemplates() {
                                         .spread = 30,
                                         .pull = {0, 0.03f, 0},
                                         .radius = 0.9f}},
-                          .shape = [] { return Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }});
+                          .shape = [] { return CrackedGround(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }});
 }
 
 }  // namespace
@@ -218,7 +218,7 @@ void InstallBuffTemplates() {
   InstallTeamBuffs();
   InstallHeroBuffs();
   InstallBowBuffs();
-  InstallOlderTemplates();
+  InstallRetiredSkillTemplates();
 }
 
 }  // namespace content

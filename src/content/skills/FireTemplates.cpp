@@ -54,7 +54,7 @@ SkillEffect FireEffect(std::string_view name, Colour bright, Colour deep, Colour
                         .radius = 0.85f,
                         .streak = 0.04f,
                         .particlesIgnoreScale = true}},
-          .shape = [=] { return Cracks(scorched.Darker(0.45f), bright.Mix(deep, 0.2f), 0.04f); },
+          .shape = [=] { return CrackedGround(scorched.Darker(0.45f), bright.Mix(deep, 0.2f), 0.04f); },
           .growSeconds = kCrackSeconds};
 }
 

@@ -122,13 +122,13 @@ Net MakeNet(Random& random, bool isSquare) {
 
 }  // namespace
 
-Shape Cracks(Colour edgeColour, Colour insideColour, float filledFraction, bool isSquare) {
+Shape CrackedGround(Colour edgeColour, Colour insideColour, float filledFraction, bool isSquare) {
   // `insideColour` decides the pattern of the cracks, and how high above the ground they are drawn: so all
   // stay visible where skills overlap. Even the lowest are above paving stones.
   Random random(insideColour.g);
   const float height = 0.01f + 0.006f * insideColour.ToVec4().g;
   const Net net = MakeNet(random, isSquare);
-  Shape edges, insides;
+  Shape crackEdges, crackInsides;
   for (int cell = 0; cell < kCells * kCells; ++cell) {
     const int x = cell % kCells, y = cell / kCells;
     const Corner around[] = {net[x][y], net[x][y + 1], net[x + 1][y + 1], net[x + 1][y], net[x][y]};
@@ -145,16 +145,16 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float filledFraction, bool 
       if (!isFilled && (a.crackWidth == 0 || b.crackWidth == 0)) continue;
       const glm::vec3 innerA = inwards(a, crackFactor * a.crackWidth),
                       innerB = inwards(b, crackFactor * b.crackWidth);
-      insides.AddQuad(inwards(a, 0), inwards(b, 0), innerB, innerA);
+      crackInsides.AddQuad(inwards(a, 0), inwards(b, 0), innerB, innerA);
       const auto end = [&](const Corner& corner) {
         return inwards(corner, isFilled ? 1 : 2.2f * crackFactor * corner.crackWidth);
       };
-      edges.AddQuad(innerA, innerB, end(b), end(a));
+      crackEdges.AddQuad(innerA, innerB, end(b), end(a));
     }
   }
   // The whole shape glows: glowing parts cast no shadow, and parts with common corners must not differ in
   // that.
-  return (edges.Paint(edgeColour).Speckle(0.06f) + insides.Paint(insideColour)).Glow(1);
+  return (crackEdges.Paint(edgeColour).Speckle(0.06f) + crackInsides.Paint(insideColour)).Glow(1);
 }
 
 Shape Crescent(float radius, float width, float height, float degrees) {

@@ -56,8 +56,8 @@ engine::Shape AimingMark(engine::Colour colour);
 
 // Cracks in the ground, for a reach of 1. The ground between them stays visible, except for `filledFraction`
 // of it, which is filled with the colour of the edges.
-engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, float filledFraction,
-                     bool isSquare = false);
+engine::Shape CrackedGround(engine::Colour edgeColour, engine::Colour insideColour, float filledFraction,
+                            bool isSquare = false);
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.
 engine::Shape Crescent(float radius, float width, float height, float degrees);

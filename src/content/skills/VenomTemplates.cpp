@@ -40,7 +40,7 @@ SkillEffect Fog(std::string_view name, Colour colour) {
                         .radius = 0.85f,
                         .particlesIgnoreScale = true,
                         .isAdditive = false}},
-          .shape = [=] { return Cracks(colour.Darker(0.65f), colour, 0.25f); },
+          .shape = [=] { return CrackedGround(colour.Darker(0.65f), colour, 0.25f); },
           .growSeconds = kCrackSeconds};
 }
 

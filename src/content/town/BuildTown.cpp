@@ -163,7 +163,7 @@ Object& AddBuilding(Object& town, int number) {
   // The first construction effect is child `levels + 2`.
   auto& info = building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffectCount);
   info.alert = &alert;
-  info.cameraAnchor = &AddView(building, plot.height);
+  info.cameraAnchor = &AddView(building, plot.closeUpHeight);
   building.Add<drask::GetPriceBuilding>(name, price);
   building.Add<Selectable>();
   return building;

@@ -79,12 +79,13 @@ void AddStatues(Object& town) {
     Object& statue = AddTappable(town, "GuardianStatue", kStatuePositions[i], {2.8f, 5, 2.8f},
                                  [i] { drask::PanelOf<drask::StatuePanel>()->UpdateStatuePanel(i); });
     statue.Add<Model>(StatueModel(i));
-    statue.Add<drask::StatController>(drask::UnitBook::StatsOf(StatueTemplate(i)));  // as tall as in battle
+    // Tells the height at which the statue's hit point bar is shown.
+    statue.Add<drask::StatController>(drask::UnitBook::StatsOf(StatueTemplate(i)));
     defense.guardianStatue[i] = statue;
-    Object& view = statue.AddChild("View");
-    view.SetPosition(kStatuePositions[i] + glm::vec3(-5.5f, 9.5f, 19));
-    view.LookAt(kStatuePositions[i] + glm::vec3(-5.5f, 2.4f, 0));
-    defense.statueCam[i] = view;
+    Object& cameraPose = statue.AddChild("View");
+    cameraPose.SetPosition(kStatuePositions[i] + glm::vec3(-5.5f, 9.5f, 19));
+    cameraPose.LookAt(kStatuePositions[i] + glm::vec3(-5.5f, 2.4f, 0));
+    defense.statueCam[i] = cameraPose;
     drask::AddVisibilityRule(
         {statue, drask::in_view::Everywhere, drask::Feature::TownDefense, IsTownAtPeace});
   }

@@ -16,7 +16,7 @@ struct TownBuilding {
   engine::Shape (*siteProp)();             // on the empty site, shows what will be built there
   engine::Shape (*buildShape)(int level);  // from 1
   int upgradeEffectCount = 1;              // clouds of dust during an upgrade, one above the other
-  float height = 6;                        // of what the building's close-up must show
+  float closeUpHeight = 6;                 // of the part of the building that must be visible in its close-up
 };
 
 const TownBuilding& TownBuildingOf(int building);

@@ -32,7 +32,7 @@ constexpr EnemyRow ArcherRow(int grade, DraskShot shot = S::DarkArrow) {
 constexpr EnemyRow MageRow(DraskShot shot) {
   return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyBehaviour::Ground, shot};
 }
-// A floor's boss, as strong as the monsters that it replaces.
+// A floor's boss. It replaces most of the floor's last squad, and is as strong as the replaced monsters.
 constexpr EnemyRow BossRow(BossSkill skill) {
   return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4}, EnemyBehaviour::Ground, S::None, 3, 0, 0, 0, skill};
 }
@@ -91,10 +91,10 @@ constexpr DungeonMonster kPlainMonsters[] = {
      {.name = "Minotaur", .body = Body::Brute, .hat = Hat::Bull, .face = Face::Snout, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2c2c), .armor = Colour(0x5e6068), .trim = Colour(0xd0a050), .skin = Colour(0x8a5a3c), .hair = Colour(0x3a241a), .size = 2.1f, .bulk = 1.35f},
      BossRow(Slam)},
     {&L::Mummy, 0, Tanker, false,
-     {.name = "Mummy Sleeper", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = Colour(0x9a8a68), .armor = Colour(0x9a8a68), .trim = kDesertGlow, .skin = kLinen, .size = 0.95f},
+     {.name = "Mummy Sleeper", .body = Body::Mummy, .hat = Hat::Bandages, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = Colour(0x9a8a68), .armor = Colour(0x9a8a68), .trim = kDesertGlow, .skin = kLinen, .size = 0.95f},
      MeleeRow(0)},
     {&L::Mummy, 1, Tanker, false,
-     {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kTombGold, .trim = kDesertGlow, .skin = kLinen, .shieldColour = Colour(0xb0583a)},
+     {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Bandages, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kTombGold, .trim = kDesertGlow, .skin = kLinen, .shieldColour = Colour(0xb0583a)},
      MeleeRow(1)},
     {&L::Mummy, 2, Tanker, false,
      {.name = "Mummy Reaper", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Katana, .offhand = Offhand::Sword, .cloth = Colour(0x2c6a8c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen, .size = 1.05f},
@@ -103,7 +103,7 @@ constexpr DungeonMonster kPlainMonsters[] = {
      {.name = "Mummy Executioner", .body = Body::Mummy, .hat = Hat::Jackal, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2f50), .armor = kTombGold, .trim = kTombGold, .skin = Colour(0xb8a078), .size = 1.15f, .bulk = 1.15f},
      MeleeRow(3)},
     {&L::Mummy, 1, Archer, false,
-     {.name = "Mummy Archer", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x5a7a40), .armor = Colour(0x9a8a68), .trim = kDesertGlow, .skin = kLinen, .size = 0.95f},
+     {.name = "Mummy Archer", .body = Body::Mummy, .hat = Hat::Bandages, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x5a7a40), .armor = Colour(0x9a8a68), .trim = kDesertGlow, .skin = kLinen, .size = 0.95f},
      ArcherRow(1)},
     {&L::Mummy, 2, Archer, false,
      {.name = "Mummy Sunshot", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0xc07a2c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen},
@@ -197,7 +197,7 @@ constexpr DungeonMonster kTreasureGoblins[] = {
      kFatGoblinRow},
 };
 // clang-format on
-static_assert(std::size(kPlainMonsters) + std::size(kEnragedMonsters) == kDungeonMonsters);
+static_assert(std::size(kPlainMonsters) + std::size(kEnragedMonsters) == kEncyclopediaMonsters);
 
 // A rim light makes the monsters stand out from the dark background.
 constexpr auto kMonsters = [] {

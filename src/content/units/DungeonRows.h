@@ -19,10 +19,10 @@ struct DungeonMonster {
   EnemyRow row;
 };
 
-constexpr int kDungeonMonsters = 55;
+constexpr int kEncyclopediaMonsters = 55;
 // The treasure goblins of the bonus floors, which are not in the encyclopedia: a thief and a fat one for each
 // floor.
-constexpr int kFirstTreasureGoblin = kDungeonMonsters, kAllDungeonMonsters = kFirstTreasureGoblin + 4;
+constexpr int kFirstTreasureGoblin = kEncyclopediaMonsters, kAllDungeonMonsters = kFirstTreasureGoblin + 4;
 
 std::span<const DungeonMonster> DungeonMonsters();  // kAllDungeonMonsters rows, with the treasure goblins
 

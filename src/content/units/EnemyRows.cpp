@@ -18,10 +18,11 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
     kAsh{0x807f92}, kIron{0x6c748c}, kPale{0xc2bcd4}, kAcid{0xa8e04a}, kFire{0xff8a3c}, kFrost{0x8fd8ff},
     kSoul{0xc07aff};
 
-// Day and camera of the kind's first appearance, class, group size; see EnemyKind. Then hit points, damage,
-// armor, speed, range, attacks per second, experience; behaviour, shot, splash, poison, percent of armor that
-// a hit removes, group for stat points (see EnemyRow). Then the look. Newer kinds come in smaller groups, so
-// each unit is stronger.
+// The kind, the day and the camera of its introduction (camera 0 for ground enemies, 1 for flyers, 2 for
+// large ones), class, group size. Then the EnemyRow: factors on hit points and damage, armor, speed, range,
+// attacks per second, experience; behaviour, shot, splash, poison, percent of armor that a hit removes, group
+// that the player can weaken with stat points. Then the look. Newer kinds come in smaller groups, so each
+// unit is stronger.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
     {Conster, 1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
@@ -297,7 +298,7 @@ void MakeThrall(EnemyRow& row, int kind) {
 }  // namespace
 
 bool HasRole(int kind, DraskRole role) {
-  // Thralls are ordinary ground units that aren't large: large ones have another camera angle.
+  // Thralls are ordinary ground units that aren't large: large ones have another introCamera.
   if (role == DraskRole::Thrall) return kKinds[kind].cameraAngle == 0 && kKinds[kind].row.behaviour == Ground;
   const bool needsGround = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
   return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));

@@ -33,14 +33,14 @@ struct EnemyRow {
   float splash = 0;   // radius in which a strike also hits other units
   float poison = 0;   // percent of the target's hit points, taken five times
   float deArmor = 0;  // percent of the target's armor that a hit removes
-  // Group that the player can weaken with stat points: 1 catapults, 2 ballistas, 3 stone monsters.
-  int family = 0;
+  // Group that the player can weaken with stat points: 1 catapults, 2 ballistas, 3 stone monsters, 0 none.
+  int weakenableGroup = 0;
   BossSkill skill = BossSkill::None;
 };
 
 struct EnemyKind {
   int kind;              // from drask::enemy
-  int day, cameraAngle;  // of the kind's first appearance; see EnemyData
+  int day, cameraAngle;  // of the kind's introduction; see EnemyData
   std::string_view Class;
   int groupSize;  // units in a group, before the day's factors (see DayTable.cpp)
   EnemyRow row;
@@ -50,7 +50,8 @@ struct EnemyKind {
 constexpr int kEnemyKinds = drask::enemy::Count, kBosses = drask::boss::Count;
 
 std::span<const EnemyKind> EnemyKinds();
-// Whether the kind has units of this role.
+// Whether the kind has units of this role. Most kinds come in several roles, such as runners, brutes and
+// archers.
 bool HasRole(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 FigureLook EnemyLookOf(int kind, DraskRole role);

@@ -19,9 +19,9 @@ enum class Giant : uint8_t {
   EliteImpling,
   // The Drask's commander: once in a raid, and in three forms in his fortress, each with more resistance.
   DraskCommander,
-  DraskCommanderAtHome,
-  DraskCommanderArmed,
-  DraskCommanderUnbound,
+  FortressCommander1,
+  FortressCommander2,
+  FortressCommander3,
   GoldDigger,
   DiamondMetalon,
   Count

@@ -41,7 +41,7 @@ constexpr bool AreInOrder(const ShotRow<Kind> (&rows)[N]) {
 }
 
 // clang-format off
-constexpr ShotRow<ShotKind> kRows[] = {
+constexpr ShotRow<ShotKind> kPlayerRows[] = {
     {S::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
     {S::Arrow, "arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xf2e6c8)},
     {S::SteelArrow, "steel arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0x9ad0ff), 1.1f},
@@ -77,7 +77,7 @@ constexpr ShotRow<ShotKind> kRows[] = {
     {S::TeleportBall, "teleport ball", AddProjectile<drask::TeleportBall>, ShotModel::Ball, Colour(0xe46cff), 1.2f, 44},
 };
 
-constexpr ShotRow<DraskShot> kDraskRows[] = {
+constexpr ShotRow<DraskShot> kEnemyRows[] = {
     {DraskShot::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
     {DraskShot::Acid, "acid", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xa8e04a), 0.8f, 40},
     {DraskShot::DarkArrow, "dark arrow", AddProjectile<drask::EnemyArrow>, ShotModel::Arrow, Colour(0xb04a6a), 1, 48},
@@ -95,7 +95,8 @@ constexpr ShotRow<DraskShot> kDraskRows[] = {
     {DraskShot::Thorn, "thorn", AddProjectile<drask::SunkenThornBase>, ShotModel::Thorn, Colour(0xa8e04a), 1.2f},
 };
 // clang-format on
-static_assert(AreInOrder(kRows) && AreInOrder(kDraskRows), "The rows must be in the order of the names.");
+static_assert(AreInOrder(kPlayerRows) && AreInOrder(kEnemyRows),
+              "The rows must be in the order of the names.");
 
 // A ball of magic or fire: bright in front, with a long tail.
 Shape Comet(Colour colour) {
@@ -184,12 +185,12 @@ const Template& VolleyBullet() {
 }
 
 const Template* ShotTemplate(ShotKind shot) {
-  static const std::vector<Template> templates = MakeShots(kRows);
+  static const std::vector<Template> templates = MakeShots(kPlayerRows);
   return shot == ShotKind::None ? nullptr : &templates[static_cast<size_t>(shot)];
 }
 
 const Template* ShotTemplate(DraskShot shot) {
-  static const std::vector<Template> templates = MakeShots(kDraskRows);
+  static const std::vector<Template> templates = MakeShots(kEnemyRows);
   return shot == DraskShot::None ? nullptr : &templates[static_cast<size_t>(shot)];
 }
 

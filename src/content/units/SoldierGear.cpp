@@ -169,7 +169,8 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   const ArmorColours& armorColours = ModelOrLast(std::span<const ArmorColours>(kArmorColours), bodyModel);
 
   FigureLook look;
-  // Meshes are shared by name, so the name contains the whole gear.
+  // Meshes are shared by name, so the name contains the whole gear. Tag stores the string permanently, since
+  // look.name only refers to it.
   look.name = engine::Tag(fmt::format("{} {}", outfit.name, fmt::join(gear, "."))).Name();
   look.body = kind == Soldier::Mage             ? Body::Robed
               : bodyModel >= kFirstArmoredModel ? Body::Armored

@@ -57,7 +57,8 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   const bool isFlyer = tag == drask::UnitNames::TAG_FLY_ENEMY;
   const float scale = isFlyer && (look.body == Body::Dragon || look.size > 1) ? kLargeFlyerScale : 1;
   stats.height = height * scale;
-  // Negative for a flyer that is drawn smaller: area hits on it are centred as if it had its full size.
+  // Negative for a flyer that is drawn smaller: area hits are centred above its middle, where the middle
+  // would be at its full size.
   stats.areaHitLowering = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
     stats.poleHeight = height * kCrownHeightFactor;
@@ -65,7 +66,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);
   figure.size *= scale;
-  figure.height = stats.flyHeight;
+  figure.height = stats.flyHeight;  // above the ground
   figure.vanishesAfter = kSecondsUntilVanishing;
   if (layer == drask::kEnemyLayer) figure.appearance.outlineColour = Colour(0xff5a44, isFlyer ? 0.7f : 1);
   unit.Add<Animator>(FighterMotion());

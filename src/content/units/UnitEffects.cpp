@@ -16,7 +16,7 @@ namespace {
 using namespace engine;
 using drask::EffectTemplates;
 
-constexpr float kUntilRemoved = 0;  // seconds: the effect runs until other code removes it
+constexpr float kUntilRemoved = 0;  // in place of seconds: other code removes the effect
 
 Template MakeEffect(const ParticleEffect& effect, float seconds) {
   return {std::string(effect.name), [&effect, seconds](Object& o) {
@@ -119,7 +119,8 @@ const ParticleEffect kDebris{"debris",
                                .streak = 0.03f,
                                .isAdditive = false}}};
 
-// A shorter effect than kDebris, for falling buildings and landing dragons: it ends within kEffectSeconds.
+// A shorter effect than kDebris, for falling buildings and landing dragons: its particles are gone when
+// ShowEffect removes it, after kEffectSeconds.
 const ParticleEffect kSettlingDust = [] {
   ParticleEffect dust = kDebris;
   dust.name = "settling dust";

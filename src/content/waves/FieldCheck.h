@@ -1,6 +1,7 @@
 // Finds enemies that can't fight where they are sent, so that the battle couldn't be won. Away from the
-// castle, runners, thralls and siege engines stand still forever; in the town they walk away to the castle
-// wall. In both places, most units can't hit flyers, unless these are bosses.
+// castle, runners, thralls (weak enemies that come in crowds) and siege engines stand still forever; in the
+// town they walk away to the castle wall. In both places, most units can't hit flyers, unless these are
+// bosses.
 #pragma once
 
 #include "game/stages/StageField.h"

@@ -25,7 +25,7 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Whelp, 8, Rows}, {Archer, 2, Line, 0, 9}, {Whelp, 6, Rows, 0, kLate}},
      {{Whelp, 8, Rows}, {Archer, 3, Line, 0, 9}, {Whelp, 6, Rows, 0, kLate}},
      {{Grunt, 7, Wedge}, {Archer, 3, Line, 0, 9}, {Whelp, 8, Rows, 0, kSoon}}},
-    // 4. One large enemy in the middle of a crowd of small ones: a target for the hero's first skill.
+    // 4. A shield bearer in a crowd of small enemies: a target for the hero's first skill.
     {{{Whelp, 8, Swarm}, {Whelp, 5, Wedge, 0, kSoon}},
      {{Whelp, 13, Swarm}, {Shield, 1, Rows, 0, 4}},
      {{Whelp, 11, Rows}}},
@@ -50,7 +50,8 @@ const DayScript kScripts[kHandWrittenDays] = {
      {{Grunt, 9, Rows}, {Rider, 4, Wedge, -10, kLate}},
      {{Rider, 5, Wedge, 10, kSoon}, {Runner, 4, Columns, kLeft}},
      {{Brute, 1}, {Grunt, 8, Wedge, 0, 4}}},
-    // 10. The Conster King and his guard; his runners attack the wall while the soldiers fight him.
+    // 10. The Conster King (added by DayTable) and his guard; his runners attack the wall while the soldiers
+    // fight him.
     {{{Shield, 4, Line}, {Grunt, 6, Rows, 0, 3}, {Archer, 4, Line, 0, kSoon}},
      {{Runner, 8, Columns, kRight}, {Grunt, 6, Rows, 0, kSoon}},
      {{Runner, 9, Columns, kLeft}, {Grunt, 7, Rows, 0, kSoon}}},
@@ -91,7 +92,7 @@ const DayScript kScripts[kHandWrittenDays] = {
      {{Shield, 4, Line}, {Grunt, 7, Rows, 0, 4}, {Archer, 3, Line, 0, 10}},
      {{Grunt, 6, Line, 0, 0, Gant}, {Flyer, 2, Line}, {Grunt, 8, Rows, 0, kSoon}},
      {{Brute, 1}, {Grunt, 8, Rows, 0, 5}, {Runner, 2, Columns, kLeft}}},
-    // 20. The Gant King comes with all his Gants.
+    // 20. The Gant King (added by DayTable) comes with all his Gants.
     {{{Grunt, 6, Line, 0, 0, Gant}, {Runner, 8, Swarm, 0, 6, Gant}, {Grunt, 6, Line, 0, kSoon, Gant}},
      {{Runner, 12, Columns, kLeft, 0, Gant}, {Brute, 1, Rows, 4, 0, Gant}, {Grunt, 6, Line, 0, kSoon, Gant}},
      {{Runner, 16, Columns, kRight, 0, Gant}, {Grunt, 9, Line, 0, 8, Gant}}}};

@@ -246,13 +246,13 @@ int FittingDay(StageId stage) {
 }
 
 void FillStages(StageFields& fields, const EnemyLookup& lookup) {
-  const auto stagesOf = [&](StageKind kind) -> auto& {
+  const auto fieldMakerOf = [&](StageKind kind) -> auto& {
     return fields.makeLevelFields[static_cast<size_t>(kind)];
   };
-  stagesOf(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
-  stagesOf(StageKind::Raid) = [](int raid) { return RaidOrEvent({StageKind::Raid, raid}); };
-  stagesOf(StageKind::Event) = [](int event) { return RaidOrEvent({StageKind::Event, event}); };
-  stagesOf(StageKind::Siege) = [lookup](int level) { return Siege(level, lookup); };
+  fieldMakerOf(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
+  fieldMakerOf(StageKind::Raid) = [](int raid) { return RaidOrEvent({StageKind::Raid, raid}); };
+  fieldMakerOf(StageKind::Event) = [](int event) { return RaidOrEvent({StageKind::Event, event}); };
+  fieldMakerOf(StageKind::Siege) = [lookup](int level) { return Siege(level, lookup); };
 }
 
 }  // namespace drask

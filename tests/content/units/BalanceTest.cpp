@@ -14,12 +14,13 @@ class Day : public ArmyTest {
   // `spending` 1 is a player who keeps castle, troops and heroes growing side by side.
   bool IsWon(int day, float spending) {
     Defend(static_cast<float>(day) * spending);
-    static WaveData book;
-    if (book.waves.empty())
-      FillDays(book, {[](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
-                      [](int boss) { return &content::BossTemplate(boss); }});
+    static WaveData waveData;
+    if (waveData.waves.empty())
+      FillDays(waveData,
+               {[](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
+                [](int boss) { return &content::BossTemplate(boss); }});
     levels->day2 = day;
-    for (const EnemyGroup& group : book.waves[day].phases) {
+    for (const EnemyGroup& group : waveData.waves[day].phases) {
       const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 4, 0, 57);
       for (const EnemyGroup::Member& member : group.members)
         Drask(*member.unit, gate + member.offset, day / 4 + 1);

@@ -1,4 +1,4 @@
-// Every fighting unit has an entry in the unit book, with a name, its own portrait and stats.
+// Every fighting unit has an entry in the unit registry, with a name, its own portrait and stats.
 #include "content/units/EnemyRows.h"
 #include "engine/look/Portrait.h"
 #include "game/WholeGame.h"
@@ -12,23 +12,23 @@ using UnitBookTest = WholeGame;
 
 TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
   Open(1);
-  const UnitBook& book = *UnitBook::Instance();
+  const UnitBook& registry = *UnitBook::Instance();
   std::set<std::string> faces;
   size_t entries = 0;
   for (int category = 0; category < static_cast<int>(UnitCategory::Count); ++category) {
-    const auto page = static_cast<UnitCategory>(category);
-    EXPECT_GT(book.CountOf(page), 0) << category;
-    for (int number = 0; number < book.CountOf(page); ++number, ++entries) {
+    const auto unitCategory = static_cast<UnitCategory>(category);
+    EXPECT_GT(registry.CountOf(unitCategory), 0) << category;
+    for (int number = 0; number < registry.CountOf(unitCategory); ++number, ++entries) {
       SCOPED_TRACE(fmt::format("{} {}", category, number));
-      EXPECT_FALSE(book.NameOf(page, number).empty());
-      EXPECT_TRUE(engine::Portrait::Find(book.PortraitOf(page, number)));
-      faces.insert(std::string(book.PortraitOf(page, number).Name()));
-      const UnitStats stats = book.StatsOf(page, number);
+      EXPECT_FALSE(registry.NameOf(unitCategory, number).empty());
+      EXPECT_TRUE(engine::Portrait::Find(registry.PortraitOf(unitCategory, number)));
+      faces.insert(std::string(registry.PortraitOf(unitCategory, number).Name()));
+      const UnitStats stats = registry.StatsOf(unitCategory, number);
       EXPECT_GT(stats.baseHp, 0u);
     }
   }
   EXPECT_EQ(faces.size(), entries) << "two share a picture";
-  EXPECT_TRUE(book.NameOf(UnitCategory::Hero, kHeroKinds).empty());
+  EXPECT_TRUE(registry.NameOf(UnitCategory::Hero, kHeroKinds).empty());
 }
 
 // Texts are found by the unit's number, so a new unit between two others would shift them.

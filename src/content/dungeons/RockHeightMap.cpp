@@ -1,4 +1,4 @@
-#include "content/dungeons/RockField.h"
+#include "content/dungeons/RockHeightMap.h"
 
 namespace content {
 namespace {
@@ -14,23 +14,23 @@ float RandomOfCell(int x, int z, int salt) {
   return wave - std::floor(wave);
 }
 
-glm::ivec2 RockField::CellAt(glm::vec2 position) const {
+glm::ivec2 RockHeightMap::CellAt(glm::vec2 position) const {
   return {static_cast<int>(std::floor(static_cast<float>(plan_.Width()) / 2 - position.x / kCell)),
           static_cast<int>(std::floor(static_cast<float>(plan_.Depth()) / 2 + position.y / kCell))};
 }
 
-bool RockField::IsOpenAt(glm::vec2 position) const {
+bool RockHeightMap::IsInRoom(glm::vec2 position) const {
   const glm::ivec2 cell = CellAt(position);
-  return plan_.IsOpen(cell.x, cell.y);
+  return plan_.IsInRoom(cell.x, cell.y);
 }
 
 // The vector from a position to the nearest point of the floor.
-glm::vec2 RockField::VectorToFloor(glm::vec2 position) const {
+glm::vec2 RockHeightMap::VectorToFloor(glm::vec2 position) const {
   glm::vec2 shortest(0, kMaxDistance);
   const glm::ivec2 cell = CellAt(position);
   for (int z = cell.y - kRockCells; z <= cell.y + kRockCells; ++z)
     for (int x = cell.x - kRockCells; x <= cell.x + kRockCells; ++x) {
-      if (!plan_.IsOpen(x, z)) continue;
+      if (!plan_.IsInRoom(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
       const glm::vec2 lowCorner(middle.x - kHalfCell, middle.z - kHalfCell);
       const glm::vec2 vector = glm::clamp(position, lowCorner, lowCorner + kCell) - position;
@@ -40,32 +40,32 @@ glm::vec2 RockField::VectorToFloor(glm::vec2 position) const {
 }
 
 // Whether a room ends here towards the camera.
-bool RockField::IsEdgeTowardsCamera(glm::vec2 position) const {
+bool RockHeightMap::IsEdgeTowardsCamera(glm::vec2 position) const {
   for (const float side : {-kEdgeOffset, kEdgeOffset})
-    if (IsOpenAt(position + glm::vec2(side, kEdgeOffset)) &&
-        !IsOpenAt(position + glm::vec2(side, -kEdgeOffset)))
+    if (IsInRoom(position + glm::vec2(side, kEdgeOffset)) &&
+        !IsInRoom(position + glm::vec2(side, -kEdgeOffset)))
       return true;
   return false;
 }
 
 // Whether the position is on a short side wall between two edges towards the camera. Such a wall is made low,
 // as it would stick out like a fin.
-bool RockField::IsShortSideWall(glm::vec2 position) const {
+bool RockHeightMap::IsShortSideWall(glm::vec2 position) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
   return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCell}) &&
          IsEdgeTowardsCamera({position.x, (std::ceil(row) - middle) * kCell});
 }
 
 // The distance to the floor, measured away from the camera, or towards it if `direction` is -1.
-float RockField::DistanceAlongView(glm::vec2 position, float direction) const {
+float RockHeightMap::DistanceAlongView(glm::vec2 position, float direction) const {
   for (float distance = 0; distance < kMaxDistance; distance += kCell / 3)
-    if (IsOpenAt(position + glm::vec2(-kEdgeOffset, direction * (distance + kEdgeOffset))) &&
-        IsOpenAt(position + glm::vec2(kEdgeOffset, direction * (distance + kEdgeOffset))))
+    if (IsInRoom(position + glm::vec2(-kEdgeOffset, direction * (distance + kEdgeOffset))) &&
+        IsInRoom(position + glm::vec2(kEdgeOffset, direction * (distance + kEdgeOffset))))
       return distance;
   return kMaxDistance;
 }
 
-float RockField::Height(glm::vec2 position) const {
+float RockHeightMap::Height(glm::vec2 position) const {
   constexpr float kFallPerUnit = 0.55f, kRisePerUnit = 0.7f, kMaxRoughness = 1.7f;
   if (IsEdgeTowardsCamera(position)) return kLowHeight;
   const glm::vec2 toFloor = VectorToFloor(position);
@@ -81,6 +81,8 @@ float RockField::Height(glm::vec2 position) const {
   return std::min(height, kLowHeight + kRisePerUnit * DistanceAlongView(position, 1)) + roughness;
 }
 
-float RockField::DistanceToFloor(glm::vec2 position) const { return glm::length(VectorToFloor(position)); }
+float RockHeightMap::DistanceToFloor(glm::vec2 position) const {
+  return glm::length(VectorToFloor(position));
+}
 
 }  // namespace content

@@ -31,7 +31,7 @@ void BuildRewardDay(Object& body, SetDailyRewardPanel& panel, int slot) {
 
 }  // namespace
 
-void BuildRewardPanel(Object& canvas) {
+void BuildGiftCalendar(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "Rewards", {920, 334}, " ");
   auto& panel = parts.root->Add<SetDailyRewardPanel>();
   panel.closeBtn = parts.close;

@@ -1,4 +1,4 @@
-#include "content/units/UnitPages.h"
+#include "content/units/FillUnitRegistry.h"
 
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
@@ -83,33 +83,34 @@ Picture SoldierPortrait(int kind) { return FigurePortrait(SoldierLook(static_cas
 
 }  // namespace
 
-void FillUnitBook() {
-  drask::UnitBook& book = *drask::UnitBook::Instance();
-  book.SetUnits(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), NameOf<&Lang::HeroName>,
-                                     PortraitFrom<HeroLooks>, HeroTemplate});
-  book.SetUnits(UnitCategory::Drask, {kEnemyKinds, NameOf<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
-                                      [](int kind) -> const Template& { return EnemyTemplate(kind); }});
-  book.SetUnits(UnitCategory::Boss,
-                {kBosses, NameOf<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
-  book.SetUnits(UnitCategory::Monster,
-                {kDungeonMonsters, MonsterName, PortraitFrom<DungeonMonsterLooks>, DungeonMonsterTemplate});
-  book.SetUnits(UnitCategory::Giant,
-                {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
-                 [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
-  book.SetUnits(
+void FillUnitRegistry() {
+  drask::UnitBook& registry = *drask::UnitBook::Instance();
+  registry.SetUnits(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), NameOf<&Lang::HeroName>,
+                                         PortraitFrom<HeroLooks>, HeroTemplate});
+  registry.SetUnits(UnitCategory::Drask, {kEnemyKinds, NameOf<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
+                                          [](int kind) -> const Template& { return EnemyTemplate(kind); }});
+  registry.SetUnits(UnitCategory::Boss,
+                    {kBosses, NameOf<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
+  registry.SetUnits(UnitCategory::Monster, {kEncyclopediaMonsters, MonsterName,
+                                            PortraitFrom<DungeonMonsterLooks>, DungeonMonsterTemplate});
+  registry.SetUnits(UnitCategory::Giant, {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
+                                          [](int number) -> const Template& {
+                                            return GiantTemplate(static_cast<Giant>(number));
+                                          }});
+  registry.SetUnits(
       UnitCategory::Summoned,
       {static_cast<int>(SummonedUnit::Count), SummonedName,
        [](int number) { return SummonedPortrait(static_cast<SummonedUnit>(number)); },
        [](int number) -> const Template& { return SummonedTemplate(static_cast<SummonedUnit>(number)); }});
-  book.SetUnits(UnitCategory::Soul,
-                {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
-                 [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
-  book.SetUnits(UnitCategory::SuperSoul,
-                {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
-                 [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
-  book.SetUnits(UnitCategory::Tower,
-                {drask::kTowerKinds, NameOf<&Lang::TowerName>, TowerPortrait, TowerTemplate});
-  book.SetUnits(UnitCategory::Soldier, {kSoldierKinds, SoldierName, SoldierPortrait, TownGuardTemplate});
+  registry.SetUnits(UnitCategory::Soul,
+                    {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
+                     [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
+  registry.SetUnits(UnitCategory::SuperSoul,
+                    {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
+                     [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
+  registry.SetUnits(UnitCategory::Tower,
+                    {drask::kTowerKinds, NameOf<&Lang::TowerName>, TowerPortrait, TowerTemplate});
+  registry.SetUnits(UnitCategory::Soldier, {kSoldierKinds, SoldierName, SoldierPortrait, TownGuardTemplate});
 }
 
 }  // namespace content

@@ -10,20 +10,20 @@ namespace content {
 float RandomOfCell(int x, int z, int salt);
 
 // Positions are seen from above: their `y` is the world's z.
-class RockField {
+class RockHeightMap {
  public:
   static constexpr float kWallHeight = 5;  // of a room's back wall
   static constexpr int kRockCells = 3;     // width of the rock around the floor; beyond it all is dark
   static constexpr float kMaxDistance = kRockCells * kCell;
 
-  explicit RockField(const GroundPlan& plan) : plan_(plan) {}
+  explicit RockHeightMap(const GroundPlan& plan) : plan_(plan) {}
 
   float Height(glm::vec2 position) const;
   float DistanceToFloor(glm::vec2 position) const;  // 0 on the floor, kMaxDistance at most
 
  private:
   glm::ivec2 CellAt(glm::vec2 position) const;
-  bool IsOpenAt(glm::vec2 position) const;
+  bool IsInRoom(glm::vec2 position) const;
   bool IsEdgeTowardsCamera(glm::vec2 position) const;
   bool IsShortSideWall(glm::vec2 position) const;
   glm::vec2 VectorToFloor(glm::vec2 position) const;

@@ -1,0 +1,8 @@
+// Fills the UnitRegistry with the names, portraits and templates of all units.
+#pragma once
+
+namespace content {
+
+void FillUnitRegistry();
+
+}  // namespace content
