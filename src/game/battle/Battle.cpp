@@ -165,8 +165,8 @@ void Battle::Win() {
 }
 
 void Battle::StopFight() {
-  for (const Tag& tag :
-       {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldAttackTag, Attack::kWallAttackTag})
+  for (const Tag& tag : {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldUnitAttackTag,
+                         Attack::kWallUnitAttackTag})
     Routines::Kill(tag);
   Battles::Instance().onEnd.Call();
   Hide(Battles::Instance().Joystick);  // the party must not walk behind the result panel
@@ -210,13 +210,13 @@ Routine Battle::OnGameOverUI() {
   ShowDefeat();
 }
 
-void Battle::CountAsNotWon() {
+void Battle::CountAsNotWonUnlessOver() {
   if (!IsOver()) OnNotWon();
 }
 
 void Battle::Quit() {
   Sound().SPlayUI();
-  CountAsNotWon();
+  CountAsNotWonUnlessOver();
   GoHome();
 }
 
@@ -249,7 +249,7 @@ void Battle::GoHome() {
   CastleManager::Instance()->StopSinkCastle();
   CastleManager::Instance()->ResetCastlePosition();
   CastleManager::Instance()->ResetHpMp();
-  battles.Release();
+  battles.ClearRunningBattle();
   FieldUnits::Instance().EndEffects();
   Return();
   World::Current().Destroy(object);

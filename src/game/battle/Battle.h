@@ -34,11 +34,11 @@ class Battle : public engine::Component {
   // The panels from which the battle was started. They open again after it, the last one on top.
   std::vector<engine::Ref<Panel>> panelsBefore;
 
-  void Start();          // plays the start sound, places the troops and sends the first enemies
-  void GameOver();       // the battle is lost, unless the last enemy is dead already
-  void Quit();           // the player returns home; an undecided battle counts as not won
-  void CountAsNotWon();  // calls OnNotWon, unless the battle is over already
-  void GoHome();         // the last step of every battle, however it ended
+  void Start();                    // plays the start sound, places the troops and sends the first enemies
+  void GameOver();                 // the battle is lost, unless the last enemy is dead already
+  void Quit();                     // the player returns home; an undecided battle counts as not won
+  void CountAsNotWonUnlessOver();  // calls OnNotWon unless the battle is won or lost
+  void GoHome();                   // the last step of every battle, however it ended
   // Shows an object of the interface until the battle ends.
   void ShowUntilEnd(engine::Ref<engine::Object> interfaceObject);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
@@ -69,10 +69,10 @@ class Battle : public engine::Component {
   virtual bool IsWon() const { return !IsAnyEnemyAlive(); }  // called once all enemies have been spawned
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}
-  virtual void OnNotWon() {}  // the battle was lost or left: undoes what only a victory may change
+  virtual void OnNotWon() {}  // undoes what only a victory may change
   virtual void OnLost() {}
   virtual void ShowDefeat() {}
-  virtual void Return() {}  // to where the battle was started; Battles::Running() is already null
+  virtual void Return() {}  // restores the view and the units; Battles::Running() is already null
 
   // Spawns one group after the other. After the last one the battle can be won.
   engine::Routine SpawnGroups(std::function<GroupSpawn()> nextSpawn);

@@ -66,7 +66,7 @@ void Battles::SetUpField(Battle& battle) {
   battle.SetUpField();
 }
 
-Battle* Battles::Release() {
+Battle* Battles::ClearRunningBattle() {
   Battle* battle = std::exchange(running_, {});
   field_ = &kCastleField;
   if (!battle) return nullptr;
@@ -79,10 +79,10 @@ Battle* Battles::Release() {
 
 void Battles::Discard() {
   if (running_) {
-    running_->CountAsNotWon();
+    running_->CountAsNotWonUnlessOver();
     CameraViews::Instance().StopTrackingTroop();
   }
-  if (const Battle* battle = Release()) World::Current().Destroy(battle->object);
+  if (const Battle* battle = ClearRunningBattle()) World::Current().Destroy(battle->object);
 }
 
 void Battles::QuitWave() {

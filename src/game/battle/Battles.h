@@ -46,7 +46,8 @@ class Battles {
   engine::Signal<> onBegin, onEnd;
 
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;
-  // Hidden after a defeat, so that the enemies can walk through the gate. The present castle has none.
+  // Hidden after a defeat, so that the enemies can walk through the gate. The list is always empty: nothing
+  // adds an obstacle.
   std::vector<engine::Ref<engine::Object>> gateObstacles;
   engine::Ref<engine::Object> BackbuildContainer;  // the landscapes of battles
 
@@ -54,8 +55,9 @@ class Battles {
   friend class Battle;
   engine::Object& AddBattleObject();  // ends the running battle first
   void SetUpField(Battle& battle);
-  // Restores the field in front of the castle. Returns the battle that was running, if there was one.
-  Battle* Release();
+  // After this, no battle runs, and the field is the one in front of the castle. Returns the battle that was
+  // running, if there was one.
+  Battle* ClearRunningBattle();
 
   static const Battlefield kCastleField;
 

@@ -23,7 +23,7 @@ void RunForLive::OnEnable() { object->SetPosition(InitPos); }
 
 void RunForLive::OnStep() {
   constexpr glm::vec3 kDestination{0, 0, 50};
-  constexpr float kSpeed = 3;  // units a second
+  constexpr float kSpeed = 3;  // distance per second
   if (GameFlow::Instance().isTownMode()) return;
   object->Get<Animator>()->SetBool("Move", true);
   const glm::vec3 toDestination = kDestination - object->Position();

@@ -95,7 +95,7 @@ Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp, int idx) 
 Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float sideOffset, float windUpFactor) {
   if (!target) co_return;
   Hit hit = Swing(*target);
-  const float damage = hit.damage;  // critical hits don't raise what the unit gains
+  const float uncriticalDamage = hit.damage;
   if (hit.isCritical) hit.damage *= stat->criticalCoefficent;
 
   if (isMelee && isWhirlWind2) {
@@ -107,7 +107,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float side
     if (isMelee) Strike(target, targetHp, hit);
     else Shoot(*target, hit, sideOffset);
   }
-  GainFromHit(damage);
+  GainFromHit(uncriticalDamage);
 }
 
 void Attack::WhirlAround() {

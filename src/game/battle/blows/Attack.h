@@ -46,7 +46,7 @@ class Attack : public engine::Component, public AttackTraits {
  public:
   // Routine tags of the defenders' attacks, on the field and on the wall: the end of the battle stops them.
   // "Fire2" isn't the tag of `_Fire2`, the enemies' attack.
-  static inline const engine::Tag kFieldAttackTag{"Fire"}, kWallAttackTag{"Fire2"};
+  static inline const engine::Tag kFieldUnitAttackTag{"Fire"}, kWallUnitAttackTag{"Fire2"};
 
   bool isMelee = true;
   float attackDelay = 0.3f;  // seconds from the swing to the hit
@@ -85,6 +85,7 @@ class Attack : public engine::Component, public AttackTraits {
   void Shoot(engine::Object& target, const Hit& hit, float sideOffset);
   void WhirlAround();
   void BreakArmor(engine::Object& target);
+  // Gives the unit, the castle and the player what they gain with every hit (see AttackTraits).
   void GainFromHit(float damage);
   void StrikeDefender(HPController& defender, float damage);
   void StrikeCastle(engine::Object& castle, float damage);

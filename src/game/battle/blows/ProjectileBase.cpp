@@ -59,11 +59,12 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
   flightTime_ = elapsed_ = 0;
-  areaHitLowering_ = 0;
+  areaHitDepthBelowMiddle_ = 0;
   if (!shot_.target) return;
-  if (const auto* stats = shot_.target->Get<StatController>()) areaHitLowering_ = stats->areaHitLowering;
+  if (const auto* stats = shot_.target->Get<StatController>())
+    areaHitDepthBelowMiddle_ = stats->areaHitLowering;
   const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
-  // Starts one unit away from the shooter, higher for a target that is farther away.
+  // Starts at a distance of 1 from the shooter, higher for a target that is farther away.
   object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));
   targetLastPos_ = TargetPoint(1);
   isAimedAtCastle_ = shot_.target->tag == UnitNames::TAG_CASTLE && kind_.flight != Flight::Curved;
@@ -99,7 +100,7 @@ void ProjectileBase::BeginCurve() {
   const auto pointAhead = [&](float up, float ahead) {
     return from + glm::vec3(0, up, 0) + flatDirection * ahead;
   };
-  const float topDistance = kind_.arcTopDistance * arcHeight;
+  const float topDistance = kind_.arcTopDistanceFactor * arcHeight;
   // Two curves: to the highest point, then down to the target. Each is its end and two control points.
   curve_ = Curve(from, std::array{pointAhead(arcHeight, topDistance), pointAhead(1, 1),
                                   pointAhead(arcHeight, topDistance - 2), to,
@@ -127,7 +128,7 @@ void ProjectileBase::StepCurve() {
 bool ProjectileBase::HasArrived() const {
   const glm::vec3 position = object->Position();
   if (isAimedAtCastle_) return position.z < kCastleFrontZ;
-  if (kind_.meetsTarget && shot_.target &&
+  if (kind_.hitsTargetOnTheWay && shot_.target &&
       SquaredLength(position - shot_.target->Position()) < kind_.squaredArrivalDistance)
     return true;
   return SquaredLength(position - targetLastPos_) < kind_.squaredArrivalDistance;
@@ -144,7 +145,7 @@ void ProjectileBase::Arrive() {
   (this->*kind_.arrive)();
   // Most shots count as arrived a little before their destination: the effect is shown at the destination.
   // Shots that may hit earlier on their way show it where they are.
-  ShowEffect(HitEffect, isAimedAtCastle_ || kind_.meetsTarget ? object->Position() : targetLastPos_);
+  ShowEffect(HitEffect, isAimedAtCastle_ || kind_.hitsTargetOnTheWay ? object->Position() : targetLastPos_);
   ReturnToPool(kind_.lingerSeconds);
 }
 
@@ -162,9 +163,9 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
-// The centre of an area hit. It lies `UnitStats::areaHitLowering` below a flying target.
+// The centre of an area hit at `position`; see UnitStats::areaHitLowering.
 glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
-  return position - glm::vec3(0, areaHitLowering_, 0);
+  return position - glm::vec3(0, areaHitDepthBelowMiddle_, 0);
 }
 
 void ProjectileBase::HitTarget() {
@@ -195,7 +196,8 @@ void ProjectileBase::HitCastle() {
   if (shot_.target) CastleManager::Instance()->hmController->GetDamage(shot_.hit.damage);
 }
 
-// In this file, the numbers 4 and 0 in calls of GetDamage are NumberStyle::Critical and TrueOnEnemy.
+// In this file, the 4 or 0 in calls of GetDamage is only the style in which the damage is shown:
+// NumberStyle::Critical or TrueOnEnemy.
 void ProjectileBase::HitAround() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(targetLastPos_), range, kEnemyMask)) {
@@ -237,7 +239,7 @@ void ProjectileBase::SlowAround() {
   HitTargetUncritically();
 }
 
-void ProjectileBase::HitMarking() {
+void ProjectileBase::HitRaisingSkillDamage() {
   Object* enemy = LivingEnemy();
   if (!enemy) return;
   auto* hp = enemy->Get<EnemyHpController>();
@@ -284,7 +286,7 @@ void ProjectileBase::HealAndHitAround() {
                        shot_.hit.rdOffset);
 }
 
-void ProjectileBase::Teleport() {
+void ProjectileBase::HitOrKillEnemy() {
   Object* enemy = shot_.target;
   const bool canVanish =
       enemy && (enemy->tag == UnitNames::TAG_ENEMY || enemy->tag == UnitNames::TAG_FLY_ENEMY);
@@ -296,7 +298,7 @@ void ProjectileBase::Teleport() {
   ShowEffect(UnitEffect, object->Position());
 }
 
-void ProjectileBase::Remove() {
+void ProjectileBase::HitOrRemoveEnemy() {
   Object* enemy = LivingEnemy();
   if (enemy && shot_.traits.probability > object->world.random.Float(0, 100))
     enemy->Get<EnemyHpController>()->Suicide();

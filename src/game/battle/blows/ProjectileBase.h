@@ -32,13 +32,13 @@ struct ProjectileKind {
   float squaredArrivalDistance = 8;  // from the destination
   TargetLoss onTargetLoss = TargetLoss::Vanishes;
   void (ProjectileBase::*arrive)() = nullptr;
-  float aimHeightFactor = 1;     // homing: the height aimed at, relative to `Hit::targetHeight`
-  bool meetsTarget = false;      // also hits when the target walks into it
-  float lingerSeconds = 0;       // how long the projectile stays visible after its hit
-  float arcHeightFactor = 0.1f;  // curved: relative to the distance
+  float aimHeightFactor = 1;        // homing: the height aimed at, relative to `Hit::targetHeight`
+  bool hitsTargetOnTheWay = false;  // also hits when the target walks into it
+  float lingerSeconds = 0;          // how long the projectile stays visible after its hit
+  float arcHeightFactor = 0.1f;     // curved: relative to the distance
   // Curved: the horizontal distance from the shooter to the highest point, as a multiple of the arc's height.
-  float arcTopDistance = 1.7f;
-  float flightSecondsPerUnit = 0.033f;  // curved
+  float arcTopDistanceFactor = 1.7f;
+  float flightSecondsPerUnit = 0.033f;  // curved: for a distance of 1
 };
 
 class ProjectileBase : public engine::Component {
@@ -66,13 +66,13 @@ class ProjectileBase : public engine::Component {
   void HitAround();  // every enemy near the target, with more damage in the middle
   void HitFreezing();
   void HitSlowing();
-  void HitMarking();  // from now on skills do more damage to the target
-  void SlowAround();  // slows every enemy near the target, but hits only the target
+  void HitRaisingSkillDamage();  // from now on skills do more damage to the target
+  void SlowAround();             // slows every enemy near the target, but hits only the target
   void HealAround();
   void HealAndHitAround();
-  void ThunderAround();  // HitMarking for every enemy near the projectile
-  void Teleport();       // with `ShotTraits::probability` kills the enemy at once; never a boss
-  void Remove();         // with `ShotTraits::probability` removes the enemy without a reward
+  void ThunderAround();     // HitRaisingSkillDamage for every enemy near the projectile
+  void HitOrKillEnemy();    // with `ShotTraits::probability` kills the enemy at once; never a boss
+  void HitOrRemoveEnemy();  // with `ShotTraits::probability` removes the enemy without a reward
 
  private:
   void HitTargetUncritically();  // the hit is never shown as a critical one
@@ -92,10 +92,10 @@ class ProjectileBase : public engine::Component {
 
   const ProjectileKind& kind_;
   Shot shot_;
-  glm::vec3 targetLastPos_{0};    // the destination
-  float areaHitLowering_ = 0;     // see UnitStats::areaHitLowering
-  bool isAimedAtCastle_ = false;  // hits as soon as it reaches the castle's front, anywhere along it
-  bool isDeactive_ = false;       // no longer flies, but may stay visible for a while
+  glm::vec3 targetLastPos_{0};         // the destination
+  float areaHitDepthBelowMiddle_ = 0;  // copied from the target's stats
+  bool isAimedAtCastle_ = false;       // hits as soon as it reaches the castle's front, anywhere along it
+  bool isDeactive_ = false;            // no longer flies, but may stay visible for a while
   engine::Curve curve_;
   float flightTime_ = 0, elapsed_ = 0;
 };

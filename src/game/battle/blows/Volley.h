@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// `tag`: the routine tag of the shots, Attack::kFieldAttackTag or Attack::kWallAttackTag.
+// `tag`: the routine tag of the shots, Attack::kFieldUnitAttackTag or Attack::kWallUnitAttackTag.
 inline void FireVolley(Attack& attack, std::span<const Enemy> targets, const engine::Tag& tag) {
   int index = 0;
   for (const Enemy& enemy : targets)

@@ -41,6 +41,7 @@ void RecalculateFront() {
               [](const Object& unit) { return unit.tag == UnitNames::TAG_TANKER_HERO; });
 }
 
+// Includes the mages on the wall, although this bonus doesn't change them.
 void RecalculateArchers() {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   Recalculate(fieldUnits.CastleTroopContainer, [](const Object&) { return true; });
@@ -78,7 +79,7 @@ void BonusTower::OnEnable() {
 }
 
 void BonusTower::UpdateValue() {
-  if (kind_.growsAtOnce) OnEnable();
+  if (kind_.countsLevelUpAtOnce) OnEnable();
 }
 
 void BonusTower::OnDisable() {

@@ -13,8 +13,8 @@ class BonusTower : public engine::Component {
   struct Kind {
     void (*set)(TeamBonuses&, float value);
     float valuePerLevel;
-    void (*recalculate)();  // updates the units' stats; none: the bonus is read when it is needed
-    bool growsAtOnce;       // false: a level-up counts from the next OnEnable on
+    void (*recalculate)();     // updates the units' stats; none: the bonus is read when it is needed
+    bool countsLevelUpAtOnce;  // false: a level-up counts from the next OnEnable on
   };
   explicit BonusTower(const Kind& kind) : kind_(kind) {}
 
@@ -44,7 +44,7 @@ class BonusTowerOf : public BonusTower {
   BonusTowerOf() : BonusTower(kind) {}
 };
 
-// What each tower raises, and in which unit.
+// What each tower raises, in percent or in points.
 using GoldTower = BonusTowerOf<bonuses::Gold>;      // mithril, percent
 using MageTower = BonusTowerOf<bonuses::Mage>;      // damage of mages, percent
 using TankerTower = BonusTowerOf<bonuses::Tanker>;  // armor of front soldiers and field heroes, points

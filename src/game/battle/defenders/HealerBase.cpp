@@ -8,7 +8,7 @@ namespace drask {
 using namespace engine;
 
 void HealerBase::FindTarget() {
-  target = FirstWounded(HealedHeroes::FieldHeroes);
+  target = FirstWounded(HeroesToHeal::FieldHeroes);
   if (target) heroState = HeroState::Attacking;
 }
 

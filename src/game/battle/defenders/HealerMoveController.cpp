@@ -37,7 +37,7 @@ void HealerMoveController::FindTarget() {
     heroState = HeroState::Idle;
     return;
   }
-  target = FirstWounded(HealedHeroes::EveryHero);
+  target = FirstWounded(HeroesToHeal::EveryHero);
   if (target) heroState = HeroState::Attacking;
 }
 

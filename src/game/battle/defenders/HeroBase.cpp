@@ -51,22 +51,23 @@ void HeroBase::FindTarget() {
   // Measured from the castle and not from the unit: the whole wall starts to shoot at the same distance.
   const glm::vec3 enemyPosition = candidate.object->Position();
   if (glm::dot(enemyPosition, enemyPosition) > statController->powFinalAttackRange) return;
-  enemy_ = candidate;
+  targetComponents_ = candidate;
   target = candidate.object;
   heroState = HeroState::Attacking;
 }
 
 void HeroBase::AttackTarget() {
-  if (!target || !enemy_.IsAlive() || !IsInRange(*target)) return DropTarget();
+  if (!target || !targetComponents_.IsAlive() || !IsInRange(*target)) return DropTarget();
   if (!isReadyAttack) return;
   Face(target->Position());
-  Routines::Run(attack->_Fire(enemy_.object, enemy_.hp), {.tag = Attack::kWallAttackTag, .owner = object});
+  Routines::Run(attack->_Fire(targetComponents_.object, targetComponents_.hp),
+                {.tag = Attack::kWallUnitAttackTag, .owner = object});
   StartCooldown();
 }
 
 void HeroBase::DropTarget() {
   target = nullptr;
-  enemy_ = {};
+  targetComponents_ = {};
   heroState = HeroState::Idle;
 }
 
@@ -79,7 +80,7 @@ bool HeroBase::IsInRange(const Object& other) const {
 
 void HeroBase::StartCooldown() {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownExcess_), {.owner = object});
+  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownRoundingError_), {.owner = object});
 }
 
 }  // namespace drask

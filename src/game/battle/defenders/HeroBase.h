@@ -39,8 +39,8 @@ class HeroBase : public engine::Component {
   const GameFlow* flow = nullptr;
 
  private:
-  Enemy enemy_;
-  float cooldownExcess_ = 0;  // seconds by which rounding made the last cooldown too long
+  Enemy targetComponents_;
+  float cooldownRoundingError_ = 0;  // seconds by which rounding made the last cooldown too long
 };
 
 // A hero of the type "tanker" (see HeroInfo) on the wall.

@@ -34,6 +34,7 @@ int SoulLevel(int soul, bool isSuper) {
 
 void SetSoulLevel(StatController& stat, int soul, bool isSuper) {
   stat.level = SoulLevel(soul, isSuper);
+  // The stats are computed from `strengthLevel`, or from `level` if that is 0.
   stat.strengthLevel = isSuper ? stat.level + SoulLevel(soul, false) - 1 : 0;
 }
 

@@ -134,7 +134,7 @@ bool TankerMoveController::FollowsStick() const {
 void TankerMoveController::StepByOrders() {
   switch (heroState) {
     case HeroState::Idle:
-      SetMoving(false);
+      SetWalkAnimation(false);
       FindTarget();
       // Between battles the unit leaves the navigation mesh, so that units placed later don't push it.
       return battles->Running() ? StandStill() : SwitchOffAgent();
@@ -183,7 +183,7 @@ void TankerMoveController::StepByStick(bool inTown) {
   if (heroState == HeroState::Attacking) return TraceTarget(true);
   StandStill();
   if (agent) agent->ResetPath();
-  SetMoving(false);
+  SetWalkAnimation(false);
   FindTargetDG();
 }
 
@@ -220,8 +220,7 @@ void TankerMoveController::SteerTowards(const glm::vec3& destination) {
   WalkTo(position + glm::normalize(offset), kStickSpeed);
 }
 
-// Whether the unit can search now. If it has a target, it first drops that, and searches in the next step.
-bool TankerMoveController::PrepareSearch() {
+bool TankerMoveController::BeginSearch() {
   if (battles->isWaiting()) return false;
   if (!target) return true;
   DropTarget();
@@ -230,7 +229,7 @@ bool TankerMoveController::PrepareSearch() {
 }
 
 void TankerMoveController::FindTarget() {
-  if (!PrepareSearch()) return;
+  if (!BeginSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
   const Traits traits = GetTraits();
   static const EnemyList kEmptyList;
@@ -251,7 +250,7 @@ void TankerMoveController::FindTarget() {
 }
 
 void TankerMoveController::FindTargetDG() {
-  if (!PrepareSearch()) return;
+  if (!BeginSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
   SetTarget(TargetPicker::PickRandomInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
@@ -267,14 +266,14 @@ void TankerMoveController::FindCloseEnemy() {
        &lists.spawnedBossMobList},
       object->Position(), kRevivalReach, inRanges));
   if (target) return;
-  SetMoving(false);
+  SetWalkAnimation(false);
   StandStill();
   heroState = HeroState::Idle;
 }
 
 void TankerMoveController::SetTarget(const Enemy& newTarget) {
   if (!newTarget) return;
-  enemy = newTarget;
+  targetComponents = newTarget;
   target = newTarget.object;
   heroState = HeroState::Attacking;
   if (battles->field().hasEndlessSpawns && target->tag == UnitNames::TAG_BUILDING_ENEMY)
@@ -283,19 +282,21 @@ void TankerMoveController::SetTarget(const Enemy& newTarget) {
 
 void TankerMoveController::DropTarget() {
   target = buildingToReturnTo_ = nullptr;
-  enemy = {};
+  targetComponents = {};
 }
 
 void TankerMoveController::TraceTarget(bool inSteeredParty) {
   if (target && !isReadyAttack && !inSteeredParty) return;
-  if (target != enemy.object) enemy = Enemy::Of(target);  // a skill has set another target
-  if (!target || !enemy.IsAlive()) {
+  if (target != targetComponents.object)
+    targetComponents = Enemy::Of(target);  // a skill has set another target
+  if (!target || !targetComponents.IsAlive()) {
     const Enemy building = Enemy::Of(buildingToReturnTo_);
     DropTarget();
     return building.IsAlive() ? SetTarget(building) : EndChase();
   }
   const glm::vec3 targetPosition = target->Position();
-  const bool isInRange = Reaches(*target, statController->finalAttackRange + enemy.stat->buildingThickness);
+  const bool isInRange =
+      Reaches(*target, statController->finalAttackRange + targetComponents.stat->buildingThickness);
   if (isWhirl) {
     if (!isInRange) return ChaseTo(targetPosition);
     if (agent) agent->isStopped = true;
@@ -312,7 +313,8 @@ void TankerMoveController::TraceTarget(bool inSteeredParty) {
 
   StopToStrike(targetPosition);
   if (!isReadyAttack) return;
-  Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = Attack::kFieldAttackTag, .owner = object});
+  Routines::Run(attack->_Fire(targetComponents.object, targetComponents.hp),
+                {.tag = Attack::kFieldUnitAttackTag, .owner = object});
   StartCooldown(kCooldownTag);
 }
 
@@ -335,7 +337,7 @@ void TankerMoveController::ChaseTo(const glm::vec3& point) {
 void TankerMoveController::StopToStrike(const glm::vec3& victim) {
   Face(victim);
   StandStill();
-  SetMoving(false);
+  SetWalkAnimation(false);
 }
 
 void TankerMoveController::UserCommand(int order) {
@@ -343,7 +345,7 @@ void TankerMoveController::UserCommand(int order) {
   if (IsTakingPosition()) {  // the unit obeys, although it hasn't reached its position yet
     if (order == 2) return;
     Routines::Kill(placementRoutine_);
-    SetReady();
+    EndPlacement();
   }
   if (order == 1) {
     if (target && !battles->field().isAway) return;  // at the castle, a fighting unit ignores the order
@@ -359,10 +361,10 @@ void TankerMoveController::UserCommand(int order) {
     if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) return;
     Face(originPos);
     SwitchOffAgent();
-    SetMoving(true);
+    SetWalkAnimation(true);
   } else {
     heroState = HeroState::Idle;
-    SetMoving(false);
+    SetWalkAnimation(false);
     if (!agent) return;
     agent->isStopped = true;
     agent->ResetPath();
@@ -395,7 +397,7 @@ void TankerMoveController::CommandBack() {
   if (!StepStraight(originPos, statController->finalMoveSpeed)) return;
 
   PutAt(originPos);
-  SetMoving(false);
+  SetWalkAnimation(false);
   heroState = HeroState::Idle;
   Face(battles->field().isAway ? attackPosConquer : attackPosDefense);
   StandStill();
@@ -410,20 +412,20 @@ void TankerMoveController::CommandHold(int type) {
     heroState = HeroState::Idle;
     Face(attackPos);
     StandStill();
-    SetMoving(false);
+    SetWalkAnimation(false);
     statController->powDetectionRange = statController->powFinalAttackRange;
     return;
   }
   isGo = true;
   if (agent) agent->isStopped = false;
-  SetMoving(true);
+  SetWalkAnimation(true);
   statController->calculateStat();  // restores the detection range
 }
 
 void TankerMoveController::ResetHero() {
   ForgetOrders();
   if (animator) {
-    SetMoving(false);
+    SetWalkAnimation(false);
     animator->ResetTrigger(UnitNames::ANIM_ATTACK_A);
     animator->ResetTrigger(UnitNames::ANIM_ATTACK_B);
   }
@@ -469,19 +471,19 @@ Routine TankerMoveController::_SetComplete(int time) {
     co_await NextFrame();
     waitTime += object->world.clock.delta;
     // A unit that has died on the way may be revived, and must then be able to act.
-    if (hpController->currentHp == 0) co_return SetReady();
+    if (hpController->currentHp == 0) co_return EndPlacement();
   }
 
   PutAt(originPos);
   Face(kFieldAhead);
-  SetMoving(false);
+  SetWalkAnimation(false);
   SwitchOffAgent();  // so that other units don't push it away
   heroState = HeroState::Idle;
-  SetReady();
+  EndPlacement();
   if (!GameFlow::Instance().isGaming) SetEnabled(false);  // until a battle begins
 }
 
-void TankerMoveController::SetReady() {
+void TankerMoveController::EndPlacement() {
   if (agent) agent->radius = kFightingRadius;
   isSetComplete = true;
 }
@@ -511,7 +513,7 @@ Routine TankerMoveController::commandPos(glm::vec3 destination) {
 
   SetEnabled(true);
   PutAt(destination);
-  SetMoving(false);
+  SetWalkAnimation(false);
   StandStill();
   heroState = HeroState::Idle;
   isSetComplete = true;

@@ -28,7 +28,7 @@ class TankerMoveController : public MoveBase {
 
   // The player's orders.
   void UserCommand(int order);  // 1: go, 2: come back, other values: stop
-  void CommandHold(int type);   // 1: hold the position, other values: end that with a go order
+  void CommandHold(int type);   // 1: hold the position; other values: end the hold and give a go order
   virtual void CommandGo();     // marches to attackPos
 
   void ResetHero();  // moves the unit to originPos at once, idle
@@ -46,7 +46,7 @@ class TankerMoveController : public MoveBase {
  protected:
   // How the kinds of field units differ.
   struct Traits {
-    bool aimsAtFlyers = false;          // in home and away battles
+    bool aimsAtFlyers = false;          // not while the unit is steered by joystick
     bool targetsInRangeOnly = false;    // takes only targets in attack range
     bool shootsUnderHoldOrder = false;  // under a hold order, shoots at any distance
     bool isSteeredInTown = true;        // obeys the stick in town defense
@@ -55,10 +55,11 @@ class TankerMoveController : public MoveBase {
   };
   virtual Traits GetTraits() const { return {}; }
 
-  bool PrepareSearch();
-  // FindTarget is for battles at the castle and away: each step, it picks one random enemy, which may be too
-  // far away. FindTargetDG is for dungeons and the town, and picks a random enemy nearby.
+  // Whether the unit can search now. If it has a target, it first drops that, and searches in the next step.
+  bool BeginSearch();
+  // For a unit that follows orders: in each step picks one random enemy, which may be too far away.
   virtual void FindTarget();
+  // For a unit that is steered by joystick: picks a random enemy nearby.
   virtual void FindTargetDG();
   // Follows the target and strikes it. In a party that the player steers by joystick, the unit also follows
   // during the cool-down, and ignores the hold order.
@@ -69,7 +70,7 @@ class TankerMoveController : public MoveBase {
   void ChaseTo(const glm::vec3& point);
   void StopToStrike(const glm::vec3& victim);
 
-  Enemy enemy;                  // the target's components
+  Enemy targetComponents;
   std::vector<Enemy> inRanges;  // used while searching; a member only to avoid allocations
   const FieldUnits* fieldUnits = nullptr;
 
@@ -85,7 +86,7 @@ class TankerMoveController : public MoveBase {
   bool StepStraight(const glm::vec3& point, float speed);
   void SetTarget(const Enemy& newTarget);
   engine::Routine _SetComplete(int time);
-  void SetReady();
+  void EndPlacement();  // from now on the unit may act
   engine::Routine _checkEnemyAlive();
 
   engine::Ref<engine::Object> buildingToReturnTo_;  // attacked again after the current target

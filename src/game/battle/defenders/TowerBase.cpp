@@ -80,7 +80,7 @@ void TowerBase::FireAtTarget() {
 
 void TowerBase::StartCooldown() {
   isReadyAttack = false;
-  Start(Cooldown(statController, &isReadyAttack, &cooldownExcess_));
+  Start(Cooldown(statController, &isReadyAttack, &cooldownRoundingError_));
 }
 
 void TeleportTower::StepFighting() {

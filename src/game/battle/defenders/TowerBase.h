@@ -41,7 +41,7 @@ class TowerBase : public engine::Component {
   const Battles* battles = nullptr;
 
  private:
-  float cooldownExcess_ = 0;  // seconds by which rounding made the last pause too long
+  float cooldownRoundingError_ = 0;  // seconds by which rounding made the last pause too long
 };
 
 // Its shots sometimes kill an enemy at once. It takes a new target at every step, so that the shots spread

@@ -12,14 +12,14 @@ void EnemyCatapultMoveController::OnStep() {
   if (enemyHpController->currentHp == 0 || !canAct || heroState != HeroState::Idle)
     return EnemyMoveController::OnStep();
   if (!StormsWall()) return;  // without a castle to shoot at, it does nothing
-  if (HasLeftField()) return enemyHpController->ForceDeath();
+  if (IsOutOfBounds()) return enemyHpController->ForceDeath();
   MoveToCastle();
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {
   if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // into the fallen castle
-  SetMoving(true);
-  LeaveForWall();  // straight on, without avoiding units
+  SetWalkAnimation(true);
+  BeginWallAttack();  // straight on, without avoiding units
 }
 
 }  // namespace drask

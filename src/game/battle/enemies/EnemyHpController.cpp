@@ -72,7 +72,7 @@ void EnemyHpController::BreakArmor() {
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
 void EnemyHpController::GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset) {
-  // Style 3 is NumberStyle::OnBoss.
+  // The number is only shown on bosses: style 3 is NumberStyle::OnBoss.
   constexpr DamageKind kNormalAttack{.isReducedByArmor = true,
                                      .isNormalAttack = true,
                                      .numberShown = NumberShown::DependsOnUnit,
@@ -106,7 +106,7 @@ void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, floa
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float armorPenetration, int heroIdx,
                                          float rdOffset) {
-  // Style 3 is NumberStyle::OnBoss.
+  // The number is only shown on bosses: style 3 is NumberStyle::OnBoss.
   constexpr DamageKind kPercentWithArmor{.isPercent = true,
                                          .isReducedByArmor = true,
                                          .isCounted = false,

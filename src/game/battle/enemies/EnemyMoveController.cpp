@@ -88,14 +88,14 @@ void EnemyMoveController::OnEnable() {
   isBoss = object->tag == UnitNames::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
   goal = battles->field().goal;
-  party = battles->field().party;
+  playerParty = battles->field().party;
   DropTarget();
 }
 
 void EnemyMoveController::OnStep() {
   if (enemyHpController->currentHp == 0) return;
   if (!effects->MayStrike()) return StandHelpless();
-  if (flow->isGameOver) return WalkOnAfterDefeat();
+  if (flow->isGameOver) return WalkOnAfterGameOver();
 
   switch (heroState) {
     case HeroState::Idle:
@@ -116,13 +116,13 @@ void EnemyMoveController::OnStep() {
 void EnemyMoveController::StandHelpless() {
   if (IsFrozen()) return SwitchOffAgent();
   if (agent) agent->isStopped = true;
-  SetMoving(false);
+  SetWalkAnimation(false);
 }
 
 bool EnemyMoveController::IsFrozen() const { return effects->Has(kFreeze); }
 
 // After the castle has fallen, the enemies walk into it.
-void EnemyMoveController::WalkOnAfterDefeat() {
+void EnemyMoveController::WalkOnAfterGameOver() {
   if (goal == Battlefield::Goal::None || heroState == HeroState::Moving) return;
   Unblock();
   MoveToCastle();
@@ -130,15 +130,15 @@ void EnemyMoveController::WalkOnAfterDefeat() {
 
 void EnemyMoveController::StepIdle() {
   if (goal == Battlefield::Goal::None) {
-    if (agent && !agent->enabled()) SetMoving(false);
+    if (agent && !agent->enabled()) SetWalkAnimation(false);
     return FindTarget();
   }
-  if (StormsWall() && HasLeftField()) return enemyHpController->ForceDeath();
+  if (StormsWall() && IsOutOfBounds()) return enemyHpController->ForceDeath();
   effects->MayMove() ? MoveToCastle()
                      : FindTarget();  // a wall summoned by a skill stops the enemy's walk, not its strikes
 }
 
-bool EnemyMoveController::HasLeftField() const {
+bool EnemyMoveController::IsOutOfBounds() const {
   const glm::vec3 position = object->Position();
   return position.x < -38 || position.x > 39 || position.y < -1 || position.z > 100;
 }
@@ -157,11 +157,11 @@ void EnemyMoveController::FindTarget() {
     return;
   }
   const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
-  if (StormsWall() && object->Position().z < castleDistance) return LeaveForWall();
-  Object* picked = party == Battlefield::Party::Town      ? PickTownDefender()
-                   : party == Battlefield::Party::Dungeon ? PickDungeonDefender()
-                   : AroundFirst                          ? PickNearestDefender()
-                                                          : PickRandomDefender();
+  if (StormsWall() && object->Position().z < castleDistance) return BeginWallAttack();
+  Object* picked = playerParty == Battlefield::Party::Town      ? PickTownDefender()
+                   : playerParty == Battlefield::Party::Dungeon ? PickDungeonDefender()
+                   : AroundFirst                                ? PickNearestDefender()
+                                                                : PickRandomDefender();
   if (!picked) return;
   SetTarget(*picked);
   if (!targetHp_ || targetHp_->currentHp == 0) return;
@@ -245,7 +245,7 @@ void EnemyMoveController::TraceTarget() {
   }
   Face(targetPosition);
   if (agent && agent->enabled()) agent->isStopped = true;
-  SetMoving(false);
+  SetWalkAnimation(false);
   Strike(*target);
 }
 
@@ -267,7 +267,7 @@ void EnemyMoveController::MoveToCastle() {
   if (goal != Battlefield::Goal::TownCentre) {
     destination = CastleDestination();
   } else if (SquaredDistanceTo(destination) <= kSquaredTownArrival) {
-    SetMoving(false);
+    SetWalkAnimation(false);
     StandStill();
     heroState = HeroState::Moving;
     return;
@@ -283,7 +283,7 @@ void EnemyMoveController::AttackCastle() {
 }
 
 // From here on the enemy walks without navigation.
-void EnemyMoveController::LeaveForWall() {
+void EnemyMoveController::BeginWallAttack() {
   SwitchOffAgent();
   wallX.reset();
   Face(object->Position() - glm::vec3(0, 0, 1));  // other units may have pushed and turned it
@@ -291,7 +291,7 @@ void EnemyMoveController::LeaveForWall() {
 }
 
 // Walks straight to its place at the wall until the wall is in range.
-void EnemyMoveController::AdvanceToWall() {
+void EnemyMoveController::StepTowardsWall() {
   if (!effects->MayMove()) return;
   const float range = statController->finalAttackRange;
   if (!wallX && object->Position().z < range + kWallPlaceMargin) {
@@ -303,10 +303,10 @@ void EnemyMoveController::AdvanceToWall() {
 }
 
 void EnemyMoveController::ApproachOrStrikeWall() {
-  if (object->Position().z > statController->finalAttackRange) return AdvanceToWall();
+  if (object->Position().z > statController->finalAttackRange) return StepTowardsWall();
   if (!isReadyAttack) return;
   Face(object->Position() - glm::vec3(0, 0, 1));
-  SetMoving(false);
+  SetWalkAnimation(false);
   target = CastleManager::Instance()->object;
   Strike(*target);
 }

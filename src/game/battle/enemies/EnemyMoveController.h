@@ -46,20 +46,20 @@ class EnemyMoveController : public MoveBase {
   float Radius() const { return originRadius; }
 
  protected:
-  void LeaveForWall();
-  void WalkOnAfterDefeat();
+  void BeginWallAttack();
+  void WalkOnAfterGameOver();
   void StandHelpless();
-  bool HasLeftField() const;
+  bool IsOutOfBounds() const;
   glm::vec3 CastleDestination() const;
   void ApproachOrStrikeWall();
-  void AdvanceToWall();
+  void StepTowardsWall();
   bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
 
   float randomRange = 0;  // added like castleRange; random, so that enemies don't form a line there
   float originRadius = 0.5f;
   // Copied from the battlefield when the enemy appears.
   Battlefield::Goal goal = Battlefield::Goal::Wall;
-  Battlefield::Party party = Battlefield::Party::Castle;
+  Battlefield::Party playerParty = Battlefield::Party::Castle;
 
  private:
   void StepIdle();

@@ -129,7 +129,7 @@ void BattleOverlay::PaintBars(Painter& painter) const {
       painter.Box(std::move(box));
     };
     paintPart(kBackground, 1);
-    if (bar.lostHpEnd > bar.hpFraction) paintPart(kLostHp, bar.lostHpEnd);
+    if (bar.lostHpRightEdge > bar.hpFraction) paintPart(kLostHp, bar.lostHpRightEdge);
     if (bar.hpFraction > 0) paintPart(unit.Get<EnemyHpController>() ? kEnemyHp : kAllyHp, bar.hpFraction);
   }
 }

@@ -16,7 +16,8 @@ class HPController : public HitPoints {
   static constexpr float kRiseSeconds = 1;     // until a revived unit stands
 
   bool isInvincibility = false;
-  float thornDamagePercent = 0;                       // of each hit, dealt back to the attacker
+  // Above 0: an enemy that hits the unit takes the same damage itself, and this much more.
+  float thornDamagePercent = 0;
   engine::AudioClip deathSound;                       // if empty, the common sound is played
   const engine::Template* MirrorDieEffect = nullptr;  // shown where a summoned unit vanishes
 
@@ -38,7 +39,7 @@ class HPController : public HitPoints {
   void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
   void GetHeal(float value);
   void GetHealPercent(float value);   // of the full hit points
-  void GetHealCheck(uint64_t value);  // after the maximum has risen by `value`: heals that times HealFactor
+  void GetHealCheck(uint64_t value);  // after the maximum has risen by `value`: heals `value` * HealFactor()
 
   void HPreset();               // gives the unit its full hit points, and revives it if it is dead
   void HPreset(float percent);  // revives the unit with this percentage of its hit points

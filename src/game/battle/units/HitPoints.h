@@ -57,7 +57,8 @@ class HitPoints : public engine::Component {
   virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
-  virtual bool ShowsNormalDamage() const = 0;  // important units also show the damage of normal attacks
+  // Decides for NumberShown::DependsOnUnit: true for bosses, heroes on the field, towers and statues.
+  virtual bool ShowsNormalDamage() const = 0;
 
   float flinchDelay = 0;  // seconds from the damage until the animation shows the hit
 

@@ -37,9 +37,10 @@ void HpBars::OnFrame() {
   const float elapsed = object->world.clock.delta;
   for (Bar& bar : bars_) {
     if (!bar.IsShown()) continue;
-    if (bar.hpFraction < bar.lostHpEnd)
-      bar.lostHpEnd = std::max(
-          bar.lostHpEnd - (bar.hpFraction > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * elapsed, bar.hpFraction);
+    if (bar.hpFraction < bar.lostHpRightEdge)
+      bar.lostHpRightEdge =
+          std::max(bar.lostHpRightEdge - (bar.hpFraction > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * elapsed,
+                   bar.hpFraction);
     else bar.secondsLeft -= elapsed;
   }
   std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || (!bar.IsShown() && bar.hpFraction <= 0); });

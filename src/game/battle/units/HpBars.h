@@ -15,9 +15,9 @@ class HpBars : public engine::Component {
 
   struct Bar {
     engine::Ref<engine::Object> unit;
-    float hpFraction = 1;   // the fraction of its hit points that the unit has left
-    float lostHpEnd = 1;    // the end of the pale strip of lost hit points, which shrinks to hpFraction
-    float secondsLeft = 0;  // until the bar is hidden
+    float hpFraction = 1;       // the fraction of its hit points that the unit has left
+    float lostHpRightEdge = 1;  // of the pale strip of lost hit points; shrinks to hpFraction
+    float secondsLeft = 0;      // until the bar is hidden
     bool isPermanent = false;
     bool IsShown() const { return isPermanent || secondsLeft > 0; }
   };

@@ -46,11 +46,11 @@ Routine Cooldown(const StatController* stat, bool* isReady, float* roundingError
 
 void MoveBase::StartCooldown(const Tag& routineTag) {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownExcess_),
+  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownRoundingError_),
                 {.tag = routineTag, .owner = object});
 }
 
-void MoveBase::SetMoving(bool walks) {
+void MoveBase::SetWalkAnimation(bool walks) {
   if (animator) animator->SetBool(UnitNames::ANIM_MOVE, walks);
 }
 
@@ -67,7 +67,7 @@ void MoveBase::SwitchOffAgent() {
 }
 
 void MoveBase::WalkTo(const glm::vec3& point, float speed) {
-  SetMoving(true);
+  SetWalkAnimation(true);
   if (!agent) return;
   agent->SetEnabled(true);
   agent->isStopped = false;

@@ -52,9 +52,9 @@ class MoveBase : public engine::Component {
   void OnCreate() override;
 
  protected:
-  void SetMoving(bool walks);  // sets the animation only
-  void StandStill();           // keeps the agent on, but stops it
-  void SwitchOffAgent();       // other units then walk through this one
+  void SetWalkAnimation(bool walks);
+  void StandStill();      // keeps the agent on, but stops it
+  void SwitchOffAgent();  // other units then walk through this one
   void WalkTo(const glm::vec3& point, float speed);
   void PutAt(const glm::vec3& point);  // at once, without walking there
   void Face(const glm::vec3& point);   // turns on the spot, staying upright
@@ -67,7 +67,7 @@ class MoveBase : public engine::Component {
   const Battles* battles = nullptr;
 
  private:
-  float cooldownExcess_ = 0;  // seconds by which rounding made the last pause too long
+  float cooldownRoundingError_ = 0;  // seconds by which rounding made the last pause too long
 };
 
 }  // namespace drask

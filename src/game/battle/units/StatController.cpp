@@ -23,7 +23,7 @@
 namespace drask {
 namespace {
 
-// Enemies on the ground keep their template's attack animation speed and wind-up.
+// Enemies on the ground keep their template's attack animation speed and wind-up. None is 0: no flag.
 constexpr uint32_t kKindsWithAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kKindsWithArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
@@ -68,18 +68,18 @@ void StatController::OnEnable() {
 void StatController::calculateStat() { calculateStat(TeamBonuses::Instance()); }
 
 void StatController::calculateStat(const TeamBonuses& bonuses) {
-  const uint32_t kind = KindOf(object->tag, heroInfo_ ? heroInfo_->m_heroType : 0);
-  if (!CalculateStats(*this, kind, Sources(heroInfo_, bonuses))) return;
-  UpdateComponents(kind);
+  const uint32_t unitKind = KindOf(object->tag, heroInfo_ ? heroInfo_->m_heroType : 0);
+  if (!CalculateStats(*this, unitKind, Sources(heroInfo_, bonuses))) return;
+  UpdateComponents(unitKind);
 }
 
 // Copies results to the unit's other components.
-void StatController::UpdateComponents(uint32_t kind) {
-  if (kind & kKindsWithAttackSpeed) {
+void StatController::UpdateComponents(uint32_t unitKind) {
+  if (unitKind & kKindsWithAttackSpeed) {
     if (attack_) attack_->SetAttackSpeed(finalAttackSpeed);
-    else if (healAttack_ && (kind & UnitKind::CastleHero)) healAttack_->SetAttackSpeed(finalAttackSpeed);
+    else if (healAttack_ && (unitKind & UnitKind::CastleHero)) healAttack_->SetAttackSpeed(finalAttackSpeed);
   }
-  if (hpController && (kind & kKindsWithArmor)) hpController->armor = finalArmor;
+  if (hpController && (unitKind & kKindsWithArmor)) hpController->armor = finalArmor;
   if (enemyHpController) enemyHpController->SetArmor(finalArmor);
   if (!agent_) return;
   UpdateWalkingSpeed();

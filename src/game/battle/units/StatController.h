@@ -45,7 +45,7 @@ class StatController : public engine::Component, public UnitStats {
   void OnEnable() override;
 
  private:
-  void UpdateComponents(uint32_t kind);
+  void UpdateComponents(uint32_t unitKind);  // UnitKind flags
 
   Attack* attack_ = nullptr;
   HealAttack* healAttack_ = nullptr;

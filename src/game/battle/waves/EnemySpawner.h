@@ -19,7 +19,7 @@ class EnemySpawner {
   struct SpawnRule {
     float detectionRange = 10;
     int level = 0;          // 0: enemyLv
-    int strengthLevel = 0;  // the level that sets their strength; 0: `level`
+    int strengthLevel = 0;  // used instead of `level`, unless it is 0
     Outlined outlined = Outlined::FlyersAndBosses;
     bool poses = false;  // the enemies are presented to the player: they pose and don't fight
     bool wakes = false;  // the enemies lie on the ground and get up first
@@ -57,7 +57,7 @@ class EnemySpawner {
   void SetEnemyLevel(int level);  // and shows it
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
-  void MoveCameraToFight();                          // moves the camera
+  void MoveCameraToFight();
   glm::vec3 RandomSpawnPoint(int pointCount) const;  // one of the first `pointCount` in SpawnGroundPosition
   void StartDraskAlertShow(int level);               // tells that the Drask have grown stronger
   void WaveProgressBar(int spawned, int total);

@@ -43,12 +43,13 @@ void EventEarnings::Begin() {
   for (Label* text : {eventDamageText.Get(), eventMithrilText.Get(), eventGemText.Get()}) ShowText(text, "0");
 }
 
-void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& position) {
-  if (eventDamageText) eventDamageText->SetText(NumberFormats::DisplayNumberShort(Truncated<int>(damage)));
+void EventEarnings::CountEventDamage(uint64_t totalDamage, int eventStage, const glm::vec3& position) {
+  if (eventDamageText)
+    eventDamageText->SetText(NumberFormats::DisplayNumberShort(Truncated<int>(totalDamage)));
   const bool paysGems = eventStage == 2;
   ShowEffect(paysGems ? diaEff : mithrilEff, position);
   float& amount = paysGems ? eventGemAmount : eventMithrilAmount;
-  amount = paysGems ? GemsFor(damage) : MithrilFor(damage);
+  amount = paysGems ? GemsFor(totalDamage) : MithrilFor(totalDamage);
   if (Label* text = paysGems ? eventGemText : eventMithrilText)
     text->SetText(GroupedNumber(Truncated<int>(amount)));
 }

@@ -22,7 +22,7 @@ void StatisticsManager::OnStart() {
   }
 }
 
-// Returns every slot with damage, the highest first (heroes before others with the same sum), and resets all
+// Returns every slot with damage, the highest first (heroes before others with the same sum), and resets them
 // to 0.
 std::vector<StatisticsManager::Entry> StatisticsManager::TakeEntries(std::array<float, kSlots>& sums) {
   std::vector<Entry> entries;

@@ -24,8 +24,8 @@ class StatisticsManager : public engine::Component {
     return engine::World::Single<StatisticsManager>("StatisticsManager");
   }
 
-  // The damage that units dealt and took, by slot: a hero's slot is its index, other allies have 200 to 222,
-  // and units that aren't listed share the last one.
+  // The damage that units dealt and took, by slot: a hero's slot is its index, other allies have 200 to 222.
+  // Units that aren't listed share slot 223.
   static constexpr int kSlots = 224, kSlotsForHeroes = 100, kFirstOtherSlot = 200, kLastOtherSlot = 222;
   std::array<float, kSlots> SumDmg{}, SumDef{};
 

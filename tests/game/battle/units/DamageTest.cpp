@@ -160,14 +160,14 @@ TEST_F(DamageTest, ABarHidesAndComesBackAsItWas) {
   const auto bar = [] { return HpBars::Instance()->Bars().at(0); };
   hero.GetTrueDamage(static_cast<float>(hero.totalHp / 2));
   EXPECT_FLOAT_EQ(bar().hpFraction, 0.5f);
-  EXPECT_FLOAT_EQ(bar().lostHpEnd, 1) << "the strip behind still tells what the blow took";
+  EXPECT_FLOAT_EQ(bar().lostHpRightEdge, 1) << "the strip behind still tells what the blow took";
   Run(4);
   EXPECT_TRUE(bar().IsShown()) << "four seconds from when the strip has caught up";
   Run(1);
   EXPECT_FALSE(bar().IsShown());
   hero.GetTrueDamage(100);
   EXPECT_TRUE(bar().IsShown());
-  EXPECT_FLOAT_EQ(bar().lostHpEnd, 0.5f);
+  EXPECT_FLOAT_EQ(bar().lostHpRightEdge, 0.5f);
 }
 
 TEST_F(DamageTest, WhoFallsAtOnceTakesHisBarAlong) {
