@@ -60,12 +60,13 @@ HeroPools PoolsOf(int kind, std::span<const HeroData> roster, bool isHiddenHeroF
 BoxOdds OddsOf(int kind) {
   const DrawRules& rules = kDrawRules[kind];
   BoxOdds percentages;
-  for (int roll = 0; roll < 10; ++roll) percentages.items[RarenessOf(rules, roll)] += 10;
+  for (int roll = 0; roll < 10; ++roll) percentages.itemsByRareness[RarenessOf(rules, roll)] += 10;
   int previousLimit = 0;
   for (const Pattern& pattern : rules.patterns) {
     const float percent = 100.0f * static_cast<float>(pattern.rollLimit - previousLimit) /
                           static_cast<float>(rules.patterns.back().rollLimit * kHeroPicks);
-    for (const char pool : pattern.picks) percentages.heroes[rules.commonRareness + (pool == 'R')] += percent;
+    for (const char pool : pattern.picks)
+      percentages.heroesByRareness[rules.commonRareness + (pool == 'R')] += percent;
     previousLimit = pattern.rollLimit;
   }
   return percentages;

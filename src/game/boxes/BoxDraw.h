@@ -31,9 +31,9 @@ struct HeroPools {
 };
 HeroPools PoolsOf(int kind, std::span<const HeroData> roster, bool isHiddenHeroFound);
 
-// The chance of each pick and of each item, in percent by rareness.
+// How often the box's heroes and items are normal, unique and legendary: one percentage for each rareness.
 struct BoxOdds {
-  std::array<float, 3> heroes{}, items{};
+  std::array<float, 3> heroesByRareness{}, itemsByRareness{};
 };
 BoxOdds OddsOf(int kind);
 

@@ -153,7 +153,7 @@ void BoxHall::ShowHero(const Ref<Object>& parent, int hero) {
 
 void BoxHall::ShowHeroBeside(int kind, int hero) { ShowHero(chests[kind].stand, hero); }
 
-void BoxHall::PlayArrival(int kind, int rareness) {
+void BoxHall::PlayRevealEffect(int kind, int rareness) {
   const Ref<Object>& stand = chests[kind].stand;
   if (!stand) return;
   PlayAt(arrivals[std::clamp(rareness, 0, 3)], stand->Position());

@@ -32,7 +32,7 @@ class BoxHall : public engine::Component {
       pedestalView;  // the camera's position for the pedestal
   Ref<engine::Camera> camera;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
-  std::array<Ref<engine::Particles>, 4> arrivals;  // light around a hero or item that appears, by rareness
+  std::array<Ref<engine::Particles>, 4> arrivals;  // light around what appears, by rareness
   std::function<void(engine::Object& parent, int hero)> buildHero;
 
   // Shows the hall and hides the rest of the world with its interface.
@@ -50,7 +50,7 @@ class BoxHall : public engine::Component {
 
   // A number below 0 removes the hero.
   void ShowHeroBeside(int kind, int hero);
-  void PlayArrival(int kind, int rareness);  // light around the hero or item that has just appeared
+  void PlayRevealEffect(int kind, int rareness);  // light around a hero or item that appears beside the chest
   void ShowHeroOnPedestal(int hero, int star = 1);
   void Celebrate(int rareness);  // light around the hero on the pedestal
 

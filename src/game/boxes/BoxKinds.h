@@ -13,10 +13,10 @@ struct BoxKindRow {
   int BoxManager::*stock;  // the number of unopened boxes that the player has
   RewardKind rewardKind;
   TextRef name;
-  TextRef allStarsReached;  // shown when every hero in this box has all his stars
-  TextRef heroes;           // rarenesses of the heroes that the box may contain, one in each line
-  TextRef items;            // the same for its items
-  int gems;                 // price of one box; eleven cost ten times as much
+  TextRef allStarsReachedText;  // shown when every hero in this box has all his stars
+  TextRef heroes;               // rarenesses of the heroes that the box may contain, one in each line
+  TextRef items;                // the same for its items
+  int gems;                     // price of one box; eleven cost ten times as much
 };
 
 inline constexpr std::array<BoxKindRow, kBoxKinds> kBoxes{{

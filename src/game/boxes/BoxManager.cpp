@@ -40,7 +40,7 @@ bool BoxManager::HasContents(int kind) const { return !ContainsHeroes(kind) || !
 bool BoxManager::CheckContents(int kind) const {
   if (HasContents(kind)) return true;
   const Lang& lang = Lang::Get();
-  Dialogs::Instance().PopOkPanel(lang.Unavailable(), kBoxes[kind].allStarsReached());
+  Dialogs::Instance().PopOkPanel(lang.Unavailable(), kBoxes[kind].allStarsReachedText());
   return false;
 }
 

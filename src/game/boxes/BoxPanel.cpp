@@ -75,8 +75,8 @@ std::string WithOdds(const std::string& names, const std::array<float, 3>& odds)
 
 std::string OddsText(int kind) {
   const BoxOdds odds = OddsOf(kind);
-  std::string text =
-      WithOdds(kBoxes[kind].heroes(), odds.heroes) + WithOdds(kBoxes[kind].items(), odds.items);
+  std::string text = WithOdds(kBoxes[kind].heroes(), odds.heroesByRareness) +
+                     WithOdds(kBoxes[kind].items(), odds.itemsByRareness);
   text.pop_back();  // the last line break
   return text;
 }
@@ -267,7 +267,7 @@ void BoxPanel::DealRows() {
       ShowOptions(rows[i].options[card], &item);
       rows[i].cards[card++]->Show(FaceOfItem(item));
     }
-    for (const Card* shownCard : rows[i].cards) Hide(shownCard);
+    for (const Card* hiddenCard : rows[i].cards) Hide(hiddenCard);  // until TurnNext reaches this row
   }
 }
 
@@ -282,7 +282,7 @@ void BoxPanel::TurnNext() {
   }
   cards[nextCard_]->Turn();
   Present(0, nextCard_);
-  Hall().PlayArrival(kind_, RarenessOf(0, nextCard_));
+  Hall().PlayRevealEffect(kind_, RarenessOf(0, nextCard_));
   Sound().SBoxResultOpen();
   if (++nextCard_ == static_cast<int>(cards.size())) Enter(Phase::Showing);
 }
@@ -301,7 +301,7 @@ void BoxPanel::PresentRarest() {
     for (int card = 0; card < static_cast<int>(cards.size()); ++card)
       if (RarenessOf(box, card) > RarenessOf(rarestBox, rarestCard)) rarestBox = box, rarestCard = card;
   Present(rarestBox, rarestCard);
-  Hall().PlayArrival(kind_, RarenessOf(rarestBox, rarestCard));
+  Hall().PlayRevealEffect(kind_, RarenessOf(rarestBox, rarestCard));
   Sound().SBoxResultOpen();
 }
 

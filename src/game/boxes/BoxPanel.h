@@ -37,6 +37,7 @@ class BoxCard : public engine::Component {
   bool isTurned_ = false;
 };
 
+// The cards of a hero box show three heroes and one item, those of an item box four items.
 static_assert(kItemsOfItemBox == kHeroPicks + 1,
               "Hero boxes and item boxes must contain equally many cards.");
 

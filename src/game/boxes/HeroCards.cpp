@@ -40,7 +40,7 @@ bool TakeNextStep(int heroIdx, bool usesWildcards, const OnHeroGrown& onSuccess)
   if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
   Roster::Instance().onHeroChanged.Call(heroIdx);
   GameSignals::Instance().heroes.Call();
-  if (onSuccess)
+  if (onSuccess)  // tells whether it was a high star, see OnHeroGrown
     onSuccess(!isSummoned && hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
   return true;
 }

@@ -220,22 +220,23 @@ void HeroCardsPanel::OpenDeckForHero() {
   Close();
   panelsToReopen_.clear();
   if (GameFlow::Instance().isTownMode()) Hud::Instance().GoCastleBtn->Click();
-  PanelOf<DeckPanel>()->ProposeHero(hero_);
+  PanelOf<DeckPanel>()->OpenWithPreview(hero_);
 }
 
 void HeroCardsPanel::ConfirmNextStep() {
   const HeroData& hero = HeroRecord(hero_);
-  if (!clicks_.IsIntended(hero_) && hero.isHave && hero.star == 1)
+  if (!doubleClickFilter_.IsIntended(hero_) && hero.isHave && hero.star == 1)
     return;  // the first click has summoned him
   const std::string slotWarning = SlotWarning(hero);
-  if (slotWarning.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return TakeNextStep();
+  if (slotWarning.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return TryNextStep();
   Dialogs::Instance().SimplePanel(
-      Lang::Get().HeroName(hero_), slotWarning + "\n\n" + kSummonAnyway(), [this] { TakeNextStep(); }, [] {});
+      Lang::Get().HeroName(hero_), slotWarning + "\n\n" + kSummonAnyway(), [this] { TryNextStep(); }, [] {});
 }
 
-void HeroCardsPanel::TakeNextStep() {
+void HeroCardsPanel::TryNextStep() {
   UpgradeHeroStar(hero_, [this](bool isHighStar) {
     haveStarsChanged_ = true;
+    // A high star is celebrated like a mythic hero, whose rareness is 3.
     BoxHall::Instance().Celebrate(isHighStar ? 3 : HeroRecord(hero_).rareness);
     SoundManager& sound = *SoundManager::Instance();
     if (HeroRecord(hero_).star == 1) sound.SBoxOpen(0.1f);

@@ -48,13 +48,13 @@ class HeroCardsPanel : public Panel {
  private:
   void ShowNextStep(const HeroData& hero);
   void ConfirmNextStep();
-  void TakeNextStep();
+  void TryNextStep();  // takes the step, or tells the player what is missing
   void OpenDeckForHero();
 
   int hero_ = 0;
   std::vector<engine::Ref<Panel>> panelsToReopen_;
-  DoubleClickFilter clicks_;       // a double click must not summon the hero and raise his stars, too
-  bool haveStarsChanged_ = false;  // the heroes on the field still show their old stars
+  DoubleClickFilter doubleClickFilter_;  // a double click must not summon the hero and raise his stars, too
+  bool haveStarsChanged_ = false;        // the heroes on the field still show their old stars
 };
 
 }  // namespace drask

@@ -106,7 +106,7 @@ bool BagPanel::Fits(const ItemData& item, int heroIdx, int itemType) {
   return item.heroType == heroType || item.heroType == kAnyHero;
 }
 
-bool BagPanel::HasUnwornItemFor(int heroIdx, int itemType) {
+bool BagPanel::CanFillItemSlot(int heroIdx, int itemType) {
   if (WornBy(heroIdx, itemType)) return false;
   const auto& items = Inventory::Instance()->ListOf(itemType).Items();
   if (itemType == kStoneSlot) return std::ranges::find(items, -1, &ItemData::heroIdx) != items.end();

@@ -30,8 +30,8 @@ class BagPanel : public Panel {
   engine::Button *wear = nullptr, *takeOff = nullptr;
 
   static bool Fits(const ItemData& item, int heroIdx, int itemType);
-  // Whether the slot is empty and an item that no hero wears fits it.
-  static bool HasUnwornItemFor(int heroIdx, int itemType);
+  // Whether the hero wears nothing in this slot, and an item that no hero wears fits it.
+  static bool CanFillItemSlot(int heroIdx, int itemType);
   void OpenFor(int heroIdx, int itemType, const Party& party);
   void FilterInventory(int itemType);  // lists the items for this slot of the hero
   int ChosenItem() const { return chosenItem_; }

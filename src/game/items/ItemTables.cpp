@@ -171,20 +171,20 @@ static_assert(std::ranges::is_sorted(kItems, {}, &ItemKind::itemClass) &&
 
 int RoundedUp(float value) { return static_cast<int>(std::ceil(value)); }
 int Square(int value) { return value * value; }
-int CriticalOrDamagePercent(int grade) {
+int ValueOfCriticalAndDamageStones(int grade) {
   return RoundedUp(1.5f * static_cast<float>(Square(grade + 1)) + 1.5f);
 }
 
 const StoneKind kStones[kStoneKinds] = {
     {kArmorPercent, [](int g) { return Square(g + 2) + 5 * g + 6; }, "saphir"},
     {kHealthPercent, [](int g) { return Square(g + 2) + 3 * g + 3; }, "emerald"},
-    {kCritical, CriticalOrDamagePercent, "fire-gem"},
+    {kCritical, ValueOfCriticalAndDamageStones, "fire-gem"},
     {kCriticalDamage,
      [](int g) {
        return RoundedUp(static_cast<float>(7 * g + 7) + 1.5f * static_cast<float>(Square(g + 4)) - 19);
      },
      "crystal-cluster"},
-    {kDamagePercent, CriticalOrDamagePercent, "rupee"},
+    {kDamagePercent, ValueOfCriticalAndDamageStones, "rupee"},
     {kPenetration, [](int g) { return 10 * Square(g + 1) + 10; }, "crystal-growth"},
 };
 
@@ -270,42 +270,47 @@ constexpr float kOtherOptionGrowth[kOptionKinds][5] = {
     {0, 0, 0, 0, 0},
 };
 
-// Options of the old items, which only older save records contain.
-constexpr OldOption kOldDamage{2, 10, 0.1f, "crossed-swords"},
-    kOldPenetration{2, 10, 0.1f, "broadhead-arrow"};
-constexpr OldOption kOldBossDamage{5, 15, 0.2f, "crowned-skull"},
-    kOldBuildingDamage{5, 15, 0.2f, "stone-tower"};
-constexpr OldOption kOldFlyerDamage{5, 15, 0.2f, "bat-wing"}, kOldGroundDamage{5, 15, 0.2f, "boot-prints"};
-constexpr OldOption kOldSpeed{2, 5, 0.1f, "sprint"}, kOldAttackSpeed{2, 5, 0.1f, "wingfoot"};
-constexpr OldOption kOldMithril{0, 30, 4, "crystal-shine"}, kOldExp{0, 50, 10, "graduate-cap"};
-constexpr OldOption kOldStealHp{0, 50, 10, "bleeding-heart"}, kOldCastleHp{0, 20, 10, "castle"};
-constexpr OldOption kOldCoolDown{2, 10, 0.1f, "hourglass"}, kOldMana{2, 10, 0.1f, "water-drop"};
-constexpr OldOption kOldStealMp{0, 1, 0.25f, "water-drop"}, kOldBowStealMp{0, 1, 1, "water-drop"};
-constexpr OldOption kOldArmor{2, 10, 0.1f, "checked-shield"}, kOldHealth{5, 10, 0.2f, "hearts"};
+// Options of the legacy items. Those that begin with 0 have a fixed value, the second number.
+constexpr LegacyOption kLegacyDamage{2, 10, 0.1f, "crossed-swords"},
+    kLegacyPenetration{2, 10, 0.1f, "broadhead-arrow"};
+constexpr LegacyOption kLegacyBossDamage{5, 15, 0.2f, "crowned-skull"},
+    kLegacyBuildingDamage{5, 15, 0.2f, "stone-tower"};
+constexpr LegacyOption kLegacyFlyerDamage{5, 15, 0.2f, "bat-wing"},
+    kLegacyGroundDamage{5, 15, 0.2f, "boot-prints"};
+constexpr LegacyOption kLegacySpeed{2, 5, 0.1f, "sprint"}, kLegacyAttackSpeed{2, 5, 0.1f, "wingfoot"};
+constexpr LegacyOption kLegacyMithril{0, 30, 4, "crystal-shine"}, kLegacyExp{0, 50, 10, "graduate-cap"};
+constexpr LegacyOption kLegacyStealHp{0, 50, 10, "bleeding-heart"}, kLegacyCastleHp{0, 20, 10, "castle"};
+constexpr LegacyOption kLegacyCoolDown{2, 10, 0.1f, "hourglass"}, kLegacyMana{2, 10, 0.1f, "water-drop"};
+constexpr LegacyOption kLegacyStealMp{0, 1, 0.25f, "water-drop"}, kLegacyBowStealMp{0, 1, 1, "water-drop"};
+constexpr LegacyOption kLegacyArmor{2, 10, 0.1f, "checked-shield"}, kLegacyHealth{5, 10, 0.2f, "hearts"};
 
-constexpr OldOption kSword[] = {kOldDamage,  kOldPenetration, kOldBossDamage, kOldBuildingDamage,
-                                kOldMithril, kOldExp,         kOldStealHp,    kOldCoolDown,
-                                kOldSpeed,   kOldAttackSpeed};
-constexpr OldOption kBow[] = {kOldDamage, kOldPenetration, kOldBossDamage,   kOldAttackSpeed, kOldMithril,
-                              kOldExp,    kOldFlyerDamage, kOldGroundDamage, kOldCastleHp,    kOldBowStealMp};
-constexpr OldOption kStaff[] = {kOldDamage,   kOldBossDamage, kOldAttackSpeed, kOldMithril,      kOldExp,
-                                kOldCoolDown, kOldMana,       kOldFlyerDamage, kOldGroundDamage, kOldStealMp};
-constexpr OldOption kHelm[] = {kOldArmor, kOldHealth, kOldMithril, kOldExp, kOldCoolDown, kOldStealHp};
-constexpr OldOption kGlove[] = {kOldAttackSpeed, kOldMithril,     kOldExp,
-                                kOldCoolDown,    kOldFlyerDamage, kOldGroundDamage};
-constexpr OldOption kRing[] = {kOldMana, kOldCoolDown, kOldMithril, kOldExp, kOldFlyerDamage, kOldStealMp};
+constexpr LegacyOption kSword[] = {
+    kLegacyDamage, kLegacyPenetration, kLegacyBossDamage, kLegacyBuildingDamage, kLegacyMithril,
+    kLegacyExp,    kLegacyStealHp,     kLegacyCoolDown,   kLegacySpeed,          kLegacyAttackSpeed};
+constexpr LegacyOption kBow[] = {kLegacyDamage,   kLegacyPenetration, kLegacyBossDamage,  kLegacyAttackSpeed,
+                                 kLegacyMithril,  kLegacyExp,         kLegacyFlyerDamage, kLegacyGroundDamage,
+                                 kLegacyCastleHp, kLegacyBowStealMp};
+constexpr LegacyOption kStaff[] = {
+    kLegacyDamage,   kLegacyBossDamage, kLegacyAttackSpeed, kLegacyMithril,      kLegacyExp,
+    kLegacyCoolDown, kLegacyMana,       kLegacyFlyerDamage, kLegacyGroundDamage, kLegacyStealMp};
+constexpr LegacyOption kHelm[] = {kLegacyArmor, kLegacyHealth,   kLegacyMithril,
+                                  kLegacyExp,   kLegacyCoolDown, kLegacyStealHp};
+constexpr LegacyOption kGlove[] = {kLegacyAttackSpeed, kLegacyMithril,     kLegacyExp,
+                                   kLegacyCoolDown,    kLegacyFlyerDamage, kLegacyGroundDamage};
+constexpr LegacyOption kRing[] = {kLegacyMana, kLegacyCoolDown,    kLegacyMithril,
+                                  kLegacyExp,  kLegacyFlyerDamage, kLegacyStealMp};
 
-struct OldKind {
-  std::span<const OldOption> options;
+struct LegacyKind {
+  std::span<const LegacyOption> options;
   const char* picture;
 };
-constexpr OldKind kOldKinds[2][3] = {
+constexpr LegacyKind kLegacyKinds[2][3] = {
     {{kSword, "gladius"}, {kBow, "arrow-cluster"}, {kStaff, "crescent-staff"}},
     {{kHelm, "light-helm"}, {kGlove, "gloves"}, {kRing, "big-diamond-ring"}},
 };
 
-const OldKind* FindOldKind(int itemType, int itemClass) {
-  return itemClass < 0 || itemClass > 2 ? nullptr : &kOldKinds[itemType != kWeaponSlot][itemClass];
+const LegacyKind* FindLegacyKind(int itemType, int itemClass) {
+  return itemClass < 0 || itemClass > 2 ? nullptr : &kLegacyKinds[itemType != kWeaponSlot][itemClass];
 }
 
 template <class Kind>
@@ -334,13 +339,13 @@ Range ThirdOptionRange(int rareness, int option) {
              : kThirdValues[option][rareness == kMythicRareness];
 }
 
-std::span<const OldOption> OldOptions(int itemType, int itemClass) {
-  const OldKind* kind = FindOldKind(itemType, itemClass);
-  return kind ? kind->options : std::span<const OldOption>();
+std::span<const LegacyOption> LegacyOptions(int itemType, int itemClass) {
+  const LegacyKind* kind = FindLegacyKind(itemType, itemClass);
+  return kind ? kind->options : std::span<const LegacyOption>();
 }
 
-const char* OldItemPicture(int itemType, int itemClass) {
-  const OldKind* kind = FindOldKind(itemType, itemClass);
+const char* LegacyItemPicture(int itemType, int itemClass) {
+  const LegacyKind* kind = FindLegacyKind(itemType, itemClass);
   return kind ? kind->picture : "";
 }
 

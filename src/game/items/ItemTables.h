@@ -10,8 +10,9 @@
 
 namespace drask {
 
-inline constexpr int kAnyHero = 999;        // an item's heroType when every hero can wear it
-inline constexpr int kFirstNewClass = 100;  // lower classes: old items, which only older save records contain
+inline constexpr int kAnyHero = 999;  // an item's heroType when every hero can wear it
+// Lower classes are legacy items, which only older save records contain.
+inline constexpr int kFirstNewClass = 100;
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
 inline constexpr int kMythicRareness = 3;
 inline constexpr int kOptionKinds = 22;
@@ -53,9 +54,9 @@ struct StoneKind {
   const char* picture;
 };
 
-// An option of the old items. If `low` is 0, the value is always `high`, as a plain number; otherwise it is
-// in percent.
-struct OldOption {
+// An option of the legacy items. If `low` is 0, the value is always `high`, a plain number. Otherwise it is a
+// random percentage from `low` to `high`.
+struct LegacyOption {
   int low, high;
   float perLevel;
   const char* picture;
@@ -71,12 +72,12 @@ const StoneKind& StoneKindOf(int kind);
 std::span<const int> ThirdOptions(int itemType, int itemClass);
 Range ThirdOptionRange(int rareness, int option);  // for legendary and mythic
 
-std::span<const OldOption> OldOptions(int itemType, int itemClass);  // empty for other classes
-const char* OldItemPicture(int itemType, int itemClass);
+std::span<const LegacyOption> LegacyOptions(int itemType, int itemClass);  // empty for other classes
+const char* LegacyItemPicture(int itemType, int itemClass);
 
 // What one level adds to an option. `optionIndex` is 0 for the main option, which grows faster, else 1 or 2.
 float ItemOptionTerm(int rareness, int option, int optionIndex);
-int GetOptionUnit(int option);  // 1 percent, 0 a plain number
+int GetOptionUnit(int option);  // 1: its values are in percent; 0: they are plain numbers
 const char* OptionPicture(int option);
 
 // The heroes who can wear equipment of a class: 0 tankers, 1 archers, 2 mages, 999 all; -1 for an unknown

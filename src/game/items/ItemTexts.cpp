@@ -13,27 +13,27 @@ using engine::Colour;
 namespace {
 
 using OptionName = const std::string& (Lang::*)(int option) const;
-constexpr OptionName kOldOptionNames[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
-                                              {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
-// The number of the option that earns mithril: its value grows with the player's level. Each kind of old item
-// has its own numbers.
-constexpr int kOldMithrilOption[2][3] = {{4, 4, 3}, {2, 1, 2}};
+constexpr OptionName kLegacyOptionNames[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
+                                                 {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
+// The number of the option that earns mithril: its value grows with the player's level. Each kind of legacy
+// item has its own numbers.
+constexpr int kLegacyMithrilOption[2][3] = {{4, 4, 3}, {2, 1, 2}};
 constexpr int kMithrilOption = 9;
 
 constexpr Colour kWhite{0xffffff}, kBrown{0xbc9764};
 constexpr Colour kRareColours[] = {Colour(0xffdd77), Colour(0x3399ff), Colour(0xf925ff), Colour(0xee0651),
                                    Colour(0xfe7b00)};
 
-bool IsOld(const ItemData& item) { return item.itemType != kStoneSlot && item.itemClass < kFirstNewClass; }
-bool OldKindExists(int itemType, int itemClass) {
+bool IsLegacy(const ItemData& item) { return item.itemType != kStoneSlot && item.itemClass < kFirstNewClass; }
+bool LegacyKindExists(int itemType, int itemClass) {
   return (itemType == kWeaponSlot || itemType == kAccessorySlot) && itemClass >= 0 && itemClass <= 2;
 }
 
 bool GrowsWithPlayer(const ItemData& item, int option) {
   if (item.itemType == kStoneSlot) return false;
-  if (!IsOld(item)) return option == kMithrilOption;
-  return OldKindExists(item.itemType, item.itemClass) &&
-         option == kOldMithrilOption[item.itemType][item.itemClass];
+  if (!IsLegacy(item)) return option == kMithrilOption;
+  return LegacyKindExists(item.itemType, item.itemClass) &&
+         option == kLegacyMithrilOption[item.itemType][item.itemClass];
 }
 
 std::string UnitSign(int optionUnit) { return optionUnit == 0 ? "" : "%"; }
@@ -48,14 +48,14 @@ Colour ColourAt(const Colour (&colours)[count], int index) {
 std::string NameOf(const ItemData& item) {
   const Lang& lang = Lang::Get();
   if (item.itemType == kStoneSlot) return lang.GuardianStone();
-  return IsOld(item) ? lang.ItemName(item.itemType, item.itemClass) : lang.ItemNameNew(item.itemClass);
+  return IsLegacy(item) ? lang.ItemName(item.itemType, item.itemClass) : lang.ItemNameNew(item.itemClass);
 }
 
 std::string DescriptionOf(const ItemData& item) {
   const Lang& lang = Lang::Get();
   if (item.itemType == kStoneSlot) return {};
-  return IsOld(item) ? lang.ItemDescription(item.itemType, item.itemClass, item.rareness)
-                     : lang.ItemDescriptionNew(item.itemClass);
+  return IsLegacy(item) ? lang.ItemDescription(item.itemType, item.itemClass, item.rareness)
+                        : lang.ItemDescriptionNew(item.itemClass);
 }
 
 std::string GetRareness(int rareness) {
@@ -106,15 +106,15 @@ Colour StoneColour(int kind) {
 }
 
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType) {
-  const std::span<const OldOption> options = OldOptions(itemType, itemClass);
+  const std::span<const LegacyOption> options = LegacyOptions(itemType, itemClass);
   const bool exists = optionType >= 0 && optionType < static_cast<int>(options.size());
   return exists ? engine::Picture(options[optionType].picture) : engine::Picture();
 }
 
 std::string GetOptionName(int itemType, int itemClass, int optionType) {
   if (optionType == -1) return {};
-  if (!OldKindExists(itemType, itemClass)) return "Unknown";
-  return (Lang::Get().*kOldOptionNames[itemType][itemClass])(optionType);
+  if (!LegacyKindExists(itemType, itemClass)) return "Unknown";
+  return (Lang::Get().*kLegacyOptionNames[itemType][itemClass])(optionType);
 }
 
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit) {
@@ -134,10 +134,10 @@ OptionText OptionOf(const ItemData& item, int optionIndex) {
   const float value = item.optionValues[optionIndex], bonus = item.optionBonusValues[optionIndex];
   if (option == -1 || value == -1) return {};
   OptionText text;
-  text.name = IsOld(item) ? GetOptionName(item.itemType, item.itemClass, option)
-                          : Lang::Get().ItemOptionNameNew(option);
-  text.picture = IsOld(item) ? GetOptionOldIcon(item.itemType, item.itemClass, option)
-                             : engine::Picture(OptionPicture(option));
+  text.name = IsLegacy(item) ? GetOptionName(item.itemType, item.itemClass, option)
+                             : Lang::Get().ItemOptionNameNew(option);
+  text.picture = IsLegacy(item) ? GetOptionOldIcon(item.itemType, item.itemClass, option)
+                                : engine::Picture(OptionPicture(option));
   if (GrowsWithPlayer(item, option)) {
     const float growth = static_cast<float>(Levels::Instance().userLevel * (item.rareness + 1)) * 0.25f;
     text.value = fmt::format("{:.1f}(+{:.1f})", value + bonus + growth, bonus + growth);
@@ -166,8 +166,8 @@ CardFace FaceOf(const ItemData& item) {
   if (item.itemType == kStoneSlot) return FaceOfStone(item.itemClass, item.rareness);
   CardFace face = FaceOfKind(item.itemClass, item.rareness);
   face.text = std::to_string(item.itemLevel);
-  if (IsOld(item)) {
-    face.picture = OldItemPicture(item.itemType, item.itemClass);
+  if (IsLegacy(item)) {
+    face.picture = LegacyItemPicture(item.itemType, item.itemClass);
     face.badge = PictureOfClass(item.itemClass);
   }
   return face;

@@ -30,7 +30,7 @@ struct OptionText {
 };
 OptionText OptionOf(const ItemData& item, int optionIndex);
 
-// Only for old items, see kFirstNewClass.
+// Only for legacy items, which only older save records contain.
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
 std::string GetOptionName(int itemType, int itemClass, int optionType);
 

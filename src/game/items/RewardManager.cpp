@@ -127,7 +127,7 @@ ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
   constexpr int kMaxRareness = 2;
   ItemData item = ItemWithoutOptions(type, rare, iClass, kNoOption);
   item.heroType = 0;
-  const std::span<const OldOption> options = OldOptions(type, iClass);
+  const std::span<const LegacyOption> options = LegacyOptions(type, iClass);
   const int count = options.empty() || rare < 0 || rare > kMaxRareness ? 0 : rare + 1;
   for (int index = 0; index < count; index++) {
     const int option = engine::World::Current().random.Int(static_cast<int>(options.size()));

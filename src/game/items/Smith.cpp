@@ -22,11 +22,13 @@ using namespace engine;
 
 namespace {
 
-constexpr float kQuickSeconds = 2;
+// Two upgrades within this time show the button that buys ten levels.
+constexpr float kMaxSecondsBetweenUpgrades = 2;
 constexpr TextRef kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
 
-// The percentage of a price that the player pays: stat points lower it.
+// Stat points lower the price of an upgrade to this percentage, and also what an item's level adds to its
+// selling price.
 float PricePercent() { return 100 + static_cast<float>(StatLevels::Instance().ItemCostSaveLv) * -0.5f; }
 
 int LevelPrice(int level, int rareness) {
@@ -37,7 +39,7 @@ int LevelPrice(int level, int rareness) {
 float BonusPerLevel(const ItemData& item, int index) {
   const int option = item.optionTypes[index];
   if (item.itemClass >= kFirstNewClass) return ItemOptionTerm(item.rareness, option, index);
-  const std::span<const OldOption> options = OldOptions(item.itemType, item.itemClass);
+  const std::span<const LegacyOption> options = LegacyOptions(item.itemType, item.itemClass);
   return option < static_cast<int>(options.size()) ? options[option].perLevel : 0;
 }
 
@@ -108,7 +110,7 @@ void Smith::OfferTenLevels(int itemIdx) {
 }
 
 Routine Smith::itemLevelupChecker() {
-  co_await Seconds(kQuickSeconds);
+  co_await Seconds(kMaxSecondsBetweenUpgrades);
   ItemLevelupCount = 0;
 }
 

@@ -24,7 +24,7 @@ constexpr TextRef kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
 
 const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
-// The class of an old item is the type of hero that can wear it, see kFirstNewClass.
+// A legacy item stores the type of hero that can wear it as its class.
 int HeroTypeOfWearer(const ItemData& item) {
   return item.itemClass < kFirstNewClass ? item.itemClass : item.heroType;
 }
@@ -72,13 +72,14 @@ void SmithPanel::OnCreate() {
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {
     const ItemData* item = StoredItem(selectedIdx_);
-    if (!item || !sellClicks_.IsIntended(item->rareness)) return;
+    // Of a quick series of clicks, ignores the second, and each on an item that is rarer than the first.
+    if (!item || !sellClickFilter_.IsIntended(item->rareness)) return;
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
   smithBuildingButton->Bind([] { GameSignals::Instance().buildingWanted.Call(building::Smith); });
   modeButton->Bind([this] {
-    if (modeClicks_.IsIntended(0)) SwitchMode();
+    if (modeClickFilter_.IsIntended(0)) SwitchMode();
   });
   fusion.groupsOnlyButton->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });
@@ -113,6 +114,7 @@ std::vector<int> SmithPanel::ListedItems() {
 bool SmithPanel::PassesFilter(const ItemData& item) const {
   if (showsWorn_) return item.heroIdx != -1;
   const int heroType = HeroTypeOfWearer(item);
+  // The filters from kTankers to kMages are in the order of the hero types.
   const bool fits = filter_ == kAllItems || heroType == kAnyHero || heroType == filter_ - kTankers;
   return fits && (list->ShownTab() == 0 || item.rareness == list->ShownTab() - 1);
 }

@@ -61,7 +61,7 @@ int CardOffer::Cards() const {
   return !HasAllStars() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
 }
 
-GiftLimit CardOffer::GetGiftLimit() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
+GiftLimit CardOffer::Availability() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
 
 // The purchase keeps the hero and the step that its dialog shows, even if a new day's offer comes meanwhile.
 void CardOffer::Buy() const {
@@ -77,7 +77,7 @@ void CardOffer::Buy() const {
               GameSignals::Instance().boxes.Call();
               ShowGains(name, {&cards, 1});
             },
-            GetGiftLimit(), SaveEverywhere});
+            Availability(), SaveEverywhere});
 }
 
 }  // namespace drask

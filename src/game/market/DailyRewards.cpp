@@ -66,7 +66,7 @@ void DailyRewards::CheckAfterStart() {
 
 void DailyRewards::OnFrame() {
   if (const int date = DateNow(); std::exchange(lastDate_, date) != date)
-    GameSignals::Instance().storeGift.Call();  // the store gives one gift each day
+    GameSignals::Instance().storeGift.Call();  // the store gives one free product each day
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
   if (!opensWindow_) return;

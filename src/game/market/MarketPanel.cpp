@@ -166,13 +166,13 @@ void MarketPanel::OpenFor(Currency currency) {
 }
 
 bool MarketPanel::HasGift() const {
-  return BoxManager::Instance()->canClaimLuckybox || HasGiftOn(Tab::Boxes) ||
+  return BoxManager::Instance()->canClaimLuckybox || HasFreeOfferOn(Tab::Boxes) ||
          std::ranges::any_of(kStoreTabs, HasAvailableGift);
 }
 
-bool MarketPanel::HasGiftOn(Tab tab) const {
-  const bool isCardGiftAvailable = !cardOffer.IsSoldOut() && cardOffer.GetGiftLimit().IsGiftAvailable();
-  return HasAvailableGift(tab) || (tab == Tab::Boxes && isCardGiftAvailable);
+bool MarketPanel::HasFreeOfferOn(Tab tab) const {
+  const bool areCardsAvailable = !cardOffer.IsSoldOut() && cardOffer.Availability().IsGiftAvailable();
+  return HasAvailableGift(tab) || (tab == Tab::Boxes && areCardsAvailable);
 }
 
 void MarketPanel::OpenAtGift() {
@@ -185,7 +185,7 @@ void MarketPanel::ListOffers() {
   if (tab_ == Tab::Boxes) {
     offers_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
     offers_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); },
-                       RankOf(cardOffer.IsSoldOut(), cardOffer.GetGiftLimit())});
+                       RankOf(cardOffer.IsSoldOut(), cardOffer.Availability())});
   }
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && IsListed(ware))
@@ -203,9 +203,10 @@ void MarketPanel::Refresh() {
   balances[1]->SetText(GroupedNumber(wallet.gem));
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
-  const bool isGiftChosen = IsGiftChosen();
-  Show(giftNote, World::Current().services->store.limitsFreeItems && (isGiftChosen || HasGiftOn(tab_)));
-  giftNote->SetText(isGiftChosen ? kGiftChosen() : kOneGiftADay());
+  const bool isProductTaken = IsGiftChosen();
+  Show(giftNote,
+       World::Current().services->store.limitsFreeItems && (isProductTaken || HasFreeOfferOn(tab_)));
+  giftNote->SetText(isProductTaken ? kGiftChosen() : kOneGiftADay());
 }
 
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
@@ -252,7 +253,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
     ShowPicture(tile, UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());
-  ShowState(tile, cardOffer.IsSoldOut(), cardOffer.GetGiftLimit());
+  ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Availability());
   tile.buy->Bind([this] { cardOffer.Buy(); });
 }
 

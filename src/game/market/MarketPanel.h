@@ -34,11 +34,11 @@ class MarketPanel : public Panel {
   std::function<void(engine::Object& cell)> makeTile;
   std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, joker cards
 
-  engine::Label* giftNote = nullptr;  // a note on today's free gift
+  engine::Label* giftNote = nullptr;  // a note on today's free product
 
   void OpenTab(Tab tab);
   void OpenFor(Currency currency);  // scrolled to an offer that contains this currency
-  void OpenAtGift();                // at a tab with a gift
+  void OpenAtGift();                // at a tab with a free offer
   bool HasGift() const;             // on any tab, including the lucky box
   CardOffer cardOffer;
 
@@ -54,7 +54,7 @@ class MarketPanel : public Panel {
     const Ware* ware = nullptr;  // null for the lucky box and the hero cards
   };
   void ListOffers();
-  bool HasGiftOn(Tab tab) const;
+  bool HasFreeOfferOn(Tab tab) const;
   void ShowWare(const Ware& ware, OfferTile& tile) const;
   void ShowLuckyBox(OfferTile& tile) const;
   void ShowCardOffer(OfferTile& tile) const;

@@ -40,18 +40,18 @@ std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(Day
 
 Reward SetDailyRewardPanel::GetDailyReward(int slot) {
   const int64_t daysBefore = DaysBeforePage() + slot;
-  // The mithril is limited by what won days pay: the calendar never ends, and would otherwise replace
-  // playing.
-  const int64_t mithrilOfWonDay = Levels::kMithrilPerDay * int64_t{Levels::Instance().GetDay()};
+  // The mithril is limited to what one or three won battles at the castle pay: the calendar never ends, and
+  // would otherwise replace playing.
+  const int64_t mithrilOfWonBattle = Levels::kMithrilPerDay * int64_t{Levels::Instance().GetDay()};
   switch (slot) {
     case 0:
       return {RewardKind::UniqueBox};
     case 1:
-      return {RewardKind::Mithril, std::min(10'000 * daysBefore, mithrilOfWonDay)};
+      return {RewardKind::Mithril, std::min(10'000 * daysBefore, mithrilOfWonBattle)};
     case 2:
       return {RewardKind::LegendBox};
     case 3:
-      return {RewardKind::Mithril, std::min(50'000 * daysBefore, 3 * mithrilOfWonDay)};
+      return {RewardKind::Mithril, std::min(50'000 * daysBefore, 3 * mithrilOfWonBattle)};
     default:
       return {RewardKind::Gem, 100};
   }

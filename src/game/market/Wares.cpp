@@ -284,7 +284,7 @@ bool IsUnlocked(const Ware& ware) {
 
 bool MayBeShown(const Ware& ware) { return IsUnlocked(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
 
-bool IsFree(const Ware& ware) {
+bool IsFreeToday(const Ware& ware) {
   return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsGiftAvailable();
 }
 
@@ -352,14 +352,14 @@ bool Contains(const Ware& ware, Currency currency) {
   return std::ranges::find(ware.goods, rewardKind, &Reward::kind) != ware.goods.end();
 }
 
-bool IsFree(Currency currency) {
+bool IsFreeToday(Currency currency) {
   return std::ranges::any_of(Wares(),
-                             [=](const Ware& ware) { return IsFree(ware) && Contains(ware, currency); });
+                             [=](const Ware& ware) { return IsFreeToday(ware) && Contains(ware, currency); });
 }
 
 bool IsSoldInMarket(Currency currency) {
-  if (currency < Currency::SweepTicket) return IsFree(currency);
-  // The dialogs of sweep tickets, raid energy and dungeon tickets always lead to the market.
+  if (currency < Currency::SweepTicket) return IsFreeToday(currency);
+  // For sweep tickets, raid energy and dungeon tickets, the dialog "not enough" always offers the market.
   if (currency != Currency::BonusTicket) return true;
   // Bonus tickets are offered only late in the game.
   return std::ranges::any_of(
@@ -367,7 +367,7 @@ bool IsSoldInMarket(Currency currency) {
 }
 
 bool HasAvailableGift(MarketTab tab) {
-  return std::ranges::any_of(Wares(), [=](const Ware& ware) { return ware.tab == tab && IsFree(ware); });
+  return std::ranges::any_of(Wares(), [=](const Ware& ware) { return ware.tab == tab && IsFreeToday(ware); });
 }
 
 void Buy(const Ware& ware) {

@@ -1,5 +1,5 @@
 // Everything that the market sells, one row each: name, contents, price. The wares of the tab "Boxes" are
-// paid in gems; all others are free gifts of the store (see Purchase.h).
+// paid in gems. All others are free products of the store, which gives one a day (see Purchase.h).
 #pragma once
 
 #include "game/core/Price.h"
@@ -28,7 +28,7 @@ struct Ware {
   std::function<void()> onPurchase{};                  // runs after the goods are given
   std::function<bool()> isSoldOut{};
   bool hidesWhenSoldOut = false;  // otherwise it stays in the list, marked as sold out
-  int gems = 0;                   // the price; 0 for a gift of the store
+  int gems = 0;                   // the price; 0 for a free product of the store
   int fromDay = 1;                // the first day of the game on which the store gives it
   ProductId id = ProductId::Market;
   Feature feature = Feature::Always;  // hidden until this feature opens
@@ -43,11 +43,12 @@ GiftLimit GiftLimitOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
 bool IsListed(const Ware& ware);  // false if it is available only much later, or is for a locked mode
 bool Contains(const Ware& ware, Currency currency);
-bool IsFree(Currency currency);          // the store gives some of it today
+bool IsFreeToday(Currency currency);     // the player can take some of it for free now
 bool IsSoldInMarket(Currency currency);  // whether a dialog that says "not enough" offers to open the market
-bool HasAvailableGift(MarketTab tab);    // the store has something for the player now
+bool HasAvailableGift(MarketTab tab);    // the player can take a ware of this tab for free now
 
-// Asks for a confirmation if the ware is free, takes the price, gives the goods, saves, and shows them.
+// Sells a ware for gems at once, but asks for a confirmation of a free one. Gives the goods, saves, and shows
+// them.
 void Buy(const Ware& ware);
 inline void BuyProduct(ProductId id) { Buy(ProductOf(id)); }
 

@@ -155,7 +155,7 @@ void Arrangement::ClearTowerSlot() {
   Despawn(FieldUnits::Instance().towerTroop[selectedTowerPositionIdx]);
 }
 
-void Arrangement::ResetPlacements() {
+void Arrangement::ResetDecksAndItems() {
   EndPreviews();
   for (HeroData& hero : Roster::Instance().heroDatas) {
     hero.items = HeroData().items;

@@ -26,7 +26,7 @@ class Arrangement {
   void EndPreviews();  // called when another slot is chosen, or the panel closes
 
   // Empties all decks and takes off all heroes' items.
-  void ResetPlacements();
+  void ResetDecksAndItems();
 
   FieldUnits::ObjectRef TempHeroTroop, TempTowerTroop;  // the previews
   bool IsPreviewed(int slot) const {                    // the slot contains a preview

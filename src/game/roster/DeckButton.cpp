@@ -14,7 +14,7 @@ bool HasItemForDeck() {
   // Item type 0 is a weapon, 1 an accessory.
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), [&](const HeroData& hero) {
     return hero.isHave && deck.IsInDeck(hero) &&
-           (BagPanel::HasUnwornItemFor(hero.heroIdx, 0) || BagPanel::HasUnwornItemFor(hero.heroIdx, 1));
+           (BagPanel::CanFillItemSlot(hero.heroIdx, 0) || BagPanel::CanFillItemSlot(hero.heroIdx, 1));
   });
 }
 

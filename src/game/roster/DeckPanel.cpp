@@ -126,7 +126,7 @@ void DeckPanel::OnDisable() {
 }
 
 void DeckPanel::Back() {
-  if (soldierDetail->object->IsActive()) return Close();
+  if (soldierDetail->object->IsActive()) return Close();  // no details of a unit are open
   SoundManager::Instance()->SPlayUI();
   CloseDetails();
 }
@@ -233,7 +233,7 @@ void DeckPanel::FilterClass(int heroType) {
 }
 
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
-  if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // no slot is chosen yet
+  if (!IsHeroSlot(slot_)) return OpenWithPreview(heroIdx);  // no slot is chosen yet
   if (heroIdx != heroDetail->Hero())
     Hide(LevelUps::Instance().HeroLevelup10Btn);  // it still offers levels of the hero shown before
   Arrangement::Instance().EndPreviews();
@@ -244,7 +244,7 @@ void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   heroes->Choose(heroIdx);  // only after Refresh, which lists the heroes for this slot
 }
 
-void DeckPanel::ProposeHero(int heroIdx) {
+void DeckPanel::OpenWithPreview(int heroIdx) {
   const int slot = CastleDeck::Instance().SlotFor(HeroRecord(heroIdx));
   if (slot < 0) return;
   Open();

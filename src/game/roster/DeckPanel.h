@@ -41,7 +41,8 @@ class DeckPanel : public Panel {
   enum Filter { kTankers, kRanged, kEveryone };
   void HeroListPanelOpen(int posNum, int filter);
   void HeroDetailPanelOpen(int heroIdx);
-  void ProposeHero(int heroIdx);  // shows a preview of the hero on the best slot
+  // Opens the panel at the best slot for the hero, and shows a preview of him there.
+  void OpenWithPreview(int heroIdx);
   void HeroDetailPanelClose();
   void TowerListPanelOpen(int i);
   void TowerDetailPanelOpen(int towerIdx);

@@ -18,7 +18,7 @@ class Decks {
   engine::Ref<engine::Dropdown> deckDropDown;
 
   void SelectDeck();                    // shows the chosen castle deck in the drop-down
-  void ChangeDropDownVal(int deckIdx);  // selects it in the drop-down list, which then calls ChangeDeck
+  void ChangeDropDownVal(int deckIdx);  // selects it in the drop-down, which calls ChangeDeck after a change
   void ChangeDeck(int deckIdx);         // the castle's deck; also spawns its units
   void ChangeDungeonDeck(int deckIdx);
   void ChangeTdDeck(int deckIdx);

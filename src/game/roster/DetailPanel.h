@@ -32,7 +32,7 @@ class DetailPanel : public engine::Component {
   void ShowPrice(int cost, bool isMaxLevel);
   void ShowPlaced(bool isPlaced);  // ArrangeBtn then offers to release the unit, otherwise to place it
 
-  DoubleClickFilter arrangeClicks_;  // on ArrangeBtn
+  DoubleClickFilter arrangeClickFilter_;  // on ArrangeBtn
 
  private:
   Price price_;

@@ -11,6 +11,6 @@ void ResetPlacement::AskReset() {
   Dialogs::Instance().PopOkCancelPanel(lang.ResetHeroTitle(), lang.ResetHeroContent(), [this] { Reset(); });
 }
 
-void ResetPlacement::Reset() { Arrangement::Instance().ResetPlacements(); }
+void ResetPlacement::Reset() { Arrangement::Instance().ResetDecksAndItems(); }
 
 }  // namespace drask

@@ -135,12 +135,13 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   constexpr std::array kEmptySlotPictures{"broadsword", "ring", "gems"};
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = WornItem(hero, slot);
-    if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // the item was sold; a worn stone can't be sold
+    // The item was sold; a worn stone can't be sold. `items` is a SharedList: this changes the saved hero.
+    if (!item && slot != kStoneSlot) hero.items[slot] = -1;
     CardFace face =
         item ? FaceOf(*item)
              : CardFace{
                    .picture = kEmptySlotPictures[slot], .frameColour = kPlainColour, .isSilhouette = true};
-    if (BagPanel::HasUnwornItemFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
+    if (BagPanel::CanFillItemSlot(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
     face.stars = 0, face.badge = {};  // the card is too small for stars and a badge
     items[slot]->Show(face);
   }
@@ -176,7 +177,7 @@ void SetHeroDetail::ShowStats(uint64_t minColouredHpRise, bool coloursCritical) 
 }
 
 void SetHeroDetail::ArrangeOrRelease() {
-  if (hero_ == -1 || !arrangeClicks_.IsIntended(hero_)) return;
+  if (hero_ == -1 || !arrangeClickFilter_.IsIntended(hero_)) return;
   if (party->IsInSlot(HeroRecord(hero_))) {
     party->removeHero(hero_);
   } else {

@@ -37,14 +37,15 @@ class SetHeroDetail : public DetailPanel {
 
   int Hero() const { return hero_; }  // -1 for none
   void UpdateDetailPanel(int heroIdx);
-  // After a change. In the castle's panel, it also colours a critical chance that items raise, but no longer
-  // a rise of the hit points by 1.
+  // After a change. In the castle's panel, it colours other numbers than UpdateDetailPanel: also a critical
+  // chance that items raise, but hit points only from a rise of 2 on, not of 1.
   void UpdateDetailPanel2(int heroIdx);
   void ResetDetailPanel(bool onOff);  // false: hides the details, since no hero is chosen
 
   void OnCreate() override;
 
  private:
+  // The hit points are coloured if bonuses other than the items' raise them by at least `minColouredHpRise`.
   void Fill(int heroIdx, uint64_t minColouredHpRise, bool coloursCritical);
   void ShowNameAndClass(const HeroData& hero);
   void ShowSkills(const HeroData& hero);

@@ -48,13 +48,13 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
-  // If the clock was set back, the passed time is negative: the mine has already counted these seconds.
-  const int64_t alreadyCountedSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
-  if (alreadyCountedSeconds > 0)
-    mineCountedUntil_ =
-        std::max(mineCountedUntil_, CommonCurrentTime + std::min(alreadyCountedSeconds, kMaxSetBack));
+  // If the clock was set back, the passed time is negative: the mine has already yielded for these seconds.
+  const int64_t alreadyCreditedSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
+  if (alreadyCreditedSeconds > 0)
+    mineCreditedUntil_ =
+        std::max(mineCreditedUntil_, CommonCurrentTime + std::min(alreadyCreditedSeconds, kMaxSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
-  coolDownsCountedUntil_ = std::max(mineCountedUntil_ - setBackSeconds, CommonCurrentTime);
+  adsAndEventsCreditedUntil_ = std::max(mineCreditedUntil_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.Resume(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
   dungeonAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
@@ -66,7 +66,7 @@ void AdEnergyHandler::Reload() {
 int64_t AdEnergyHandler::ExitTime() const {
   return CommonCurrentTime == 0
              ? LAST_EXIT_TIME
-             : World::Current().clock.UnixSeconds() - SecondsSleptSince(coolDownsCountedUntil_);
+             : World::Current().clock.UnixSeconds() - SecondsSleptSince(adsAndEventsCreditedUntil_);
 }
 
 double AdEnergyHandler::SecondsLeftOf(float storedSeconds) const {
@@ -94,18 +94,20 @@ void AdEnergyHandler::ResumeMine() {
   resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-int64_t AdEnergyHandler::SecondsAsleep() const { return SecondsSleptSince(mineCountedUntil_); }
+int64_t AdEnergyHandler::SecondsAsleep() const { return SecondsSleptSince(mineCreditedUntil_); }
 
 void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
-  // Both tell how long the computer slept. They differ only after the clock was set back.
-  const int64_t sleptSeconds = SecondsAsleep(), coolDownSleep = SecondsSleptSince(coolDownsCountedUntil_);
-  for (int64_t* counted : {&mineCountedUntil_, &coolDownsCountedUntil_})
-    *counted = std::max(*counted, clock.UnixSeconds());
+  // Both tell how long the computer slept: for the mine, and for the countdowns of advertisements and events.
+  // They differ only after the clock was set back.
+  const int64_t sleptSeconds = SecondsAsleep(),
+                secondsToCatchUp = SecondsSleptSince(adsAndEventsCreditedUntil_);
+  for (int64_t* credited : {&mineCreditedUntil_, &adsAndEventsCreditedUntil_})
+    *credited = std::max(*credited, clock.UnixSeconds());
   if (sleptSeconds > 0) OfflinePanel::Instance().OfferIncomeAfterSuspend(sleptSeconds);
   realFrameSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
-  for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
-    coolDown->Pass(coolDownSleep > 0 ? static_cast<double>(coolDownSleep) : realFrameSeconds);
+  for (Countdown* countdown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
+    countdown->Pass(secondsToCatchUp > 0 ? static_cast<double>(secondsToCatchUp) : realFrameSeconds);
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 

@@ -57,12 +57,12 @@ class AdEnergyHandler : public engine::Component {
   void RestartRaidCountdown(Countdown& raid);
 
   int64_t CommonCurrentTime = 0;  // Unix time of the last Reload; 0 before the first
-  // The time up to this Unix second has already counted for the mine. It is the latest that a frame has seen:
-  // no second counts twice, even if the clock is set back and forward.
-  int64_t mineCountedUntil_ = 0;
+  // Up to this Unix second, the passed time has already counted for the mine. It is the latest that a frame
+  // has seen: no second counts twice, even if the clock is set back and forward.
+  int64_t mineCreditedUntil_ = 0;
   // The same for the countdowns of advertisements and events. If the game starts with a clock that was set
   // back, they take longer; correcting the clock shortens them again.
-  int64_t coolDownsCountedUntil_ = 0;
+  int64_t adsAndEventsCreditedUntil_ = 0;
 };
 
 }  // namespace drask

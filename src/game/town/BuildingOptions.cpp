@@ -38,7 +38,7 @@ constexpr BuildingOption kOptions[] = {
      "tarcherspeedup"},
     {building::Archery, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TarcherAtkDmgUpLv,
      "tarcheratkdmg"},
-    {building::Archery, 3, Arrows, FieldUnits::kFinestArrow, "arrow-cluster", nullptr, nullptr,
+    {building::Archery, 3, BetterArrows, FieldUnits::kFinestArrow, "arrow-cluster", nullptr, nullptr,
      "tarcherarrowup"},
     {building::SpearCamp, 1, Training, 99, "checked-shield", &L::Armor, &G::TspearDefenseUpLv,
      "speardefense"},
@@ -90,7 +90,7 @@ std::span<const BuildingOption> OptionsOf(int building) {
 
 int& BuildingOption::StoredLevel() const {
   switch (kind) {
-    case Arrows:
+    case BetterArrows:
       return FieldUnits::Instance().typeArrow;
     case MinerSpeed:
       return Mine::Instance().MinerLevel;
@@ -125,7 +125,7 @@ int BuildingOption::NextLevelPrice() const {
       return (currentLevel < kDoublePriceLevel ? 5 : 10) * (currentLevel + 1);
     case ManaRecovery:
       return 5 * (currentLevel + 1);
-    case Arrows:
+    case BetterArrows:
       return 50 * (currentLevel + 1);
     case MinerSpeed:
       return 500 * currentLevel * currentLevel + 1000;
@@ -140,7 +140,7 @@ Price BuildingOption::CurrentPrice() const {
           IsInStore() || kind == Harvest ? 0 : NextLevelPrice()};
 }
 
-std::string BuildingOption::PriceText() const {
+std::string BuildingOption::PriceOrWaitText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
   if (IsInStore()) return StoreGiftLimit().IsGiftAvailable() ? StorePrice() : StoreGiftLimit().WaitText();
   return NumberFormats::DisplayNumberShort(NextLevelPrice());
@@ -164,7 +164,7 @@ std::string BuildingOption::Description() const {
       return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 5 * currentLevel * currentLevel);
     case ManaRecovery:
       return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 2 * currentLevel + 2);
-    case Arrows:
+    case BetterArrows:
       return currentLevel == 0 ? lang.Arrow1() : lang.Arrow2();
     case MinerSpeed:
       return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), 2 * currentLevel);
@@ -195,13 +195,13 @@ std::string BuildingOption::StatusText() const {
   if (kind == AutoHarvest) return Level() > 0 ? lang.OfflineHarvestState() : lang.Unlimited();
   if (Level() >= maxLevel) return lang.MaxLevel();
   if (kind == HireMithrilMiner) return fmt::format("{} / {}", Level(), maxLevel);
-  if (kind == Arrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
+  if (kind == BetterArrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
   // Miners and vault start at level 1. Training starts at 0, shown as 1.
   return fmt::format("Lv. {}", kind == MinerSpeed || kind == Storage ? Level() : Level() + 1);
 }
 
 void BuildingOption::ApplyPurchase() const {
-  if (kind == Arrows) return GiveNewArrows();
+  if (kind == BetterArrows) return GiveNewArrows();
   if (kind == ManaCapacity || kind == ManaRecovery) return CastleManager::Instance()->calculateCastleStat();
   if (kind != Training) return;
   const bool isOnWall = building == building::Archery || building == building::Mage;

@@ -1,7 +1,7 @@
-// What the town's buildings sell: training for the troops and mana for the castle, paid in gems; faster
-// miners and a larger vault, paid in mithril; more miners and an unlimited vault, which the store gives for
-// free, one gift a day. One more option, `Harvest`, pays out the mithril in the vault. Each option opens at a
-// level of its building.
+// What the town's buildings sell: training for the troops, better arrows, and mana for the castle, paid in
+// gems; faster miners and a larger vault, paid in mithril; more miners and an unlimited vault, which are free
+// products of the store. One more option, `Harvest`, pays out the mithril in the vault. Each option opens at
+// a level of its building.
 #pragma once
 
 #include "game/core/Price.h"
@@ -13,12 +13,12 @@ namespace drask {
 
 struct BuildingOption {
   // In this order: paid in gems; from MinerSpeed on, paid in mithril; Harvest, which costs nothing; from
-  // HireMithrilMiner on, gifts of the store.
+  // HireMithrilMiner on, free products of the store.
   enum class Kind : uint8_t {
     Training,
     ManaCapacity,
     ManaRecovery,
-    Arrows,
+    BetterArrows,
     MinerSpeed,
     Storage,
     Harvest,
@@ -42,8 +42,8 @@ struct BuildingOption {
   bool CostsGems() const { return kind < Kind::MinerSpeed; }
   drask::Price CurrentPrice() const;
   bool IsInStore() const { return kind >= Kind::HireMithrilMiner; }
-  GiftLimit StoreGiftLimit() const;  // on which days the store gives this option as a gift
-  std::string PriceText() const;
+  GiftLimit StoreGiftLimit() const;  // when the store gives this option
+  std::string PriceOrWaitText() const;
   std::string Description() const;
   std::string StatusText() const;  // the second line: the option's level or effect
   void Buy() const;

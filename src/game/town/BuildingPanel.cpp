@@ -24,10 +24,10 @@ void ShowOption(const BuildingPanel::OptionRow& row) {
   row.description->SetText(option.Description());
   row.level->SetText(option.StatusText());
   Show(row.buy, isOpen && !isMaxLevel);
-  row.buy->object->GetInChildren<Label>()->SetText(option.PriceText());
+  row.buy->object->GetInChildren<Label>()->SetText(option.PriceOrWaitText());
   // Some options open only on a later day, whatever the building's level.
   const bool isTooEarly = option.IsInStore() && option.StoreGiftLimit().IsTooEarly();
-  row.requiredLevel->SetText(isTooEarly ? option.PriceText() : fmt::format("Lv. {}", option.opensAt));
+  row.requiredLevel->SetText(isTooEarly ? option.PriceOrWaitText() : fmt::format("Lv. {}", option.opensAt));
   Show(row.requiredLevel->object->Parent(), !isOpen && !isMaxLevel);
 }
 

@@ -37,7 +37,7 @@ class Mine {
   // gives it to the player.
   int64_t offlineAmount = 0;
   int offlineAmountGem = 0;
-  // The player has received the yield of an absence since the program's start.
+  // Since the program was started, the player has received the yield of an absence at least once.
   bool getOfflineMithrilSuccess = false;
   void SetOfflineMithril(int64_t time, int mutiple_reward);
   void GetOfflineMithril(int64_t time, int mutiple_reward);

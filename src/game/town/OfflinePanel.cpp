@@ -66,12 +66,12 @@ void OfflinePanel::OfferIncomeAfterSuspend(int64_t seconds) {
 
 void OfflinePanel::Offer() {
   if (GetOfflineRewardPanel->IsActive() || MayOpenOffer()) ShowOffer();
-  Routines::RunUnlessRunning(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
+  Routines::RunUnlessRunning(offering_, OfferUntilTaken(), {.owner = GetOfflineRewardPanel->Parent()});
 }
 
 // Opens the offer again if it was closed before the player took it, as by a restored save. Waits a second
 // after another panel was closed: the second press of a double Escape would take the reward unseen.
-Routine OfflinePanel::OfferUntilPaid() {
+Routine OfflinePanel::OfferUntilTaken() {
   constexpr float kWaitSeconds = 1;
   float secondsUnblocked = 0;
   while (Mine::Instance().owedSeconds > 0 && TownBuildings::Instance().Owns(building::Vault)) {

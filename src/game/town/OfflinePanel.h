@@ -31,7 +31,7 @@ class OfflinePanel : public SceneRefs<OfflinePanel> {
 
  private:
   void Offer();  // shows what is owed, at once or as soon as no panel or battle is open
-  engine::Routine OfferUntilPaid();
+  engine::Routine OfferUntilTaken();
   void ShowOffer();
 
   engine::RoutineHandle offering_;

@@ -1,5 +1,5 @@
-// While the game runs, the vault fills with mithril as fast as the mine yields it, in addition to that yield,
-// up to its capacity. The player can harvest it at any time, also after a restart.
+// A second income, besides the mine's yield: while the game runs, the vault fills with as much mithril as the
+// mine yields, up to its capacity. The player can harvest it at any time, also after a restart.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,6 +1,6 @@
-// Purchases in the store. Each asks one question, and saves the game once after the goods are given. The
-// store takes no money, so it limits its gifts: the player chooses one each calendar day, and the valuable
-// ones are not available on the first days of the game.
+// Purchases in the store. The store takes no money: its products are free, and the game's texts call them
+// gifts. The player chooses one each calendar day, and the valuable ones are not available on the first days
+// of the game. Each purchase asks one question, and saves the game once after the goods are given.
 #pragma once
 
 #include <functional>
@@ -10,6 +10,7 @@
 
 namespace drask {
 
+// When the store gives a product.
 struct GiftLimit {
   std::string giftId;  // empty: doesn't count as the gift of the day
   int fromDay = 1;     // the first day of the game on which it is given

@@ -159,7 +159,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   EXPECT_EQ(take(), 300) << "a clock set back locks nothing";
 }
 
-TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
+TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   Enter(MarketTab::Boxes);
   world->services->store.limitsFreeItems = true;
   const auto today =
@@ -167,7 +167,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
   Levels::Instance().SetDay(CardOffer::kFromDay);
   const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
-  for (const int cards : {16, 46, 92}) {  // all steps of the offer are one gift
+  for (const int cards : {16, 46, 92}) {  // all steps of the offer are one product
     market->cardOffer.Buy();
     Accept();
     EXPECT_EQ(record.amountCard, cards);
@@ -192,7 +192,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 }
 
-TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
+TEST_F(MarketTest, AFreeProductIsPromisedOnlyWhereItCanBeTaken) {
   Enter(MarketTab::Boxes);
   world->services->store.limitsFreeItems = true;
   const auto promises = [&](int day, MarketTab tab) {
@@ -209,7 +209,7 @@ TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
   EXPECT_TRUE(promises(CardOffer::kFromDay, MarketTab::Boxes));
 }
 
-// The dot on the market's button is shown while any gift can be taken, also the lucky box.
+// The dot on the market's button is shown while anything can be taken for free, also the lucky box.
 TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   Enter(MarketTab::Boxes);
   world->services->store.limitsFreeItems = true;
@@ -247,8 +247,8 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   }
 }
 
-// An accelerator changes no balance: the panel must refresh because of the gift itself.
-TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
+// An accelerator changes no balance: the panel must refresh because of the purchase itself.
+TEST_F(MarketTest, TheQuestionNamesTheDailyLimitAndAllOffersCloseAfterIt) {
   Enter(MarketTab::Currencies);
   world->services->store.limitsFreeItems = true;
   Levels::Instance().SetDay(30);
@@ -293,7 +293,7 @@ TEST_F(MarketTest, TheBalancesLeadToTheStore) {
   EXPECT_FALSE(opensStore("BuyDiaPageBtn")) << "in a battle";
 }
 
-// On any day, and also after today's gift was chosen: the store offers the missing good, or tells when it
+// On any day, and also after today's product was taken: the store offers the missing good, or tells when it
 // will.
 TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
   constexpr std::pair<Currency, Feature> kUses[] = {
@@ -313,25 +313,25 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
     });
   };
   for (const int day : {25, 35, 45, 60, 200, 1'000})
-    for (const bool isGiftChosen : {false, true}) {
+    for (const bool isProductTaken : {false, true}) {
       now += 24 * 3600;
       GameData record = Day(day);
       record.frontTroopLevel = 50;
       Open(record);
       world->services->store.limitsFreeItems = true;
       market = PanelOf<MarketPanel>();
-      if (isGiftChosen) {
+      if (isProductTaken) {
         Buy(*std::ranges::find(Wares(), std::vector{Reward{RewardKind::GameSpeedDays, 1}}, &Ware::goods));
         Accept();
         PanelStack::Instance()->CloseAll();
       }
       for (const auto& [currency, use] : kUses) {
-        SCOPED_TRACE(fmt::format("day {}, currency {}, {}", day, static_cast<int>(currency), isGiftChosen));
+        SCOPED_TRACE(fmt::format("day {}, currency {}, {}", day, static_cast<int>(currency), isProductTaken));
         if (!IsFeatureOpen(use)) continue;
         EXPECT_FALSE(Pay({currency, 1'000'000'000}));
         const bool isAsked = dialogs->OkCancelDialog->object->IsActive();
         if (currency == Currency::Mithril) {
-          EXPECT_EQ(isAsked, !isGiftChosen);
+          EXPECT_EQ(isAsked, !isProductTaken);
         }
         if (!isAsked) continue;
         Press(dialogs->OkCancelDialog->ok);
@@ -383,7 +383,7 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   }
 }
 
-// The message names the missing ticket, also after today's gift was chosen. Golden tickets are sold late.
+// The message names the missing ticket, also after today's product was taken. Golden tickets are sold late.
 TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   Open(400);
   world->services->store.limitsFreeItems = true;

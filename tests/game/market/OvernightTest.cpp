@@ -111,8 +111,8 @@ TEST_F(OvernightTest, TheDailyPrizeThatIsShownIsPaidOnce) {
   }
 }
 
-// The gift counts for the day on which the player was asked, as the question said.
-TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysGift) {
+// The product counts for the day on which the player was asked, as the question said.
+TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysProduct) {
   Open(CardOffer::kFromDay);
   world->services->store.limitsFreeItems = true;
   now = now / kDay * kDay + 22 * kHour;
@@ -121,7 +121,7 @@ TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysGift) {
   const int hero = offer.Hero();
   offer.Buy();
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
-  offer.Buy();  // the next step belongs to the same gift, so the question doesn't mention it
+  offer.Buy();  // the next step belongs to the same product, so the question doesn't mention it
   now += 3 * kHour;
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   EXPECT_EQ(Roster::Instance().heroDatas[hero].amountCard, 16 + 30);

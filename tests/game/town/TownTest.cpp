@@ -126,8 +126,8 @@ TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
   const auto attackOf = [&](int slot) { return wall.castleTroop[slot]->Get<Attack>(); };
   const auto damageOf = [&](int slot) { return attackOf(slot)->SetDamage(*wall.castleTroop[slot]).damage; };
   const float plain = damageOf(0);
-  const BuildingOption& arrows =
-      *std::ranges::find(OptionsOf(building::Archery), BuildingOption::Kind::Arrows, &BuildingOption::kind);
+  const BuildingOption& arrows = *std::ranges::find(
+      OptionsOf(building::Archery), BuildingOption::Kind::BetterArrows, &BuildingOption::kind);
   arrows.Buy();
   arrows.Buy();
   EXPECT_NEAR(damageOf(0), plain * 1.1f, 0.01f);
