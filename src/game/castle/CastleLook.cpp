@@ -6,7 +6,7 @@ namespace {
 using Parts = std::bitset<kCastleParts>;
 
 constexpr int kFullCastleLevel = 509;  // from this level to 1998, no part is added
-constexpr int kLastLookLevel = 2498;   // from this level on, the look never changes again
+constexpr int kFinalLookFrom = 2498;   // from this level on, the look never changes again
 
 struct Surroundings {
   int lastLevel;
@@ -87,10 +87,10 @@ Parts StageParts(int level) {
   return parts;
 }
 
-// From level 1999 on. Up to level 2489, each part replaces the one before; from level 2490 on, parts are
-// added. Part 118, the whole castle of the last building stage, stays until the last look.
+// From level 1999 on. Of the last building stage, only the first part (118) stays, until the final look. Up
+// to level 2489, each new part replaces the one before; from level 2490 on, parts are added.
 Parts LateParts(int level) {
-  if (level >= kLastLookLevel) return Range(143, 143);
+  if (level >= kFinalLookFrom) return Range(143, 143);
   if (level >= 2490) return Range(118, 118) | Range(135, 135 + level - 2490);
   const int part = std::min(127 + level - 1999, 134);
   return Range(118, 118) | Range(part, part);
@@ -122,6 +122,7 @@ CastleLook CastleLookAt(int level) {
   return look;
 }
 
+// The level of the part itself, and that of the whole castle to which it is added.
 CastlePartOrigin OriginOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
   const int level = FirstLevelOf(BracketOf(stage.firstLevel) + part - stage.firstPart);

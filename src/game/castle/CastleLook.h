@@ -1,5 +1,5 @@
-// The castle's look at a level: its visible parts, the buildings behind it, the barriers before it, and the
-// camera's distance.
+// The castle's appearance at a level: its visible parts, the buildings behind it, the barriers before it, and
+// the camera's distance.
 #pragma once
 
 #include <bitset>
@@ -18,14 +18,14 @@ struct CastleLook {
   int NewestPart() const;  // the highest part number; the ground and the chapel don't count
 };
 
-// The complete look of a level.
+// The castle's complete appearance at a level.
 CastleLook CastleLookAt(int level);
 
-// The level at which a part first appears. Some parts are models of the whole castle and replace all earlier
-// parts; the others are added to the last of these.
+// Some parts are models of a whole castle, and replace all earlier parts. Each other part is added to the
+// whole castle before it.
 struct CastlePartOrigin {
-  int level = 0;
-  int wholeLevel = 0;  // the level of the last part that is a whole castle
+  int level = 0;       // the castle's level at which this part first appears
+  int wholeLevel = 0;  // the same for the whole castle that this part is, or is added to
   bool isWhole() const { return level == wholeLevel; }
 };
 // For the parts 3 to 126, except the chapel.

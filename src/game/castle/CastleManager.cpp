@@ -117,7 +117,7 @@ Routine CastleManager::_SinkCastle() {
   }
 }
 
-// ---- The look
+// ---- The castle's appearance at each level
 
 void CastleManager::InitCastle(int castleLevel) {
   look = CastleLookAt(castleLevel);

@@ -49,7 +49,7 @@ class CastleManager : public engine::Component {
   std::array<const engine::Template*, 3> PotionParticle{};
   void ShowPotion(size_t kind);  // an index of PotionParticle
 
-  // The present look; the castle's model is built from it.
+  // The castle's present appearance; its model is built from it.
   CastleLook look;
   int castleCameraLevel = 0;
   void InitCastle(int castleLevel);

@@ -6,7 +6,7 @@ namespace drask {
 
 CasterPower CasterPower::Of(const StatController& stat) {
   return {.damage = stat.finalDamage,
-          .normal = stat.normalDamage,
+          .plainDamage = stat.normalDamage,
           .ground = stat.groundDamage,
           .boss = stat.bossDamage,
           .fly = stat.flyDamage,
@@ -15,14 +15,14 @@ CasterPower CasterPower::Of(const StatController& stat) {
           .rdOffset = stat.itemRdOffset};
 }
 
-float Cast::PercentWithSpellBonus(float base, float percent) const {
+float Cast::SpellDamage(float base, float percent) const {
   return std::trunc(base * percent * 0.01f * (power.spellBonus + 100) * 0.01f);
 }
 
-Blow Cast::PercentOfDamage(float percent) const {
-  return {.ground = {.damage = PercentWithSpellBonus(power.ground, percent)},
-          .boss = {.damage = PercentWithSpellBonus(power.boss, percent)},
-          .fly = {.damage = PercentWithSpellBonus(power.fly, percent)}};
+Blow Cast::BlowWithDamagePercent(float percent) const {
+  return {.ground = {.damage = SpellDamage(power.ground, percent)},
+          .boss = {.damage = SpellDamage(power.boss, percent)},
+          .fly = {.damage = SpellDamage(power.fly, percent)}};
 }
 
 const ActiveSkill* FindActiveSkill(int id) {

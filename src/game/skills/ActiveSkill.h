@@ -1,11 +1,12 @@
-// An active skill is a table row and a short routine. SkillBase, HeroSkills and SkillAiming handle its price,
-// cool-down, button, aiming, the hero's pause and automatic casts; the routine only has the skill's effects.
+// An active skill is a record of type ActiveSkill and a short routine. SkillBase, HeroSkills and SkillAiming
+// handle its price, cool-down, button, aiming, the hero's pause and automatic casts; the routine only has the
+// skill's effects.
 //
-// To add a skill, write its row and its routine into the file of its family in catalogue/:
+// To add a skill, write its record and its routine into the file of its family in catalogue/:
 //
 //   Routine CallMeteor(Cast cast) {                                  // `cast` by value, as in every routine
 //     co_await Fall(MeteorTemplates::Meteor, cast.point, 60, 2);
-//     StrikeAround(cast, cast.point, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
+//     StrikeAround(cast, cast.point, cast.range, cast.BlowWithDamagePercent(cast.value).WithoutFlyers());
 //   }
 //   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground,
 //      .targetKinds = targetKinds::WithoutFlyers, .cast = CallMeteor}
@@ -15,8 +16,8 @@
 //   SkillEffects.h   visual effects that return to the pool, routines that run until the battle ends
 //   Buffs.h          timed bonuses: their end takes back exactly what each unit got
 //
-// A new family is a file with its rows, a line in catalogue/Catalogue.cpp, and, for what it shows, a file in
-// content/skills/. `./playtest skills` casts every row once and says what it did and what it left behind.
+// A new family is a file with its skills, a line in catalogue/Catalogue.cpp, and, for what it shows, a file
+// in content/skills/. `./playtest skills` casts every skill and says what it did and what it left behind.
 #pragma once
 
 #include "engine/object/World.h"
@@ -33,26 +34,28 @@ struct SkillNumbers {
   int cost = 0;  // castle mana
 };
 
-// The caster's stats, copied when the hero is placed in a slot and when the team's passives change.
+// The caster's stats, copied when the hero is placed in a slot and when the team's bonuses change. A skill
+// with `usesStatsAtCast` copies them at each cast.
 struct CasterPower {
-  // `normal` equals `damage`; the last three include the bonuses against that kind of enemy.
-  float damage = 0, normal = 0, ground = 0, boss = 0, fly = 0;
+  // The last three include the bonuses against that kind of enemy. `plainDamage` always equals `damage`; only
+  // DevineExplosion reads it.
+  float damage = 0, plainDamage = 0, ground = 0, boss = 0, fly = 0;
   float spellBonus = 0, healBonus = 0;  // percent, from worn items
   float rdOffset = 0;                   // subtracted from the enemies' resistance
 
   static CasterPower Of(const StatController& stat);
 };
 
-// What a hit does to an enemy. All 0: this kind of enemy is not hit.
-struct HitEffect {
+// What a skill's hit does to an enemy. All 0: this kind of enemy is not hit.
+struct SkillHit {
   float damage = 0;
   float hpPercent = 0;         // percent of the enemy's maximum
   float stun = 0, freeze = 0;  // seconds
   explicit operator bool() const { return damage != 0 || hpPercent != 0 || stun != 0 || freeze != 0; }
 };
-// A skill's hit: its effect on each kind of enemy.
+// What a skill's hit does to each kind of enemy.
 struct Blow {
-  HitEffect ground, boss, fly;
+  SkillHit ground, boss, fly;
   Blow WithoutFlyers() const { return {ground, boss, {}}; }
 };
 
@@ -66,26 +69,27 @@ struct Cast : SkillNumbers {
   CasterPower power;
 
   // A hit with this percentage of the hero's damage, raised by his items, in whole numbers.
-  Blow PercentOfDamage(float percent) const;
-  float PercentWithSpellBonus(float base, float percent) const;
+  Blow BlowWithDamagePercent(float percent) const;
+  // This percentage of `base`, one of the damages in `power`, raised by the spell bonus of the hero's items.
+  float SpellDamage(float base, float percent) const;
 };
 
 enum class Aim : uint8_t { None, Ground };
 
 // The kinds of enemies that a skill affects. Aiming at such an enemy's body selects the ground below it, and
 // automatic casts wait for one in range. None: the skill is cast without waiting, since it also helps allies
-// or lasts until enemies come. `All` doesn't include buildings.
+// or lasts until enemies come. `AllUnits` doesn't include buildings.
 namespace targetKinds {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, WithoutFlyers = Ground | Boss,
-                  BossAndFly = Boss | Fly, All = Ground | Boss | Fly;
+                  BossAndFly = Boss | Fly, AllUnits = Ground | Boss | Fly;
 }
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
 enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
 
-constexpr int kNoTableRow = -1;  // id of older skills without a row in the skill table
+constexpr int kNoTableRow = -1;  // id of older skills, which have no row in SkillTable()
 
 struct ActiveSkill {
-  int id = 0;             // the row in the skill table, and the number in a hero's list
+  int id = 0;             // the row in SkillTable(), and the number in a hero's list
   const char* name = "";  // internal; the player sees Lang::SkillName
   const char* icon = "";
   Aim aim = Aim::None;
@@ -94,19 +98,19 @@ struct ActiveSkill {
   engine::Routine (*cast)(Cast) = nullptr;
 
   float defaultRange = 0;         // if the table has no range
-  float standSeconds = 0;         // seconds for which a hero on foot doesn't move
-  bool cantBePushed = false;      // the hero can't be pushed aside during standSeconds
+  float standSeconds = 0;         // seconds for which a hero on the field stands still
+  bool cantBePushed = false;      // other units can't push the hero aside during standSeconds
   bool outlivesHero = false;      // continues after the hero's death
   bool replacesPrevious = false;  // a new cast ends the previous one
-  bool usesStatsAtCast = false;   // uses the hero's stats at the cast, with his buffs
+  bool usesStatsAtCast = false;   // the hero's stats at the cast, with his buffs, not an earlier copy
   bool playsAnimation = true;     // the hero plays his cast animation
   bool hasButton = true;          // false: cast automatically
   float minCoolTime = 0;          // seconds, after all reductions
   bool hasFixedCoolTime = false;  // never reduced
   bool costsMithril = false;      // costs mithril, not mana; never reduced
-  bool isRetired = false;         // no hero has this skill; a passive may have the same id
-  // For older skills without a row in the skill table: their numbers by the hero's level.
-  SkillNumbers (*byLevel)(int level) = nullptr;
+  bool isRetired = false;         // no hero has it as an active skill; a passive may have the same id
+  // Set only for older skills, which have no row in SkillTable(): their numbers by the hero's level.
+  SkillNumbers (*olderSkillNumbers)(int level) = nullptr;
 };
 
 using SkillRows = std::span<const ActiveSkill>;

@@ -1,5 +1,5 @@
-// Casts skills automatically while the player has this switched on: every half second the first skill that is
-// ready, of the first hero with a target.
+// Casts skills automatically while the player has this switched on: at most one every half second. The heroes
+// who have a target are tried one after the other, until one of them casts.
 #pragma once
 
 #include "engine/object/World.h"

@@ -16,10 +16,10 @@ struct BuffTemplates {
   static inline const engine::Template* Caster = nullptr;  // the effect shown on the hero who casts
 };
 
-// Gives a unit a bonus on its stats, for example more armor for all units on foot:
+// Gives a unit a bonus on its stats, for example more armor for all units on the field:
 //   for (Object* unit : FieldFighters())
 //     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffTemplates::Armor);
-// `seconds` 0: the skill's duration. `onEnd` undoes changes that are no stats, such as a giant's size.
+// `seconds` 0: the skill's duration. `onEnd` undoes changes that are no stats, such as the hero's size.
 // An effect made from `effectTemplate` is shown on the unit until the bonus ends.
 void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains& gains,
               std::function<void()> onEnd = {}, float seconds = 0,
@@ -27,8 +27,8 @@ void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains&
 
 // Changes a trait of the unit's attacks, such as its projectile, for the skill's duration.
 template <class T>
-void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
-               std::type_identity_t<T> newValue);
+void SetTraitForDuration(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
+                         std::type_identity_t<T> newValue);
 
 // A bonus for all units, also for those that come later.
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
@@ -42,27 +42,27 @@ void ShowTimedEffect(engine::Object& unit, const engine::Template* effectTemplat
 
 // Living units of the player that carry one of these tags.
 std::vector<engine::Object*> Allies(std::initializer_list<engine::Tag> tags);
-// Soldiers and heroes on foot.
+// Soldiers and heroes who fight on the field, not on the castle's wall.
 std::vector<engine::Object*> FieldFighters();
 
 // ---- Details
 
 // The effect that a cast has on a unit, still without bonuses. A second cast of an older skill (one with
-// ActiveSkill::byLevel) adds another effect; a second cast of any other skill only restarts the time.
-// `effectSuffix` tells several effects of one skill apart.
+// ActiveSkill::olderSkillNumbers) adds another effect; a second cast of any other skill only restarts the
+// time. `effectSuffix` tells several effects of one skill apart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds = 0);
 
 template <class T>
-void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
-               std::type_identity_t<T> newValue) {
+void SetTraitForDuration(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
+                         std::type_identity_t<T> newValue) {
   auto* attack = unit.Get<Attack>();
   if (!attack || !newValue) return;
-  TimedEffects::Effect swap = BuffOf(cast, " trait");
-  // Keeps the first swap's onEnd, which restores the original value.
-  swap.stacking = TimedEffects::Stacking::Renews;
-  swap.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
+  TimedEffects::Effect change = BuffOf(cast, " trait");
+  // Keeps the first change's onEnd, which restores the original value.
+  change.stacking = TimedEffects::Stacking::Renews;
+  change.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
   attack->*trait = newValue;
-  TimedEffects::Of(unit).Give(std::move(swap));
+  TimedEffects::Of(unit).Give(std::move(change));
 }
 
 }  // namespace drask

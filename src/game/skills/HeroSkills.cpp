@@ -18,16 +18,16 @@ namespace {
 
 const Tag kPause{"SkillPause"};
 
-// Ends the pause of HoldForSkill. A unit with a go order attacks again; any other unit, if it was pinned,
-// looks for an enemy nearby.
-void Resume(TankerMoveController& mover, bool wasPinned) {
+// Ends the pause of HoldForSkill. A unit with a go order attacks again; any other unit looks for an enemy
+// nearby, but only if it couldn't be pushed aside during the pause.
+void Resume(TankerMoveController& mover, bool couldntBePushed) {
   if (!mover.object->IsActive() || mover.hpController->currentHp == 0) return;
   if (mover.heroState == MoveBase::HeroState::Back) return;  // ordered back meanwhile
   mover.agent->SetEnabled(true);
   mover.agent->isStopped = false;
   if (mover.isGo) {
     mover.heroState = MoveBase::HeroState::Attacking;
-  } else if (wasPinned) {
+  } else if (couldntBePushed) {
     mover.DropTarget();
     mover.heroState = MoveBase::HeroState::Revival;
   }

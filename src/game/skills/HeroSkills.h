@@ -10,7 +10,8 @@ class TankerMoveController;
 class HPController;
 class ItemHandler;
 
-// Stops a unit on foot while it casts. If `cantBePushed`, it can't be pushed aside.
+// Lets a unit on the field stand still for `duration` seconds, for example while it casts. If `cantBePushed`,
+// other units can't push it aside meanwhile.
 void HoldForSkill(TankerMoveController& mover, float duration, bool cantBePushed);
 
 class HeroSkills : public engine::Component {

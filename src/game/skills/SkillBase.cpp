@@ -58,7 +58,8 @@ Object* PanelFor(int heroType) {
 void SkillBase::UpdateSkillValue() {
   const HeroInfo& hero = *owner_->heroInfo;
   if (hero.m_star == 0) return;
-  numbers_ = skill_->byLevel ? skill_->byLevel(hero.m_level) : FromTable(skill_->id, hero.m_star);
+  numbers_ = skill_->olderSkillNumbers ? skill_->olderSkillNumbers(hero.m_level)
+                                       : FromTable(skill_->id, hero.m_star);
   if (numbers_.range == 0) numbers_.range = skill_->defaultRange;
   // Enemies attack when they are hit: a skill with a long range would attract all enemies of the floor.
   if (Battles::Instance().field().hasRooms) numbers_.range = std::min(numbers_.range, kDungeonReach);
@@ -121,8 +122,8 @@ bool SkillBase::HasTarget(const glm::vec3& point) const {
   Cast cast;
   cast.hero = owner_->object;
   return std::ranges::any_of(
-      std::array{EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss},
-      [&](EnemyClass enemyClass) { return std::ranges::any_of(EnemiesOfClass(cast, enemyClass), isTarget); });
+      std::array{EnemyListKind::Ground, EnemyListKind::Fly, EnemyListKind::Boss},
+      [&](EnemyListKind listKind) { return std::ranges::any_of(EnemiesInList(cast, listKind), isTarget); });
 }
 
 bool SkillBase::AutoCast() {

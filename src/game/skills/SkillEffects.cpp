@@ -56,7 +56,7 @@ void ShowFor(const Template* effectTemplate, const glm::vec3& position, float se
                seconds);
 }
 
-glm::vec3 MiddleOfBattle(const glm::vec3& heroPosition) {
+glm::vec3 WholeFieldEffectPosition(const glm::vec3& heroPosition) {
   constexpr glm::vec3 kBeforeGate{0, 0, 40};
   return Battles::Instance().field().summonPlace == Battlefield::SummonPlace::BeforeGate ? kBeforeGate
                                                                                          : heroPosition;

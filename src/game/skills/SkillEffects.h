@@ -31,7 +31,7 @@ void ShowFor(const engine::Template* effectTemplate, const glm::vec3& position, 
 
 // Where a skill for the whole field shows its effect: in front of the gate in battles at the castle,
 // otherwise around the hero.
-glm::vec3 MiddleOfBattle(const glm::vec3& heroPosition);
+glm::vec3 WholeFieldEffectPosition(const glm::vec3& heroPosition);
 
 // An object that falls from the sky with growing speed:
 //   for (FallingObject meteor(effectTemplate, cast.point, 60, 2); meteor.Advance();) co_await NextStep();

@@ -18,7 +18,7 @@ class SkillPanels : public SceneRefs<SkillPanels> {
   void SkillMaskOn();
   void SkillMaskOff();
   bool isJsRight = false;  // the player's choice for the joystick's side
-  // 1: joystick on the right and skills on the left, also for battles without a joystick; 0: the reverse.
+  // 1: joystick on the right and skills on the left; 0: the reverse. Without a joystick, it must be 1.
   void SwitchJoystick(int mode);
   void SkillPanelSet(int i);  // 1 shows the panels while a battle runs, 0 hides them
   void HideAll();             // hides the panels and the row of buffs after a battle

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-const HitEffect* EffectOn(const Object& enemy, const Blow& blow) {
+const SkillHit* HitOn(const Object& enemy, const Blow& blow) {
   const uint8_t kind = TargetKindOf(enemy);
   return kind == targetKinds::Ground ? &blow.ground
          : kind == targetKinds::Boss ? &blow.boss
@@ -22,25 +22,25 @@ const HitEffect* EffectOn(const Object& enemy, const Blow& blow) {
                                      : nullptr;
 }
 
-const EnemyList& ListOf(EnemyClass enemyClass) {
+const EnemyList& ListOf(EnemyListKind listKind) {
   TargetLists& targets = TargetLists::Instance();
-  return enemyClass == EnemyClass::Ground ? targets.spawnedMobList
-         : enemyClass == EnemyClass::Fly  ? targets.spawnedFlyMobList
-                                          : targets.spawnedBossMobList;
+  return listKind == EnemyListKind::Ground ? targets.spawnedMobList
+         : listKind == EnemyListKind::Fly  ? targets.spawnedFlyMobList
+                                           : targets.spawnedBossMobList;
 }
 
 }  // namespace
 
 bool Strike(const Cast& cast, Object& enemy, const Blow& blow) {
-  const HitEffect* effect = EffectOn(enemy, blow);
+  const SkillHit* hit = HitOn(enemy, blow);
   auto* hp = enemy.Get<EnemyHpController>();
-  if (!effect || !*effect || !hp) return false;
-  if (effect->damage > 0) hp->GetTrueDamage(effect->damage, cast.heroIdx, true, cast.power.rdOffset);
-  if (effect->hpPercent > 0) hp->GetTruePercentDamage(effect->hpPercent, cast.heroIdx, cast.power.rdOffset);
-  if (effect->stun > 0)
-    if (auto* state = enemy.Get<EnemyStateController>()) state->Stun(effect->stun);
-  if (effect->freeze > 0)
-    if (auto* mover = enemy.Get<EnemyMoveController>()) mover->Freeze(effect->freeze);
+  if (!hit || !*hit || !hp) return false;
+  if (hit->damage > 0) hp->GetTrueDamage(hit->damage, cast.heroIdx, true, cast.power.rdOffset);
+  if (hit->hpPercent > 0) hp->GetTruePercentDamage(hit->hpPercent, cast.heroIdx, cast.power.rdOffset);
+  if (hit->stun > 0)
+    if (auto* state = enemy.Get<EnemyStateController>()) state->Stun(hit->stun);
+  if (hit->freeze > 0)
+    if (auto* mover = enemy.Get<EnemyMoveController>()) mover->Freeze(hit->freeze);
   return true;
 }
 
@@ -85,10 +85,10 @@ std::vector<Object*> EntryTracker::NewEnemiesIn(const Zone& zone) {
   return entered;
 }
 
-std::vector<Ref<Object>> EnemiesOfClass(const Cast& cast, EnemyClass enemyClass, float dungeonReach) {
+std::vector<Ref<Object>> EnemiesInList(const Cast& cast, EnemyListKind listKind, float dungeonReach) {
   const bool isNearOnly = Battles::Instance().field().hasRooms && cast.hero;
   std::vector<Ref<Object>> enemies;
-  for (Object* enemy : ListOf(enemyClass)) {
+  for (Object* enemy : ListOf(listKind)) {
     if (!enemy || enemy->tag == UnitNames::TAG_BUILDING_ENEMY) continue;
     if (isNearOnly && glm::distance(enemy->Position(), cast.hero->Position()) > dungeonReach) continue;
     enemies.emplace_back(enemy);

@@ -1,5 +1,5 @@
-// Hits of skills. A `Blow` has one effect for ground enemies, one for bosses and one for flyers. Enemies
-// whose effect is empty are not hit; neither are buildings.
+// Hits of skills. A `Blow` has one SkillHit for ground enemies, one for bosses and one for flyers. Enemies
+// whose SkillHit is empty are not hit; neither are buildings.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
@@ -33,7 +33,7 @@ inline int StrikeAround(const Cast& cast, const glm::vec3& position, float range
 engine::Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds);
 
 std::vector<engine::Object*> EnemiesIn(const Zone& zone);
-uint8_t TargetKindOf(const engine::Object& enemy);  // a value of `targetKinds`
+uint8_t TargetKindOf(const engine::Object& enemy);  // one of the bit flags in `targetKinds`
 // Returns the enemies that have entered a zone since the last call.
 class EntryTracker {
  public:
@@ -42,11 +42,12 @@ class EntryTracker {
  private:
   std::vector<engine::Object*> enemiesInside_;
 };
-enum class EnemyClass : uint8_t { Ground, Fly, Boss };
+// Selects one of the enemy lists in TargetLists.
+enum class EnemyListKind : uint8_t { Ground, Fly, Boss };
 constexpr float kDungeonReach = 54.8f;
-// All enemies of a class on the field; in a dungeon, only those within `dungeonReach` of the hero. A copy,
-// since hits change the lists.
-std::vector<engine::Ref<engine::Object>> EnemiesOfClass(const Cast& cast, EnemyClass enemyClass,
-                                                        float dungeonReach = kDungeonReach);
+// All enemies in the selected list; in a dungeon, only those within `dungeonReach` of the hero. A copy, since
+// hits change the lists.
+std::vector<engine::Ref<engine::Object>> EnemiesInList(const Cast& cast, EnemyListKind listKind,
+                                                       float dungeonReach = kDungeonReach);
 
 }  // namespace drask

@@ -9,6 +9,7 @@ namespace drask {
 
 namespace {
 
+// What is recalculated at once when a level is bought.
 constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Power = AccountStat::Power;
 
 // Texts and panels identify a stat by its row's index.

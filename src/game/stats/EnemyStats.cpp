@@ -18,7 +18,7 @@ struct EnemyCaps {
   float armor;  // before bonuses
 };
 constexpr EnemyCaps kGroundCaps{.attackSpeed = 0.83f, .armor = 2500};
-constexpr EnemyCaps kStrongCaps{.attackSpeed = 1.24f, .armor = 3500};  // of bosses and flyers
+constexpr EnemyCaps kBossOrFlyerCaps{.attackSpeed = 1.24f, .armor = 3500};
 
 // The player's stat points weaken three groups of enemies: `enemyIdx` 1 catapults, 2 ballistas, 3 stone
 // monsters.
@@ -53,7 +53,7 @@ float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
 float Experience(const UnitStats& stats, const StatSources& sources) {
   const float percent = static_cast<float>(100 + sources.statLevels.ExpUpLv) + sources.team.BonusExp1Value +
                         sources.team.BonusExpValue + sources.bonuses.bonusExpPercent3;
-  return percent * static_cast<float>(Truncated<int32_t>(int64_t{StrengthLevel(stats)} * stats.baseExp)) *
+  return percent * static_cast<float>(Truncated<int32_t>(int64_t{EffectiveLevel(stats)} * stats.baseExp)) *
          0.01f;
 }
 
@@ -61,7 +61,7 @@ float Experience(const UnitStats& stats, const StatSources& sources) {
 
 bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources) {
   if (stats.level == 0) return false;
-  const EnemyCaps& caps = kind == UnitKind::BossOrFlyer ? kStrongCaps : kGroundCaps;
+  const EnemyCaps& caps = kind == UnitKind::BossOrFlyer ? kBossOrFlyerCaps : kGroundCaps;
   stats.finalDamage = Damage(stats, sources.statLevels);
   stats.finalHp = HpAtLevel(stats);
   stats.finalMoveSpeed = MoveSpeed(stats, sources);

@@ -545,6 +545,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
     // PhysicalTraining
     {.skillIdx = 120, .isPassive = true, .values = Linear(10, 16)},
 }};
+// A skill's id is the index of its row, so new rows are added at the end.
 static_assert(
     [] {
       for (int index = 0; index < kSkillCount; ++index)

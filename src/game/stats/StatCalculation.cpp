@@ -30,7 +30,7 @@ uint32_t KindOf(engine::Tag tag, int heroType) {
     if (row.kind != UnitKind::CastleHero) return row.kind;
     return heroType == 1   ? UnitKind::CastleArcher
            : heroType == 2 ? UnitKind::CastleMage
-                           : UnitKind::CastleFighter;
+                           : UnitKind::CastleTanker;
   }
   return UnitKind::None;
 }

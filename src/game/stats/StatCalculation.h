@@ -20,7 +20,7 @@ namespace UnitKind {
 enum : uint32_t {
   None = 0,
   GroundEnemy = 1 << 0,  // and enemy buildings
-  BossOrFlyer = 1 << 1,  // bosses and flyers
+  BossOrFlyer = 1 << 1,
   Tower = 1 << 2,
   Spearman = 1 << 3,
   Shieldman = 1 << 4,
@@ -29,13 +29,13 @@ enum : uint32_t {
   Mage = 1 << 7,
   Summon = 1 << 8,
   FieldHero = 1 << 9,
-  CastleFighter = 1 << 10,  // heroes on the castle, by their type
+  CastleTanker = 1 << 10,  // heroes on the castle, by their class
   CastleArcher = 1 << 11,
   CastleMage = 1 << 12,
 
   FrontTroop = Spearman | Shieldman | Cavalry,
   WallTroop = Archer | Mage,
-  CastleHero = CastleFighter | CastleArcher | CastleMage,
+  CastleHero = CastleTanker | CastleArcher | CastleMage,
   Hero = FieldHero | CastleHero,
 };
 }  // namespace UnitKind

@@ -6,12 +6,12 @@
 
 namespace drask {
 
-// The level from which the unit's strength is computed.
-inline int StrengthLevel(const UnitStats& stats) {
+// The level from which the unit's stats are computed. It may differ from `level`.
+inline int EffectiveLevel(const UnitStats& stats) {
   return stats.strengthLevel != 0 ? stats.strengthLevel : stats.level;
 }
 // The number of levels above the first.
-inline int LevelsAboveFirst(const UnitStats& stats) { return StrengthLevel(stats) - 1; }
+inline int LevelsAboveFirst(const UnitStats& stats) { return EffectiveLevel(stats) - 1; }
 
 // The value at the unit's level; `term` is the growth per level.
 inline float ValueAtLevel(const UnitStats& stats, float base, float term) {

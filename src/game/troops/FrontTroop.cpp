@@ -16,7 +16,7 @@ namespace {
 
 const Tag TroopGeneratorStr{"TroopGenerator"};
 // From this level on, upgrades only play effects; above FrontTroopLvLimit, not even those.
-constexpr int kLastLookLevel = 2497;
+constexpr int kFinalLookFrom = 2497;
 
 const Ref<Object>& SoldierContainer() { return FieldUnits::Instance().TroopContainer; }
 bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayField; }
@@ -24,15 +24,15 @@ bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayField; 
 }  // namespace
 
 void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
-  if (frontTroopLevel >= kLastLookLevel && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
+  if (frontTroopLevel >= kFinalLookFrom && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
     return;
-  for (const Growth& growth : FrontTroopGrowth().GrowthsAt(frontTroopLevel)) {
-    const int row = growth.slot / kSoldierColumns, column = growth.slot % kSoldierColumns;
-    if (growth.kind == Growth::Kind::Add) {
+  for (const Growth& action : FrontTroopGrowth().GrowthsAt(frontTroopLevel)) {
+    const int row = action.slot / kSoldierColumns, column = action.slot % kSoldierColumns;
+    if (action.kind == Growth::Kind::Add) {
       FrontTroopArrange(row, column);
       continue;
     }
-    UpgradeGear(frontTroop[row][column], growth);
+    UpgradeGear(frontTroop[row][column], action);
     FieldUnits::PlayAt(TroopUpEffect, frontTroop[row][column]);
   }
 }
@@ -83,8 +83,8 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
   if (auto* mover = soldier->Get<TankerMoveController>()) {
     mover->isSetComplete = false;
     mover->originPos = Formations::Instance().Positions().soldiers[row][column];
-    // CommandSet takes a time in seconds. On an away field, it is 1 (kAwayField): the soldier gets one more
-    // second until it walks through other units.
+    // CommandSet takes seconds, and frontTroopCase is 0 or 1: a soldier that is still on its way walks
+    // through other units after 5 seconds at the castle, and after 6 in battles away from it.
     mover->CommandSet(Formations::Instance().frontTroopCase);
     mover->AttackPosCal();
   }

@@ -7,63 +7,63 @@ constexpr std::string_view kPartLetters = "HBWSM";  // in the order of TroopPart
 
 }  // namespace
 
-GrowthSchedule::GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthStretch> stretches) {
+GrowthSchedule::GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthPhase> phases) {
   for (const SlotGroup& group : groups) slotCount_ = std::max(slotCount_, group.first + group.count);
   gear_.resize(slotCount_);
-  for (const GrowthStretch& stretch : stretches) {
+  for (const GrowthPhase& phase : phases) {
     loopStart_ = nextLevel_;
-    AddStretch(groups, stretch);
+    AddPhase(groups, phase);
   }
 }
 
-void GrowthSchedule::AddStretch(std::span<const SlotGroup> groups, const GrowthStretch& stretch) {
-  const int endLevel = nextLevel_ + stretch.levels;
+void GrowthSchedule::AddPhase(std::span<const SlotGroup> groups, const GrowthPhase& phase) {
+  const int endLevel = nextLevel_ + phase.levels;
   do {
-    std::string_view remaining = stretch.bands;
-    while (!remaining.empty() && (stretch.levels == 0 || nextLevel_ < endLevel)) {
+    std::string_view remaining = phase.groupUpgrades;
+    while (!remaining.empty() && (phase.levels == 0 || nextLevel_ < endLevel)) {
       const size_t space = std::min(remaining.find(' '), remaining.size());
-      bands_.push_back(Parse(groups, remaining.substr(0, space)));
-      nextLevel_ += bands_.back().levels;
+      groupUpgrades_.push_back(Parse(groups, remaining.substr(0, space)));
+      nextLevel_ += groupUpgrades_.back().levels;
       remaining.remove_prefix(std::min(space + 1, remaining.size()));
     }
   } while (nextLevel_ < endLevel);
 }
 
-GrowthSchedule::Band GrowthSchedule::Parse(std::span<const SlotGroup> groups, std::string_view text) {
+GrowthSchedule::GroupUpgrade GrowthSchedule::Parse(std::span<const SlotGroup> groups, std::string_view text) {
   if (text == "*") return {nextLevel_, 1, {{Growth::Kind::GroupEffects}}};
   const auto group = std::ranges::find(groups, text[0], &SlotGroup::letter);
-  Band band{nextLevel_, group->count, {}};
+  GroupUpgrade upgrade{nextLevel_, group->count, {}};
   for (const char letter : text.substr(1)) {
-    Growth growth{Growth::Kind::Change, group->first};
-    if (letter == 'A') growth.kind = Growth::Kind::Add;
-    if (letter == 'E') growth.kind = Growth::Kind::Effect;
-    if (growth.kind == Growth::Kind::Change) {
+    Growth action{Growth::Kind::Change, group->first};
+    if (letter == 'A') action.kind = Growth::Kind::Add;
+    if (letter == 'E') action.kind = Growth::Kind::Effect;
+    if (action.kind == Growth::Kind::Change) {
       const size_t part = kPartLetters.find(letter);
-      growth.part = static_cast<TroopPart>(part);
-      growth.oldModel = gear_[group->first][part];
+      action.part = static_cast<TroopPart>(part);
+      action.oldModel = gear_[group->first][part];
       for (int i = 0; i < group->count; i++) gear_[group->first + i][part]++;
     }
-    band.actions.push_back(growth);
+    upgrade.actions.push_back(action);
   }
-  return band;
+  return upgrade;
 }
 
 std::vector<Growth> GrowthSchedule::GrowthsAt(int level) const {
   if (level < 1) return {};
   if (level >= nextLevel_) level = loopStart_ + (level - loopStart_) % (nextLevel_ - loopStart_);
-  const auto nextBand = std::ranges::upper_bound(bands_, level, {}, &Band::firstLevel);
-  const Band& band = *std::prev(nextBand);
-  std::vector<Growth> actions = band.actions;
-  for (Growth& action : actions) action.slot += level - band.firstLevel;
+  const auto nextUpgrade = std::ranges::upper_bound(groupUpgrades_, level, {}, &GroupUpgrade::firstLevel);
+  const GroupUpgrade& upgrade = *std::prev(nextUpgrade);
+  std::vector<Growth> actions = upgrade.actions;
+  for (Growth& action : actions) action.slot += level - upgrade.firstLevel;
   return actions;
 }
 
 std::vector<GrowthSchedule::Soldier> GrowthSchedule::TroopAt(int level) const {
   std::vector<Soldier> troop(slotCount_);
-  for (const Band& band : bands_) {
-    const int changedSoldiers = std::min(level - band.firstLevel, band.levels);
+  for (const GroupUpgrade& upgrade : groupUpgrades_) {
+    const int changedSoldiers = std::min(level - upgrade.firstLevel, upgrade.levels);
     if (changedSoldiers <= 0) break;
-    for (const Growth& action : band.actions)
+    for (const Growth& action : upgrade.actions)
       for (int i = 0; i < changedSoldiers; i++) {
         Soldier& soldier = troop[action.slot + i];
         if (action.kind == Growth::Kind::Add) soldier.exists = true;
@@ -76,7 +76,7 @@ std::vector<GrowthSchedule::Soldier> GrowthSchedule::TroopAt(int level) const {
 
 const GrowthSchedule& FrontTroopGrowth() {
   static constexpr SlotGroup kRows[] = {{'0', 0, 6}, {'1', 6, 6}, {'2', 12, 6}};
-  static constexpr GrowthStretch kStretches[] = {
+  static constexpr GrowthPhase kPhases[] = {
       {"0A 0H 0B 0W 0H 0B 0S 0H 0B 0W 1A 1H"},
       {"1B 1W 0H 0B 0S 0B 1H 1B 1S 1H 1B 1W"},
       {"1H 1B 1S 1H 1B 2A 2H 2E 2B 2E 2W 2E"},
@@ -98,7 +98,7 @@ const GrowthSchedule& FrontTroopGrowth() {
       {"0H 0B 1H 1B 2H 2BM"},
       {"1E 2E 0E"},
   };
-  static const GrowthSchedule schedule(kRows, kStretches);
+  static const GrowthSchedule schedule(kRows, kPhases);
   return schedule;
 }
 
@@ -107,7 +107,7 @@ const GrowthSchedule& CastleTroopGrowth() {
   // north; t: six soldiers in the south.
   static constexpr SlotGroup kGroups[] = {{'a', 0, 6},  {'b', 6, 6},  {'c', 12, 6}, {'m', 0, 18},
                                           {'n', 18, 8}, {'s', 26, 8}, {'w', 0, 26}, {'t', 26, 6}};
-  static constexpr GrowthStretch kStretches[] = {
+  static constexpr GrowthPhase kPhases[] = {
       {"aA aB aB bA bB bB cA cB cB mH mHB"},
       {"nA nB nB nH nHB"},
       {"sA sB sH sE sB sE sH sE sB sE sH sE"},
@@ -121,7 +121,7 @@ const GrowthSchedule& CastleTroopGrowth() {
       {"wH wB sH sB"},
       {"*"},
   };
-  static const GrowthSchedule schedule(kGroups, kStretches);
+  static const GrowthSchedule schedule(kGroups, kPhases);
   return schedule;
 }
 

@@ -24,19 +24,19 @@ struct SlotGroup {
   int first, count;
 };
 
-// A band is a series of levels that does the same to each soldier of a group in turn, one soldier for each
-// level. It is written as the group's letter and what happens: A adds the soldier; H, B, W, S and M change
-// its head, body, weapon, shield and horse; E only plays an effect. "aHB" changes head and body of group a at
-// once; "*" is a single level that plays the effects of the whole troop.
-struct GrowthStretch {
-  const char* bands;  // separated by spaces
-  int levels = 0;     // the bands repeat for this many levels; 0: they run once
+// A phase of the troop's growth: a list of group upgrades. A group upgrade does the same to each soldier of a
+// group, to one soldier at each level. It is written as the group's letter and what happens: A adds the
+// soldier; H, B, W, S and M change its head, body, weapon, shield and horse; E only plays an effect. "aHB"
+// changes head and body of group a at once; "*" is a single level that plays the effects of the whole troop.
+struct GrowthPhase {
+  const char* groupUpgrades;  // separated by spaces
+  int levels = 0;             // the list repeats for this many levels; 0: it runs once
 };
 
 class GrowthSchedule {
  public:
-  // The last stretch repeats without end.
-  GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthStretch> stretches);
+  // The last phase repeats without end.
+  GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthPhase> phases);
 
   // What happens when the troop rises from `level` to the next one.
   std::vector<Growth> GrowthsAt(int level) const;
@@ -49,16 +49,16 @@ class GrowthSchedule {
   std::vector<Soldier> TroopAt(int level) const;
 
  private:
-  struct Band {
+  struct GroupUpgrade {
     int firstLevel, levels;
     std::vector<Growth> actions;  // for the first slot of its group
   };
-  void AddStretch(std::span<const SlotGroup> groups, const GrowthStretch& stretch);
-  Band Parse(std::span<const SlotGroup> groups, std::string_view text);
+  void AddPhase(std::span<const SlotGroup> groups, const GrowthPhase& phase);
+  GroupUpgrade Parse(std::span<const SlotGroup> groups, std::string_view text);
 
-  std::vector<Band> bands_;
+  std::vector<GroupUpgrade> groupUpgrades_;
   int nextLevel_ = 1;
-  int loopStart_ = 0;  // first level of the stretch that repeats
+  int loopStart_ = 0;  // first level of the phase that repeats
   int slotCount_ = 0;
   std::vector<TroopGear> gear_;  // the gear so far, while the schedule is built
 };

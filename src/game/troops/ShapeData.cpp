@@ -8,11 +8,11 @@ void ShapeData::Wear(const TroopGear& gear) {
   if (attachModels) attachModels(*object, gear);
 }
 
-void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& change) {
+void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& action) {
   auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr;
-  if (!shape || change.kind != Growth::Kind::Change) return;
+  if (!shape || action.kind != Growth::Kind::Change) return;
   TroopGear gear = shape->Gear();
-  gear[static_cast<size_t>(change.part)] = static_cast<uint8_t>(change.oldModel + 1);
+  gear[static_cast<size_t>(action.part)] = static_cast<uint8_t>(action.oldModel + 1);
   shape->Wear(gear);
 }
 

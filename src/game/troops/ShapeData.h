@@ -20,7 +20,7 @@ class ShapeData : public engine::Component {
   TroopGear gear_{};
 };
 
-// Gives the soldier the next model of the part that this growth step changes, if it changes one.
-void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& change);
+// Gives the soldier the next model of the part that this action changes, if it changes one.
+void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& action);
 
 }  // namespace drask

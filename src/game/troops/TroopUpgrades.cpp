@@ -169,10 +169,10 @@ Price TroopUpgrades::NextPrice(UpgradeTarget target, int levels) const {
 
 bool TroopUpgrades::IsForSale(UpgradeTarget target, int levels) const {
   const int level = LevelOf(target);
-  return level + levels <= LimitOf(target, levels) && !RulesOf(target).unmet(level, levels > 1);
+  return level + levels <= MaxLevelAfterBuying(target, levels) && !RulesOf(target).unmet(level, levels > 1);
 }
 
-int TroopUpgrades::LimitOf(UpgradeTarget target, int levels) const {
+int TroopUpgrades::MaxLevelAfterBuying(UpgradeTarget target, int levels) const {
   const UpgradeRules& rules = RulesOf(target);
   return this->*rules.limit - (levels > 1 ? rules.batchReserve : 0);
 }
@@ -183,7 +183,7 @@ void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   const UpgradeRules& rules = RulesOf(target);
   int& level = Levels::Instance().*rules.level;
   const bool isBatch = levels > 1;
-  if (level + levels > LimitOf(target, levels))
+  if (level + levels > MaxLevelAfterBuying(target, levels))
     return Dialogs::Instance().AlertTextShow(
         target == UpgradeTarget::Castle ? Lang::Get().CastleLevelMaximum() : Lang::Get().MaxLevel2());
   if (!CanPay(NextPrice(target, levels), ShortageNotice::Market)) return;
@@ -202,7 +202,7 @@ void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   if (level == levelBefore) return;
   rules.finish();
   if (rules.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
-  if (!isBatch && CountPress(rules.quickPresses, rules.pressTimerTag) >= 2) onQuickPress.Call(target);
+  if (!isBatch && CountPress(rules.quickPresses, rules.pressTimerTag) >= 2) onRepeatedPurchase.Call(target);
   GameSignals::Instance().upgrades.Call();
 }
 

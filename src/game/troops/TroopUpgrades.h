@@ -30,10 +30,11 @@ class TroopUpgrades {
   void UpgradeCostInit();  // refreshes the levels and prices on screen
 
   // Called at the second purchase in quick succession, and at each one after it.
-  engine::Signal<UpgradeTarget> onQuickPress;
+  engine::Signal<UpgradeTarget> onRepeatedPurchase;
 
  private:
-  int LimitOf(UpgradeTarget target, int levels) const;
+  // For troops, it is one lower if several levels are bought at once.
+  int MaxLevelAfterBuying(UpgradeTarget target, int levels) const;
 };
 
 // The price of the step from `level` to the next one: the base price times the new level, less the discount

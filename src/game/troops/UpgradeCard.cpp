@@ -27,10 +27,10 @@ struct Gain {
 };
 
 Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldierPicture) {
-  for (const Growth& growth : schedule.GrowthsAt(level)) {
-    if (growth.kind == Growth::Kind::Add) return {soldierPicture, "+1 " + kSoldier()};
-    if (growth.kind == Growth::Kind::Change)
-      return {kPartPictures[static_cast<size_t>(growth.part)], kBetterGear()};
+  for (const Growth& action : schedule.GrowthsAt(level)) {
+    if (action.kind == Growth::Kind::Add) return {soldierPicture, "+1 " + kSoldier()};
+    if (action.kind == Growth::Kind::Change)
+      return {kPartPictures[static_cast<size_t>(action.part)], kBetterGear()};
   }
   return {"crossed-swords", kStronger()};
 }
@@ -51,7 +51,7 @@ Gain NextGain(UpgradeTarget target) {
 
 void UpgradeCard::OnCreate() {
   object->Get<Button>()->AddListener([this] { TroopUpgrades::Instance().Upgrade(target_); });
-  TroopUpgrades::Instance().onQuickPress.Add(object, [this](UpgradeTarget target) {
+  TroopUpgrades::Instance().onRepeatedPurchase.Add(object, [this](UpgradeTarget target) {
     if (target == target_) OfferTenLevels();
   });
   GameSignals& signals = GameSignals::Instance();

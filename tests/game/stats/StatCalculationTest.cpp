@@ -189,7 +189,7 @@ TEST_F(StatCalculationTest, HeroesGrowByLevelAndStar) {
   };
   for (const Row& row : {Row{1, 7, 64, 1600}, Row{100, 1, 436, 10'900}, Row{1500, 1, 6036, 150'900},
                          Row{1500, 7, 9657.6f, 241'440}}) {
-    for (const uint32_t kind : {UnitKind::FieldHero, UnitKind::CastleFighter}) {
+    for (const uint32_t kind : {UnitKind::FieldHero, UnitKind::CastleTanker}) {
       unit = kHero;
       unit.level = row.level;
       unit.star = row.star;
@@ -201,7 +201,7 @@ TEST_F(StatCalculationTest, HeroesGrowByLevelAndStar) {
   unit.star = 7;
   Calculate(UnitKind::FieldHero);
   EXPECT_FLOAT_EQ(unit.finalAttackRange, 26);
-  Calculate(UnitKind::CastleFighter);
+  Calculate(UnitKind::CastleTanker);
   EXPECT_FLOAT_EQ(unit.finalAttackRange, 23.6f);
 }
 
@@ -217,7 +217,7 @@ TEST_F(StatCalculationTest, EveryBonusReachesItsOwnKindOfHero) {
   struct Row {
     const char* bonus;
     std::function<void()> give;
-    float field, fighter, archer, mage;
+    float field, tanker, archer, mage;
   };
   const Row rows[] = {
       {"own buff", [&] { unit.bonusAttackDamagePercent = 50; }, 60, 60, 60, 60},
@@ -233,7 +233,7 @@ TEST_F(StatCalculationTest, EveryBonusReachesItsOwnKindOfHero) {
   };
   for (const Row& row : rows) {
     const std::pair<uint32_t, float> kinds[] = {{UnitKind::FieldHero, row.field},
-                                                {UnitKind::CastleFighter, row.fighter},
+                                                {UnitKind::CastleTanker, row.tanker},
                                                 {UnitKind::CastleArcher, row.archer},
                                                 {UnitKind::CastleMage, row.mage}};
     unit = kHero;

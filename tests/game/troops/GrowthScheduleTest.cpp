@@ -6,21 +6,21 @@ namespace {
 
 std::string Describe(const std::vector<Growth>& step) {
   std::string text;
-  for (const Growth& growth : step) {
+  for (const Growth& action : step) {
     if (!text.empty()) text += ", ";
-    switch (growth.kind) {
+    switch (action.kind) {
       case Growth::Kind::Add:
-        text += fmt::format("add {}", growth.slot);
+        text += fmt::format("add {}", action.slot);
         break;
       case Growth::Kind::Effect:
-        text += fmt::format("effect {}", growth.slot);
+        text += fmt::format("effect {}", action.slot);
         break;
       case Growth::Kind::GroupEffects:
         text += "group effects";
         break;
       case Growth::Kind::Change:
-        text += fmt::format("{} {} {}>{}", "HBWSM"[static_cast<int>(growth.part)], growth.slot,
-                            growth.oldModel, growth.oldModel + 1);
+        text += fmt::format("{} {} {}>{}", "HBWSM"[static_cast<int>(action.part)], action.slot,
+                            action.oldModel, action.oldModel + 1);
     }
   }
   return text;
@@ -103,14 +103,14 @@ TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
         ASSERT_EQ(built[i].exists, grown[i].exists) << "soldier " << i << " at level " << level;
         ASSERT_EQ(built[i].gear, grown[i].gear) << "soldier " << i << " at level " << level;
       }
-      for (const Growth& growth : schedule->GrowthsAt(level)) {
-        if (growth.kind == Growth::Kind::GroupEffects) continue;
-        auto& soldier = grown[growth.slot];
-        if (growth.kind == Growth::Kind::Add) soldier.exists = true;
+      for (const Growth& action : schedule->GrowthsAt(level)) {
+        if (action.kind == Growth::Kind::GroupEffects) continue;
+        auto& soldier = grown[action.slot];
+        if (action.kind == Growth::Kind::Add) soldier.exists = true;
         ASSERT_TRUE(soldier.exists) << "step " << level << " works on a soldier that is not there";
-        if (growth.kind != Growth::Kind::Change) continue;
-        uint8_t& model = soldier.gear[static_cast<size_t>(growth.part)];
-        ASSERT_EQ(model, growth.oldModel);
+        if (action.kind != Growth::Kind::Change) continue;
+        uint8_t& model = soldier.gear[static_cast<size_t>(action.part)];
+        ASSERT_EQ(model, action.oldModel);
         model++;
       }
     }

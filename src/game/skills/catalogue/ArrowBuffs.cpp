@@ -12,7 +12,7 @@ using U = UnitStats;
 
 Routine GiveArrows(Cast cast, const Template* arrow, const Template* effectTemplate) {
   Object& hero = *cast.hero;
-  SwapTrait(cast, hero, &AttackTraits::Bullet, arrow);
+  SetTraitForDuration(cast, hero, &AttackTraits::Bullet, arrow);
   GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, cast.value}, {&U::bonusCriticalPercent, cast.value2}},
            {}, 0, effectTemplate);
   ShowEffectOnCaster(cast);

@@ -29,7 +29,7 @@ void ClapAroundHero(const Cast& cast, const Template* effectTemplate, const Blow
 
 Routine Clap(Cast cast) {
   Sound().MeteorSound();
-  ClapAroundHero(cast, ClapTemplates::Clap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapTemplates::Clap, cast.BlowWithDamagePercent(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
@@ -37,7 +37,7 @@ Routine Clap(Cast cast) {
 // Bosses are not stunned. Items don't raise the damage.
 void StunAroundHero(Cast cast, const Template* effectTemplate, float percent) {
   cast.power.spellBonus = 0;
-  Blow blow = cast.PercentOfDamage(percent);
+  Blow blow = cast.BlowWithDamagePercent(percent);
   blow.ground.stun = cast.duration;
   ClapAroundHero(cast, effectTemplate, blow);
 }
@@ -61,13 +61,13 @@ Routine JumpClap(Cast cast) {
   Sound().SupaKickSound();
   Sound().PlayShotDelay(Sound().supaKick, kAirSeconds);
   co_await Seconds(kAirSeconds);
-  ClapAroundHero(cast, ClapTemplates::JumpClap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapTemplates::JumpClap, cast.BlowWithDamagePercent(cast.value));
   Shake(0.3f, 0.2f);
 }
 
 Routine MithrilClap(Cast cast) {
   Sound().PowerBombSound();
-  ClapAroundHero(cast, ClapTemplates::MithrilClap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapTemplates::MithrilClap, cast.BlowWithDamagePercent(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
@@ -81,8 +81,8 @@ bool IsHealable(const Tag& kind) {
 // Hits the enemies and heals the allies around the hero.
 Routine DevineExplosion(Cast cast) {
   Sound().DevineExplosionSound();
-  ClapAroundHero(cast, ClapTemplates::DevineExplosion, cast.PercentOfDamage(cast.value));
-  const float heal = std::nearbyint(cast.power.normal * (cast.power.healBonus + 100) * 0.01f);
+  ClapAroundHero(cast, ClapTemplates::DevineExplosion, cast.BlowWithDamagePercent(cast.value));
+  const float heal = std::nearbyint(cast.power.plainDamage * (cast.power.healBonus + 100) * 0.01f);
   for (HPController* ally :
        Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kAllyMask)) {
     if (!IsHealable(ally->object->tag)) continue;
@@ -95,7 +95,7 @@ Routine DevineExplosion(Cast cast) {
 // Hits the enemies around the hero, and makes him invincible for a while.
 Routine RoarOfGiant(Cast cast) {
   Sound().GolathRoarSound();
-  StrikeAround(cast, cast.hero->Position(), cast.range, cast.PercentOfDamage(cast.value));
+  StrikeAround(cast, cast.hero->Position(), cast.range, cast.BlowWithDamagePercent(cast.value));
   cast.hero->Get<HPController>()->SetInv(true, cast.duration);
   ShowTimedEffect(*cast.hero, ClapTemplates::RoarOfGiant, cast.duration);
   co_return;
@@ -108,16 +108,16 @@ Routine BattleCry(Cast cast) {
   Sound().SpellCast1Sound();
   ShowEffectOnCaster(cast);
   ShowFor(ClapTemplates::BattleCry, cast.hero->Position(), kCrySeconds);
-  const auto effect = [&](float strength, float stun) {
+  const auto hit = [&](float strength, float stun) {
     const float damage = strength * cast.value * 0.01f * (cast.power.spellBonus + 100) * 0.01f;
-    return HitEffect{.damage = std::nearbyint(damage), .stun = stun};
+    return SkillHit{.damage = std::nearbyint(damage), .stun = stun};
   };
-  const Blow blow{.ground = effect(cast.power.ground, cast.duration),
-                  .boss = effect(cast.power.boss, cast.duration * 0.5f),
-                  .fly = effect(cast.power.fly, cast.duration)};
-  for (const EnemyClass enemyClass :
-       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one class per step
-    for (const Ref<Object>& enemy : EnemiesOfClass(cast, enemyClass))
+  const Blow blow{.ground = hit(cast.power.ground, cast.duration),
+                  .boss = hit(cast.power.boss, cast.duration * 0.5f),
+                  .fly = hit(cast.power.fly, cast.duration)};
+  for (const EnemyListKind listKind :
+       {EnemyListKind::Ground, EnemyListKind::Fly, EnemyListKind::Boss}) {  // one list per step
+    for (const Ref<Object>& enemy : EnemiesInList(cast, listKind))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
   }
@@ -176,7 +176,7 @@ constexpr ActiveSkill kClapSkills[] = {
     {.id = 111,
      .name = "BattleCry",
      .icon = "sonic-shout",
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .searchArea = SearchArea::Everywhere,
      .cast = BattleCry,
      .standSeconds = 1,

@@ -19,7 +19,7 @@ void Play(SoundEffect sound) {
 // Shows the fire, and hits the enemies in it once a second.
 Routine Burn(Cast cast, const Template* effect, int hitCount, SoundEffect hitSound) {
   const ScopedEffect shownEffect(effect, cast.point, cast.range);
-  const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
+  const Blow blow = cast.BlowWithDamagePercent(cast.value).WithoutFlyers();
   for (int i = 0; i < hitCount; ++i) {
     if (i > 0) co_await Seconds(1);
     StrikeAround(cast, cast.point, cast.range, blow);
@@ -58,7 +58,7 @@ Routine HellFire(Cast cast) {
   const ScopedEffect shownEffect(FireTemplates::HellFire, cast.point, cast.range);
   Play(&SoundEffects::HellFireSound);
   co_await Seconds(kRiseSeconds);
-  Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
+  Blow blow = cast.BlowWithDamagePercent(cast.value).WithoutFlyers();
   blow.ground.hpPercent = cast.value2;
   blow.ground.stun = cast.duration;
   blow.boss.hpPercent = cast.value2 * 0.1f;

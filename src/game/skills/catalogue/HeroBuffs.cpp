@@ -4,9 +4,9 @@
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/skills/Buffs.h"
-#include "game/skills/Giant.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/skills/UnitResizer.h"
 #include "game/sound/SoundManager.h"
 
 namespace drask {
@@ -21,14 +21,14 @@ Routine SuperPower(Cast cast) {
   Object& hero = *cast.hero;
   SoundManager::Instance()->SuperPowerSound();
   SoundManager::Instance()->SpellCast1Sound();
-  Giant& giant = Giant::Of(hero);
-  giant.GrowTo(kSizeFactor);
+  UnitResizer& resizer = UnitResizer::Of(hero);
+  resizer.ResizeTo(kSizeFactor);
   GiveBuff(
       cast, hero,
       {{&U::bonusAttackSpeedPercent, cast.value},
        {&U::bonusAttackDamagePercent, cast.value2},
        {&U::bonusArmorPercent, cast.value3}},
-      [&giant] { giant.GrowTo(1); }, 0, HeroBuffTemplates::SuperPower);
+      [&resizer] { resizer.ResizeTo(1); }, 0, HeroBuffTemplates::SuperPower);
   ShowEffectOnCaster(cast);
   co_return;
 }
@@ -37,7 +37,7 @@ Routine SuperPower(Cast cast) {
 Routine DevilSword(Cast cast) {
   SoundManager::Instance()->DevilSwordSound();
   Object& hero = *cast.hero;
-  SwapTrait(cast, hero, &AttackTraits::splashRange, cast.range);
+  SetTraitForDuration(cast, hero, &AttackTraits::splashRange, cast.range);
   GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, std::nearbyint(cast.value)}}, {}, 0,
            HeroBuffTemplates::DevilSword);
   co_return;
@@ -74,7 +74,7 @@ Routine Taunt(Cast cast) {
 Routine DemonicEmpowerment(Cast cast) {
   SoundManager::Instance()->DemonicEmpowermentSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE})) {
-    SwapTrait(cast, *unit, &AttackTraits::Bullet, HeroBuffTemplates::DemonicArrow);
+    SetTraitForDuration(cast, *unit, &AttackTraits::Bullet, HeroBuffTemplates::DemonicArrow);
     GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, {}, 0, HeroBuffTemplates::Demonic);
   }
   ShowBuffIcon(cast);

@@ -17,7 +17,7 @@ Routine IceField(Cast cast, const Template* effectTemplate) {
   constexpr float kSlowSeconds = 0.4f;
   const ScopedEffect ice(effectTemplate, cast.point, cast.range);
   const Zone field = Zone::Box(cast.point, glm::vec3(cast.range));
-  const Blow blow = cast.PercentOfDamage(cast.value);
+  const Blow blow = cast.BlowWithDamagePercent(cast.value);
   const Tag source = cast.skill->name;
   const int checksInDuration = static_cast<int>(cast.duration) * kChecksPerSecond;
   // The last hit comes when the duration ends; enemies are slowed for one more second.
@@ -48,16 +48,16 @@ Routine IceAge(Cast cast) {
 Routine IceAll(Cast cast) {
   constexpr float kReach = 45, kBossSlowPercent = 30;
   SoundManager::Instance()->FreezeSound();
-  ShowFor(IceTemplates::IceAll, MiddleOfBattle(cast.point), 2, kReach);
-  Blow blow = cast.PercentOfDamage(cast.value);
+  ShowFor(IceTemplates::IceAll, WholeFieldEffectPosition(cast.point), 2, kReach);
+  Blow blow = cast.BlowWithDamagePercent(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
-  for (const EnemyClass enemyClass :
-       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one class per step
-    for (const Ref<Object>& enemy : EnemiesOfClass(cast, enemyClass)) {
+  for (const EnemyListKind listKind :
+       {EnemyListKind::Ground, EnemyListKind::Fly, EnemyListKind::Boss}) {  // one list per step
+    for (const Ref<Object>& enemy : EnemiesInList(cast, listKind)) {
       if (!enemy) continue;
       Strike(cast, *enemy, blow);
       auto* mover = enemy->Get<EnemyMoveController>();
-      if (enemyClass == EnemyClass::Boss && mover) mover->Slow(kBossSlowPercent, cast.duration);
+      if (listKind == EnemyListKind::Boss && mover) mover->Slow(kBossSlowPercent, cast.duration);
     }
     co_await NextStep();
   }
@@ -68,7 +68,7 @@ constexpr ActiveSkill kIceSkills[] = {
      .name = "Blizzard",
      .icon = "snowing",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .cast = Blizzard,
      .outlivesHero = true,
      .usesStatsAtCast = true},
@@ -76,7 +76,7 @@ constexpr ActiveSkill kIceSkills[] = {
      .name = "IceStorm",
      .icon = "ice-spear",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .cast = IceStorm,
      .outlivesHero = true,
      .usesStatsAtCast = true},
@@ -89,7 +89,7 @@ constexpr ActiveSkill kIceSkills[] = {
     {.id = 38,
      .name = "IceAll",
      .icon = "frozen-orb",
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .searchArea = SearchArea::Everywhere,
      .cast = IceAll,
      .playsAnimation = false},

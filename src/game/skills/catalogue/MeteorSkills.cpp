@@ -22,15 +22,15 @@ glm::vec3 OnGround(const glm::vec3& position) { return {position.x, kEffectHeigh
 Routine Meteor(Cast cast, glm::vec3 position, float speed) {
   co_await Fall(MeteorTemplates::Meteor, position, speed, cast.range * 0.25f);
   ShowFor(MeteorTemplates::Strike, OnGround(position), 1.5f, cast.range);
-  StrikeAround(cast, position, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
+  StrikeAround(cast, position, cast.range, cast.BlowWithDamagePercent(cast.value).WithoutFlyers());
   Sound().MeteorSound();
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
 }
 
 Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 
-// Two meteors every `value3` seconds, at random positions ahead of the hero; `value2` is their speed. Ends
-// when the hero dies.
+// Two meteors every `value3` seconds, at random positions ahead of the hero; `value2` is their speed. Stops
+// early when the battle is won or lost, or when the hero dies, since `outlivesHero` isn't set.
 Routine MeteorRain(Cast cast) {
   const Battlefield& field = Battles::Instance().field();
   const float minDistance = field.isAway ? 3 : 10;
@@ -56,7 +56,7 @@ Routine MeteorRain(Cast cast) {
 
 Routine BurningCrater(Cast cast, glm::vec3 position) {
   const ScopedEffect cloud(MeteorTemplates::FlameCloud, OnGround(position), cast.range);
-  const Blow blow = cast.PercentOfDamage(cast.value3).WithoutFlyers();
+  const Blow blow = cast.BlowWithDamagePercent(cast.value3).WithoutFlyers();
   const int strikeCount = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
   for (int i = 0; i < strikeCount; ++i) {
     co_await (i == 0 ? NextStep() : Seconds(1));
@@ -68,7 +68,7 @@ Routine BurningCrater(Cast cast, glm::vec3 position) {
 Routine Armageddon(Cast cast) {
   constexpr float kSpeed = 30, kHalfWidth = 6;
   Sound().PreArmageddonSound();
-  const Blow blow = cast.PercentOfDamage(cast.value);
+  const Blow blow = cast.BlowWithDamagePercent(cast.value);
   EntryTracker tracker;
   for (FallingObject meteor(MeteorTemplates::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
     for (Object* enemy : tracker.NewEnemiesIn(Zone::Box(meteor.Position(), glm::vec3(kHalfWidth))))
@@ -89,9 +89,9 @@ Routine BirdExplosion(Cast cast) {
   constexpr glm::vec3 kUp{0, 4, 0};
   Sound().BirdExplosionSound();
   const ScopedEffect blast(MeteorTemplates::BirdExplosion, cast.point, cast.range);
-  const HitEffect effect{.damage = cast.PercentWithSpellBonus(cast.power.damage, cast.value)};
-  co_await StrikeOnEntry(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
-                         {.boss = effect, .fly = effect}, kStrikeSeconds);
+  const SkillHit hit{.damage = cast.SpellDamage(cast.power.damage, cast.value)};
+  co_await StrikeOnEntry(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)), {.boss = hit, .fly = hit},
+                         kStrikeSeconds);
   co_await Seconds(kFadeSeconds);
 }
 
@@ -101,7 +101,7 @@ Routine ArrowRain(Cast cast) {
   constexpr float kFallSeconds = 1.6f;
   Sound().ArrowRainSound();
   const ScopedEffect arrows(MeteorTemplates::ArrowRain, cast.point, cast.range);
-  co_await StrikeOnEntry(cast, Zone::Circle(cast.point, cast.range), cast.PercentOfDamage(cast.value),
+  co_await StrikeOnEntry(cast, Zone::Circle(cast.point, cast.range), cast.BlowWithDamagePercent(cast.value),
                          kFallSeconds);
 }
 
@@ -115,7 +115,7 @@ Routine SupportingFire(Cast cast) {
   const ScopedEffect beam(MeteorTemplates::SupportingBeam, cast.point, cast.range);
   Sound().SupportingBeamSound();
   co_await StrikeOnEntry(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}),
-                         cast.PercentOfDamage(cast.value), kBurnSeconds);
+                         cast.BlowWithDamagePercent(cast.value), kBurnSeconds);
 }
 
 constexpr ActiveSkill kMeteorSkills[] = {
@@ -138,7 +138,7 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .name = "Armageddon",
      .icon = "meteor-impact",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .cast = Armageddon,
      .outlivesHero = true,
      .usesStatsAtCast = true},
@@ -154,7 +154,7 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .name = "ArrowRain",
      .icon = "arrow-flights",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .cast = ArrowRain,
      .outlivesHero = true,
      .usesStatsAtCast = true},
@@ -162,7 +162,7 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .name = "SupportingFire",
      .icon = "beam-satellite",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .cast = SupportingFire,
      .defaultRange = 5,
      .outlivesHero = true,

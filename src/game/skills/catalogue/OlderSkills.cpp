@@ -139,14 +139,14 @@ Routine SummonGolem(Cast cast) {
 }
 
 constexpr ActiveSkill OlderSkill(const char* name, const char* icon, Routine (*cast)(Cast),
-                                 SkillNumbers (*byLevel)(int)) {
+                                 SkillNumbers (*olderSkillNumbers)(int)) {
   return {.id = -1,
           .name = name,
           .icon = icon,
           .cast = cast,
           .playsAnimation = false,
           .isRetired = true,
-          .byLevel = byLevel};
+          .olderSkillNumbers = olderSkillNumbers};
 }
 constexpr ActiveSkill kOlderSkills[] = {
     OlderSkill("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),

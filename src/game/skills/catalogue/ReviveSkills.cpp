@@ -71,15 +71,16 @@ Routine AllHeal(Cast cast) {
 
 // ---- Revives
 
-// In dungeons and the town the whole party, else the soldiers and the heroes on foot.
+// In dungeons and the town the whole party, else the soldiers and the heroes on the field, not those on the
+// wall.
 std::vector<Ref<Object>> RevivableUnits() {
   const Battlefield& field = Battles::Instance().field();
   const FieldUnits& units = FieldUnits::Instance();
   std::vector<Ref<Object>> revivable;
-  const auto add = [&](const Object* container, bool onFootOnly) {
+  const auto add = [&](const Object* container, bool fieldHeroesOnly) {
     if (!container) return;
     for (Object* unit : container->Children())
-      if (unit->Get<HPController>() && (!onFootOnly || unit->tag == UnitNames::TAG_TANKER_HERO))
+      if (unit->Get<HPController>() && (!fieldHeroesOnly || unit->tag == UnitNames::TAG_TANKER_HERO))
         revivable.emplace_back(unit);
   };
   if (field.hasSoldiers) add(units.TroopContainer, false);

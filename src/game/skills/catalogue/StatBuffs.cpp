@@ -43,8 +43,8 @@ Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffTemplates::A
 Routine DeArmor(Cast cast) {
   constexpr float kCasterEffectSeconds = 3;
   SoundManager::Instance()->DeArmorSound();
-  for (const EnemyClass enemyClass : {EnemyClass::Ground, EnemyClass::Fly})
-    for (const Ref<Object>& enemy : EnemiesOfClass(cast, enemyClass, std::numeric_limits<float>::infinity()))
+  for (const EnemyListKind listKind : {EnemyListKind::Ground, EnemyListKind::Fly})
+    for (const Ref<Object>& enemy : EnemiesInList(cast, listKind, std::numeric_limits<float>::infinity()))
       if (enemy)
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0,
                  StatBuffTemplates::BrokenArmor);

@@ -112,7 +112,7 @@ Routine MirrorImage(Cast cast) {
   }
   ShowFor(SummonTemplates::MirrorBlow, heroPosition, kSummonEffectSeconds, cast.range);
   StrikeAround(cast, heroPosition, cast.range,
-               cast.PercentOfDamage(std::nearbyint(cast.value)).WithoutFlyers());
+               cast.BlowWithDamagePercent(std::nearbyint(cast.value)).WithoutFlyers());
   co_return;
 }
 

@@ -1,4 +1,5 @@
-// Buffs for all soldiers and heroes on foot: the "tankers" in the skills' names.
+// Buffs for all soldiers and heroes who fight on the field, not on the castle's wall. The skills' names call
+// them "tankers".
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

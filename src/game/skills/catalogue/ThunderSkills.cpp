@@ -19,7 +19,7 @@ Routine Bolt(Cast cast, glm::vec3 position, const Template* effectTemplate) {
   constexpr float kHitSeconds = 0.5f, kSmokeSeconds = 2.5f;
   const ScopedEffect bolt(effectTemplate, position, kBoltReach);
   co_await StrikeOnEntry(cast, Zone::Box(position, {kBoltReach, 12, kBoltReach}),
-                         cast.PercentOfDamage(cast.value), kHitSeconds);
+                         cast.BlowWithDamagePercent(cast.value), kHitSeconds);
   co_await Seconds(kSmokeSeconds);
 }
 
@@ -53,14 +53,14 @@ constexpr ActiveSkill kThunderSkills[] = {
      .name = "ThunderStorm",
      .icon = "lightning-storm",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .cast = ThunderStorm,
      .usesStatsAtCast = true},
     {.id = 63,
      .name = "ThunderShot",
      .icon = "focused-lightning",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .cast = ThunderShot,
      .defaultRange = kBoltReach,
      .outlivesHero = true,
@@ -69,7 +69,7 @@ constexpr ActiveSkill kThunderSkills[] = {
      .name = "ThunderShot2",
      .icon = "power-lightning",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .cast = ThunderShot2,
      .defaultRange = kBoltReach,
      .outlivesHero = true,

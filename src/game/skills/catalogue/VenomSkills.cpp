@@ -22,7 +22,7 @@ Routine PoisonFog(Cast cast) {
   constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentPerDamage = 0.0001f;
   const ScopedEffect fog(VenomTemplates::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
-  const float damage = cast.PercentWithSpellBonus(cast.power.damage, 100);
+  const float damage = cast.SpellDamage(cast.power.damage, 100);
   SoundManager::Instance()->PoisonFogSound();
   for (const Object* enemy : EnemiesIn(zone))
     enemy->Get<EnemyHpController>()->GetTrueDamage(damage, cast.heroIdx, true, cast.power.rdOffset);
@@ -67,14 +67,15 @@ Routine Abysm(Cast cast) {
   constexpr float kScale = 30, kScaleInDungeon = 12;
   SoundManager::Instance()->AbysmSound();
   const bool hasRooms = Battles::Instance().field().hasRooms;
-  ShowFor(VenomTemplates::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
-  const HitEffect hpPercentEffect{.hpPercent = cast.value};
-  const Blow blow{.ground = hpPercentEffect,
-                  .boss = {.damage = cast.PercentWithSpellBonus(cast.power.damage, cast.value2)},
-                  .fly = hpPercentEffect};
-  for (const EnemyClass enemyClass :
-       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one class per step
-    for (const Ref<Object>& enemy : EnemiesOfClass(cast, enemyClass))
+  ShowFor(VenomTemplates::Abysm, WholeFieldEffectPosition(cast.point), 2.4f,
+          hasRooms ? kScaleInDungeon : kScale);
+  const SkillHit hpPercentHit{.hpPercent = cast.value};
+  const Blow blow{.ground = hpPercentHit,
+                  .boss = {.damage = cast.SpellDamage(cast.power.damage, cast.value2)},
+                  .fly = hpPercentHit};
+  for (const EnemyListKind listKind :
+       {EnemyListKind::Ground, EnemyListKind::Fly, EnemyListKind::Boss}) {  // one list per step
+    for (const Ref<Object>& enemy : EnemiesInList(cast, listKind))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
   }
@@ -86,8 +87,8 @@ Routine RemoveEnemy(Cast cast) {
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasRooms)
     count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonFactor));
-  std::vector<Ref<Object>> enemies = EnemiesOfClass(cast, EnemyClass::Ground, kRange);
-  std::ranges::copy(EnemiesOfClass(cast, EnemyClass::Fly, kRange), std::back_inserter(enemies));
+  std::vector<Ref<Object>> enemies = EnemiesInList(cast, EnemyListKind::Ground, kRange);
+  std::ranges::copy(EnemiesInList(cast, EnemyListKind::Fly, kRange), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {
     if (!enemy) continue;
     if (count-- <= 0) break;
@@ -105,7 +106,7 @@ constexpr ActiveSkill kVenomSkills[] = {
      .name = "PoisonFog",
      .icon = "poison-cloud",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::All | targetKinds::Building,
+     .targetKinds = targetKinds::AllUnits | targetKinds::Building,
      .cast = PoisonFog,
      .outlivesHero = true,
      .usesStatsAtCast = true},
@@ -120,11 +121,11 @@ constexpr ActiveSkill kVenomSkills[] = {
      .playsAnimation = false,
      .hasFixedCoolTime = true,
      .isRetired = true,
-     .byLevel = PoisonFieldNumbers},
+     .olderSkillNumbers = PoisonFieldNumbers},
     {.id = 93,
      .name = "Abysm",
      .icon = "vortex",
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .searchArea = SearchArea::Everywhere,
      .cast = Abysm,
      .playsAnimation = false},

@@ -42,14 +42,14 @@ glm::vec3 DirectionAhead(const Cast& cast, float sideFactor = 0) {
 
 // Ground enemies take a percentage of the hero's final damage, without the spell bonus of his items.
 Blow BlowWithFinalDamage(const Cast& cast) {
-  Blow blow = cast.PercentOfDamage(cast.value);
+  Blow blow = cast.BlowWithDamagePercent(cast.value);
   blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
   return blow;
 }
 
 Routine SwordWind(Cast cast) {
   Sound().Wind1Sound();
-  return Wave(cast, WaveTemplates::SwordWind, DirectionAhead(cast), cast.PercentOfDamage(cast.value));
+  return Wave(cast, WaveTemplates::SwordWind, DirectionAhead(cast), cast.BlowWithDamagePercent(cast.value));
 }
 
 Routine SandWave(Cast cast) {
@@ -91,7 +91,7 @@ Routine Railgun(Cast cast) {
   if (Object* beamObject = beam.Get()) beamObject->SetRotation(rotation);
   Sound().RailgunSound();
   co_await StrikeOnEntry(cast, Zone::Beam(from, rotation, kLength, kHalfWidth),
-                         cast.PercentOfDamage(cast.value), kHitSeconds);
+                         cast.BlowWithDamagePercent(cast.value), kHitSeconds);
   co_await Seconds(kGlowSeconds);
 }
 
@@ -99,7 +99,7 @@ constexpr ActiveSkill kWaveSkills[] = {
     {.id = 14,
      .name = "SwordWind",
      .icon = "wind-slap",
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .searchArea = SearchArea::AroundTarget,
      .cast = SwordWind,
      .defaultRange = kWaveHalfWidth,
@@ -109,7 +109,7 @@ constexpr ActiveSkill kWaveSkills[] = {
     {.id = 56,
      .name = "SandWave",
      .icon = "dust-cloud",
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .searchArea = SearchArea::AroundTarget,
      .cast = SandWave,
      .defaultRange = kWaveHalfWidth,
@@ -119,7 +119,7 @@ constexpr ActiveSkill kWaveSkills[] = {
     {.id = 119,
      .name = "BladeStorm",
      .icon = "spinning-blades",
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .searchArea = SearchArea::AroundTarget,
      .cast = BladeStorm,
      .defaultRange = kWaveHalfWidth,
@@ -131,7 +131,7 @@ constexpr ActiveSkill kWaveSkills[] = {
      .icon = "ray-gun",
      .cast = Railgun,
      .outlivesHero = true,
-     .isRetired = true},
+     .isRetired = true},  // only the passive NewRailgun casts it
 };
 
 }  // namespace
@@ -144,7 +144,7 @@ void NewRailgun::OnCreate() {
 }
 
 void NewRailgun::CastSkill() {
-  const int shotsPerBeam = IsReady() ? static_cast<int>(Value(&SkillData::values2)) : 0;
+  const int shotsPerBeam = CanReadValues() ? static_cast<int>(Value(&SkillData::values2)) : 0;
   if (shotsPerBeam <= 0 || ++lazerCount < shotsPerBeam) return;
   lazerCount = 0;
   if (auto* animator = object->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);

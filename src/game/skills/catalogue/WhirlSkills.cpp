@@ -57,7 +57,7 @@ Routine Whirl(Cast cast, const Template* effectTemplate) {
   const WhirlSound sound;
   const ScopedEffect whirlwind(effectTemplate, cast.hero->Position(), cast.range);
   cast.power = CasterPower::Of(*cast.hero->Get<StatController>());  // with his buffs
-  const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
+  const Blow blow = cast.BlowWithDamagePercent(cast.value).WithoutFlyers();
   float timeSinceStrike = 0;
   for (float spinTime = 0; spinTime <= cast.duration && !IsOver(cast);) {
     const float elapsed = World::Current().clock.delta;
@@ -96,16 +96,16 @@ Routine HitAroundHero(Cast cast, const Template* effectTemplate, Blow blow, void
 }
 
 Routine Startail(Cast cast) {
-  return HitAroundHero(cast, WhirlTemplates::Startail, cast.PercentOfDamage(cast.value),
+  return HitAroundHero(cast, WhirlTemplates::Startail, cast.BlowWithDamagePercent(cast.value),
                        &SoundEffects::StartailSound);
 }
 
 // Takes a percentage of each enemy's hit points; half as much from bosses.
 Routine DeathlyLook(Cast cast) {
   const float percent = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
-  const HitEffect effect{.hpPercent = percent};
+  const SkillHit hit{.hpPercent = percent};
   return HitAroundHero(cast, WhirlTemplates::DeathlyLook,
-                       {.ground = effect, .boss = {.hpPercent = percent * 0.5f}, .fly = effect},
+                       {.ground = hit, .boss = {.hpPercent = percent * 0.5f}, .fly = hit},
                        &SoundEffects::DLookSound);
 }
 
@@ -129,7 +129,7 @@ constexpr ActiveSkill kWhirlSkills[] = {
     {.id = 103,
      .name = "Startail",
      .icon = "falling-star",
-     .targetKinds = targetKinds::All,
+     .targetKinds = targetKinds::AllUnits,
      .searchArea = SearchArea::AroundTarget,
      .cast = Startail,
      .replacesPrevious = true,

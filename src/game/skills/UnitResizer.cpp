@@ -1,4 +1,4 @@
-#include "game/skills/Giant.h"
+#include "game/skills/UnitResizer.h"
 
 #include "engine/object/World.h"
 
@@ -6,17 +6,17 @@ namespace drask {
 
 using namespace engine;
 
-Giant& Giant::Of(Object& unit) {
-  auto* giant = unit.Get<Giant>();
-  return giant ? *giant : unit.Add<Giant>();
+UnitResizer& UnitResizer::Of(Object& unit) {
+  auto* resizer = unit.Get<UnitResizer>();
+  return resizer ? *resizer : unit.Add<UnitResizer>();
 }
 
-void Giant::GrowTo(float factor) {
+void UnitResizer::ResizeTo(float factor) {
   if (size_ == 1) normalScale_ = object->LocalScale();
   targetSize_ = factor;
 }
 
-void Giant::OnFrame() {
+void UnitResizer::OnFrame() {
   if (size_ == targetSize_) return;
   constexpr float kGrowthSpeed = 0.5f;  // per second
   const float step = kGrowthSpeed * object->world.clock.delta;
@@ -24,7 +24,7 @@ void Giant::OnFrame() {
   object->SetLocalScale(normalScale_ * size_);
 }
 
-void Giant::OnDisable() {
+void UnitResizer::OnDisable() {
   if (size_ != 1) object->SetLocalScale(normalScale_);
   size_ = targetSize_ = 1;
 }
