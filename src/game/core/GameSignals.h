@@ -46,40 +46,41 @@ class GameSignals : public engine::Component {
  public:
   static GameSignals& Instance() { return *engine::World::Single<GameSignals>("News"); }
 
-  // A signal that is named after a thing, such as `heroes`, tells that something about it has changed.
   engine::Signal<> balances;        // any currency, ticket or energy
-  engine::Signal<Currency> income;  // earned currency, to play its sound
+  engine::Signal<Currency> income;  // mithril, gems or mythic stones, to play their sound
   engine::Signal<int> energySpent;  // with the energy that the player had before
-  engine::Signal<> day;             // the next day to defend has changed
-  engine::Signal<> experience;
-  engine::Signal<> levelUp;         // of the player
+  engine::Signal<> day;
+  engine::Signal<> experience;  // of the player
+  engine::Signal<> levelUp;
   engine::Signal<Deed, int> deeds;  // with their count or amount
   engine::Signal<> heroes;          // owned, levels, stars, cards, decks
-  engine::Signal<> team;            // the player's units on the field have changed
+  engine::Signal<> team;            // which heroes or souls stand at the castle or fight in a party
   engine::Signal<> towers;
   engine::Signal<> souls;
   engine::Signal<> items;  // equipment, relics and stones: which are owned or worn, and their levels
   engine::Signal<> boxes;
-  engine::Signal<> storeGift;  // the player has chosen today's free gift, or may choose again after midnight
-  engine::Signal<> quests;     // also when the daily reward can be claimed
-  engine::Signal<int> statLevels;      // stat points were spent; with the AccountStat::AffectedPart flags
-  engine::Signal<int> buildingNeeded;  // an upgrade was refused, because the player lacks this building
+  // After a purchase, and at midnight: the store gives one free item a day.
+  engine::Signal<> storeGift;
+  engine::Signal<> quests;             // progress, and what can be claimed
+  engine::Signal<int> statLevels;      // bought or reset; with the AccountStat::AffectedPart flags
+  engine::Signal<int> buildingNeeded;  // an upgrade was refused: the player lacks this building
   engine::Signal<> castleHpEmpty;      // the battle is lost
   engine::Signal<Ad> adChosen;         // the player wants to watch this advertisement
-  engine::Signal<int> buildingWanted;  // the player asks to buy this building
+  engine::Signal<int> buildingWanted;
   engine::Signal<> boxOpened;
-  engine::Signal<> language;                 // has been changed
+  engine::Signal<> language;
   engine::Signal<const char*> errorMessage;  // for the player
   engine::Signal<> upgrades;                 // castle, troops, town, player level and stat points
-  engine::Signal<> placementsReset;          // all decks have been emptied
+  engine::Signal<> placementsReset;          // all decks; the heroes' items were taken off, too
   engine::Signal<> signedIn;                 // to the games service
   engine::Signal<int> dayBegins, dayWon;     // with the day's number
-  // The player took the reward of a day's first win, and watched no advertisement to double it.
+  // The player took the reward for a day's first win, and watched no advertisement to double it.
   engine::Signal<> rewardTaken;
   engine::Signal<> lastEnemyDied;  // the battle's last enemy
   engine::Signal<> battleLeft;     // won, lost or given up
-  engine::Signal<> castleFell;     // the player has left a battle at the castle that was lost
-  engine::Signal<const Price&, ShortageNotice> cannotPay;  // with the price, and how to tell the player
+  engine::Signal<> castleFell;     // the player has left a lost battle at the castle
+  // With the price, and how to tell the player.
+  engine::Signal<const Price&, ShortageNotice> cannotPay;
 };
 
 }  // namespace drask

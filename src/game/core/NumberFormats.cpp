@@ -8,10 +8,10 @@ namespace {
 
 constexpr float kThousandth = 0.001f, kMillionth = 1e-6f, kBillionth = 1e-9f, kTrillionth = 1e-12f;
 
-// From `from` on, the number is scaled and followed by its unit. Scaling is done in single precision.
+// A number of at least `minNumber` is multiplied by `factor` and followed by `unit`.
 template <class Number>
 struct Step {
-  Number from;
+  Number minNumber;
   float factor;
   const char* unit;
 };
@@ -20,7 +20,7 @@ struct Step {
 template <class Number, size_t Count, class Shorten>
 std::string Format(Number number, const Step<Number> (&steps)[Count], Shorten shorten) {
   for (const Step<Number>& step : steps)
-    if (number >= step.from) return shorten(static_cast<float>(number) * step.factor) + step.unit;
+    if (number >= step.minNumber) return shorten(static_cast<float>(number) * step.factor) + step.unit;
   return GroupedNumber(Truncated<int64_t>(number));
 }
 
@@ -57,10 +57,10 @@ std::string NumberFormats::DisplayNumberShort(float number) {
   return DisplayNumberShort(static_cast<double>(number));
 }
 
-// Unlike above, a step applies only to numbers greater than its limit.
+// Unlike above, a step applies only to numbers greater than its `minNumber`.
 std::string NumberFormats::DisplayNumberShort(double number) {
   for (const Step<double>& step : kShortSteps<double>)
-    if (number > step.from) return PlainNumber(static_cast<float>(number * step.factor)) + step.unit;
+    if (number > step.minNumber) return PlainNumber(static_cast<float>(number * step.factor)) + step.unit;
   return GroupedNumber(Truncated<int64_t>(std::round(number)));
 }
 

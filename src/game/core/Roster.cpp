@@ -5,11 +5,12 @@
 namespace drask {
 namespace {
 
-constexpr int kCheckedMark = 2270;
+constexpr int kAlreadyChecked = 2270;  // the value of checkedPlaceIdx once CheckPlaceIdx has run
 
-// `placedIdx` has one entry per deck, in groups of three. Clears an incomplete group, and adds the groups
-// that an old save record lacks.
-void KeepCompleteDecks(SharedList<int>& placedIdx) {
+// `placedIdx` has one entry per deck, in groups of three: castle, dungeons, town defense. Adds the groups
+// that an old save record lacks. An incomplete group counts as missing; only the first one is completed, with
+// slot 0.
+void AddMissingDecks(SharedList<int>& placedIdx) {
   const size_t deckCount = placedIdx.size() < 6 ? 3 : 6;
   placedIdx = placedIdx.Clone();
   placedIdx.Items().resize(deckCount);
@@ -24,11 +25,11 @@ void AddStoneSlot(SharedList<int>& items) {
 }  // namespace
 
 void Roster::CheckPlaceIdx() {
-  if (checkedPlaceIdx == kCheckedMark) return;
-  checkedPlaceIdx = kCheckedMark;
+  if (checkedPlaceIdx == kAlreadyChecked) return;
+  checkedPlaceIdx = kAlreadyChecked;
   for (HeroData& hero : heroDatas) {
     if (hero.items.size() < 3) AddStoneSlot(hero.items);
-    if (hero.placedIdx.size() < kDecks) KeepCompleteDecks(hero.placedIdx);
+    if (hero.placedIdx.size() < kDecks) AddMissingDecks(hero.placedIdx);
   }
 }
 

@@ -15,7 +15,7 @@ class Roster {
 
   SharedList<HeroData> heroDatas;    // every hero kind, owned or not, at the position of its heroIdx
   SharedList<TowerData> towerDatas;  // every tower kind, likewise
-  int checkedPlaceIdx = 0;           // kCheckedMark if CheckPlaceIdx has already run on this save record
+  int checkedPlaceIdx = 0;           // saved; tells whether CheckPlaceIdx has already run on this record
 
   // Lists and panels that show a hero, soul or tower refresh themselves when it has changed.
   engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;
@@ -25,7 +25,8 @@ class Roster {
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
   void CalSevenStarHeroes();
 
-  // Adds the missing entries to the short lists of old save records, once per record.
+  // In old save records, the heroes' `items` and `placedIdx` have too few entries. Adds the missing ones,
+  // once per record.
   void CheckPlaceIdx();
 };
 

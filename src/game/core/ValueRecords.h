@@ -37,8 +37,9 @@ struct TowerData {
   bool isHave = false;
   int mithrilPrice = 0, gemPrice = 0;  // one of them is 0
   int level = 1;
-  SharedList<int> placedIdx{-1, -1, -1, -1};  // the tower's slot in each castle deck, or -1
-  int mode = 0;                               // 1 shoots at bosses first
+  // The tower's slot in each of the three castle decks, or -1. The fourth entry is unused.
+  SharedList<int> placedIdx{-1, -1, -1, -1};
+  int mode = 0;  // 1 shoots at bosses first
 
   bool operator==(const TowerData&) const = default;
 };

@@ -116,10 +116,10 @@ void Wallet::EarnEnergy(int value) {
 }
 
 bool Wallet::UseEnergy(int value) {
-  const int energy = GetEnergy();
-  if (value < 0 || energy < value) return false;
-  LocalPreferences().SetInt(kEnergyKey, energy - value);
-  GameSignals::Instance().energySpent.Call(energy);
+  const int energyBefore = GetEnergy();
+  if (value < 0 || energyBefore < value) return false;
+  LocalPreferences().SetInt(kEnergyKey, energyBefore - value);
+  GameSignals::Instance().energySpent.Call(energyBefore);
   GameSignals::Instance().balances.Call();
   return true;
 }

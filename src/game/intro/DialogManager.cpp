@@ -41,7 +41,7 @@ RoutineHandle DialogManager::DialogStarter(int dNum, int dCase) {
     return {};
   }
   Routines::Kill(dialogueCor_);
-  MoveToBottom();
+  MoveToLowerEdge();
   return dialogueCor_ = Start(DialogStart(dNum, dCase));
 }
 
@@ -88,14 +88,14 @@ Routine DialogManager::PauseAfterLine(bool waitsForTap) {
   }
 }
 
-void DialogManager::MoveToTop() {
+void DialogManager::MoveToUpperEdge() {
   if (!speechPanel) return;
   Widget::Of(*speechPanel)
       .SetPlacement(place::At(place::Top, {0, -90}, Widget::Of(*speechPanel).Bounds().Size()));
   Hide(shade);
 }
 
-void DialogManager::MoveToBottom() {
+void DialogManager::MoveToLowerEdge() {
   if (!speechPanel) return;
   Widget::Of(*speechPanel)
       .SetPlacement(place::At(place::Bottom, {0, 14}, Widget::Of(*speechPanel).Bounds().Size()));

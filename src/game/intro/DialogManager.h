@@ -39,13 +39,13 @@ class DialogManager : public engine::Component {
   void Skip();  // a tap on the panel
   void Back();  // Escape: like a tap, or closes a finished dialog
   // Moves speechPanel up until the next dialog, so that it doesn't cover what the dialog is about.
-  void MoveToTop();
+  void MoveToUpperEdge();
   void QuitDialog();
 
   void OnStart() override;
 
  private:
-  void MoveToBottom();
+  void MoveToLowerEdge();
   engine::Routine DialogStart(int dNum, int dCase);
   engine::Routine PauseAfterLine(bool waitsForTap);  // ends at a tap, or else after a while
   bool TakeTap();                                    // whether the player has tapped since the last call

@@ -320,7 +320,7 @@ Routine TutorialManager::ShowSkill() {
 
 void TutorialManager::SkillTutoEnd() {
   TutorialStep = kFinished;
-  Explain(kTutorialEnd);
+  Explain(kClosingDialog);
 }
 
 }  // namespace drask

@@ -91,7 +91,7 @@ Routine TutorialManager::JumpDayTuto() {
 Routine TutorialManager::InfinityTuto() {
   DialogManager& dialog = *DialogManager::Instance();
   const RoutineHandle talk = dialog.DialogStarter(23, DialogManager::kLesson);
-  dialog.MoveToTop();
+  dialog.MoveToUpperEdge();
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
   ShowHint(Lang::Get().TutorialTooltip(30),
            WidgetTarget([] { return StartPanel::Instance()->DefenseModeBtn->object; }), 0);
@@ -121,7 +121,7 @@ Routine TutorialManager::AfterBoxOpenTuto() {
     return GameFlow::Instance().shownView == startView && !PanelStack::Instance()->Top() &&
            !Battles::Instance().Running();
   };
-  while (isStillHere() && lessons_.empty()) co_await NextFrame();
+  while (isStillHere() && waitingLessons_.empty()) co_await NextFrame();
   StopHint(hint);
 }
 
@@ -145,7 +145,8 @@ Routine TutorialManager::TankerHeroTuto() {
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
-  // The lesson follows a level-up, which a crash may have undone.
+  // The lesson follows the upgrade that unlocks the first tower slot, which a crash may have undone. Slots
+  // for towers are numbered after those for heroes.
   if (!CastleDeck::Instance().IsSlotUnlocked(kHeroSlots)) co_return;
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();

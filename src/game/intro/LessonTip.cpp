@@ -31,7 +31,7 @@ bool IsWithin(const Object& thing, const Object* outer) {
 
 void LessonTip::OnCreate() {
   for (Button* button : {targetButton, bubbleButton, anywhereButton})
-    if (button) button->Bind([this] { Follow(); });
+    if (button) button->Bind([this] { HandlePress(); });
 }
 
 void LessonTip::Point(std::string_view message, Target target, std::function<void()> onPress) {
@@ -40,7 +40,7 @@ void LessonTip::Point(std::string_view message, Target target, std::function<voi
   Show(anywhereButton, !onPress_);
   text->SetText(message);
   isPointing_ = true;
-  wasFollowed_ = false;
+  wasPressed_ = false;
   Update();
 }
 
@@ -49,9 +49,9 @@ void LessonTip::Hide() {
   engine::Hide(layer);
 }
 
-void LessonTip::Follow() {
+void LessonTip::HandlePress() {
   Hide();
-  wasFollowed_ = true;
+  wasPressed_ = true;
   if (const auto onPress = std::exchange(onPress_, {})) onPress();
 }
 
@@ -71,7 +71,7 @@ std::optional<Area> LessonTip::TouchableArea(const Target& target) const {
   return spot && IsUncovered(*spot) ? std::optional(spot->area) : std::nullopt;
 }
 
-// Whether nothing covers the thing. A masked tip itself doesn't count, nor does a dialog beside an open tip.
+// Whether nothing covers the thing, apart from the tip's own layer if it is masked, else the dialog panel.
 bool LessonTip::IsUncovered(const Spot& spot) const {
   Interface& interface = *Interface::Instance();
   const glm::vec2 middle = spot.area.Middle(), canvas = interface.CanvasSize();

@@ -1,6 +1,7 @@
 // Points at a thing (a widget or an object in the 3D world) with a hand and a text, while the player can see
-// and touch it. A masked tip darkens the rest and blocks all other touches until the player follows it; it
-// ends when the thing is covered. An open tip blocks nothing, and returns when the thing is visible again.
+// and touch it. A masked tip darkens the rest and blocks all other touches until the player presses it; it
+// ends when the thing is covered. A tip without a mask blocks nothing, and returns when the thing is visible
+// again.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -17,7 +18,7 @@ class LessonTip : public engine::Component {
   };
   using Target = std::function<std::optional<Spot>()>;  // none while the thing isn't visible
 
-  // Set by the builder. `shades` darken the areas around the thing. An open tip has no shades and no buttons.
+  // Set by the builder. `shades` darken the areas around the thing. Only a masked tip has shades and buttons.
   std::array<engine::Object*, 4> shades{};
   engine::Object *layer = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
   engine::Button *targetButton = nullptr, *bubbleButton = nullptr;
@@ -25,11 +26,11 @@ class LessonTip : public engine::Component {
   engine::Button* anywhereButton = nullptr;
   engine::Label* text = nullptr;
 
-  // With an empty text, there is no speech bubble. `onPress` runs when the player follows the tip.
+  // With an empty text, there is no speech bubble. `onPress` runs when the player presses the tip.
   void Point(std::string_view message, Target target, std::function<void()> onPress = {});
   void Hide();
   bool IsShown() const { return isPointing_; }
-  bool WasFollowed() const { return wasFollowed_; }  // whether the player has pressed the last tip
+  bool WasPressed() const { return wasPressed_; }  // whether the player has pressed the latest tip
   // The area where the thing can be touched now; none while it is hidden, covered or off the screen.
   std::optional<engine::Area> TouchableArea(const Target& target) const;
 
@@ -37,7 +38,7 @@ class LessonTip : public engine::Component {
   void OnFrame() override;
 
  private:
-  void Follow();
+  void HandlePress();
   void Update();
   bool IsMasked() const { return shades[0] != nullptr; }
   bool IsUncovered(const Spot& spot) const;
@@ -46,13 +47,13 @@ class LessonTip : public engine::Component {
 
   Target target_;
   std::function<void()> onPress_;
-  bool isPointing_ = false, wasFollowed_ = false;
+  bool isPointing_ = false, wasPressed_ = false;
 };
 
 // A target for `Point`: a widget, while it is visible.
 LessonTip::Target WidgetTarget(std::function<engine::Object*()> widget);
-// Finds a button of EdgeButtons.h by its object's name. The castle view and the town may both have one: takes
-// the visible one.
+// Finds one of the buttons at the edges of the castle view and the town (EdgeButtons.h) by its object's name.
+// If both have one of that name, takes the visible one.
 std::function<engine::Object*()> EdgeButtonNamed(const char* name);
 // A target for `Point`: a thing in the 3D world, with an area of `size` canvas units.
 LessonTip::Target WorldTarget(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);

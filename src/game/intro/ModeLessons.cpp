@@ -84,23 +84,23 @@ Routine TutorialManager::TdTuto() {
   if (!IsFeatureOpen(Feature::TownDefense)) co_return;
   co_await Say(26);
   const auto isInTown = [] { return IsIdleIn(View::Town); };
-  std::vector<GuideStep> steps{ButtonStep(37, GoTownButton)};
-  while (!isInTown()) co_await GuideThrough(steps, isInTown);
+  std::vector<GuideStep> stepsToPanel{ButtonStep(37, GoTownButton)};
+  while (!isInTown()) co_await GuideThrough(stepsToPanel, isInTown);
   co_await SayAbout(27, StatueSpot);
-  steps.push_back(ButtonStep(38, EdgeButtonNamed("TownDefenseEntry")));
+  stepsToPanel.push_back(ButtonStep(38, EdgeButtonNamed("TownDefenseEntry")));
   const TownDefensePanel& panel = *PanelOf<TownDefensePanel>();
-  co_await Point(steps, 39, TargetOnCardOf(panel.CurrentTdNumTxt));
-  co_await Point(steps, 40, TargetOnCardOf(panel.guards[0].upgradeButton));
-  co_await Point(steps, 41, TargetOnCardOf(panel.mithril));
-  co_await Point(steps, 42, TargetOn(panel.TdSweepBtn->object));
-  co_await ShowParty(steps, 43, *panel.party);
+  co_await GuideTo(stepsToPanel, 39, TargetOnCardOf(panel.CurrentTdNumTxt));
+  co_await GuideTo(stepsToPanel, 40, TargetOnCardOf(panel.guards[0].upgradeButton));
+  co_await GuideTo(stepsToPanel, 41, TargetOnCardOf(panel.mithril));
+  co_await GuideTo(stepsToPanel, 42, TargetOn(panel.TdSweepBtn->object));
+  co_await ShowParty(stepsToPanel, 43, *panel.party);
 }
 
 // Explains where the player chooses a party, and how many heroes it can have.
 Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
   steps.push_back({tip, TargetOn(party.object), [&panel] { panel.OpenAtSlot(0); }});
-  co_await Point(std::move(steps), tip + 1, TargetOn(panel.row->object));
+  co_await GuideTo(std::move(steps), tip + 1, TargetOn(panel.row->object));
 }
 
 void TutorialManager::JoystickTuto() {
@@ -134,16 +134,16 @@ Routine TutorialManager::DungeonTutoPhase2() {
   map.pages[WorldMapPanel::Continent].tab->Click();  // whichever page was open last
   const MapMarker& marker = *map.MarkerOf({StageKind::Crypt, 1});
   map.HighlightMarker(marker);
-  const std::vector<GuideStep> steps{ButtonStep(31, [&marker] { return marker.object; })};
+  const std::vector<GuideStep> stepsToPanel{ButtonStep(31, [&marker] { return marker.object; })};
   const DungeonPanel& panel = *PanelOf<DungeonPanel>();
-  co_await Point(steps, 32, TargetOnCardOf(panel.floors[0]));
-  co_await Point(steps, 33, [&panel]() -> std::optional<LessonTip::Spot> {
+  co_await GuideTo(stepsToPanel, 32, TargetOnCardOf(panel.floors[0]));
+  co_await GuideTo(stepsToPanel, 33, [&panel]() -> std::optional<LessonTip::Spot> {
     const Area first = Widget::Of(*panel.drops.front().container).Bounds();
     const Area last = Widget::Of(*panel.drops.back().container).Bounds();
     return LessonTip::Spot{{glm::min(first.min, last.min), glm::max(first.max, last.max)}, panel.object};
   });
-  co_await Point(steps, 34, TargetOnCardOf(DgManager::Instance()->TicketText.Get()));
-  co_await ShowParty(steps, 35, *panel.party);
+  co_await GuideTo(stepsToPanel, 34, TargetOnCardOf(DgManager::Instance()->TicketText.Get()));
+  co_await ShowParty(stepsToPanel, 35, *panel.party);
 }
 
 }  // namespace drask

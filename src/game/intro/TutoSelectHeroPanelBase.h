@@ -1,4 +1,5 @@
 // The panel on which the player chooses his first hero: four stand on pedestals, three of them can be chosen.
+// Escape doesn't close it.
 #pragma once
 
 #include "engine/look/Camera.h"

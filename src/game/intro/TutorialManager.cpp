@@ -49,7 +49,7 @@ void TutorialManager::Begin() {
 }
 
 void TutorialManager::StopLessons() {
-  lessons_.clear();
+  waitingLessons_.clear();
   for (const RoutineHandle& lesson : directLessons_) Routines::Kill(lesson);
   Routines::Kill(lessonQueueRoutine_);
   TutorialCanvas->Hide();
@@ -62,16 +62,16 @@ void TutorialManager::StopLessons() {
 // ---- The queue of lessons
 
 void TutorialManager::QueueLesson(Lesson lesson) {
-  lessons_.push_back(std::move(lesson));
+  waitingLessons_.push_back(std::move(lesson));
   if (!lessonQueueRoutine_.IsRunning()) lessonQueueRoutine_ = Start(RunQueuedLessons());
 }
 
 Routine TutorialManager::RunQueuedLessons() {
   co_await NextFrame();  // the caller may be about to open an advertisement or the store
-  while (!lessons_.empty()) {
+  while (!waitingLessons_.empty()) {
     while (hint_.IsRunning()) co_await NextFrame();  // a hint of the previous lesson may still show
-    const Lesson lesson = std::move(lessons_.front());
-    lessons_.pop_front();
+    const Lesson lesson = std::move(waitingLessons_.front());
+    waitingLessons_.pop_front();
     co_await UntilCastleIsIdle();
     co_await lesson();
   }
@@ -152,7 +152,7 @@ Routine TutorialManager::LessonOn(Topic topic) {
       return DungeonTutoPhase1();
     case kDungeonGate:
       return DungeonTutoPhase2();
-    default:
+    default:  // kClosingDialog
       return Say(6);
   }
 }
@@ -201,8 +201,8 @@ Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::functio
     }
     tip.Point(Lang::Get().TutorialTooltip(nextStep->tip).value_or(""), nextStep->target, nextStep->press);
     while (tip.IsShown() && !isOver()) co_await NextFrame();
-    if (tip.WasFollowed() && nextStep == steps.rbegin()) co_return;
-    presses += tip.WasFollowed();
+    if (tip.WasPressed() && nextStep == steps.rbegin()) co_return;
+    presses += tip.WasPressed();
     tip.Hide();
   }
 }
@@ -213,7 +213,7 @@ Routine TutorialManager::GuideToPress(int tip, std::function<Object*()> button,
   co_await GuideThrough(std::move(steps), std::move(isDone));
 }
 
-Routine TutorialManager::Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target) {
+Routine TutorialManager::GuideTo(std::vector<GuideStep> steps, int tip, LessonTip::Target target) {
   steps.push_back({tip, std::move(target), {}});
   co_await GuideThrough(std::move(steps));
 }

@@ -87,7 +87,7 @@ class TutorialManager : public engine::Component {
     kSiege,
     kDungeon,
     kDungeonGate,
-    kTutorialEnd,
+    kClosingDialog,  // after the last lesson of the chain
     kTopics
   };
   static bool IsBoundToView(Topic topic);  // explained only in its own view or panel
@@ -128,13 +128,14 @@ class TutorialManager : public engine::Component {
     std::function<void()> press;
   };
   static GuideStep ButtonStep(int tip, std::function<engine::Object*()> button);
-  // Points at the last of `steps` that can be touched now, until the player has pressed the last one or
-  // `isDone` returns true. Shows nothing while none can be touched.
+  // Leads the player through `steps`: points at the furthest one whose target can be touched now, and at
+  // nothing while there is none. Ends when the final step has been pressed or `isDone` returns true; gives up
+  // after many presses.
   Routine GuideThrough(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
   Routine GuideToPress(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
-  // Shows a tip on `target`, to which `steps` lead. If the player leaves before having read it, the
-  // steps lead him there again.
-  Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
+  // Leads the player through `steps` to `target`, and shows a tip there. If the player leaves before having
+  // read it, the steps lead him back.
+  Routine GuideTo(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
   static constexpr float kUntilStopped = 1e9f;
   // Shows a tip that blocks no touches, for `seconds` or until the next one replaces it.
   void ShowHint(std::optional<std::string> text, LessonTip::Target target, float delay,
@@ -181,7 +182,7 @@ class TutorialManager : public engine::Component {
   Routine DungeonTutoPhase2();
   Routine ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party);
 
-  std::deque<Lesson> lessons_;
+  std::deque<Lesson> waitingLessons_;
   engine::RoutineHandle lessonQueueRoutine_, hint_;
   std::array<engine::RoutineHandle, kTopics> directLessons_;  // started by ExplainNow
   int frontTroopLevel_ = 0, castleLevel_ = 0;                 // at the last check

@@ -26,19 +26,20 @@ class GamesServiceManager : public engine::Component {
   engine::Ref<engine::Label> IdText;
   bool isAuthenticated() const;
 
-  // The functions whose names end in B use the main saved game, the others the second one, the backup.
-  // Loading calls `afterLoad` in a later frame; never if the player isn't signed in or the same saved game is
-  // being read. If `isValid` rejects the text, its file is renamed, and the previously saved text is loaded.
+  // There are two saved games: the main one, which LoadFromCloudB and SaveToCloudB use, and its backup, which
+  // LoadFromCloud and SaveToCloud use. Loading calls `afterLoad` in a later frame; never if the player isn't
+  // signed in or the same saved game is being read. If `isValid` rejects the text, its file is renamed, and
+  // the previously saved text is loaded.
   using ValidityCheck = bool (*)(const std::string& text);
   void LoadFromCloud(ValidityCheck isValid, AfterLoad afterLoad) {
-    Load(secondSlot_, isValid, std::move(afterLoad));
+    Load(backupSlot_, isValid, std::move(afterLoad));
   }
   void LoadFromCloudB(ValidityCheck isValid, AfterLoad afterLoad) {
     Load(mainSlot_, isValid, std::move(afterLoad));
   }
   using TextMaker = engine::TextFolder::TextMaker;
   void SaveToCloud(TextMaker makeText, AfterSave afterSave = {}) {
-    Save(secondSlot_, std::move(makeText), std::move(afterSave));
+    Save(backupSlot_, std::move(makeText), std::move(afterSave));
   }
   void SaveToCloudB(TextMaker makeText, AfterSave afterSave = {}) {
     Save(mainSlot_, std::move(makeText), std::move(afterSave));
@@ -46,10 +47,10 @@ class GamesServiceManager : public engine::Component {
   // Saves, unless the cloud has a valid text for which `mayReplace` returns false. `mayReplace` runs on
   // another thread.
   using MayReplace = engine::TextFolder::Check;
-  void UpdateCloud(TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace) {
-    Update(secondSlot_, std::move(makeText), isValid, std::move(mayReplace));
+  void UpdateBackupSlot(TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace) {
+    Update(backupSlot_, std::move(makeText), isValid, std::move(mayReplace));
   }
-  void UpdateCloudB(TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace) {
+  void UpdateMainSlot(TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace) {
     Update(mainSlot_, std::move(makeText), isValid, std::move(mayReplace));
   }
 
@@ -73,7 +74,7 @@ class GamesServiceManager : public engine::Component {
   void Update(Slot& slot, TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace);
 
   Slot mainSlot_{"main_game_save_data", "Error occured on restore game"};
-  Slot secondSlot_{"game_save_data", "Error occured on restore game 2"};
+  Slot backupSlot_{"game_save_data", "Error occured on restore game 2"};
 };
 
 }  // namespace drask

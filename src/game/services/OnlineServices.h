@@ -13,7 +13,9 @@ class OnlineServices {
   static OnlineServices& Instance() { return engine::World::Value<OnlineServices>(); }
 
   int autoCloudSave = 0;  // 1: won battles and quitting also save to the cloud
-  int isFirst = 0;  // preference "IsFirstOpen": 1, unless the game was started without its loading scene
+  // The preference "IsFirstOpen": 1 once the game has been started with its loading scene. Only while it is
+  // 0, AnalyticsFirstQuit sends its event.
+  int isFirst = 0;
   bool analyticsInitialized = false;
   bool isNoAds = false;                          // rewards come without watching advertisements
   bool isQuestPass = false;                      // doubles the rewards of quests

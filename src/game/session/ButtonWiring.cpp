@@ -50,8 +50,9 @@ std::vector<Binding> OptionsAndPotions() {
   return {
       {hud.TimeJumpBtn,
        [&, clicks = std::make_shared<DoubleClickFilter>()] {
-         // Opens the slider, or closes it: a double click must not do both.
-         if (clicks->IsIntended(0)) hud.TimeJumpFunc();
+         // Opens the slider, or closes it: a double click must not do both. The filter compares the clicked
+         // items; here it is always the same one.
+         if (clicks->IsIntended(/*item=*/0)) hud.TimeJumpFunc();
        }},
       {hud.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
       {hud.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},

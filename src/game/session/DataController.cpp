@@ -106,7 +106,8 @@ void DataController::OnStart() {
   const std::vector<std::string> unreadable = LocalSlots().UnreadableFiles();
   if (unreadable.empty()) return;
   const std::filesystem::path file = unreadable.front();
-  isMainSlotUnread_ = file.stem() == identifier;  // the file wasn't moved away as invalid: the disk failed
+  // An invalid file has been renamed. If the main slot's file still has its name, the disk failed to read it.
+  mustRecoverMainSlot_ = file.stem() == identifier;
   Dialogs::Instance().PopOkPanel(
       Lang::Get().CloudLoadFailTitle(),
       isNewGame_ ? FillPattern(kDamagedSaves(), {{"folder", WithLineBreaks(file.parent_path())}})
@@ -158,10 +159,11 @@ void DataController::GetGameData() {
   HandOutTimes();
 }
 
-void DataController::HandOutPart(const char* functionName, RecordPart part) {
-  Log("{}", functionName);
+void DataController::HandOutPart(const char* logText, RecordPart part) {
+  Log("{}", logText);
   for (const GameField& field : GameFields())
-    if (field.part == part) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
+    if (field.part == part)
+      (field.handOutWithoutRefresh ? field.handOutWithoutRefresh : field.handOut)(gameData);
 }
 
 void DataController::GetGameDataGM() {
@@ -187,42 +189,43 @@ void DataController::SetGameData() {
       now - unpaidSeconds, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMaxSetBack)));
 }
 
-// Corrects the most important values before a record is written.
-void DataController::CheckAgainstLiveValues() {
-  const auto check = [](int& value, int currentValue, const char* warning) {
+// Before a record is written: replaces these values with those of the running game, if they differ.
+void DataController::CorrectDayGemsAndTroopLevel() {
+  const auto correct = [](int& value, int currentValue, const char* warning) {
     if (value == currentValue) return;
     Log("{}", warning);
     value = currentValue;
   };
-  check(gameData.day2, SettledDay(), "Invalid day data");
-  check(gameData.gem, GemsWithPendingRewards(), "Invalid gem data");
-  check(gameData.frontTroopLevel, Levels::Instance().frontTroopLevel, "Invalid frontTroopLevel data");
+  correct(gameData.day2, SettledDay(), "Invalid day data");
+  correct(gameData.gem, GemsWithPendingRewards(), "Invalid gem data");
+  correct(gameData.frontTroopLevel, Levels::Instance().frontTroopLevel, "Invalid frontTroopLevel data");
 }
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
 // our own record is being written: a frame never waits for the disk. A main slot that couldn't be read at the
 // start is left to RecoverMainSlot; otherwise it would be overwritten.
 int DataController::StoredDay() {
-  if (isMainSlotUnread_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
+  if (mustRecoverMainSlot_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
     return storedDay_;
   const SaveSlots::Record storedRecord = LocalSlots().LoadAnew(identifier, IsRecord);
   return storedDay_ = storedRecord ? GameData::FromJson(*storedRecord).day2 : 1;
 }
 
-// Reads the main slot again after a disk error at the start. True if the slot will be restored, since its day
-// isn't lower than `day`.
-bool DataController::RecoverMainSlot(int day) {
+// If the disk failed to read the main slot at the start, reads it again before a new record replaces it. True
+// if the slot will be restored instead, since its day isn't lower than that of the new record.
+bool DataController::RecoverMainSlot(int dayOfNewRecord) {
   SaveSlots& slots = LocalSlots();
-  if (!isMainSlotUnread_ || !slots.WasChangedOutside(identifier)) return false;
+  // After a failed read, WasChangedOutside is true as soon as the disk shows the file again.
+  if (!mustRecoverMainSlot_ || !slots.WasChangedOutside(identifier)) return false;
   // Reads the backups, too: after a read error, a file can't be overwritten until it has been read.
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record storedRecord = slots.LoadAnew(identifier, IsRecord);
-  isMainSlotUnread_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= day;
-  if (!storedRecord || !isMainSlotUnread_) return false;
+  mustRecoverMainSlot_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= dayOfNewRecord;
+  if (!storedRecord || !mustRecoverMainSlot_) return false;
   storedDay_ = INT_MAX;  // so that nothing overwrites the slot until it is restored
   // In a later frame, since the caller is still saving.
   After(0, [this, storedRecord] {
-    isMainSlotUnread_ = false;
+    mustRecoverMainSlot_ = false;
     Restore(GameData::FromJson(*storedRecord));
     OfflinePanel::Instance().OfferOfflineIncome();
   });
@@ -233,7 +236,7 @@ bool DataController::RecoverMainSlot(int day) {
 bool DataController::SaveUnlessDayIsLower() {
   if (RecoverMainSlot(SettledDay())) return false;
   SetGameData();
-  CheckAgainstLiveValues();
+  CorrectDayGemsAndTroopLevel();
   if (StoredDay() > gameData.day2) {
     Log("Higher data in saved file");
     ++refusedSaves;
@@ -261,18 +264,18 @@ void DataController::LocalMainSave() { SaveUnlessDayIsLower(); }
 void DataController::LocalAndCloudMainSave() {
   if (!SaveUnlessDayIsLower()) return;
   if (GamesServiceManager* cloud = GamesServiceManager::Instance())
-    cloud->UpdateCloudB(TextMakerFor(gameData), IsRecordText, MayReplaceUpTo(gameData.day2));
+    cloud->UpdateMainSlot(TextMakerFor(gameData), IsRecordText, MayReplaceUpTo(gameData.day2));
 }
 
 void DataController::BackupSave() {
   SetGameData();
-  CheckAgainstLiveValues();
+  CorrectDayGemsAndTroopLevel();
   Write(localBackup1);
 }
 
 void DataController::BackupSave2() {
   SetGameData();
-  CheckAgainstLiveValues();
+  CorrectDayGemsAndTroopLevel();
   Write(localBackup2);
 }
 
@@ -306,8 +309,8 @@ void DataController::BackupLoad() { RestoreFromBackup(localBackup1); }
 void DataController::BackupLoad2() { RestoreFromBackup(localBackup2); }
 
 void DataController::LoadFromCloud() {
+  // LoadFromCloudB reads the main slot. The backup is used only if that could be read and is empty.
   GamesServiceManager::Instance()->LoadFromCloudB(IsRecordText, [this](const CloudText& cloudSave) {
-    // Uses the backup only if the main slot could be read and is empty.
     if (cloudSave.wasRead && cloudSave.text.empty()) return LoadCloudBackup();
     RestoreFromText(cloudSave.wasRead ? cloudSave.text : "");
   });
@@ -322,8 +325,8 @@ void DataController::LoadCloudBackup() {
 
 void DataController::SaveCloudBackup() {
   SetGameData();
-  GamesServiceManager::Instance()->UpdateCloud(TextMakerFor(gameData), IsRecordText,
-                                               MayReplaceUpTo(gameData.day2));
+  GamesServiceManager::Instance()->UpdateBackupSlot(TextMakerFor(gameData), IsRecordText,
+                                                    MayReplaceUpTo(gameData.day2));
 }
 
 void DataController::SaveToCloud() { SaveToCloudAndReport(true); }
@@ -355,8 +358,8 @@ void DataController::SaveToCloudAndReport(bool toAllCopies) {
             FillPattern(texts.SaveCompleteContent(),
                         {{"folder", WithLineBreaks(World::Current().services->gamesService.Folder())}}));
     };
-    cloud->SaveToCloudB(TextMakerFor(gameData), onWritten);
-    if (toAllCopies) cloud->SaveToCloud(TextMakerFor(gameData), onWritten);
+    cloud->SaveToCloudB(TextMakerFor(gameData), onWritten);                  // the main slot
+    if (toAllCopies) cloud->SaveToCloud(TextMakerFor(gameData), onWritten);  // the backup
     Write(identifier, onWritten);
     if (!toAllCopies) return;
     for (const std::string& backup : {localBackup1, localBackup2}) Write(backup, onWritten);

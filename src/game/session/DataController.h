@@ -49,7 +49,7 @@ class DataController : public engine::Component {
   void GetGameDataGM();
   void GetGameDataBM() { HandOutPart("GetGameDataBM", RecordPart::Boxes); }
   void GetGameDataTM() { HandOutPart("GetGameDataTM", RecordPart::Roster); }
-  void GetGameDataUM() { HandOutPart("GetGameDataUM", RecordPart::Interface); }
+  void GetGameDataUM() { HandOutPart("GetGameDataUM", RecordPart::ItemsAndStats); }
   void GetGameDataWM() { HandOutPart("GetGameDataWM", RecordPart::Battles); }
   void GetGameDataTutoM() { HandOutPart("GetGameDataTutoM", RecordPart::Tutorial); }
   void GetGameDataRM() { HandOutPart("GetGameDataRM", RecordPart::Rewards); }
@@ -65,10 +65,10 @@ class DataController : public engine::Component {
   std::optional<GameData> ReadSlot(const std::string& slot);
   int StoredDay();
   void SetGameData();  // gathers the record
-  void HandOutPart(const char* functionName, RecordPart part);
+  void HandOutPart(const char* logText, RecordPart part);
   void HandOutTimes();
-  void CheckAgainstLiveValues();
-  bool RecoverMainSlot(int day);
+  void CorrectDayGemsAndTroopLevel();
+  bool RecoverMainSlot(int dayOfNewRecord);
   bool SaveUnlessDayIsLower();
   void Write(const std::string& slot, std::function<void(bool isWritten)> onWritten = {});
   void Restore(GameData record);
@@ -83,8 +83,9 @@ class DataController : public engine::Component {
 
   int storedDay_ = 1;  // of the main slot
   bool hasSaveFailed_ = false;
-  bool isNewGame_ = false;         // no record was found
-  bool isMainSlotUnread_ = false;  // the disk failed to read the main slot at the start; not restored yet
+  bool isNewGame_ = false;  // no record was found
+  // The disk failed to read the main slot at the start, and its record hasn't been restored yet.
+  bool mustRecoverMainSlot_ = false;
   // The quick taps so far, for each backup.
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;

@@ -149,6 +149,7 @@ void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx)
   if (!numbers.empty()) nextIdx = std::max(nextIdx, *numbers.rbegin() + 1);
 }
 
+// Guardian stones from quests, stored for a player who buys the quest pass later.
 void CheckQuestPassStones(const SharedList<std::array<int, 2>>& stones) {
   const auto isImpossible = [](const std::array<int, 2>& stone) {
     return stone[0] < 0 || stone[0] >= kStoneKinds || stone[1] < 0 || stone[1] >= kStoneGrades;

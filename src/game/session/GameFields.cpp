@@ -52,7 +52,7 @@ constexpr bool kIsOneOf = (std::is_same_v<Manager, Managers> || ...);
 template <class Manager>
 constexpr RecordPart PartOf() {
   if (kIsOneOf<Manager, StatLevels, GuildLevels, SkillPanels, TownPanels, Inventory>)
-    return RecordPart::Interface;
+    return RecordPart::ItemsAndStats;
   if (kIsOneOf<Manager, Roster, Formations, FieldUnits, CastleDeck>) return RecordPart::Roster;
   if (kIsOneOf<Manager, EnemySpawner, MithrilOffer, StageProgress>) return RecordPart::Battles;
   if (kIsOneOf<Manager, BoxManager>) return RecordPart::Boxes;
@@ -123,7 +123,7 @@ constexpr GameField WithSetter() {
 template <auto Field, auto ManagerMember, auto Show, Limits Range = kCount>
 constexpr GameField WithDisplay() {
   GameField row = WithSetter<Field, ManagerMember, Show, Range>();
-  row.handOutQuietly = InManager<Field, ManagerMember, Range>().handOut;
+  row.handOutWithoutRefresh = InManager<Field, ManagerMember, Range>().handOut;
   return row;
 }
 
@@ -160,8 +160,8 @@ constexpr GameField ExitTime() {
   return row;
 }
 
-// For values that needn't be gathered: lists that the record shares with the manager, and values that never
-// change.
+// For values that needn't be gathered: lists that the record shares with the manager, and `day`. That is the
+// day reached in the first season, which is over, so it never changes; the current day is `day2`.
 constexpr GameField OnlyHandedOut(GameField row) {
   row.gather = nullptr;
   return row;

@@ -12,7 +12,7 @@ namespace drask {
 enum class RecordPart {
   None,
   Game,
-  Interface,
+  ItemsAndStats,  // also guild levels, and a few settings of panels
   Roster,
   Battles,
   Boxes,
@@ -32,7 +32,8 @@ struct GameField {
   RecordPart part = RecordPart::None;
   void (*gather)(GameData&) = nullptr;         // from the manager; null if record and manager share the value
   void (*handOut)(const GameData&) = nullptr;  // to the manager
-  void (*handOutQuietly)(const GameData&) = nullptr;  // without updating the display; null: like handOut
+  // The same without updating the display; null: like handOut.
+  void (*handOutWithoutRefresh)(const GameData&) = nullptr;
 };
 
 // In the order of the stored text.

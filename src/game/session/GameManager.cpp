@@ -47,8 +47,8 @@ void GameManager::OnCreate() {
   dataController = DataController::Instance();
   dataController->GetGameData();
   GameSignals::Instance().boxOpened.Add(object, [] {
-    int& firstCard = TutorialManager::Instance()->firstGetHeroCard;
-    firstCard = std::max(firstCard, 1);
+    int& cardLessonProgress = TutorialManager::Instance()->firstGetHeroCard;
+    cardLessonProgress = std::max(cardLessonProgress, 1);
   });
   GameSignals::Instance().levelUp.Add(object, [] {
     if (Levels::Instance().userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
@@ -62,7 +62,7 @@ void GameManager::OnStart() {
   Decks::Instance().SelectDeck();  // before the listeners are added: they would respawn the deck's heroes
   Initialize();
   World::Current().clock.SetScale(1);
-  Levels::Instance().EarnExp(0);
+  Levels::Instance().EarnExp(0);  // only updates the player's level and the experience bar
   WireButtons();
   GameSignals& signals = GameSignals::Instance();
   signals.buildingNeeded.Add(object, [](int building) { TownBuildings::Instance().PointOut(building); });

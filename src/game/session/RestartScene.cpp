@@ -67,7 +67,7 @@ void GameManager::RebuildScene() {
   Hud& hud = Hud::Instance();
   Castle().InitCastle(Levels::Instance().castleLevel);
   Initialize();
-  Levels::Instance().EarnExp(0);  // only updates the user's level and the experience bar
+  Levels::Instance().EarnExp(0);  // only updates the player's level and the experience bar
   hud.InitUserLevel();
   TroopUpgrades::Instance().UpgradeCostInit();
   StatLevels::Instance().InitStatPoint();

@@ -59,16 +59,16 @@ TEST_F(GuideTest, ATipThatOnlyTellsSomethingTakesATapAnywhere) {
   Begin(TutorialManager::kNew);
   Listen();
   const LessonTip::Target title = WidgetTarget([this] { return hud->CastleUpgradeBtnObj.Get(); });
-  const auto isFollowed = [&](std::function<void()> press) {
+  const auto acceptsPressAnywhere = [&](std::function<void()> press) {
     Tip().Point("This is your castle.", title, std::move(press));
     Pass(1);  // no double click
     engine::Interface& interface = *engine::Interface::Instance();
     interface.FingerDown(0, interface.Screen() * glm::vec2(0.5f, 0.4f));
     interface.FingerUp(0, interface.Screen() * glm::vec2(0.5f, 0.4f));
-    return Tip().WasFollowed();
+    return Tip().WasPressed();
   };
-  EXPECT_FALSE(isFollowed([] {}));
-  EXPECT_TRUE(isFollowed({}));
+  EXPECT_FALSE(acceptsPressAnywhere([] {}));
+  EXPECT_TRUE(acceptsPressAnywhere({}));
 }
 
 TEST_F(GuideTest, TheDarknessAroundATipHasNoSeams) {
