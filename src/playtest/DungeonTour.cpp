@@ -28,6 +28,7 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   const Object& startMarkers = *map.Child(0);
   glm::vec3 partyPosition = startMarkers.Child(1)->Position();
   const glm::vec3 entryPosition = (partyPosition + startMarkers.Child(2)->Position()) / 2.0f;
+  // `partyPlace`: 0 at the entry, -1 at the exit, else before the group of enemies with this number.
   partyPosition = partyPlace > 0   ? map.Child(1)->Child(partyPlace - 1)->Position() - glm::vec3(0, 0, 7)
                   : partyPlace < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
                                    : entryPosition;

@@ -221,7 +221,7 @@ class SimulatedPlayer {
     for (int attempt = 1; attempt <= maxTries; ++attempt) {
       if (kind_.opensBoxes && day > kLessonDays) UseRewards(kind_.usesEquipment);
       Spend(kind_);
-      evenings_.SetSource("battles");
+      evenings_.CountIncomeAs("battles");
       const Wallet walletBefore = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
       const double experienceBefore = Experience();
@@ -241,7 +241,7 @@ class SimulatedPlayer {
       GoHome(isWon);
       ReportMissing();
       if (kind_.playsAllModes && isWon) {
-        evenings_.SetSource("modes");
+        evenings_.CountIncomeAs("modes");
         const Wallet& walletNow = Wallet::Instance();
         modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
                             walletNow.gem - walletBefore.gem);

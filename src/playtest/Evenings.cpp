@@ -109,7 +109,7 @@ std::string HireMiner() {
           (option.kind == HireGemMiner && !NeedsGems()))
         continue;
       option.Buy();
-      if (IsGiftChosen()) return option.Description();
+      if (IsGiftChosen()) return option.Description();  // the store has given it
     }
   return {};
 }
@@ -160,7 +160,7 @@ void Evenings::Begin(bool watchesAds) {
     signal->Add([this] { CountIncome(); });
 }
 
-void Evenings::SetSource(const char* source) {
+void Evenings::CountIncomeAs(const char* source) {
   lastOwned_ = CountOwned();
   source_ = source;
 }
@@ -185,21 +185,21 @@ void Evenings::EndBattle(int day, float castleHpFraction) {
   constexpr int kDaysPerTable = 75;
   for (Period* period : {&recentDays_, &allDays_})
     ++period->battles, period->castleHpFractionSum += castleHpFraction;
-  SetSource("films");  // rewarded ads
+  CountIncomeAs("films");  // rewarded ads
   if (watchesAds_ && MithrilGift::Instance()->RewardPanel->IsActive()) WatchAd(Ad::Victory);
   if (watchesAds_ && GemGift::Instance()->IsOffered()) WatchAd(Ad::RandomGem);
-  SetSource(nullptr);
+  CountIncomeAs(nullptr);
   if (allDays_.battles % kBattlesPerEvening == 0) SpendNight();
   if (castleHpFraction > 0 && day % kDaysPerTable == 0)
     Print(fmt::format("The days until {}", day), std::exchange(recentDays_, {}));
 }
 
 void Evenings::SpendNight() {
-  SetSource("modes");
+  CountIncomeAs("modes");
   SellStones();  // found in battles
-  SetSource(nullptr);
+  CountIncomeAs(nullptr);
   ImproveMine();
-  SetSource("nights");
+  CountIncomeAs("nights");
   Vault::Instance()->HarvestMithril();
   sleptSeconds_ += 86'400;
   World::Current().Advance(kFrame);
@@ -207,13 +207,13 @@ void Evenings::SpendNight() {
     if (watchesAds_) WatchAd(Ad::Offline);
     else OfflinePanel::Instance().TakeOfflineIncome(1);
   }
-  SetSource("gifts");
+  CountIncomeAs("gifts");
   DailyRewards::Instance()->ClaimPrize();
   PanelOf<SetDailyRewardPanel>()->Claim();
   if (watchesAds_) WatchAd(Ad::Luckybox);
   fmt::print("     gift of the day: {}\n", TakeGift());
   PanelStack::Instance()->CloseAll();
-  SetSource(nullptr);
+  CountIncomeAs(nullptr);
 }
 
 void Evenings::Print(const std::string& title, Period period) {

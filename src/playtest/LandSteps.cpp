@@ -30,11 +30,12 @@ void MakeMeshes(Object& object) {
   for (Object* child : object.Children()) MakeMeshes(*child);
 }
 
-void HideHome(CameraViews& views) {
+void HideHomeAndEnemies(CameraViews& views) {
   for (Object* part : {views.ground_town.Get(), views.CastleTotal.Get(), views.TownTotal.Get()})
     if (part) part->SetActive(false);
-  if (Object* wall = World::Current().FindByName("CastleTroopContainer")) wall->SetActive(false);
-  for (Object* building : EnemySpawner::Instance().EnemyContainer->Children()) building->SetActive(false);
+  if (Object* wallSoldiers = World::Current().FindByName("CastleTroopContainer"))
+    wallSoldiers->SetActive(false);
+  for (Object* enemy : EnemySpawner::Instance().EnemyContainer->Children()) enemy->SetActive(false);
 }
 
 void AddDots(Object& map, std::span<const glm::vec2> positions, Colour colour) {
@@ -57,7 +58,7 @@ bool ShowLand(const std::string& kind, int stage, float armyZ) {
   if (!stageKind) return false;
   World& world = World::Current();
   CameraViews& views = CameraViews::Instance();
-  HideHome(views);
+  HideHomeAndEnemies(views);
   static Ref<Object> scenery;
   world.pool.Despawn(scenery);
 

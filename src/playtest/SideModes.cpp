@@ -234,7 +234,7 @@ void SideModes::BeginCalendarDay() {
   // Ends the waiting time of both events.
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
-  for (const int event : {1, 2}) blockedSince_.erase({StageKind::Event, event});
+  for (const int event : {1, 2}) retryWaitStart_.erase({StageKind::Event, event});
 }
 
 // The stage that pays most per energy, of those that a player of this day can win.
@@ -254,8 +254,8 @@ std::optional<StageId> SideModes::BestEnergyStage(int day) const {
   double bestPay = 0;
   for (const StageId stage : openStages) {
     if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
-    const auto blocked = blockedSince_.find(stage);
-    if (blocked != blockedSince_.end() && blocked->second + kRetryDays > day) continue;
+    const auto waitStart = retryWaitStart_.find(stage);
+    if (waitStart != retryWaitStart_.end() && waitStart->second + kRetryDays > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a calendar day, whatever it pays
     const double pay = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
     if (pay > bestPay) bestPay = pay, bestStage = stage;
@@ -269,7 +269,7 @@ void SideModes::SpendEnergy(int day) {
     if (energy_ < price) return;
     energy_ -= price;
     if (stage->kind == StageKind::Event)
-      blockedSince_[*stage] = day + kCastleDaysPerCalendarDay;  // not again before BeginCalendarDay
+      retryWaitStart_[*stage] = day + kCastleDaysPerCalendarDay;  // not again before BeginCalendarDay
     PlayStage(*stage, day);
   }
 }
@@ -285,9 +285,9 @@ void SideModes::SpendTickets(int day) {
     for (const StageKind kind : kFloorKinds)
       for (int number = 1; number <= std::min(progress.HighestOpenFloor(kind), StageCount(kind)); ++number) {
         const StageId floor{kind, number};
-        const auto blocked = blockedSince_.find(floor);
-        if (blocked != blockedSince_.end() && blocked->second + kRetryDays > day) continue;
-        if (!progress.IsWon(floor) && DayForMode(ModeOf(kind), number) > day) continue;
+        const auto waitStart = retryWaitStart_.find(floor);
+        if (waitStart != retryWaitStart_.end() && waitStart->second + kRetryDays > day) continue;
+        if (!progress.IsWon(floor) && FittingDayForMode(ModeOf(kind), number) > day) continue;
         if (!bestFloor || rank(floor) > rank(*bestFloor)) bestFloor = floor;
       }
     if (!bestFloor) return;
@@ -299,9 +299,9 @@ void SideModes::SpendTickets(int day) {
 void SideModes::PlayTownDay(int castleDay) {
   const StageProgress& progress = *StageProgress::Instance();
   const StageId nextDay{StageKind::Town, progress.lastTnum + 1};
-  const auto blocked = blockedSince_.find(nextDay);
+  const auto waitStart = retryWaitStart_.find(nextDay);
   if (nextDay.number > StageCount(StageKind::Town) || nextDay.number > TownDayOf(castleDay)) return;
-  if (blocked != blockedSince_.end() && blocked->second + 10 > castleDay) return;
+  if (waitStart != retryWaitStart_.end() && waitStart->second + 10 > castleDay) return;
   RaiseGuards(nextDay.number);
   PlayStage(nextDay, castleDay);
 }
@@ -325,7 +325,7 @@ bool SideModes::PlayStage(StageId stage, int day) {
     fmt::print("     {} {}: {} in {:.0f} s\n", ModeOf(stage.kind), stage.number, isWon ? "won" : "lost",
                battleSeconds_[stage.kind]);
     if (isWon) lastWon_[stage.kind] = stage.number;
-    else gains.lost++, blockedSince_[stage] = day;
+    else gains.lost++, retryWaitStart_[stage] = day;
   } else {
     if (stage.kind == StageKind::Town) progress.currentTnum = stage.number - 1;
     const std::vector<Reward> rewards = StageReward(stage);

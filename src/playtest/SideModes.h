@@ -48,9 +48,9 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, castleDays_ = 0;
-  // The day of a stage's last defeat, after which it isn't played for some days. An event that was played
-  // gets a later day, so that it waits for the next calendar day.
-  std::map<StageId, int> blockedSince_;
+  // The day from which a stage waits for some days until it is played again: that of its last defeat. An
+  // event that was played gets a later day, so that it waits for the next calendar day.
+  std::map<StageId, int> retryWaitStart_;
   std::map<StageKind, int> lastWon_;          // the number of the last stage won in a played battle
   std::map<StageKind, float> battleSeconds_;  // the length of the last played battle
   std::map<std::string, Gains> gains_;

@@ -139,21 +139,20 @@ class TestScene {
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
     const int cost =
         skill.costsMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
-    std::string leftover = "never paid";
-    for (float elapsed = 0; elapsed < kCleanupTimeout && !(leftover.empty() && elapsed > 1);
-         elapsed += kStep) {
+    std::string fault = "never paid";
+    for (float elapsed = 0; elapsed < kCleanupTimeout && !(fault.empty() && elapsed > 1); elapsed += kStep) {
       Watch(measures);
       world_.Advance(kStep);
-      if (cost > 0 || heroSkill.manaCost == 0) leftover = LeftBehind(objectCount);
+      if (cost > 0 || heroSkill.manaCost == 0) fault = LeftBehind(objectCount);
     }
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
     fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, cost,
                heroSkill.coolTime, measures.hits, damage / hero.Get<StatController>()->finalDamage,
                measures.killed, measures.healed, measures.affectedEnemies, measures.affectedAllies,
-               leftover.empty() ? "-" : leftover);
+               fault.empty() ? "-" : fault);
     Clear();
-    return leftover.empty();
+    return fault.empty();
   }
 
  private:

@@ -118,9 +118,9 @@ bool WriteSoundFile(const std::filesystem::path& folder, const SoundScore& score
 
 int RecordSounds(const std::filesystem::path& folder, int day) {
   std::filesystem::create_directories(folder);
-  bool noneClips = true;
+  bool noneTooLoud = true;
   for (const auto& [name, score] : LoadScores(AssetPath("sounds")))
-    noneClips &= WriteSoundFile(folder, score);
+    noneTooLoud &= WriteSoundFile(folder, score);
 
   auto device = std::make_unique<SoundRecorder>();
   SoundRecorder& recorder = *device;
@@ -145,7 +145,7 @@ int RecordSounds(const std::filesystem::path& folder, int day) {
     recorder.PrintCounts();
   }
   AudioOutput::SetDevice(nullptr);
-  return noneClips ? 0 : 1;
+  return noneTooLoud ? 0 : 1;
 }
 
 }  // namespace drask

@@ -103,7 +103,7 @@ bool MarchInto(const std::string& name, int number) {
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
   Wallet::Instance().EarnEnergy(StageOf(stage).price.amount);
   BeginStage(stage);
-  return PortalCameraFlight::Instance()->IsFlying();
+  return PortalCameraFlight::Instance()->IsFlying();  // through the portal, if the stage was entered
 }
 
 int TryStages(const std::string& name, int firstNumber, int lastNumber) {

@@ -39,8 +39,8 @@ void Encyclopedia::OnCreate() {
       PanelCont(static_cast<Tab>(tab));
     });
   list->items = [this] {
-    std::vector<int> items(chapters[ShownChapter()].size());
-    std::iota(items.begin(), items.end(), kChapterSize * ShownChapter());
+    std::vector<int> items(chapters[ListedChapter()].size());
+    std::iota(items.begin(), items.end(), kChapterSize * ListedChapter());
     return items;
   };
   list->face = [this](int item) {
@@ -53,22 +53,23 @@ void Encyclopedia::OnCreate() {
   };
 }
 
-Encyclopedia::Chapter Encyclopedia::ShownChapter() const {
+// The list has tabs of its own, one for each of the first three chapters.
+Encyclopedia::Chapter Encyclopedia::ListedChapter() const {
   return tab_ == SummonedUnits ? Summoned : static_cast<Chapter>(list->ShownTab());
 }
 
-// The displayed entry stays, unless its chapter isn't on the new tab.
+// The chosen entry stays, unless its chapter isn't on the new tab.
 void Encyclopedia::PanelCont(Tab tab) {
   tab_ = tab;
-  if (tab != Rewards && (tab == SummonedUnits) != (chapter_ == Summoned)) {
-    chapter_ = ShownChapter();
+  if (tab != Rewards && (tab == SummonedUnits) != (chosenChapter_ == Summoned)) {
+    chosenChapter_ = ListedChapter();
     entryIndex_ = 0;
   }
   Refresh();
 }
 
 void Encyclopedia::Display(Chapter chapter, int entryIndex) {
-  chapter_ = chapter;
+  chosenChapter_ = chapter;
   entryIndex_ = entryIndex;
   Refresh();
 }
@@ -80,7 +81,7 @@ void Encyclopedia::Refresh() {
   if (tab_ == Rewards) return;
   list->ShowTabs(tab_ == Monsters);
   list->DataChanged();
-  list->Choose(kChapterSize * chapter_ + entryIndex_);
+  list->Choose(kChapterSize * chosenChapter_ + entryIndex_);
 
   const Lang& lang = Lang::Get();
   const EncyclopediaEntry& entry = ChosenEntry();
@@ -106,7 +107,7 @@ void Encyclopedia::ShowValues(const EncyclopediaEntry& entry) {
   ArmorValue->SetText(GrowthText(stats.baseArmor, stats.termArmor));
   const auto hp = static_cast<int64_t>(stats.baseHp);
   // Some bosses have the same stats at every level: there is no growth to show.
-  if (chapter_ == Boss && stats.termDamage == 0) {
+  if (chosenChapter_ == Boss && stats.termDamage == 0) {
     AtkValue->SetText(GroupedNumber(stats.baseDamage));
     HpValue->SetText(GroupedNumber(entry.shownHp > 0 ? entry.shownHp : hp));
     return;

@@ -35,7 +35,7 @@ class Encyclopedia : public Panel {
   std::array<std::vector<EncyclopediaEntry>, Chapters> chapters;
   std::array<engine::Button*, Tabs> tabs{};
   engine::Object *MonsterInfoPanel = nullptr, *RewardInfoPanel = nullptr;
-  CardList* list = nullptr;                // its tabs are the first three chapters
+  CardList* list = nullptr;  // the entries of one chapter; its own tabs choose among the first three
   engine::Image* MonThumDetail = nullptr;  // the picture of the chosen entry
   engine::Image* frame = nullptr;          // in the colour of the grade
   engine::Label *MonsterName = nullptr, *MonDes = nullptr;
@@ -51,14 +51,14 @@ class Encyclopedia : public Panel {
   void OnCreate() override;
 
  private:
-  Chapter ShownChapter() const;
+  Chapter ListedChapter() const;  // whose entries the list shows
   const EncyclopediaEntry& ChosenEntry() const {
-    return chapters[chapter_][static_cast<size_t>(entryIndex_)];
+    return chapters[chosenChapter_][static_cast<size_t>(entryIndex_)];
   }
   void ShowValues(const EncyclopediaEntry& entry);
 
   Tab tab_ = Monsters;
-  Chapter chapter_ = Normal;  // of the entry on display
+  Chapter chosenChapter_ = Normal;  // of the chosen entry
   int entryIndex_ = 0;
 };
 

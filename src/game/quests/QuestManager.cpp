@@ -91,15 +91,15 @@ void QuestManager::ResetDailyQuest() {
   GameSignals::Instance().quests.Call();
 }
 
-// Grant saves the finished step, the paid reward and the bank together: if the game ends at any moment,
-// the reward is paid exactly once.
+// Grant saves the finished step, the paid reward and what is stored for the quest pass together: if the game
+// ends at any moment, the reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
   const QuestStatus status = StatusOf(quest);
   if (status.state != QuestState::Ready) return std::nullopt;
   FinishStep(quest, status.step);
   Reward reward = status.reward;
   if (OnlineServices::Instance().isQuestPass) reward.amount *= 2;
-  else AddToBank(reward);
+  else StoreForQuestPass(reward);
   Grant(reward);
   GameSignals::Instance().quests.Call();
   return reward;
@@ -112,7 +112,7 @@ std::vector<Reward> QuestManager::ClaimReadyDailyQuests() {
   return paidRewards;
 }
 
-void QuestManager::AddToBank(const Reward& reward) {
+void QuestManager::StoreForQuestPass(const Reward& reward) {
   switch (reward.kind) {
     case RewardKind::Mithril:
       return AddToCounter(StoredPassMithril, reward.amount);

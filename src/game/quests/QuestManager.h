@@ -1,4 +1,4 @@
-// The daily quests, the achievements, and the bank, which collects rewards for players who buy the quest pass
+// The daily quests, the achievements, and the rewards that are stored for a player who buys the quest pass
 // later. Counts the deeds that `GameSignals` announces.
 #pragma once
 
@@ -51,8 +51,8 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
 
   void ResetDailyQuest();  // picks three new quests at random for a new day
 
-  // Pays the reward of a completed step, doubled with the quest pass. Without it, the bank stores the same
-  // amount in addition. Returns no reward if no step is complete.
+  // Pays the reward of a completed step, doubled with the quest pass. Without the pass, the same amount is
+  // also stored for it. Returns no reward if no step is complete.
   std::optional<Reward> Claim(int quest);
   std::vector<Reward> ClaimReadyDailyQuests();  // call it before new daily quests replace the old ones
   static bool HasRewardToClaim();
@@ -60,7 +60,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
 
  private:
   void Count(Deed deed, int amount);
-  void AddToBank(const Reward& reward);
+  void StoreForQuestPass(const Reward& reward);
 };
 
 }  // namespace drask

@@ -56,7 +56,7 @@ void QuestPanel::OnEnable() {
   claimedRows_.clear();
   tab_ = QuestTab::Daily;
   chosenQuest_ = 0;
-  pressedButton_ = nullptr;
+  shownStepClaimedWith_ = nullptr;
   Hide(flyingIcon);
   Panel::OnEnable();
   list->ShowItem(0);
@@ -81,7 +81,7 @@ void QuestPanel::ShowTab(QuestTab tab) {
 
 void QuestPanel::Choose(int quest) {
   chosenQuest_ = quest;
-  pressedButton_ = nullptr;
+  shownStepClaimedWith_ = nullptr;
   Refresh();
 }
 
@@ -89,7 +89,7 @@ void QuestPanel::Claim(Button& button) {
   SoundManager::Instance()->SPlayUI();
   const QuestStatus claimedStatus = shownStatus_;
   if (!QuestManager::Instance()->Claim(chosenQuest_)) return Refresh();
-  pressedButton_ = &button;
+  shownStepClaimedWith_ = &button;
   if (TabOf(chosenQuest_) != QuestTab::Daily)
     claimedRows_.push_back({chosenQuest_, claimedStatus.step, true});
   Refresh();
@@ -120,13 +120,13 @@ void QuestPanel::Refresh() {
 
   // The step that was just claimed stays on the right until the quest's step changes again.
   const QuestStatus status = StatusOf(chosenQuest_);
-  if (!pressedButton_ || status.step != shownStatus_.step + 1) {
-    pressedButton_ = nullptr;
+  if (!shownStepClaimedWith_ || status.step != shownStatus_.step + 1) {
+    shownStepClaimedWith_ = nullptr;
     shownStatus_ = status;
   }
   // After the last step of the last quest, there is nothing to show on the right.
   const bool isAllClaimed =
-      !pressedButton_ && tab_ != QuestTab::Daily && shownStatus_.state == QuestState::Finished;
+      !shownStepClaimedWith_ && tab_ != QuestTab::Daily && shownStatus_.state == QuestState::Finished;
   Show(questDetails, !rows_.empty() && !isAllClaimed);
   list->DataChanged();
   ShowQuest();
@@ -160,7 +160,7 @@ void QuestPanel::ShowRow(Object& cell, const RowData& data) {
 
 void QuestPanel::ShowQuest() {
   // The reward of a daily quest that was claimed earlier is shown as 0.
-  const int times = pressedButton_ || shownStatus_.state != QuestState::Finished ? 1 : 0;
+  const int times = shownStepClaimedWith_ || shownStatus_.state != QuestState::Finished ? 1 : 0;
   QuestTitle->SetText(QuestTask(chosenQuest_, shownStatus_.step));
   ProgressValue->SetText(fmt::format("{} / {}", ProgressText(chosenQuest_, shownStatus_.currentValue),
                                      ProgressText(chosenQuest_, shownStatus_.goal)));
@@ -172,10 +172,11 @@ void QuestPanel::ShowQuest() {
 
 void QuestPanel::ShowButtons() {
   const Lang& lang = Lang::Get();
-  const bool isFinished = !pressedButton_ && shownStatus_.state == QuestState::Finished;
+  const bool isFinished = !shownStepClaimedWith_ && shownStatus_.state == QuestState::Finished;
   const auto show = [&](Button& button, const std::string& caption) {
-    kit::LabelOf(button)->SetText(isFinished || pressedButton_ == &button ? lang.ClaimComplete() : caption);
-    button.SetInteractable(!pressedButton_ && shownStatus_.state == QuestState::Ready);
+    kit::LabelOf(button)->SetText(isFinished || shownStepClaimedWith_ == &button ? lang.ClaimComplete()
+                                                                                 : caption);
+    button.SetInteractable(!shownStepClaimedWith_ && shownStatus_.state == QuestState::Ready);
   };
   show(*ClaimButton, lang.Claim2());
   show(*qpClaimButton, lang.Claim2() + " X2");
@@ -183,13 +184,13 @@ void QuestPanel::ShowButtons() {
   Show(singleReward, !OwnsPass());
 }
 
-Routine QuestPanel::AnimateReward(int times) {
+Routine QuestPanel::AnimateReward(int repetitions) {
   constexpr float kSeconds = 0.55f, kHeight = 210;
   SoundManager::Instance()->QuestClear();
   flyingIcon->SetSprite(reward->picture->Sprite());
   flyingIcon->SetColour(reward->picture->GetColour());
   Widget& widget = Widget::Of(*flyingIcon->object);
-  for (int i = 0; i < times; ++i) {
+  for (int i = 0; i < repetitions; ++i) {
     const double start = World::Current().clock.realNow;
     for (float progress = 0; progress < 1;
          progress = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {

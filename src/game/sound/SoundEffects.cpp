@@ -27,7 +27,7 @@ void SoundEffects::PlayOnFirstFree(Channel& first, Channel& second, const Clip& 
   PlayIfIdle(second, sound, secondVolume);
 }
 
-void SoundEffects::StartClip(Channel& channel, const Clip& sound, bool isLooping, float volume) {
+void SoundEffects::SetClipAndPlay(Channel& channel, const Clip& sound, bool isLooping, float volume) {
   channel.clip = sound;
   channel.loop = isLooping;
   channel.volume = volume;

@@ -34,8 +34,8 @@ class SoundEffects : public engine::Component, public SoundClips {
   void DgEnterSound() { OneShot(efxSource2, DgEnterClip); }
   void SPlayArrowOneShot() { OneShot(efxSource2, ArrowFire); }
   void SingleArrowShot(const Clip& a) { PlayIfIdle(efxSource2, a, 0.6f); }
-  void PlayWalk() { StopExf2(), StartClip(efxSource2, Walk, true, 2); }
-  void LuckyReadySound() { StartClip(efxSource2, PowerUp2, true, 1); }
+  void PlayWalk() { StopExf2(), SetClipAndPlay(efxSource2, Walk, true, 2); }
+  void LuckyReadySound() { SetClipAndPlay(efxSource2, PowerUp2, true, 1); }
   void StopExf2() { efxSource2.Stop(); }
 
   // ---- Progress
@@ -50,8 +50,8 @@ class SoundEffects : public engine::Component, public SoundClips {
   void SPlayGameOver() { OneShot(efxSource3, buildingCollapse); }
   void SPlayArhcerUp() { StopThenPlay(efxSource3, ArcherUp, 0.5f); }
   void SPlayCastleUp() { PlayIfIdle(efxSource3, CastleUp, 0.7f); }
-  void SPlayFrontTroopUp() { StartClip(efxSource3, FrontTroopUp, false, efxSource3.volume); }
-  void SPlayPortal() { StartClip(efxSource3, Portal, true, 1); }
+  void SPlayFrontTroopUp() { SetClipAndPlay(efxSource3, FrontTroopUp, false, efxSource3.volume); }
+  void SPlayPortal() { SetClipAndPlay(efxSource3, Portal, true, 1); }
   void QuestClear() { OneShot(efxSource5, questClear); }
 
   // ---- Attacks and deaths: the first free of two channels, with a volume for each
@@ -132,8 +132,8 @@ class SoundEffects : public engine::Component, public SoundClips {
   void SupportingBeamSound() { PlaySkillSound(SupportingBeamS, 2); }
   void DevineExplosionSound() { PlaySkillSound(DevineExplo, 3); }
 
-  void WheelWindSound() { StartClip(efxSource11, WheelWind, true, 1); }
-  void ElectricWallSound() { StartClip(efxSource11, Electric, true, 1); }
+  void WheelWindSound() { SetClipAndPlay(efxSource11, WheelWind, true, 1); }
+  void ElectricWallSound() { SetClipAndPlay(efxSource11, Electric, true, 1); }
   void StopefxSource11() { efxSource11.Stop(); }
 
   // ---- In sequence, by the game's clock, as long as the battle lasts
@@ -159,7 +159,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   static void StopThenPlay(Channel& channel, const Clip& sound, float volume);
   static void PlayOnFirstFree(Channel& first, Channel& second, const Clip& sound, float firstVolume,
                               float secondVolume);
-  static void StartClip(Channel& channel, const Clip& sound, bool isLooping, float volume);
+  static void SetClipAndPlay(Channel& channel, const Clip& sound, bool isLooping, float volume);
   void PlaySkillSound(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
   void StopEffects();
   void PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> delays);

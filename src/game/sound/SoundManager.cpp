@@ -75,7 +75,7 @@ void SoundManager::PlayMainBGM() {
 
 void SoundManager::PlayMusic(const Clip& piece, bool isLooping, float volume) {
   StopBGM();
-  if (isBGMOn) StartClip(MainBGMSource, piece, isLooping, volume);
+  if (isBGMOn) SetClipAndPlay(MainBGMSource, piece, isLooping, volume);
 }
 
 void SoundManager::PlayMusicOnce(const Clip& piece) {

@@ -16,7 +16,7 @@ class SoundManager : public SoundEffects {
   static inline bool isBGMOn = true;
   void SoundToggle();
   void BGMToggle();
-  void ReRenderIcon();      // applies the sound option; switching it on stops all effects that still play
+  void ReRenderIcon();      // applies the sound option: off pauses all sounds, on ends the paused effects
   void ReRenderIcon_BGM();  // applies the music option; outside of a battle the view's music restarts
 
   // ---- Music: loops for the views, and pieces that play once. A new piece ends the last one
@@ -37,7 +37,7 @@ class SoundManager : public SoundEffects {
   void SPlayArrow() { arrowSoundCor = Start(CountArrowShot()); }
   void StopArrowSound() { engine::Routines::Kill(arrowSoundCor); }
 
-  // ---- Delayed, by the game's clock
+  // ---- Delayed, by the game's clock; PanelSound by half a second
   void PlayShotDelay(const Clip& clip, float delay);
   void SBoxOpen(float delay);
   void PanelSound(const Clip& clip, float volume);

@@ -64,25 +64,25 @@ LangId ChosenLanguage() {
 }  // namespace
 
 const Lang& Lang::Get() {
-  if (!currentLang) SetCurrent(Catalogue(ChosenLanguage()));
+  if (!currentLang) SetCurrent(ForLanguage(ChosenLanguage()));
   return *currentLang;
 }
 
 const Lang& Lang::OfSystem() {
-  SetCurrent(Catalogue(SystemLanguage()));
+  SetCurrent(ForLanguage(SystemLanguage()));
   return *std::exchange(currentLang, nullptr);  // the next Get uses the player's language again
 }
 
 void Lang::UseTestTexts(TextFile texts) {
-  static std::vector<std::unique_ptr<Lang>> testLangs;  // never freed, like the catalogues
-  texts.CompleteFrom(Catalogue(LangId::EN).texts_);
+  static std::vector<std::unique_ptr<Lang>> testLangs;  // never freed, like those of ForLanguage
+  texts.CompleteFrom(ForLanguage(LangId::EN).texts_);
   testLangs.emplace_back(new Lang(LangId::EN, std::move(texts)));
   SetCurrent(*testLangs.back());
 }
 
 void Lang::changeLang(std::string_view code) {
   const LangId id = LanguageBy(&LanguageRow::code, code);
-  SetCurrent(Catalogue(id));
+  SetCurrent(ForLanguage(id));
   if (engine::World::Exists()) {
     engine::World::Current().services->preferences.SetInt(kPreference, static_cast<int>(id));
   }
@@ -90,14 +90,14 @@ void Lang::changeLang(std::string_view code) {
 
 void Lang::ForgetLanguage() { currentLang = nullptr; }
 
-bool Lang::HasTexts(LangId id) { return HasFile(id) && Catalogue(id).Id() == id; }
+bool Lang::HasTexts(LangId id) { return HasFile(id) && ForLanguage(id).Id() == id; }
 
-// Catalogues are never freed: callers may hold references to their texts across a switch.
-const Lang& Lang::Catalogue(LangId id) {
-  static std::array<std::unique_ptr<Lang>, static_cast<size_t>(LangId::Count)> catalogues;
-  auto& catalogue = catalogues[static_cast<size_t>(id)];
-  if (!catalogue) catalogue = Read(id);
-  return *catalogue;
+// Never freed: callers may hold references to the texts while the language changes.
+const Lang& Lang::ForLanguage(LangId id) {
+  static std::array<std::unique_ptr<Lang>, static_cast<size_t>(LangId::Count)> langs;
+  auto& lang = langs[static_cast<size_t>(id)];
+  if (!lang) lang = Read(id);
+  return *lang;
 }
 
 std::unique_ptr<Lang> Lang::Read(LangId id) {
@@ -106,7 +106,7 @@ std::unique_ptr<Lang> Lang::Read(LangId id) {
   // HasTexts recognises an unreadable file by the id of English.
   const LangId usedId = hasFile && !texts ? LangId::EN : id;
   std::unique_ptr<Lang> lang(new Lang(usedId, std::move(texts).value_or(TextFile())));
-  if (id != LangId::EN) lang->texts_.CompleteFrom(Catalogue(LangId::EN).texts_);
+  if (id != LangId::EN) lang->texts_.CompleteFrom(ForLanguage(LangId::EN).texts_);
   return lang;
 }
 
@@ -211,8 +211,8 @@ std::string Lang::SummonHeroComplete(std::string_view heroName) const {
   return Fill(TextId::SummonHeroComplete, {{"hero", std::string(heroName)}});
 }
 
-// The names and descriptions of old items only, see kFirstNewClass. The digits of a text's index are type and
-// class; for a description, rareness follows.
+// For item classes that only older save records contain, see kFirstNewClass. The digits of a text's index
+// are type and class; for a description, rareness follows.
 const std::string& Lang::ItemName(int itemType, int itemClass) const {
   const bool isKnown = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
   return Row(TextId::ItemName, isKnown ? itemType * 10 + itemClass : -1);

@@ -75,7 +75,7 @@ class Lang {
 
  private:
   Lang(LangId id, TextFile texts) : id_(id), texts_(std::move(texts)) {}
-  static const Lang& Catalogue(LangId id);
+  static const Lang& ForLanguage(LangId id);
   static std::unique_ptr<Lang> Read(LangId id);
 
   const std::string& Row(TextId id, int index) const;

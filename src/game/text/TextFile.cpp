@@ -13,7 +13,7 @@
 namespace drask {
 namespace {
 
-constexpr std::string_view kNames[] = {
+constexpr std::string_view kListedNames[] = {
 #define TEXT(name) #name,
 #include "game/text/LangMembers.inc"
 };
@@ -55,6 +55,7 @@ std::multiset<std::string> NumbersOf(const std::string& text) {
   return numbers;
 }
 
+// Counts tags, such as <b>, and square brackets, which mark highlighted text.
 bool ClosesItsTags(const std::string& text) {
   static const std::regex opening("<(b|color=|size=)[^>]*>"), closing("</(b|color|size)>");
   return FindAll(text, opening).size() == FindAll(text, closing).size() &&
@@ -87,7 +88,7 @@ std::optional<DialogLine> DialogLine::Read(const std::string& part) {
   return DialogLine{match[1], match[2], match.suffix()};
 }
 
-std::string_view NameOf(TextId id) { return kNames[static_cast<size_t>(id)]; }
+std::string_view NameOf(TextId id) { return kListedNames[static_cast<size_t>(id)]; }
 
 TextFile::TextFile(const nlohmann::json& topics) {
   for (const auto& [topic, texts] : topics.items()) {
@@ -103,12 +104,12 @@ TextFile::TextFile(const nlohmann::json& topics) {
 
 // An empty list is a missing text.
 void TextFile::Read(const std::string& name, const nlohmann::json& value) {
-  const auto* nameRow = std::ranges::find(kNames, name);
-  if (nameRow == std::end(kNames)) {
-    if (Parts parts = PartsOf(value); !parts.empty()) named_[name] = std::move(parts.front());
+  const auto* nameRow = std::ranges::find(kListedNames, name);
+  if (nameRow == std::end(kListedNames)) {
+    if (Parts parts = PartsOf(value); !parts.empty()) unlistedTexts_[name] = std::move(parts.front());
     return;
   }
-  Member& member = members_[nameRow - kNames];
+  Member& member = members_[nameRow - kListedNames];
   if (!value.is_object()) {
     member.defaultParts = PartsOf(value);
     return;
@@ -148,15 +149,15 @@ const std::string& TextFile::Text(TextId id) const {
 }
 
 const std::string& TextFile::TextNamed(std::string_view name) const {
-  const auto found = named_.find(name);
-  if (found != named_.end()) return found->second;
+  const auto found = unlistedTexts_.find(name);
+  if (found != unlistedTexts_.end()) return found->second;
   engine::Log("There is no text \"{}\".", name);
   static std::set<std::string, std::less<>> missing;
   return *missing.emplace(name).first;
 }
 
 void TextFile::CompleteFrom(const TextFile& reference) {
-  named_.insert(reference.named_.begin(), reference.named_.end());
+  unlistedTexts_.insert(reference.unlistedTexts_.begin(), reference.unlistedTexts_.end());
   for (size_t i = 0; i < members_.size(); i++) {
     if (members_[i].defaultParts.empty()) members_[i].defaultParts = reference.members_[i].defaultParts;
     members_[i].byIndex.insert(reference.members_[i].byIndex.begin(), reference.members_[i].byIndex.end());
@@ -165,11 +166,11 @@ void TextFile::CompleteFrom(const TextFile& reference) {
 
 std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) const {
   std::vector<std::string> faults;
-  for (const auto& [name, text] : named_)
-    if (!reference.named_.contains(name)) faults.push_back(name + ": unknown member");
-  for (const auto& [name, text] : reference.named_) {
-    const auto translation = named_.find(name);
-    if (translation == named_.end()) {
+  for (const auto& [name, text] : unlistedTexts_)
+    if (!reference.unlistedTexts_.contains(name)) faults.push_back(name + ": unknown member");
+  for (const auto& [name, text] : reference.unlistedTexts_) {
+    const auto translation = unlistedTexts_.find(name);
+    if (translation == unlistedTexts_.end()) {
       faults.push_back(name + ": missing");
       continue;
     }

@@ -60,7 +60,7 @@ class TextFile {
   const Member& MemberOf(TextId id) const { return members_[static_cast<size_t>(id)]; }
 
   std::array<Member, static_cast<size_t>(TextId::Count)> members_;
-  std::map<std::string, std::string, std::less<>> named_;  // texts that LangMembers.inc does not list
+  std::map<std::string, std::string, std::less<>> unlistedTexts_;  // texts that LangMembers.inc does not list
 };
 
 }  // namespace drask

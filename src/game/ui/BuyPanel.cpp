@@ -13,7 +13,7 @@ void BuyPanel::OnCreate() {
   if (BuyDenyBtn)
     BuyDenyBtn->Bind([this] {
       SoundManager::Instance()->SPlayUI();
-      Back();
+      Back();  // as the close button does
     });
   World::Current().services->store.confirm = [panel = Ref<BuyPanel>(this)](const std::string& question,
                                                                            std::function<void(bool)> answer) {

@@ -24,17 +24,18 @@ class CameraViews : public SceneRefs<CameraViews> {
   void GlideToTown();                                 // glides back when a building's panel closes
   void moveToCastleDirect(int level);                 // at once
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
-  void MoveToTargetCamBasic(engine::Object* target);  // the same, but the interface stays as it is
+  void MoveToTargetCamBasic(engine::Object* target);  // to a new enemy or back; the interface stays
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
-  // Whether a unit at `position` hides the slot's unit.
+  // Whether a unit at `position` stands between the camera and the slot's unit.
   static bool HidesSlot(int slot, const glm::vec3& position);
   void StopTrackingTroop();  // ends ViewChanges::TrackPartyWithCamera and a running shake
-  // ApproachPose and Glide move the camera gradually, JumpTo at once.
+  // ApproachPose and Glide move the camera gradually, JumpTo at once. A null anchor stands for the last
+  // target.
   engine::Routine ApproachPose(glm::vec3 position, glm::quat rotation, float seconds);
   void JumpTo(const engine::Object* anchor);
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool startsNextFrame);
   void SetTownFov();
-  // The tag of the routines that move the camera to a building and back.
+  // The tag of the routines that move the camera to a building or a new enemy, and back.
   static inline const engine::Tag kCloseUp{"moveToTargetCam"};
   static constexpr float kViewGlideSeconds = 0.5f, kBattleFov = 38.2f;
 

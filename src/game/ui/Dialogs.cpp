@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kToastSeconds = 1.5f, kBannerDelay = 1.5f;
 const Tag kBanner{"banner"}, kAlert{"alertTextShow"};
-constexpr TextRef kGoldenTicketsAreFound{"GoldenTicketsAreFound"};
+constexpr TextRef kWhereToFindGoldenTickets{"GoldenTicketsAreFound"};
 
 void Bind(Button* button, std::string_view text, std::function<void()> action) {
   if (!button) return;
@@ -141,7 +141,7 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
   struct Row {
     TextRef title, content;
   };
-  // In the order of Currency. Rarer currencies use texts of their own panels.
+  // In the order of Currency.
   static constexpr Row kRows[] = {{&Lang::NotEnoughMithrilTitle, &Lang::NotEnoughMithrilContent},
                                   {&Lang::NotEnoughGemTitle, &Lang::NotEnoughGemContent},
                                   {&Lang::NotEnoughMythicStoneTitle, &Lang::NotEnoughMythicStoneContent},
@@ -152,7 +152,7 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
                                   {&Lang::GoldDgTicket, &Lang::NotEnoughBonusTicketContent}};
   if (notice == ShortageNotice::Silent) return;
   if (currency == Currency::BonusTicket && !isSoldInMarket(currency))
-    return AlertTextShow(kGoldenTicketsAreFound());
+    return AlertTextShow(kWhereToFindGoldenTickets());
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
   if (notice == ShortageNotice::Toast || !isSoldInMarket(currency)) return AlertTextShow(title());
   PopOkCancelPanel(notice == ShortageNotice::Market ? Lang::Get().Store() : title(), content(),

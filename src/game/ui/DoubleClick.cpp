@@ -19,6 +19,7 @@ bool DoubleClickFilter::IsIntended(int item) {
   return true;
 }
 
+// A quick series of clicks isn't meant for items that are worth more than the first one.
 bool ClickSeriesFilter::IsIntended(int itemValue) {
   const double now = Now();
   const bool isSameSeries = now - std::exchange(lastClickTime_, now) < kMaxSecondsBetweenClicks;

@@ -21,7 +21,8 @@ void PlaySpeed::InitTimeScaler() {
   Hud::Instance().ShowPlaySpeed(ValidSpeed(playSpeed));
 }
 
-// How many speeds the player may choose from. An unknown type becomes the basic one.
+// How many speeds the player may choose from. An unknown type gives 1, and is replaced by the basic one for
+// later calls.
 int PlaySpeed::SpeedCount() {
   if (TimeScalerType == kBoughtSpeeds) return kSpeeds;
   if (TimeScalerType == kBasicSpeeds) return 2;

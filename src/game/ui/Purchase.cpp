@@ -44,7 +44,7 @@ bool GiftLimit::IsChosen() const {
 }
 
 bool GiftLimit::IsUsedUpToday() const {
-  return IsGiftChosen() && !giftId.empty() && !(hasSeveralParts && IsChosen());
+  return IsGiftChosen() && !giftId.empty() && !(canBeChosenAgain && IsChosen());
 }
 
 bool GiftLimit::IsTooEarly() const {

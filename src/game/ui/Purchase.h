@@ -14,8 +14,8 @@ namespace drask {
 struct GiftLimit {
   std::string giftId;  // empty: doesn't count as the gift of the day
   int fromDay = 1;     // the first day of the game on which it is given
-  // The gift has several parts: after the first one, the others are available on the same day, too.
-  bool hasSeveralParts = false;
+  // For a gift of several parts: after the first one, the others are available on the same day, too.
+  bool canBeChosenAgain = false;
 
   bool IsChosen() const;       // whether this is the gift that the player chose today
   bool IsUsedUpToday() const;  // not available today, because this or another gift was chosen

@@ -15,13 +15,13 @@ class SceneRefList {
   SceneRefList() = default;
   SceneRefList(const SceneRefList&) = delete;
 
-  // The names of all fields, of any class, that the scene has not set.
+  // The names of all references, of any class, that the scene has not set.
   static std::vector<std::string> EmptyRefs() {
-    return NamesOf([](const Entry& field) { return !field.isSet(); });
+    return NamesOf([](const Entry& ref) { return !ref.isSet(); });
   }
-  // The names of the buttons among the fields that do nothing when they are pressed.
+  // The names of the referenced buttons that do nothing when they are pressed.
   static std::vector<std::string> IdleButtons() {
-    return NamesOf([](const Entry& field) { return field.isIdle(); });
+    return NamesOf([](const Entry& ref) { return ref.isIdle(); });
   }
 
  protected:
@@ -41,16 +41,16 @@ class SceneRefList {
   static std::vector<std::string> NamesOf(bool (*matches)(const Entry&)) {
     std::vector<std::string> names;
     for (const ListGetter getList : ListGetters())
-      for (const Entry& field : getList().fields_)
-        if (matches(field)) names.emplace_back(field.name);
+      for (const Entry& ref : getList().refs_)
+        if (matches(ref)) names.emplace_back(ref.name);
     return names;
   }
 
-  std::vector<Entry> fields_;
+  std::vector<Entry> refs_;
 };
 
-// The base of a class that has such fields. All of these classes are listed when the program starts, so that
-// a class whose fields the scene never sets is reported, too.
+// The base of a class that has such references. All of these classes are listed when the program starts, so
+// that a class whose references the scene never sets is reported, too.
 template <class Owner>
 class SceneRefs : public SceneRefList {
  protected:
@@ -68,7 +68,7 @@ template <class T>
 class SceneRef : public engine::Ref<T> {
  public:
   SceneRef(SceneRefList* list, const char* name) {
-    list->fields_.push_back({name, [this] { return this->Get() != nullptr; }, [this] { return IsIdle(); }});
+    list->refs_.push_back({name, [this] { return this->Get() != nullptr; }, [this] { return IsIdle(); }});
   }
   SceneRef(const SceneRef&) = delete;
   SceneRef& operator=(T* target) {

@@ -17,14 +17,14 @@ const Tag kTitleFlash{"DTC"};
 void StartPanel::OnCreate() {
   // While the buttons slide away, a second tap must not start another battle, and no title may stay.
   Battles::Instance().onBegin.Add(object, [this] {
-    for (const Offer& offer : offers_) offer.start->object->Get<Image>()->catchesTouches = false;
+    for (const DefenseMode& mode : modes_) mode.startButton->object->Get<Image>()->catchesTouches = false;
     HideTitles();
   });
 }
 
-int StartPanel::Add(const Offer& offer) {
-  offers_.push_back(offer);
-  return static_cast<int>(offers_.size()) - 1;
+int StartPanel::Add(const DefenseMode& mode) {
+  modes_.push_back(mode);
+  return static_cast<int>(modes_.size()) - 1;
 }
 
 void StartPanel::OfferFirstMode() {
@@ -33,27 +33,27 @@ void StartPanel::OfferFirstMode() {
 }
 
 void StartPanel::DefenseModeSwitch() {
-  offeredIndex_ = (offeredIndex_ + 1) % static_cast<int>(offers_.size());
+  offeredIndex_ = (offeredIndex_ + 1) % static_cast<int>(modes_.size());
   ShowView(View::Castle);
   EnableStartButtons();
   HideTitles();
-  Routines::Run(DefenseTitleChange(offers_[offeredIndex_].title), {.tag = kTitleFlash});
+  Routines::Run(DefenseTitleChange(modes_[offeredIndex_].title), {.tag = kTitleFlash});
 }
 
 void StartPanel::EnableStartButtons(bool isOn) {
-  for (size_t i = 0; i < offers_.size(); ++i) {
+  for (size_t i = 0; i < modes_.size(); ++i) {
     const bool isOffered = isOn && IsOffered(static_cast<int>(i));
-    offers_[i].start->SetInteractable(isOffered);
-    offers_[i].start->object->Get<Image>()->catchesTouches = isOffered;
+    modes_[i].startButton->SetInteractable(isOffered);
+    modes_[i].startButton->object->Get<Image>()->catchesTouches = isOffered;
   }
   if (DefenseModeBtn)  // shows the picture of the next mode
     DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(
-        offers_[(offeredIndex_ + 1) % offers_.size()].picture);
+        modes_[(offeredIndex_ + 1) % modes_.size()].picture);
 }
 
 void StartPanel::HideTitles() {
   Routines::Kill(kTitleFlash);
-  for (const Offer& offer : offers_) Hide(offer.title);
+  for (const DefenseMode& mode : modes_) Hide(mode.title);
 }
 
 Routine StartPanel::DefenseTitleChange(Ref<Object> title) {

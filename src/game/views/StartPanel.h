@@ -11,12 +11,12 @@ class StartPanel : public engine::Component {
  public:
   static StartPanel* Instance() { return engine::World::Single<StartPanel>("StartPanel"); }
 
-  struct Offer {
-    engine::Button* start = nullptr;
+  struct DefenseMode {
+    engine::Button* startButton = nullptr;
     engine::Picture picture;          // on the switch while this mode is the next one
     engine::Object* title = nullptr;  // shown for a moment after a change to this mode
   };
-  int Add(const Offer& offer);  // returns the mode's number; number 0 is offered at the start
+  int Add(const DefenseMode& mode);  // returns the mode's number; number 0 is offered at the start
   bool IsOffered(int number) const { return offeredIndex_ == number; }
 
   void OfferFirstMode();  // for a restored save, in which the other modes may still be locked
@@ -31,7 +31,7 @@ class StartPanel : public engine::Component {
   void HideTitles();
   engine::Routine DefenseTitleChange(engine::Ref<engine::Object> title);
 
-  std::vector<Offer> offers_;
+  std::vector<DefenseMode> modes_;
   int offeredIndex_ = 0;
 };
 

@@ -157,14 +157,14 @@ void ViewChanges::ViewChangeFunc(int variant) {
     case 2:
       return cameras.JumpTo(cameras.AnchorAt(cameras.FightZoomPos_3, level));
     default:
-      return cameras.JumpTo(nullptr);
+      return cameras.JumpTo(nullptr);  // to the last target
   }
 }
 
 void ViewChanges::ToggleView() {
   CameraViews& cameras = CameraViews::Instance();
   cameras.viewType = cameras.viewType == 0 ? 2 : 0;
-  Routines::Kill(CameraViews::kCloseUp);  // a running close-up would lead back to the other view
+  Routines::Kill(CameraViews::kCloseUp);  // a movement to or from a new enemy could end in the previous view
   ViewChangeFunc(cameras.viewType);
   TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(cameras.viewType == 0 ? Lang::Get().view1()
                                                                                    : Lang::Get().view2());

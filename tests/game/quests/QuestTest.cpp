@@ -39,23 +39,23 @@ int Owned(RewardKind rewardKind) {
   }
 }
 
-int Banked(RewardKind rewardKind) {
-  const QuestPassBank& bank = Quests();
+int StoredForPass(RewardKind rewardKind) {
+  const QuestPassBank& passRewards = Quests();
   switch (rewardKind) {
     case RewardKind::Mithril:
-      return bank.StoredPassMithril;
+      return passRewards.StoredPassMithril;
     case RewardKind::Gem:
-      return bank.StoredPassDia;
+      return passRewards.StoredPassDia;
     case RewardKind::MythicStone:
-      return bank.StoredPassMs;
+      return passRewards.StoredPassMs;
     case RewardKind::JokerCard:
-      return bank.StoredPassJc;
+      return passRewards.StoredPassJc;
     case RewardKind::LegendBox:
-      return bank.StoredPassLb;
+      return passRewards.StoredPassLb;
     case RewardKind::LegendWeaponBox:
-      return bank.StoredPassLwb;
+      return passRewards.StoredPassLwb;
     default:
-      return static_cast<int>(bank.StoredPassGs.size());
+      return static_cast<int>(passRewards.StoredPassGs.size());
   }
 }
 
@@ -172,11 +172,11 @@ class QuestTest : public PanelTest {
     SCOPED_TRACE(what);
     EXPECT_EQ(StatusOf(quest).reward, reward);
     wallet->SetMithril(0);  // a large float would lose the small digits of the reward
-    const int owned = Owned(reward.kind), banked = Banked(reward.kind);
+    const int owned = Owned(reward.kind), storedForPass = StoredForPass(reward.kind);
     const int amount = static_cast<int>(reward.amount);
     EXPECT_TRUE(Quests().Claim(quest));
     EXPECT_EQ(Owned(reward.kind) - owned, hasPass ? 2 * amount : amount);
-    EXPECT_EQ(Banked(reward.kind) - banked, hasPass ? 0 : amount);
+    EXPECT_EQ(StoredForPass(reward.kind) - storedForPass, hasPass ? 0 : amount);
     if (reward.kind == RewardKind::GuardianStone) {
       const ItemData& stone = Inventory::Instance()->stoneDatas.back();
       EXPECT_EQ(std::pair(stone.itemClass, stone.rareness), std::pair(reward.which, reward.rareness));
@@ -357,7 +357,8 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
   EXPECT_GT(claims, 10);
 }
 
-// However the game ends after a claim, the save contains the step, the reward and the bank, or none of them.
+// However the game ends after a claim, the save contains the step, the reward and what is stored for the
+// quest pass, or none of them.
 TEST_F(QuestTest, AWindowClosedInAClaimPaysOnce) {
   Play(Day(50));
   const GameData before = Stored();
