@@ -63,7 +63,7 @@ class Battle : public engine::Component {
 
  protected:
   // The steps that each kind of battle implements.
-  virtual void SetView() {}        // moves the camera to the field
+  virtual void SetView() {}        // at the castle, it also moves the camera to the field
   virtual void StartSpawning() {}  // starts to spawn the enemies
   virtual void PrepareFight() {}   // after that: lets the player's units move, and begins to check for defeat
   virtual bool IsWon() const { return !IsAnyEnemyAlive(); }  // called once all enemies have been spawned

@@ -92,7 +92,7 @@ void AwayBattle::ShowDefeat() {
 }
 
 void AwayBattle::Return() {
-  SkillPanels::Instance().SwitchJoystick(1);
+  SkillPanels::Instance().SwitchJoystick(1);  // moves the skills back to the left
   for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);
 

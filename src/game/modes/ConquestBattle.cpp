@@ -13,10 +13,11 @@ namespace drask {
 using namespace engine;
 
 ConquestBattle::ConquestBattle(StageId stage)
-    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageField.phases.size()) {}
+    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageEnemies.phases.size()) {}
 
 void ConquestBattle::OnCameraArrived() {
   StageBattle::OnCameraArrived();
+  // A banner with the stage's title, and the conversation before the battle.
   Dialogs::Instance().InfoAlertConquerTextShow(StageOf(stage).Title(), 1.5f, 100);
   DialogManager::Instance()->DialogStarter(stage.number, DialogManager::kConquestStart);
 }
@@ -24,7 +25,7 @@ void ConquestBattle::OnCameraArrived() {
 // ---- Enemies
 
 void ConquestBattle::StartSpawning() {
-  for (const EnemyGroup& group : stageField.phases) EnemySpawner::Instance().AddToRemaining(group);
+  for (const EnemyGroup& group : stageEnemies.phases) EnemySpawner::Instance().AddToRemaining(group);
   RunSpawner(SpawnLandEnemies());
 }
 
@@ -38,9 +39,9 @@ Routine ConquestBattle::SpawnLandEnemies() {
 GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
   GroupSpawn spawn{.position = field.landOrigin,
-                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
+                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageEnemies.strengthLevel},
                    .pause = kGroupPause};
-  if (groupsLeft_ > 0) spawn.group = &stageField.phases[--groupsLeft_];
+  if (groupsLeft_ > 0) spawn.group = &stageEnemies.phases[--groupsLeft_];
   if (groupsLeft_ == 0) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
 }
@@ -53,15 +54,15 @@ float ConquestBattle::DetectionRange() const {
 
 // ---- The win
 
-void ConquestBattle::Celebrate() { Run(PlayEndDialog(), "Thanks"); }
+void ConquestBattle::Celebrate() { Run(PlayEndConversation(), /*tag=*/"Thanks"); }
 
-Routine ConquestBattle::PlayEndDialog() {
+Routine ConquestBattle::PlayEndConversation() {
   co_await PanelStack::WaitForQuitAnswer();
-  DialogManager& dialogs = *DialogManager::Instance();
-  dialogs.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
+  DialogManager& conversations = *DialogManager::Instance();
+  conversations.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
     if (battle) battle->ShowRewardSoon();
   };
-  dialogs.DialogStarter(stage.number, DialogManager::kConquestEnd);
+  conversations.DialogStarter(stage.number, DialogManager::kConquestEnd);
 }
 
 std::string ConquestBattle::ResultTitle() const { return Lang::Get().ConquerReward(); }

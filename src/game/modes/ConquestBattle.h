@@ -1,5 +1,5 @@
-// A conquest, won when all enemies in the land are dead and all their buildings are destroyed. Dialogs run
-// before and after it.
+// A conquest, won when all enemies in the land are dead and all their buildings are destroyed. Conversations
+// run before and after it.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -19,7 +19,7 @@ class ConquestBattle : public StageBattle {
 
  private:
   engine::Routine SpawnLandEnemies();
-  engine::Routine PlayEndDialog();  // shows the reward after the dialog
+  engine::Routine PlayEndConversation();  // shows the reward after it
   GroupSpawn NextGroup();
   float DetectionRange() const;
 

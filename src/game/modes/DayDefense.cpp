@@ -39,7 +39,7 @@ constexpr int kDoubleRewardDay = 6;  // after this day, an advertisement can dou
 constexpr int kLateDay = 400;               // from this day on, groups come a second further apart
 constexpr int kThreeSidesCastleLevel = 85;  // above this level, groups come from three sides instead of two
 constexpr float kRandomDayExtraSeconds = 1.5f;  // added to the pause between two groups
-constexpr int kStrongArmyInterval = 50;         // random days from one stronger army to the next
+constexpr int kDraskAlertInterval = 50;         // days; only those with random groups count
 
 int Today() { return Levels::Instance().GetDay(); }
 
@@ -108,8 +108,8 @@ Routine DayDefense::MonsterGeneratorLoop() {
   spawner.MoveCameraToFight();
 
   const int randomDays = day_ - static_cast<int>(WaveData::Instance().waves.size());
-  if (randomDays % kStrongArmyInterval == 0)
-    spawner.StartDraskAlertShow(randomDays / kStrongArmyInterval + 1);
+  if (randomDays % kDraskAlertInterval == 0)
+    spawner.StartDraskAlertShow(randomDays / kDraskAlertInterval + 1);
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
   PlaySpeed::Instance().ReapplyUnlessPaused();
 
@@ -193,9 +193,10 @@ void DayDefense::OnWon() {
 
 bool DayDefense::CountWin() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  const bool wasRepeat = options_.isRepeatPlay, isNewest = day_ == Today();
-  options_ = {};  // the day counter needs no correction any more
-  if (isNewest) {
+  // A repeated day advances the day counter, too: the start has lowered the counter to that day.
+  const bool wasRepeat = options_.isRepeatPlay, advancesDayCounter = day_ == Today();
+  options_ = {};  // so DayCounterChangeUnlessWon() returns 0 from now on
+  if (advancesDayCounter) {
     GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
     ChangeDayBy(+1);
   }
@@ -206,7 +207,7 @@ bool DayDefense::CountWin() {
   const int day = Today();
   GameSignals::Instance().deeds.Call(Deed::WonDay, 1);
   if (day <= 300 && !wasRepeat && day % 10 == 0) OnlineServices::Instance().AnalyticsWaveClear(day);
-  return isNewest && !wasRepeat;
+  return advancesDayCounter && !wasRepeat;
 }
 
 Routine DayDefense::OfferReward(bool isFirstClear) {
@@ -244,9 +245,9 @@ void DayDefense::CloseRewardPanel() {
 void DayDefense::OnNotWon() {
   if (!options_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
-  const int correction = DayCorrectionUnlessWon();
-  options_ = {};
-  if (correction != 0) ChangeDayBy(correction);
+  const int change = DayCorrectionUnlessWon();
+  options_ = {};  // so that saving the game doesn't add the change again
+  if (change != 0) ChangeDayBy(change);
 }
 
 }  // namespace drask

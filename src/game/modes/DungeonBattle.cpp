@@ -108,7 +108,7 @@ void DungeonBattle::SetUpField() {
   orders.UnitIndexing();
   AwayBattle::SetUpField();
   if (const Object* camera = LandPartOf(field, kCamera)) ApplyCamera(*camera->Get<Camera>());
-  if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels)
+  if (stage.kind == StageKind::Crypt && level == StageOf(stage).battleCount)
     PlaceChest(PositionOf(field, kExit, 0));
 
   ShowStageName([this] { return StageName(' '); });
@@ -118,10 +118,10 @@ void DungeonBattle::SetUpField() {
   SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
 
-std::string DungeonBattle::StageName(char gap) const {
+std::string DungeonBattle::StageName(char charAfterTitle) const {
   if (stage.kind == StageKind::Bonus)
-    return fmt::format("{}{}{}", Lang::Get().BonusZone(), gap, stage.number);
-  return fmt::format("{}{}{} - {}", StageOf(stage).Title(), gap, stage.number, level);
+    return fmt::format("{}{}{}", Lang::Get().BonusZone(), charAfterTitle, stage.number);
+  return fmt::format("{}{}{} - {}", StageOf(stage).Title(), charAfterTitle, stage.number, level);
 }
 
 // ---- Enemies
@@ -142,7 +142,7 @@ void DungeonBattle::StartSpawning() {
   Spawner().SetEnemyLevel(EnemyLevel(stage, level));
   Spawner().AddToRemaining({});  // shows 0 instead of the last run's enemies
   if (HasSeveralLevels())
-    for (const EnemyGroup& group : stageField.phases) Spawner().AddToRemaining(group);
+    for (const EnemyGroup& group : stageEnemies.phases) Spawner().AddToRemaining(group);
   RunSpawner(Spawn());
 }
 
@@ -153,7 +153,7 @@ Routine DungeonBattle::Spawn() {
 }
 
 void DungeonBattle::SpawnCommander() {
-  const GroupSpawn spawn = PrepareSpawn(&stageField.phases.back(), kSpawnPoints);
+  const GroupSpawn spawn = PrepareSpawn(&stageEnemies.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
   StartWinChecks();  // more groups come, but the battle is won once the commander is dead
 }
@@ -164,8 +164,8 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
       .group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = settings.pause};
   spawn.rule = {
       .detectionRange = settings.detectionRange,
-      .strengthLevel = stageField.strengthLevel +
-                       static_cast<int>(stageField.strengthPerGroup * static_cast<float>(spawnedGroups_)),
+      .strengthLevel = stageEnemies.strengthLevel +
+                       static_cast<int>(stageEnemies.strengthPerGroup * static_cast<float>(spawnedGroups_)),
       .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
       .wakes = stage.kind != StageKind::Bonus};
   Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
@@ -175,8 +175,8 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
 }
 
 GroupSpawn DungeonBattle::NextGroupInOrder() {
-  if (spawnedGroups_ >= std::ssize(stageField.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
-  return PrepareSpawn(&stageField.phases[spawnedGroups_], spawnedGroups_);
+  if (spawnedGroups_ >= std::ssize(stageEnemies.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
+  return PrepareSpawn(&stageEnemies.phases[spawnedGroups_], spawnedGroups_);
 }
 
 GroupSpawn DungeonBattle::NextRandomGroup() {
@@ -189,11 +189,11 @@ GroupSpawn DungeonBattle::NextRandomGroup() {
 
 const EnemyGroup* DungeonBattle::RandomGroup() const {
   Random& random = World::Current().random;
-  const int groups = static_cast<int>(stageField.phases.size());
+  const int groups = static_cast<int>(stageEnemies.phases.size());
   if (stage.kind == StageKind::Bonus)
-    return &stageField.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
+    return &stageEnemies.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
   // The last group of the fortress is its commander, who is spawned only once.
-  return &stageField.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
+  return &stageEnemies.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
 }
 
 // ---- The end
@@ -218,7 +218,7 @@ void DungeonBattle::OnTimeLimit() {
 }
 
 void DungeonBattle::OnWon() {
-  if (level < StageOf(stage).levels) return EnterNextLevel();
+  if (level < StageOf(stage).battleCount) return EnterNextLevel();
   GameSignals::Instance().deeds.Call(Deed::ClearedDungeon, 1);
   StageBattle::OnWon();
   // In the fortress the remaining enemies die with their commander; on other floors they vanish.

@@ -36,8 +36,8 @@ class DungeonBattle : public StageBattle {
   GroupSpawn NextRandomGroup();   // random groups, until the end
   const EnemyGroup* RandomGroup() const;
   GroupSpawn PrepareSpawn(const EnemyGroup* group, int spawnPoint);
-  bool HasSeveralLevels() const;          // true in the crypt and the desert
-  std::string StageName(char gap) const;  // "Crypt 1 - 2"
+  bool HasSeveralLevels() const;                     // true in the crypt and the desert
+  std::string StageName(char charAfterTitle) const;  // "Crypt 1 - 2"
   bool IsAtExit() const;
   void EnterNextLevel();
 

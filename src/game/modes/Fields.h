@@ -17,7 +17,7 @@ inline constexpr Battlefield::CameraSettings kMarchCamera{
     kRaidCamera{.position = {45, 22, -12}, .target = {-4, 3, 15}},
     kManyGiantsCamera{.position = {42, 21, -26}, .target = {-2, 3, 21}};  // several giants stand far apart
 
-// Soldiers and heroes march, including the heroes of the wall.
+// Soldiers and heroes take part, including the heroes of the wall.
 inline Battlefield Conquest() {
   return {.goal = Goal::None,
           .summonPlace = SummonPlace::AheadOfHero,

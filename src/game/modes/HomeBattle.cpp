@@ -61,9 +61,8 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
 void HomeBattle::Return() {
   ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   Battles::Instance().SetPositionTroop();
-  // Also brings back dead souls, and a golem that a hero has summoned.
-  CastleDeck::Instance().ResetSoulTroop();
-  GameSignals::Instance().team.Call();
+  CastleDeck::Instance().ResetSoulTroop();  // also brings back dead souls
+  GameSignals::Instance().team.Call();      // also brings back the golem of a hero's passive skill
   // After the battle, the units neither move nor fight.
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);

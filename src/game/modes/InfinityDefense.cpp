@@ -96,7 +96,7 @@ Routine InfinityDefense::InfiMonGenerator() {
 GroupSpawn InfinityDefense::NextGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   if (spawner.phaseIdx > 0 && IsStageSpawned())
-    EnterNextStage();  // with Pace::StageByStage: now all enemies of the stage are dead
+    EnterNextStage();  // only with Pace::StageByStage, once all enemies of the stage are dead
   spawner.SetEnemyLevel(StageLevel());
   GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kPauseReduction};
   const std::vector<EnemyGroup>* scriptedGroups = ScriptedStage(infinityStage);

@@ -24,14 +24,14 @@ namespace {
 
 constexpr float kDetectionRange = 50;  // how far a giant sees the player's units
 
-// One raid is against nine giants, the mercenaries. Seconds until each of them attacks: mages first,
-// shieldmen last. All at once would overrun an army.
+// One raid is against nine giants, the mercenaries. Seconds until each of them attacks: 8 for a
+// shieldman, 5 for an archer, 0 for a mage. All at once would overrun an army.
 constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
 Battlefield FieldOfRaid(StageId stage) {
   Battlefield field = fields::Raid(StageOf(stage).seconds);
-  const StageField stageField = StageFields::Instance()->At(stage);
-  if (!stageField.phases.empty() && stageField.phases.front().members.size() > 1)
+  const StageField stageEnemies = StageFields::Instance()->At(stage);
+  if (!stageEnemies.phases.empty() && stageEnemies.phases.front().members.size() > 1)
     field.camera = fields::kManyGiantsCamera;
   return field;
 }
@@ -42,7 +42,7 @@ RaidBattle::RaidBattle(StageId stage) : RaidBattle(State::Raid, FieldOfRaid(stag
 
 void RaidBattle::SetUpField() {
   StageBattle::SetUpField();
-  if (!stageField.phases.empty()) giantGroup = SpawnStageGroup(stageField.phases.front(), 0);
+  if (!stageEnemies.phases.empty()) giantGroup = SpawnStageGroup(stageEnemies.phases.front(), 0);
   if (giantGroup)
     for (Object* giant : giantGroup->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kCountSeconds = 0.9f;
+constexpr float kCountUpSeconds = 0.9f;  // for the amounts to count up from 0
 
 std::string MithrilText(int amount) {
   return NumberFormats::DisplayMithrilFormat(static_cast<float>(amount));
@@ -25,9 +25,9 @@ std::string PlainText(int amount) { return std::to_string(amount); }
 
 void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*format)(int)) {
   if (!label) return;
-  label->SetText(format(0));  // the panel may be drawn before its first OnFrame
+  label->SetText(format(0));  // the count starts at 0; the panel may be drawn before its first OnFrame
   label->object->Parent()->SetActive(amount >= 1);
-  counts_.push_back({label, amount, format});
+  countingAmounts_.push_back({label, amount, format});
 }
 
 // Shows the player levels gained in the battle, and their rewards, which have been paid already.
@@ -46,18 +46,18 @@ void SetRewardPanel::ShowLevelUp() {
 }
 
 void SetRewardPanel::OnFrame() {
-  if (counts_.empty()) return;
+  if (countingAmounts_.empty()) return;
   seconds_ += object->world.clock.realDelta;
-  const float remainingFraction = 1 - std::min(seconds_ / kCountSeconds, 1.0f);
-  for (const Count& count : counts_)
-    count.label->SetText(count.format(
-        count.amount -
-        static_cast<int>(static_cast<float>(count.amount) * remainingFraction * remainingFraction)));
-  if (remainingFraction == 0) counts_.clear();
+  const float remainingFraction = 1 - std::min(seconds_ / kCountUpSeconds, 1.0f);
+  for (const CountingAmount& counting : countingAmounts_)
+    counting.label->SetText(counting.format(
+        counting.amount -
+        static_cast<int>(static_cast<float>(counting.amount) * remainingFraction * remainingFraction)));
+  if (remainingFraction == 0) countingAmounts_.clear();
 }
 
 void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
-  counts_.clear();
+  countingAmounts_.clear();
   seconds_ = 0;
   const auto sum = [&](RewardKind rewardKind) {
     int64_t amount = 0;

@@ -34,7 +34,7 @@ class SetRewardPanel : public engine::Component {
 
  private:
   // The amounts count up from 0 while the panel appears.
-  struct Count {
+  struct CountingAmount {
     engine::Label* label;
     int amount;
     std::string (*format)(int amount);
@@ -42,7 +42,7 @@ class SetRewardPanel : public engine::Component {
   void ShowLine(engine::Label* label, int amount, std::string (*format)(int));
   void ShowItemCards(std::span<const Reward> rewards);
 
-  std::vector<Count> counts_;
+  std::vector<CountingAmount> countingAmounts_;
   float seconds_ = 0;  // since the panel appeared
 
   void ShowLevelUp();

@@ -41,10 +41,10 @@ Routine SiegeBattle::Hatch() {
 GroupSpawn SiegeBattle::NextGroup() {
   constexpr float kDetectionRange = 60, kGroupInterval = 7.5f;
   GroupSpawn spawn{.position = field.landOrigin,
-                   .rule = {.detectionRange = kDetectionRange, .strengthLevel = stageField.strengthLevel},
+                   .rule = {.detectionRange = kDetectionRange, .strengthLevel = stageEnemies.strengthLevel},
                    .pause = kGroupInterval};
-  if (stageField.phases.empty()) return spawn;
-  spawn.group = &stageField.phases[spawnedGroups_++ % stageField.phases.size()];
+  if (stageEnemies.phases.empty()) return spawn;
+  spawn.group = &stageEnemies.phases[spawnedGroups_++ % stageEnemies.phases.size()];
   EnemySpawner::Instance().AddToRemaining(*spawn.group);
   return spawn;
 }

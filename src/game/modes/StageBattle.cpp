@@ -36,8 +36,8 @@ constexpr float kMarchSeconds = 1;   // from the start button to the order to ma
 constexpr float kRewardSeconds = 2;  // from the win to the result panel
 
 Battlefield WithLand(Battlefield settings, const StageField& stageField) {
-  settings.ground = stageField.ground;
-  settings.land = stageField.land;
+  settings.ground = stageField.ground;  // where units can walk
+  settings.land = stageField.land;      // what the player sees
   settings.landOrigin = stageField.landOrigin;
   return settings;
 }
@@ -50,7 +50,7 @@ StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage
 StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField)
     : AwayBattle(initialState, WithLand(std::move(settings), stageField)),
       stage(stage),
-      stageField(std::move(stageField)) {}
+      stageEnemies(std::move(stageField)) {}
 
 // ---- Arrival
 
@@ -108,13 +108,13 @@ Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRan
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
   return spawner.SpawnGroup(group, field.landOrigin,
-                            {.detectionRange = detectionRange, .strengthLevel = stageField.strengthLevel});
+                            {.detectionRange = detectionRange, .strengthLevel = stageEnemies.strengthLevel});
 }
 
 Object* StageBattle::SpawnBuildings() {
   constexpr float kDetectionRange = 30;
   EnemyGroup buildingGroup;
-  for (const StageField::Building& building : stageField.buildings)
+  for (const StageField::Building& building : stageEnemies.buildings)
     buildingGroup.members.push_back({building.unit, building.position});
   return buildingGroup.members.empty() ? nullptr : SpawnStageGroup(buildingGroup, kDetectionRange);
 }
@@ -128,7 +128,7 @@ void StageBattle::OnWon() {
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();
   TroopOrders::Instance().CommandTanker(0);  // stop
-  SkillPanels::Instance().HideAll();         // a dialog may follow, and the reward comes later
+  SkillPanels::Instance().HideAll();         // a conversation may follow, and the reward comes later
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->StopBGM();
   Celebrate();

@@ -20,7 +20,7 @@ class StageBattle : public AwayBattle {
  protected:
   StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField);
 
-  const StageField stageField;  // the land and its enemies
+  const StageField stageEnemies;  // only for its enemies: its land is already in `field`
 
   void SetView() override;
   void PrepareFight() override;
@@ -30,7 +30,7 @@ class StageBattle : public AwayBattle {
   virtual BattleCounts ResultCounts() const { return {}; }  // what the reward depends on
   virtual std::string ResultTitle() const = 0;
   virtual bool MayPayDouble() const { return false; }  // whether an advertisement may double the reward
-  // Plays what comes between the win and the reward, such as a dialog, and then calls ShowRewardSoon.
+  // Plays what comes between the win and the reward, such as a conversation, and then calls ShowRewardSoon.
   virtual void Celebrate();
   void ShowRewardSoon();
 

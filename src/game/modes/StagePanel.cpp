@@ -127,8 +127,9 @@ void StagePanel::Refresh() {
   fitToTexts();
 }
 
-// The panels that are open when BeginStage is called open again after the battle. So a panel that `reopens`
-// closes only after that call. It closes even if the player lacks energy: the map behind it offers energy.
+// BeginStage closes all open panels; they open again after the battle. So a panel that `reopens` must still
+// be open at that call. If the player lacks energy, BeginStage closes nothing; the panel closes
+// nevertheless, because the map behind it offers energy.
 void StagePanel::EnterStage() {
   SoundManager::Instance()->SPlayUI();
   const bool reopens = RowOf(StageOf(stage)).reopens;

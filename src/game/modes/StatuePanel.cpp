@@ -32,18 +32,18 @@ void StatuePanel::OnCreate() {
 
 void StatuePanel::OnDisable() {
   Panel::OnDisable();
-  HideHpBar();
+  HideHpBarOverStatue();
 }
 
 // The hit-point bar of the shown statue is visible only while the panel is open.
-void StatuePanel::HideHpBar() const {
+void StatuePanel::HideHpBarOverStatue() const {
   HpBars* bars = HpBars::Instance();
   if (const Object* statue = bars ? TownDefenders().guardianStatue[statue_].Get() : nullptr)
     bars->Hide(*statue);
 }
 
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
-  HideHpBar();
+  HideHpBarOverStatue();
   if (statueIdx != std::exchange(statue_, statueIdx))
     Hide(tenLevels.button);  // the button still sells levels of the previous statue
   CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);

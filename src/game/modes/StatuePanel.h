@@ -32,7 +32,7 @@ class StatuePanel : public Panel {
  private:
   void Upgrade();
   void UpgradeTen();
-  void HideHpBar() const;
+  void HideHpBarOverStatue() const;
 
   int statue_ = 0;
 };

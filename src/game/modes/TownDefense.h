@@ -32,7 +32,7 @@ class TownDefense : public AwayBattle {
   GroupSpawn NextGroup();
 
   const StageId day_;
-  const StageField stageField_;
+  const StageField stageEnemies_;
   int spawnedGroups_ = 0;
 };
 
@@ -48,7 +48,7 @@ class TownSweep : public Battle {
   void ClaimDoubleReward() override;
 
  private:
-  void OfferReward();  // draws the reward, and opens its panel
+  void OfferReward();  // chooses the random reward, and opens its panel
 };
 
 }  // namespace drask

@@ -22,7 +22,7 @@ class MapMarker : public engine::Component {
   enum class Status : uint8_t { Closed, Open, Next, Won };
 
   StageId stage;  // for a dungeon, its first floor
-  // Set by the builder; the last three may be null.
+  // Set by the builder; `picture`, `name` and `countdown` may be null.
   engine::Button* button = nullptr;
   engine::Image *disc = nullptr, *picture = nullptr;
   engine::Label* name = nullptr;
@@ -70,7 +70,7 @@ class WorldMapPanel : public Panel {
   CardFace FaceOf(const MapMarker& marker) const;
 
   PageId currentPage_ = Continent;
-  std::pair<bool, bool> areEventCountdownsRunning_;
+  std::pair<bool, bool> areEventCountdownsRunning_;  // of the mithril event, and of the gem event
   const MapMarker* lastVisited_ = nullptr;  // last raid, event or dungeon: framed when the map reopens
 };
 

@@ -56,6 +56,7 @@ void Sweep() {
 
 const AdMediationHelper::AdActions& AdMediationHelper::ActionsOf(Ad ad) {
   using enum Ad;
+  // The functions are called before the advertisement, to pay its reward, and if the player leaves it early.
   static constexpr AdActions kActions[] = {
       {Offline, DoNothing, PayOffline, DoNothing},
       {Victory, DoNothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, DoNothing},

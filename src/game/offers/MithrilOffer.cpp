@@ -64,7 +64,7 @@ Routine MithrilOffer::MithDiscountEvent() {
   for (float idleSeconds = 0; idleSeconds < kIdleSeconds;
        idleSeconds = CanShowOffer() ? idleSeconds + World::Current().clock.realDelta : 0)
     co_await NextFrame();
-  if (!IsDue()) co_return;  // meanwhile the player has chosen another gift, or loaded an older save
+  if (!IsDue()) co_return;  // meanwhile the player has taken today's free gift, or loaded an older save
   lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetweenOffers;
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();

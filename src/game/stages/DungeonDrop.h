@@ -15,8 +15,8 @@ int MythicStoneChance(int floor);     // of the third dungeon
 // The two relics that a floor can drop; empty in the third dungeon.
 std::span<const int> DungeonRelics(int dungeon, int floor);
 
-// Chooses the drop of a floor of a dungeon (0 to 3) at random; the crypt's bonus floors have numbers from 100
-// on. The caller gives the drop to the player.
+// Chooses the drop of a floor of a dungeon (0 to 3) at random. In dungeon 0, the floors from 100 on are its
+// bonus floors. The caller gives the drop to the player.
 std::optional<Reward> RandomDungeonDrop(int dungeon, int floor);
 
 }  // namespace drask

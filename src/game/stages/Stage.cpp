@@ -122,7 +122,7 @@ const std::vector<Reward>& Stage::NextRewards() const& {
 
 // ---- Enemies
 
-int EnemyLevel(StageId id, int levelInStage, int sentGroups) {
+int EnemyLevel(StageId id, int battleInStage, int sentGroups) {
   constexpr std::array kRaidLevels{40,  50,  60,  70,  80,  90,  100, 110, 120,
                                    130, 140, 145, 150, 155, 160, 165, 200};
   static_assert(std::size(kRaidLevels) == kRaids);
@@ -139,15 +139,15 @@ int EnemyLevel(StageId id, int levelInStage, int sentGroups) {
     case StageKind::Siege:
       return (number > 50 ? 120 : 70) * number + 30;
     case StageKind::Crypt:
-      return 45 * index + 4 * levelInStage + 45;
+      return 45 * index + 4 * battleInStage + 45;
     case StageKind::Desert:
-      return 60 * index + 6 * levelInStage + 60;
+      return 60 * index + 6 * battleInStage + 60;
     case StageKind::Trial:
       return 70 * index + 10 * (sentGroups + 1) + 70;
     case StageKind::Fortress:  // the boss comes first
       return sentGroups == 0 ? kFortressBossLevels[index] : 8000 * index + 8000;
     case StageKind::Bonus:
-      return 45 * index + 4 * (levelInStage + sentGroups);
+      return 45 * index + 4 * (battleInStage + sentGroups);
     case StageKind::Town:
       break;
   }

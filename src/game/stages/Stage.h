@@ -23,7 +23,7 @@ struct Stage {
   Price price;                           // to enter; an amount of 0 is free
   int fromDay = 0;                       // the day of the castle's defense that opens the stage
   int seconds = 0;                       // time limit of the battle; 0: none
-  int levels = 1;                        // battles one after the other
+  int battleCount = 1;                   // battles one after the other: the levels of a dungeon's floor
   int minWaveNum = 0, minCombatPow = 0;  // the recommended day and combat power; 0: not shown
 
   // The fixed rewards of the first win and of each later one.
@@ -40,15 +40,15 @@ struct Stage {
 
   const std::vector<Reward>& NextRewards() const&;            // the fixed rewards of the next win
   const std::vector<Reward>& NextRewards() const&& = delete;  // a reference into a temporary would dangle
-  StageField Field(int levelInStage = 1) const { return StageFields::Instance()->At(id, levelInStage); }
+  StageField Field(int battleInStage = 1) const { return StageFields::Instance()->At(id, battleInStage); }
 };
 
 int StageCount(StageKind kind);
 Stage StageOf(StageId id);
 
-// The enemies' level as the player sees it. In some stages it grows with the number of groups that came
-// before.
-int EnemyLevel(StageId id, int levelInStage = 1, int sentGroups = 0);
+// The enemies' level as the player sees it. On dungeon floors it can depend on `battleInStage`, which
+// counts from 1, and on the number of groups that came before.
+int EnemyLevel(StageId id, int battleInStage = 1, int sentGroups = 0);
 
 // Whether the player has unlocked the stage and its cool-down is over. Its price doesn't matter.
 bool IsOpen(StageId id);

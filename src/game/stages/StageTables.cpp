@@ -184,7 +184,7 @@ void FillDungeonFloor(Stage& stage) {
   const int floor = stage.id.number - 1;
   stage.price = {Currency::DungeonTicket, 1};
   stage.seconds = 240;
-  stage.levels = dungeonNumber <= 2 ? 3 : 1;
+  stage.battleCount = dungeonNumber <= 2 ? 3 : 1;
   stage.firstRewards =
       stage.laterRewards = {{RewardKind::Mithril, dungeonNumber * (50'000 * floor + 150'000)}};
   // Gems: one to five times the dungeon's number.

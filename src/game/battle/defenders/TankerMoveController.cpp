@@ -62,7 +62,7 @@ Object* NextBuilding(const glm::vec3& from) {
   return TargetPicker::Nearest({&lists.spawnedBuildingList}, from);
 }
 
-// The target of a unit that has reached the end of its march.
+// The target of a unit that has reached the end of its advance.
 Object* NearestRemaining(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   Object* building = NextBuilding(from);
