@@ -197,7 +197,7 @@ double MeasureSeconds(F&& run) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Runs long enough for the Drask to cross the field: the last third is the fight at the wall, the cheapest
+// Runs long enough for the enemies to cross the field: the last third is the fight at the wall, the cheapest
 // part.
 template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
@@ -258,11 +258,11 @@ BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicr
 void PrepareHeroSkills() {
   using namespace drask;
   FieldUnits& troops = FieldUnits::Instance();
-  const GameData record;
+  const GameData newGameRecord;
   size_t slot = 0;
   for (Object* hero : troops.HeroContainer->Children()) {
     HeroInfo& info = *hero->Get<HeroInfo>();
-    info.m_skills = record.heroDataList[info.m_heroIdx].skills;
+    info.m_skills = newGameRecord.heroDataList[info.m_heroIdx].skills;
     info.m_star = 7;
     hero->Get<HeroSkills>()->LoadSkills();
     if (slot < troops.heroTroop.size() && !hero->Get<HeroSkills>()->Skills().empty())

@@ -18,7 +18,7 @@ void BuildFullField(World& world) {
 
 void GatherFullField(benchmark::State& state) {
   World world;
-  world.renderLists.isWorldShown = true;
+  world.renderLists.hasWindow = true;
   BuildFullField(world);
   DrawList list;
   for (auto _ : state) {

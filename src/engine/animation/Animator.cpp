@@ -127,7 +127,8 @@ void Animator::OnEnable() {
   Begin(0);
 }
 
-// An animator advances either by steps or by frames: the base function ends the other calls.
+// An animator advances either by steps or by frames: Component::OnStep makes the world stop calling OnStep
+// for it, and Component::OnFrame does the same for OnFrame.
 void Animator::OnStep() {
   if (realTime) return Component::OnStep();
   Advance(object->world.clock.delta);

@@ -40,13 +40,14 @@ float Eased(Ease ease, float progress) {
   }
 }
 
-Curve::Curve(const glm::vec3& start, std::span<const glm::vec3> points) {
+Curve::Curve(const glm::vec3& start, std::span<const glm::vec3> endsAndControls) {
   Add(start);
   glm::vec3 from = start;
-  for (size_t i = 0; i + 2 < points.size(); i += 3) {
+  for (size_t i = 0; i + 2 < endsAndControls.size(); i += 3) {
     for (int step = 1; step <= kSamples; ++step)
-      Add(OnCurve(from, points[i + 1], points[i + 2], points[i], static_cast<float>(step) / kSamples));
-    from = points[i];
+      Add(OnCurve(from, endsAndControls[i + 1], endsAndControls[i + 2], endsAndControls[i],
+                  static_cast<float>(step) / kSamples));
+    from = endsAndControls[i];
   }
 }
 

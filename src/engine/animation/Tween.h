@@ -10,12 +10,12 @@ float Eased(Ease ease, float progress);
 
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease = Ease::Linear);
 
-// A path of cubic Bézier curves with an even speed. Points come in threes: the end of a curve, the control
-// point after its start, the control point before its end.
+// A path of cubic Bézier curves with an even speed. `endsAndControls` has three points for each curve: its
+// end, the control point after its start, and the control point before its end.
 class Curve {
  public:
   Curve() = default;
-  Curve(const glm::vec3& start, std::span<const glm::vec3> points);
+  Curve(const glm::vec3& start, std::span<const glm::vec3> endsAndControls);
   glm::vec3 At(float fraction) const;
 
  private:

@@ -9,7 +9,7 @@
 #include "engine/look/Camera.h"
 #include "engine/look/Screen.h"
 #include "engine/look/WorldText.h"
-#include "engine/render/Cover.h"
+#include "engine/render/OpaqueArea.h"
 #include "engine/services/Services.h"
 #include "engine/storage/AssetPath.h"
 #include "engine/ui/Interface.h"
@@ -33,9 +33,10 @@ void QuitWhenDisplayIsLost() {
 }
 
 constexpr int kShadowPixels = 2048;
-// For computers without a graphics card. DrawList explains the detail limits.
+// For computers without a graphics card. Objects and figures that cover less than these fractions of the
+// picture's height are drawn with fewer triangles.
 constexpr int kSlowShadowPixels = 1024;
-constexpr float kSlowDetailFrom = 0.1f, kSlowFigureDetailFrom = 0.16f;
+constexpr float kSlowMinScreenFractionForDetail = 0.1f, kSlowMinScreenFractionForFigureDetail = 0.16f;
 
 constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/icons.json";
 
@@ -49,7 +50,7 @@ void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
 // A graphics card smooths edges by itself. Without one the processor draws, and smoothing needs enough cores
 // for the window's size.
-bool HasTimeToSmooth(glm::ivec2 size) {
+bool HasTimeToSmoothEdges(glm::ivec2 size) {
   constexpr int kPixelsPerCore = 260'000;
   const int cores = std::thread::hardware_concurrency();
   return size.x * size.y < cores * kPixelsPerCore;
@@ -68,10 +69,10 @@ App::App(World& world, const WindowOptions& options)
   drawing_ = std::make_unique<Drawing>(*window_);
   if (!window_->IsHighQuality()) {
     KeepFreedMemory();
-    drawing_->list.minDetailHeight = kSlowDetailFrom;
-    drawing_->list.minFigureDetailHeight = kSlowFigureDetailFrom;
+    drawing_->list.minScreenFractionForDetail = kSlowMinScreenFractionForDetail;
+    drawing_->list.minScreenFractionForFigureDetail = kSlowMinScreenFractionForFigureDetail;
   }
-  world_.renderLists.isWorldShown = true;
+  world_.renderLists.hasWindow = true;
   TextMeasure::Use(&drawing_->fonts);
   AudioOutput::SetDevice(OpenLoudspeakers());
 }
@@ -79,7 +80,7 @@ App::App(World& world, const WindowOptions& options)
 App::~App() {
   if (!window_) return;
   TextMeasure::Use(nullptr);
-  world_.renderLists.isWorldShown = false;
+  world_.renderLists.hasWindow = false;
   drawing_.reset();
   window_.reset();
   AudioOutput::SetDevice(nullptr);  // after closing the window, as a sound server may answer late
@@ -136,7 +137,8 @@ void App::Draw() {
   waitTime_ = std::chrono::steady_clock::now() - drawStart;  // some drivers wait for the screen only here
   Interface* interface = Interface::Instance();
   // Where large boxes of the interface cover the scene, it isn't drawn.
-  const std::vector<PaintRect> covers = interface ? CoversOf(interface->Picture()) : std::vector<PaintRect>();
+  const std::vector<PaintRect> hiddenAreas =
+      interface ? OpaqueAreasOf(interface->Picture()) : std::vector<PaintRect>();
   // Figures move on by `delta` whenever they are drawn, so only the first camera gets it.
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
@@ -144,9 +146,10 @@ void App::Draw() {
       drawing_->flat.StoreCameraView(camera->picture, drawing_->list);
       continue;
     }
-    if (window_->IsHighQuality() || !HasTimeToSmooth(size))
-      drawing_->scene.Draw(drawing_->list, size, covers);
-    else drawing_->scene.DrawSmoothly(drawing_->list, size, covers);
+    // A high-quality window leaves the smoothing of edges to multisampling.
+    if (window_->IsHighQuality() || !HasTimeToSmoothEdges(size))
+      drawing_->scene.Draw(drawing_->list, size, hiddenAreas);
+    else drawing_->scene.DrawAndSmoothEdges(drawing_->list, size, hiddenAreas);
     drawing_->texts.Clear();
     GatherTexts(world_, *camera, size, drawing_->texts);
     drawing_->flat.DrawUncached(drawing_->texts, size);

@@ -116,7 +116,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
 
   if (window->Create(options, 0)) {
-    // Smooth edges only with a graphics card: llvmpipe is the software driver.
+    // High quality needs a graphics card (llvmpipe is the software driver), unless `isFine` asks for it.
     const std::string cardName = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     window->isHighQuality_ = options.isFine || cardName.find("llvmpipe") == cardName.npos;
     if (window->isHighQuality_ && !window->Create(options, SamplesOn(window->DisplayMode())))

@@ -29,7 +29,7 @@ struct WindowOptions {
   std::string title;
   glm::ivec2 size{1280, 720};
   bool hidden = false;  // for tests and benchmarks
-  bool isFine = false;  // smooth edges and soft shadows even without a graphics card: for pictures
+  bool isFine = false;  // high quality even without a graphics card, for pictures that are saved
   bool vsync = true;
   bool fitsDesktop = false;  // `size` gives the proportions and the smallest size; see `SizeOnDesktop`
 };

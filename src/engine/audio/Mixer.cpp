@@ -26,7 +26,8 @@ void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> r
 
 void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording,
                         float volume) {
-  // During a pause, more than kMaxVoices sounds may wait: music among them must not be lost.
+  // During a pause, more than kMaxVoices sounds may wait. None is dropped, because some music is played as a
+  // one-shot, too.
   if (!isPaused_ && voices_.size() >= kMaxVoices) return;
   float playingCount = 1;  // equal sounds, with the new one
   for (Voice& voice : voices_) {

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// One sample for each speaker: an audio frame, not a picture.
+// One sample for each speaker.
 struct Frame {
   float left = 0;
   float right = 0;

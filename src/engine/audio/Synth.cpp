@@ -61,10 +61,10 @@ float Fade(float seconds, float decay) { return std::exp(-4.6f * seconds / std::
 // A state-variable filter: each sample can be read as low-pass, band-pass or high-pass output.
 class Filter {
  public:
-  void Tune(float hertz, float peak) {
+  void Tune(float hertz, float resonance) {
     const float g =
         std::tan(std::numbers::pi_v<float> * std::clamp(hertz, 20.0f, 0.45f * kSampleRate) / kSampleRate);
-    k_ = 1 / peak;
+    k_ = 1 / resonance;
     a1_ = 1 / (1 + g * (g + k_));
     a2_ = g * a1_;
     a3_ = g * a2_;
@@ -204,7 +204,7 @@ class PlayingNote {
   void SetFilter() {
     const float progress = AgeFraction(static_cast<float>(note_.length));
     filter_.Tune(FrequencyAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, progress),
-                 instrument_.peak);
+                 instrument_.resonance);
     if (instrument_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
   }
 

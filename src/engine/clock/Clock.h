@@ -1,4 +1,5 @@
-// The game's clocks: game time, which play speed and pause scale, real time, and the time of day.
+// The game's clocks: game time, real time, and the time of day. Game time runs at the play speed, and stops
+// while the game is paused.
 #pragma once
 
 #include <chrono>

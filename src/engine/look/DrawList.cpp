@@ -36,9 +36,9 @@ void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appea
   (isFar ? farOutlined : outlined)[mesh].push_back(instance);
 }
 
-bool DrawList::IsFar(const glm::vec3& position, float radius, float heightFraction) const {
+bool DrawList::IsFar(const glm::vec3& position, float radius, float minScreenFraction) const {
   const float depth = (camera.projection * (camera.view * glm::vec4(position, 1))).w;
-  return radius * camera.projection[1][1] < heightFraction * std::max(depth, 0.001f);
+  return radius * camera.projection[1][1] < minScreenFraction * std::max(depth, 0.001f);
 }
 
 }  // namespace engine

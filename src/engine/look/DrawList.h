@@ -66,7 +66,7 @@ struct Daylight {
   Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};  // the visible sky
   float fogStart = 60, fogEnd = 220;
   bool fogsAroundFocus = false;  // the distance counts from the point that the camera looks at
-  float lantern = 0;             // strength of a light around that point, relative to the sun
+  float lantern = 0;             // light around that point, relative to the sun; needs fogsAroundFocus
   float snow = 0;                // 0 … 1, on buildings and trees; the ground has its own colours
   float clouds = 0;              // how dark the shadows are that drift over the land
   float shadowRange = 60;        // units around the point the camera looks at
@@ -87,12 +87,12 @@ struct DrawList {
   // Adds joints and gives the index of the first.
   uint32_t AddJoints(std::span<const JointRows> rows);
   void AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appearance, bool isFar = false);
-  // Whether an object of this radius covers less than `heightFraction` of the picture's height.
-  bool IsFar(const glm::vec3& position, float radius, float heightFraction) const;
+  // Whether an object of this radius covers less than `minScreenFraction` of the picture's height.
+  bool IsFar(const glm::vec3& position, float radius, float minScreenFraction) const;
 
   // Objects that cover less than these fractions of the picture's height are drawn with fewer triangles. With
   // slow drivers these limits are higher, above all for figures, since there are so many.
-  float minDetailHeight = 0.05f, minFigureDetailHeight = 0.05f;
+  float minScreenFractionForDetail = 0.05f, minScreenFractionForFigureDetail = 0.05f;
 };
 
 }  // namespace engine

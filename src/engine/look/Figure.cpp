@@ -110,7 +110,7 @@ Pose Figure::PoseNow(const DrawContext& context) {
   const bool followsAnimator = animator_ && !clip_->loops;  // so that the pose fits the moment of a hit
   Pose pose = clip_->At((followsAnimator ? animator_->PlayedLoops() : playedLoops) +
                         (clip_->loops ? clipOffset_ : 0));
-  if (clip_->distanceInLegs > 0) ScaleStride(pose, skeleton, stride_);
+  if (clip_->loopDistanceInLegLengths > 0) ScaleStride(pose, skeleton, stride_);
   blend_ = std::min(1.0f, blend_ + context.delta / kBlendSeconds);
   if (blend_ < 1) {
     Pose blended = previousPose_;
@@ -124,10 +124,10 @@ Pose Figure::PoseNow(const DrawContext& context) {
 void Figure::FitStepsToSpeed(const glm::mat4& transform, float delta) {
   constexpr float kAdjustmentRate = 8;  // per second: the length of the steps changes gradually
   const glm::vec3 position(transform[3]);
-  if (isPosed_ && delta > 0 && clip_->distanceInLegs > 0) {
+  if (isPosed_ && delta > 0 && clip_->loopDistanceInLegLengths > 0) {
     const float legLength =
         std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * ScaleOf(transform);
-    const float usualSpeed = clip_->distanceInLegs * legLength / clip_->length;  // units per second
+    const float usualSpeed = clip_->loopDistanceInLegLengths * legLength / clip_->length;  // units per second
     const float speedRatio = usualSpeed > 0 ? glm::distance(position, lastPosition_) / delta / usualSpeed : 1;
     stride_ = glm::mix(stride_, std::clamp(std::sqrt(speedRatio), 0.7f, 1.45f),
                        std::min(kAdjustmentRate * delta, 1.0f));
@@ -170,8 +170,8 @@ void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const DrawCo
     rows[i] = ToRows(joints_[i]);
   }
   const uint32_t firstJoint = list.AddJoints(rows);
-  const bool isFar =
-      list.IsFar(glm::vec3(figureTransform[3]), ScaleOf(figureTransform), list.minFigureDetailHeight);
+  const bool isFar = list.IsFar(glm::vec3(figureTransform[3]), ScaleOf(figureTransform),
+                                list.minScreenFractionForFigureDetail);
   list.AddMesh(mesh, firstJoint, shownAppearance, isFar);
 }
 

@@ -8,7 +8,7 @@
 namespace engine {
 
 // Enabling it hides the object at once, disabling it shows it; FadeOut and FadeIn do so gradually.
-class ObjectHider : public Listed<ObjectHider, &RenderLists::hiders> {
+class ObjectHider : public Listed<ObjectHider, &RenderLists::objectHiders> {
  public:
   explicit ObjectHider(float newTransparency = 1) : transparency(newTransparency) {}
   float transparency;  // 0: fully visible; 1: hidden
@@ -17,7 +17,7 @@ class ObjectHider : public Listed<ObjectHider, &RenderLists::hiders> {
   void FadeIn() { isFadingIn_ = true; }
 
   void OnFrame() override;
-  // An object that is reused from the pool fades in.
+  // A reused object is fully visible: the fade counts as finished, and the next OnFrame disables the hider.
   void OnReuse() override { transparency = 0, isFadingIn_ = true; }
 
  private:
@@ -28,7 +28,7 @@ class ObjectHider : public Listed<ObjectHider, &RenderLists::hiders> {
 class ObjectHiders {
  public:
   explicit ObjectHiders(const World& world) {
-    for (const ObjectHider* hider : world.renderLists.hiders)
+    for (const ObjectHider* hider : world.renderLists.objectHiders)
       if (hider->IsActiveAndEnabled() && hider->transparency > 0) hiders_.push_back(hider);
   }
   float TransparencyOf(const Object& object) const {

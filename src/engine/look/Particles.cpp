@@ -84,7 +84,7 @@ void Particles::OnEnable() {
 }
 
 void Particles::Play() {
-  AppearHere();
+  SkipInterpolation();
   start_ = World::Current().clock.now;
   stop_ = kNever;
   seed_ = object->LifeSlot() * 7919 + static_cast<uint32_t>(start_ * 977);
@@ -114,20 +114,20 @@ void Particles::Draw(DrawList& list, const glm::mat4& transform, const DrawConte
 }
 
 void Bursts::Show(const ParticleEffect& effect, const glm::vec3& position, float size, float delay) {
-  bursts_[nextBurst_] = {&effect, position, size, object->world.clock.now + delay};
-  nextBurst_ = (nextBurst_ + 1) % bursts_.size();
+  effects_[nextEffect_] = {&effect, position, size, object->world.clock.now + delay};
+  nextEffect_ = (nextEffect_ + 1) % effects_.size();
 }
 
 void Bursts::Draw(DrawList& list, const glm::mat4&, const DrawContext& context) {
-  constexpr float kMaxBurstSeconds = 3;  // a longer effect is cut off
-  for (size_t i = 0; i < bursts_.size(); ++i) {
-    const Burst& burst = bursts_[i];
-    const float elapsed = static_cast<float>(context.now - burst.start);
-    if (!burst.effect || elapsed < 0 || elapsed > kMaxBurstSeconds) continue;
+  constexpr float kMaxEffectSeconds = 3;  // a longer effect is cut off
+  for (size_t i = 0; i < effects_.size(); ++i) {
+    const ShortEffect& shortEffect = effects_[i];
+    const float elapsed = static_cast<float>(context.now - shortEffect.start);
+    if (!shortEffect.effect || elapsed < 0 || elapsed > kMaxEffectSeconds) continue;
     const glm::mat4 transform =
-        glm::scale(glm::translate(glm::mat4(1), burst.position), glm::vec3(burst.size));
-    const auto seed = static_cast<uint32_t>(i * 7919) + static_cast<uint32_t>(burst.start * 977);
-    DrawEffect(*burst.effect, seed, elapsed, kMaxBurstSeconds, transform, 1, list);
+        glm::scale(glm::translate(glm::mat4(1), shortEffect.position), glm::vec3(shortEffect.size));
+    const auto seed = static_cast<uint32_t>(i * 7919) + static_cast<uint32_t>(shortEffect.start * 977);
+    DrawEffect(*shortEffect.effect, seed, elapsed, kMaxEffectSeconds, transform, 1, list);
   }
 }
 

@@ -25,7 +25,7 @@ struct Emitter {
   float drag = 0;               // air resistance
   float radius = 0.1f;          // of the disc where particles begin
   float height = 0;             // above the object
-  float streak = 0;             // stretches a particle by its flight in this many seconds
+  float streak = 0;             // seconds: a particle is stretched by the distance that it flies in this time
   float minCameraDistance = 0;  // nearer particles are hidden; up to twice this distance they are smaller
   bool particlesIgnoreScale = false;  // a larger object spreads particles farther, but doesn't enlarge them
   bool isAdditive = true;             // adds light to the picture; false: covers it, as smoke does
@@ -65,20 +65,20 @@ class Particles : public Visible {
 class Bursts : public Visible {
  public:
   void Show(const ParticleEffect& effect, const glm::vec3& position, float size = 1, float delay = 0);
-  void Clear() { bursts_ = {}; }
+  void Clear() { effects_ = {}; }
 
   void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
   float BoundingRadius() const override { return 1e6f; }
 
  private:
-  struct Burst {
+  struct ShortEffect {
     const ParticleEffect* effect = nullptr;
     glm::vec3 position{0};
     float size = 1;
     double start = 0;
   };
-  std::array<Burst, 96> bursts_;  // new ones replace the oldest
-  size_t nextBurst_ = 0;
+  std::array<ShortEffect, 96> effects_;  // new ones replace the oldest
+  size_t nextEffect_ = 0;
 };
 
 }  // namespace engine

@@ -34,7 +34,7 @@ struct Clip {
   float length;  // seconds, if no animator sets the time
   bool loops;
   std::vector<PoseTrack> tracks;
-  float distanceInLegs = 0;  // how far the figure walks in one loop, in leg lengths
+  float loopDistanceInLegLengths = 0;  // how far the figure walks in one loop, in leg lengths
 
   // The pose at this progress through the clip, from 0 to 1. Beyond that, a loop starts again; other clips
   // stay at their end.

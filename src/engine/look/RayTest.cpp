@@ -46,7 +46,8 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 // what was tapped.
 RayTest::RayTest(const World& world, const Ray& ray)
     : ray_(ray), context_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {
-  drawList_.minDetailHeight = drawList_.minFigureDetailHeight = 0;  // full detail at any distance
+  // Full detail at any distance.
+  drawList_.minScreenFractionForDetail = drawList_.minScreenFractionForFigureDetail = 0;
 }
 
 std::optional<float> RayTest::DistanceTo(Visible& visible) {

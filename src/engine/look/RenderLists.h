@@ -19,12 +19,12 @@ struct RenderLists {
   std::vector<Camera*> cameras;
   std::vector<Selectable*> selectables;
   std::vector<Sunlight*> suns;
-  std::vector<ObjectHider*> hiders;
+  std::vector<ObjectHider*> objectHiders;  // each hides its own object and all below it
   std::vector<WorldText*> worldTexts;
 
   // Whether a window shows the world. Only then does each game step store the previous positions, for smooth
   // motion.
-  bool isWorldShown = false;
+  bool hasWindow = false;
 };
 
 }  // namespace engine

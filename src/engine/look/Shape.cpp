@@ -128,6 +128,7 @@ Shape& Shape::Speckle(float amount) & {
 }
 
 Shape& Shape::Glow(float amount) & {
+  // The alpha of a facet means no transparency: the lower it is, the more the facet glows.
   for (Facet& facet : facets_) facet.colour = facet.colour.WithAlpha(1 - amount);
   return *this;
 }
@@ -164,6 +165,7 @@ Shape& Shape::WithMirrorImage() & {
 Shape& Shape::operator+=(const Shape& other) & {
   const size_t first = facets_.size();
   facets_.insert(facets_.end(), other.facets_.begin(), other.facets_.end());
+  // The solids are numbered, because Simplified() replaces each by itself.
   for (size_t i = first; i < facets_.size(); ++i) facets_[i].solidIndex += solidCount_;
   solidCount_ += other.solidCount_;
   return *this;

@@ -18,7 +18,7 @@ struct Facet {
   std::array<glm::vec3, 3> corners;
   Colour colour;  // alpha 255: lit by the world only; less: also glows by itself
   Joint joint = Joint::Root;
-  uint16_t solidIndex = 0;      // which of the shape's solids it belongs to
+  uint16_t solidIndex = 0;      // in a joined shape: which of its solids the facet belongs to
   std::array<float, 3> sway{};  // how much the wind moves each corner
 
   glm::vec3 Middle() const { return (corners[0] + corners[1] + corners[2]) / 3.0f; }

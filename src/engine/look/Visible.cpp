@@ -33,7 +33,7 @@ float ScaleOf(const glm::mat4& transform) {
 }
 
 void Visible::OnEnable() {
-  isFresh_ = true;
+  skipsInterpolation_ = true;
   if (index_ >= 0) return;
   std::vector<Visible*>& visibles = object->world.renderLists.visibles;
   index_ = static_cast<int>(visibles.size());
@@ -54,19 +54,20 @@ void Visible::RemoveFromRenderLists() {
 }
 
 void Visible::OnStep() {
-  // The base function ends the calls of OnStep for this component.
-  if (!objectMoves || !object->world.renderLists.isWorldShown) return Component::OnStep();
+  // Component::OnStep makes the world stop calling OnStep for this component.
+  if (!objectMoves || !object->world.renderLists.hasWindow) return Component::OnStep();
   const glm::mat4 transform = object->WorldMatrix();
   constexpr float kMaxMove = 3;  // units per step: a longer move is a jump, and isn't interpolated
   const glm::vec3 movement(transform[3] - currentTransform_[3]);
-  previousTransform_ =
-      isFresh_ || glm::dot(movement, movement) > kMaxMove * kMaxMove ? transform : currentTransform_;
+  previousTransform_ = skipsInterpolation_ || glm::dot(movement, movement) > kMaxMove * kMaxMove
+                           ? transform
+                           : currentTransform_;
   currentTransform_ = transform;
-  isFresh_ = false;
+  skipsInterpolation_ = false;
 }
 
 glm::mat4 Visible::TransformAt(float stepFraction) const {
-  if (!objectMoves || isFresh_) return object->WorldMatrix();
+  if (!objectMoves || skipsInterpolation_) return object->WorldMatrix();
   glm::mat4 transform = previousTransform_ * (1 - stepFraction) + currentTransform_ * stepFraction;
   // Restores the size: between two rotations the mixed matrix is too small, and flat after a half turn.
   for (int axis = 0; axis < 3; ++axis) {
@@ -83,7 +84,7 @@ void Model::Draw(DrawList& list, const glm::mat4& transform, const DrawContext&)
   const Mesh& shape = MeshLibrary::Get(mesh);
   const bool isFar = !shape.isGround &&  // the ground has no simplified mesh
                      list.IsFar(glm::vec3(transform * glm::vec4(shape.centre, 1)),
-                                shape.radius * ScaleOf(transform), list.minDetailHeight);
+                                shape.radius * ScaleOf(transform), list.minScreenFractionForDetail);
   list.AddMesh(mesh, list.AddJoints({&rows, 1}), appearance, isFar);
 }
 

@@ -37,15 +37,15 @@ class Visible : public Component {
   ~Visible() override;
 
  protected:
-  // The object appears where it is now, instead of gliding there from where it was last.
-  void AppearHere() { isFresh_ = true; }
+  // The object is drawn where it is now, instead of gliding there from where it was last.
+  void SkipInterpolation() { skipsInterpolation_ = true; }
 
  private:
   void RemoveFromRenderLists();
 
   int index_ = -1;  // in RenderLists::visibles
   Appearance templateValues_;
-  bool isFresh_ = true;  // placed anew: there is no last position to move from
+  bool skipsInterpolation_ = true;  // until the next step: there is no last position to move from
   glm::mat4 previousTransform_{1}, currentTransform_{1};
 };
 

@@ -137,7 +137,7 @@ void NavField::SendChanges(NavAgent& agent) {
     const dtCrowdAgentParams params = CrowdParams(agent);
     ground_->crowd->updateAgentParameters(agent.crowdIndex_, &params);
     agent.sentSettings_ = settings;
-    // A stopped unit stands at once: sliding on would look like ice.
+    // Without this, a stopped unit would slide on for a moment.
     if (agent.isStopped) dtVset(ground_->EditableAgent(agent).vel, 0, 0, 0);
   }
   if (agent.destinationChanged_) SendDestination(agent);

@@ -12,7 +12,8 @@ void Component::SetEnabled(bool on) {
   if (enabled_ == on) return;
   enabled_ = on;
   if (!isCreated_) return;
-  // Also if the object is inactive: while it is being deactivated, RefreshActive skips disabled components.
+  // Calls Disable even if the object is inactive: RefreshActive may be deactivating it right now, and would
+  // skip this component, as it is no longer enabled.
   if (!on) object->world.Disable(*this);
   else if (object->IsActive()) object->world.Enable(*this);
 }

@@ -31,9 +31,11 @@ class Component {
   virtual void OnCreate() {}  // once; all objects and components of the scene exist already
   // At each activation, also after leaving the pool; the first comes before OnStart.
   virtual void OnEnable() {}
-  virtual void OnStart() {}                            // once, before the first step or frame
-  virtual void OnStep() { overridesStep_ = false; }    // each simulation step, if overridden
-  virtual void OnFrame() { overridesFrame_ = false; }  // once per drawn frame, after the steps
+  virtual void OnStart() {}  // once, before the first step or frame
+  // OnStep is called in each simulation step, OnFrame once per frame, after the steps. When one of these base
+  // versions runs, the world stops calling that function for this component.
+  virtual void OnStep() { wantsSteps_ = false; }
+  virtual void OnFrame() { wantsFrames_ = false; }
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
   virtual void OnPause(bool /*paused*/) {}
@@ -64,11 +66,11 @@ class Component {
   bool templateEnabled_ = true;  // `enabled_` as the template set it
   bool isCreated_ = false;
   bool isStarted_ = false;
-  bool isRunning_ = false;      // has been enabled and not disabled since
-  bool overridesStep_ = true;   // set to false when the base class's OnStep runs
-  bool overridesFrame_ = true;  // the same for OnFrame
-  int stepIndex_ = -1;          // in World::stepCalls_; -1: not in it
-  int frameIndex_ = -1;         // in World::frameCalls_
+  bool isRunning_ = false;   // has been enabled and not disabled since
+  bool wantsSteps_ = true;   // false once Component::OnStep has run
+  bool wantsFrames_ = true;  // the same for OnFrame
+  int stepIndex_ = -1;       // in World::stepCalls_; -1: not in it
+  int frameIndex_ = -1;      // in World::frameCalls_
 };
 
 }  // namespace engine

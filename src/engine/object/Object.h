@@ -126,7 +126,7 @@ class Object {
   void AttachComponent(std::unique_ptr<Component> component);
   void RefreshActive();
   void DetachFromParent();
-  void MarkContainsCollider();
+  void MarkContainsCollider();  // marks all parents, too, and makes the physics grid invalid
   glm::vec3 ToLocalSpace(const glm::vec3& point) const;
   void SaveTemplateValues();
   void RestoreTemplateValues();

@@ -95,13 +95,13 @@ void World::Enable(Component& component) {
 }
 
 void World::AddToCallLists(Component& component) {
-  const auto add = [&](CallList& list, bool isOverridden, int Component::*index) {
-    if (!isOverridden || component.*index >= 0) return;
+  const auto add = [&](CallList& list, bool isWanted, int Component::*index) {
+    if (!isWanted || component.*index >= 0) return;
     component.*index = static_cast<int>(list.items.size());
     list.items.push_back(&component);
   };
-  add(stepCalls_, component.overridesStep_, &Component::stepIndex_);
-  add(frameCalls_, component.overridesFrame_, &Component::frameIndex_);
+  add(stepCalls_, component.wantsSteps_, &Component::stepIndex_);
+  add(frameCalls_, component.wantsFrames_, &Component::frameIndex_);
 }
 
 void World::CallList::Remove(Component& component, int Component::*index) {
@@ -148,8 +148,9 @@ void World::Step() {
     Component* component = stepCalls_.items[i];
     if (!component) continue;
     component->OnStep();
-    // Component::OnStep has cleared `overridesStep_` if the class has no OnStep of its own.
-    if (!component->overridesStep_) stepCalls_.Remove(*component, &Component::stepIndex_);
+    // Component::OnStep clears `wantsSteps_`. It runs if the class has no OnStep of its own, or calls it
+    // because it needs no steps.
+    if (!component->wantsSteps_) stepCalls_.Remove(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);
   navigation->Step(Clock::kStepSeconds);
@@ -182,7 +183,7 @@ void World::Advance(float realSeconds) {
     Component* component = frameCalls_.items[i];
     if (!component) continue;
     component->OnFrame();
-    if (!component->overridesFrame_) frameCalls_.Remove(*component, &Component::frameIndex_);
+    if (!component->wantsFrames_) frameCalls_.Remove(*component, &Component::frameIndex_);
   }
   routines.Advance(clock);
 

@@ -145,7 +145,7 @@ struct PhysicsSpace::Grid {
     for (Collider* collider : colliders) {
       if (collider->isTrigger) continue;
       const Volume volume = VolumeOf(*collider);
-      const Entry entry{volume.center, volume.Reach() + kSlack, collider};
+      const Entry entry{volume.center, volume.Reach() + kMaxUntrackedMove, collider};
       if (entry.reach > kCellSize) {
         large.push_back(entry);
         continue;

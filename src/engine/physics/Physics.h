@@ -87,15 +87,17 @@ class PhysicsSpace {
 
   void Step(float seconds);
 
-  // The colliders are sorted into a grid once a step, and again before the next query if an object has
-  // moved farther than kSlack.
-  static bool IsFarMove(const glm::vec3& move) { return glm::dot(move, move) > kSlack * kSlack; }
+  // The colliders are sorted into a grid once a step, and again before the next query if an object has made a
+  // move longer than kMaxUntrackedMove.
+  static bool IsFarMove(const glm::vec3& move) {
+    return glm::dot(move, move) > kMaxUntrackedMove * kMaxUntrackedMove;
+  }
   void InvalidateGrid() { isGridValid_ = false; }
 
  private:
   friend class Collider;
   friend class Body;
-  static constexpr float kSlack = 0.5f;
+  static constexpr float kMaxUntrackedMove = 0.5f;
 
   struct Grid;
   void UpdateGrid();

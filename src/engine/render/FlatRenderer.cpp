@@ -1,7 +1,7 @@
 #include "engine/render/FlatRenderer.h"
 
-#include "engine/render/Cover.h"
 #include "engine/render/FlatShaders.h"
+#include "engine/render/OpaqueArea.h"
 #include "engine/storage/Log.h"
 
 namespace engine {
@@ -14,7 +14,8 @@ constexpr glm::ivec2 kCameraViewPixels{256, 144};
 constexpr glm::ivec2 kAtlasSize{2048, 2048}, kLargeAtlasSize{4096, 4096};
 constexpr int kMaxLetterSize = 200;  // pixels in the atlas; larger letters are drawn enlarged
 
-constexpr std::chrono::milliseconds kPortraitTimePerFrame{20};  // few lists need more, and each only once
+// When it is used up, the remaining portraits are drawn in later frames.
+constexpr std::chrono::milliseconds kPortraitTimePerFrame{20};
 constexpr std::chrono::seconds kRefillTime{1};  // extra, to draw all visible portraits anew in one frame
 
 // From this many pixels on, a plain box is worth a change of shaders.
@@ -198,7 +199,7 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   const PaintRect& rect = box.rect;
   const glm::vec2 halfSize = glm::vec2(rect.width, rect.height) / 2.0f;
   if (halfSize.x <= 0 || halfSize.y <= 0) return;
-  if (const auto cover = CoverOf(box, clip)) covers_.push_back({*cover, quads_.size()});
+  if (const auto area = OpaqueAreaOf(box, clip)) opaqueAreas_.push_back({*area, quads_.size()});
   Quad quad;
   quad.place = {rect.x + halfSize.x, rect.y + halfSize.y, halfSize};
   quad.shape = {std::min(box.corner, std::min(halfSize.x, halfSize.y)), box.border, box.blur,
@@ -265,7 +266,7 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
 
 void FlatRenderer::AddAll(const PaintList& list) {
   quads_.clear();
-  covers_.clear();
+  opaqueAreas_.clear();
   isIncomplete_ = false;
   for (const PaintList::Item& item : list.items) {
     if (item.kind == PaintList::Item::Kind::Box) AddBox(list.boxes[item.index], item.clip);
@@ -321,11 +322,11 @@ void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 tar
 
 void FlatRenderer::DrawUncached(const PaintList& list, glm::ivec2 targetSize) {
   std::vector<Quad> savedQuads = std::exchange(quads_, {});
-  std::vector<Cover> savedCovers = std::exchange(covers_, {});
+  std::vector<OpaqueArea> savedAreas = std::exchange(opaqueAreas_, {});
   BuildQuads(list);
   Flush(targetSize);
   quads_ = std::move(savedQuads);
-  covers_ = std::move(savedCovers);
+  opaqueAreas_ = std::move(savedAreas);
 }
 
 void FlatRenderer::Flush(glm::ivec2 targetSize) {
@@ -334,7 +335,7 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glViewport(0, 0, targetSize.x, targetSize.y);
   glDisable(GL_CULL_FACE);
   glDisable(GL_SCISSOR_TEST);
-  HideCovered(targetSize);
+  SkipHiddenQuads(targetSize);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glActiveTexture(GL_TEXTURE1);
@@ -357,14 +358,14 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glDepthMask(GL_TRUE);
 }
 
-// Each quad is nearer than those before it. In the area of a cover, the depth buffer gets a depth just behind
-// the cover, so that earlier quads are not drawn there.
-void FlatRenderer::HideCovered(glm::ivec2 targetSize) const {
+// Each quad is nearer than those before it. In an opaque area, the depth buffer gets a depth just behind the
+// area's quad, so that earlier quads are not drawn there.
+void FlatRenderer::SkipHiddenQuads(glm::ivec2 targetSize) const {
   glDisable(GL_DEPTH_TEST);
-  if (covers_.empty()) return;
+  if (opaqueAreas_.empty()) return;
   glDepthMask(GL_TRUE);
   glClear(GL_DEPTH_BUFFER_BIT);
-  for (const Cover& cover : covers_) ClearDepth(cover.rect, 1 - (cover.quad + 0.5f) / 65536, targetSize);
+  for (const OpaqueArea& area : opaqueAreas_) SetDepth(area.rect, 1 - (area.quad + 0.5f) / 65536, targetSize);
   glDisable(GL_SCISSOR_TEST);
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LESS);

@@ -47,7 +47,7 @@ class FlatRenderer {
   };
 
   // An opaque area that hides the quads drawn before it.
-  struct Cover {
+  struct OpaqueArea {
     PaintRect rect;
     size_t quad;  // index of the quad with this area
   };
@@ -66,7 +66,7 @@ class FlatRenderer {
   glm::vec4 AtlasCorners(const Atlas& atlas, glm::ivec2 position, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);
   void DrawQuads(Shader& shader, size_t first, size_t count, glm::ivec2 targetSize);
-  void HideCovered(glm::ivec2 targetSize) const;
+  void SkipHiddenQuads(glm::ivec2 targetSize) const;
   void SetAttributes(size_t firstQuad) const;
 
   const Fonts& fonts_;
@@ -78,7 +78,7 @@ class FlatRenderer {
   StreamBuffer buffer_;
   GLuint vertexArray_ = 0;
   std::vector<Quad> quads_;
-  std::vector<Cover> covers_;
+  std::vector<OpaqueArea> opaqueAreas_;
   uint64_t revision_ = 0;
   bool hasDrawn_ = false, isIncomplete_ = false, hasWarned_ = false;
   std::chrono::steady_clock::duration portraitTime_{0};  // spent on the portraits of this frame

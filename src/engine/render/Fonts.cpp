@@ -85,10 +85,10 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
   auto [entry, isNew] = faceOf_.try_emplace(LetterKey(letter, bold));
   if (!isNew) return entry->second;
   const auto& faces = faces_[bold];
-  // Chinese characters and their punctuation look a little different in each country. BreaksAnywhere is true
-  // for them, and their faces come after the western one.
+  // Chinese characters and their punctuation look a little different in each country. The faces for them come
+  // after the western one.
   const size_t regionalIndex = 1 + static_cast<size_t>(cachedStyle_);
-  if (BreaksAnywhere(letter) && regionalIndex < faces.size() && faces[regionalIndex].Has(letter))
+  if (IsChineseOrJapanese(letter) && regionalIndex < faces.size() && faces[regionalIndex].Has(letter))
     return entry->second = &faces[regionalIndex];
   for (const Face& face : faces)
     if (face.Has(letter)) return entry->second = &face;

@@ -1,6 +1,6 @@
 #include "engine/render/SceneRenderer.h"
 
-#include "engine/render/Cover.h"
+#include "engine/render/OpaqueArea.h"
 #include "engine/render/SceneShaders.h"
 
 namespace engine {
@@ -268,17 +268,17 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
                                         reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);
       // Only software drivers get hard shadows.
-      if (!hasSoftShadows_) FlushInPortions(mesh.indexCount / 3 * count);
+      if (!hasSoftShadows_) FlushIfManyDrawn(mesh.indexCount / 3 * count);
     }
     firstInstance += count;
   }
 }
 
-void SceneRenderer::FlushInPortions(size_t triangles) {
-  unflushed_ += triangles;
-  if (unflushed_ < kFlushTriangles) return;
+void SceneRenderer::FlushIfManyDrawn(size_t drawnTriangles) {
+  unflushedTriangles_ += drawnTriangles;
+  if (unflushedTriangles_ < kFlushTriangles) return;
   glFlush();
-  unflushed_ = 0;
+  unflushedTriangles_ = 0;
 }
 
 void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) {
@@ -381,12 +381,14 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
   shader.Set("hazeOrigin", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
+  // This light lies around `hazeOrigin`, so it is used only if that is the focus.
   shader.Set("lantern", light.fogsAroundFocus ? light.lantern : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
 }
 
-void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers) {
+void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize,
+                         std::span<const PaintRect> hiddenAreas) {
   const CameraView& camera = list.camera;
   Upload(list);
 
@@ -407,7 +409,8 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   const glm::vec4 clearColour = camera.clearColour.ToVec4();
   glClearColor(clearColour.r, clearColour.g, clearColour.b, clearColour.a);
   glClear(GL_DEPTH_BUFFER_BIT | (camera.hasSky ? 0 : GL_COLOR_BUFFER_BIT));
-  for (const PaintRect& cover : covers) ClearDepth(cover, 0, targetSize);
+  // 0 is the nearest depth: nothing is drawn there.
+  for (const PaintRect& area : hiddenAreas) SetDepth(area, 0, targetSize);
   glScissor(from.x, from.y, size.x, size.y);
 
   glActiveTexture(GL_TEXTURE1);
@@ -445,14 +448,14 @@ bool SceneRenderer::PrepareOffscreen(glm::ivec2 size) {
   return isOffscreenReady_ = CheckFrameBuffer("smooth edges");
 }
 
-void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,
-                                 std::span<const PaintRect> covers) {
+void SceneRenderer::DrawAndSmoothEdges(const DrawList& list, glm::ivec2 targetSize,
+                                       std::span<const PaintRect> hiddenAreas) {
   GLint targetFrameBuffer = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &targetFrameBuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, offscreenFrameBuffer_);
   const bool isOffscreen = PrepareOffscreen(targetSize);
   if (!isOffscreen) glBindFramebuffer(GL_FRAMEBUFFER, targetFrameBuffer);
-  Draw(list, targetSize, covers);
+  Draw(list, targetSize, hiddenAreas);
   if (!isOffscreen) return;
 
   glBindFramebuffer(GL_FRAMEBUFFER, targetFrameBuffer);

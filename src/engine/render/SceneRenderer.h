@@ -15,11 +15,12 @@ class SceneRenderer {
   SceneRenderer(int shadowSize, bool hasSoftShadows);
   ~SceneRenderer();
 
-  // Draws into the camera's viewport of the bound frame buffer. `covers` are opaque parts of the interface:
-  // nothing is drawn behind them.
-  void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
+  // Draws into the camera's viewport of the bound frame buffer. In `hiddenAreas`, opaque parts of the
+  // interface hide the scene: nothing is drawn there.
+  void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> hiddenAreas = {});
   // The same with smooth edges, for drivers without multisampling.
-  void DrawSmoothly(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
+  void DrawAndSmoothEdges(const DrawList& list, glm::ivec2 targetSize,
+                          std::span<const PaintRect> hiddenAreas = {});
 
  private:
   // Where a mesh is stored.
@@ -61,7 +62,7 @@ class SceneRenderer {
   void DrawSky(const DrawList& list);
   void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, StoredMesh DetailLevels::*detail,
                   Ground ground = Ground::Include, Fading fading = Fading::Include);
-  void FlushInPortions(size_t triangles);
+  void FlushIfManyDrawn(size_t drawnTriangles);
   void DrawOutlines(const DrawList& list, glm::vec2 size);
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);
@@ -83,7 +84,7 @@ class SceneRenderer {
   std::vector<std::optional<DetailLevels>> storedMeshes_;
   std::vector<MeshInstance> allInstances_;
   InstanceStarts instanceStarts_;
-  size_t unflushed_ = 0;  // triangles since the last flush
+  size_t unflushedTriangles_ = 0;
 };
 
 }  // namespace engine

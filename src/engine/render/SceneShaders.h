@@ -37,8 +37,8 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 
 // `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `glow`: coloured light
 // along a figure's edges. `colour.a`: 1 for ordinary surfaces; lower for those that shine by themselves, and
-// the lower the brighter they shine. The haze grows with the distance from `hazeOrigin`, which the lantern
-// lights.
+// the lower the brighter they shine. The haze grows with the distance from `hazeOrigin`. `lantern` is the
+// strength of an extra light around that point.
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toShadowMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, hazeOrigin;

@@ -156,11 +156,11 @@ void Routines::Advance(const Clock& clock) {
   });
 
   for (size_t i = 0, calls = laterCalls_.size(); i < calls; ++i) {
-    if (laterCalls_[i].due > clock.now || !laterCalls_[i].run) continue;
-    const auto run = std::exchange(laterCalls_[i].run, nullptr);
-    if (laterCalls_[i].owner) run();
+    if (laterCalls_[i].due > clock.now || !laterCalls_[i].callback) continue;
+    const auto callback = std::exchange(laterCalls_[i].callback, nullptr);
+    if (laterCalls_[i].owner) callback();
   }
-  std::erase_if(laterCalls_, [](const LaterCall& call) { return !call.run || !call.owner; });
+  std::erase_if(laterCalls_, [](const LaterCall& call) { return !call.callback || !call.owner; });
 }
 
 template <class F>
@@ -199,9 +199,9 @@ void Routines::Kill(const RoutineHandle& handle) {
   if (RoutineRun* run = routines.Find(handle)) routines.End(*run);
 }
 
-void Routines::After(float seconds, Ref<Object> owner, std::function<void()> call) {
+void Routines::After(float seconds, Ref<Object> owner, std::function<void()> callback) {
   World& world = World::Current();
-  world.routines.laterCalls_.push_back({world.clock.now + seconds, owner, std::move(call)});
+  world.routines.laterCalls_.push_back({world.clock.now + seconds, owner, std::move(callback)});
 }
 
 void Routines::Pause(const RoutineHandle& handle) {

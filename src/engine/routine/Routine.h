@@ -115,8 +115,8 @@ class Routines {
 
   // Starts the routine at once: it runs to its first co_await before this function returns.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
-  // Run at most one routine per handle: while the last one still runs, RunUnlessRunning drops the new one,
-  // and Replace stops the old one.
+  // With these two functions, at most one routine runs under a handle: while it runs, RunUnlessRunning drops
+  // the new one, and Replace stops the old one.
   static void RunUnlessRunning(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
   static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
 
@@ -126,8 +126,8 @@ class Routines {
   static void Pause(const RoutineHandle& handle);
   static void Resume(const RoutineHandle& handle);
 
-  // Calls `call` once after some game time, unless the owner's life ends before.
-  static void After(float seconds, Ref<Object> owner, std::function<void()> call);
+  // Calls `callback` once after some game time, unless the owner's life ends before.
+  static void After(float seconds, Ref<Object> owner, std::function<void()> callback);
 
   size_t Count() const { return runs_.size(); }
 
@@ -139,7 +139,7 @@ class Routines {
   struct LaterCall {
     double due;         // game seconds since the start
     Ref<Object> owner;  // the call is dropped when this object's life ends
-    std::function<void()> run;
+    std::function<void()> callback;
   };
 
   RoutineHandle Launch(Routine routine, const RoutineOptions& options, Component* component);

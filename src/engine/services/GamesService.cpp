@@ -51,7 +51,7 @@ void GamesService::Replace(const std::string& savedGame, TextFolder::TextMaker m
 }
 
 void GamesService::ReportScore(const std::string& board, int64_t score) {
-  int64_t& best = bestScores_[board];
+  int64_t& best = reportedScores_[board];
   if (!signedIn_ || score <= best) return;
   best = score;
   folder_.Replace(

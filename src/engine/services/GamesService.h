@@ -50,7 +50,8 @@ class GamesService {
   void AnswerNextFrame(std::function<void()> answer) { pendingAnswers_.push_back(std::move(answer)); }
 
   TextFolder folder_;
-  std::map<std::string, int64_t> bestScores_;  // by board, since the program started
+  // By board, the highest in this run: lower ones needn't be written.
+  std::map<std::string, int64_t> reportedScores_;
   bool signedIn_ = false;
   std::deque<std::function<void()>> pendingAnswers_;
 };

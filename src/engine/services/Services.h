@@ -53,7 +53,7 @@ class ReviewPrompt {
 class Store {
  public:
   std::string priceText;         // the price of every product; empty: free
-  bool limitsFreeItems = false;  // true: gives at most one free item a day
+  bool limitsFreeItems = false;  // true for the desktop store, as it takes no money
   // Asks the player, who may never answer. If it isn't set, every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 

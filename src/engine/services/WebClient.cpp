@@ -19,7 +19,7 @@ size_t Append(const char* data, size_t size, size_t count, void* text) {
 
 struct WebClient::Transfer {
   std::string address;
-  Reply reply;
+  ReplyCallback onReply;
   std::string text;
   CURL* handle = nullptr;
   bool isFinished = false;
@@ -37,10 +37,10 @@ WebClient::~WebClient() {
   if (curlMulti_) curl_multi_cleanup(curlMulti_);
 }
 
-void WebClient::Get(const std::string& address, Reply reply) {
+void WebClient::Get(const std::string& address, ReplyCallback onReply) {
   Transfer& transfer = *transfers_.emplace_back(std::make_unique<Transfer>());
   transfer.address = address;
-  transfer.reply = std::move(reply);
+  transfer.onReply = std::move(onReply);
   if (testReply) {
     const std::optional<std::string> text = testReply(address);
     transfer.hasSucceeded = text.has_value();
@@ -84,7 +84,7 @@ void WebClient::Update() {
     if (transfer->isFinished) finishedTransfers.push_back(std::move(transfer));
   std::erase(transfers_, nullptr);
   for (const auto& transfer : finishedTransfers)
-    transfer->reply(transfer->hasSucceeded ? std::optional(transfer->text) : std::nullopt);
+    transfer->onReply(transfer->hasSucceeded ? std::optional(transfer->text) : std::nullopt);
 }
 
 }  // namespace engine

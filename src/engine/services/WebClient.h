@@ -1,4 +1,4 @@
-// Fetches texts from the web without holding up the game. The reply functions are called in a later frame.
+// Fetches texts from the web without holding up the game. The callbacks are called in a later frame.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,8 @@ namespace engine {
 
 class WebClient {
  public:
-  using Reply = std::function<void(const std::optional<std::string>& text)>;  // none when the fetch failed
+  // The text is none when the fetch failed.
+  using ReplyCallback = std::function<void(const std::optional<std::string>& text)>;
 
   WebClient();
   ~WebClient();
@@ -20,7 +21,7 @@ class WebClient {
   std::function<std::optional<std::string>(const std::string& address)> testReply;
   bool online = false;
 
-  void Get(const std::string& address, Reply reply);
+  void Get(const std::string& address, ReplyCallback onReply);
   void Update();
 
  private:

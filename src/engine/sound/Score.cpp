@@ -22,13 +22,13 @@ constexpr FloatField kFloatFields[] = {
     {"volume", &Instrument::volume},
     {"pan", &Instrument::pan},
     {"room", &Instrument::reverbFraction},
-    {"loose", &Instrument::loose},
+    {"loose", &Instrument::maxTimingError},
     {"attack", &Instrument::attack},
     {"decay", &Instrument::decay},
     {"sustain", &Instrument::sustain},
     {"release", &Instrument::release},
     {"glide", &Instrument::glide},
-    {"peak", &Instrument::peak},
+    {"peak", &Instrument::resonance},
     {"lowcut", &Instrument::lowcut},
     {"voices", &Instrument::voices},
     {"spread", &Instrument::spread},
@@ -224,8 +224,8 @@ class PartWriter {
   }
 
   void Add(int pitch) {
-    const float loose = score_.instruments[part_.instrument].loose;
-    const double delay = loose * (std::uniform_real_distribution<float>(-1, 1)(random_));
+    const float maxTimingError = score_.instruments[part_.instrument].maxTimingError;
+    const double delay = maxTimingError * (std::uniform_real_distribution<float>(-1, 1)(random_));
     score_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * secondsPerBeat_ + delay),
                             .length = length_ * secondsPerBeat_,
                             .pitch = static_cast<float>(pitch),

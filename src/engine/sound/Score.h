@@ -25,7 +25,7 @@ struct Instrument {
   float volume = 1;
   float pan = 0;                 // -1 left, 1 right
   float reverbFraction = 0.25f;  // fraction of the sound that gets reverb
-  float loose = 0;               // seconds by which notes may be early or late, at random
+  float maxTimingError = 0;      // seconds by which notes may be early or late, at random
 
   // Attack, decay and release in seconds; sustain is the level held between decay and release.
   float attack = 0.005f;
@@ -37,7 +37,7 @@ struct Instrument {
   float glide = 0;
   Sweep cutoff{16000, 16000};  // Hz: the low-pass filter
   Sweep band;                  // Hz: a band-pass filter instead, where set
-  float peak = 0.7f;           // the filter's resonance
+  float resonance = 0.7f;      // of the filter
   float lowcut = 0;            // Hz
 
   float voices = 1;       // copies of the tone that sound together, like several players

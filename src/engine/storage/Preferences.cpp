@@ -10,7 +10,7 @@ const std::string kFile = "preferences.json";
 }  // namespace
 
 Preferences::Preferences(TextFolder folder) : folder_(std::move(folder)) {
-  Read(TextFolder::Retries::AtProgramStart);
+  Read(TextFolder::Retries::WithinASecond);
 }
 
 void Preferences::Read(TextFolder::Retries retries) {
@@ -28,15 +28,16 @@ void Preferences::Read(TextFolder::Retries retries) {
   wasFileRead_ = folder_.Read(kFile, parse, retries).has_value();
 }
 
-// The file's values replace those that were set since the program's start, mostly a new game's defaults.
-void Preferences::ReadLate() {
+// Reads the file if that failed at the program's start, for example because its disk wasn't mounted yet. Its
+// values replace those that were set since then, mostly a new game's defaults.
+void Preferences::RetryFailedRead() {
   if (!wasFileRead_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
     Read(TextFolder::Retries::None);
 }
 
 bool Preferences::RetryWriting() {
   if (folder_.RetryWriting()) return true;
-  ReadLate();
+  RetryFailedRead();
   Store();
   return folder_.Flush();
 }
@@ -58,14 +59,14 @@ std::string Preferences::GetText(const std::string& key, const std::string& fall
 }
 
 void Preferences::Remove(const std::string& key) {
-  ReadLate();
+  RetryFailedRead();
   if (values_.erase(key) > 0) Store();
 }
 
 void Preferences::Set(const std::string& key, Value value) {
   const auto [stored, isNew] = values_.try_emplace(key, value);
   if (!isNew && stored->second == value) return;
-  ReadLate();
+  RetryFailedRead();
   stored->second = std::move(value);
   Store();
 }

@@ -28,7 +28,7 @@ class Preferences {
   const T* Find(const std::string& key) const;
   void Set(const std::string& key, Value value);
   void Read(TextFolder::Retries retries);
-  void ReadLate();  // reads the file now if that failed at the start
+  void RetryFailedRead();
   void Store();
 
   TextFolder folder_;

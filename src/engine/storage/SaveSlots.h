@@ -24,7 +24,7 @@ class SaveSlots {
 
   // Null if no valid record is stored there. Waits for a save that is still being written.
   Record Load(const std::string& identifier, const Check& isValid = {},
-              TextFolder::Retries retries = TextFolder::Retries::AtProgramStart);
+              TextFolder::Retries retries = TextFolder::Retries::WithinASecond);
   // Reads the file again: another program may have changed it.
   Record LoadAnew(const std::string& identifier, const Check& isValid = {});
   // A later Update calls `onWritten`, and tells it whether the record was written to the disk.

@@ -145,7 +145,7 @@ class TextFolder::FolderOnDisk {
 
   std::optional<std::string> Read(const std::string& name, const Check& isValid, Retries retries) {
     Flush();  // then the writing thread is idle until this call returns
-    std::optional<std::string> text = ReadNow(name, isValid, retries == Retries::AtProgramStart);
+    std::optional<std::string> text = ReadNow(name, isValid, retries == Retries::WithinASecond);
     if (!text) {  // noted as missing: a disk mounted later may bring it
       std::lock_guard lock(mutex_);
       stamps_.try_emplace(name, Stamps{kNoFile});
@@ -203,7 +203,7 @@ class TextFolder::FolderOnDisk {
  private:
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
     // False once a newer version had to stay in the folder, because it could neither be read nor renamed.
-    bool isNewest = true;
+    bool areNewerSetAside = true;
     int tries = mayWait ? 1 : kMaxTries;
     for (const fs::path& file : {folder_ / name, WithEnding(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);
@@ -214,15 +214,15 @@ class TextFolder::FolderOnDisk {
         text = ReadFile(file);
       }
       if (text && isValid(*text)) {
-        if (isNewest) Remember(name, stamp);
+        if (areNewerSetAside) Remember(name, stamp);
         return text;
       }
       if (stamp == kNoFile) continue;
-      // A call that may not wait leaves an unreadable file where it is, unless another program has changed
-      // it: a later call may be able to read it.
+      // If the call may not wait, an unreadable file stays where it is, because a later call may be able to
+      // read it. It is set aside only if another program has changed it.
       if (!text && !mayWait && (unreadNames_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
-      isNewest = (text || stamp) && SetAside(file);
-      if (!isNewest) LeaveUnread(name, file);
+      areNewerSetAside = (text || stamp) && SetAside(file);
+      if (!areNewerSetAside) LeaveUnread(name, file);
     }
     return std::nullopt;
   }
@@ -266,7 +266,8 @@ class TextFolder::FolderOnDisk {
     }
   }
 
-  // The next job for the same file, if it comes from the same function: Write or Replace.
+  // The first later job for the same file that comes from the same function of TextFolder: only Replace sets
+  // `mayReplace`, Write doesn't.
   WriteJob* NewerJobThan(const WriteJob& job) {
     const auto newer = std::find_if(std::next(jobs_.begin()), jobs_.end(), [&](const WriteJob& other) {
       return other.name == job.name && !other.mayReplace == !job.mayReplace;

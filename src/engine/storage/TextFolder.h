@@ -27,13 +27,13 @@ class TextFolder {
   TextFolder& operator=(TextFolder&&) noexcept;
   ~TextFolder();  // finishes what is still to be written
 
-  // Whether a failed read is tried again, for less than a second. Only at the start: later, a frame would
-  // wait.
-  enum class Retries { None, AtProgramStart };
+  // Whether a failed read is tried again, for less than a second. The game waits meanwhile, so only calls at
+  // the program's start may retry.
+  enum class Retries { None, WithinASecond };
   // The newest text if `isValid` accepts it, else the one before it. A file that it refuses is renamed, with
   // a message, and is never overwritten.
   std::optional<std::string> Read(const std::string& name, const Check& isValid,
-                                  Retries retries = Retries::AtProgramStart);
+                                  Retries retries = Retries::WithinASecond);
   // `onWritten` is called in a later Update; with false if the text couldn't be written and the old one is
   // still there.
   void Write(const std::string& name, TextMaker makeText, WriteCallback onWritten = {});

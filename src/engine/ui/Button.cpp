@@ -53,7 +53,7 @@ void Button::OnRelease(glm::vec2, bool isInside) {
   if (!std::exchange(isPressed_, false)) return;
   UpdateAppearance();
   onPressEnd.Call();
-  if (isInside && !onClick.IsEmpty()) Interface::Instance()->RunPress([this] { Click(); });
+  if (isInside && !onClick.IsEmpty()) Interface::Instance()->RunPressWithSound([this] { Click(); });
 }
 
 void Button::OnHover(bool isOver) {

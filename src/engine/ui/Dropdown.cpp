@@ -61,7 +61,7 @@ void Dropdown::Close() {
 }
 
 void Dropdown::OnRelease(glm::vec2, bool inside) {
-  if (inside) Interface::Instance()->RunPress([this] { IsOpen() ? Close() : Open(); });
+  if (inside) Interface::Instance()->RunPressWithSound([this] { IsOpen() ? Close() : Open(); });
 }
 
 void Dropdown::OnDisable() {

@@ -43,7 +43,8 @@ struct Interface::View {
   }
 };
 
-struct Interface::TopCanvas {
+// A canvas that lies within another one, but is drawn in front of everything (see Canvas::liesOnTop).
+struct Interface::CanvasOnTop {
   Object* object;
   View view;  // of its parent
 };
@@ -79,16 +80,16 @@ std::optional<Ray> Interface::ScreenRay(glm::vec2 position) const {
 void Interface::CollectParts() {
   if (collectedRevision_ == revision_) return;
   shownParts_.clear();
-  topCanvases_.clear();
+  canvasesOnTop_.clear();
   std::stable_sort(canvases_.begin(), canvases_.end(),
                    [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
   for (size_t i = 0; i < canvases_.size(); ++i) {
     Object* parent = canvases_[i]->object->Parent();
     if (!parent || !parent->GetInParents<Canvas>()) CollectPartsOfCanvas(*canvases_[i]);
   }
-  for (size_t i = 0; i < topCanvases_.size(); ++i) {
+  for (size_t i = 0; i < canvasesOnTop_.size(); ++i) {
     // A canvas that lies on top is placed within its parent, but drawn in front of everything.
-    const auto [object, view] = topCanvases_[i];
+    const auto [object, view] = canvasesOnTop_[i];
     CollectPartsOfTree(*object, object->Get<Widget>(), view);
   }
   collectedRevision_ = revision_;
@@ -107,7 +108,7 @@ void Interface::CollectPartsOfTree(Object& object, const View& outer) {
     return CollectPartsOfTree(object, widget, outer);
   View unclipped = outer;
   unclipped.clip = {0, 0, screen_.x, screen_.y};
-  topCanvases_.push_back({&object, unclipped});
+  canvasesOnTop_.push_back({&object, unclipped});
 }
 
 void Interface::CollectPartsOfTree(Object& object, Widget* widget, const View& outer) {
@@ -116,7 +117,7 @@ void Interface::CollectPartsOfTree(Object& object, Widget* widget, const View& o
     if (widget->canvas_ && !widget->canvas_->enabled()) return;
     view.area = widget->BoundsIn(outer.area);
     const glm::vec2 pivot = view.area.PointAt(widget->placement_.pivot);
-    const glm::vec2 translation = widget->offset_ + pivot * (1 - widget->zoom_);
+    const glm::vec2 translation = widget->animationOffset_ + pivot * (1 - widget->zoom_);
     view.shift += glm::vec2(translation.x, -translation.y) * outer.canvasUnit;
     view.canvasUnit *= widget->zoom_;
     view.alpha *= widget->alpha_;
@@ -200,7 +201,7 @@ const Finger* Interface::FindFinger(int index) const {
   return nullptr;
 }
 
-// The part itself or the nearest one around it that takes presses.
+// The part itself or the nearest one around it that handles presses.
 WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
   for (Object* node = hit ? hit->object : nullptr; node; node = node->Parent()) {
     auto* widget = node->Get<Widget>();
@@ -325,10 +326,10 @@ void Interface::Select(Selectable* selectable) {
       std::exchange(selectedObject_, Ref<Object>(selectable ? selectable->object : nullptr));
   if (previous && previous.Get() != selectedObject_.Get()) previous->Get<Selectable>()->onDeselect.Call();
   if (selectedObject_ && !selectable->onSelect.IsEmpty())
-    RunPress([selectable] { selectable->onSelect.Call(); });
+    RunPressWithSound([selectable] { selectable->onSelect.Call(); });
 }
 
-void Interface::RunPress(const std::function<void()>& press) {
+void Interface::RunPressWithSound(const std::function<void()>& press) {
   const uint64_t soundsBefore = AudioChannel::startedSounds;
   press();
   if (AudioChannel::startedSounds == soundsBefore) onPressWithoutSound.Call();

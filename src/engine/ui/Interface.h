@@ -44,9 +44,9 @@ class Interface : public Component {
   // The second press of a double click is ignored if it would hit something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
-  Signal<> onPressWithoutSound;
-  // Calls `press`, then onPressWithoutSound if no sound began.
-  void RunPress(const std::function<void()>& press);
+  Signal<> onPressWithoutSound;  // a press has started no sound of its own
+  // Calls `press`, then onPressWithoutSound if that has started no sound.
+  void RunPressWithSound(const std::function<void()>& press);
   const Finger* FindFinger(int index) const;
   // Selects a thing in the 3D world, like a tap on it. nullptr deselects.
   void Select(Selectable* selectable);
@@ -68,7 +68,7 @@ class Interface : public Component {
 
   // Whether the part is drawn now: active and not faded out.
   bool IsShown(const WidgetPart& part);
-  // The part on top at a point of the screen that catches touches, or none.
+  // The frontmost part that can be touched at a point of the screen, or none.
   WidgetPart* PartAt(glm::vec2 position);
 
   static void MarkChanged() { ++revision_; }
@@ -82,14 +82,13 @@ class Interface : public Component {
   friend class Canvas;
   struct ShownPart;
   struct View;
-  struct TopCanvas;
+  struct CanvasOnTop;
   struct Press {
     int finger = 0;
     Ref<WidgetPart> part;
     bool isScroll = false;
   };
-  // What lay under the last finger that went down: a control, something else that catches touches, or the
-  // world.
+  // What lay under the last finger that went down: a control, another part that can be touched, or the world.
   struct LastTouch {
     double time = -1;          // real seconds, also of a touch that was ignored
     double acceptedTime = -1;  // real seconds, of the last touch that was not ignored
@@ -119,7 +118,7 @@ class Interface : public Component {
   uint64_t collectedRevision_ = 0, paintedRevision_ = 0;
   glm::vec2 screen_ = kMinCanvasSize;
   std::vector<Canvas*> canvases_;
-  std::vector<TopCanvas> topCanvases_;
+  std::vector<CanvasOnTop> canvasesOnTop_;
   std::vector<ShownPart> shownParts_;
   PaintList picture_;
   std::vector<Finger> fingers_;

@@ -65,11 +65,11 @@ const TextBlock& Label::FitInto(glm::vec2 available) {
   const float minScale = std::min(kMinScale, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
-    // The text shrinks as far as it may before a word is split.
-    const bool splitsOnlyAtMinScale = !block_.splitsWord || scale == minScale;
+    // If a word is too wide, the text shrinks as far as it may.
+    const bool isShrunkEnough = !block_.hasTooWideWord || scale == minScale;
     fit_ = {scale,
-            block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && splitsOnlyAtMinScale,
-            block_.splitsWord};
+            block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && isShrunkEnough,
+            block_.hasTooWideWord};
     return fit_.isInside;
   };
   // At each scale, tries one line first (width 0: no added line breaks), unless the label is wrapped; then

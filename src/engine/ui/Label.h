@@ -37,7 +37,7 @@ class Label : public WidgetPart {
   struct Fit {
     float scale = 1;            // of the size that it was given
     bool isInside = true;       // else it needs more room, or fewer words
-    bool hasSplitWord = false;  // a word had to be split where it has no break
+    bool hasSplitWord = false;  // a word is wider than the label, and has no place to break
   };
   Fit LastFit() const { return fit_; }
 

@@ -147,7 +147,8 @@ class Composer {
       return;
     }
     if (MayBreakBetween(previous, character) && !(IsKatakana(previous) && IsKatakana(character))) {
-      if (IsWithinWord(previous, character)) EndPart(false);
+      // A script without spaces may break within a word, but a word that fits into a line stays whole.
+      if (AreLikelyOneWord(previous, character)) EndPart(false);
       else EndWord();
     }
     if (currentPart_.empty() || !(currentPart_.back().style == styles_.CurrentStyle()))
@@ -181,12 +182,12 @@ class Composer {
     for (size_t i = 0; i < parts.size(); ++i) AddPart(parts[i], i > 0 && parts[i - 1].takesHyphen);
   }
 
-  void AddPart(const Part& part, bool hyphenIfBroken) {
+  void AddPart(const Part& part, bool previousTakesHyphen) {
     const float width = Measure(part.pieces), hyphenWidth = Measure(kHyphen, part.pieces.back().style);
     const float neededWidth = width + (part.takesHyphen ? hyphenWidth : 0),
                 usedWidth = block_.lines.back().width;
     if (usedWidth > 0 && usedWidth + neededWidth > maxWidth_) {
-      if (hyphenIfBroken) AddText(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
+      if (previousTakesHyphen) AddText(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
       else DropBlanksAtTheEnd();
       NewLine();
     }
@@ -196,7 +197,7 @@ class Composer {
 
   // Breaks a part that is wider than a line. Only katakana may be broken anywhere.
   void SplitPart(const std::vector<Piece>& pieces) {
-    block_.splitsWord = true;
+    block_.hasTooWideWord = true;
     std::vector<Piece> fragment;
     char32_t lastCharacter = 0;
     for (const Piece& piece : pieces) {

@@ -28,8 +28,8 @@ struct TextLine {
 struct TextBlock {
   std::vector<TextLine> lines;
   float width = 0;
-  float height = 0;         // of the letters, from the first line's top to the last base line
-  bool splitsWord = false;  // a part of a word, between two places to break, is wider than a line
+  float height = 0;             // of the letters, from the first line's top to the last base line
+  bool hasTooWideWord = false;  // a word is wider than a line, and has no place to break there
 };
 
 // Lines wider than `maxWidth` are broken at spaces and between Chinese characters; a word wider than a line

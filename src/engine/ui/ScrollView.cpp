@@ -15,7 +15,7 @@ constexpr float kThumbGripWidth = 14;  // wider than the drawn thumb, so that it
 void ScrollView::OnCreate() {
   WidgetPart::OnCreate();
   OwnWidget().clipsChildren = true;
-  Content();
+  Content();  // creates the content, if it doesn't exist yet
 }
 
 Widget& ScrollView::Content() {

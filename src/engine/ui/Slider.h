@@ -27,7 +27,7 @@ class Slider : public WidgetPart {
   void OnPress(glm::vec2 point) override { OnDrag(point); }
   void OnDrag(glm::vec2 point) override;
   void OnRelease(glm::vec2 /*point*/, bool inside) override {
-    if (inside) Interface::Instance()->onPressWithoutSound.Call();  // the game plays its click sound
+    if (inside) Interface::Instance()->onPressWithoutSound.Call();
   }
   void Paint(Painter& painter) override;
   void OnStoreTemplateValues() override { templateOnChanged_ = onChanged; }

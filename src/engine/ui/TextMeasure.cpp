@@ -11,7 +11,7 @@ const TextMeasure* currentMeasure = &estimatedMeasure;
 
 // As a fraction of the text's size. 0xAC00 to 0xD7A3 are Korean.
 float EstimatedWidth(char32_t character) {
-  if (BreaksAnywhere(character) || (character >= 0xAC00 && character <= 0xD7A3)) return 1.0f;
+  if (IsChineseOrJapanese(character) || (character >= 0xAC00 && character <= 0xD7A3)) return 1.0f;
   constexpr std::string_view narrow = " .,:;'!|ijlIft()[]/-";
   constexpr std::string_view wide = "mwMW@%&";
   if (character < 128 && narrow.find(static_cast<char>(character)) != narrow.npos) return 0.32f;
@@ -34,7 +34,7 @@ char32_t NextCharacter(std::string_view text, size_t& index) {
   return value;
 }
 
-bool BreaksAnywhere(char32_t character) {
+bool IsChineseOrJapanese(char32_t character) {
   return (character >= 0x2E80 && character <= 0x9FFF) || (character >= 0xF900 && character <= 0xFAFF) ||
          (character >= 0xFF00 && character <= 0xFFEF);
 }
@@ -45,15 +45,15 @@ bool MayBreakBetween(char32_t before, char32_t after) {
       U"%";
   constexpr std::u32string_view kOpening = U"（「『【《〈〔［｛“‘([{+-";
   if (before == kNoBreak || before == kNoBreakSpace || after == kNoBreakSpace) return false;
-  return (BreaksAnywhere(before) || BreaksAnywhere(after)) && kClosing.find(after) == kClosing.npos &&
-         kOpening.find(before) == kOpening.npos;
+  return (IsChineseOrJapanese(before) || IsChineseOrJapanese(after)) &&
+         kClosing.find(after) == kClosing.npos && kOpening.find(before) == kOpening.npos;
 }
 
 bool IsKatakana(char32_t character) {
   return character >= 0x30A1 && character <= 0x30FC && character != U'・';
 }
 
-bool IsWithinWord(char32_t before, char32_t after) {
+bool AreLikelyOneWord(char32_t before, char32_t after) {
   const auto isHan = [](char32_t character) { return character >= 0x3400 && character <= 0x9FFF; };
   const bool isPunctuation = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
   if (after >= 0x3041 && after <= 0x309F)

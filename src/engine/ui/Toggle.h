@@ -18,7 +18,7 @@ class Toggle : public WidgetPart {
 
   bool TakesPress() const override { return true; }
   void OnRelease(glm::vec2, bool inside) override {
-    if (inside) Interface::Instance()->RunPress([this] { SetOn(!on_); });
+    if (inside) Interface::Instance()->RunPressWithSound([this] { SetOn(!on_); });
   }
   void Paint(Painter& painter) override;
 

@@ -3,8 +3,8 @@
 namespace engine {
 namespace place {
 
-Placement At(glm::vec2 anchor, glm::vec2 offset, glm::vec2 size) {
-  return {anchor, anchor, anchor, offset, size};
+Placement At(glm::vec2 anchor, glm::vec2 position, glm::vec2 size) {
+  return {anchor, anchor, anchor, position, size};
 }
 
 Placement Fill(float left, float bottom, float right, float top) {
@@ -49,7 +49,7 @@ void Widget::SetAnchors(glm::vec2 min, glm::vec2 max) {
 }
 
 void Widget::SetOffset(glm::vec2 offset) {
-  if (std::exchange(offset_, offset) != offset) RequestRedraw();
+  if (std::exchange(animationOffset_, offset) != offset) RequestRedraw();
 }
 
 void Widget::SetZoom(float zoom) {
@@ -62,7 +62,7 @@ void Widget::SetAlpha(float alpha) {
 
 void Widget::OnReuse() {
   placement_ = templateValues_;
-  offset_ = glm::vec2(0);
+  animationOffset_ = glm::vec2(0);
   zoom_ = alpha_ = 1;
 }
 

@@ -33,7 +33,7 @@ struct Placement {
 namespace place {
 inline constexpr glm::vec2 TopLeft{0, 1}, Top{0.5f, 1}, TopRight{1, 1}, Left{0, 0.5f}, Middle{0.5f, 0.5f},
     Right{1, 0.5f}, BottomLeft{0, 0}, Bottom{0.5f, 0}, BottomRight{1, 0};
-Placement At(glm::vec2 anchor, glm::vec2 offset, glm::vec2 size);
+Placement At(glm::vec2 anchor, glm::vec2 position, glm::vec2 size);
 Placement Fill(float left = 0, float bottom = 0, float right = 0, float top = 0);
 // Counted from the parent's upper left corner, y down: as layouts are usually drawn.
 Placement Box(float x, float y, float width, float height);
@@ -78,7 +78,7 @@ class Widget : public Component {
   friend class Interface;
   Placement placement_, templateValues_;
   Canvas* canvas_ = nullptr;
-  glm::vec2 offset_{0};
+  glm::vec2 animationOffset_{0};
   float zoom_ = 1, alpha_ = 1;
   std::vector<WidgetPart*> parts_;
 };
@@ -106,13 +106,14 @@ class WidgetPart : public Component {
   // Places the widget's children, if this part is a layout.
   virtual void Arrange(const Area& /*area*/) {}
 
-  // Touches end here and don't reach the widgets behind this part.
+  // Touches hit this part, and don't reach the widgets behind it.
   bool catchesTouches = false;
-  // The game ignores touches that end here. False for the joystick and for what dims the field while a skill
-  // is aimed: a touch on them may also be meant for the world behind them.
+  // A touch that hits this part is not meant for the world behind it. False for the joystick and for what
+  // dims the field while a skill is aimed.
   bool countsAsInterface = true;
 
-  // A part that takes presses gets all events of the finger until it is lifted. `point` is in canvas units.
+  // True: if a finger presses this part, or one inside it that returns false, this part gets all events of
+  // the finger until it is lifted. `point` is in canvas units.
   virtual bool TakesPress() const { return false; }
   virtual bool KeepsDrag() const { return false; }  // false: a list around this part may take over a drag
   virtual void OnPress(glm::vec2 /*point*/) {}

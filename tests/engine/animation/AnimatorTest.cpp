@@ -71,7 +71,7 @@ TEST_F(AnimatorTest, PanelsRunWhileTheGameIsPaused) {
   EXPECT_EQ(panel.State(), Tag("Walk"));
 }
 
-TEST_F(AnimatorTest, HiddenAndShownAgainItKeepsItsBools) {
+TEST_F(AnimatorTest, KeepsItsBoolsWhileItsObjectIsInactive) {
   animator.SetBool("Move", true);
   animator.SetTrigger("AttackA");
   animator.object->SetActive(false);
@@ -80,7 +80,7 @@ TEST_F(AnimatorTest, HiddenAndShownAgainItKeepsItsBools) {
   EXPECT_EQ(animator.State(), Tag("Walk"));
 }
 
-TEST_F(AnimatorTest, AListenerMayStartTheNextBlow) {
+TEST_F(AnimatorTest, AListenerMayPlayTheStateAgain) {
   int blows = 0;
   animator.onEvent.push_back([&](const Tag& name) {
     if (name == Tag("hit") && ++blows < 3) animator.Play("Strike");

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-TEST(AppTest, FromFullScreensFirstPictureOnTheInterfaceFitsTheWindow) {
+TEST(AppTest, TheInterfaceFitsTheFirstFullScreenFrame) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   World world;
   App app(world, {.size = {960, 540}, .vsync = false});
@@ -27,7 +27,7 @@ TEST(AppTest, FromFullScreensFirstPictureOnTheInterfaceFitsTheWindow) {
 
 // Some desktops write the console's output into a file on the player's disk, which may be full. Or the
 // program that read the output has ended.
-TEST(AppTest, AMessageDoesNotFailWithTheConsole) {
+TEST(AppTest, AMessageIsShownEvenIfTheConsoleFails) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   int unread[2];
   ASSERT_EQ(pipe(unread), 0);

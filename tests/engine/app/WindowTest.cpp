@@ -19,7 +19,7 @@ TEST(WindowTest, TakesTwoThirdsOfALargeDesktopAndFitsASmallOne) {
   }
 }
 
-TEST(WindowTest, OpensInItsShapeWhereTheDesktopHasLessRoom) {
+TEST(WindowTest, KeepsItsProportionsOnASmallDesktop) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   const auto window = Window::Open({.size = {12800, 7200}, .hidden = true, .fitsDesktop = true});
   if (!window) GTEST_SKIP() << "This computer has no OpenGL 3.3, not even in software.";

@@ -53,7 +53,7 @@ TEST(MixerTest, ManySoundsNeverCrackle) {
   for (const Frame& frame : out) ASSERT_LE(std::abs(frame.left), 0.9f);
 }
 
-TEST(MixerTest, BlowsOfOneMomentSoundOnce) {
+TEST(MixerTest, EqualSoundsOfOneMomentPlayOnce) {
   Mixer mixer;
   AudioChannel channel;
   const auto blow = Steady(0.1f, 4000);
@@ -63,7 +63,7 @@ TEST(MixerTest, BlowsOfOneMomentSoundOnce) {
   EXPECT_NEAR(out[32].left, 0.1f, 0.001f);
 }
 
-TEST(MixerTest, AQuickSeriesIsSofterAndVaried) {
+TEST(MixerTest, QuickRepetitionsAreQuieterAndHaveAnotherPitch) {
   constexpr size_t kLength = 8000, kSecondStart = 6000;
   Mixer mixer;
   AudioChannel channel;
@@ -89,7 +89,7 @@ TEST(MixerTest, AQuickSeriesIsSofterAndVaried) {
   EXPECT_EQ(lasts(later), kLength);
 }
 
-TEST(MixerTest, MusicThatBeginsWhileAllIsHeldIsHeardLater) {
+TEST(MixerTest, MusicThatBeginsDuringAPausePlaysAfterIt) {
   Mixer mixer;
   AudioChannel effects, music;
   mixer.Pause(true);
@@ -102,14 +102,14 @@ TEST(MixerTest, MusicThatBeginsWhileAllIsHeldIsHeardLater) {
   EXPECT_NEAR(out[32].left, 0.1f, 0.001f);
 }
 
-TEST(MixerTest, NothingClicksWhenAllIsHeldAndLetGo) {
+TEST(MixerTest, PausingAndResumingDoesNotClick) {
   constexpr size_t kLength = 9000;
   Mixer mixer;
   AudioChannel channel;
   mixer.PlayOneShot(channel, Steady(0.5f, kLength), 1);
   std::vector<Frame> heard;
-  const auto hear = [&](bool isHeld, size_t frames) {
-    mixer.Pause(isHeld);
+  const auto hear = [&](bool isPaused, size_t frames) {
+    mixer.Pause(isPaused);
     heard.resize(heard.size() + frames);
     mixer.Mix(std::span(heard).last(frames));
   };
@@ -117,7 +117,8 @@ TEST(MixerTest, NothingClicksWhenAllIsHeldAndLetGo) {
   hear(true, 1024);
   EXPECT_EQ(heard.back().left, 0);
   hear(true, 20000);
-  for (const bool isHeld : {false, true, false, true, false}) hear(isHeld, 100);  // in the middle of the fade
+  for (const bool isPaused : {false, true, false, true, false})
+    hear(isPaused, 100);  // in the middle of the fade
   hear(false, 4096);
   for (size_t i = 1; i < heard.size(); ++i) ASSERT_NEAR(heard[i].left, heard[i - 1].left, 0.01f) << i;
 
@@ -125,7 +126,7 @@ TEST(MixerTest, NothingClicksWhenAllIsHeldAndLetGo) {
   EXPECT_NEAR(std::ranges::count_if(heard, [](const Frame& frame) { return frame.left > 0; }), kLength, 5);
 }
 
-TEST(MixerTest, WhatWasStoppedWhileAllWasHeldIsHeardNoMore) {
+TEST(MixerTest, ASoundStoppedDuringAPauseStaysSilent) {
   Mixer mixer;
   AudioChannel channel;
   mixer.Play(channel, Steady(0.5f, 90000), true, 1);
@@ -139,7 +140,7 @@ TEST(MixerTest, WhatWasStoppedWhileAllWasHeldIsHeardNoMore) {
   for (const Frame& frame : out) ASSERT_EQ(frame.left, 0);
 }
 
-TEST(MixerTest, TheEndOfARoundRingsIntoTheNext) {
+TEST(MixerTest, TheEchoOfALoopIsHeardInTheNextOne) {
   Mixer mixer;
   AudioChannel channel;
   mixer.Play(channel, Steady(0.1f, 1500, 1000.0 / kSampleRate), true, 1);

@@ -39,7 +39,7 @@ class InputTest : public testing::Test {
   Input input{world};
 };
 
-TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
+TEST_F(InputTest, AllPressesEndWhenTheWindowLosesTheFocus) {
   auto& stick = kit::Group(*canvas, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
   int clicks = 0;
   kit::TextButton(*canvas, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });
@@ -67,7 +67,7 @@ TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
 }
 
 // X11 gives every new touch a higher number.
-TEST_F(InputTest, WhoHoldsTheStickKeepsItHoweverOftenAnotherFingerTaps) {
+TEST_F(InputTest, TapsOfAnotherFingerDoNotReleaseTheJoystick) {
   auto& stick = kit::Group(*canvas, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
   int clicks = 0;
   kit::TextButton(*canvas, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });

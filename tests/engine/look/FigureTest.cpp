@@ -20,7 +20,7 @@ const AnimatorPlan kSoldier{
 class FigureTest : public testing::Test {
  protected:
   FigureTest() {
-    world.renderLists.isWorldShown = true;
+    world.renderLists.hasWindow = true;
     Object& unit = world.Root().AddChild("unit");
     animator = &unit.Add<Animator>(kSoldier);
     figure = &unit.Add<Figure>(kBody, Skeleton::Human(), Stance::Sword);
@@ -56,7 +56,7 @@ class FigureTest : public testing::Test {
   DrawList list;
 };
 
-TEST_F(FigureTest, ABlowKeepsTheAnimatorsTimeAndAFrozenFigureHoldsItsPose) {
+TEST_F(FigureTest, AnAttackFollowsItsAnimatorAndFreezesWithIt) {
   animator->SetTrigger("AttackA");
   Run(0.6f);  // of two seconds: the sword is raised
   const glm::vec3 raised = Hand();
@@ -69,7 +69,7 @@ TEST_F(FigureTest, ABlowKeepsTheAnimatorsTimeAndAFrozenFigureHoldsItsPose) {
   EXPECT_LT(Hand().y, raised.y - 0.2f) << "and down";
 }
 
-TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
+TEST_F(FigureTest, AHitFlashesAfterItsDelayAndDeadFiguresVanish) {
   const auto flash = [&] { return Find(kBody)->states[3]; };
   figure->Flinch(0.3f);
   Run(0.2f);
@@ -98,7 +98,7 @@ TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
   EXPECT_TRUE(Find(kBody)) << "whole in the next life";
 }
 
-TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
+TEST_F(FigureTest, StepsFitTheSpeedAndFlyersTakeNone) {
   animator->SetBool("Move", true);
   // How far the feet on the ground move backwards, for each unit that the figure walks.
   const auto pushedAt = [&](float speed) {
@@ -124,7 +124,7 @@ TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
   EXPECT_LT(pushedAt(2.4f), 0.3f);
 }
 
-TEST_F(FigureTest, HoweverLongItsStepsAFigureTouchesTheGround) {
+TEST_F(FigureTest, AtEverySpeedAFootTouchesTheGround) {
   animator->SetBool("Move", true);
   for (float speed : {1.2f, 4.0f, 8.0f})
     for (int picture = 0; picture < 100; ++picture) {
@@ -138,7 +138,7 @@ TEST_F(FigureTest, HoweverLongItsStepsAFigureTouchesTheGround) {
     }
 }
 
-TEST_F(FigureTest, AFighterTurnsInAFewPicturesButAppearsAsHeStands) {
+TEST_F(FigureTest, AFigureTurnsOverSomeFramesButAppearsAlreadyTurned) {
   const auto looksAlongX = [&] { return Drawn(Joint::Root, {0, 0, 1}).x - Drawn(Joint::Root, {}).x; };
   Object& unit = *animator->object;
   Run(0.1f);

@@ -16,21 +16,21 @@ std::vector<MeshId> Cubes(const char* name, int count, std::atomic<int>& made) {
   return cubes;
 }
 
-TEST(MeshMakerTest, EachIsMadeOnceWhoeverNeedsItFirst) {
+TEST(MeshMakerTest, EachMeshIsMadeOnceByWhicheverThread) {
   static std::atomic<int> made = 0;
   World world;
-  world.renderLists.isWorldShown = true;
+  world.renderLists.hasWindow = true;
   const std::vector<MeshId> cubes = Cubes("made ahead", 60, made);
   MeshMaker::Instance()->Make(cubes);
   for (size_t i = cubes.size(); i-- > 0;) EXPECT_EQ(MeshLibrary::Get(cubes[i]).indices.size(), 36u);
   EXPECT_EQ(made, 60);
 }
 
-TEST(MeshMakerTest, TheEndOfTheGameWaitsForNoneThatNobodySees) {
+TEST(MeshMakerTest, TheGamesEndDoesNotWaitForUnmadeMeshes) {
   static std::atomic<int> made = 0;
   {
     World world;
-    world.renderLists.isWorldShown = true;
+    world.renderLists.hasWindow = true;
     MeshMaker::Instance()->Make(Cubes("never seen", 2000, made));
   }
   EXPECT_LT(made, 2000);

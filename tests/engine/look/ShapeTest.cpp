@@ -60,7 +60,7 @@ TEST(ShapeTest, BakedTrianglesShareCornersAndKeepTheirLook) {
 }
 
 // The shadow shader leaves out the vertices of glowing facets: no other facet may share them.
-TEST(ShapeTest, WhatShinesSharesNoVertexWithItsNeighbour) {
+TEST(ShapeTest, GlowingFacetsShareNoVertexWithOthers) {
   const Mesh mesh = BakeMesh(Box({1, 1, 1}) + Box({1, 1, 1}).Glow());
   for (size_t i = 0; i < mesh.indices.size(); i += 3)
     for (size_t corner = 0; corner < 2; ++corner)
@@ -124,7 +124,7 @@ TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
   }
 }
 
-TEST(ShapeTest, TheWindTakesAFlagAndLeavesThePoleThatItTouches) {
+TEST(ShapeTest, TheWindMovesAFlagButNotItsPole) {
   const Shape pole = Box({1, 1, 1}).Move({0.5f, 0, 0});
   const Shape flag = Box({1, 1, 1}).Move({1.5f, 0, 0}).SwayInWind({2, 0, 0});
   const Mesh mesh = BakeMesh((pole + flag).WithMirrorImage());

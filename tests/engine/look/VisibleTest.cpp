@@ -13,7 +13,7 @@ const MeshId kCube = MeshLibrary::Declare("test cube", [] { return Box({1, 1, 1}
 class VisibleTest : public testing::Test {
  protected:
   VisibleTest() {
-    world.renderLists.isWorldShown = true;
+    world.renderLists.hasWindow = true;
     eye = &world.Root().AddChild("eye").Add<Camera>();
     eye->object->SetPosition({0, 5, -10});
     eye->object->LookAt({0, 0, 0});
@@ -31,7 +31,7 @@ class VisibleTest : public testing::Test {
   DrawList list;
 };
 
-TEST_F(VisibleTest, OnlyWhatIsOnAndInThePictureIsDrawn) {
+TEST_F(VisibleTest, OnlyEnabledModelsInViewAreDrawn) {
   Object& near = world.Root().AddChild("near");
   Model& model = near.Add<Model>(kCube);
   world.Root().AddChild("behind").Add<Model>(kCube).object->SetPosition({0, 0, -60});
@@ -43,7 +43,7 @@ TEST_F(VisibleTest, OnlyWhatIsOnAndInThePictureIsDrawn) {
   EXPECT_EQ(Cubes(), 0);
 }
 
-TEST_F(VisibleTest, ASignIsWrittenUnlessTheEyeIsFarAwayOrFliesThroughIt) {
+TEST_F(VisibleTest, AWorldTextIsDrawnUnlessTheCameraIsTooFarOrTooNear) {
   WorldText& sign = world.Root().AddChild("sign").Add<WorldText>("Market");
   for (const auto& [away, lines] : {std::pair(400.0f, 0), {12.0f, 1}, {0.05f, 0}}) {
     sign.object->SetPosition(eye->object->Position() + eye->object->Forward() * away);
@@ -53,7 +53,7 @@ TEST_F(VisibleTest, ASignIsWrittenUnlessTheEyeIsFarAwayOrFliesThroughIt) {
   }
 }
 
-TEST_F(VisibleTest, AMessagesWorldShowsNothingOfTheGamesWorldAndEndsWithoutIt) {
+TEST_F(VisibleTest, TwoWorldsDrawOnlyTheirOwnObjects) {
   world.Root().AddChild("near").Add<Model>(kCube);
   {
     World message;
@@ -64,27 +64,27 @@ TEST_F(VisibleTest, AMessagesWorldShowsNothingOfTheGamesWorldAndEndsWithoutIt) {
   EXPECT_EQ(Cubes(), 1);
 }
 
-TEST_F(VisibleTest, AVeilHidesWhatLivesOnBelowIt) {
+TEST_F(VisibleTest, AnObjectHiderHidesAllChildren) {
   Object& army = world.Root().AddChild("army");
   army.AddChild("soldier").Add<Model>(kCube);
   world.Root().AddChild("house").Add<Model>(kCube);
-  ObjectHider& veil = army.Add<ObjectHider>();
+  ObjectHider& hider = army.Add<ObjectHider>();
   EXPECT_EQ(Cubes(), 1);
-  veil.SetEnabled(false);
+  hider.SetEnabled(false);
   EXPECT_EQ(Cubes(), 2);
 }
 
 // Units fade out: they don't vanish from one frame to the next.
-TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
+TEST_F(VisibleTest, AnObjectHiderFadesItsObjectOutAndIn) {
   Object& soldier = world.Root().AddChild("soldier");
   Model& model = soldier.Add<Model>(kCube);
   Line& reach = soldier.AddChild("reach").Add<Line>();
   reach.colour = Colour(0xffffff);
   reach.points = {{0, 0, 0}, {1, 0, 0}};
-  ObjectHider& veil = soldier.Add<ObjectHider>(0.0f);
+  ObjectHider& hider = soldier.Add<ObjectHider>(0.0f);
   const auto seen = [&] { return Cubes() ? list.meshes[kCube][0].tint.a : 0; };
   EXPECT_EQ(seen(), 255);
-  veil.FadeOut();
+  hider.FadeOut();
   world.Advance(0.1f);
   EXPECT_GT(seen(), 100);
   EXPECT_LT(seen(), 255);
@@ -92,13 +92,13 @@ TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
   EXPECT_EQ(model.appearance.tint.a, 255) << "his own look stays";
   for (int i = 0; i < 5; ++i) world.Advance(0.1f);
   EXPECT_EQ(Cubes(), 0);
-  veil.FadeIn();
+  hider.FadeIn();
   for (int i = 0; i < 5; ++i) world.Advance(0.1f);
   EXPECT_EQ(seen(), 255);
-  EXPECT_FALSE(veil.enabled());
+  EXPECT_FALSE(hider.enabled());
 }
 
-TEST_F(VisibleTest, WhatIsDrawnLargeKeepsItsDetailsHoweverSmallItWasMade) {
+TEST_F(VisibleTest, DetailDependsOnTheScaledSize) {
   Object& ring = world.Root().AddChild("ring");
   ring.SetPosition({0, 0, 60});
   ring.Add<Model>(kCube);
@@ -123,7 +123,7 @@ TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
   }
 }
 
-TEST_F(VisibleTest, WhoTurnsInAStepIsNeverFlat) {
+TEST_F(VisibleTest, InterpolatedTurnsKeepTheSize) {
   Object& guard = world.Root().AddChild("guard");
   Model& model = guard.Add<Model>(kCube, true);
   float facing = 0;
@@ -155,7 +155,7 @@ TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
   EXPECT_TRUE(DrawFrame().particles.empty());
 }
 
-TEST_F(VisibleTest, AnEffectThatPlaysElsewhereAgainIsSeenThereAtOnce) {
+TEST_F(VisibleTest, AnEffectPlayedAgainElsewhereIsNotInterpolated) {
   const ParticleEffect flash{"flash", {{.burst = 1, .speed = 0, .pull = {0, 0, 0}, .radius = 0}}};
   Particles& light = world.Root().AddChild("light").Add<Particles>(flash);
   world.Advance(0.02f);
@@ -165,7 +165,7 @@ TEST_F(VisibleTest, AnEffectThatPlaysElsewhereAgainIsSeenThereAtOnce) {
   EXPECT_FLOAT_EQ(list.particles[0].position.x, 2);
 }
 
-TEST_F(VisibleTest, AWiderSpellSpreadsItsFlamesAndMakesThemNoTaller) {
+TEST_F(VisibleTest, ParticlesThatIgnoreTheScaleSpreadButDoNotGrow) {
   const ParticleEffect flames{"flames",
                               {{.sizeFrom = 0.4f,
                                 .sizeTo = 0.4f,
@@ -188,7 +188,7 @@ TEST_F(VisibleTest, AWiderSpellSpreadsItsFlamesAndMakesThemNoTaller) {
   EXPECT_GT(farthest, 4);
 }
 
-TEST_F(VisibleTest, ATailEndsInAPointFromItsFirstMomentOn) {
+TEST_F(VisibleTest, ATrailAlwaysNarrowsToItsEnd) {
   Trail& tail = world.Root().AddChild("meteor").Add<Trail>();
   tail.width = 2;
   tail.life = 10;

@@ -52,7 +52,7 @@ TEST_F(NavigationTest, AWalkerGoesRoundTheBlockAndLooksAhead) {
   EXPECT_GT(walker.object->Forward().z, 0.99f);
 }
 
-TEST_F(NavigationTest, WhatTheRulesSetOnTheWayCountsAtOnce) {
+TEST_F(NavigationTest, ChangedSettingsCountWhileWalking) {
   NavAgent& walker = AddWalker({-20, 0, -20});
   walker.SetDestination({20, 0, -20});
   Run(0.5f);
@@ -97,7 +97,7 @@ TEST_F(NavigationTest, AUnitPlacedByHandGoesOnFromThere) {
   EXPECT_TRUE(walker.IsOnNavMesh()) << "back on the ground, it joins the others";
 }
 
-TEST_F(NavigationTest, ATargetInsideABlockIsWalkedUpTo) {
+TEST_F(NavigationTest, ADestinationInsideAnObstacleIsApproached) {
   NavAgent& walker = AddWalker({-20, 0, 0});
   walker.SetDestination({-1, 0, 0});
   Run(4);

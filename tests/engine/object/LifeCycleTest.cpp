@@ -43,7 +43,7 @@ class LifeCycleTest : public ::testing::Test {
   World world;
 };
 
-TEST_F(LifeCycleTest, ASceneIsWholeBeforeItsFirstCreationStep) {
+TEST_F(LifeCycleTest, ASceneIsCompleteBeforeTheFirstOnCreate) {
   world.Build([](Object& root) {
     root.AddChild("Hub").Add<EventLogger>("hub", 2);
     root.AddChild("Record").Add<EventLogger>("record", 1);
@@ -112,7 +112,7 @@ TEST_F(LifeCycleTest, PreparationComesBeforeActivation) {
   EXPECT_EQ(seen, glm::vec3(1, 2, 3));
 }
 
-TEST_F(LifeCycleTest, FiveSwitchesAreFiveSwitches) {
+TEST_F(LifeCycleTest, ActiveAndEnabledAreSeparateSwitches) {
   Object& parent = world.Root().AddChild("Parent");
   Object& child = parent.AddChild("Child");
   EventLogger& logger = child.Add<EventLogger>("w");
@@ -129,7 +129,7 @@ TEST_F(LifeCycleTest, FiveSwitchesAreFiveSwitches) {
   EXPECT_THAT(TakeEvents(), ElementsAre("w enable"));
 }
 
-TEST_F(LifeCycleTest, WhoIsDisabledByItsNeighbourWhileTheirObjectGoesStopsToo) {
+TEST_F(LifeCycleTest, AComponentDisabledDuringItsObjectsDeactivationGetsOnDisable) {
   struct Neighbour : Component {
     void OnDisable() override {
       object->Get<EventLogger>()->SetEnabled(false);
@@ -163,7 +163,7 @@ TEST_F(LifeCycleTest, DestroyedObjectsLastUntilTheFrameEnds) {
   EXPECT_THAT(TakeEvents(), ElementsAre("w start", "w step", "w disable", "w destroy"));
 }
 
-TEST_F(LifeCycleTest, QuittingAsksEveryoneFirstAndCreatesNothing) {
+TEST_F(LifeCycleTest, QuitCallsOnQuitAndCreatesNothingAfterwards) {
   world.Root().AddChild("Unit").Add<EventLogger>("w");
   TakeEvents();
   world.Quit();
@@ -211,7 +211,7 @@ TEST_F(LifeCycleTest, ALoadedSceneWaitsForItsActivation) {
   EXPECT_EQ(World::Single<Manager>("Manager"), manager) << "survives the change of scenes";
 }
 
-TEST_F(LifeCycleTest, ASceneIsThereTogetherWithItsFirstFrame) {
+TEST_F(LifeCycleTest, ANewSceneTakesItsFirstStepInTheSameFrame) {
   world.AddScene("Play", [](Object& root) { root.AddChild("Castle").Add<EventLogger>("castle"); });
   world.LoadScene("Play");
   while (world.SceneName() != "Play") Step();
@@ -224,7 +224,7 @@ struct EndsItself : Component {
 };
 const Template kSpark{"Spark", [](Object& o) { o.Add<EndsItself>(); }};
 
-TEST_F(LifeCycleTest, AnEffectMayReturnItselfWhileItsBearerGoes) {
+TEST_F(LifeCycleTest, AnEffectMayDespawnItselfWhileItsParentIsDeactivated) {
   const std::pair<const char*, std::function<void(Object&, Object&)>> cases[] = {
       {"switched off", [](Object&, Object& spark) { spark.SetActive(false); }},
       {"its bearer switched off", [](Object& bearer, Object&) { bearer.SetActive(false); }},
@@ -248,7 +248,7 @@ TEST_F(LifeCycleTest, AnEffectMayReturnItselfWhileItsBearerGoes) {
   }
 }
 
-TEST_F(LifeCycleTest, WhatNeverCameFromThePoolIsDestroyedByItsReturn) {
+TEST_F(LifeCycleTest, DespawnDestroysObjectsWithoutATemplate) {
   const Ref<Object> rock = world.Root().AddChild("Rock");
   world.pool.Despawn(rock);
   Step();
@@ -256,7 +256,7 @@ TEST_F(LifeCycleTest, WhatNeverCameFromThePoolIsDestroyedByItsReturn) {
   EXPECT_EQ(world.pool.IdleCount(), 0u);
 }
 
-TEST_F(LifeCycleTest, SearchesFindOnlyWhoIsOnInTheTreesOrder) {
+TEST_F(LifeCycleTest, SearchesFindActiveObjectsInTheTreesOrder) {
   Object& wall = world.Root().AddChild("Wall");
   for (const char* name : {"a", "b", "c"}) wall.AddChild(name).tag = "CastleHero";
   wall.Child(1)->SetActive(false);

@@ -58,7 +58,7 @@ TEST_F(PhysicsTest, ACircleOnTheGroundReachesWhoFliesAboveIt) {
   EXPECT_THAT(Names(touchedColliders), UnorderedElementsAre("walker", "bird"));
 }
 
-TEST_F(PhysicsTest, QueriesSeeTheMoment) {
+TEST_F(PhysicsTest, QueriesSeeEveryMoveAtOnce) {
   Object& cart = AddObject("cart", {0, 0, 0});
   Object& rider = AddUnit("rider", {0, 0, 0});
   rider.SetParent(&cart);
@@ -141,7 +141,7 @@ class TriggerTest : public PhysicsTest {
   Object* zone = nullptr;
 };
 
-TEST_F(TriggerTest, EveryWayInCountsOnce) {
+TEST_F(TriggerTest, EachEntryIsReportedOnce) {
   Object& unit = AddUnit("a", {0, 0, 0});
   EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "spawned inside";
   unit.SetPosition({0, 100, 0});
@@ -162,14 +162,14 @@ TEST_F(TriggerTest, EveryWayInCountsOnce) {
   EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "switched on around a resting unit";
 }
 
-TEST_F(TriggerTest, ABulletThatEndsAtItsFirstHitHitsOne) {
+TEST_F(TriggerTest, ATriggerDeactivatedByItsFirstReportReportsOne) {
   zone->Get<Gate>()->closesAfterFirst = true;
   AddUnit("a", {0, 0, 0});
   AddUnit("b", {0, 0, 0});
   EXPECT_EQ(TakeReports().size(), 1u);
 }
 
-TEST_F(PhysicsTest, BodiesFlyAtTheSamePaceOnScreenAndStopWhereFrozen) {
+TEST_F(PhysicsTest, BodiesFollowThePlaySpeedAndKeepFrozenAxes) {
   Object& arrow = AddObject("arrow", {0, 0, 0});
   Body& body = arrow.Add<Body>();
   body.velocity = {10, 5, 0};

@@ -28,7 +28,7 @@ TEST(FontsTest, EveryLetterOfEveryLanguageIsThere) {
   EXPECT_EQ(missing, "");
 }
 
-TEST(FontsTest, HanSignsFollowTheCountry) {
+TEST(FontsTest, ChineseCharactersFollowTheHanStyle) {
   const Fonts fonts;
   PaintText::hanStyle = HanStyle::Japanese;
   const GlyphPicture japanese = fonts.Draw(U'直', 40, true, 0);

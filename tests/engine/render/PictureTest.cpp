@@ -137,7 +137,7 @@ TEST_F(ScenePictureTest, ASmoothedEdgeHasNoSteps) {
     return highest;
   };
   EXPECT_GT(highestStep(), 150);
-  scene.DrawSmoothly(list, size);
+  scene.DrawAndSmoothEdges(list, size);
   EXPECT_LT(highestStep(), 70);
 }
 
@@ -172,7 +172,7 @@ TEST_F(ScenePictureTest, AnOutlineFitsItsUnitWithoutAGraphicsCard) {
   EXPECT_EQ(whitePoints(false), whitePoints(true));
 }
 
-TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
+TEST_F(ScenePictureTest, AnOutlineScalesWithTheWindow) {
   Model& unit = Add(kRed, {0, 0, 0});
   unit.appearance.outline = true;
   unit.appearance.outlineColour = colours::White;
@@ -244,7 +244,7 @@ TEST_F(ScenePictureTest, AHardShadowOnAWallHasNoSpecks) {
   }
 }
 
-TEST_F(ScenePictureTest, WhatAppearsLaterLeavesTheRestAsItIs) {
+TEST_F(ScenePictureTest, MeshesStoredLaterLeaveTheOthersIntact) {
   static const MeshId carpet = MeshLibrary::Declare("picture carpet", [] {  // larger than hundreds of cubes
     return Terrain({-2, -2}, {2, 2}, 200, [](float, float) { return 0.0f; }).Paint(kBlue);
   });
@@ -275,7 +275,7 @@ TEST_F(ScenePictureTest, ASecondCameraKeepsToItsPartOfTheWindow) {
   DrawList list;
   GatherScene(world, *eye, size, 0, list);
   SceneRenderer scene(0, false);
-  for (const auto draw : {&SceneRenderer::Draw, &SceneRenderer::DrawSmoothly}) {
+  for (const auto draw : {&SceneRenderer::Draw, &SceneRenderer::DrawAndSmoothEdges}) {
     glClearColor(0, 1, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     (scene.*draw)(list, size, {});
@@ -395,7 +395,7 @@ TEST_F(PanelPictureTest, ALargeSolidBoxHidesOnlyWhatLiesBelowIt) {
   EXPECT_EQ(ColourAt(0.5f, 0.75f), kBlue);
 }
 
-TEST_F(PanelPictureTest, EveryScriptLeavesItsLettersWhereTheLineStands) {
+TEST_F(PanelPictureTest, EveryScriptIsDrawnAsWideAsMeasured) {
   const char* const lines[] = {"Defend the castle", "성을 지켜라", "城を守れ", "保卫城堡", "保衛城堡"};
   for (int i = 0; i < 5; ++i)
     list.Add(PaintText{.text = lines[i], .x = 40, .y = 60.0f + 60 * i, .size = 32}, Rect(0, 0, 1, 1));
@@ -408,7 +408,7 @@ TEST_F(PanelPictureTest, EveryScriptLeavesItsLettersWhereTheLineStands) {
   }
 }
 
-TEST_F(PanelPictureTest, APortraitShowsItsSitterInColourAndAMissingIconAPlate) {
+TEST_F(PanelPictureTest, APortraitIsDrawnInColourAndAMissingIconAsAPlate) {
   const Picture portrait = Portrait::Declare("picture portrait", [](DrawList& scene) {
     const JointRows transform = ToRows(glm::mat4(1));
     scene.camera.view = glm::lookAtLH(glm::vec3(0, 0, -6), glm::vec3(0), glm::vec3(0, 1, 0));
@@ -419,8 +419,8 @@ TEST_F(PanelPictureTest, APortraitShowsItsSitterInColourAndAMissingIconAPlate) {
   list.Add(PaintBox{.rect = left, .picture = portrait, .silhouette = false}, Rect(0, 0, 1, 1));
   list.Add(PaintBox{.rect = right, .picture = "no-such-icon"}, Rect(0, 0, 1, 1));
   Draw();
-  const Colour sitter = ColourAt(150.0f / size.x, 150.0f / size.y);
-  EXPECT_GT(sitter.r, 2 * sitter.b);
+  const Colour portraitColour = ColourAt(150.0f / size.x, 150.0f / size.y);
+  EXPECT_GT(portraitColour.r, 2 * portraitColour.b);
   EXPECT_EQ(ColourAt(55.0f / size.x, 55.0f / size.y), kNight) << "the ground around him stays clear";
   EXPECT_GT(CountBright(right), 1000);
 }
@@ -447,7 +447,7 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
 
 // More portraits than the graphics card's atlas holds: the present one is drawn, and a camera's view beside
 // it.
-TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
+TEST_F(PanelPictureTest, AFullPortraitAtlasIsFilledAnew) {
   constexpr glm::ivec2 kLarge{1000, 1000};
   const auto drawCube = [](DrawList& scene) {
     Portrait::SetCameraAndLight(scene, {0, 0, -10}, {0, 0, 0}, 1);
@@ -475,7 +475,7 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
 }
 
 // More letters than the atlas holds: the present text is still drawn.
-TEST_F(PanelPictureTest, AFullStoreStartsOver) {
+TEST_F(PanelPictureTest, AFullLetterAtlasIsFilledAnew) {
   for (int size = 60; size <= 200; size += 2) {
     list.Clear();
     list.Add(PaintText{.text = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789",
@@ -489,7 +489,7 @@ TEST_F(PanelPictureTest, AFullStoreStartsOver) {
 }
 
 // Many font sizes, as a full inventory needs in a window of 3840x2160. Only the largest text is on screen.
-TEST_F(PanelPictureTest, HoweverManyLettersOnePictureHasNoneStaysMissing) {
+TEST_F(PanelPictureTest, LettersThatFoundNoRoomAreDrawnInTheNextFrame) {
   const auto draw = [&](int smallest, int largest) {
     list.Clear();
     for (int letter = smallest; letter <= largest; letter += 4)
@@ -508,7 +508,7 @@ TEST_F(PanelPictureTest, HoweverManyLettersOnePictureHasNoneStaysMissing) {
 }
 
 // The title in a window of 3840x2160.
-TEST_F(PanelPictureTest, LargeLettersFillTheRoomThatTheyAreGiven) {
+TEST_F(PanelPictureTest, LettersLargerThanTheAtlasAllowsAreEnlarged) {
   const auto painted = [&](float letter) {
     list.Clear();
     list.Add(PaintText{.text = "H", .x = 10, .y = size.y - 10.0f, .size = letter}, Rect(0, 0, 1, 1));
@@ -519,7 +519,7 @@ TEST_F(PanelPictureTest, LargeLettersFillTheRoomThatTheyAreGiven) {
   EXPECT_NEAR(painted(400), 4 * half, half * 0.2f);
 }
 
-TEST_F(PictureTest, ADriverThatRefusesAShaderIsHeard) {
+TEST_F(PictureTest, ARefusedShaderIsLogged) {
   const char* vertex = "out vec2 way; void main() { way = vec2(1); gl_Position = vec4(1); }";
   testing::internal::CaptureStderr();
   { const Shader fits("fitting", vertex, "in vec2 way; out vec4 seen; void main() { seen = way.xyxy; }"); }
@@ -530,7 +530,7 @@ TEST_F(PictureTest, ADriverThatRefusesAShaderIsHeard) {
 }
 
 // Texture filtering mixes the gaps between an atlas's pictures into their edges, so the gaps must be empty.
-TEST_F(PictureTest, AnAtlasKeepsNothingOfWhatStoodInItBefore) {
+TEST_F(PictureTest, AClearedAtlasIsEmpty) {
   Atlas atlas({32, 32}, GL_R8, GL_RED);
   const std::vector<uint8_t> full(20 * 20, 255);
   atlas.Fill(*atlas.Reserve({20, 20}), {20, 20}, full.data());

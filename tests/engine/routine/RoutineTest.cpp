@@ -26,7 +26,7 @@ class RoutineTest : public ::testing::Test {
   World world;
 };
 
-TEST_F(RoutineTest, TheFirstStretchRunsInsideTheStart) {
+TEST_F(RoutineTest, ARoutineRunsToItsFirstWaitAtOnce) {
   Routines::Run(Count("a", 2));
   EXPECT_THAT(TakeEvents(), ElementsAre("a0"));
   Frame();
@@ -87,7 +87,7 @@ TEST_F(RoutineTest, ARoutineMayKillItsOwnTagAndStartANewOneUnderIt) {
   EXPECT_EQ(world.routines.Count(), 0u);
 }
 
-TEST_F(RoutineTest, OneInstanceUnderAHandleIsKeptOrReplaced) {
+TEST_F(RoutineTest, ARunningRoutineIsKeptOrReplaced) {
   RoutineHandle handle;
   Routines::RunUnlessRunning(handle, Count("a", 9));
   Routines::RunUnlessRunning(handle, Count("b", 9));
@@ -97,7 +97,7 @@ TEST_F(RoutineTest, OneInstanceUnderAHandleIsKeptOrReplaced) {
   EXPECT_THAT(TakeEvents(), ElementsAre("c0", "c1"));
 }
 
-TEST_F(RoutineTest, WhoEndsWithWhom) {
+TEST_F(RoutineTest, WhatEndsWhichRoutines) {
   struct Unit : Component {};
   enum class End { Deactivate, Destroy, Pool, DisableComponent, StopAll };
   struct Case {
@@ -153,7 +153,7 @@ Routine Beat(int* beats) {
   for (;; ++*beats) co_await Seconds(0.25f);
 }
 
-TEST_F(RoutineTest, TheGameBeatsAlikeHoweverOftenTheComputerDraws) {
+TEST_F(RoutineTest, WaitsAreEquallyLongAtEveryFrameRate) {
   constexpr float kGameSeconds = 50;
   for (const float speed : {1.0f, 1.5f, 2.5f})
     for (const float frameSeconds : {1 / 10.0f, 1 / 30.0f, 1 / 144.0f}) {

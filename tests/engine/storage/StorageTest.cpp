@@ -107,7 +107,7 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
 }
 
 // The game starts before the disk is mounted: its folder is a broken link, or the empty mount point.
-TEST_F(StorageTest, ADiskThatComesLateKeepsItsRecord) {
+TEST_F(StorageTest, ADiskMountedAfterTheStartKeepsItsRecord) {
   const TemporaryFolder disk("/dev/shm"), empty;
   fs::remove_all(home.path);
   enum { Unnoticed, SavedAgain, Read };
@@ -134,7 +134,7 @@ TEST_F(StorageTest, ADiskThatComesLateKeepsItsRecord) {
     }
 }
 
-TEST_F(StorageTest, ADiskThatWasOutForAMomentTakesWhatCameMeanwhile) {
+TEST_F(StorageTest, SavesMadeWhileTheDiskWasMissingAreWrittenLater) {
   ASSERT_TRUE(Save(Record(60)));
   SaveSlots slots{TextFolder(home.path)};
   ASSERT_TRUE(slots.Load("main"));
@@ -151,7 +151,7 @@ TEST_F(StorageTest, ADiskThatWasOutForAMomentTakesWhatCameMeanwhile) {
 }
 
 // Meanwhile, a save went into the empty mount point.
-TEST_F(StorageTest, ADiskThatWasOutForAMomentIsKnownAgain) {
+TEST_F(StorageTest, ADiskThatReturnsIsRecognized) {
   const TemporaryFolder disk("/dev/shm");
   const auto mount = [this](const fs::path& folder) {
     fs::remove_all(home.path);
@@ -175,7 +175,7 @@ TEST_F(StorageTest, ADiskThatWasOutForAMomentIsKnownAgain) {
   }
 }
 
-TEST_F(StorageTest, ADiskThatErrsForAMomentCostsNothing) {
+TEST_F(StorageTest, ASingleDiskErrorLosesNothing) {
   for (int first = 0; first < 24; ++first) {
     fs::remove_all(home.path);
     ASSERT_TRUE(Save(Record(60)));
@@ -221,7 +221,7 @@ TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
   EXPECT_EQ(Load()["day"], 60);
 }
 
-TEST_F(StorageTest, SettingsThatCouldNotBeReadComeBackWithTheirDisk) {
+TEST_F(StorageTest, UnreadPreferencesAreReadWhenTheDiskWorksAgain) {
   Preferences(TextFolder(home.path)).SetInt("energy", 90);
   for (const bool isChangedAgain : {true, false}) {
     errors = INT_MAX;
@@ -251,7 +251,7 @@ TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
   EXPECT_EQ(FilesNamed(".new"), 0u);
 }
 
-TEST_F(StorageTest, ASlowDiskIsSparedWhatIsOldAlready) {
+TEST_F(StorageTest, OutdatedTextsAreNotWritten) {
   TextFolder folder(home.path);
   std::promise<void> isFree;
   folder.Write("first", [&] { return isFree.get_future().wait(), std::string(); });
@@ -268,7 +268,7 @@ TEST_F(StorageTest, ASlowDiskIsSparedWhatIsOldAlready) {
 
 // Several copies wait for a slow disk: one is skipped if a later day's waits behind it, but not for an
 // earlier day's.
-TEST_F(StorageTest, OnASlowDiskTheFurthestCopyWins) {
+TEST_F(StorageTest, OfSeveralWaitingCopiesTheFurthestIsWritten) {
   const auto isValid = [](const std::string&) { return true; };
   TextFolder folder(home.path);
   std::promise<void> isFree;
@@ -287,7 +287,7 @@ TEST_F(StorageTest, OnASlowDiskTheFurthestCopyWins) {
   EXPECT_THAT(compared, testing::ElementsAre("5", "6", "7", "2", "7"));
 }
 
-TEST_F(StorageTest, WhatIsNoRecordNeverHoldsUpTheGame) {
+TEST_F(StorageTest, InvalidRecordsCauseNoDelay) {
   const auto quickly = [](const std::function<void()>& act) {
     const auto start = std::chrono::steady_clock::now();
     act();
@@ -309,7 +309,7 @@ TEST_F(StorageTest, WhatIsNoRecordNeverHoldsUpTheGame) {
   quickly([&] { EXPECT_EQ(Load()["day"], 9); });
 }
 
-TEST_F(StorageTest, AFolderNoticesAnotherHand) {
+TEST_F(StorageTest, ChangesByOtherProgramsAreNoticed) {
   SaveSlots slots{TextFolder(home.path)};
   const auto save = [](SaveSlots& by, int day) {
     by.Save("main", [day] { return Record(day); });
@@ -339,7 +339,7 @@ TEST_F(StorageTest, ATruncatedFileIsSetAsideAndTheRecordBeforeItIsFound) {
   EXPECT_EQ(fs::file_size(home.path / "main.json.unreadable-1"), 1000u) << "the spoiled file is kept";
 }
 
-TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
+TEST_F(StorageTest, ARecordThatCouldNotBeWrittenIsNotLoaded) {
   SaveSlots slots{TextFolder(home.path)};
   slots.Save("main", [] { return Record(1); });
   EXPECT_EQ(*slots.Load("main"), Record(1));
@@ -423,7 +423,7 @@ TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
 
 // A file that can neither be read nor renamed, as on a disk that fails for a moment; here its name is too
 // long.
-TEST_F(StorageTest, WhatCanBeReadAgainTakesTheNextSave) {
+TEST_F(StorageTest, AFileThatCanBeReadAgainMayBeOverwritten) {
   const std::string name(250, 'x');
   const auto isValid = [](const std::string& text) { return text != "noise"; };
   TextFolder folder(home.path);

@@ -101,7 +101,7 @@ TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
   }
 }
 
-TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
+TEST_F(InterfaceTest, ACoveredOrMovedButtonIsNotPressed) {
   Button& button = kit::TextButton(*canvas, "B", place::At(place::Middle, {0, 0}, {200, 100}), "x");
   int presses = 0;
   button.AddListener([&] { ++presses; });
@@ -125,7 +125,7 @@ TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
 }
 
 // A double click is meant for what was there at its first click, not for what that click has opened.
-TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
+TEST_F(InterfaceTest, ADoubleClickHitsNothingThatItsFirstClickOpened) {
   const Placement middle = place::At(place::Middle, {0, 0}, {200, 100});
   int below = 0, answers = 0, selections = 0;
   const auto pause = [&] {
@@ -188,7 +188,7 @@ TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
   EXPECT_EQ(selections, 3);
 }
 
-TEST_F(InterfaceTest, OnlyWhatIsDrawnAndCatchesTouchesIsFelt) {
+TEST_F(InterfaceTest, OnlyDrawnAndTouchablePartsAreHit) {
   Object& panel = canvas->AddChild("Panel");
   auto& panelCanvas = panel.Add<Canvas>();
   auto& image = kit::Group(panel, "Image", place::At(place::Middle, {0, 0}, {200, 200})).Add<Image>();
@@ -404,7 +404,7 @@ TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
   EXPECT_FALSE(choice.IsOpen());
 }
 
-TEST_F(InterfaceTest, APressIsHeardOnce) {
+TEST_F(InterfaceTest, APressMakesOneSound) {
   const auto placement = [](float x) { return place::At(place::Middle, {x, 0}, {100, 40}); };
   Button& button = kit::TextButton(*canvas, "B", placement(-300), "x");
   Toggle& toggle = kit::Switch(*canvas, "T", placement(-100));
@@ -433,7 +433,7 @@ TEST_F(InterfaceTest, APressIsHeardOnce) {
 }
 
 // A tooltip of a button in a list, over the list's neighbour.
-TEST_F(InterfaceTest, ASheetOnTopIsNeitherCoveredNorCutOff) {
+TEST_F(InterfaceTest, ACanvasOnTopIsNeitherCoveredNorClipped) {
   Object& list = kit::Group(*canvas, "List", place::Box(0, 0, 200, 200));
   Widget::Of(list).clipsChildren = true;
   Object& button = kit::Group(list, "Button", place::Box(100, 100, 80, 80));
@@ -447,7 +447,7 @@ TEST_F(InterfaceTest, ASheetOnTopIsNeitherCoveredNorCutOff) {
   EXPECT_NE(interface->PartAt({105, 140}), &image);  // it moves with its button
 }
 
-TEST_F(InterfaceTest, AListKeepsFewCellsAndItsPlace) {
+TEST_F(InterfaceTest, AListReusesCellsAndKeepsItsScrollPosition) {
   Object& object = kit::Group(*canvas, "List", place::At(place::Middle, {0, 0}, {320, 300}));
   object.Add<ScrollView>();
   auto& list = object.Add<ListView>(ListView::Grid{{100, 100}, {0, 0}, 3, 0});
@@ -483,7 +483,7 @@ TEST_F(InterfaceTest, AListKeepsFewCellsAndItsPlace) {
   EXPECT_EQ(clicked, 0);
 }
 
-TEST_F(InterfaceTest, AThrownListRestsWhereItIsShownNext) {
+TEST_F(InterfaceTest, AScrollingListStopsWhenItIsHidden) {
   Object& object = kit::Group(*canvas, "List", place::At(place::Middle, {0, 0}, {300, 300}));
   auto& scroll = object.Add<ScrollView>();
   auto& list = object.Add<ListView>(ListView::Grid{{300, 100}, {0, 0}, 1, 0});
@@ -523,7 +523,7 @@ TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
   EXPECT_FALSE(interface->IsOverInterface({300, 300}));
 }
 
-TEST_F(InterfaceTest, WhatOneFingerHoldsNoOtherTakes) {
+TEST_F(InterfaceTest, AHeldPartIgnoresOtherFingers) {
   auto& stick = kit::Group(*canvas, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
   auto& list = kit::Scroll(*canvas, "List", place::Box(500, 0, 400, 720));
   list.Content().SetSize({400, 2000});
@@ -587,7 +587,7 @@ TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
   }
 }
 
-TEST_F(InterfaceTest, AListsMarkFollowsTheFingerThatHoldsIt) {
+TEST_F(InterfaceTest, TheScrollBarsThumbFollowsTheFinger) {
   ScrollView& list = kit::Scroll(*canvas, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   list.Content().SetSize({300, 1000});
   kit::TextButton(*list.Content().object, "Row", place::Fill(),
