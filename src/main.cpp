@@ -76,7 +76,7 @@ int main() {
   {
     engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});
     if (!app.HasWindow()) return ReportMissingOpenGl();
-    world.services->UseDesktop(dataFolder);
+    world.services->ConnectToFilesAndWeb(dataFolder);
     drask::OpenGame(world, true);
     if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
     app.Run();

@@ -83,25 +83,25 @@ bool BringsMithril(const Reward& reward) {
 }
 
 // The ware's worth in mithril. Without `countsHeroGoods`, only goods that bring mithril count.
-double WorthOfGift(const Ware& ware, bool countsHeroGoods) {
+double WorthOfWare(const Ware& ware, bool countsHeroGoods) {
   std::vector<Reward> goods = ware.goods;
   if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
   if (!countsHeroGoods) std::erase_if(goods, std::not_fn(BringsMithril));
   return WorthOf(goods);
 }
 
-// The most valuable ware that the player can take as the day's free gift.
+// The most valuable ware that the player can take as the day's free product.
 const Ware* BestWare(bool countsHeroGoods) {
   const Ware* bestWare = nullptr;
   for (const Ware& ware : Wares())
-    if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsGiftAvailable() &&
-        (!bestWare || WorthOfGift(ware, countsHeroGoods) > WorthOfGift(*bestWare, countsHeroGoods)))
+    if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && AvailabilityOf(ware).IsAvailableNow() &&
+        (!bestWare || WorthOfWare(ware, countsHeroGoods) > WorthOfWare(*bestWare, countsHeroGoods)))
       bestWare = &ware;
   return bestWare;
 }
 
-// Takes the automatic harvest as the day's free gift, else a miner. Mithril miners are considered only if the
-// vault has no limit, gem miners only if gems are needed.
+// Takes the automatic harvest as the day's free product, else a miner. Mithril miners are considered only if
+// the vault has no limit, gem miners only if gems are needed.
 std::string HireMiner() {
   for (const int buildingIdx : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(buildingIdx)) {
@@ -109,7 +109,7 @@ std::string HireMiner() {
           (option.kind == HireGemMiner && !NeedsGems()))
         continue;
       option.Buy();
-      if (IsGiftChosen()) return option.Description();  // the store has given it
+      if (HasTakenFreeProductToday()) return option.Description();  // the store has given it
     }
   return {};
 }
@@ -126,18 +126,18 @@ void UseTickets() {
     Give(StageReward(HighestOpenTownDay(), {.isSweep = true}));
 }
 
-// Takes the day's free gift: a ware if it brings more mithril than the battles of an evening, else what
+// Takes the day's free product: a ware if it brings more mithril than the battles of an evening, else what
 // HireMiner finds, else the best ware. Only then do goods for heroes count, and only while a hero lacks
-// stars. Returns a description of the gift.
-std::string TakeGift() {
+// stars. Returns a description of the product.
+std::string TakeFreeProduct() {
   const double mithrilPerWin = Levels::kMithrilPerDay * Levels::Instance().GetDay();
   const Ware* bestWare = BestWare(false);
-  if (!bestWare || WorthOfGift(*bestWare, false) < kBattlesPerEvening * mithrilPerWin) {
+  if (!bestWare || WorthOfWare(*bestWare, false) < kBattlesPerEvening * mithrilPerWin) {
     if (std::string miner = HireMiner(); !miner.empty()) return miner;
     bestWare = BestWare(NeedsGems());
   }
   if (!bestWare) return "none";
-  const double worth = WorthOfGift(*bestWare, NeedsGems()), mithrilBefore = Wallet::Instance().mithril;
+  const double worth = WorthOfWare(*bestWare, NeedsGems()), mithrilBefore = Wallet::Instance().mithril;
   Buy(*bestWare);
   UseTickets();
   SellStones();
@@ -154,9 +154,9 @@ void Evenings::Begin(bool watchesAds) {
     return std::chrono::system_clock::from_time_t(start + sleptSeconds_ +
                                                   static_cast<int64_t>(clock.realNow));
   };
-  world.services->store.limitsFreeItems = true;
+  world.services->store.allowsOnlyOneProductADay = true;
   world.services->store.confirm = {};  // buys without a question
-  for (Signal<>* signal : {&GameSignals::Instance().balances, &GameSignals::Instance().boxes})
+  for (Signal<>* signal : {&GameSignals::Instance().balancesChanged, &GameSignals::Instance().boxesChanged})
     signal->Add([this] { CountIncome(); });
 }
 
@@ -211,7 +211,7 @@ void Evenings::SpendNight() {
   DailyRewards::Instance()->ClaimPrize();
   PanelOf<SetDailyRewardPanel>()->Claim();
   if (watchesAds_) WatchAd(Ad::Luckybox);
-  fmt::print("     gift of the day: {}\n", TakeGift());
+  fmt::print("     gift of the day: {}\n", TakeFreeProduct());
   PanelStack::Instance()->CloseAll();
   CountIncomeAs(nullptr);
 }

@@ -201,7 +201,7 @@ void Steer() {
     }
   constexpr float kAttackDistance = 9;  // the party attacks nearer enemies by itself
   const Battlefield& field = Battles::Instance().field();
-  if (field.hasRooms) offset = WayThroughRooms(middle, offset);
+  if (field.hasDungeonRules) offset = WayThroughRooms(middle, offset);
   if (offset == glm::vec3(0) || nearest < kAttackDistance) return;
   offset = glm::normalize(offset);
   const bool inTown = field.party == Battlefield::Party::Town;  // where the camera looks from the side

@@ -141,7 +141,7 @@ class PassiveFight {
     }
     if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};  // ends the passive Railgun
     if (auto* attack = hero_->Get<Attack>(); attack && ChangesShot(skill_))
-      attack->Bullet = content::ShotTemplate(content::ShotKind::Light);
+      attack->Bullet = content::ShotTemplate(content::PlayerShot::Light);
     if (ReplacesAttack(skill_)) hero_->SetActive(false);
   }
   static void AddArmor(const Object& enemy) {
@@ -183,7 +183,7 @@ class PassiveFight {
 
 // Some skills that heroes cast are marked as passive in the skill table, too.
 bool IsActiveSkill(int skill) {
-  return std::ranges::any_of(SkillFamilies(), [=](const SkillRows& family) {
+  return std::ranges::any_of(SkillFamilies(), [=](const SkillFamily& family) {
     return std::ranges::any_of(family,
                                [=](const ActiveSkill& row) { return row.id == skill && !row.isRetired; });
   });

@@ -62,10 +62,10 @@ class RandomPresser {
     if (isNewGame) std::filesystem::remove_all(saves_ / "game");
     World world;
     world.random.Seed(static_cast<uint64_t>(random_.Int(INT_MAX)));
-    world.services->UseDesktop(saves_ / "game");
+    world.services->ConnectToFilesAndWeb(saves_ / "game");
     world.services->openInBrowser = [](const std::string&) {};
     world.services->web.online = false;
-    world.services->store.limitsFreeItems = false;  // free items can be taken at any time
+    world.services->store.allowsOnlyOneProductADay = false;  // free items can be taken at any time
     const bool isGuided = isNewGame && day_ == 0 && random_.Int(4) == 0;
     if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);
     WriteLog("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");
@@ -183,7 +183,7 @@ class RandomPresser {
     std::vector<Part*> parts;
     container.CollectInChildren(parts);
     std::erase_if(parts, [](const Part* part) {
-      return !part->TakesPress() || !part->IsActiveAndEnabled() || !Interface::Instance()->IsShown(*part) ||
+      return !part->HandlesPress() || !part->IsActiveAndEnabled() || !Interface::Instance()->IsShown(*part) ||
              !IsReachable(*part);
     });
     return parts.empty() ? nullptr : parts[static_cast<size_t>(random_.Int(static_cast<int>(parts.size())))];

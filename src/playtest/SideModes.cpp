@@ -125,7 +125,7 @@ void RaiseGuards(int level) {
 
 double WorthOfStage(StageId id) {
   const Stage stage = StageOf(id);
-  double worth = WorthOf(stage.NextRewards());
+  double worth = WorthOf(stage.RewardsOfNextWin());
   for (size_t box = 0; box < stage.boxProbability.size(); ++box)
     worth += WorthOf(std::array{Reward{kBoxes[box].rewardKind}}) * stage.boxProbability[box] / 100;
   return worth;
@@ -135,7 +135,7 @@ double WorthOfStage(StageId id) {
 double WorthOfSweep() {
   constexpr double kStones = 1.5;  // one or two
   const Stage day = StageOf(HighestOpenTownDay());
-  double worth = WorthOf(day.NextRewards());
+  double worth = WorthOf(day.RewardsOfNextWin());
   for (const RandomReward& stone : day.randomRewards)
     worth += WorthOf({&stone.reward, 1}) * kStones * stone.percent / 100;
   return worth;
@@ -232,8 +232,8 @@ void SideModes::BeginCalendarDay() {
   energy_ = static_cast<float>(TimedRewards::Instance()->GetMaxEnergy());
   tickets_ = 3;
   // Ends the waiting time of both events.
-  AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
-  AdEnergyHandler::Instance()->gemRaid.Resume(0);
+  AdEnergyHandler::Instance()->mithrilRaid.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->gemRaid.SetSecondsLeft(0);
   for (const int event : {1, 2}) retryWaitStart_.erase({StageKind::Event, event});
 }
 

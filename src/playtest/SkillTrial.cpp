@@ -349,7 +349,7 @@ int TrySkills(const std::string& namePart) {
   fmt::print("{:<22}{:>2}{:>7}{:>7}{:>7}{:>10}{:>7}{:>7}{:>6}{:>7}  left behind\n", "skill", "*", "mana",
              "cool", "hits", "blows", "killed", "healed", "held", "boosted");
   bool isClean = true;
-  for (const SkillRows& family : SkillFamilies())
+  for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
       if (std::string_view(skill.name).find(namePart) != std::string_view::npos)
         for (const int star : {1, 7}) isClean &= scene.Try(skill, star);
@@ -359,7 +359,7 @@ int TrySkills(const std::string& namePart) {
 int FilmSkills(const std::string& folder, const std::string& namePart) {
   std::filesystem::create_directories(folder);
   TestScene scene;
-  for (const SkillRows& family : SkillFamilies())
+  for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
       if (std::string_view(skill.name).find(namePart) != std::string_view::npos) scene.Film(skill, 7, folder);
   return 0;

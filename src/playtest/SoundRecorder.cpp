@@ -24,7 +24,7 @@ constexpr size_t kSamplesPerAdvance = kSampleRate / 30;
 // A sound longer than kMaxEffectSeconds is music, which loops.
 constexpr float kBattleSeconds = 60, kSecondsAfterLoops = 1, kMaxEffectSeconds = 12;
 
-void WriteWave(const std::filesystem::path& file, std::span<const Frame> sound) {
+void WriteWave(const std::filesystem::path& file, std::span<const AudioFrame> sound) {
   std::ofstream stream(file, std::ios::binary);
   const auto writeNumber = [&](uint32_t value, int bytes) {
     stream.write(reinterpret_cast<const char*>(&value), bytes);
@@ -35,14 +35,14 @@ void WriteWave(const std::filesystem::path& file, std::span<const Frame> sound) 
   writeNumber(16, 4), writeNumber(1, 2), writeNumber(2, 2), writeNumber(kSampleRate, 4),
       writeNumber(kSampleRate * kSampleBytes, 4);
   writeNumber(kSampleBytes, 2), writeNumber(16, 2), stream << "data", writeNumber(size, 4);
-  for (const Frame& frame : sound)
+  for (const AudioFrame& frame : sound)
     for (const float sample : {frame.left, frame.right})
       writeNumber(static_cast<uint32_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
 }
 
-std::shared_ptr<const Recording> Record(const SoundScore& score) {
+std::shared_ptr<const Recording> Record(const MusicalScore& score) {
   auto recording = std::make_shared<Recording>(score);
-  std::vector<Frame> sound(recording->Size());
+  std::vector<AudioFrame> sound(recording->Size());
   Synth(score).Render(sound);
   recording->Append(sound);
   return recording;
@@ -51,10 +51,10 @@ std::shared_ptr<const Recording> Record(const SoundScore& score) {
 // An audio output that doesn't follow the clock: it mixes as many samples as Run asks for.
 class SoundRecorder : public AudioOutput {
  public:
-  void Play(const AudioChannel& channel, const SoundScore& score, bool isLooping, float volume) override {
+  void Play(const AudioChannel& channel, const MusicalScore& score, bool isLooping, float volume) override {
     mixer_.Play(channel, CountAndGetRecording(score, volume), isLooping, volume);
   }
-  void PlayOneShot(const AudioChannel& channel, const SoundScore& score, float volume) override {
+  void PlayOneShot(const AudioChannel& channel, const MusicalScore& score, float volume) override {
     mixer_.PlayOneShot(channel, CountAndGetRecording(score, volume), volume);
   }
   void Stop(const AudioChannel& channel) override { mixer_.Stop(channel); }
@@ -65,7 +65,7 @@ class SoundRecorder : public AudioOutput {
     mixer_.Mix(std::span(sound_).last(samples));
   }
   void Clear() { sound_.clear(), played_.clear(); }
-  std::span<const Frame> Sound() const { return sound_; }
+  std::span<const AudioFrame> Sound() const { return sound_; }
   void PrintCounts() const {
     for (const auto& [name, plays] : played_)
       fmt::print("{:5} x {:24} at {:.2f}\n", plays.count, name, plays.loudest);
@@ -76,7 +76,7 @@ class SoundRecorder : public AudioOutput {
     int count = 0;
     float loudest = 0;
   };
-  std::shared_ptr<const Recording> CountAndGetRecording(const SoundScore& score, float volume) {
+  std::shared_ptr<const Recording> CountAndGetRecording(const MusicalScore& score, float volume) {
     PlayCount& plays = played_[score.name];
     ++plays.count;
     plays.loudest = std::max(plays.loudest, volume);
@@ -86,17 +86,17 @@ class SoundRecorder : public AudioOutput {
   }
 
   Mixer mixer_;
-  std::map<const SoundScore*, std::shared_ptr<const Recording>> recordings_;
+  std::map<const MusicalScore*, std::shared_ptr<const Recording>> recordings_;
   std::map<std::string, PlayCount> played_;
-  std::vector<Frame> sound_;
+  std::vector<AudioFrame> sound_;
 };
 
 // Writes a sound to a file. False if it's louder than a file can store.
-bool WriteSoundFile(const std::filesystem::path& folder, const SoundScore& score) {
-  std::vector<Frame> sound(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
+bool WriteSoundFile(const std::filesystem::path& folder, const MusicalScore& score) {
+  std::vector<AudioFrame> sound(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(sound);
   float peak = 0;
-  for (const Frame& frame : sound) peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
+  for (const AudioFrame& frame : sound) peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
   if (peak > 1) fmt::print("{} clips: its peak is {:.2f}\n", score.name, peak);
 
   constexpr std::string_view kShortLoops[] = {"Walk", "Portal", "WheelWind", "Electric", "PowerUp2"};

@@ -99,8 +99,8 @@ bool MarchInto(const std::string& name, int number) {
   progress.conquerClearedAt = progress.seigeClearedAt = number - 1;
   Levels::Instance().day = std::max(Levels::Instance().day, StageOf(stage).fromDay);
   // Ends the waiting time of both events.
-  AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
-  AdEnergyHandler::Instance()->gemRaid.Resume(0);
+  AdEnergyHandler::Instance()->mithrilRaid.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->gemRaid.SetSecondsLeft(0);
   Wallet::Instance().EarnEnergy(StageOf(stage).price.amount);
   BeginStage(stage);
   return PortalCameraFlight::Instance()->IsFlying();  // through the portal, if the stage was entered

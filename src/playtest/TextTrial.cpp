@@ -169,7 +169,7 @@ class LabelReader {
     const Label::Fit fit = label.LastFit();
     const glm::vec2 size = Widget::Of(*label.object).Bounds().Size();
     if (!fit.isInside) report(fmt::format("needs more room than {:.0f} x {:.0f}", size.x, size.y));
-    else if (fit.hasSplitWord) report("tears a word apart");
+    else if (fit.hasTooWideWord) report("tears a word apart");
     if (IsOffScreen(*label.object)) report("leaves the screen");
     if (label.object->name == "Id") return;  // the player's id is in no text file
     for (const std::string& word : WordsOf(text))
@@ -392,7 +392,7 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
   int result = 0;
   for (const bool isGuided : {false, true}) {
     World world;
-    world.services->UseDesktop(saves);
+    world.services->ConnectToFilesAndWeb(saves);
     world.services->preferences.SetInt("IsFirstOpen", 1);
     LabelReader reader(world, knownWords);
     if (isGuided) {

@@ -461,7 +461,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
 
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& args) {
   World world;
-  world.services->UseDesktop(saves);
+  world.services->ConnectToFilesAndWeb(saves);
   world.services->systemLanguage = SystemLanguage();
   WindowOptions window{.title = drask::kGameTitle, .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false};
   if (const char* size = std::getenv("PLAYTEST_SIZE"))

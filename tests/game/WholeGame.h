@@ -25,9 +25,9 @@ class WholeGame : public PanelTest {
   void Reopen(float seconds = 3) {
     world.reset();
     world = std::make_unique<engine::World>();
-    world->services->UseDesktop(home.path);
+    world->services->ConnectToFilesAndWeb(home.path);
     world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
-    world->services->store.limitsFreeItems = false;  // tests take free items at any time
+    world->services->store.allowsOnlyOneProductADay = false;  // tests take free products at any time
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
     Pass(seconds);

@@ -196,7 +196,7 @@ void BuildSlotArrows(Object& root) {
   auto& slotArrows = container.Add<drask::ArrangePoints>();
   const MeshId mesh = MeshLibrary::Declare("free place", SlotArrow);
   for (size_t slot = 0; slot < slotArrows.tapAreas.size(); slot++) {
-    const bool isTower = slot >= drask::kHeroSlots && slot < drask::kDeckSlots;
+    const bool isTower = slot >= drask::kHeroSlots && slot < drask::kHeroAndTowerSlots;
     const glm::vec3 size = isTower ? glm::vec3(3.4f, 6, 3.4f) : glm::vec3(2, 2.8f, 2);
     Object& tapArea = container.AddChild(fmt::format("Place {}", slot));
     tapArea.Add<Collider>().AsBox(size, {0, size.y / 2, 0});

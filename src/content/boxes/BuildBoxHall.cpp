@@ -120,11 +120,11 @@ ParticleEffect ArrivalEffect(int rareness, Colour light) {
   return arrival;
 }
 
-const std::array<ParticleEffect, 4>& ArrivalEffects() {
-  static const std::array<ParticleEffect, 4> arrivals{
+const std::array<ParticleEffect, 4>& RevealEffects() {
+  static const std::array<ParticleEffect, 4> revealEffects{
       ArrivalEffect(0, Colour(0xfff2c0)), ArrivalEffect(1, Colour(0x6cb4ff)),
       ArrivalEffect(2, Colour(0xc46cff)), ArrivalEffect(3, Colour(0xff8a5c))};
-  return arrivals;
+  return revealEffects;
 }
 
 // Rays that escape through the lid's gap.
@@ -215,7 +215,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   for (int rareness = 0; rareness < 4; ++rareness)
     hall.bursts[rareness] = AddEffect(hallObject, OpeningEffects()[rareness]);
   for (int rareness = 0; rareness < 4; ++rareness)
-    hall.arrivals[rareness] = AddEffect(hallObject, ArrivalEffects()[rareness]);
+    hall.revealEffects[rareness] = AddEffect(hallObject, RevealEffects()[rareness]);
   hall.buildHero = [](Object& parent, int hero) {
     const FigureLook& look = HeroLooks()[static_cast<size_t>(hero)];
     Object& figure = parent.AddChild("Figure");

@@ -114,7 +114,7 @@ Shape GateHouse(const Style& style, float width, float height) {
   const glm::vec2 cloth[] = {{-0.45f, 0}, {-0.45f, -1.5f}, {0, -1.15f}, {0.45f, -1.5f}, {0.45f, 0}};
   Shape banner = Plate(cloth, 0.06f).Paint(style.flag) +
                  Cylinder(0.16f, 0.07f, 6).Turn({90, 0, 0}).Move({0, -0.67f, 0.03f}).Paint(style.trim);
-  banner.SwayInWind({0, -3, 0}).Move({-(gap + sideWidth) / 2, height * 0.86f, depth / 2 + 0.06f});
+  banner.SwayEndInWind({0, -3, 0}).Move({-(gap + sideWidth) / 2, height * 0.86f, depth / 2 + 0.06f});
   return gate += banner.WithMirrorImage();
 }
 
@@ -181,7 +181,7 @@ Shape Flag(const Style& style, float height) {
   const glm::vec2 cloth[] = {{0, 0}, {0.9f, -0.08f}, {0.66f, -0.3f}, {0.9f, -0.56f}, {0, -0.6f}};
   return Cylinder(0.05f, height, 5).Paint(style.timber) +
          Plate(cloth, 0.05f)
-             .SwayInWind({0.9f, 0, 0})
+             .SwayEndInWind({0.9f, 0, 0})
              .Scale(height * 0.75f)
              .Move({0, height * 0.95f, 0})
              .Paint(style.flag) +

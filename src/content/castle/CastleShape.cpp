@@ -97,7 +97,7 @@ Shape GateWall(const Style& style, int level) {
   for (float side : {-2.1f, 2.1f})  // torches beside the gate
     wall +=
         (Box({0.14f, 0.8f, 0.14f}).Turn({22, 0, 0}).Paint(style.timber) +
-         Cone(0.15f, 0.42f, 5).SwayInWind({0, 1, 0}).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
+         Cone(0.15f, 0.42f, 5).SwayEndInWind({0, 1, 0}).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
             .Move({side, 1.7f, 1.25f});
   wall += HeroTerrace(style).Move({0, 0, -3.6f});
   wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).WithMirrorImage();
@@ -220,7 +220,7 @@ Shape HouseFlag(const Style& style, int house, int tier, bool isPair) {
   const Shape flag = Box({0.1f, poleHeight, 0.1f}).Paint(style.timber) +
                      Cone(0.13f, 0.4f, 4).Move({0, poleHeight, 0}).Paint(style.capStones) +
                      Plate(cloth, 0.05f)
-                         .SwayInWind({1, 0, 0})
+                         .SwayEndInWind({1, 0, 0})
                          .Move({0, poleHeight - 0.08f, 0})
                          .Paint(tier % 2 ? style.trim : style.flag);
   return Shape(flag).Move({x, 0, -2.4f}) + (isPair ? Shape(flag).Move({-x, 0, -2.4f}) : Shape());
@@ -279,7 +279,7 @@ Shape Ornament(int number, int level) {
     Shape banner = Plate(cloth, 0.08f).Scale({widthFactor, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * widthFactor, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
-    return banner.SwayInWind({0, -4, 0}).Move(position).WithMirrorImage();
+    return banner.SwayEndInWind({0, -4, 0}).Move(position).WithMirrorImage();
   }
   // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
   // higher than the lanterns: they must not hide the units behind them.
@@ -307,7 +307,7 @@ int OrnamentCountAt(int level) {
   int count = 0;
   for (int part = 3; part < 127; part++) {
     if (part == 18) continue;
-    if (drask::OriginOfPart(part).level <= level) count++;
+    if (drask::LevelsOfPart(part).level <= level) count++;
   }
   return count;
 }
@@ -452,21 +452,21 @@ Shape CastlePartShape(int part) {
   if (part == 135) return LastOrnaments(2490) + HoveringCrystals(part - 126) + LightRings(ringCount(part));
   if (part >= 127)
     return LastOrnaments(1999) + HoveringCrystals(part - 126) + LightRings(part < 134 ? (part - 126) / 3 : 3);
-  const auto origin = drask::OriginOfPart(part);
-  if (origin.isWhole()) return Structure(origin.level);
+  const auto partLevels = drask::LevelsOfPart(part);
+  if (partLevels.isWholeCastle()) return Structure(partLevels.level);
   // A wing is added at its own level, and not only with the next model of the whole castle: from then on,
   // archers and mages may stand on it.
-  const Shape ornament = Ornament(OrnamentCountAt(origin.level) - 1, origin.wholeLevel);
-  if (origin.level == kNorthWingLevel) return ornament + NorthWing(origin.level);
-  if (origin.level == kSouthWingLevel) return ornament + SouthWing(origin.level);
+  const Shape ornament = Ornament(OrnamentCountAt(partLevels.level) - 1, partLevels.wholeCastleLevel);
+  if (partLevels.level == kNorthWingLevel) return ornament + NorthWing(partLevels.level);
+  if (partLevels.level == kSouthWingLevel) return ornament + SouthWing(partLevels.level);
   return ornament;
 }
 
 Shape OlderOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
-  const auto origin = drask::OriginOfPart(newestPart);
-  return Ornaments(OrnamentCountAt(origin.level) - kOrnamentSlots, OrnamentCountAt(origin.wholeLevel),
-                   origin.wholeLevel);
+  const auto partLevels = drask::LevelsOfPart(newestPart);
+  return Ornaments(OrnamentCountAt(partLevels.level) - kOrnamentSlots,
+                   OrnamentCountAt(partLevels.wholeCastleLevel), partLevels.wholeCastleLevel);
 }
 
 Shape BackCastleShape(int variant) {

@@ -14,7 +14,7 @@ constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets st
 
 // One of the castle's 144 numbered parts.
 Shape CastlePartShape(int part);
-// The ornaments of all levels up to the last part that is a model of the whole castle (see CastlePartOrigin),
+// The ornaments of all levels up to the last part that is a model of the whole castle (see CastlePartLevels),
 // without those that newer ornaments have replaced. Each later ornament is in its own part.
 Shape OlderOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.

@@ -14,7 +14,7 @@ float VariantAngle(int variant, int step) { return static_cast<float>(variant * 
 Shape Flame(Colour light, float size) {
   return (Cone(0.26f, 0.85f, 6).Paint(light) +
           Cone(0.14f, 0.6f, 5).Move({0, 0.06f, -0.14f}).Paint(light.Lighter(0.6f)))
-      .SwayInWind({0, 1, 0})
+      .SwayEndInWind({0, 1, 0})
       .Scale(size)
       .Glow(1);
 }

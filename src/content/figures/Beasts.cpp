@@ -13,9 +13,9 @@ Shape GlowingEyes(Colour colour, float halfDistance, float size) {
 }
 
 // Beasts have the same joints as the mount of a rider.
-constexpr Joint kLegs[] = {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL, Joint::MountLegBR};
+constexpr Joint kLegs[] = {Joint::BeastLegFL, Joint::BeastLegFR, Joint::BeastLegBL, Joint::BeastLegBR};
 
-bool IsLeft(Joint leg) { return leg == Joint::MountLegFL || leg == Joint::MountLegBL; }
+bool IsLeft(Joint leg) { return leg == Joint::BeastLegFL || leg == Joint::BeastLegBL; }
 
 // An insect's bent leg: up and out, then down to the ground.
 Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float yaw) {
@@ -54,7 +54,7 @@ Shape BackLoad(const FigureLook& look, glm::vec3 top) {
     default:
       break;
   }
-  return parts.Move(top).On(Joint::Mount);
+  return parts.Move(top).On(Joint::Beast);
 }
 
 Shape Beetle(const FigureLook& look) {
@@ -70,16 +70,16 @@ Shape Beetle(const FigureLook& look) {
   if (look.back == Back::Boiler)  // sacs that are about to burst
     for (const glm::vec3& sac : {glm::vec3(0, 0.62f, -0.35f), {-0.36f, 0.5f, -0.5f}, {0.34f, 0.52f, -0.02f}})
       body += Ball(0.24f, 6, 4).Move(sac).Paint(look.trim.Lighter(0.2f)).Glow(0.9f);
-  body.On(Joint::Mount);
+  body.On(Joint::Beast);
   Shape head = Ball(0.27f, 6, 4).Move({0, 0.05f, 0.34f}).Paint(look.cloth.Darker(0.2f));
   head += Cone(0.11f, 0.5f, 5).Turn({62, 0, 0}).Move({0, 0.16f, 0.5f}).Paint(look.trim);
   head += Cone(0.08f, 0.42f, 5).Turn({-14, 0, 0}).Move({0, 0.36f, 0.86f}).Paint(look.trim.Lighter(0.2f));
   head += Cone(0.05f, 0.26f, 4).Turn({80, 22, 0}).Move({-0.14f, -0.06f, 0.5f}).WithMirrorImage().Paint(kHorn);
   head += GlowingEyes(look.trim.Lighter(0.3f), 0.17f, 0.06f).Move({0, 0.12f, 0.52f});
-  body += head.On(Joint::MountHead);
+  body += head.On(Joint::BeastHead);
   for (Joint leg : kLegs)
     body += BentLeg(leg, look.cloth.Darker(0.3f), 0.55f, 0.6f,
-                    leg == Joint::MountLegFL || leg == Joint::MountLegFR ? -24 : 24);
+                    leg == Joint::BeastLegFL || leg == Joint::BeastLegFR ? -24 : 24);
   return body;
 }
 
@@ -91,15 +91,15 @@ Shape Spider(const FigureLook& look) {
     body += Box({0.34f - i * 0.08f, 0.04f, 0.1f})
                 .Move({0, 0.72f - i * 0.04f, -0.3f - i * 0.16f})
                 .Paint(look.trim);
-  body.On(Joint::Mount);
+  body.On(Joint::Beast);
   Shape head = Ball(0.22f, 6, 4).Move({0, 0, 0.06f}).Paint(look.cloth.Darker(0.15f));
   head += GlowingEyes(look.trim, 0.09f, 0.05f).Move({0, 0.1f, 0.22f}) +
           GlowingEyes(look.trim, 0.17f, 0.035f).Move({0, 0.04f, 0.2f});
   head +=
       Cone(0.05f, 0.24f, 4).Turn({160, 0, 0}).Move({-0.09f, -0.04f, 0.22f}).WithMirrorImage().Paint(kHorn);
-  body += head.On(Joint::MountHead);
+  body += head.On(Joint::BeastHead);
   for (Joint leg : kLegs) {
-    const bool isFrontLeg = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
+    const bool isFrontLeg = leg == Joint::BeastLegFL || leg == Joint::BeastLegFR;
     body += BentLeg(leg, look.armor.Darker(0.25f), 0.72f, 0.6f, isFrontLeg ? -38 : 38) +
             BentLeg(leg, look.armor.Darker(0.35f), 0.72f, 0.6f, isFrontLeg ? -6 : 10);
   }
@@ -110,7 +110,7 @@ Shape Ant(const FigureLook& look) {
   Shape body = Ball(0.34f, 7, 4).Scale({0.9f, 0.85f, 1.2f}).Move({0, 0.3f, -0.45f}).Paint(look.armor);
   body += Ball(0.24f, 6, 4).Move({0, 0.14f, 0.05f}).Paint(look.cloth);
   body += Ball(0.16f, 6, 4).Move({0, 0.48f, -0.55f}).Paint(look.trim).Glow(0.6f);
-  body.On(Joint::Mount);
+  body.On(Joint::Beast);
   Shape head =
       Ball(0.26f, 6, 4).Scale({1.05f, 0.95f, 1.1f}).Move({0, 0.16f, 0.08f}).Paint(look.armor.Lighter(0.08f));
   head += GlowingEyes(look.trim, 0.15f, 0.07f).Move({0, 0.24f, 0.24f});
@@ -120,10 +120,10 @@ Shape Ant(const FigureLook& look) {
               .Move({-0.08f, 0.34f, 0.14f})
               .WithMirrorImage()
               .Paint(look.cloth.Darker(0.3f));
-  body += head.On(Joint::MountHead);
+  body += head.On(Joint::BeastHead);
   for (Joint leg : kLegs)
     body += BentLeg(leg, look.cloth.Darker(0.25f), 0.42f, 0.42f,
-                    leg == Joint::MountLegFL || leg == Joint::MountLegFR ? -28 : 28);
+                    leg == Joint::BeastLegFL || leg == Joint::BeastLegFR ? -28 : 28);
   return body;
 }
 
@@ -142,7 +142,7 @@ Shape Scorpion(const FigureLook& look) {
     size -= 0.015f;
   }
   body += Cone(0.13f, 0.5f, 5).Turn({125, 0, 0}).Move({0, 1.44f, -0.08f}).Paint(look.trim).Glow(0.9f);
-  body.On(Joint::Mount);
+  body.On(Joint::Beast);
   Shape head = Block({0.42f, 0.24f, 0.3f}, 0.07f).Move({0, 0, 0.06f}).Paint(look.cloth);
   head += GlowingEyes(look.trim, 0.12f, 0.06f).Move({0, 0.22f, 0.2f});
   Shape claw = Cylinder(0.08f, 0.5f, 5).Turn({70, -40, 0}).Move({-0.2f, 0.04f, 0.1f}).Paint(look.cloth);
@@ -150,9 +150,9 @@ Shape Scorpion(const FigureLook& look) {
   claw += Cone(0.09f, 0.4f, 4).Turn({84, 14, 0}).Move({-0.6f, 0.22f, 0.7f}).Paint(look.armor.Lighter(0.15f));
   claw +=
       Cone(0.07f, 0.34f, 4).Turn({84, -14, 0}).Move({-0.42f, 0.22f, 0.7f}).Paint(look.armor.Lighter(0.15f));
-  body += (head + claw.WithMirrorImage()).On(Joint::MountHead);
+  body += (head + claw.WithMirrorImage()).On(Joint::BeastHead);
   for (Joint leg : kLegs) {
-    const bool isFrontLeg = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
+    const bool isFrontLeg = leg == Joint::BeastLegFL || leg == Joint::BeastLegFR;
     body += BentLeg(leg, look.cloth, 0.6f, 0.42f, isFrontLeg ? -22 : 34) +
             BentLeg(leg, look.cloth.Darker(0.15f), 0.6f, 0.42f, isFrontLeg ? 4 : 8);
   }
@@ -243,7 +243,7 @@ Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
     body += Box({0.8f, 0.13f, 0.16f}).Move({0, 0.68f, 0.06f}).Paint(look.armor.Darker(0.2f)) +
             Box({0.34f, 0.2f, 0.24f}).Move({0, 0.65f, 0.04f}).Paint(kMetal);
   body += SiegeEngineGear(look);
-  body.On(Joint::Mount);
+  body.On(Joint::Beast);
   Shape arm;
   if (isCatapult) {
     arm = Box({0.14f, 0.14f, 1.6f}).Turn({24, 0, 0}).Move({0, 0.28f, -1.0f}).Paint(look.armor.Darker(0.15f));
@@ -261,14 +261,14 @@ Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
     arm += Cylinder(0.06f, 1.5f, 5).Turn({80, 0, 0}).Move({0, 0.58f, -0.7f}).Paint(look.armor) +
            Cone(0.15f, 0.45f, 5).Turn({80, 0, 0}).Move({0, 0.86f, 0.75f}).Paint(look.trim).Glow(0.9f);
   }
-  return body += arm.On(Joint::MountHead);
+  return body += arm.On(Joint::BeastHead);
 }
 
 // An ordinary animal: a body, a head and four legs.
 Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float headSize) {
   Shape body = Block(trunkSize, 0.09f).Move({0, -trunkSize.y * 0.45f, 0}).Paint(look.armor);
   body += Box({0.08f, 0.18f, 0.08f}).Move({0, trunkSize.y * 0.2f, -trunkSize.z * 0.52f}).Paint(look.cloth);
-  body.On(Joint::Mount);
+  body.On(Joint::Beast);
   Shape skull = Block({headSize, headSize, headSize * 1.3f}, headSize * 0.2f)
                     .Move({0, 0, headSize * 0.4f})
                     .Paint(look.cloth);
@@ -289,7 +289,7 @@ Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float
                  .Paint(kHorn)
                  .WithMirrorImage();
   }
-  body += skull.On(Joint::MountHead);
+  body += skull.On(Joint::BeastHead);
   for (Joint joint : kLegs)
     body += Box({0.11f, legLength, 0.12f}).Move({0, -legLength, 0}).Paint(look.cloth.Darker(0.1f)).On(joint);
   return body;
@@ -298,12 +298,12 @@ Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float
 Shape Hen(const FigureLook& look) {
   Shape body = Ball(0.2f, 6, 4).Scale({0.9f, 0.9f, 1.2f}).Paint(look.armor) +
                Cone(0.1f, 0.24f, 4).Turn({-50, 0, 0}).Move({0, 0.06f, -0.18f}).Paint(look.armor.Darker(0.1f));
-  body.On(Joint::Mount);
+  body.On(Joint::Beast);
   Shape head = Ball(0.11f, 5, 4).Move({0, 0.14f, 0.0f}).Paint(look.armor) +
                Cone(0.04f, 0.1f, 4).Turn({90, 0, 0}).Move({0, 0.13f, 0.09f}).Paint(Colour(0xe8a030)) +
                Box({0.03f, 0.09f, 0.12f}).Move({0, 0.22f, 0}).Paint(Colour(0xd03a30));
-  body += head.On(Joint::MountHead);
-  for (Joint leg : {Joint::MountLegFL, Joint::MountLegFR})
+  body += head.On(Joint::BeastHead);
+  for (Joint leg : {Joint::BeastLegFL, Joint::BeastLegFR})
     body += Box({0.03f, 0.2f, 0.05f}).Move({0, -0.2f, -0.1f}).Paint(Colour(0xe8a030)).On(leg);
   return body;
 }

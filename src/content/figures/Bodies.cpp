@@ -376,11 +376,11 @@ Shape MountShape(const FigureLook& look) {
                                    ? MountColours{Colour(0x4f7a4a), Colour(0x2f4f36)}
                                    : MountColours{look.mountColour, look.mountColour.Darker(0.55f)};
   const bool isArmored = look.mount == Mount::ArmoredHorse;
-  Shape beast = Block({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(colours.skin).On(Joint::Mount);
-  beast += Block({0.52f, 0.36f, 0.8f}, 0.06f).Move({0, -0.08f, -0.05f}).Paint(look.cloth).On(Joint::Mount);
-  beast += Block({0.4f, 0.1f, 0.46f}, 0.03f).Move({0, 0.26f, -0.05f}).Paint(kLeather).On(Joint::Mount);
+  Shape beast = Block({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(colours.skin).On(Joint::Beast);
+  beast += Block({0.52f, 0.36f, 0.8f}, 0.06f).Move({0, -0.08f, -0.05f}).Paint(look.cloth).On(Joint::Beast);
+  beast += Block({0.4f, 0.1f, 0.46f}, 0.03f).Move({0, 0.26f, -0.05f}).Paint(kLeather).On(Joint::Beast);
   beast +=
-      Box({0.1f, 0.5f, 0.1f}).Turn({200, 0, 0}).Move({0, 0.2f, -0.66f}).Paint(colours.dark).On(Joint::Mount);
+      Box({0.1f, 0.5f, 0.1f}).Turn({200, 0, 0}).Move({0, 0.2f, -0.66f}).Paint(colours.dark).On(Joint::Beast);
   // Neck and head.
   Shape head =
       Block({0.24f, 0.62f, 0.3f}, 0.05f).Turn({32, 0, 0}).Move({0, -0.15f, -0.06f}).Paint(colours.skin);
@@ -394,10 +394,10 @@ Shape MountShape(const FigureLook& look) {
     head += Block({0.27f, 0.1f, 0.42f}, 0.02f).Turn({18, 0, 0}).Move({0, 0.54f, 0.46f}).Paint(look.armor);
   if (look.mount == Mount::Boar)
     head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).WithMirrorImage().Paint(kHorn);
-  beast += head.On(Joint::MountHead);
+  beast += head.On(Joint::BeastHead);
   if (isArmored)
-    beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.13f, 0.52f}).Paint(look.armor).On(Joint::Mount);
-  for (Joint leg : {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL, Joint::MountLegBR}) {
+    beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.13f, 0.52f}).Paint(look.armor).On(Joint::Beast);
+  for (Joint leg : {Joint::BeastLegFL, Joint::BeastLegFR, Joint::BeastLegBL, Joint::BeastLegBR}) {
     beast +=
         Block({0.16f, 0.95f, 0.18f}, 0.03f).Move({0, -0.95f, 0}).Paint(colours.skin.Darker(0.1f)).On(leg);
     beast += Block({0.18f, 0.16f, 0.24f}, 0.03f).Move({0, -1.05f, 0.02f}).Paint(colours.dark).On(leg);

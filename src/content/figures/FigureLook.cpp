@@ -14,7 +14,7 @@ Shape CrownFlagpole(const FigureLook& look) {
   return (Cylinder(0.05f, 2.0f, 5).Paint(look.armor) +
           Plate(cloth, 0.05f).Turn({0, 90, 0}).Move({0, 1.85f, 0}).Paint(Colour(0xb8303c)))
       .Move({0, -0.1f, -0.3f})
-      .On(Joint::Mount);
+      .On(Joint::Beast);
 }
 
 // Large heads, as toys have them; giants have smaller ones, which makes them look taller.
@@ -34,16 +34,16 @@ Shape CrownShape(const FigureLook& look) {
   crown += Ball(0.05f, 5, 3).Move({0, 0.07f, 0.26f}).Paint(Colour(0xff4a50)).Glow(0.7f);
   switch (look.body) {
     case Body::Beetle:
-      return crown.Move({0, 0.28f, 0.3f}).On(Joint::MountHead);
+      return crown.Move({0, 0.28f, 0.3f}).On(Joint::BeastHead);
     case Body::Spider:
-      return crown.Move({0, 0.2f, 0}).On(Joint::MountHead);
+      return crown.Move({0, 0.2f, 0}).On(Joint::BeastHead);
     case Body::Ant:
-      return crown.Move({0, 0.36f, 0.02f}).On(Joint::MountHead);
+      return crown.Move({0, 0.36f, 0.02f}).On(Joint::BeastHead);
     case Body::Dragon:
       return crown.Move({0, 0.26f, 0.06f}).On(Joint::Head);
     case Body::Catapult:
     case Body::Ballista:
-      return crown.Scale(0.7f).Move({0, 1.9f, -0.3f}).On(Joint::Mount) + CrownFlagpole(look);
+      return crown.Scale(0.7f).Move({0, 1.9f, -0.3f}).On(Joint::Beast) + CrownFlagpole(look);
     default:
       return crown.Scale(1.2f * HeadScale(look)).Move({0, 0.46f * HeadScale(look), 0}).On(Joint::Head);
   }

@@ -123,7 +123,8 @@ Shape Water(Season season) {
     const std::array<glm::vec2, 2> glint = {
         position, position + direction * (0.5f + SeededRandom(static_cast<int>(i)))};
     Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
-    if (!isFrozen) light.SwayInWind({0, 0.2f, 0});  // it moves up and down, and is often hidden by the water
+    if (!isFrozen)
+      light.SwayEndInWind({0, 0.2f, 0});  // it moves up and down, and is often hidden by the water
     water += light;
   }
   return water;

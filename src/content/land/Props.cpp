@@ -146,7 +146,7 @@ Shape DraskBanner() {
          Box({1.9f, 0.14f, 0.14f}).Move({0, 4.9f, 0}).Paint(kBone) +
          (Plate(cloth, 0.06f).Paint(Colour(0x7d2f63)) +
           Ball(0.26f, 5, 3).Move({0, -0.9f, -0.06f}).Paint(kBannerGlow).Glow())
-             .SwayInWind({0, -3, 0})
+             .SwayEndInWind({0, -3, 0})
              .Move({0, 4.9f, -0.14f});
 }
 
@@ -158,7 +158,7 @@ Shape Fire() {
                 .Glow()
                 .Move({0, 0.1f, 0.2f})
                 .Turn({0, i * 120.0f, 0});
-  fire.SwayInWind({0, 1.5f, 0});
+  fire.SwayEndInWind({0, 1.5f, 0});
   for (int i = 0; i < 3; ++i)
     fire += Cylinder(0.11f, 1.2f, 5)
                 .Turn({-48, 0, 0})

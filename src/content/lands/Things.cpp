@@ -230,7 +230,7 @@ Shape BurningField(int variant) {
     field += (Cone(0.75f, 2.6f, 5).Paint(Colour(0xff7a2a)) +
               Cone(0.5f, 1.5f, 5).Move({0.2f, 0, 0.3f}).Paint(Colour(0xffd05a)))
                  .Glow()
-                 .SwayInWind({0, 2.6f, 0})
+                 .SwayEndInWind({0, 2.6f, 0})
                  .Scale(0.7f + 0.7f * SeededRandom(seed))
                  .Move({10 * SeededRandom(seed + 1) - 5, 0, 13 * SeededRandom(seed + 2) - 6.5f});
   }

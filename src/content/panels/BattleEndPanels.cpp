@@ -108,7 +108,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
              [](const Lang& lang) {
                const Battlefield& field = Battles::Instance().field();
                if (!field.hasSoldiers) return lang.TextNamed("PartyDefeatAdvice");
-               return lang.TextNamed(field.isAway ? "ArmyDefeatAdvice" : "DefeatAdvice");
+               return lang.TextNamed(field.isAwayFromHome ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});

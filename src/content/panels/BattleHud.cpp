@@ -35,7 +35,7 @@ void BuildEnemyLevel(Object& hudLayer) {
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones",
             kit::palette::Bad);
   spawner.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
-  level.Get<Image>()->catchesTouches = true;
+  level.Get<Image>()->isTouchable = true;
   BuildTooltipBelow(level, &Lang::DraskLevelText, {160, 44});
   level.SetActive(false);
   spawner.EnemyLv = level;
@@ -243,7 +243,7 @@ void BuildBattleHud(Object& hudLayer) {
   // field and aim the skill.
   Object& mask = kit::Group(hudLayer, "SkillMask", place::Fill());
   Image& dimImage = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
-  dimImage.countsAsInterface = false;
+  dimImage.keepsTouchesFromWorld = false;
   Object& aimedSkill = DarkPlate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
   ui.AimedIcon = &kit::Icon(aimedSkill, "Icon", place::At(place::Left, {10, 0}, {40, 40}), "magic-swirl",
                             kit::palette::Gold);

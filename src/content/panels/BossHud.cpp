@@ -1,12 +1,13 @@
+#include "game/modes/BossHud.h"
+
 #include "content/panels/ModePanels.h"
-#include "game/modes/BossBoard.h"
 
 namespace drask {
 
 using namespace engine;
 
 void BuildBossHud(const ModeLayers& layers) {
-  BossBoard& bossHud = *BossBoard::Instance();
+  BossHud& bossHud = *BossHud::Instance();
   Object& board = kit::Group(layers.overlay, "BossBoard", place::At(place::Top, {0, 0}, {520, 110}));
   Label& time = mode::ClockLabel(board, "Time");
   time.object->Parent()->SetActive(true);  // the clock is shown and hidden with the board

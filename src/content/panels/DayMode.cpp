@@ -8,7 +8,7 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/core/GameFlow.h"
 #include "game/modes/BattleStarts.h"
-#include "game/modes/SkipOffer.h"
+#include "game/modes/DaySkipOffer.h"
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/ui/Hud.h"
@@ -61,7 +61,7 @@ void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()
   };
   hud.RepeatDefenseBtn = addButton("Repeat", -kEdge, &Lang::Repeat, TextRef{"RepeatAbout"}, Feature::Repeat);
   hud.RepeatDefenseBtn->AddListener([] { BattleStarts::Instance().RepeatStart(); });
-  SkipOffer::Instance().WaveSkipBtn =
+  DaySkipOffer::Instance().WaveSkipBtn =
       addButton("Skip", -148, &Lang::Skip, TextRef{"SkipAbout"}, Feature::DaySkip);
 }
 

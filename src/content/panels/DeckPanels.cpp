@@ -38,8 +38,10 @@ void BuildSlots(Object& root, DeckPanel& deck) {
     int firstSlot;
     Picture picture;
   };
-  const Group groups[] = {
-      {0, "castle"}, {kFirstFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
+  const Group groups[] = {{0, "castle"},
+                          {kFirstFieldSlot, "swordman"},
+                          {kHeroSlots, "white-tower"},
+                          {kHeroAndTowerSlots, "rock-golem"}};
   const float width = kDeckPanelSlots * (kSlotSize.x + kGap) + std::size(groups) * kIconWidth + 6;
   Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStripHeight}));
   strip.name = "DeckSlots";
@@ -121,7 +123,7 @@ void BuildDetails(Object& root, DeckPanel& deck) {
   deck.closeSoulButton = &soul.close;
   soul.detail.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
   levelUps.SoulLevelup10Btn = soul.tenLevelButton;
-  deck.soldierDetail = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTableSize));
+  deck.soldierStats = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTableSize));
 }
 
 // The buttons above the slots: choice of the deck, help, reset and close.

@@ -94,7 +94,7 @@ SetHeroDetail::SkillWidgets BuildSkill(Object& parent) {
                           Align::Left, kit::palette::Gold);
   skill.description =
       &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
-           .Plain()
+           .NotBold()
            .Aligned(Align::Left, Align::Top)
            .Wrapped();
   return skill;

@@ -22,7 +22,7 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   if (isMasked) {
     // Escape cancels the aiming of a skill, continues a tip that accepts a press anywhere, or closes the
     // panel behind it. In the last case, the tip is shown again once the object that it points at is visible.
-    layer.Add<CustomBackPanel>().onBack = [&layer, &tip] {
+    layer.Add<PanelWithBackAction>().onBack = [&layer, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
       if (tip.anywhereButton->object->IsActive()) return tip.anywhereButton->Click();
       layer.SetActive(false);

@@ -119,9 +119,9 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.BuyJokerBtn =
       &kit::IconTextButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
-  // Joker cards are one of the store's free gifts, of which the player can choose one a day.
+  // Joker cards are one of the store's free products, of which the player can choose one a day.
   GreyUnlessAllowed(*panel.BuyJokerBtn,
-                    [] { return GiftLimitOf(ProductOf(ProductId::JokerPack0)).IsGiftAvailable(); });
+                    [] { return AvailabilityOf(ProductOf(ProductId::JokerPack0)).IsAvailableNow(); });
   panel.UpgradeStarBtn =
       &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Object& upgradeButton = *panel.UpgradeStarBtn->object;
@@ -133,7 +133,7 @@ void BuildHeroCardsPanel(Object& canvas) {
                          .Outlined();
   GreyUnlessPayable(*panel.UpgradeStarBtn, *panel.CombineValue, [&panel] {
     return panel.NextPrice();
-  }).isAllowed = [&panel] { return !panel.MustWait(); };
+  }).isAllowed = [&panel] { return !panel.NeedsStrongerSoldiers(); };
   Object& warning = kit::Group(heroArea, "NoPlace", place::At(place::Bottom, {0, 224}, {420, 46}));
   warning.Add<Image>(kPlate).Untouchable();
   panel.warning = &kit::Text(warning, "Text", place::Fill(12, 4, 12, 4), "", text_size::Small, Align::Middle,

@@ -45,7 +45,7 @@ class ZoomPulse : public Component {
   explicit ZoomPulse(float amplitude) : amplitude_(amplitude) {}
   void OnCreate() override { animator_ = object->Get<Animator>(); }
   void OnFrame() override {
-    const float progress = animator_->PlayedLoops();
+    const float progress = animator_->StateProgress();
     const float pulses = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
     Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(progress * pulses * 3.14159f)));
   }
@@ -167,7 +167,7 @@ void BuildCastleBars(Object& hudLayer, Hud& ui, CastleManager& castle) {
 // A tooltip that explains the army's defense power and conquest power, and the bonus of heroes with seven
 // stars.
 void ExplainPower(Object& power) {
-  power.Get<Image>()->catchesTouches = true;
+  power.Get<Image>()->isTouchable = true;
   constexpr glm::vec2 kTooltipSize{540, 262};
   Object& tooltip =
       BuildTooltipPanel(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kTooltipSize});

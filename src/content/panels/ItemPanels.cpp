@@ -79,9 +79,9 @@ ItemDetails& BuildItemDetails(Object& parent) {
   for (size_t i = 0; i < kRows.size(); ++i)
     details.options[i] = BuildItemOption(root, optionPlacement(kRows[i], 40));
   for (const size_t extra : {1, 2}) details.options[extra].value->SetColour(kit::palette::Sky);
-  details.extrasHeading = &Translated(kit::Text(root, "Extras", optionPlacement(228, 20), "",
-                                                text_size::Small, Align::Left, kit::palette::Sky),
-                                      kExtras);
+  details.otherOptionsHeading = &Translated(kit::Text(root, "Extras", optionPlacement(228, 20), "",
+                                                      text_size::Small, Align::Left, kit::palette::Sky),
+                                            kExtras);
   return details;
 }
 
@@ -221,7 +221,7 @@ void BuildFusion(Object& rightCard, SmithPanel& smith) {
   fusion.fuse = &BuildPriceButton(preview, "Fuse", place::Box(100, 286, 200, 60), kGemIcon, &Lang::Transmute,
                                   kit::Tone::Go);
   GreyUnlessPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
-    return smith.IsGroupComplete();
+    return smith.HasEnoughEqualItems();
   };
 }
 

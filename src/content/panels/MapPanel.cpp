@@ -9,7 +9,7 @@
 #include "content/units/UnitTemplates.h"
 #include "engine/ui/Pulse.h"
 #include "game/battle/Battles.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/core/Unlocks.h"
 #include "game/market/TimedRewards.h"
 #include "game/modes/DungeonPanel.h"
@@ -33,7 +33,7 @@ constexpr float kRingDiameter = 76;  // of the ring around the highlighted marke
 
 // The portrait of the boss of a raid or an event.
 Picture FaceOf(StageId raidOrEvent) {
-  const UnitBook& registry = *UnitBook::Instance();
+  const UnitRegistry& registry = *UnitRegistry::Instance();
   for (int giant = 0; giant < registry.CountOf(UnitCategory::Giant); ++giant)
     if (content::GiantOf(static_cast<content::Giant>(giant)).raidOrEvent == raidOrEvent)
       return registry.PortraitOf(UnitCategory::Giant, giant);
@@ -66,7 +66,7 @@ void AddName(MapMarker& marker, float markerSize) {
            .Aligned(Align::Middle, Align::Top)
            .Outlined(2, Colour(0x4a2c1c))
            .Wrapped();
-  marker.name->catchesTouches = true;  // a press on the name presses the marker
+  marker.name->isTouchable = true;  // a press on the name presses the marker
 }
 
 void BuildContinent(Object& mapPicture, WorldMapPanel& map) {

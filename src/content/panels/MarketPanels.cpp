@@ -57,7 +57,8 @@ void BuildBalances(Object& body, MarketPanel& market) {
   }
 }
 
-// The labels at the lower right: the time left for the faster play speeds, and the state of the daily gift.
+// The labels at the lower right: the time left for the faster play speeds, and the state of the daily
+// product.
 void BuildNotes(Object& body, MarketPanel& market) {
   Object& note = kit::Group(body, "GameSpeedDays", place::Box(624, 608, 190, 46));
   auto& timeLeft = note.Add<AccDisplayer>();
@@ -66,9 +67,9 @@ void BuildNotes(Object& body, MarketPanel& market) {
                               &Lang::Accelerator);
   timeLeft.timeText = kit::Text(note, "Left", place::Box(0, 20, 190, 26), "", text_size::Normal);
   PlaySpeed::Instance().accDisplayer = timeLeft;
-  market.giftNote = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small,
-                               Align::Right, kit::palette::Gold)
-                         .Wrapped();
+  market.freeProductNote = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small,
+                                      Align::Right, kit::palette::Gold)
+                                .Wrapped();
 }
 
 }  // namespace
@@ -101,8 +102,8 @@ void BuildMarketPanel(Object& canvas) {
                  .picture = "shop",
                  .caption = &Lang::Store,
                  .neededFeature = Feature::Market,
-                 .open = [] { PanelOf<MarketPanel>()->OpenAtGift(); },
-                 .hasNews = [] { return PanelOf<MarketPanel>()->HasGift(); }});
+                 .open = [] { PanelOf<MarketPanel>()->OpenAtFreeOffer(); },
+                 .hasNews = [] { return PanelOf<MarketPanel>()->HasFreeOffer(); }});
 }
 
 void BuildGainPanel(Object& canvas) {

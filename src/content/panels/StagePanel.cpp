@@ -100,7 +100,7 @@ void FitStagePanel(Object& body, Object& column, Object& rewards, const StagePan
   Widget::Of(*panel.rewardCardLayout->object).SetSize({kColumnWidth - 16, hasTwoRows ? 204 : 100});
   const float storyHeight = panel.story->PreferredHeight(kColumnWidth);
   const float requirementsHeight =
-      panel.openRequirement.row->IsActiveSelf() ? 2 * (kRequirementHeight + kGap) : 0;
+      panel.unlockRequirement.row->IsActiveSelf() ? 2 * (kRequirementHeight + kGap) : 0;
   const float rightHeight = requirementsHeight + rewardsHeight + kFooterHeight,
               leftHeight = kMapViewSize.y + 2 * kGap + storyHeight + kStageMargin;
   Widget::Of(*panel.story->object).SetSize({kColumnWidth, storyHeight});
@@ -144,7 +144,7 @@ void BuildStagePanel(const ModeLayers& layers) {
       *parts.body, "Column",
       place::Box(kStagePanelSize.x - kStageMargin - kColumnWidth, kHeaderHeight, kColumnWidth, 412));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = kGap, .align = place::Top});
-  panel.openRequirement = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
+  panel.unlockRequirement = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
   panel.winRequirement = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
   Object& rewards = BuildRewards(column, panel);
   panel.fitToTexts = [&, &body = *parts.body] { FitStagePanel(body, column, rewards, panel); };

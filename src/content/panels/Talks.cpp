@@ -104,7 +104,7 @@ void BuildDialogue(Object& canvas) {
   panel.SetActive(false);
   panel.Add<Image>();
   panel.Add<Button>().AddListener([&dialog] { dialog.Skip(); });
-  panel.Add<CustomBackPanel>().onBack = [&dialog] { dialog.Back(); };
+  panel.Add<PanelWithBackAction>().onBack = [&dialog] { dialog.Back(); };
   dialog.DialoguePanel = panel;
 
   Object& foot = kit::Group(panel, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});

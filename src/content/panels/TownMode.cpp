@@ -122,7 +122,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
     guard.cost = kit::LabelOf(*guard.upgradeButton);
     GreyUnlessPayable(*guard.upgradeButton, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed =
         [kind] { return TownDefenders().GuardLevel(kind) < TdManager::kMaxGuardLevel; };
-    guard.tenLevels.button = &BuildTenLevelButton(card, place::Box(x, 258, 104, 50));
+    guard.tenLevelsOffer.button = &BuildTenLevelButton(card, place::Box(x, 258, 104, 50));
   }
 }
 
@@ -223,7 +223,7 @@ void BuildStatue(Object& canvas) {
   }).isAllowed = [&panel] {
     return TownDefenders().guardianStatueLv[panel.Statue()] < TdManager::kMaxStatueLevel;
   };
-  panel.tenLevels.button = &BuildTenLevelButton(body, place::Box(20, 480, 190, 50));
+  panel.tenLevelsOffer.button = &BuildTenLevelButton(body, place::Box(20, 480, 190, 50));
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Layout.h"
 #include "game/core/OwnedBuildings.h"
-#include "game/modes/SkipOffer.h"
+#include "game/modes/DaySkipOffer.h"
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/town/BuildingOptions.h"
@@ -37,7 +37,7 @@ BuildingPanel::OptionRow BuildOptionRow(Object& body, const BuildingOption& opti
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::IconTextButton(row, "Buy", buttonPlacement, priceIcon, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
-    return !option.IsInStore() || option.StoreGiftLimit().IsGiftAvailable();
+    return !option.IsInStore() || option.StoreAvailability().IsAvailableNow();
   };
   Object& lockedState = kit::Group(row, "Locked", buttonPlacement);
   kit::Icon(lockedState, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::palette::Muted);
@@ -151,7 +151,7 @@ void BuildTownPanels(Object& canvas) {
 }
 
 void BuildSkipPanel(Object& canvas) {
-  SkipOffer& offer = SkipOffer::Instance();
+  DaySkipOffer& offer = DaySkipOffer::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "SkipDays", {560, 450}, " ");
   offer.WaveSkipPanel = parts.root;
   offer.SkipDayTitleText = parts.title;
@@ -162,8 +162,8 @@ void BuildSkipPanel(Object& canvas) {
   Ref<Button>* const buttons[] = {&offer.Skip1Btn, &offer.Skip2Btn, &offer.Skip3Btn};
   Ref<Label>* const days[] = {&offer.Day1, &offer.Day2, &offer.Day3};
   float y = 64;
-  for (size_t i = 0; i < std::size(SkipOffer::kOffers); ++i) {
-    const Price price{Currency::Gem, SkipOffer::kOffers[i].gems};
+  for (size_t i = 0; i < std::size(DaySkipOffer::kOffers); ++i) {
+    const Price price{Currency::Gem, DaySkipOffer::kOffers[i].gems};
     Object& row = kit::SunkenBox(*parts.body, place::Box(28, y, 504, 92));
     *days[i] =
         kit::Text(row, "Days", place::Box(24, 10, 240, 72), "", text_size::Large, Align::Left).Outlined();

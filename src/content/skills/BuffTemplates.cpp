@@ -5,7 +5,7 @@
 #include "game/skills/Buffs.h"
 #include "game/skills/catalogue/ArrowBuffs.h"
 #include "game/skills/catalogue/HeroBuffs.h"
-#include "game/skills/catalogue/OlderSkills.h"
+#include "game/skills/catalogue/RetiredSkills.h"
 #include "game/skills/catalogue/StatBuffs.h"
 #include "game/skills/catalogue/TeamBuffs.h"
 
@@ -171,14 +171,14 @@ void InstallHeroBuffs() {
                                                        .pull = {0, 0, 0},
                                                        .height = 0.03f}}});
   Templates::Demonic = Aura("demonic", Colour(0xb04aff), Blades, 0.8f);
-  Templates::DemonicArrow = ShotTemplate(ShotKind::Demonic);
+  Templates::DemonicArrow = ShotTemplate(PlayerShot::Demonic);
 }
 
 void InstallBowBuffs() {
   using S = drask::StatBuffTemplates;
   S::FastBow = Aura("fast bow", Colour(0x6ae4ff), TwoChevrons);
   S::AsEffects = Aura("faster still", Colour(0x9affd0), ThreeChevrons);
-  S::Weakener = Pillar("who breaks armor", 3);
+  S::ArmorBreakCaster = Pillar("who breaks armor", 3);
   S::BrokenArmor = Aura("no armor", Colour(0xffa04a), BrokenArmor);
   S::HardArrow = Aura("hard arrow", Colour(0xff6a3a), Blades);
 
@@ -186,14 +186,14 @@ void InstallBowBuffs() {
   A::Burst = Aura("bursting arrows", Colour(0xffa030), Blades);
   A::Phoenix = Flames("phoenix", Colour(0xffb040), Colour(0xff3010), 0.5f, 0.9f);
   A::Power = Aura("power", Colour(0xff5a8a), Blades);
-  A::SplashArrow = ShotTemplate(ShotKind::BurstingBolt);
-  A::SplashArrow2 = A::SplashArrow3 = A::SplashArrow4 = ShotTemplate(ShotKind::BurstingArrow);
-  A::PheonixArrow = ShotTemplate(ShotKind::GreatPhoenix);
-  A::PowerArrow = ShotTemplate(ShotKind::PowerArrow);
+  A::SplashArrow = ShotTemplate(PlayerShot::BurstingBolt);
+  A::SplashArrow2 = A::SplashArrow3 = A::SplashArrow4 = ShotTemplate(PlayerShot::BurstingArrow);
+  A::PheonixArrow = ShotTemplate(PlayerShot::GreatPhoenix);
+  A::PowerArrow = ShotTemplate(PlayerShot::PowerArrow);
 }
 
 void InstallRetiredSkillTemplates() {
-  using Templates = drask::OlderSkillTemplates;
+  using Templates = drask::RetiredSkillTemplates;
   Templates::IceGround =
       MakeEffectTemplate({.name = "ice ground",
                           .emitters = {{.shape = ParticleShape::Star,

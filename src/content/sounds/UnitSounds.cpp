@@ -2,64 +2,64 @@
 
 namespace content {
 
-engine::AudioClip ShotSound(ShotKind shot) {
+engine::AudioClip ShotSound(PlayerShot shot) {
   switch (shot) {
-    case ShotKind::Bolt:
-    case ShotKind::Blast:
+    case PlayerShot::Bolt:
+    case PlayerShot::Blast:
       return "ShotBolt";
-    case ShotKind::Bullet:
+    case PlayerShot::Bullet:
       return "ShotBullet";
-    case ShotKind::Shell:
+    case PlayerShot::Shell:
       return "ShotShell";
-    case ShotKind::Rail:
+    case PlayerShot::Rail:
       return "ShotRail";
-    case ShotKind::Flame:
-    case ShotKind::Phoenix:
-    case ShotKind::GreatPhoenix:
+    case PlayerShot::Flame:
+    case PlayerShot::Phoenix:
+    case PlayerShot::GreatPhoenix:
       return "ShotFlame";
-    case ShotKind::Frost:
-    case ShotKind::Snow:
-    case ShotKind::IceBall:
+    case PlayerShot::Frost:
+    case PlayerShot::Snow:
+    case PlayerShot::IceBall:
       return "ShotFrost";
-    case ShotKind::Thunder:
-    case ShotKind::Spark:
+    case PlayerShot::Thunder:
+    case PlayerShot::Spark:
       return "ShotSpark";
-    case ShotKind::Shadow:
-    case ShotKind::Banish:
-    case ShotKind::DarkBolt:
+    case PlayerShot::Shadow:
+    case PlayerShot::Banish:
+    case PlayerShot::DarkBolt:
       return "ShotShadow";
-    case ShotKind::Light:
-    case ShotKind::TeleportBall:
+    case PlayerShot::Light:
+    case PlayerShot::TeleportBall:
       return "ShotLight";
-    case ShotKind::Leaf:
+    case PlayerShot::Leaf:
       return "ShotLeaf";
-    case ShotKind::Holy:
-    case ShotKind::Heal:
+    case PlayerShot::Holy:
+    case PlayerShot::Heal:
       return "ShotHeal";
     default:
       return {};
   }
 }
 
-engine::AudioClip ShotSound(DraskShot shot) {
+engine::AudioClip ShotSound(EnemyShot shot) {
   switch (shot) {
-    case DraskShot::Harpoon:
+    case EnemyShot::Harpoon:
       return "ShotBolt";
-    case DraskShot::Bullet:
+    case EnemyShot::Bullet:
       return "ShotBullet";
-    case DraskShot::DragonFire:
+    case EnemyShot::DragonFire:
       return "ShotFlame";
-    case DraskShot::DragonIce:
+    case EnemyShot::DragonIce:
       return "ShotFrost";
-    case DraskShot::Spark:
+    case EnemyShot::Spark:
       return "ShotSpark";
-    case DraskShot::DarkBolt:
-    case DraskShot::DragonVoid:
+    case EnemyShot::DarkBolt:
+    case EnemyShot::DragonVoid:
       return "ShotShadow";
-    case DraskShot::Acid:
-    case DraskShot::DragonAcid:
+    case EnemyShot::Acid:
+    case EnemyShot::DragonAcid:
       return "ShotLeaf";
-    case DraskShot::Boulder:
+    case EnemyShot::Boulder:
       return "BlowHeavy";
     default:
       return {};

@@ -8,8 +8,8 @@
 
 namespace content {
 
-engine::AudioClip ShotSound(ShotKind shot);   // of the player's units
-engine::AudioClip ShotSound(DraskShot shot);  // of the Drask
+engine::AudioClip ShotSound(PlayerShot shot);  // of the player's units
+engine::AudioClip ShotSound(EnemyShot shot);   // of the Drask
 engine::AudioClip BlowSound(const FigureLook& fighter);
 engine::AudioClip DeathSound(const FigureLook& enemy);
 engine::AudioClip BossDeathSound(const FigureLook& boss);  // for bosses, in place of DeathSound

@@ -12,7 +12,7 @@
 #include "game/battle/TdManager.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/core/GameConstants.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/modes/StatuePanel.h"
@@ -80,7 +80,7 @@ void AddStatues(Object& town) {
                                  [i] { drask::PanelOf<drask::StatuePanel>()->UpdateStatuePanel(i); });
     statue.Add<Model>(StatueModel(i));
     // Tells the height at which the statue's hit point bar is shown.
-    statue.Add<drask::StatController>(drask::UnitBook::StatsOf(StatueTemplate(i)));
+    statue.Add<drask::StatController>(drask::UnitRegistry::StatsOf(StatueTemplate(i)));
     defense.guardianStatue[i] = statue;
     Object& cameraPose = statue.AddChild("View");
     cameraPose.SetPosition(kStatuePositions[i] + glm::vec3(-5.5f, 9.5f, 19));

@@ -26,7 +26,7 @@ constexpr Colour kMarble{0xe4dccb}, kMarbleShade{0xb9b0a0}, kStatueBase{0xa79c88
 
 struct StatueRow {
   FigureLook look;
-  ShotKind shot;
+  PlayerShot shot;
   float damage, hp, armor;  // factors on the stats of a normal hero with Role::Guard
   float size = 2.1f;
 };
@@ -34,13 +34,13 @@ struct StatueRow {
 // clang-format off
 constexpr StatueRow kStatueRows[] = {
     {{.hat = Hat::Crown, .face = Face::LongBeard, .weapon = Weapon::OrbStaff, .back = Back::FeatherWings, .trim = Colour(0xffd76a)},
-     ShotKind::Light, 2.4f, 6, 2, 2.8f},
+     PlayerShot::Light, 2.4f, 6, 2, 2.8f},
     {{.body = Body::Armored, .hat = Hat::Flame, .weapon = Weapon::GreatSword, .trim = Colour(0xff7a2a)},
-     ShotKind::Flame, 3, 3, 1},
+     PlayerShot::Flame, 3, 3, 1},
     {{.body = Body::Armored, .hat = Hat::HornedHelm, .weapon = Weapon::Spear, .trim = Colour(0xc79aff)},
-     ShotKind::Spark, 2.6f, 3, 1},
+     PlayerShot::Spark, 2.6f, 3, 1},
     {{.body = Body::Armored, .hat = Hat::Crest, .weapon = Weapon::Sword, .offhand = Offhand::TowerShield, .trim = Colour(0x58b8f0)},
-     ShotKind::Frost, 2, 4.5f, 3},
+     PlayerShot::Frost, 2, 4.5f, 3},
 };
 // clang-format on
 static_assert(std::size(kStatueRows) == drask::kStatues);

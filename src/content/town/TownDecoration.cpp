@@ -106,7 +106,7 @@ Shape Bunting(float span) {
     const float offset = (static_cast<float>(i) + 0.5f) / kFlags * 2 - 1;
     shape += Cone(0.3f, 0.62f, 3)
                  .Scale({1, -1, 0.25f})
-                 .SwayInWind({0, -1, 0})
+                 .SwayEndInWind({0, -1, 0})
                  .Move({offset * span / 2, height - 0.9f * (1 - offset * offset), 0})
                  .Paint(kBlossoms[i % 4])
                  .Glow(0.1f);

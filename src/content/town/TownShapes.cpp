@@ -197,7 +197,7 @@ Shape Smith(int) {
                  Box({0.5f, 1.7f, 1.7f}).Move({0.85f, 0, 0}).Paint(style.stone.Darker(0.35f));
   for (float z : {-0.26f, 0.2f})
     hearth += Cone(0.34f, 0.9f + z, 5)
-                  .SwayInWind({0, 1.5f, 0})
+                  .SwayEndInWind({0, 1.5f, 0})
                   .Move({z - 0.2f, 0.86f, z})
                   .Paint(Colour(0xffc04a))
                   .Glow();

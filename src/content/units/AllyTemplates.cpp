@@ -48,13 +48,13 @@ void AddMovers(Object& unit, bool onWall) {
   unit.Get<HPController>()->SetEnabled(false);
 }
 
-void AddCombatComponents(Object& unit, const FigureLook& look, Role role, ShotKind shot) {
+void AddCombatComponents(Object& unit, const FigureLook& look, Role role, PlayerShot shot) {
   const bool onWall = StandsOnWall(role);
   if (role == Role::Healer) {
     unit.Add<HealAttack>().Bullet = ShotTemplate(shot);
     return AddMovers<HealerBase, HealerMoveController>(unit, onWall);
   }
-  Attack& attack = shot == ShotKind::Rail ? unit.Add<DirivaAttack>() : unit.Add<Attack>();
+  Attack& attack = shot == PlayerShot::Rail ? unit.Add<DirivaAttack>() : unit.Add<Attack>();
   attack.Bullet = ShotTemplate(shot);
   attack.arrowSoundClip = ShotSound(shot);
   attack.attackSound = BlowSound(look);
@@ -90,17 +90,17 @@ void BuildHero(Object& hero, int number) {
 struct SoldierRow {
   Tag tag;
   Role role;
-  ShotKind shot;
+  PlayerShot shot;
   float power;
 };
 
 const SoldierRow& RowOf(Soldier kind) {
   static const SoldierRow rows[] = {
-      {UnitNames::TAG_SPEARMAN, Role::Fighter, ShotKind::None, 0.6f},
-      {UnitNames::TAG_SHIELDMAN, Role::Guard, ShotKind::None, 0.7f},
-      {UnitNames::TAG_CAVALRY, Role::Rider, ShotKind::None, 0.9f},
-      {UnitNames::TAG_ARCHER, Role::Archer, ShotKind::Arrow, 0.4f},
-      {UnitNames::TAG_MAGE, Role::Mage, ShotKind::Flame, 0.4f},
+      {UnitNames::TAG_SPEARMAN, Role::Fighter, PlayerShot::None, 0.6f},
+      {UnitNames::TAG_SHIELDMAN, Role::Guard, PlayerShot::None, 0.7f},
+      {UnitNames::TAG_CAVALRY, Role::Rider, PlayerShot::None, 0.9f},
+      {UnitNames::TAG_ARCHER, Role::Archer, PlayerShot::Arrow, 0.4f},
+      {UnitNames::TAG_MAGE, Role::Mage, PlayerShot::Flame, 0.4f},
   };
   return rows[static_cast<size_t>(kind)];
 }
@@ -114,8 +114,8 @@ void BuildSoldier(Object& soldier, Soldier kind) {
     DressFigure(*unit.Get<engine::Figure>(), SoldierLook(kind, gear));
   };
   if (kind == Soldier::Archer)
-    soldier.Get<Attack>()->Bullets = {ShotTemplate(ShotKind::Arrow), ShotTemplate(ShotKind::SteelArrow),
-                                      ShotTemplate(ShotKind::GoldArrow)};
+    soldier.Get<Attack>()->Bullets = {ShotTemplate(PlayerShot::Arrow), ShotTemplate(PlayerShot::SteelArrow),
+                                      ShotTemplate(PlayerShot::GoldArrow)};
 }
 
 // In the town archers and mages, too, fight on the ground.
@@ -180,7 +180,7 @@ void BuildSoul(Object& soul, int number) {
   UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
   stats.baseAttackRange += look.size;  // larger figures have longer arms
   AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
-  AddCombatComponents(soul, look, row.role, ShotKind::None);
+  AddCombatComponents(soul, look, row.role, PlayerShot::None);
   soul.Get<TankerMoveController>()->isSetComplete = true;  // may act as soon as it appears
   AddSoulLevelKeeper(soul, kind, isSuper);
 }
@@ -199,7 +199,7 @@ struct SummonedRow {
   Role role;
   float power;            // 1 is a normal hero
   float splashRange = 0;  // how far around its target the unit strikes
-  ShotKind shot = ShotKind::None;
+  PlayerShot shot = PlayerShot::None;
 };
 const SummonedRow& RowOf(SummonedUnit kind) {
   static const SummonedRow rows[] = {
@@ -273,7 +273,7 @@ const SummonedRow& RowOf(SummonedUnit kind) {
        Role::Shooter,
        3.1f,
        0,
-       ShotKind::DarkArrow},
+       PlayerShot::DarkArrow},
       {{.name = "Death Mage",
         .body = Body::Robed,
         .hat = Hat::Hood,
@@ -286,7 +286,7 @@ const SummonedRow& RowOf(SummonedUnit kind) {
        Role::Shooter,
        3.1f,
        0,
-       ShotKind::DarkBolt},
+       PlayerShot::DarkBolt},
   };
   static_assert(std::size(rows) == static_cast<size_t>(SummonedUnit::Count));
   return rows[static_cast<size_t>(kind)];

@@ -9,7 +9,7 @@ namespace {
 using enum CombatRole;
 using enum BossSkill;
 using L = drask::Lang;
-using S = DraskShot;
+using S = EnemyShot;
 
 // Bone, leather and linen. What glows is green in the crypt, and light blue in the desert.
 constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kCryptGlow{0x8affb0}, kTombNight{0x2c2836},
@@ -24,12 +24,12 @@ constexpr EnemyRow MeleeRow(int grade) {
 constexpr EnemyRow RiderRow(int grade) {
   return {{0.5f * GradeFactor(grade), 0.42f * GradeFactor(grade), 0, 7, 3, 0.7f, 1}, EnemyBehaviour::Hunter};
 }
-constexpr EnemyRow ArcherRow(int grade, DraskShot shot = S::DarkArrow) {
+constexpr EnemyRow ArcherRow(int grade, EnemyShot shot = S::DarkArrow) {
   return {{0.42f * GradeFactor(grade), 0.42f * GradeFactor(grade), 0, 4, 13, 0.6f, 1},
           EnemyBehaviour::Ground,
           shot};
 }
-constexpr EnemyRow MageRow(DraskShot shot) {
+constexpr EnemyRow MageRow(EnemyShot shot) {
   return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyBehaviour::Ground, shot};
 }
 // A floor's boss. It replaces most of the floor's last squad, and is as strong as the replaced monsters.

@@ -96,14 +96,14 @@ struct BuildingRow {
   Colour light;
   float width, height;
   EnemyKindStats stats;
-  DraskShot shot = DraskShot::None;  // None: it doesn't fight
+  EnemyShot shot = EnemyShot::None;  // None: it doesn't fight
 };
 
 // clang-format off
 constexpr BuildingRow kBuildings[] = {
     {"war tower", [](Colour light) { return Spire(light, 8); }, Colour(0xc07aff), 3, 8,
-     {12, 1.6f, 150, 0, 30, 0.7f, 6}, DraskShot::TowerBolt},
-    {"thorn nest", ThornNest, Colour(0xa8e04a), 3.4f, 3.5f, {9, 2.2f, 100, 0, 24, 0.4f, 6}, DraskShot::Thorn},
+     {12, 1.6f, 150, 0, 30, 0.7f, 6}, EnemyShot::TowerBolt},
+    {"thorn nest", ThornNest, Colour(0xa8e04a), 3.4f, 3.5f, {9, 2.2f, 100, 0, 24, 0.4f, 6}, EnemyShot::Thorn},
     {"hatchery", HatcheryShape, Colour(0xff7a5a), 6, 5, {30, 0, 200, 0, 0, 0, 20}},
 };
 // clang-format on
@@ -157,14 +157,14 @@ void AddBuildingComponents(Object& building, const BuildingRow& row, float hpFac
   building.Add<drask::EnemyStateController>();
   building.Add<drask::EnemyHpController>().EnemyDeathAudio = "FallStone";
   building.Add<Collapse>(row.height);
-  if (row.shot == DraskShot::None) {
+  if (row.shot == EnemyShot::None) {
     building.Add<drask::DraskBuildingManager>();  // the hatchery's behaviour
     return;
   }
   auto& attackTower = building.Add<drask::AttackTower>();
   attackTower.Bullet = ShotTemplate(row.shot);
   // A thorn doesn't fly: it rises under its target.
-  if (row.shot == DraskShot::Thorn) attackTower.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
+  if (row.shot == EnemyShot::Thorn) attackTower.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
   building.Add<drask::EnemyTowerBase>();
 }
 

@@ -11,7 +11,7 @@ using enum EnemyBehaviour;
 using enum BossSkill;
 using namespace drask::enemy;
 using namespace drask::boss;
-using S = DraskShot;
+using S = EnemyShot;
 
 // Cold, dark colours, and a few bright ones.
 constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5f8f3a}, kBlood{0xb03448},
@@ -109,7 +109,7 @@ constexpr FigureLook King(int kind, std::string_view name) {
 // The bosses: each kind's king, and others that belong to no kind and are harder to beat.
 struct BossKind {
   int boss;
-  int day, cameraAngle;
+  int day, introCamera;
   FigureLook look;
   int kind;       // the kind whose king the boss is, or the kind that it fights like
   float hp = 12;  // hp and damage: factors on the stats of `kind`
@@ -187,7 +187,7 @@ constexpr auto kBossLooks = LooksOf(kBossKinds);
 
 constexpr drask::EnemyData::Type TypeOf(const EnemyRow& row) {
   return row.behaviour == Bomber       ? drask::EnemyData::Suicide
-         : row.shot == DraskShot::None ? drask::EnemyData::Melee
+         : row.shot == EnemyShot::None ? drask::EnemyData::Melee
                                        : drask::EnemyData::Ranged;
 }
 
@@ -195,7 +195,7 @@ constexpr auto kEnemyData = [] {
   std::array<drask::EnemyData::DraskData, kEnemyKinds> data;
   for (size_t i = 0; i < data.size(); ++i) {
     const EnemyKind& kind = kKinds[i];
-    data[i] = {kind.look.name, kind.Class, TypeOf(kind.row), kind.day, kind.cameraAngle};
+    data[i] = {kind.look.name, kind.Class, TypeOf(kind.row), kind.day, kind.introCamera};
   }
   return data;
 }();
@@ -203,7 +203,7 @@ constexpr auto kBossData = [] {
   std::array<drask::EnemyData::DraskData, kBosses> data;
   for (size_t i = 0; i < data.size(); ++i) {
     const BossKind& boss = kBossKinds[i];
-    data[i] = {boss.look.name, "", TypeOf(kKinds[boss.kind].row), boss.day, boss.cameraAngle};
+    data[i] = {boss.look.name, "", TypeOf(kKinds[boss.kind].row), boss.day, boss.introCamera};
   }
   return data;
 }();
@@ -299,7 +299,7 @@ void MakeThrall(EnemyRow& row, int kind) {
 
 bool HasRole(int kind, DraskRole role) {
   // Thralls are ordinary ground units that aren't large: large ones have another introCamera.
-  if (role == DraskRole::Thrall) return kKinds[kind].cameraAngle == 0 && kKinds[kind].row.behaviour == Ground;
+  if (role == DraskRole::Thrall) return kKinds[kind].introCamera == 0 && kKinds[kind].row.behaviour == Ground;
   const bool needsGround = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
   return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));
 }
@@ -333,7 +333,7 @@ EnemyRow BossRowOf(int boss) {
   row.stats.armor += 60;
   row.stats.moveSpeed = std::min(row.stats.moveSpeed, 4);
   row.stats.exp *= 6;
-  if (row.shot == DraskShot::None) {
+  if (row.shot == EnemyShot::None) {
     row.stats.range += 1.5f;
     row.splash = std::max(row.splash, 3.0f);
   }

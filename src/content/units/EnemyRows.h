@@ -29,7 +29,7 @@ enum class BossSkill : uint8_t { None, Slam, Volley };
 struct EnemyRow {
   EnemyKindStats stats;
   EnemyBehaviour behaviour = EnemyBehaviour::Ground;
-  DraskShot shot = DraskShot::None;
+  EnemyShot shot = EnemyShot::None;
   float splash = 0;   // radius in which a strike also hits other units
   float poison = 0;   // percent of the target's hit points, taken five times
   float deArmor = 0;  // percent of the target's armor that a hit removes
@@ -40,7 +40,7 @@ struct EnemyRow {
 
 struct EnemyKind {
   int kind;              // from drask::enemy
-  int day, cameraAngle;  // of the kind's introduction; see EnemyData
+  int day, introCamera;  // of the kind's introduction; see EnemyData
   std::string_view Class;
   int groupSize;  // units in a group, before the day's factors (see DayTable.cpp)
   EnemyRow row;

@@ -7,7 +7,7 @@
 #include "content/units/HeroRows.h"
 #include "content/units/SoldierGear.h"
 #include "content/units/UnitTemplates.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/core/Formations.h"
 #include "game/core/ValueRecords.h"
 #include "game/skills/ActiveSkill.h"
@@ -84,7 +84,7 @@ Picture SoldierPortrait(int kind) { return FigurePortrait(SoldierLook(static_cas
 }  // namespace
 
 void FillUnitRegistry() {
-  drask::UnitBook& registry = *drask::UnitBook::Instance();
+  drask::UnitRegistry& registry = *drask::UnitRegistry::Instance();
   registry.SetUnits(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), NameOf<&Lang::HeroName>,
                                          PortraitFrom<HeroLooks>, HeroTemplate});
   registry.SetUnits(UnitCategory::Drask, {kEnemyKinds, NameOf<&Lang::DraskName>, PortraitFrom<EnemyLooks>,

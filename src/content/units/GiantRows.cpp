@@ -9,7 +9,7 @@ namespace {
 
 using enum BossSkill;
 using drask::StageKind;
-using S = DraskShot;
+using S = EnemyShot;
 
 constexpr Colour kMidnight{0x2a2438}, kGiantGold{0xf0c04a}, kPurple{0x6a3fa0};
 
@@ -17,7 +17,7 @@ constexpr Colour kMidnight{0x2a2438}, kGiantGold{0xf0c04a}, kPurple{0x6a3fa0};
 constexpr EnemyRow GiantMeleeRow(float range, BossSkill skill = Slam, int speed = 4) {
   return {{1, 1, 150, speed, range, 0.5f, 1}, EnemyBehaviour::Ground, S::None, 4, 0, 0, 0, skill};
 }
-constexpr EnemyRow GiantShooterRow(DraskShot shot, float range, BossSkill skill = None) {
+constexpr EnemyRow GiantShooterRow(EnemyShot shot, float range, BossSkill skill = None) {
   return {{1, 1, 120, 4, range, 0.6f, 1}, EnemyBehaviour::Ground, shot, 0, 0, 0, 0, skill};
 }
 constexpr EnemyRow kWeakRow{{1, 1, 0, 3, 3, 0.4f, 1}};  // hardly fights

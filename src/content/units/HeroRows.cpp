@@ -6,7 +6,7 @@ namespace content {
 namespace hero_rows {  // keeps these short names apart from those of other files
 
 using enum Role;
-using S = ShotKind;
+using S = PlayerShot;
 
 constexpr HeroRow kRows[] = {
     {"Mangchi", Bruiser},

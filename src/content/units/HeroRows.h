@@ -9,7 +9,7 @@ namespace content {
 struct HeroRow {
   std::string_view name;
   Role role;
-  ShotKind shot = ShotKind::None;
+  PlayerShot shot = PlayerShot::None;
   float power = 1;  // factor on damage and hit points; the hero's rareness has a factor, too
 };
 

@@ -11,7 +11,7 @@ namespace content {
 namespace {
 
 using namespace engine;
-using S = ShotKind;
+using S = PlayerShot;
 
 enum class ShotModel : uint8_t { Arrow, Ball, Shard, Rock, Lightning, Thorn };
 
@@ -41,7 +41,7 @@ constexpr bool AreInOrder(const ShotRow<Kind> (&rows)[N]) {
 }
 
 // clang-format off
-constexpr ShotRow<ShotKind> kPlayerRows[] = {
+constexpr ShotRow<PlayerShot> kPlayerRows[] = {
     {S::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
     {S::Arrow, "arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xf2e6c8)},
     {S::SteelArrow, "steel arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0x9ad0ff), 1.1f},
@@ -77,22 +77,22 @@ constexpr ShotRow<ShotKind> kPlayerRows[] = {
     {S::TeleportBall, "teleport ball", AddProjectile<drask::TeleportBall>, ShotModel::Ball, Colour(0xe46cff), 1.2f, 44},
 };
 
-constexpr ShotRow<DraskShot> kEnemyRows[] = {
-    {DraskShot::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
-    {DraskShot::Acid, "acid", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xa8e04a), 0.8f, 40},
-    {DraskShot::DarkArrow, "dark arrow", AddProjectile<drask::EnemyArrow>, ShotModel::Arrow, Colour(0xb04a6a), 1, 48},
-    {DraskShot::DarkBolt, "dark bolt", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xc07aff), 0.9f, 42},
-    {DraskShot::DragonFire, "dragon fire", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xff7a2a), 1.5f, 40},
-    {DraskShot::DragonAcid, "dragon acid", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0x9ae04a), 1.5f, 40},
-    {DraskShot::DragonIce, "dragon ice", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0x8fd8ff), 1.5f, 40},
-    {DraskShot::DragonVoid, "dragon void", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xb060ff), 1.6f, 40},
-    {DraskShot::Boulder, "boulder", AddProjectile<drask::EnemyArrow>, ShotModel::Rock, Colour(0x6d7078), 1.4f, 42},
-    {DraskShot::Harpoon, "harpoon", AddProjectile<drask::EnemyArrowPara>, ShotModel::Arrow, Colour(0xff6a5a), 2.4f, 45},
-    {DraskShot::Knife, "knife", AddProjectile<drask::EnemyArrow>, ShotModel::Shard, Colour(0xd8dce8), 0.7f, 44},
-    {DraskShot::Spark, "lightning", AddProjectile<drask::EnemyArrow>, ShotModel::Lightning, Colour(0xffe45c), 1, 60},
-    {DraskShot::Bullet, "gunshot", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
-    {DraskShot::TowerBolt, "tower bolt", AddProjectile<drask::EnemyArrowTowerLinear>, ShotModel::Ball, Colour(0xc07aff), 1.4f, 45},
-    {DraskShot::Thorn, "thorn", AddProjectile<drask::SunkenThornBase>, ShotModel::Thorn, Colour(0xa8e04a), 1.2f},
+constexpr ShotRow<EnemyShot> kEnemyRows[] = {
+    {EnemyShot::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
+    {EnemyShot::Acid, "acid", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xa8e04a), 0.8f, 40},
+    {EnemyShot::DarkArrow, "dark arrow", AddProjectile<drask::EnemyArrow>, ShotModel::Arrow, Colour(0xb04a6a), 1, 48},
+    {EnemyShot::DarkBolt, "dark bolt", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xc07aff), 0.9f, 42},
+    {EnemyShot::DragonFire, "dragon fire", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xff7a2a), 1.5f, 40},
+    {EnemyShot::DragonAcid, "dragon acid", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0x9ae04a), 1.5f, 40},
+    {EnemyShot::DragonIce, "dragon ice", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0x8fd8ff), 1.5f, 40},
+    {EnemyShot::DragonVoid, "dragon void", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xb060ff), 1.6f, 40},
+    {EnemyShot::Boulder, "boulder", AddProjectile<drask::EnemyArrow>, ShotModel::Rock, Colour(0x6d7078), 1.4f, 42},
+    {EnemyShot::Harpoon, "harpoon", AddProjectile<drask::EnemyArrowPara>, ShotModel::Arrow, Colour(0xff6a5a), 2.4f, 45},
+    {EnemyShot::Knife, "knife", AddProjectile<drask::EnemyArrow>, ShotModel::Shard, Colour(0xd8dce8), 0.7f, 44},
+    {EnemyShot::Spark, "lightning", AddProjectile<drask::EnemyArrow>, ShotModel::Lightning, Colour(0xffe45c), 1, 60},
+    {EnemyShot::Bullet, "gunshot", AddProjectile<drask::EnemyArrow>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
+    {EnemyShot::TowerBolt, "tower bolt", AddProjectile<drask::EnemyArrowTowerLinear>, ShotModel::Ball, Colour(0xc07aff), 1.4f, 45},
+    {EnemyShot::Thorn, "thorn", AddProjectile<drask::SunkenThornBase>, ShotModel::Thorn, Colour(0xa8e04a), 1.2f},
 };
 // clang-format on
 static_assert(AreInOrder(kPlayerRows) && AreInOrder(kEnemyRows),
@@ -184,14 +184,14 @@ const Template& VolleyBullet() {
   return bullet;
 }
 
-const Template* ShotTemplate(ShotKind shot) {
+const Template* ShotTemplate(PlayerShot shot) {
   static const std::vector<Template> templates = MakeShots(kPlayerRows);
-  return shot == ShotKind::None ? nullptr : &templates[static_cast<size_t>(shot)];
+  return shot == PlayerShot::None ? nullptr : &templates[static_cast<size_t>(shot)];
 }
 
-const Template* ShotTemplate(DraskShot shot) {
+const Template* ShotTemplate(EnemyShot shot) {
   static const std::vector<Template> templates = MakeShots(kEnemyRows);
-  return shot == DraskShot::None ? nullptr : &templates[static_cast<size_t>(shot)];
+  return shot == EnemyShot::None ? nullptr : &templates[static_cast<size_t>(shot)];
 }
 
 }  // namespace content

@@ -7,7 +7,7 @@ namespace content {
 
 // The player's projectiles. Those of the Drask have a type of their own, so that no unit can get a projectile
 // of the other side.
-enum class ShotKind : uint8_t {
+enum class PlayerShot : uint8_t {
   None,
   Arrow,
   SteelArrow,  // the first arrow upgrade of the archers on the wall
@@ -46,7 +46,7 @@ enum class ShotKind : uint8_t {
   Count
 };
 
-enum class DraskShot : uint8_t {
+enum class EnemyShot : uint8_t {
   None,
   Acid,
   DarkArrow,
@@ -66,8 +66,8 @@ enum class DraskShot : uint8_t {
 };
 
 // nullptr for None: the unit fights in melee.
-const engine::Template* ShotTemplate(ShotKind shot);
-const engine::Template* ShotTemplate(DraskShot shot);
+const engine::Template* ShotTemplate(PlayerShot shot);
+const engine::Template* ShotTemplate(EnemyShot shot);
 // The projectile of a boss that raises its arms and fires six at a time.
 const engine::Template& VolleyBullet();
 

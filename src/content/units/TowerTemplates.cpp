@@ -22,8 +22,8 @@ using engine::Object;
 // `addComponent` gives each kind of tower the component that makes it work.
 struct TowerRow {
   void (*addComponent)(Object& tower);
-  ShotKind shot = ShotKind::None;  // None: the tower only gives a bonus
-  float damage = 1;                // relative to an ordinary tower's
+  PlayerShot shot = PlayerShot::None;  // None: the tower only gives a bonus
+  float damage = 1;                    // relative to an ordinary tower's
   float attackSpeed = 1, range = 45;
   Colour accent;
   Shape (*top)(Colour accent);
@@ -36,25 +36,26 @@ void AddComponent(Object& tower) {
 
 constexpr TowerRow kTowers[] = {
     // Arrows
-    {AddComponent<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xe3ae3f), tower_tops::Ballista},
+    {AddComponent<TowerBase>, PlayerShot::TowerArrow, 1, 1.2f, 48, Colour(0xe3ae3f), tower_tops::Ballista},
     // Fire
-    {AddComponent<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xff8a30), tower_tops::Brazier},
+    {AddComponent<TowerBase>, PlayerShot::Flame, 1.3f, 0.7f, 44, Colour(0xff8a30), tower_tops::Brazier},
     // Ice
-    {AddComponent<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x9ae4ff), tower_tops::Ice},
+    {AddComponent<SmartIceTower>, PlayerShot::IceBall, 0.6f, 0.5f, 44, Colour(0x9ae4ff), tower_tops::Ice},
     // Gold
-    {AddComponent<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xf2bf45), tower_tops::Coins},
+    {AddComponent<GoldTower>, PlayerShot::None, 0, 0, 0, Colour(0xf2bf45), tower_tops::Coins},
     // Experience
-    {AddComponent<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0xffe45c), tower_tops::Star},
+    {AddComponent<ExpTower>, PlayerShot::None, 0, 0, 0, Colour(0xffe45c), tower_tops::Star},
     // Air defense
-    {AddComponent<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::BoltRack},
+    {AddComponent<SkyTurretTower>, PlayerShot::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::BoltRack},
     // The three statues
-    {AddComponent<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0xff9a5a), tower_tops::Shieldman},
-    {AddComponent<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},
-    {AddComponent<MageTower>, ShotKind::None, 0, 0, 0, Colour(0xd0a0ff), tower_tops::Wizard},
+    {AddComponent<TankerTower>, PlayerShot::None, 0, 0, 0, Colour(0xff9a5a), tower_tops::Shieldman},
+    {AddComponent<ArcherTower>, PlayerShot::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},
+    {AddComponent<MageTower>, PlayerShot::None, 0, 0, 0, Colour(0xd0a0ff), tower_tops::Wizard},
     // Teleport
-    {AddComponent<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0xe46cff), tower_tops::Portal},
+    {AddComponent<TeleportTower>, PlayerShot::TeleportBall, 1, 0.6f, 46, Colour(0xe46cff),
+     tower_tops::Portal},
     // Mana
-    {AddComponent<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x6ff0ff), tower_tops::Fountain},
+    {AddComponent<ManaTower>, PlayerShot::None, 0, 0, 0, Colour(0x6ff0ff), tower_tops::Fountain},
 };
 static_assert(std::size(kTowers) == kTowerKinds);
 
@@ -64,7 +65,7 @@ constexpr int kDamage = 55, kDamagePerLevel = 22;
 
 Shape TowerShape(const TowerRow& row) {
   const Shape top = row.top(row.accent);
-  if (row.shot == ShotKind::None) return SquareTower({}, 1.9f, 1.9f, false) + Shape(top).Move({0, 2.5f, 0});
+  if (row.shot == PlayerShot::None) return SquareTower({}, 1.9f, 1.9f, false) + Shape(top).Move({0, 2.5f, 0});
   return RoundTower({}, 1.2f, kPlatformHeight, false) + Shape(top).Move({0, kPlatformHeight + 0.44f, 0});
 }
 
@@ -93,7 +94,7 @@ void BuildTower(Object& tower, int towerIdx) {
   tower.Add<engine::Animator>(FighterMotion());
   tower.Add<StatController>(StatsOf(row));
   tower.Add<TowerInfo>().m_towerIdx = towerIdx;
-  if (row.shot != ShotKind::None) tower.Add<AttackTower>().Bullet = ShotTemplate(row.shot);
+  if (row.shot != PlayerShot::None) tower.Add<AttackTower>().Bullet = ShotTemplate(row.shot);
   row.addComponent(tower);
 }
 
@@ -110,7 +111,7 @@ engine::MeshId TowerModel(int towerIdx) { return TowerMesh(towerIdx); }
 engine::Picture TowerPortrait(int towerIdx) {
   return engine::Portrait::Declare(
       fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {
-        const float focusHeight = kTowers[towerIdx].shot == ShotKind::None ? 3.95f : 4.95f;
+        const float focusHeight = kTowers[towerIdx].shot == PlayerShot::None ? 3.95f : 4.95f;
         engine::Portrait::SetCameraAndLight(list, {3, focusHeight + 2.9f, 6}, {0, focusHeight, 0}, 2.3f);
         const engine::JointRows rows = engine::ToRows(glm::mat4(1));
         list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});

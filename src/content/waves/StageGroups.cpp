@@ -36,11 +36,11 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& position) {
 }
 
 // The newest kinds of ordinary ground units, the newest first. Large units are left out: they have
-// another `cameraAngle`.
+// another `introCamera`.
 std::vector<int> NewestWalkers(int day, size_t maxKinds) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < maxKinds; --kind)
-    if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].cameraAngle == 0 &&
+    if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].introCamera == 0 &&
         EnemyKinds()[kind].row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   return kinds;

@@ -51,7 +51,7 @@ std::vector<int> KnownKinds(int castleDay) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < kMaxKinds; --kind) {
     const content::EnemyKind& enemyKind = content::EnemyKinds()[static_cast<size_t>(kind)];
-    if (enemyKind.day <= castleDay && enemyKind.cameraAngle == 0 &&
+    if (enemyKind.day <= castleDay && enemyKind.introCamera == 0 &&
         enemyKind.row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   }

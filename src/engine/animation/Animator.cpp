@@ -116,7 +116,7 @@ const Tag& Animator::State() const {
   return plan_ && !plan_->states.empty() ? plan_->states[state_].name : noState;
 }
 
-float Animator::PlayedLoops() const {
+float Animator::StateProgress() const {
   if (!plan_ || plan_->states.empty()) return 0;
   return static_cast<float>(finishedLoops_) + loopTime_ / plan_->states[state_].length;
 }

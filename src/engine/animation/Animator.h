@@ -55,7 +55,8 @@ class Animator : public Component {
   void Rebind();                // resets the speed, all parameters and the state
   const Tag& State() const;
   bool IsInState(const Tag& state) const { return State() == state; }
-  float PlayedLoops() const;  // how much of the state has passed, 0 … 1; each loop of a looping state adds 1
+  float StateProgress()
+      const;  // how much of the state has passed, 0 … 1; each loop of a looping state adds 1
 
   // Listeners stay when the object goes through the pool.
   std::vector<std::function<void(const Tag& event)>> onEvent;

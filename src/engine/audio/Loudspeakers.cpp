@@ -54,7 +54,7 @@ class SoundDevice {
     spec.samples = 1024;
     spec.userdata = this;
     spec.callback = [](void* self, Uint8* bytes, int size) {
-      const std::span frames(reinterpret_cast<Frame*>(bytes), size / sizeof(Frame));
+      const std::span frames(reinterpret_cast<AudioFrame*>(bytes), size / sizeof(AudioFrame));
       auto* soundDevice = static_cast<SoundDevice*>(self);
       const std::lock_guard lock(soundDevice->mutex);
       soundDevice->mixer.Mix(frames);
@@ -87,12 +87,12 @@ class Loudspeakers : public AudioOutput {
     return problem.wait_for(kTimeout) == std::future_status::ready ? problem.get() : "";
   }
 
-  void Play(const AudioChannel& channel, const SoundScore& score, bool isLooping, float volume) override {
+  void Play(const AudioChannel& channel, const MusicalScore& score, bool isLooping, float volume) override {
     auto recording = recorder_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
-  void PlayOneShot(const AudioChannel& channel, const SoundScore& score, float volume) override {
+  void PlayOneShot(const AudioChannel& channel, const MusicalScore& score, float volume) override {
     if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; music waits for a device
     auto recording = recorder_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);

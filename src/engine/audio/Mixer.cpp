@@ -48,8 +48,8 @@ void Mixer::Stop(const AudioChannel& channel) {
     if (voice.channel == &channel) voice.isStopping = true;
 }
 
-void Mixer::Mix(std::span<Frame> output) {
-  std::ranges::fill(output, Frame{});
+void Mixer::Mix(std::span<AudioFrame> output) {
+  std::ranges::fill(output, AudioFrame{});
   // Once a pause is silent, stopped sounds need no fade.
   if (pauseFade_ == kPauseFadeFrames)
     std::erase_if(voices_, [](const Voice& voice) { return voice.isStopping; });
@@ -57,7 +57,7 @@ void Mixer::Mix(std::span<Frame> output) {
   if (isPaused_) output = output.first(std::min(output.size(), kPauseFadeFrames - pauseFade_));
   std::erase_if(voices_, [&](Voice& voice) { return MixVoice(voice, output); });
   Limit(output);
-  for (Frame& frame : output) {
+  for (AudioFrame& frame : output) {
     if (isPaused_) ++pauseFade_;
     else if (pauseFade_ > 0) --pauseFade_;
     const float pauseVolume = 1 - static_cast<float>(pauseFade_) / kPauseFadeFrames;
@@ -66,27 +66,27 @@ void Mixer::Mix(std::span<Frame> output) {
 }
 
 // True when the voice has ended.
-bool Mixer::MixVoice(Voice& voice, std::span<Frame> output) {
+bool Mixer::MixVoice(Voice& voice, std::span<AudioFrame> output) {
   const Recording& recording = *voice.recording;
   const size_t readySize = recording.ReadySize(), loopSize = recording.LoopSize();
   if (voice.isStopping && voice.framesPlayed == 0) return true;  // not heard yet
-  for (Frame& frame : output) {
+  for (AudioFrame& frame : output) {
     if (voice.isStopping && (voice.fade -= kFadeOutPerFrame) <= 0) return true;
     const double position = voice.speed * static_cast<double>(voice.framesPlayed);
     const size_t frameIndex = voice.isLooping ? voice.framesPlayed % loopSize : static_cast<size_t>(position);
     if (frameIndex >= recording.Size()) return true;
     if (frameIndex >= readySize) return false;  // not recorded yet
 
-    Frame sample = recording.At(frameIndex);
+    AudioFrame sample = recording.At(frameIndex);
     if (voice.speed != 1 && frameIndex + 1 < readySize) {
-      const Frame nextSample = recording.At(frameIndex + 1);
+      const AudioFrame nextSample = recording.At(frameIndex + 1);
       const auto fraction = static_cast<float>(position - static_cast<double>(frameIndex));
       sample = {std::lerp(sample.left, nextSample.left, fraction),
                 std::lerp(sample.right, nextSample.right, fraction)};
     }
     // The recording goes on after the loop's end with its echo, which is heard from the second loop on.
     if (voice.isLooping && voice.framesPlayed >= loopSize && frameIndex + loopSize < readySize) {
-      const Frame echo = recording.At(frameIndex + loopSize);
+      const AudioFrame echo = recording.At(frameIndex + loopSize);
       sample = {sample.left + echo.left, sample.right + echo.right};
     }
     const float volume = voice.volume * voice.volumeFactor * voice.fade;
@@ -98,8 +98,8 @@ bool Mixer::MixVoice(Voice& voice, std::span<Frame> output) {
   return false;
 }
 
-void Mixer::Limit(std::span<Frame> output) {
-  for (Frame& frame : output) {
+void Mixer::Limit(std::span<AudioFrame> output) {
+  for (AudioFrame& frame : output) {
     const float peak = std::max(std::abs(frame.left), std::abs(frame.right));
     gain_ = std::min(1.0f, gain_ + kRecoveryPerFrame);
     if (peak * gain_ > kMaxAmplitude) gain_ = kMaxAmplitude / peak;

@@ -20,7 +20,7 @@ class Mixer {
   void Stop(const AudioChannel& channel);
   void Pause(bool isPaused) { isPaused_ = isPaused; }
 
-  void Mix(std::span<Frame> output);
+  void Mix(std::span<AudioFrame> output);
 
  private:
   struct Voice {
@@ -35,8 +35,8 @@ class Mixer {
     bool isStopping = false;
     float fade = 1;
   };
-  static bool MixVoice(Voice& voice, std::span<Frame> output);
-  void Limit(std::span<Frame> output);
+  static bool MixVoice(Voice& voice, std::span<AudioFrame> output);
+  void Limit(std::span<AudioFrame> output);
 
   std::vector<Voice> voices_;
   size_t repetitions_ = 0;  // of sounds that repeat quickly; picks the speed of the next one

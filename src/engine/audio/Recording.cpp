@@ -10,21 +10,21 @@ size_t FrameCount(double seconds) { return static_cast<size_t>(std::ceil(seconds
 
 }  // namespace
 
-Recording::Recording(const SoundScore& score)
+Recording::Recording(const MusicalScore& score)
     : size_(FrameCount(score.secondsUntilSilence)),
       samples_(std::make_unique_for_overwrite<Sample[]>(size_)),
       loopSize_(std::clamp<size_t>(FrameCount(score.loopSeconds), 1, size_)) {}
 
-void Recording::Append(std::span<const Frame> frames) {
+void Recording::Append(std::span<const AudioFrame> frames) {
   const auto sample = [](float value) {
     return static_cast<int16_t>(std::clamp(value, -1.0f, 1.0f) * 32767);
   };
   size_t index = ReadySize();
-  for (const Frame& frame : frames) samples_[index++] = {sample(frame.left), sample(frame.right)};
+  for (const AudioFrame& frame : frames) samples_[index++] = {sample(frame.left), sample(frame.right)};
   readySize_.store(index, std::memory_order_release);
 }
 
-std::shared_ptr<const Recording> Recorder::Record(const SoundScore& score) {
+std::shared_ptr<const Recording> Recorder::Record(const MusicalScore& score) {
   const bool isEffect = score.secondsUntilSilence <= kMaxEffectSeconds;
   if (isEffect && effects_[&score]) return effects_[&score];
   if (auto playingMusic = music_[&score].lock()) return playingMusic;
@@ -37,7 +37,7 @@ std::shared_ptr<const Recording> Recorder::Record(const SoundScore& score) {
                             weakRecording = std::weak_ptr(recording)] {
     const auto recording = weakRecording.lock();
     if (!recording) return false;
-    std::array<Frame, kChunkFrames> chunk;
+    std::array<AudioFrame, kChunkFrames> chunk;
     const std::span frames(chunk.data(), std::min(kChunkFrames, recording->Size() - recording->ReadySize()));
     synth->Render(frames);
     recording->Append(frames);

@@ -13,16 +13,16 @@ namespace engine {
 
 class Recording {
  public:
-  explicit Recording(const SoundScore& score);
+  explicit Recording(const MusicalScore& score);
 
   // All sizes are counted in audio frames.
   size_t Size() const { return size_; }
   // Music starts again after this length. The echo that follows is mixed into the new beginning.
   size_t LoopSize() const { return loopSize_; }
   size_t ReadySize() const { return readySize_.load(std::memory_order_acquire); }
-  Frame At(size_t i) const { return {samples_[i].left * kScale, samples_[i].right * kScale}; }
+  AudioFrame At(size_t i) const { return {samples_[i].left * kScale, samples_[i].right * kScale}; }
 
-  void Append(std::span<const Frame> frames);
+  void Append(std::span<const AudioFrame> frames);
 
  private:
   static constexpr float kScale = 1 / 32767.0f;
@@ -39,12 +39,12 @@ class Recording {
 // Computes recordings on a thread of its own, each when it is first needed.
 class Recorder {
  public:
-  std::shared_ptr<const Recording> Record(const SoundScore& score);
+  std::shared_ptr<const Recording> Record(const MusicalScore& score);
 
  private:
   // Effects are kept until the program ends, a piece of music only while it plays.
-  std::map<const SoundScore*, std::shared_ptr<Recording>> effects_;
-  std::map<const SoundScore*, std::weak_ptr<Recording>> music_;
+  std::map<const MusicalScore*, std::shared_ptr<Recording>> effects_;
+  std::map<const MusicalScore*, std::weak_ptr<Recording>> music_;
   Worker worker_;
 };
 

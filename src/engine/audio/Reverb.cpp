@@ -17,7 +17,7 @@ Reverb::Reverb(float seconds, int sampleRate) {
   }
 }
 
-Frame Reverb::Step(float input) {
+AudioFrame Reverb::Step(float input) {
   std::array<float, kLines> outputs;
   float sum = 0;
   for (int i = 0; i < kLines; ++i) {
@@ -28,7 +28,7 @@ Frame Reverb::Step(float input) {
   }
   // Feeds the output of each line back into all lines, so that the echoes become denser.
   const float sharedOutput = sum * (2.0f / kLines);
-  Frame frame;
+  AudioFrame frame;
   for (int i = 0; i < kLines; ++i) {
     Line& line = lines_[i];
     line.delay[line.index] = outputs[i] - sharedOutput + input;

@@ -7,7 +7,7 @@
 namespace engine {
 
 // One sample for each speaker.
-struct Frame {
+struct AudioFrame {
   float left = 0;
   float right = 0;
 };
@@ -16,7 +16,7 @@ class Reverb {
  public:
   // `seconds` until the echo has faded.
   Reverb(float seconds, int sampleRate);
-  Frame Step(float input);  // returns the echo alone
+  AudioFrame Step(float input);  // returns the echo alone
 
  private:
   static constexpr int kLines = 8;

@@ -160,7 +160,7 @@ class PlayingNote {
   }
 
   // Adds the note to the output and to the reverb's input.
-  void Render(std::span<Frame> output, std::span<float> reverbInput) {
+  void Render(std::span<AudioFrame> output, std::span<float> reverbInput) {
     SetPitch();
     SetFilter();
     const float nextLoudness = Loudness(age_ + kBlockSeconds);
@@ -298,19 +298,19 @@ class PlayingNote {
   double partialsAge_ = -1;
 };
 
-Synth::Synth(const SoundScore& score) : score_(score) {
+Synth::Synth(const MusicalScore& score) : score_(score) {
   if (score.reverbSeconds > 0) reverb_.emplace(score.reverbSeconds, kSampleRate);
 }
 
 Synth::~Synth() = default;
 
-void Synth::Render(std::span<Frame> output) {
+void Synth::Render(std::span<AudioFrame> output) {
   for (size_t blockStart = 0; blockStart < output.size(); blockStart += kBlock)
     RenderBlock(output.subspan(blockStart, std::min(kBlock, output.size() - blockStart)));
 }
 
-void Synth::RenderBlock(std::span<Frame> output) {
-  std::ranges::fill(output, Frame{});
+void Synth::RenderBlock(std::span<AudioFrame> output) {
+  std::ranges::fill(output, AudioFrame{});
   std::array<float, kBlock> reverbInput{};
 
   renderedFrames_ += static_cast<int64_t>(output.size());
@@ -326,7 +326,7 @@ void Synth::RenderBlock(std::span<Frame> output) {
       static_cast<float>(score_.secondsUntilSilence) - static_cast<float>(renderedFrames_) / kSampleRate;
   const float volume = score_.volume * std::clamp(remainingSeconds / kFadeSeconds, 0.0f, 1.0f);
   for (size_t i = 0; i < output.size(); ++i) {
-    const Frame echo = reverb_ ? reverb_->Step(reverbInput[i]) : Frame{};
+    const AudioFrame echo = reverb_ ? reverb_->Step(reverbInput[i]) : AudioFrame{};
     output[i] = {(output[i].left + echo.left) * volume, (output[i].right + echo.right) * volume};
   }
 }

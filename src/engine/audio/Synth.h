@@ -18,16 +18,16 @@ class PlayingNote;
 class Synth {
  public:
   // The score must outlive the synthesizer.
-  explicit Synth(const SoundScore& score);
+  explicit Synth(const MusicalScore& score);
   ~Synth();
 
   // The next chunk; silence after the end.
-  void Render(std::span<Frame> output);
+  void Render(std::span<AudioFrame> output);
 
  private:
-  void RenderBlock(std::span<Frame> output);
+  void RenderBlock(std::span<AudioFrame> output);
 
-  const SoundScore& score_;
+  const MusicalScore& score_;
   std::optional<Reverb> reverb_;
   std::list<PlayingNote> playing_;
   size_t nextNote_ = 0;

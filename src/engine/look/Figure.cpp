@@ -21,7 +21,7 @@ void LeanBack(Pose& pose, float strength) {
   };
   lean(Joint::Chest, -20);
   lean(Joint::Head, 16);
-  lean(Joint::Mount, -9);
+  lean(Joint::Beast, -9);
   pose.shift[static_cast<size_t>(Joint::Hips)].z -= 0.1f * strength;
 }
 
@@ -29,10 +29,10 @@ void LeanBack(Pose& pose, float strength) {
 // the feet stay on the ground.
 void ScaleStride(Pose& pose, const Skeleton& bones, float stride) {
   using enum Joint;
-  static constexpr Joint kLegs[] = {LegL, LegR, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
+  static constexpr Joint kLegs[] = {LegL, LegR, BeastLegFL, BeastLegFR, BeastLegBL, BeastLegBR};
   constexpr float kSinkFactor = 0.6f;  // below 1: a turned foot still touches the ground with an edge
-  const bool isMounted = bones[Mount].y > 0;
-  const Joint body = isMounted ? Mount : Hips;
+  const bool isMounted = bones[Beast].y > 0;
+  const Joint body = isMounted ? Beast : Hips;
   float spread = 0;
   for (Joint leg : isMounted ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2)) {
     float& swing = pose.rotation[static_cast<size_t>(leg)].x;
@@ -106,9 +106,9 @@ Pose Figure::PoseNow(const DrawContext& context) {
   if (animator_ && animator_->State()) Play(animator_->State());
   else if (!clip_ || !state_) Play("Idle");
 
-  const float playedLoops = static_cast<float>((context.now - stateStart_) / clip_->length);
+  const float stateProgress = static_cast<float>((context.now - stateStart_) / clip_->length);
   const bool followsAnimator = animator_ && !clip_->loops;  // so that the pose fits the moment of a hit
-  Pose pose = clip_->At((followsAnimator ? animator_->PlayedLoops() : playedLoops) +
+  Pose pose = clip_->At((followsAnimator ? animator_->StateProgress() : stateProgress) +
                         (clip_->loops ? clipOffset_ : 0));
   if (clip_->loopDistanceInLegLengths > 0) ScaleStride(pose, skeleton, stride_);
   blend_ = std::min(1.0f, blend_ + context.delta / kBlendSeconds);
@@ -126,7 +126,7 @@ void Figure::FitStepsToSpeed(const glm::mat4& transform, float delta) {
   const glm::vec3 position(transform[3]);
   if (isPosed_ && delta > 0 && clip_->loopDistanceInLegLengths > 0) {
     const float legLength =
-        std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * ScaleOf(transform);
+        std::max(skeleton[Joint::Beast].y, skeleton[Joint::Hips].y) * size * ScaleOf(transform);
     const float usualSpeed = clip_->loopDistanceInLegLengths * legLength / clip_->length;  // units per second
     const float speedRatio = usualSpeed > 0 ? glm::distance(position, lastPosition_) / delta / usualSpeed : 1;
     stride_ = glm::mix(stride_, std::clamp(std::sqrt(speedRatio), 0.7f, 1.45f),

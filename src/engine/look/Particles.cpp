@@ -113,12 +113,12 @@ void Particles::Draw(DrawList& list, const glm::mat4& transform, const DrawConte
              stop_ < kNever ? stopTransform_ : transform, appearance.tint.a / 255.0f, list);
 }
 
-void Bursts::Show(const ParticleEffect& effect, const glm::vec3& position, float size, float delay) {
+void ShortEffects::Show(const ParticleEffect& effect, const glm::vec3& position, float size, float delay) {
   effects_[nextEffect_] = {&effect, position, size, object->world.clock.now + delay};
   nextEffect_ = (nextEffect_ + 1) % effects_.size();
 }
 
-void Bursts::Draw(DrawList& list, const glm::mat4&, const DrawContext& context) {
+void ShortEffects::Draw(DrawList& list, const glm::mat4&, const DrawContext& context) {
   constexpr float kMaxEffectSeconds = 3;  // a longer effect is cut off
   for (size_t i = 0; i < effects_.size(); ++i) {
     const ShortEffect& shortEffect = effects_[i];

@@ -62,7 +62,7 @@ class Particles : public Visible {
 
 // Many short effects at many positions, without an object for each: the sparks of a melee, the dust of dying
 // units.
-class Bursts : public Visible {
+class ShortEffects : public Visible {
  public:
   void Show(const ParticleEffect& effect, const glm::vec3& position, float size = 1, float delay = 0);
   void Clear() { effects_ = {}; }

@@ -42,12 +42,12 @@ std::vector<PoseTrack> BreathTracks() {
 std::vector<PoseTrack> TrotTracks(float stride) {
   const float hindStride = stride * 0.9f;
   return {
-      {Mount, {{0}, {0.25f, {3, 0, 0}}, {0.5f}, {0.75f, {-3, 0, 0}}, {1}}},
-      {MountHead, {{0, {4, 0, 0}}, {0.5f, {-6, 0, 0}}, {1, {4, 0, 0}}}},
-      {MountLegFL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
-      {MountLegFR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
-      {MountLegBL, {{0, {hindStride, 0, 0}}, {0.5f, {-hindStride, 0, 0}}, {1, {hindStride, 0, 0}}}},
-      {MountLegBR, {{0, {-hindStride, 0, 0}}, {0.5f, {hindStride, 0, 0}}, {1, {-hindStride, 0, 0}}}},
+      {Beast, {{0}, {0.25f, {3, 0, 0}}, {0.5f}, {0.75f, {-3, 0, 0}}, {1}}},
+      {BeastHead, {{0, {4, 0, 0}}, {0.5f, {-6, 0, 0}}, {1, {4, 0, 0}}}},
+      {BeastLegFL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
+      {BeastLegFR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
+      {BeastLegBL, {{0, {hindStride, 0, 0}}, {0.5f, {-hindStride, 0, 0}}, {1, {hindStride, 0, 0}}}},
+      {BeastLegBR, {{0, {-hindStride, 0, 0}}, {0.5f, {hindStride, 0, 0}}, {1, {-hindStride, 0, 0}}}},
       {Tail, {{0, {-20, 14, 0}}, {0.5f, {-20, -14, 0}}, {1, {-20, 14, 0}}}},
   };
 }
@@ -211,21 +211,21 @@ const std::vector<PoseTrack> kAttack[] = {
      {HandR,
       {{0, {48, 0, 0}}, {0.3f, {20, 0, 0}}, {0.45f, {100, 0, 0}}, {0.62f, {98, 0, 0}}, {1, {48, 0, 0}}}},
      {Chest, {{0}, {0.3f, {-8, 26, 0}}, {0.45f, {20, -20, 0}}, {0.62f, {18, -18, 0}}, {1}}},
-     {Mount, {{0}, {0.3f, {-14, 0, 0}, {0, 0.1f, 0}}, {0.45f, {4, 0, 0}, {0, 0, 0.12f}}, {1}}},
-     {MountLegFL, {{0}, {0.3f, {-40, 0, 0}}, {0.5f}, {1}}},
-     {MountLegFR, {{0}, {0.3f, {-30, 0, 0}}, {0.5f}, {1}}}},
+     {Beast, {{0}, {0.3f, {-14, 0, 0}, {0, 0.1f, 0}}, {0.45f, {4, 0, 0}, {0, 0, 0.12f}}, {1}}},
+     {BeastLegFL, {{0}, {0.3f, {-40, 0, 0}}, {0.5f}, {1}}},
+     {BeastLegFR, {{0}, {0.3f, {-30, 0, 0}}, {0.5f}, {1}}}},
     /* Beast: rears and bites */
-    {{Mount,
+    {{Beast,
       {{0},
        {0.28f, {-16, 0, 0}, {0, 0.06f, -0.12f}},
        {0.45f, {8, 0, 0}, {0, 0, 0.34f}},
        {0.62f, {6, 0, 0}, {0, 0, 0.28f}},
        {1}}},
-     {MountHead, {{0}, {0.28f, {-26, 0, 0}}, {0.45f, {24, 0, 0}}, {0.62f, {16, 0, 0}}, {1}}},
-     {MountLegFL, {{0}, {0.28f, {-44, 0, 0}}, {0.45f, {-18, 0, 0}}, {1}}},
-     {MountLegFR, {{0}, {0.28f, {-36, 0, 0}}, {0.45f, {-18, 0, 0}}, {1}}},
-     {MountLegBL, {{0}, {0.45f, {26, 0, 0}}, {1}}},
-     {MountLegBR, {{0}, {0.45f, {26, 0, 0}}, {1}}}},
+     {BeastHead, {{0}, {0.28f, {-26, 0, 0}}, {0.45f, {24, 0, 0}}, {0.62f, {16, 0, 0}}, {1}}},
+     {BeastLegFL, {{0}, {0.28f, {-44, 0, 0}}, {0.45f, {-18, 0, 0}}, {1}}},
+     {BeastLegFR, {{0}, {0.28f, {-36, 0, 0}}, {0.45f, {-18, 0, 0}}, {1}}},
+     {BeastLegBL, {{0}, {0.45f, {26, 0, 0}}, {1}}},
+     {BeastLegBR, {{0}, {0.45f, {26, 0, 0}}, {1}}}},
     /* Flyer: swoops */
     {{Hips,
       {{0, {10, 0, 0}},
@@ -260,8 +260,8 @@ const std::vector<PoseTrack> kCast = {
     {Chest, {{0}, {0.35f, {-14, 0, 0}}, {0.6f, {-16, 0, 0}}, {0.72f, {16, 0, 0}}, {1}}},
     {Head, {{0}, {0.35f, {-14, 0, 0}}, {0.6f, {-16, 0, 0}}, {0.72f, {0, 0, 0}}, {1}}},
     {Hips, {{0}, {0.35f, {}, {0, 0.05f, 0}}, {0.6f, {}, {0, 0.08f, 0}}, {0.72f}, {1}}},
-    {Mount, {{0}, {0.35f, {-14, 0, 0}, {0, 0.08f, 0}}, {0.6f, {-14, 0, 0}, {0, 0.08f, 0}}, {0.72f}, {1}}},
-    {MountHead, {{0}, {0.35f, {-30, 0, 0}}, {0.6f, {-30, 0, 0}}, {0.72f, {16, 0, 0}}, {1}}},
+    {Beast, {{0}, {0.35f, {-14, 0, 0}, {0, 0.08f, 0}}, {0.6f, {-14, 0, 0}, {0, 0.08f, 0}}, {0.72f}, {1}}},
+    {BeastHead, {{0}, {0.35f, {-30, 0, 0}}, {0.6f, {-30, 0, 0}}, {0.72f, {16, 0, 0}}, {1}}},
 };
 
 const std::vector<PoseTrack> kChannel = {
@@ -313,15 +313,15 @@ const std::vector<PoseTrack> kRollOver = {
       {0.75f, {0, 0, 88}, {0.1f, 0.16f, 0}},
       {1, {0, 0, 88}, {0.1f, 0.16f, 0}}}},
     {WingL, {{0, {0, -65, -12}}, {0.5f, {0, -65, -12}, {-0.4f, 0, 0}}}},  // a dead dragon lies on this wing
-    {MountHead, {{0}, {0.25f, {-30, 0, 0}}, {0.7f, {20, 0, 0}}, {1, {24, 0, 0}}}},
-    {MountLegFL, {{0}, {0.4f, {-40, 0, 0}}, {1, {-24, 0, 0}}}},
-    {MountLegFR, {{0}, {0.4f, {-20, 0, 0}}, {1, {-34, 0, 0}}}},
-    {MountLegBL, {{0}, {0.4f, {40, 0, 0}}, {1, {24, 0, 0}}}},
-    {MountLegBR, {{0}, {0.4f, {20, 0, 0}}, {1, {34, 0, 0}}}},
+    {BeastHead, {{0}, {0.25f, {-30, 0, 0}}, {0.7f, {20, 0, 0}}, {1, {24, 0, 0}}}},
+    {BeastLegFL, {{0}, {0.4f, {-40, 0, 0}}, {1, {-24, 0, 0}}}},
+    {BeastLegFR, {{0}, {0.4f, {-20, 0, 0}}, {1, {-34, 0, 0}}}},
+    {BeastLegBL, {{0}, {0.4f, {40, 0, 0}}, {1, {24, 0, 0}}}},
+    {BeastLegBR, {{0}, {0.4f, {20, 0, 0}}, {1, {34, 0, 0}}}},
 };
 
 const std::vector<PoseTrack> kGraze = {
-    {MountHead, {{0, {58, 0, 0}}, {0.25f, {64, 6, 0}}, {0.5f, {56, -5, 0}}, {1, {58, 0, 0}}}}};
+    {BeastHead, {{0, {58, 0, 0}}, {0.25f, {64, 6, 0}}, {0.5f, {56, -5, 0}}, {1, {58, 0, 0}}}}};
 
 Clip Backwards(Clip clip) {
   for (PoseTrack& track : clip.tracks) {
@@ -356,7 +356,7 @@ StanceClips MakeClips(Stance stance, bool isFlying) {
   if (isRider || isBeast) {
     stride = 30, longStride = 46;
     walk = TrotTracks(stride), run = TrotTracks(longStride);
-    idle = idle + std::vector<PoseTrack>{{MountHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
+    idle = idle + std::vector<PoseTrack>{{BeastHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
   }
   std::vector<PoseTrack> wingBeats;  // also played during attacks and skills; empty for a figure on foot
   if (beatsWings) {
@@ -437,9 +437,9 @@ const Clip& FindClip(Stance stance, std::string_view state, bool isFlying) {
 
 void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> transforms) {
   // Parents come before their children.
-  static constexpr Joint kOrder[] = {Root,  Mount,     Hips,       Chest,      Head,       ArmL,      ArmR,
+  static constexpr Joint kOrder[] = {Root,  Beast,     Hips,       Chest,      Head,       ArmL,      ArmR,
                                      HandL, HandR,     LegL,       LegR,       Cape,       WingL,     WingR,
-                                     Tail,  MountHead, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
+                                     Tail,  BeastHead, BeastLegFL, BeastLegFR, BeastLegBL, BeastLegBR};
   static_assert(std::size(kOrder) == kJoints);
   for (Joint joint : kOrder) {
     const size_t i = static_cast<size_t>(joint);

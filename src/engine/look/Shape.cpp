@@ -29,10 +29,10 @@ Joint OppositeJoint(Joint joint) {
       return Joint::LegR;
     case Joint::WingL:
       return Joint::WingR;
-    case Joint::MountLegFL:
-      return Joint::MountLegFR;
-    case Joint::MountLegBL:
-      return Joint::MountLegBR;
+    case Joint::BeastLegFL:
+      return Joint::BeastLegFR;
+    case Joint::BeastLegBL:
+      return Joint::BeastLegBR;
     default:
       return joint;
   }
@@ -133,7 +133,7 @@ Shape& Shape::Glow(float amount) & {
   return *this;
 }
 
-Shape& Shape::SwayInWind(glm::vec3 freeEnd) & {
+Shape& Shape::SwayEndInWind(glm::vec3 freeEnd) & {
   for (Facet& facet : facets_)
     for (int i = 0; i < 3; ++i)
       facet.sway[i] =

@@ -59,7 +59,7 @@ class Shape {
   // Makes the facets shine by themselves: lanterns, magic, eyes.
   Shape& Glow(float amount = 1) &;
   // Lets the wind move the shape: not at all at the origin, and most at `freeEnd`.
-  Shape& SwayInWind(glm::vec3 freeEnd) &;
+  Shape& SwayEndInWind(glm::vec3 freeEnd) &;
   // Lets a joint of a figure move the whole shape.
   Shape& On(Joint joint) &;
   // Makes a figure one rigid shape in the pose of these joints: a statue.
@@ -104,7 +104,7 @@ class Shape {
   }
   Shape Speckle(float amount) && { return std::move(Speckle(amount)); }
   Shape Glow(float amount = 1) && { return std::move(Glow(amount)); }
-  Shape SwayInWind(glm::vec3 freeEnd) && { return std::move(SwayInWind(freeEnd)); }
+  Shape SwayEndInWind(glm::vec3 freeEnd) && { return std::move(SwayEndInWind(freeEnd)); }
   Shape On(Joint joint) && { return std::move(On(joint)); }
   Shape BakePose(std::span<const glm::mat4> joints) && { return std::move(BakePose(joints)); }
   Shape WithMirrorImage() && { return std::move(WithMirrorImage()); }

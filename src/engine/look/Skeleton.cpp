@@ -21,12 +21,12 @@ Skeleton Skeleton::Human(float bulk, float legs) {
 
 Skeleton Skeleton::Beast(float backHeight, float length, float width) {
   Skeleton s;
-  s[Joint::Mount] = {0, backHeight, 0};
-  s[Joint::MountHead] = {0, 0.12f * length, 0.48f * length};
-  s[Joint::MountLegFL] = {-width / 2, -0.08f, 0.36f * length};
-  s[Joint::MountLegFR] = {width / 2, -0.08f, 0.36f * length};
-  s[Joint::MountLegBL] = {-width / 2, -0.08f, -0.36f * length};
-  s[Joint::MountLegBR] = {width / 2, -0.08f, -0.36f * length};
+  s[Joint::Beast] = {0, backHeight, 0};
+  s[Joint::BeastHead] = {0, 0.12f * length, 0.48f * length};
+  s[Joint::BeastLegFL] = {-width / 2, -0.08f, 0.36f * length};
+  s[Joint::BeastLegFR] = {width / 2, -0.08f, 0.36f * length};
+  s[Joint::BeastLegBL] = {-width / 2, -0.08f, -0.36f * length};
+  s[Joint::BeastLegBR] = {width / 2, -0.08f, -0.36f * length};
   s[Joint::Tail] = {0, 0.1f, -0.5f * length};
   return s;
 }
@@ -34,8 +34,8 @@ Skeleton Skeleton::Beast(float backHeight, float length, float width) {
 Skeleton Skeleton::Rider(float backHeight, float bulk) {
   Skeleton s = Human(bulk);
   const Skeleton beast = Beast(backHeight, 1.5f, 0.42f);
-  for (Joint joint : {Joint::Mount, Joint::MountHead, Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL,
-                      Joint::MountLegBR})
+  for (Joint joint : {Joint::Beast, Joint::BeastHead, Joint::BeastLegFL, Joint::BeastLegFR, Joint::BeastLegBL,
+                      Joint::BeastLegBR})
     s[joint] = beast[joint];
   s[Joint::Hips] = {0, 0.32f, -0.05f};
   s[Joint::LegL].x = -0.24f * bulk;

@@ -23,12 +23,12 @@ enum class Joint : uint8_t {
   WingR,
   Tail,
   // The four-legged part: a horse under its rider, or an animal by itself.
-  Mount,
-  MountHead,
-  MountLegFL,
-  MountLegFR,
-  MountLegBL,
-  MountLegBR,
+  Beast,
+  BeastHead,
+  BeastLegFL,
+  BeastLegFR,
+  BeastLegBL,
+  BeastLegBR,
   Count
 };
 inline constexpr int kJoints = static_cast<int>(Joint::Count);
@@ -37,7 +37,7 @@ inline constexpr int kJoints = static_cast<int>(Joint::Count);
 constexpr Joint ParentOf(Joint joint) {
   switch (joint) {
     case Joint::Hips:
-      return Joint::Mount;
+      return Joint::Beast;
     case Joint::Chest:
     case Joint::LegL:
     case Joint::LegR:
@@ -54,12 +54,12 @@ constexpr Joint ParentOf(Joint joint) {
       return Joint::ArmL;
     case Joint::HandR:
       return Joint::ArmR;
-    case Joint::MountHead:
-    case Joint::MountLegFL:
-    case Joint::MountLegFR:
-    case Joint::MountLegBL:
-    case Joint::MountLegBR:
-      return Joint::Mount;
+    case Joint::BeastHead:
+    case Joint::BeastLegFL:
+    case Joint::BeastLegFR:
+    case Joint::BeastLegBL:
+    case Joint::BeastLegBR:
+      return Joint::Beast;
     default:
       return Joint::Root;
   }
@@ -78,7 +78,7 @@ struct Skeleton {
   static Skeleton Human(float bulk = 1, float legs = 1);
   // The same body, on a four-legged mount whose back is at this height.
   static Skeleton Rider(float backHeight = 1.15f, float bulk = 1);
-  // A four-legged animal without a rider: it uses only the Mount joints and the tail.
+  // A four-legged animal without a rider: it uses only the Beast joints and the tail.
   static Skeleton Beast(float backHeight = 0.7f, float length = 1.1f, float width = 0.36f);
   // A winged body that hangs in the air at `height`: neck, wings, claws and tail.
   static Skeleton Winged(float height = 1.6f);

@@ -39,7 +39,7 @@ class World {
   RenderLists renderLists;
   std::unique_ptr<PhysicsSpace> physics;
   std::unique_ptr<NavField> navigation;
-  const std::unique_ptr<Services> services;  // keep everything in memory until UseDesktop is called
+  const std::unique_ptr<Services> services;  // keep everything in memory until ConnectToFilesAndWeb is called
 
   // Builds objects together: all of them, and their components, exist before the first OnCreate runs.
   void Build(const std::function<void(Object& root)>& build);

@@ -19,14 +19,14 @@ void Store::Buy(const std::string& question, std::function<void()> onConfirmed) 
   });
 }
 
-void Services::UseDesktop(const std::filesystem::path& dataFolder) {
+void Services::ConnectToFilesAndWeb(const std::filesystem::path& dataFolder) {
   preferences = Preferences(TextFolder(dataFolder));
   slots = SaveSlots(TextFolder(SavesFolder(dataFolder)));
   gamesService = GamesService(TextFolder(dataFolder / "account"));
   const std::string id = "PlayerId";
   if (!preferences.Has(id)) preferences.SetText(id, fmt::format("{:08X}", std::random_device()()));
   gamesService.playerId = preferences.GetText(id);
-  store.limitsFreeItems = true;
+  store.allowsOnlyOneProductADay = true;
   web.online = true;
   openInBrowser = [](const std::string& address) { OpenInBrowser(address); };
 }

@@ -1,6 +1,6 @@
 // The services outside the game's window: files, accounts, the web, other programs. A new Services object
 // works in memory only: it reaches no network and starts no program. Tests use it like that, and set its
-// members. `UseDesktop` connects it with the player's files and browser.
+// members. `ConnectToFilesAndWeb` connects it with the player's files and browser.
 #pragma once
 
 #include "engine/services/GamesService.h"
@@ -37,7 +37,7 @@ class PushMessages {
 // A social network that may cover the game with its own pages. The desktop game belongs to none.
 class SocialNetwork {
  public:
-  std::function<void(bool covered)> onCovered;
+  std::function<void(bool covered)> onGameCovered;
 };
 
 // Asks the player for a review: `Request` asks the store for permission, `Launch` then shows the prompt.
@@ -52,8 +52,8 @@ class ReviewPrompt {
 // Sells products. The desktop store takes no money: the player only has to confirm.
 class Store {
  public:
-  std::string priceText;         // the price of every product; empty: free
-  bool limitsFreeItems = false;  // true for the desktop store, as it takes no money
+  std::string priceText;                  // the price of every product; empty: free
+  bool allowsOnlyOneProductADay = false;  // true for the desktop store, as it takes no money
   // Asks the player, who may never answer. If it isn't set, every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 
@@ -76,7 +76,7 @@ class Services {
   std::function<void(const std::string& address)> openInBrowser = [](const std::string&) {};
   std::string systemLanguage = "English";  // the game sets the desktop's language; tests keep English
 
-  void UseDesktop(const std::filesystem::path& dataFolder);
+  void ConnectToFilesAndWeb(const std::filesystem::path& dataFolder);
   static std::filesystem::path SavesFolder(const std::filesystem::path& dataFolder) {
     return dataFolder / "saves";
   }

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-const SoundScore* FindScoreByName(const std::string& name) {
+const MusicalScore* FindScoreByName(const std::string& name) {
   // Never destroyed: if the program exits suddenly, the thread that computes sounds may still read a score.
   static const auto& scores = *new auto(LoadScores(AssetPath("sounds")));
   const auto score = scores.find(name);
@@ -14,13 +14,13 @@ const SoundScore* FindScoreByName(const std::string& name) {
 
 }  // namespace
 
-const SoundScore* AudioClip::FindScore() const {
+const MusicalScore* AudioClip::FindScore() const {
   if (!score_ && !name_.empty()) score_ = FindScoreByName(name_);
   return score_;
 }
 
 double AudioClip::Seconds() const {
-  const SoundScore* score = FindScore();
+  const MusicalScore* score = FindScore();
   return score ? score->secondsUntilSilence : 0;
 }
 

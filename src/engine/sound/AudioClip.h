@@ -20,12 +20,12 @@ class AudioClip {
   const std::string& Name() const { return name_; }
 
   // Null if the clip is silent. The first call for any clip loads all scores.
-  const SoundScore* FindScore() const;
+  const MusicalScore* FindScore() const;
   double Seconds() const;
 
  private:
   std::string name_;
-  mutable const SoundScore* score_ = nullptr;
+  mutable const MusicalScore* score_ = nullptr;
 };
 
 }  // namespace engine

@@ -138,7 +138,8 @@ struct Section {
 // Writes the notes of one part into the score, from `start` beats on.
 class PartWriter {
  public:
-  PartWriter(SoundScore& score, const Section& section, const Part& part, double start, double secondsPerBeat)
+  PartWriter(MusicalScore& score, const Section& section, const Part& part, double start,
+             double secondsPerBeat)
       : score_(score), section_(section), part_(part), start_(start), secondsPerBeat_(secondsPerBeat) {}
 
   // Returns the part's length in beats.
@@ -233,7 +234,7 @@ class PartWriter {
                             .instrument = part_.instrument});
   }
 
-  SoundScore& score_;
+  MusicalScore& score_;
   const Section& section_;
   const Part& part_;
   double start_;
@@ -277,7 +278,7 @@ class Reader {
     scores.push_back(std::move(score_));
   }
 
-  std::vector<SoundScore> scores;
+  std::vector<MusicalScore> scores;
 
  private:
   static std::string TokenAt(const Tokens& tokens, size_t i) {
@@ -386,7 +387,7 @@ class Reader {
   }
 
   Instruments& instruments_;
-  SoundScore score_;
+  MusicalScore score_;
   std::map<std::string, Section> sections_;
   Section* section_ = nullptr;
   double playedBeats_ = 0;  // length of the sections that the score has played so far
@@ -397,7 +398,7 @@ class Reader {
 
 }  // namespace
 
-std::vector<SoundScore> ReadScores(std::string_view text, std::string_view file, Instruments& instruments) {
+std::vector<MusicalScore> ReadScores(std::string_view text, std::string_view file, Instruments& instruments) {
   Reader reader(instruments);
   std::istringstream lines{std::string(text)};
   std::string line;
@@ -417,15 +418,15 @@ std::vector<SoundScore> ReadScores(std::string_view text, std::string_view file,
   return std::move(reader.scores);
 }
 
-std::map<std::string, SoundScore, std::less<>> LoadScores(const std::filesystem::path& folder) {
-  std::map<std::string, SoundScore, std::less<>> scores;
+std::map<std::string, MusicalScore, std::less<>> LoadScores(const std::filesystem::path& folder) {
+  std::map<std::string, MusicalScore, std::less<>> scores;
   Instruments ensemble;
 
   const auto load = [&](const std::filesystem::path& file, Instruments& instruments) {
     std::ifstream in(file);
     try {
       const std::string text(std::istreambuf_iterator<char>(in), {});
-      for (SoundScore& score : ReadScores(text, file.filename().string(), instruments))
+      for (MusicalScore& score : ReadScores(text, file.filename().string(), instruments))
         if (const auto [existing, isNew] = scores.try_emplace(score.name, std::move(score)); !isNew)
           Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), existing->first);
     } catch (const std::exception& error) {  // also a read error

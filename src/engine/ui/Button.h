@@ -29,7 +29,7 @@ class Button : public WidgetPart {
 
   void Click();  // like a press: does nothing while the button is disabled or not interactable
 
-  bool TakesPress() const override { return true; }
+  bool HandlesPress() const override { return true; }
   void OnPress(glm::vec2 point) override;
   void OnRelease(glm::vec2 point, bool isInside) override;
   void OnHover(bool isOver) override;

@@ -35,7 +35,7 @@ void Dropdown::BuildList() {
   list_->Add<Widget>(place::Fill());
   list_->Add<Canvas>().liesOnTop = true;
   Object& outsideArea = kit::Group(*list_, "Beside", place::At(place::Middle, {0, 0}, {9999, 9999}));
-  outsideArea.Add<Image>().catchesTouches = true;
+  outsideArea.Add<Image>().isTouchable = true;
   outsideArea.Add<Button>().AddListener([this] { Close(); });
   const Placement listPlacement = opensUp
                                       ? Placement{{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, 4}, {width, height}}

@@ -8,7 +8,7 @@ namespace engine {
 
 class Dropdown : public WidgetPart {
  public:
-  Dropdown() { catchesTouches = true; }
+  Dropdown() { isTouchable = true; }
 
   Signal<int> onChanged;  // called only when another entry has been chosen
   Label* caption = nullptr;
@@ -20,7 +20,7 @@ class Dropdown : public WidgetPart {
   void Close();
   bool IsOpen() const { return list_ && list_->IsActiveSelf(); }
 
-  bool TakesPress() const override { return true; }
+  bool HandlesPress() const override { return true; }
   void OnRelease(glm::vec2 point, bool inside) override;
   void OnDisable() override;
 

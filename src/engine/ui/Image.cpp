@@ -31,7 +31,7 @@ Image& Image::Embossed() {
 }
 
 Image& Image::Untouchable() {
-  catchesTouches = false;
+  isTouchable = false;
   return *this;
 }
 
@@ -40,7 +40,7 @@ void Image::OnReuse() {
   tint_ = templateValues_.tint;
   box_ = templateValues_.box;
   fill_ = templateValues_.fill;
-  catchesTouches = templateValues_.catchesTouches;
+  isTouchable = templateValues_.isTouchable;
   rotation_ = shade_ = 0;
 }
 

@@ -17,7 +17,7 @@ struct BoxStyle {
 
 class Image : public WidgetPart {
  public:
-  explicit Image(const BoxStyle& box = {}) : box_(box) { catchesTouches = true; }
+  explicit Image(const BoxStyle& box = {}) : box_(box) { isTouchable = true; }
   explicit Image(Picture picture, Colour tint = colours::White) : picture_(picture), tint_(tint) {}
 
   void SetSprite(Picture picture) { Change(picture_, picture); }
@@ -40,7 +40,7 @@ class Image : public WidgetPart {
   Image& Untouchable();   // touches go to the widget behind it
 
   void Paint(Painter& painter) override;
-  void OnStoreTemplateValues() override { templateValues_ = {picture_, tint_, box_, fill_, catchesTouches}; }
+  void OnStoreTemplateValues() override { templateValues_ = {picture_, tint_, box_, fill_, isTouchable}; }
   void OnReuse() override;
 
  private:
@@ -58,7 +58,7 @@ class Image : public WidgetPart {
     Colour tint;
     BoxStyle box;
     float fill = 1;
-    bool catchesTouches = false;
+    bool isTouchable = false;
   } templateValues_;
 };
 

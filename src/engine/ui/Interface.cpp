@@ -156,8 +156,7 @@ WidgetPart* Interface::PartAt(glm::vec2 position) {
   CollectParts();
   for (size_t i = shownParts_.size(); i-- > 0;) {
     const ShownPart& shownPart = shownParts_[i];
-    if (shownPart.part->catchesTouches && shownPart.rect.Contains(position) &&
-        shownPart.clip.Contains(position))
+    if (shownPart.part->isTouchable && shownPart.rect.Contains(position) && shownPart.clip.Contains(position))
       return shownPart.part;
   }
   return nullptr;
@@ -168,7 +167,7 @@ bool Interface::IsOverInterface(glm::vec2 position) {
   CollectParts();
   for (size_t i = shownParts_.size(); i-- > 0;) {
     const ShownPart& shownPart = shownParts_[i];
-    if (shownPart.part->catchesTouches && shownPart.part->countsAsInterface &&
+    if (shownPart.part->isTouchable && shownPart.part->keepsTouchesFromWorld &&
         shownPart.rect.Contains(position) && shownPart.clip.Contains(position))
       return true;
   }
@@ -207,7 +206,7 @@ WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
     auto* widget = node->Get<Widget>();
     if (!widget) continue;
     for (WidgetPart* part : widget->parts_)
-      if (part->IsActiveAndEnabled() && part->TakesPress()) return part;
+      if (part->IsActiveAndEnabled() && part->HandlesPress()) return part;
   }
   return nullptr;
 }
@@ -332,7 +331,7 @@ void Interface::Select(Selectable* selectable) {
 void Interface::RunPressWithSound(const std::function<void()>& press) {
   const uint64_t soundsBefore = AudioChannel::startedSounds;
   press();
-  if (AudioChannel::startedSounds == soundsBefore) onPressWithoutSound.Call();
+  if (AudioChannel::startedSounds == soundsBefore) onClickSoundNeeded.Call();
 }
 
 void Interface::Hover(glm::vec2 position) {

@@ -44,8 +44,8 @@ class Interface : public Component {
   // The second press of a double click is ignored if it would hit something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
-  Signal<> onPressWithoutSound;  // a press has started no sound of its own
-  // Calls `press`, then onPressWithoutSound if that has started no sound.
+  Signal<> onClickSoundNeeded;  // a press has started no sound of its own
+  // Calls `press`, then onClickSoundNeeded if that has started no sound.
   void RunPressWithSound(const std::function<void()>& press);
   const Finger* FindFinger(int index) const;
   // Selects a thing in the 3D world, like a tap on it. nullptr deselects.

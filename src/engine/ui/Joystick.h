@@ -11,8 +11,8 @@ namespace engine {
 class Joystick : public WidgetPart {
  public:
   Joystick() {
-    catchesTouches = true;
-    countsAsInterface = false;
+    isTouchable = true;
+    keepsTouchesFromWorld = false;
   }
 
   // -1 … 1 on each axis, up and right positive; exactly 0 at rest.
@@ -22,7 +22,7 @@ class Joystick : public WidgetPart {
 
   Signal<> onBegin, onEnd;
 
-  bool TakesPress() const override { return true; }
+  bool HandlesPress() const override { return true; }
   bool KeepsDrag() const override { return true; }
   void OnPress(glm::vec2 point) override;
   void OnDrag(glm::vec2 point) override;

@@ -36,7 +36,7 @@ Label& Label::Outlined(float width, Colour colour) {
   return *this;
 }
 
-Label& Label::Plain() {
+Label& Label::NotBold() {
   bold_ = false;
   return *this;
 }

@@ -29,15 +29,15 @@ class Label : public WidgetPart {
   Label& Aligned(Align horizontal, Align vertical = Align::Middle);
   Label& Coloured(Colour colour);
   Label& Outlined(float width = 1.5f, Colour colour = Colour(0x1a1420));
-  Label& Plain();  // regular letters instead of bold ones
+  Label& NotBold();  // regular letters instead of bold ones
   Label& Wrapped(bool wraps = true);
 
   float PreferredHeight(float width) const;
   // How the text fitted into its area when it was last painted.
   struct Fit {
-    float scale = 1;            // of the size that it was given
-    bool isInside = true;       // else it needs more room, or fewer words
-    bool hasSplitWord = false;  // a word is wider than the label, and has no place to break
+    float scale = 1;              // of the size that it was given
+    bool isInside = true;         // else it needs more room, or fewer words
+    bool hasTooWideWord = false;  // a word is wider than the label, and has no place to break
   };
   Fit LastFit() const { return fit_; }
 

@@ -11,7 +11,7 @@ class ScrollView : public WidgetPart {
  public:
   explicit ScrollView(bool isVertical = true, bool isHorizontal = false)
       : isVertical(isVertical), isHorizontal(isHorizontal) {
-    catchesTouches = true;
+    isTouchable = true;
   }
 
   bool isVertical, isHorizontal;
@@ -25,7 +25,7 @@ class ScrollView : public WidgetPart {
   float NormalizedPosition();
   void StopMoving() { velocity_ = glm::vec2(0); }
 
-  bool TakesPress() const override { return true; }
+  bool HandlesPress() const override { return true; }
   bool KeepsDrag() const override { return true; }
   void OnPress(glm::vec2 point) override;
   void OnDrag(glm::vec2 point) override;

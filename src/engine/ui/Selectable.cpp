@@ -13,17 +13,17 @@ class Owners {
  public:
   explicit Owners(const World& world) : occupiedSelectables_(world.renderLists.selectables), hiders_(world) {
     std::erase_if(occupiedSelectables_, [](const Selectable* occupied) {
-      return !occupied->occupant || !occupied->IsActiveAndEnabled();
+      return !occupied->objectOnIt || !occupied->IsActiveAndEnabled();
     });
   }
   Selectable* Of(const Object& part) const {
     if (hiders_.IsHidden(part)) return nullptr;
     for (const Object* current = &part; current; current = current->Parent()) {
       for (Selectable* occupied : occupiedSelectables_)
-        if (occupied->occupant.Get() == current) return occupied;
+        if (occupied->objectOnIt.Get() == current) return occupied;
       auto* selectable = current->Get<Selectable>();
       if (!selectable) continue;
-      const bool isOccupantHidden = selectable->occupant && hiders_.IsHidden(*selectable->occupant);
+      const bool isOccupantHidden = selectable->objectOnIt && hiders_.IsHidden(*selectable->objectOnIt);
       return TakesTaps(*current) && !isOccupantHidden ? selectable : nullptr;
     }
     return nullptr;

@@ -28,7 +28,7 @@ void SlideAway::OnFrame() {
 void SlideAway::ApplyMotion() {
   const float easedProgress = glm::smoothstep(0.0f, 1.0f, slideProgress_);
   Widget& widget = Widget::Of(*object);
-  widget.SetOffset(offset_ * easedProgress);
+  widget.SetAnimationOffset(offset_ * easedProgress);
   widget.SetAlpha(1 - easedProgress);
 }
 

@@ -9,7 +9,7 @@ constexpr float kBarHeightWithKnob = 0.4f;  // as a fraction of the slider's hei
 }  // namespace
 
 Slider::Slider(Colour fill, bool isInteractable) : isInteractable(isInteractable), fill_(fill) {
-  catchesTouches = isInteractable;
+  isTouchable = isInteractable;
 }
 
 void Slider::SetValue(float value) {

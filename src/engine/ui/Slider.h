@@ -22,12 +22,12 @@ class Slider : public WidgetPart {
   bool wholeNumbers = false;
   bool isInteractable = false;
 
-  bool TakesPress() const override { return isInteractable; }
+  bool HandlesPress() const override { return isInteractable; }
   bool KeepsDrag() const override { return true; }
   void OnPress(glm::vec2 point) override { OnDrag(point); }
   void OnDrag(glm::vec2 point) override;
   void OnRelease(glm::vec2 /*point*/, bool inside) override {
-    if (inside) Interface::Instance()->onPressWithoutSound.Call();
+    if (inside) Interface::Instance()->onClickSoundNeeded.Call();
   }
   void Paint(Painter& painter) override;
   void OnStoreTemplateValues() override { templateOnChanged_ = onChanged; }

@@ -8,7 +8,7 @@ namespace engine {
 
 class Toggle : public WidgetPart {
  public:
-  Toggle() { catchesTouches = true; }
+  Toggle() { isTouchable = true; }
 
   Signal<bool> onChanged;  // called only when the state has changed
 
@@ -16,7 +16,7 @@ class Toggle : public WidgetPart {
     if (Change(on_, on)) onChanged.Call(on);
   }
 
-  bool TakesPress() const override { return true; }
+  bool HandlesPress() const override { return true; }
   void OnRelease(glm::vec2, bool inside) override {
     if (inside) Interface::Instance()->RunPressWithSound([this] { SetOn(!on_); });
   }

@@ -48,7 +48,7 @@ void Widget::SetAnchors(glm::vec2 min, glm::vec2 max) {
   SetPlacement(placement);
 }
 
-void Widget::SetOffset(glm::vec2 offset) {
+void Widget::SetAnimationOffset(glm::vec2 offset) {
   if (std::exchange(animationOffset_, offset) != offset) RequestRedraw();
 }
 

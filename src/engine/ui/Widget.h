@@ -52,7 +52,7 @@ class Widget : public Component {
   void SetAnchors(glm::vec2 min, glm::vec2 max);
 
   // Animations use these: they change how the widget is drawn, but not its placement, so the layout stays.
-  void SetOffset(glm::vec2 offset);
+  void SetAnimationOffset(glm::vec2 offset);
   void SetZoom(float zoom);
   void SetAlpha(float alpha);
   float Zoom() const { return zoom_; }
@@ -107,14 +107,14 @@ class WidgetPart : public Component {
   virtual void Arrange(const Area& /*area*/) {}
 
   // Touches hit this part, and don't reach the widgets behind it.
-  bool catchesTouches = false;
+  bool isTouchable = false;
   // A touch that hits this part is not meant for the world behind it. False for the joystick and for what
   // dims the field while a skill is aimed.
-  bool countsAsInterface = true;
+  bool keepsTouchesFromWorld = true;
 
   // True: if a finger presses this part, or one inside it that returns false, this part gets all events of
   // the finger until it is lifted. `point` is in canvas units.
-  virtual bool TakesPress() const { return false; }
+  virtual bool HandlesPress() const { return false; }
   virtual bool KeepsDrag() const { return false; }  // false: a list around this part may take over a drag
   virtual void OnPress(glm::vec2 /*point*/) {}
   virtual void OnDrag(glm::vec2 /*point*/) {}

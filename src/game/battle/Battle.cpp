@@ -72,8 +72,8 @@ void Battle::Start() {
 void Battle::Begin() {
   isWaiting = false;
   Flow().isGaming = true;
-  if (!field.isAway) Sound().StopBGM();  // other lands have their own music, which plays already
-  SetView();
+  if (!field.isAwayFromHome) Sound().StopBGM();  // other lands have their own music, which plays already
+  ShowBattleInterface();
   if (field.hasJoystick) ShowUntilEnd(Battles::Instance().Joystick);
   StartSpawning();
   Battles::Instance().onBegin.Call();
@@ -132,7 +132,7 @@ bool Battle::IsAnyEnemyAlive() {
 }
 
 bool Battle::IsLastEnemyDead() const {
-  return areAllSpawned && (IsWon() || (!field.hasRooms && TargetLists::Instance().IsEmpty()));
+  return areAllSpawned && (IsWon() || (!field.hasDungeonRules && TargetLists::Instance().IsEmpty()));
 }
 
 void Battle::StartWinChecks() {
@@ -191,7 +191,7 @@ void Battle::GameOver() {
   Sound().SPlayGameOverBGM();
   HideShownObjects();
   TargetLists::Instance().MobListClear();
-  OnNotWon();
+  OnLostOrLeft();
   TroopOrders::Instance().CommandTanker(0);  // stop
   CameraViews::Instance().StopTrackingTroop();
   OnLost();
@@ -211,7 +211,7 @@ Routine Battle::OnGameOverUI() {
 }
 
 void Battle::CountAsNotWonUnlessOver() {
-  if (!IsOver()) OnNotWon();
+  if (!IsOver()) OnLostOrLeft();
 }
 
 void Battle::Quit() {
@@ -251,7 +251,7 @@ void Battle::GoHome() {
   CastleManager::Instance()->ResetHpMp();
   battles.ClearRunningBattle();
   FieldUnits::Instance().EndEffects();
-  Return();
+  OnGoHome();
   World::Current().Destroy(object);
 }
 

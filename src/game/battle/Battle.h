@@ -37,7 +37,7 @@ class Battle : public engine::Component {
   void Start();                    // plays the start sound, places the troops and sends the first enemies
   void GameOver();                 // the battle is lost, unless the last enemy is dead already
   void Quit();                     // the player returns home; an undecided battle counts as not won
-  void CountAsNotWonUnlessOver();  // calls OnNotWon unless the battle is won or lost
+  void CountAsNotWonUnlessOver();  // calls OnLostOrLeft unless the battle is won or lost
   void GoHome();                   // the last step of every battle, however it ended
   // Shows an object of the interface until the battle ends.
   void ShowUntilEnd(engine::Ref<engine::Object> interfaceObject);
@@ -45,7 +45,7 @@ class Battle : public engine::Component {
 
   // A repeated or skipped day changes the day counter at the start of the battle. Unless the battle is won,
   // this number is added to undo the change.
-  virtual int DayCorrectionUnlessWon() const { return 0; }
+  virtual int DayCounterChangeUnlessWon() const { return 0; }
   // Rewards of a won battle that the player hasn't received yet. If the game is saved meanwhile, the save
   // includes them.
   const std::vector<Reward>& PendingRewards() const { return pendingRewards_; }
@@ -63,16 +63,16 @@ class Battle : public engine::Component {
 
  protected:
   // The steps that each kind of battle implements.
-  virtual void SetView() {}        // at the castle, it also moves the camera to the field
-  virtual void StartSpawning() {}  // starts to spawn the enemies
-  virtual void PrepareFight() {}   // after that: lets the player's units move, and begins to check for defeat
+  virtual void ShowBattleInterface() {}  // at the castle, it also moves the camera to the field
+  virtual void StartSpawning() {}        // starts to spawn the enemies
+  virtual void PrepareFight() {}  // after that: lets the player's units move, and begins to check for defeat
   virtual bool IsWon() const { return !IsAnyEnemyAlive(); }  // called once all enemies have been spawned
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}
-  virtual void OnNotWon() {}  // undoes what only a victory may change
+  virtual void OnLostOrLeft() {}  // undoes what only a victory may change
   virtual void OnLost() {}
   virtual void ShowDefeat() {}
-  virtual void Return() {}  // restores the view and the units; Battles::Running() is already null
+  virtual void OnGoHome() {}  // restores the view and the units; Battles::Running() is already null
 
   // Spawns one group after the other. After the last one the battle can be won.
   engine::Routine SpawnGroups(std::function<GroupSpawn()> nextSpawn);

@@ -24,21 +24,22 @@ struct Battlefield {
   // Where summoned units appear, and where skills without aiming take effect.
   enum class SummonPlace : uint8_t { BeforeGate, AheadOfHero, BesideHero };
   // How far the player's order to advance sends the units.
-  enum class March : uint8_t { ToFieldsEnd, Far, Near };
+  enum class AdvanceDistance : uint8_t { ToFieldsEnd, Far, Near };
 
   Party party = Party::Castle;
   Goal goal = Goal::Wall;
   SummonPlace summonPlace = SummonPlace::BeforeGate;
-  March march = March::ToFieldsEnd;
-  bool isAway = false;       // the battle is fought away from the castle and its town
-  bool hasJoystick = false;  // the party follows the joystick
-  bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
-  bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and waiting enemies come when hit
+  AdvanceDistance advanceDistance = AdvanceDistance::ToFieldsEnd;
+  bool isAwayFromHome = false;  // the battle is fought away from the castle and its town
+  bool hasJoystick = false;     // the party follows the joystick
+  bool hasSoldiers = true;      // soldiers take part: they can be ordered, healed and revived
+  bool hasDungeonRules =
+      false;  // a dungeon: skills reach nearby enemies only, and waiting enemies come when hit
   // Enemy buildings spawn enemies without end, so units attack them even if other enemies are alive.
   bool hasEndlessSpawns = false;
   int timeLimit = 0;  // seconds until the battle is over; 0: none
 
-  bool IsAtCastle() const { return !isAway && party == Party::Castle; }
+  bool IsAtCastle() const { return !isAwayFromHome && party == Party::Castle; }
 
   // The battle's own ground and landscape, built on arrival and removed with the battle. Empty: those of the
   // valley in front of the castle.
@@ -50,10 +51,10 @@ struct Battlefield {
   // middle of the party, which it follows.
   struct CameraSettings {
     glm::vec3 position{35, 42, -16}, target{0, 0, 8};
-    float fieldOfView = 0;     // degrees; 0: grows with the party's spread
-    float enemyViewRange = 0;  // enemies within this distance of the party are kept in view, too
-    bool heroesOnly = false;   // keeps only the heroes in view, not the soldiers
-    bool isSteady = false;     // the camera never shakes
+    float fieldOfView = 0;         // degrees; 0: grows with the party's spread
+    float shownEnemyDistance = 0;  // enemies within this distance of the party are kept in view, too
+    bool heroesOnly = false;       // keeps only the heroes in view, not the soldiers
+    bool neverShakes = false;      // the camera never shakes
   };
   CameraSettings camera{};
 };

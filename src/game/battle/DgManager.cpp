@@ -8,7 +8,7 @@
 namespace drask {
 
 void DgManager::OnCreate() {
-  GameSignals::Instance().balances.Add(object, [this] { UpdateTicketText(); });
+  GameSignals::Instance().balancesChanged.Add(object, [this] { UpdateTicketText(); });
 }
 
 void DgManager::CheckTicketTime() {

@@ -35,7 +35,7 @@ Price TdManager::GuardPrice(int kind, int levels) const {
 bool TdManager::TdGuardUp(int kind, int levels) {
   if (GuardLevel(kind) + levels > kMaxGuardLevel || !Pay(GuardPrice(kind, levels))) return false;
   GuardLevelRef(kind) += levels;
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().upgradesChanged.Call();
   return true;
 }
 
@@ -49,7 +49,7 @@ Price TdManager::StatuePrice(int statue, int levels) const {
 bool TdManager::UpgradeStatueLevel(int statue, int levels) {
   if (guardianStatueLv[statue] + levels > kMaxStatueLevel || !Pay(StatuePrice(statue, levels))) return false;
   guardianStatueLv[statue] += levels;
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().upgradesChanged.Call();
   return true;
 }
 

@@ -156,7 +156,7 @@ void BoxHall::ShowHeroBeside(int kind, int hero) { ShowHero(chests[kind].stand, 
 void BoxHall::PlayRevealEffect(int kind, int rareness) {
   const Ref<Object>& stand = chests[kind].stand;
   if (!stand) return;
-  PlayAt(arrivals[std::clamp(rareness, 0, 3)], stand->Position());
+  PlayAt(revealEffects[std::clamp(rareness, 0, 3)], stand->Position());
   if (rareness >= 2 && camera) BoxCamShake::Instance()->ShakeShot(0, 0.25f, 0.07f);
 }
 

@@ -31,8 +31,8 @@ class BoxHall : public engine::Component {
       pedestal,
       pedestalView;  // the camera's position for the pedestal
   Ref<engine::Camera> camera;
-  std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
-  std::array<Ref<engine::Particles>, 4> arrivals;  // light around what appears, by rareness
+  std::array<Ref<engine::Particles>, 4> bursts;         // of light, by rareness
+  std::array<Ref<engine::Particles>, 4> revealEffects;  // light around what appears, by rareness
   std::function<void(engine::Object& parent, int hero)> buildHero;
 
   // Shows the hall and hides the rest of the world with its interface.

@@ -31,8 +31,8 @@ int BoxManager::NumOf(int kind) const { return this->*kBoxes[kind].stock; }
 void BoxManager::GetBox(int kind, int boxes) {
   if (kind < 0 || kind >= kBoxKinds) return;
   int& stock = this->*kBoxes[kind].stock;
-  stock = Truncated<int>(int64_t{stock} + boxes);
-  GameSignals::Instance().boxes.Call();
+  stock = SaturatingCast<int>(int64_t{stock} + boxes);
+  GameSignals::Instance().boxesChanged.Call();
 }
 
 bool BoxManager::HasContents(int kind) const { return !ContainsHeroes(kind) || !Pools(kind).AreEmpty(); }
@@ -54,16 +54,16 @@ std::vector<OpenedBox> BoxManager::OpenBoxes(int kind, int boxes) {
     box.heroes = contents.heroes;
     for (const HeroPick& pick : box.heroes) {
       int& cards = Roster::Instance().heroDatas[pick.hero].amountCard;
-      cards = Truncated<int>(int64_t{cards} + pick.cards);
+      cards = SaturatingCast<int>(int64_t{cards} + pick.cards);
     }
     for (const int rareness : contents.items) box.items.push_back(MakeItem(rareness));
   }
   this->*kBoxes[kind].stock -= boxes;
   SaveGame();
   GameSignals& signals = GameSignals::Instance();
-  signals.boxes.Call();
-  signals.items.Call();
-  if (ContainsHeroes(kind)) signals.heroes.Call();
+  signals.boxesChanged.Call();
+  signals.itemsChanged.Call();
+  if (ContainsHeroes(kind)) signals.heroesChanged.Call();
   return openedBoxes;
 }
 

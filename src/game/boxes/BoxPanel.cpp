@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
 #include "engine/ui/Selectable.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
@@ -33,16 +33,16 @@ BoxHall& Hall() { return BoxHall::Instance(); }
 
 std::string TimesText(int amount) { return fmt::format("X {}", amount); }
 
-CardFace FaceOfPick(const HeroPick& pick) {
+CardFace CardFaceOfPick(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
-  CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, pick.hero),
+  CardFace face{.picture = UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, pick.hero),
                 .frameColour = ColourOfRareness(hero.rareness),
                 .text = TimesText(pick.cards)};
   if (!hero.isHave) face.mark = CardFace::Mark::New;
   return face;
 }
 
-CardFace FaceOfItem(const ItemData& item) {
+CardFace CardFaceOfItem(const ItemData& item) {
   return {.picture = RewardManager::Instance()->NewItemImage(item.itemClass),
           .frameColour = ColourOfRareness(item.rareness),
           .isSilhouette = true};
@@ -135,7 +135,7 @@ void BoxCard::OnFrame() {
 
 void BoxPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().boxes);
+  Follow(GameSignals::Instance().boxesChanged);
   for (int kind = 0; kind < kBoxKinds; ++kind) {
     offers[kind].open->Bind([this, kind] { OpenBox(kind); });
     offers[kind].buy->Bind([this, kind] { OpenBox(kind); });
@@ -252,9 +252,9 @@ void BoxPanel::DealCards() {
   const OpenedBox& box = opened_.front();
   size_t card = 0;
   for (const HeroPick& pick : box.heroes)
-    cards[card++]->Deal(FaceOfPick(pick), Lang::Get().HeroName(pick.hero));
+    cards[card++]->Deal(CardFaceOfPick(pick), Lang::Get().HeroName(pick.hero));
   for (const ItemData& item : box.items)
-    cards[card++]->Deal(FaceOfItem(item), Lang::Get().ItemNameNew(item.itemClass), &item);
+    cards[card++]->Deal(CardFaceOfItem(item), Lang::Get().ItemNameNew(item.itemClass), &item);
 }
 
 void BoxPanel::DealRows() {
@@ -262,10 +262,10 @@ void BoxPanel::DealRows() {
     const OpenedBox& box = opened_[i];
     size_t card = 0;
     for (const OptionMarks& marks : rows[i].options) ShowOptions(marks, nullptr);
-    for (const HeroPick& pick : box.heroes) rows[i].cards[card++]->Show(FaceOfPick(pick));
+    for (const HeroPick& pick : box.heroes) rows[i].cards[card++]->Show(CardFaceOfPick(pick));
     for (const ItemData& item : box.items) {
       ShowOptions(rows[i].options[card], &item);
-      rows[i].cards[card++]->Show(FaceOfItem(item));
+      rows[i].cards[card++]->Show(CardFaceOfItem(item));
     }
     for (const Card* hiddenCard : rows[i].cards) Hide(hiddenCard);  // until TurnNext reaches this row
   }

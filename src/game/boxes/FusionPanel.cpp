@@ -1,7 +1,7 @@
 #include "game/boxes/FusionPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/GameSignals.h"
@@ -19,7 +19,7 @@ using namespace engine;
 namespace {
 
 CardFace PlainFaceOf(const HeroData& hero) {
-  return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
+  return {.picture = UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
           .frameColour = ColourOfRareness(hero.rareness),
           .name = Lang::Get().HeroName(hero.heroIdx),
           .stars = hero.isHave ? hero.star : 0,
@@ -30,8 +30,8 @@ CardFace PlainFaceOf(const HeroData& hero) {
 
 void FusionPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().heroes);
-  Follow(GameSignals::Instance().balances);
+  Follow(GameSignals::Instance().heroesChanged);
+  Follow(GameSignals::Instance().balancesChanged);
   list->items = [] {
     std::vector<int> heroes;
     for (const Fusion& fusion : Fusions()) heroes.push_back(fusion.hero);

@@ -39,7 +39,7 @@ bool TakeNextStep(int heroIdx, bool usesWildcards, const OnHeroGrown& onSuccess)
   const bool isSummoned = !std::exchange(hero.isHave, true);
   if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
   Roster::Instance().onHeroChanged.Call(heroIdx);
-  GameSignals::Instance().heroes.Call();
+  GameSignals::Instance().heroesChanged.Call();
   if (onSuccess)  // tells whether it was a high star, see OnHeroGrown
     onSuccess(!isSummoned && hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
   return true;
@@ -172,8 +172,8 @@ bool FusionHero(int heroIdx) {
   hero.isHave = true;
   hero.star = 1;
   Roster::Instance().CalSevenStarHeroes();
-  GameSignals::Instance().heroes.Call();
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().heroesChanged.Call();
+  GameSignals::Instance().itemsChanged.Call();
   return true;
 }
 

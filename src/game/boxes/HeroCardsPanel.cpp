@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/TextMeasure.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCards.h"
@@ -65,7 +65,7 @@ std::string CardCountText(const HeroData& hero) {
 }
 
 CardFace CardFaceOf(const HeroData& hero) {
-  CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
+  CardFace face{.picture = UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
                 .frameColour = ColourOfRareness(hero.rareness),
                 .text = HasAllStars(hero) ? std::string() : CardCountText(hero),
                 .name = Lang::Get().HeroName(hero.heroIdx),
@@ -90,8 +90,8 @@ void ShowBar(const Object& cell, const HeroData& hero) {
 
 void HeroCardsPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().heroes);
-  Follow(GameSignals::Instance().balances);
+  Follow(GameSignals::Instance().heroesChanged);
+  Follow(GameSignals::Instance().balancesChanged);
   const auto hasRareness = [](int rareness) {
     return [=](int hero) { return HeroRecord(hero).rareness == rareness; };
   };
@@ -182,7 +182,7 @@ Price HeroCardsPanel::NextPrice() const {
   return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
 }
 
-bool HeroCardsPanel::MustWait() const { return LacksTroopLevel(HeroRecord(hero_)); }
+bool HeroCardsPanel::NeedsStrongerSoldiers() const { return LacksTroopLevel(HeroRecord(hero_)); }
 
 void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   const Lang& lang = Lang::Get();
@@ -205,12 +205,12 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   valueWidget.SetSize(
       {TextMeasure::Current().Width(amount, text_size::Normal, true), valueWidget.GetPlacement().size.y});
   currency->SetSprite(PictureOf(price.currency));
-  const bool mustWait = MustWait();
-  Show(condition, mustWait);
-  Show(CombineValue, !mustWait);
-  Show(currency, !mustWait);
+  const bool needsStrongerSoldiers = NeedsStrongerSoldiers();
+  Show(condition, needsStrongerSoldiers);
+  Show(CombineValue, !needsStrongerSoldiers);
+  Show(currency, !needsStrongerSoldiers);
   condition->SetText(FillPattern(kSoldiersNeeded(), {{"level", std::to_string(kTankerTroopLevel)}}));
-  const std::string slotWarning = isOffered && !mustWait ? SlotWarning(hero) : std::string();
+  const std::string slotWarning = isOffered && !needsStrongerSoldiers ? SlotWarning(hero) : std::string();
   Show(warning->object->Parent(), !slotWarning.empty());
   warning->SetText(slotWarning);
 }
@@ -228,7 +228,7 @@ void HeroCardsPanel::ConfirmNextStep() {
   if (!doubleClickFilter_.IsIntended(hero_) && hero.isHave && hero.star == 1)
     return;  // the first click has summoned him
   const std::string slotWarning = SlotWarning(hero);
-  if (slotWarning.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return TryNextStep();
+  if (slotWarning.empty() || NeedsStrongerSoldiers() || !CanPay(PriceOfNextStep(hero))) return TryNextStep();
   Dialogs::Instance().SimplePanel(
       Lang::Get().HeroName(hero_), slotWarning + "\n\n" + kSummonAnyway(), [this] { TryNextStep(); }, [] {});
 }

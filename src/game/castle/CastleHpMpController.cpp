@@ -6,7 +6,7 @@
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/sound/SoundManager.h"
-#include "game/stats/GuildLevels.h"
+#include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
@@ -28,20 +28,20 @@ void CastleHpMpController::OnCreate() { castleManager_ = object->Get<CastleManag
 
 uint64_t CastleHpMpController::MaxHpAt(int level) const {
   const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kLastNormalLevel, 0));
-  return Truncated<uint64_t>(static_cast<float>((hp + GuildLevels::Instance().purchaseHp) *
-                                                (3 * StatLevels::Instance().MaxCastleHpLv + 100)) *
-                             0.01f);
+  return SaturatingCast<uint64_t>(static_cast<float>((hp + GemUpgradeLevels::Instance().purchaseHp) *
+                                                     (3 * StatLevels::Instance().MaxCastleHpLv + 100)) *
+                                  0.01f);
 }
 
 void CastleHpMpController::ResetMaxHpMp() {
   const int level = Levels::Instance().castleLevel;
-  GuildLevels& guilds = GuildLevels::Instance();
-  const int64_t manaLevel = guilds.purchaseMpLv;
-  guilds.purchaseMp = Truncated<int>(5 * manaLevel * manaLevel);
+  GemUpgradeLevels& gemUpgrades = GemUpgradeLevels::Instance();
+  const int64_t manaLevel = gemUpgrades.purchaseMpLv;
+  gemUpgrades.purchaseMp = SaturatingCast<int>(5 * manaLevel * manaLevel);
   maxHp = MaxHpAt(level);
-  const int64_t mp = baseMp + static_cast<int64_t>(termMp) * level + guilds.purchaseMp;
-  maxMp =
-      Truncated<int>(std::ceil(static_cast<float>(mp * (StatLevels::Instance().MaxManaLv + 100)) * 0.01f));
+  const int64_t mp = baseMp + static_cast<int64_t>(termMp) * level + gemUpgrades.purchaseMp;
+  maxMp = SaturatingCast<int>(
+      std::ceil(static_cast<float>(mp * (StatLevels::Instance().MaxManaLv + 100)) * 0.01f));
   currentHp = maxHp;
   currentMp = maxMp;
 }
@@ -59,7 +59,7 @@ void CastleHpMpController::UseMp(int value) {
 
 void CastleHpMpController::RecoverMp(int value) {
   if (value == 0) return;
-  currentMp = Truncated<int>(std::min<int64_t>(static_cast<int64_t>(currentMp) + value, maxMp));
+  currentMp = SaturatingCast<int>(std::min<int64_t>(static_cast<int64_t>(currentMp) + value, maxMp));
   UpdateSkillButtons();
   castleManager_->CastleMPbar();
 }
@@ -70,7 +70,7 @@ void CastleHpMpController::RecoverHp(uint64_t value) {
 }
 
 void CastleHpMpController::RecoverHpPercent(uint64_t value) {
-  RecoverHp(Truncated<uint64_t>(static_cast<float>(value * maxHp) * 0.01f));
+  RecoverHp(SaturatingCast<uint64_t>(static_cast<float>(value * maxHp) * 0.01f));
 }
 
 void CastleHpMpController::ResetHpMp() {
@@ -81,7 +81,7 @@ void CastleHpMpController::ResetHpMp() {
 }
 
 void CastleHpMpController::GetDamage(float damage, float armorPenetration) {
-  LoseHp(Truncated<uint64_t>(damage * ArmorFactor(castleArmor, armorPenetration)));
+  LoseHp(SaturatingCast<uint64_t>(damage * ArmorFactor(castleArmor, armorPenetration)));
 }
 
 void CastleHpMpController::GetTrueDamage(int damage) { LoseHp(static_cast<uint64_t>(std::max(damage, 0))); }
@@ -102,7 +102,7 @@ void CastleHpMpController::LoseHp(uint64_t damage) {
 
 void CastleHpMpController::UseHpPotion() {
   if (!CanPay(kPotionPrice, ShortageNotice::Toast) ||
-      maxHp - currentHp < Truncated<uint64_t>(static_cast<float>(maxHp) * 0.15f))
+      maxHp - currentHp < SaturatingCast<uint64_t>(static_cast<float>(maxHp) * 0.15f))
     return;
   Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();

@@ -123,7 +123,7 @@ CastleLook CastleLookAt(int level) {
 }
 
 // The level of the part itself, and that of the whole castle to which it is added.
-CastlePartOrigin OriginOfPart(int part) {
+CastlePartLevels LevelsOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
   const int level = FirstLevelOf(BracketOf(stage.firstLevel) + part - stage.firstPart);
   return {level, stage.growth == Stage::AddsPart ? stage.firstLevel : level};

@@ -23,13 +23,13 @@ CastleLook CastleLookAt(int level);
 
 // Some parts are models of a whole castle, and replace all earlier parts. Each other part is added to the
 // whole castle before it.
-struct CastlePartOrigin {
-  int level = 0;       // the castle's level at which this part first appears
-  int wholeLevel = 0;  // the same for the whole castle that this part is, or is added to
-  bool isWhole() const { return level == wholeLevel; }
+struct CastlePartLevels {
+  int level = 0;             // the castle's level at which this part first appears
+  int wholeCastleLevel = 0;  // the same for the whole castle that this part is, or is added to
+  bool isWholeCastle() const { return level == wholeCastleLevel; }
 };
 // For the parts 3 to 126, except the chapel.
-CastlePartOrigin OriginOfPart(int part);
+CastlePartLevels LevelsOfPart(int part);
 
 // The parts of the castle that are hidden in dust when it reaches a level; empty at some levels. T1 to T4 are
 // the four towers.

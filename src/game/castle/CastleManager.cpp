@@ -7,7 +7,7 @@
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
-#include "game/stats/GuildLevels.h"
+#include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/StatLevels.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CameraViews.h"
@@ -39,16 +39,16 @@ void CastleManager::OnStart() {
 
 void CastleManager::calculateCastleStat() {
   StatLevels& statLevels = StatLevels::Instance();
-  GuildLevels& guilds = GuildLevels::Instance();
+  GemUpgradeLevels& gemUpgrades = GemUpgradeLevels::Instance();
   const auto level = static_cast<float>(Levels::Instance().castleLevel);
   hmController->ResetMaxHpMp();
   hmController->castleArmor =
       CastleHpMpController::baseArmor + (1 + 0.02f * static_cast<float>(statLevels.CastleDefenseLv)) *
                                             std::trunc(CastleHpMpController::termArmor * level);
-  hpRegenSpeed = static_cast<float>(guilds.purchaseRegenHp) +
+  hpRegenSpeed = static_cast<float>(gemUpgrades.purchaseRegenHp) +
                  (10 + 0.4f * level) * static_cast<float>(1 + 0.03 * statLevels.CastleHpRegenLv);
-  guilds.purchaseRegenMp = 2 * guilds.purchaseRegenMpLv;
-  mpRegenSpeed = static_cast<float>(guilds.purchaseRegenMp) +
+  gemUpgrades.purchaseRegenMp = 2 * gemUpgrades.purchaseRegenMpLv;
+  mpRegenSpeed = static_cast<float>(gemUpgrades.purchaseRegenMp) +
                  (5 + 0.02f * level) * static_cast<float>(1 + 0.01 * statLevels.ManaRegenLv);
   CastleHPbar();
   CastleMPbar();
@@ -78,8 +78,8 @@ void CastleManager::ShowPotion(size_t kind) { ShowEffectOn(PotionParticle[kind],
 Routine CastleManager::_Regenerate(bool withHp) {
   while (true) {
     co_await Seconds(regenTerm);
-    if (withHp) hmController->RecoverHp(Truncated<uint64_t>(hpRegenSpeed));
-    hmController->RecoverMp(Truncated<int>(mpRegenSpeed));
+    if (withHp) hmController->RecoverHp(SaturatingCast<uint64_t>(hpRegenSpeed));
+    hmController->RecoverMp(SaturatingCast<int>(mpRegenSpeed));
   }
 }
 

@@ -8,12 +8,12 @@ namespace drask {
 
 constexpr int kHeroSlots = 8;  // 0 to 3 on the castle wall, 4 to 7 on the field
 constexpr int kTowerSlots = 3;
-constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
+constexpr int kHeroAndTowerSlots = kHeroSlots + kTowerSlots;
 constexpr int kFirstFieldSlot = 4;
 constexpr int kSouls = 4;  // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
 constexpr int kDungeonSlots = 5, kTownSlots = 6;  // party sizes in dungeons and in town defense
-constexpr int kHomeField = 0, kAwayField = 1;     // at the castle, or in battles away from it
+constexpr int kHomeCase = 0, kAwayCase = 1;       // at the castle, or in battles away from it
 constexpr int kFormations = 4;                    // line, wedge, horns, shield wall
 
 // A unit's position and the direction that it faces.
@@ -39,12 +39,12 @@ class Formations {
   std::array<glm::vec3, kTowerSlots> towerPositions{};
   glm::vec3 spawnPos{0};  // soldiers arrive near it on the away field
 
-  int FormType = 0;                 // the chosen formation; saved
-  int frontTroopCase = kHomeField;  // where the troop fights: kHomeField or kAwayField
+  int FormType = 0;                // the chosen formation; saved
+  int frontTroopCase = kHomeCase;  // where the troop fights: kHomeCase or kAwayCase
 
   const Formation::UnitPositions& Positions() const {
     const Formation& formation = formations[FormType > 0 && FormType < kFormations ? FormType : 0];
-    return frontTroopCase == kAwayField ? formation.away : formation.home;
+    return frontTroopCase == kAwayCase ? formation.away : formation.home;
   }
 };
 

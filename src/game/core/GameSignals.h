@@ -11,12 +11,12 @@ namespace drask {
 // What the quests count.
 enum class Deed : uint8_t {
   WonDay,
-  RanInfinity,     // finished a run in the infinity mode
-  ReachedStage,    // a checkpoint or a new record in the infinity mode
-  WonTownDay,      // in battle or with a sweep ticket; sent after the day has been counted as won
-  ClearedDungeon,  // finished a run through a dungeon
-  OpenedFloor,     // of a dungeon, for the first time
-  FinishedRaid,    // a raid won, or an event whose time ran out
+  RanInfinity,                // finished a run in the infinity mode
+  ReachedCheckpointOrRecord,  // a checkpoint or a new record in the infinity mode
+  WonTownDay,                 // in battle or with a sweep ticket; sent after the day has been counted as won
+  ClearedDungeon,             // finished a run through a dungeon
+  OpenedFloor,                // of a dungeon, for the first time
+  FinishedRaid,               // a raid won, or an event whose time ran out
   SpentMithril,
   SpentGems,
   UpgradedItem,  // an item's level was raised at the smith
@@ -46,39 +46,39 @@ class GameSignals : public engine::Component {
  public:
   static GameSignals& Instance() { return *engine::World::Single<GameSignals>("News"); }
 
-  engine::Signal<> balances;        // any currency, ticket or energy
-  engine::Signal<Currency> income;  // mithril, gems or mythic stones, to play their sound
-  engine::Signal<int> energySpent;  // with the energy that the player had before
-  engine::Signal<> day;
-  engine::Signal<> experience;  // of the player
-  engine::Signal<> levelUp;
-  engine::Signal<Deed, int> deeds;  // with their count or amount
-  engine::Signal<> heroes;          // owned, levels, stars, cards, decks
-  engine::Signal<> team;            // which heroes or souls stand at the castle or fight in a party
-  engine::Signal<> towers;
-  engine::Signal<> souls;
-  engine::Signal<> items;  // equipment, relics and stones: which are owned or worn, and their levels
-  engine::Signal<> boxes;
+  engine::Signal<> balancesChanged;         // any currency, ticket or energy
+  engine::Signal<Currency> currencyEarned;  // mithril, gems or mythic stones, to play their sound
+  engine::Signal<int> energySpent;          // with the energy that the player had before
+  engine::Signal<> dayToDefendChanged;
+  engine::Signal<> experienceChanged;  // of the player
+  engine::Signal<> playerLevelUp;
+  engine::Signal<Deed, int> deedDone;      // with their count or amount
+  engine::Signal<> heroesChanged;          // owned, levels, stars, cards, decks
+  engine::Signal<> deployedHeroesChanged;  // which heroes or souls stand at the castle or fight in a party
+  engine::Signal<> towersChanged;
+  engine::Signal<> soulsChanged;
+  engine::Signal<> itemsChanged;  // equipment, relics and stones: which are owned or worn, and their levels
+  engine::Signal<> boxesChanged;
   // After a purchase, and at midnight: the store gives one free item a day.
-  engine::Signal<> storeGift;
-  engine::Signal<> quests;             // progress, and what can be claimed
-  engine::Signal<int> statLevels;      // bought or reset; with the AccountStat::AffectedPart flags
-  engine::Signal<int> buildingNeeded;  // an upgrade was refused: the player lacks this building
-  engine::Signal<> castleHpEmpty;      // the battle is lost
-  engine::Signal<Ad> adChosen;         // the player wants to watch this advertisement
-  engine::Signal<int> buildingWanted;
+  engine::Signal<> storeOffersChanged;
+  engine::Signal<> questsOrDailyRewardChanged;  // progress, and what can be claimed
+  engine::Signal<int> statLevelsChanged;        // bought or reset; with the AccountStat::AffectedPart flags
+  engine::Signal<int> upgradeNeedsBuilding;     // an upgrade was refused: the player lacks this building
+  engine::Signal<> castleHpEmpty;               // the battle is lost
+  engine::Signal<Ad> adChosen;                  // the player wants to watch this advertisement
+  engine::Signal<int> buildingPurchaseRequested;
   engine::Signal<> boxOpened;
-  engine::Signal<> language;
+  engine::Signal<> languageChanged;
   engine::Signal<const char*> errorMessage;  // for the player
-  engine::Signal<> upgrades;                 // castle, troops, town, player level and stat points
-  engine::Signal<> placementsReset;          // all decks; the heroes' items were taken off, too
+  engine::Signal<> upgradesChanged;          // castle, troops, town, player level and stat points
+  engine::Signal<> decksEmptied;             // all decks; the heroes' items were taken off, too
   engine::Signal<> signedIn;                 // to the games service
   engine::Signal<int> dayBegins, dayWon;     // with the day's number
   // The player took the reward for a day's first win, and watched no advertisement to double it.
-  engine::Signal<> rewardTaken;
-  engine::Signal<> lastEnemyDied;  // the battle's last enemy
-  engine::Signal<> battleLeft;     // won, lost or given up
-  engine::Signal<> castleFell;     // the player has left a lost battle at the castle
+  engine::Signal<> rewardTakenWithoutAd;
+  engine::Signal<> lastEnemyDied;        // the battle's last enemy
+  engine::Signal<> battleLeft;           // won, lost or given up
+  engine::Signal<> returnedAfterDefeat;  // the player has left a lost battle at the castle
   // With the price, and how to tell the player.
   engine::Signal<const Price&, ShortageNotice> cannotPay;
 };

@@ -17,7 +17,7 @@ bool Inventory::Remove(int slot, int itemIdx) const {
   if (!item || item->heroIdx != -1) return false;
   std::vector<ItemData>& items = ListOf(slot);
   items.erase(items.begin() + (item - items.data()));
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().itemsChanged.Call();
   return true;
 }
 

@@ -11,7 +11,7 @@ float Levels::LevelUpMithril(int level) {
 
 void Levels::SetDayWithUIUpdate(int value) {
   day2 = value;
-  GameSignals::Instance().day.Call();
+  GameSignals::Instance().dayToDefendChanged.Call();
 }
 
 int64_t Levels::ExpToLeave(int level) { return 150 * int64_t{level} * level - 50; }
@@ -20,7 +20,7 @@ bool Levels::EarnExp(float value) {
   if (std::isnan(value)) return false;
   userExp += value;
   UserLevelCal();
-  GameSignals::Instance().experience.Call();
+  GameSignals::Instance().experienceChanged.Call();
   return true;
 }
 
@@ -35,8 +35,8 @@ void Levels::LevelUp() {
   userExp = 0;
   Wallet::Instance().EarnGem(kLevelUpGems);
   Wallet::Instance().EarnMithril(LevelUpMithril(userLevel));
-  GameSignals::Instance().levelUp.Call();
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().playerLevelUp.Call();
+  GameSignals::Instance().upgradesChanged.Call();
 }
 
 }  // namespace drask

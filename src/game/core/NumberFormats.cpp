@@ -21,14 +21,14 @@ template <class Number, size_t Count, class Shorten>
 std::string Format(Number number, const Step<Number> (&steps)[Count], Shorten shorten) {
   for (const Step<Number>& step : steps)
     if (number >= step.minNumber) return shorten(static_cast<float>(number) * step.factor) + step.unit;
-  return GroupedNumber(Truncated<int64_t>(number));
+  return GroupedNumber(SaturatingCast<int64_t>(number));
 }
 
 template <class Number>
 constexpr Step<Number> kShortSteps[] = {{1'000'000'000, kMillionth, "M"}, {1'000'000, kThousandth, "K"}};
 
-std::string WholeText(float number) { return std::to_string(Truncated<int64_t>(number)); }
-std::string GroupedText(float number) { return GroupedNumber(Truncated<int64_t>(number)); }
+std::string WholeText(float number) { return std::to_string(SaturatingCast<int64_t>(number)); }
+std::string GroupedText(float number) { return GroupedNumber(SaturatingCast<int64_t>(number)); }
 
 std::string DecimalText(float number) {
   const int64_t hundredths = std::llround(static_cast<double>(number) * 100);
@@ -61,7 +61,7 @@ std::string NumberFormats::DisplayNumberShort(float number) {
 std::string NumberFormats::DisplayNumberShort(double number) {
   for (const Step<double>& step : kShortSteps<double>)
     if (number > step.minNumber) return PlainNumber(static_cast<float>(number * step.factor)) + step.unit;
-  return GroupedNumber(Truncated<int64_t>(std::round(number)));
+  return GroupedNumber(SaturatingCast<int64_t>(std::round(number)));
 }
 
 std::string NumberFormats::DisplayNumberShort2(uint64_t number) {
@@ -78,7 +78,7 @@ std::string NumberFormats::DisplayCurrency(int64_t number) {
 }
 
 std::string NumberFormats::DisplayMithrilFormat(float number) {
-  return number < 1e7f ? GroupedNumber(Truncated<int64_t>(std::round(number))) : MithrilText(number);
+  return number < 1e7f ? GroupedNumber(SaturatingCast<int64_t>(std::round(number))) : MithrilText(number);
 }
 std::string NumberFormats::DisplayMithrilFormat(uint64_t number) { return MithrilText(number); }
 

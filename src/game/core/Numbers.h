@@ -5,7 +5,7 @@ namespace drask {
 
 // Rounds toward zero.
 template <class To, class From>
-To Truncated(From value) {
+To SaturatingCast(From value) {
   using Limits = std::numeric_limits<To>;
   if constexpr (std::is_floating_point_v<From>) {
     if (std::isnan(value)) return 0;
@@ -24,7 +24,7 @@ To Truncated(From value) {
 // Rounds to the nearest whole number, halves to the even one.
 template <class To, class From>
 To Rounded(From value) {
-  return Truncated<To>(std::nearbyint(value));
+  return SaturatingCast<To>(std::nearbyint(value));
 }
 
 }  // namespace drask

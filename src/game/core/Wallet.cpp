@@ -10,19 +10,19 @@ namespace {
 
 const std::string kEnergyKey = "RaidEnergy";
 
-void Add(int& balance, int value) { balance = Truncated<int>(int64_t{balance} + value); }
+void Add(int& balance, int value) { balance = SaturatingCast<int>(int64_t{balance} + value); }
 
 bool Earn(int& balance, int value) {
   if (value < 1) return false;
   Add(balance, value);
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().balancesChanged.Call();
   return true;
 }
 
 bool TakeFrom(int& balance, int value) {
   if (value < 0 || balance < value) return false;
   balance -= value;
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().balancesChanged.Call();
   return true;
 }
 
@@ -34,13 +34,13 @@ void WarnOfNegative() { engine::Log("입력값이 음수 일 수 없습니다.")
 void Wallet::EarnMithril(float value) {
   if (!(value > 0)) return WarnOfNegative();
   mithril = std::min(mithril + value, std::numeric_limits<float>::max());
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().balancesChanged.Call();
 }
 
 void Wallet::EarnMithril2(float value) {
   if (!(value > 0)) return WarnOfNegative();
   EarnMithril(value);
-  GameSignals::Instance().income.Call(Currency::Mithril);
+  GameSignals::Instance().currencyEarned.Call(Currency::Mithril);
 }
 
 void Wallet::EarnMithril2(uint64_t value) { EarnMithril2(static_cast<float>(value)); }
@@ -52,14 +52,14 @@ bool Wallet::UseMithril(int value) {
   }
   if (mithril < static_cast<float>(value)) return false;
   mithril -= static_cast<float>(value);
-  GameSignals::Instance().deeds.Call(Deed::SpentMithril, value);
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().deedDone.Call(Deed::SpentMithril, value);
+  GameSignals::Instance().balancesChanged.Call();
   return true;
 }
 
 void Wallet::SetMithrilWithUIUpdate(float value) {
   mithril = value;
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().balancesChanged.Call();
 }
 
 bool Wallet::EarnGem(int value) {
@@ -70,24 +70,24 @@ bool Wallet::EarnGem(int value) {
 
 void Wallet::EarnGemDebug(int value) {
   Add(gem, value);
-  GameSignals::Instance().income.Call(Currency::Gem);
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().currencyEarned.Call(Currency::Gem);
+  GameSignals::Instance().balancesChanged.Call();
 }
 
 bool Wallet::UseGem(int value) {
   if (!TakeFrom(gem, value)) return false;
-  GameSignals::Instance().deeds.Call(Deed::SpentGems, value);
+  GameSignals::Instance().deedDone.Call(Deed::SpentGems, value);
   return true;
 }
 
 void Wallet::SetGemWithUIUpdate(int value) {
   gem = value;
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().balancesChanged.Call();
 }
 
 bool Wallet::EarnMS(int value) {
   if (!Earn(MythicStoneNum, value)) return false;
-  GameSignals::Instance().income.Call(Currency::MythicStone);
+  GameSignals::Instance().currencyEarned.Call(Currency::MythicStone);
   return true;
 }
 bool Wallet::UseMS(int value) { return TakeFrom(MythicStoneNum, value); }
@@ -112,7 +112,7 @@ void Wallet::EarnEnergy(int value) {
   int energy = GetEnergy();
   Add(energy, value);
   LocalPreferences().SetInt(kEnergyKey, energy);
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().balancesChanged.Call();
 }
 
 bool Wallet::UseEnergy(int value) {
@@ -120,7 +120,7 @@ bool Wallet::UseEnergy(int value) {
   if (value < 0 || energyBefore < value) return false;
   LocalPreferences().SetInt(kEnergyKey, energyBefore - value);
   GameSignals::Instance().energySpent.Call(energyBefore);
-  GameSignals::Instance().balances.Call();
+  GameSignals::Instance().balancesChanged.Call();
   return true;
 }
 

@@ -20,7 +20,8 @@ constexpr TextRef kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::M
 Colour ColourOfGrade(int grade) { return grade == 0 ? Colour(0xa99fc0) : ColourOfRareness(grade - 1); }
 
 std::string NameOf(const EncyclopediaEntry& entry) {
-  return entry.name ? entry.name(Lang::Get()) : UnitBook::Instance()->NameOf(entry.category, entry.number);
+  return entry.name ? entry.name(Lang::Get())
+                    : UnitRegistry::Instance()->NameOf(entry.category, entry.number);
 }
 
 // The value at level 1, and what each further level adds.
@@ -45,7 +46,7 @@ void Encyclopedia::OnCreate() {
   };
   list->face = [this](int item) {
     const EncyclopediaEntry& entry = chapters[item / kChapterSize][static_cast<size_t>(item % kChapterSize)];
-    return CardFace{.picture = UnitBook::Instance()->PortraitOf(entry.category, entry.number),
+    return CardFace{.picture = UnitRegistry::Instance()->PortraitOf(entry.category, entry.number),
                     .frameColour = ColourOfGrade(entry.grade)};
   };
   list->onChoose = [this](int item) {
@@ -86,7 +87,7 @@ void Encyclopedia::Refresh() {
   const Lang& lang = Lang::Get();
   const EncyclopediaEntry& entry = ChosenEntry();
   MonsterName->SetText(NameOf(entry));
-  MonThumDetail->SetSprite(UnitBook::Instance()->PortraitOf(entry.category, entry.number));
+  MonThumDetail->SetSprite(UnitRegistry::Instance()->PortraitOf(entry.category, entry.number));
   BoxStyle box = frame->Box();
   box.borderColour = ColourOfGrade(entry.grade);
   frame->SetBox(box);
@@ -100,8 +101,9 @@ void Encyclopedia::Refresh() {
 }
 
 void Encyclopedia::ShowValues(const EncyclopediaEntry& entry) {
-  const UnitStats stats = entry.statsTemplate ? UnitBook::StatsOf(*entry.statsTemplate)
-                                              : UnitBook::Instance()->StatsOf(entry.category, entry.number);
+  const UnitStats stats = entry.statsTemplate
+                              ? UnitRegistry::StatsOf(*entry.statsTemplate)
+                              : UnitRegistry::Instance()->StatsOf(entry.category, entry.number);
   AsValue->SetText(GrowthText(stats.baseAttackSpeed, stats.termAttckSpeed));
   ArValue->SetText(fmt::to_string(stats.baseAttackRange));
   ArmorValue->SetText(GrowthText(stats.baseArmor, stats.termArmor));

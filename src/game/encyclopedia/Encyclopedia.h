@@ -2,7 +2,7 @@
 // combat role and stats; and the guide to rewards.
 #pragma once
 
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
 
@@ -10,20 +10,20 @@ namespace drask {
 
 class Lang;
 
-// One entry: which unit it shows, and what UnitBook doesn't tell about this unit.
+// One entry: which unit it shows, and what UnitRegistry doesn't tell about this unit.
 struct EncyclopediaEntry {
   using Text = std::function<std::string(const Lang&)>;
   enum class CombatRole : uint8_t { Tanker, Archer, Mage, Melee, Ranged, Suicide, Air, Siege };
 
   UnitCategory category = UnitCategory::Drask;
-  int number = 0;  // in UnitBook, within the category
+  int number = 0;  // in UnitRegistry, within the category
   int grade = 0;   // 0 low class to 4 mythic
   CombatRole combatRole = CombatRole::Tanker;
   bool isBoss = false;
   Text description;
-  Text name{};                                      // empty: the name in UnitBook
+  Text name{};                                      // empty: the name in UnitRegistry
   int64_t shownHp = 0;                              // 0: the real hit points
-  const engine::Template* statsTemplate = nullptr;  // null: the template in UnitBook
+  const engine::Template* statsTemplate = nullptr;  // null: the template in UnitRegistry
 };
 
 class Encyclopedia : public Panel {

@@ -46,11 +46,11 @@ void TutorialManager::FollowSignals() {
   GameSignals& signals = GameSignals::Instance();
   signals.dayBegins.Add(object, [this](int day) { ShowHintOfDay(day); });
   signals.dayWon.Add(object, [this](int) { OnDayWon(); });
-  signals.castleFell.Add(object, [this] {
+  signals.returnedAfterDefeat.Add(object, [this] {
     const Object* repeat = ObjectOf(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
     if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
   });
-  signals.upgrades.Add(object, [this] { WatchUpgrades(); });
+  signals.upgradesChanged.Add(object, [this] { WatchUpgrades(); });
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
   // Lessons wait for the end of a hint, and after the battle the player doesn't see its hint any more.
   signals.battleLeft.Add(object, [this] { StopHint(); });

@@ -127,7 +127,7 @@ void TutoSelectHeroPanelBase::Confirm() {
   lessons.ChoosedHeroIdx = starter.hero;
   lessons.TutorialStep = TutorialManager::kSkill;
   lessons.ChooseHeroComplete = true;
-  GameSignals::Instance().heroes.Call();
+  GameSignals::Instance().heroesChanged.Call();
   Close();
 }
 

@@ -10,7 +10,7 @@
 
 namespace drask {
 
-class TutoSelectHeroPanelBase : public CustomBackPanel {
+class TutoSelectHeroPanelBase : public PanelWithBackAction {
  public:
   struct Slot {
     engine::Button* button = nullptr;

@@ -62,14 +62,14 @@ void OpenInventory(int heroIdx, int itemType, const Party& party) {
 
 void BagPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().items);
-  Follow(GameSignals::Instance().heroes);
+  Follow(GameSignals::Instance().itemsChanged);
+  Follow(GameSignals::Instance().heroesChanged);
   for (int slot = 0; slot < static_cast<int>(slotButtons.size()); ++slot) {
     slotButtons[slot]->Bind([this, slot] { FilterInventory(slot); });
     wornCards[slot]->button->Bind([this, slot] { FilterInventory(slot); });
   }
   list->items = [this] { return ListedItems(); };
-  list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(slot_, itemIdx)); };
+  list->face = [this](int itemIdx) { return CardFaceOf(*Inventory::Instance()->Find(slot_, itemIdx)); };
   list->onShow = [this](Object& cell, int itemIdx) { ShowRow(cell, itemIdx); };
   list->emptyText = [] { return Lang::Get().NoItem(); };
   list->onTab = [this] {
@@ -102,7 +102,7 @@ void BagPanel::FilterInventory(int itemType) {
 bool BagPanel::Fits(const ItemData& item, int heroIdx, int itemType) {
   const int heroType = HeroOf(heroIdx).heroType;
   if (item.itemType != itemType) return false;
-  if (item.itemClass < kFirstNewClass) return item.itemClass == heroType;
+  if (item.itemClass < kFirstNonLegacyClass) return item.itemClass == heroType;
   return item.heroType == heroType || item.heroType == kAnyHero;
 }
 
@@ -140,12 +140,12 @@ int BagPanel::BestOf(const std::vector<int>& listed) const {
 
 void BagPanel::Refresh() {
   heroName->SetText(Lang::Get().HeroName(heroIdx_));
-  heroCard->Show(FaceOf(HeroOf(heroIdx_)));
+  heroCard->Show(CardFaceOf(HeroOf(heroIdx_)));
   slotButtons[slot_]->Select();
   for (int slot = 0; slot < static_cast<int>(wornCards.size()); ++slot) {
     constexpr std::array kEmptySlotPictures{"broadsword", "ring", "gems"};
     const ItemData* item = WornBy(heroIdx_, slot);
-    wornCards[slot]->Show(item ? FaceOf(*item)
+    wornCards[slot]->Show(item ? CardFaceOf(*item)
                                : CardFace{.picture = kEmptySlotPictures[slot],
                                           .frameColour = kPlainColour,
                                           .isSilhouette = true},

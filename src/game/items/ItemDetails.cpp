@@ -38,7 +38,7 @@ void ShowOptions(const OptionMarks& marks, const ItemData* item) {
 
 void ItemDetails::Show(const ItemData& item) {
   const bool isStone = item.itemType == kStoneSlot;
-  CardFace face = FaceOf(item);
+  CardFace face = CardFaceOf(item);
   if (!isStone) face.text.clear();  // the level is shown beside the card
   card->Show(face);
   name->SetText(NameOf(item));
@@ -47,7 +47,7 @@ void ItemDetails::Show(const ItemData& item) {
   if (isStone) Fill(rareness, StoneRareColor(item.rareness), GetStoneGrade(item.rareness));
   else Fill(rareness, RareColor(item.rareness), GetRareness(item.rareness));
   // A legacy item stores the type of hero that can wear it as its class.
-  const int heroType = item.itemClass < kFirstNewClass ? item.itemClass : item.heroType;
+  const int heroType = item.itemClass < kFirstNonLegacyClass ? item.itemClass : item.heroType;
   Fill(heroClass, ClassColor(heroType), isStone ? std::string() : GetClass(heroType));
   wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
   engine::Show(wearer->object->Parent(), item.heroIdx != -1);
@@ -60,7 +60,7 @@ void ItemDetails::Show(const ItemData& item) {
     row.name->SetText(text.name);
     row.value->SetText(text.value);
   }
-  engine::Show(extrasHeading, !OptionOf(item, 1).value.empty());
+  engine::Show(otherOptionsHeading, !OptionOf(item, 1).value.empty());
 }
 
 }  // namespace drask

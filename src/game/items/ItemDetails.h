@@ -32,7 +32,7 @@ class ItemDetails : public engine::Component {
   engine::Label *name = nullptr, *level = nullptr, *description = nullptr, *wearer = nullptr;
   Plate rareness, heroClass;
   std::array<Option, 3> options;
-  engine::Label* extrasHeading = nullptr;  // the heading above the options that follow the first one
+  engine::Label* otherOptionsHeading = nullptr;  // the heading above the options that follow the first one
 
   void Show(const ItemData& item);
 };

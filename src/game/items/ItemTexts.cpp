@@ -24,7 +24,9 @@ constexpr Colour kWhite{0xffffff}, kBrown{0xbc9764};
 constexpr Colour kRareColours[] = {Colour(0xffdd77), Colour(0x3399ff), Colour(0xf925ff), Colour(0xee0651),
                                    Colour(0xfe7b00)};
 
-bool IsLegacy(const ItemData& item) { return item.itemType != kStoneSlot && item.itemClass < kFirstNewClass; }
+bool IsLegacy(const ItemData& item) {
+  return item.itemType != kStoneSlot && item.itemClass < kFirstNonLegacyClass;
+}
 bool LegacyKindExists(int itemType, int itemClass) {
   return (itemType == kWeaponSlot || itemType == kAccessorySlot) && itemClass >= 0 && itemClass <= 2;
 }
@@ -149,7 +151,7 @@ OptionText OptionOf(const ItemData& item, int optionIndex) {
   return text;
 }
 
-CardFace FaceOfKind(int itemClass, int rareness) {
+CardFace CardFaceOfKind(int itemClass, int rareness) {
   const RelicKind* relic = FindRelicKind(itemClass);
   const int heroType = relic ? relic->heroType : HeroTypeOf(itemClass);
   const Colour rareColour = RareColor(rareness);
@@ -162,9 +164,9 @@ CardFace FaceOfKind(int itemClass, int rareness) {
           .iconColour = rareColour.Lighter(0.5f)};
 }
 
-CardFace FaceOf(const ItemData& item) {
-  if (item.itemType == kStoneSlot) return FaceOfStone(item.itemClass, item.rareness);
-  CardFace face = FaceOfKind(item.itemClass, item.rareness);
+CardFace CardFaceOf(const ItemData& item) {
+  if (item.itemType == kStoneSlot) return CardFaceOfStone(item.itemClass, item.rareness);
+  CardFace face = CardFaceOfKind(item.itemClass, item.rareness);
   face.text = std::to_string(item.itemLevel);
   if (IsLegacy(item)) {
     face.picture = LegacyItemPicture(item.itemType, item.itemClass);
@@ -173,9 +175,9 @@ CardFace FaceOf(const ItemData& item) {
   return face;
 }
 
-CardFace FaceOf(const Reward& reward) {
-  if (reward.kind == RewardKind::Item) return FaceOfKind(reward.which, reward.rareness);
-  if (reward.kind == RewardKind::GuardianStone) return FaceOfStone(reward.which, reward.rareness);
+CardFace CardFaceOf(const Reward& reward) {
+  if (reward.kind == RewardKind::Item) return CardFaceOfKind(reward.which, reward.rareness);
+  if (reward.kind == RewardKind::GuardianStone) return CardFaceOfStone(reward.which, reward.rareness);
   const bool isPortrait = reward.kind == RewardKind::Soul || reward.kind == RewardKind::HeroCards;
   return {.picture = PictureOf(reward), .frameColour = ColourOf(reward), .isSilhouette = !isPortrait};
 }
@@ -198,8 +200,8 @@ std::string AmountOf(const Reward& reward) {
   }
 }
 
-CardFace FaceWithAmount(const Reward& reward) {
-  CardFace face = FaceOf(reward);
+CardFace CardFaceWithAmount(const Reward& reward) {
+  CardFace face = CardFaceOf(reward);
   if (reward.amount > 1 || reward.kind == RewardKind::GameSpeedDays)
     face.text += (face.text.empty() ? "" : " x") + AmountOf(reward);
   return face;
@@ -217,7 +219,7 @@ std::string StoneOptionValue(int kind, int grade) {
   return fmt::format("{}{}", stone.value(grade), GetOptionUnit(stone.option) ? "%" : "");
 }
 
-CardFace FaceOfStone(int kind, int grade) {
+CardFace CardFaceOfStone(int kind, int grade) {
   return {.picture = StoneKindOf(kind).picture,
           .frameColour = StoneRareColor(grade),
           .text = GetStoneGrade(grade),

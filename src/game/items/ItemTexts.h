@@ -40,11 +40,11 @@ std::string GetOptionDetailShort(float optionValue, float bonusValue, int option
 
 // An item's card: the picture shows its kind, the frame its rareness, the badge the hero class that can wear
 // it, and the text at the bottom shows the item's level or grade.
-CardFace FaceOf(const ItemData& item);
-CardFace FaceOfKind(int itemClass, int rareness);  // itemClass: the kind of item, not the hero class
-CardFace FaceOfStone(int kind, int grade);
-CardFace FaceOf(const Reward& reward);
-CardFace FaceWithAmount(const Reward& reward);  // with the reward's amount
-std::string AmountOf(const Reward& reward);     // "550", "3 days"
+CardFace CardFaceOf(const ItemData& item);
+CardFace CardFaceOfKind(int itemClass, int rareness);  // itemClass: the kind of item, not the hero class
+CardFace CardFaceOfStone(int kind, int grade);
+CardFace CardFaceOf(const Reward& reward);
+CardFace CardFaceWithAmount(const Reward& reward);  // with the reward's amount
+std::string AmountOf(const Reward& reward);         // "550", "3 days"
 
 }  // namespace drask

@@ -1,6 +1,6 @@
 #include "game/items/Reward.h"
 
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/core/BoxStock.h"
 #include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
@@ -20,13 +20,13 @@
 namespace drask {
 namespace {
 
-int Count(const Reward& reward) { return Truncated<int>(reward.amount); }
+int Count(const Reward& reward) { return SaturatingCast<int>(reward.amount); }
 
 template <int BoxStock::*stock>
 void AddBoxes(const Reward& reward) {
   int& boxes = BoxStock::Instance().*stock;
-  boxes = Truncated<int>(int64_t{boxes} + reward.amount);
-  GameSignals::Instance().boxes.Call();
+  boxes = SaturatingCast<int>(int64_t{boxes} + reward.amount);
+  GameSignals::Instance().boxesChanged.Call();
 }
 
 void AddItems(const Reward& reward) {
@@ -39,14 +39,14 @@ void AddSoulStones(const Reward& reward) {
   // Souls 0 to 2 are the golems', soul 3 is the Impling's, whose stones are counted separately.
   const auto soul = static_cast<size_t>(reward.which);
   int& stones = soul < levels.NumSoulStone.size() ? levels.NumSoulStone[soul] : levels.NumImplingStone;
-  stones = Truncated<int>(int64_t{stones} + reward.amount);
-  GameSignals::Instance().souls.Call();
+  stones = SaturatingCast<int>(int64_t{stones} + reward.amount);
+  GameSignals::Instance().soulsChanged.Call();
 }
 
 void AddHeroCards(const Reward& reward) {
   int& cards = Roster::Instance().heroDatas[reward.which].amountCard;
-  cards = Truncated<int>(int64_t{cards} + reward.amount);
-  GameSignals::Instance().heroes.Call();
+  cards = SaturatingCast<int>(int64_t{cards} + reward.amount);
+  GameSignals::Instance().heroesChanged.Call();
 }
 
 struct RewardKindRow {
@@ -131,7 +131,8 @@ std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards) {
 }
 
 std::string NameOf(const Reward& reward) {
-  if (reward.kind == RewardKind::Soul) return UnitBook::Instance()->NameOf(UnitCategory::Soul, reward.which);
+  if (reward.kind == RewardKind::Soul)
+    return UnitRegistry::Instance()->NameOf(UnitCategory::Soul, reward.which);
   if (reward.kind == RewardKind::HeroCards) return Lang::Get().HeroName(reward.which);
   if (reward.kind == RewardKind::Item) return Lang::Get().ItemNameNew(reward.which);
   const RewardKindRow* row = RowOf(reward.kind);
@@ -145,9 +146,9 @@ std::string CountedNameOf(const Reward& reward) {
 
 engine::Picture PictureOf(const Reward& reward) {
   if (reward.kind == RewardKind::Soul)
-    return UnitBook::Instance()->PortraitOf(UnitCategory::Soul, reward.which);
+    return UnitRegistry::Instance()->PortraitOf(UnitCategory::Soul, reward.which);
   if (reward.kind == RewardKind::HeroCards)
-    return UnitBook::Instance()->PortraitOf(UnitCategory::Hero, reward.which);
+    return UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, reward.which);
   if (reward.kind == RewardKind::Item) return RewardManager::Instance()->NewItemImage(reward.which);
   if (reward.kind == RewardKind::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const RewardKindRow* row = RowOf(reward.kind);

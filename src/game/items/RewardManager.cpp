@@ -111,7 +111,7 @@ ItemData RewardManager::Add(ItemData item) {
   const bool isStone = item.itemType == kStoneSlot;
   item.itemIdx = (isStone ? nextStoneIdx : nextItemIdx)++;
   Inventory::Instance()->ListOf(item.itemType).push_back(item);
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().itemsChanged.Call();
   return item;
 }
 

@@ -38,7 +38,7 @@ int LevelPrice(int level, int rareness) {
 
 float BonusPerLevel(const ItemData& item, int index) {
   const int option = item.optionTypes[index];
-  if (item.itemClass >= kFirstNewClass) return ItemOptionTerm(item.rareness, option, index);
+  if (item.itemClass >= kFirstNonLegacyClass) return ItemOptionTerm(item.rareness, option, index);
   const std::span<const LegacyOption> options = LegacyOptions(item.itemType, item.itemClass);
   return option < static_cast<int>(options.size()) ? options[option].perLevel : 0;
 }
@@ -50,7 +50,7 @@ void PlayClip(const AudioClip& clip) { SoundManager::Instance()->SbasicUI(clip, 
 int Smith::UpgradePrice(const ItemData& item, int levels) {
   int64_t price = 0;
   for (int i = 0; i < levels; i++) price += LevelPrice(item.itemLevel + i, item.rareness);
-  return Truncated<int>(price);
+  return SaturatingCast<int>(price);
 }
 
 int Smith::SellPrice(const ItemData& item) {
@@ -88,14 +88,14 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
 }
 
 void Smith::AddLevels(ItemData& item, int levels) {
-  GameSignals::Instance().deeds.Call(Deed::UpgradedItem, levels);
+  GameSignals::Instance().deedDone.Call(Deed::UpgradedItem, levels);
   item.itemLevel += levels;
   for (int index = 0; index < static_cast<int>(item.optionTypes.size()); index++)
     if (item.optionTypes[index] != -1)
       item.optionBonusValues[index] = BonusPerLevel(item, index) * static_cast<float>(item.itemLevel);
   PlayClip(SoundManager::Instance()->ItemUpgrade);
   if (item.heroIdx != -1) UpdateHero(item.heroIdx);
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().itemsChanged.Call();
 }
 
 void Smith::OfferTenLevels(int itemIdx) {
@@ -117,7 +117,7 @@ Routine Smith::itemLevelupChecker() {
 // ---- Fusion
 
 bool Smith::CanCombine(const ItemData& item) {
-  return item.heroIdx == -1 && item.itemClass >= kFirstNewClass && item.rareness < kMythicRareness;
+  return item.heroIdx == -1 && item.itemClass >= kFirstNonLegacyClass && item.rareness < kMythicRareness;
 }
 
 std::vector<int> Smith::EqualItems(const ItemData& item) {
@@ -150,7 +150,7 @@ int Smith::CombineItem(int itemIdx) {
   for (int i = 0; i < kItemsToFuse - 1; i++) inventory.RemoveItem(otherItems[i]);
   const ItemData fusedItem =
       RewardManager::Instance()->GenerateItemNew(item.itemType, item.rareness + 1, item.itemClass);
-  GameSignals::Instance().deeds.Call(Deed::FusedItem, 1);
+  GameSignals::Instance().deedDone.Call(Deed::FusedItem, 1);
   return fusedItem.itemIdx;
 }
 

@@ -26,7 +26,7 @@ const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem
 
 // A legacy item stores the type of hero that can wear it as its class.
 int HeroTypeOfWearer(const ItemData& item) {
-  return item.itemClass < kFirstNewClass ? item.itemClass : item.heroType;
+  return item.itemClass < kFirstNonLegacyClass ? item.itemClass : item.heroType;
 }
 
 // The items listed for a fusion: all that can be fused, or with `onlyGroupsOfFive` one item of each group of
@@ -47,15 +47,15 @@ std::vector<int> Combinable(bool onlyGroupsOfFive) {
 
 void SmithPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().items);
-  Follow(GameSignals::Instance().upgrades);
+  Follow(GameSignals::Instance().itemsChanged);
+  Follow(GameSignals::Instance().upgradesChanged);
   for (int filter = 0; filter < kFilterCount; ++filter)
     filterButtons[filter]->Bind([this, filter] { FilterItemListType(filter); });
   list->items = [this] { return ListedItems(); };
   list->face = [](int itemIdx) {
     const ItemData* item = StoredItem(itemIdx);
     if (!item) return CardFace();  // sold in this frame
-    CardFace face = FaceOf(*item);
+    CardFace face = CardFaceOf(*item);
     if (item->heroIdx != -1) face.mark = CardFace::Mark::Done;
     return face;
   };
@@ -77,7 +77,7 @@ void SmithPanel::OnCreate() {
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
-  smithBuildingButton->Bind([] { GameSignals::Instance().buildingWanted.Call(building::Smith); });
+  smithBuildingButton->Bind([] { GameSignals::Instance().buildingPurchaseRequested.Call(building::Smith); });
   modeButton->Bind([this] {
     if (modeClickFilter_.IsIntended(0)) SwitchMode();
   });
@@ -184,7 +184,7 @@ Price SmithPanel::FusionPrice() const {
   return {Currency::Gem, item ? Smith::GetCombinePrice(item->rareness) : 0};
 }
 
-bool SmithPanel::IsGroupComplete() const { return equalCount_ >= Smith::kItemsToFuse; }
+bool SmithPanel::HasEnoughEqualItems() const { return equalCount_ >= Smith::kItemsToFuse; }
 
 void SmithPanel::SwitchMode() {
   SoundManager::Instance()->SPlayUI();
@@ -215,8 +215,8 @@ void SmithPanel::ShowFusion() {
   ItemData fusedItem = *item;
   fusedItem.rareness++;
   fusedItem.itemLevel = 1;
-  fusion.itemCard->Show(FaceOf(*item));
-  fusion.resultCard->Show(FaceOf(fusedItem));
+  fusion.itemCard->Show(CardFaceOf(*item));
+  fusion.resultCard->Show(CardFaceOf(fusedItem));
   fusion.name->SetText(NameOf(*item));
   fusion.resultRareness->SetText(GetRareness(fusedItem.rareness));
   fusion.resultRareness->SetColour(RareColor(fusedItem.rareness).Lighter(0.3f));
@@ -229,7 +229,7 @@ void SmithPanel::ShowFusion() {
 void SmithPanel::Combine() {
   const ItemData* item = StoredItem(selectedIdx_);
   if (!item) return;
-  const CardFace face = FaceOf(*item);
+  const CardFace face = CardFaceOf(*item);
   const int newItemIdx = Smith::Instance().CombineItem(selectedIdx_);
   if (newItemIdx == -1) return;
   selectedIdx_ = -1;
@@ -253,7 +253,7 @@ Routine SmithPanel::ShowMelting(CardFace face) {
           (static_cast<float>(i) / static_cast<float>(result.meltingCards.size()) + kRevolutions * progress) *
           glm::two_pi<float>();
       Widget& card = Widget::Of(*result.meltingCards[i]->object);
-      card.SetOffset(radius * glm::vec2(std::sin(angle), std::cos(angle)));
+      card.SetAnimationOffset(radius * glm::vec2(std::sin(angle), std::cos(angle)));
       card.SetZoom(1.1f - 0.3f * progress);
     }
     co_await NextFrame();

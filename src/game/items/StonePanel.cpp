@@ -18,7 +18,7 @@ namespace {
 constexpr Colour kEnoughColour{0x6ffc03}, kFewColour{0xfff1d6}, kNoneColour{0x8d8499};
 
 void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, int grade, bool isChosen) {
-  CardFace face = FaceOfStone(kind, grade);
+  CardFace face = CardFaceOfStone(kind, grade);
   face.isDim = count.total == 0;
   if (face.isDim)
     face.frameColour = face.frameColour.Darker(0.45f), face.background = face.background.Darker(0.55f);
@@ -36,7 +36,7 @@ void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, i
 
 void StonePanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().items);
+  Follow(GameSignals::Instance().itemsChanged);
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades; ++grade)
       cells[kind][grade].card->button->Bind([this, kind, grade] {
@@ -67,7 +67,7 @@ void StonePanel::Refresh() {
       ShowCell(cells[kind][grade], counts[kind][grade], kind, grade, kind == kind_ && grade == grade_);
 
   const StoneCount& count = counts[kind_][grade_];
-  stone->Show(FaceOfStone(kind_, grade_));
+  stone->Show(CardFaceOfStone(kind_, grade_));
   option->SetText(StoneOptionTitle(kind_));
   value->SetText("+" + StoneOptionValue(kind_, grade_));
   totalCount->SetText(std::to_string(count.total));

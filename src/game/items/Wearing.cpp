@@ -56,13 +56,13 @@ void Wear(int heroIdx, int slot, int itemIdx) {
   TakeOff(heroIdx, slot);
   item->heroIdx = heroIdx;
   SlotOf(heroIdx, slot) = itemIdx;
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().itemsChanged.Call();
 }
 
 void TakeOff(int heroIdx, int slot) {
   if (ItemData* item = WornBy(heroIdx, slot)) item->heroIdx = -1;
   SlotOf(heroIdx, slot) = -1;
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().itemsChanged.Call();
 }
 
 void UpdateHero(int heroIdx) {

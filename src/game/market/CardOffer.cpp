@@ -42,7 +42,7 @@ void CardOffer::InitDirectPurchaseHero() {
   SavedValues().RandomTypeDirect = 0;
   SavedValues().candidateHeroIdx1 =
       candidates[engine::World::Current().random.Int(static_cast<int>(candidates.size()))];
-  GameSignals::Instance().boxes.Call();
+  GameSignals::Instance().boxesChanged.Call();
 }
 
 // `RandomTypeDirect` tells which of the two saved candidates is offered: always the first one in new
@@ -61,7 +61,9 @@ int CardOffer::Cards() const {
   return !HasAllStars() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
 }
 
-GiftLimit CardOffer::Availability() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
+ProductAvailability CardOffer::Availability() const {
+  return {fmt::format("cards{}", Hero()), kFromDay, true};
+}
 
 // The purchase keeps the hero and the step that its dialog shows, even if a new day's offer comes meanwhile.
 void CardOffer::Buy() const {
@@ -74,7 +76,7 @@ void CardOffer::Buy() const {
               Give(cards);
               if (SavedValues().purchaseStep == step && SavedValues().candidateHeroIdx1 == offeredHero)
                 ++SavedValues().purchaseStep;
-              GameSignals::Instance().boxes.Call();
+              GameSignals::Instance().boxesChanged.Call();
               ShowGains(name, {&cards, 1});
             },
             Availability(), SaveEverywhere});

@@ -20,7 +20,7 @@ class CardOffer {
   static bool HasNoCandidates();  // no legendary hero needs cards
   int Cards() const;              // of the next step; 0 when sold out
   bool IsSoldOut() const { return Cards() == 0; }
-  GiftLimit Availability() const;  // all steps of one hero count as one free product of the day
+  ProductAvailability Availability() const;  // all steps of one hero count as one free product of the day
   void Buy() const;
 };
 

@@ -66,7 +66,7 @@ void DailyRewards::CheckAfterStart() {
 
 void DailyRewards::OnFrame() {
   if (const int date = DateNow(); std::exchange(lastDate_, date) != date)
-    GameSignals::Instance().storeGift.Call();  // the store gives one free product each day
+    GameSignals::Instance().storeOffersChanged.Call();  // the store gives one free product each day
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
   if (!opensWindow_) return;
@@ -89,7 +89,7 @@ void DailyRewards::CheckRewards() {
     if (!claimTime || days >= 2 || lastReward >= kDays) lastReward = 0;
     availableReward = lastReward + 1;
   }
-  if (availableReward != availableBefore) GameSignals::Instance().quests.Call();
+  if (availableReward != availableBefore) GameSignals::Instance().questsOrDailyRewardChanged.Call();
 }
 
 // The claim is stored before it is paid: a crash in between can't pay twice.

@@ -45,7 +45,7 @@ void GainPanel::ShowAll(std::string_view titleText, std::span<const Reward> gain
     widget.SetPosition(gridOffset * kCardDistance * zoom +
                        glm::vec2(0, hasItemOptions ? kCardOffsetWithItemOptions : kCardOffset));
     widget.SetZoom(zoom);
-    slots[i].card->Show(FaceWithAmount(gains[i]));
+    slots[i].card->Show(CardFaceWithAmount(gains[i]));
     slots[i].name->SetText(CountedNameOf(gains[i]));
     ShowOptions(slots[i].options, gains[i].generatedItem.get());
   }

@@ -22,13 +22,13 @@ void OpenLuckyBox() {
   engine::Random& random = engine::World::Current().random;
   const Reward prize = LuckyPrize(random.Int(10), random);
   Grant(prize);
-  GameSignals::Instance().boxes.Call();
+  GameSignals::Instance().boxesChanged.Call();
   ShowSurprise(Lang::Get().LuckyBox(), prize);
 }
 
 void EnableLuckyBox() {
   BoxManager::Instance()->canClaimLuckybox = true;
-  GameSignals::Instance().boxes.Call();
+  GameSignals::Instance().boxesChanged.Call();
 }
 
 void RenewDailyOffers() {

@@ -4,7 +4,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
@@ -73,24 +73,24 @@ void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}, i
 }
 
 // Shows the buy button, or why the offer can't be bought now.
-void ShowState(OfferTile& tile, bool isSoldOut, const GiftLimit& giftLimit) {
-  const bool isWaiting = !isSoldOut && !giftLimit.IsGiftAvailable();
+void ShowState(OfferTile& tile, bool isSoldOut, const ProductAvailability& availability) {
+  const bool isWaiting = !isSoldOut && !availability.IsAvailableNow();
   Show(tile.buy, !isSoldOut && !isWaiting);
   Show(tile.soldOut, isSoldOut);
   Show(tile.waitText->object->Parent(), isWaiting);
   if (!isWaiting) return;
-  tile.waitText->SetText(giftLimit.WaitText());
+  tile.waitText->SetText(availability.WaitText());
   tile.picture->SetColour(tile.picture->GetColour().Darker(0.45f));
-  tile.waitIcon->SetSprite(giftLimit.IsTooEarly() ? "padlock"
-                           : giftLimit.IsChosen() ? "check-mark"
-                                                  : "hourglass");
+  tile.waitIcon->SetSprite(availability.IsTooEarly()      ? "padlock"
+                           : availability.WasTakenToday() ? "check-mark"
+                                                          : "hourglass");
 }
 
 // For sorting: available offers come first, then those that are used up today, then those of later days;
 // sold-out ones are last.
-int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
+int RankOf(bool isSoldOut, const ProductAvailability& availability) {
   if (isSoldOut) return INT_MAX;
-  return giftLimit.IsTooEarly() ? 1 + giftLimit.fromDay : giftLimit.IsUsedUpToday();
+  return availability.IsTooEarly() ? 1 + availability.fromDay : availability.MustWaitUntilTomorrow();
 }
 
 // The tab that sells this currency soonest; if several do, the currency's default tab. Another tab can be
@@ -99,7 +99,7 @@ int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
 MarketPanel::Tab TabFor(Currency currency) {
   const auto rank = [currency, defaultTab = DefaultTabOf(currency)](const Ware& ware) {
     const bool sellsCurrency = IsListed(ware) && Contains(ware, currency);
-    return std::pair(sellsCurrency ? RankOf(IsSoldOut(ware), GiftLimitOf(ware)) : INT_MAX,
+    return std::pair(sellsCurrency ? RankOf(IsSoldOut(ware), AvailabilityOf(ware)) : INT_MAX,
                      ware.tab != defaultTab);
   };
   return std::ranges::min_element(Wares(), {}, rank)->tab;
@@ -115,9 +115,9 @@ void ShowPicture(OfferTile& tile, Picture picture, Colour colour, bool isSilhoue
 
 void MarketPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().balances);
-  Follow(GameSignals::Instance().boxes);
-  Follow(GameSignals::Instance().storeGift);
+  Follow(GameSignals::Instance().balancesChanged);
+  Follow(GameSignals::Instance().boxesChanged);
+  Follow(GameSignals::Instance().storeOffersChanged);
   Dialogs::Instance().isSoldInMarket = IsSoldInMarket;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
@@ -165,18 +165,18 @@ void MarketPanel::OpenFor(Currency currency) {
   tiles->ShowItem(static_cast<int>(offer - offers_.begin()));
 }
 
-bool MarketPanel::HasGift() const {
+bool MarketPanel::HasFreeOffer() const {
   return BoxManager::Instance()->canClaimLuckybox || HasFreeOfferOn(Tab::Boxes) ||
-         std::ranges::any_of(kStoreTabs, HasAvailableGift);
+         std::ranges::any_of(kStoreTabs, HasFreeWare);
 }
 
 bool MarketPanel::HasFreeOfferOn(Tab tab) const {
-  const bool areCardsAvailable = !cardOffer.IsSoldOut() && cardOffer.Availability().IsGiftAvailable();
-  return HasAvailableGift(tab) || (tab == Tab::Boxes && areCardsAvailable);
+  const bool areCardsAvailable = !cardOffer.IsSoldOut() && cardOffer.Availability().IsAvailableNow();
+  return HasFreeWare(tab) || (tab == Tab::Boxes && areCardsAvailable);
 }
 
-void MarketPanel::OpenAtGift() {
-  const auto tab = std::ranges::find_if(kStoreTabs, HasAvailableGift);
+void MarketPanel::OpenAtFreeOffer() {
+  const auto tab = std::ranges::find_if(kStoreTabs, HasFreeWare);
   OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
 }
 
@@ -190,7 +190,7 @@ void MarketPanel::ListOffers() {
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && IsListed(ware))
       offers_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
-                         RankOf(IsSoldOut(ware), GiftLimitOf(ware)), &ware});
+                         RankOf(IsSoldOut(ware), AvailabilityOf(ware)), &ware});
   std::ranges::stable_sort(offers_, {}, &Offer::rank);
 }
 
@@ -203,10 +203,10 @@ void MarketPanel::Refresh() {
   balances[1]->SetText(GroupedNumber(wallet.gem));
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
-  const bool isProductTaken = IsGiftChosen();
-  Show(giftNote,
-       World::Current().services->store.limitsFreeItems && (isProductTaken || HasFreeOfferOn(tab_)));
-  giftNote->SetText(isProductTaken ? kGiftChosen() : kOneGiftADay());
+  const bool isProductTaken = HasTakenFreeProductToday();
+  Show(freeProductNote,
+       World::Current().services->store.allowsOnlyOneProductADay && (isProductTaken || HasFreeOfferOn(tab_)));
+  freeProductNote->SetText(isProductTaken ? kGiftChosen() : kOneGiftADay());
 }
 
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
@@ -220,7 +220,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
               isRandomReward || ware.goods.size() == 1 ? ColourOf(shownReward) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
   else ShowPrice(tile, StorePrice());
-  ShowState(tile, IsSoldOut(ware), GiftLimitOf(ware));
+  ShowState(tile, IsSoldOut(ware), AvailabilityOf(ware));
   tile.buy->Bind([&ware] {
     SoundManager::Instance()->SPlayUI();
     Buy(ware);
@@ -250,7 +250,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
         cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
     tile.name->SetText(lang.HeroName(hero));
     tile.description->SetText(cardOffer.HasAllStars() ? lang.HighestGrade() : lang.Legendary() + amount);
-    ShowPicture(tile, UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
+    ShowPicture(tile, UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());
   ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Availability());

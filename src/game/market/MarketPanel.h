@@ -34,12 +34,12 @@ class MarketPanel : public Panel {
   std::function<void(engine::Object& cell)> makeTile;
   std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, joker cards
 
-  engine::Label* giftNote = nullptr;  // a note on today's free product
+  engine::Label* freeProductNote = nullptr;  // a note on today's free product
 
   void OpenTab(Tab tab);
   void OpenFor(Currency currency);  // scrolled to an offer that contains this currency
-  void OpenAtGift();                // at a tab with a free offer
-  bool HasGift() const;             // on any tab, including the lucky box
+  void OpenAtFreeOffer();           // at a tab with a free offer
+  bool HasFreeOffer() const;        // on any tab, including the lucky box
   CardOffer cardOffer;
 
   void Refresh() override;

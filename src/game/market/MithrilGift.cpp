@@ -20,7 +20,7 @@ constexpr int kFirstDay = 7;
 }  // namespace
 
 void MithrilGift::OnStart() {
-  GameSignals::Instance().rewardTaken.Add(object, [this] { RandomRewardMithril(); });
+  GameSignals::Instance().rewardTakenWithoutAd.Add(object, [this] { RandomRewardMithril(); });
   if (watchBtn)
     watchBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();
@@ -44,11 +44,11 @@ void MithrilGift::RandomRewardMithril() {
 
 void MithrilGift::GetRandomRewardMithril() {
   const int mithril = AmountMithril;
-  Withdraw();
+  EndOffer();
   Wallet::Instance().EarnMithril2(mithril);
 }
 
-void MithrilGift::Withdraw() {
+void MithrilGift::EndOffer() {
   Hide(RewardPanel);
   AmountMithril = 0;
 }

@@ -20,7 +20,7 @@ class MithrilGift : public engine::Component {
 
   void RandomRewardMithril();     // makes a new offer; chance decides whether the player sees it
   void GetRandomRewardMithril();  // pays after the advertisement
-  void Withdraw();                // hides the offer and sets its amount to 0
+  void EndOffer();                // hides the offer and sets its amount to 0
 
   void OnStart() override;
 };

@@ -8,7 +8,7 @@ namespace drask {
 
 void QuestPassPopup::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().storeGift);
+  Follow(GameSignals::Instance().storeOffersChanged);
   buyBtn->Bind([this] {
     SoundManager::Instance()->SPlayUI();
     Close();
@@ -17,9 +17,9 @@ void QuestPassPopup::OnCreate() {
 }
 
 void QuestPassPopup::Refresh() {
-  const GiftLimit giftLimit = GiftLimitOf(ProductOf(ProductId::QuestPass));
-  QuestPassItemPrice2->SetText(giftLimit.IsGiftAvailable() ? StorePrice() : giftLimit.WaitText());
-  buyBtn->SetInteractable(giftLimit.IsGiftAvailable());
+  const ProductAvailability availability = AvailabilityOf(ProductOf(ProductId::QuestPass));
+  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? StorePrice() : availability.WaitText());
+  buyBtn->SetInteractable(availability.IsAvailableNow());
 }
 
 }  // namespace drask

@@ -59,7 +59,8 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
 
 void SetDailyRewardPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().storeGift);  // also called at midnight, when the next gift can be claimed
+  Follow(GameSignals::Instance()
+             .storeOffersChanged);  // also called at midnight, when the next gift can be claimed
   for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
 }
 
@@ -72,7 +73,7 @@ void SetDailyRewardPanel::Claim() {
   Grant(gift);
   SoundManager::Instance()->SPlayUI();
   Refresh();
-  GameSignals::Instance().boxes.Call();
+  GameSignals::Instance().boxesChanged.Call();
   ShowGains(Lang::Get().Reward(), {&gift, 1});
 }
 
@@ -81,7 +82,7 @@ void SetDailyRewardPanel::Refresh() {
   for (int slot = 0; slot < kDaysPerPage; ++slot) {
     const Reward gift = GetDailyReward(slot);
     const bool isNext = slot == claimedOnPage && IsClaimable();
-    gifts[slot]->Show(FaceWithAmount(gift), isNext);
+    gifts[slot]->Show(CardFaceWithAmount(gift), isNext);
     Days[slot]->SetText(DayStringBuilder(slot));
     Show(ClaimButtons[slot], isNext);
     Show(Checks[slot], slot < claimedOnPage);

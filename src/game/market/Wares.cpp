@@ -63,19 +63,20 @@ std::vector<Reward> StoneSet(int grade) {
 
 // Rewards that the quests have stored for buyers of the quest pass.
 std::vector<Reward> BankedRewards() {
-  const QuestPassBank& bank = *QuestManager::Instance();
-  std::vector<Reward> rewards{{Mithril, bank.StoredPassMithril},     {Gem, bank.StoredPassDia},
-                              {JokerCard, bank.StoredPassJc},        {LegendBox, bank.StoredPassLb},
-                              {LegendWeaponBox, bank.StoredPassLwb}, {MythicStone, bank.StoredPassMs}};
+  const StoredPassRewards& passRewards = *QuestManager::Instance();
+  std::vector<Reward> rewards{
+      {Mithril, passRewards.StoredPassMithril},     {Gem, passRewards.StoredPassDia},
+      {JokerCard, passRewards.StoredPassJc},        {LegendBox, passRewards.StoredPassLb},
+      {LegendWeaponBox, passRewards.StoredPassLwb}, {MythicStone, passRewards.StoredPassMs}};
   std::erase_if(rewards, [](const Reward& reward) { return reward.amount <= 0; });
-  for (const auto& [stone, grade] : bank.StoredPassGs) rewards.push_back(Stone(stone, grade));
+  for (const auto& [stone, grade] : passRewards.StoredPassGs) rewards.push_back(Stone(stone, grade));
   return rewards;
 }
 
 void TakeQuestPass() {
   OnlineServices::Instance().isQuestPass = true;
-  static_cast<QuestPassBank&>(*QuestManager::Instance()) = {};
-  GameSignals::Instance().quests.Call();
+  static_cast<StoredPassRewards&>(*QuestManager::Instance()) = {};
+  GameSignals::Instance().questsOrDailyRewardChanged.Call();
 }
 
 // ---- The tabs
@@ -285,7 +286,7 @@ bool IsUnlocked(const Ware& ware) {
 bool MayBeShown(const Ware& ware) { return IsUnlocked(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
 
 bool IsFreeToday(const Ware& ware) {
-  return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsGiftAvailable();
+  return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && AvailabilityOf(ware).IsAvailableNow();
 }
 
 // A box that would be empty is not sold.
@@ -328,7 +329,7 @@ std::string FullNameOf(const Ware& ware) {
 
 bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
 
-GiftLimit GiftLimitOf(const Ware& ware) {
+ProductAvailability AvailabilityOf(const Ware& ware) {
   if (ware.gems > 0) return {};
   return {fmt::format("ware{}", &ware - Wares().data()), ware.fromDay};
 }
@@ -362,11 +363,12 @@ bool IsSoldInMarket(Currency currency) {
   // For sweep tickets, raid energy and dungeon tickets, the dialog "not enough" always offers the market.
   if (currency != Currency::BonusTicket) return true;
   // Bonus tickets are offered only late in the game.
-  return std::ranges::any_of(
-      Wares(), [=](const Ware& ware) { return Contains(ware, currency) && !GiftLimitOf(ware).IsTooEarly(); });
+  return std::ranges::any_of(Wares(), [=](const Ware& ware) {
+    return Contains(ware, currency) && !AvailabilityOf(ware).IsTooEarly();
+  });
 }
 
-bool HasAvailableGift(MarketTab tab) {
+bool HasFreeWare(MarketTab tab) {
   return std::ranges::any_of(Wares(), [=](const Ware& ware) { return ware.tab == tab && IsFreeToday(ware); });
 }
 
@@ -375,7 +377,7 @@ void Buy(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
     return Purchase(
-        {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, GiftLimitOf(ware)});
+        {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, AvailabilityOf(ware)});
   if (!CanSellBoxes(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
   const std::vector<Reward> goods = GiveGoods(ware);
   SaveGame();

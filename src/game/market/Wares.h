@@ -39,13 +39,13 @@ std::span<const Ware> Wares();
 // The name with the amount: "Gem x 550", "3 days of Accelerator".
 std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
-GiftLimit GiftLimitOf(const Ware& ware);
+ProductAvailability AvailabilityOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
 bool IsListed(const Ware& ware);  // false if it is available only much later, or is for a locked mode
 bool Contains(const Ware& ware, Currency currency);
 bool IsFreeToday(Currency currency);     // the player can take some of it for free now
 bool IsSoldInMarket(Currency currency);  // whether a dialog that says "not enough" offers to open the market
-bool HasAvailableGift(MarketTab tab);    // the player can take a ware of this tab for free now
+bool HasFreeWare(MarketTab tab);         // the player can take a ware of this tab for free now
 
 // Sells a ware for gems at once, but asks for a confirmation of a free one. Gives the goods, saves, and shows
 // them.

@@ -9,7 +9,7 @@
 #include "game/core/UnitNames.h"
 #include "game/modes/AwayBattleScreen.h"
 #include "game/modes/BattlePanels.h"
-#include "game/modes/BossBoard.h"
+#include "game/modes/BossHud.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
 #include "game/skills/SkillPanels.h"
@@ -39,13 +39,13 @@ void AwayBattle::SetUpField() {
 
 void AwayBattle::OnCameraArrived() { ShowUntilEnd(AwayBattleScreen::Instance()->start); }
 
-void AwayBattle::SetView() {
+void AwayBattle::ShowBattleInterface() {
   Hide(AwayBattleScreen::Instance()->start);
   SkillPanels& controls = SkillPanels::Instance();
   controls.SkillPanelSet(1);
   if (field.hasJoystick) controls.SwitchJoystick(controls.isJsRight);
   if (state != State::Raid && state != State::Event) return;
-  const BossBoard& board = *BossBoard::Instance();
+  const BossHud& board = *BossHud::Instance();
   ShowUntilEnd(board.board);
   StartClock(board.RaidTime);
 }
@@ -77,11 +77,11 @@ bool AwayBattle::IsLost() const {
 void AwayBattle::OnEnemyHpChanged(const EnemyHpController& enemy) {
   const bool isEvent = state == State::Event;
   if (!isEvent && !(state == State::Raid && enemy.object->tag == UnitNames::TAG_BOSS_ENEMY)) return;
-  BossBoard::Instance()->ShowHealth(enemy);
+  BossHud::Instance()->ShowHealth(enemy);
   if (isEvent)
-    EventEarnings::Instance().CountEventDamage(enemy.totalHp - enemy.currentHp,
-                                               StageProgress::Instance()->lastAwayStage.number,
-                                               enemy.object->Position());
+    EventEarnings::Instance().UpdateEventEarnings(enemy.totalHp - enemy.currentHp,
+                                                  StageProgress::Instance()->lastAwayStage.number,
+                                                  enemy.object->Position());
 }
 
 void AwayBattle::OnLost() { SkillPanels::Instance().HideAll(); }
@@ -91,7 +91,7 @@ void AwayBattle::ShowDefeat() {
   if (field.party != Battlefield::Party::Town) Show(Hud::Instance().GoTownBtn);
 }
 
-void AwayBattle::Return() {
+void AwayBattle::OnGoHome() {
   SkillPanels::Instance().SwitchJoystick(1);  // moves the skills back to the left
   for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);
@@ -111,7 +111,7 @@ void AwayBattle::Return() {
 
 // Updates the castle's heroes, who were absent while a party fought.
 void AwayBattle::RestoreCastleDeck() {
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);
 }

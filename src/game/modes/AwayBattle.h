@@ -16,13 +16,13 @@ class AwayBattle : public Battle {
   void OnEnemyHpChanged(const EnemyHpController& enemy) override;
 
  protected:
-  void SetView() override;
+  void ShowBattleInterface() override;
   void PrepareFight() override;
   // Whether the player has no unit left that could win. Called every second.
   virtual bool IsLost() const;
   void OnLost() override;
   void ShowDefeat() override;
-  void Return() override;
+  void OnGoHome() override;
 
  private:
   engine::Routine GameOverCheck();

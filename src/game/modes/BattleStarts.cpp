@@ -24,7 +24,8 @@ bool IsUndefended() {
   const auto isOccupied = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
   const Levels& levels = Levels::Instance();
   return levels.GetDay() <= CastleHpMpController::kSafeDays && levels.castleTroopLevel <= 1 &&
-         levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), isOccupied);
+         levels.frontTroopLevel <= 1 &&
+         std::ranges::none_of(std::views::iota(0, kHeroAndTowerSlots), isOccupied);
 }
 
 // Prepares the stage that was played last, if it is of this kind, else the first of the kind.

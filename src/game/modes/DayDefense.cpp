@@ -68,7 +68,7 @@ void DayDefense::StartSpawning() {
     spawner.numOfSpawn = spawner.EnemiesOf(day_);
     ChangeDayBy(-1);
     // Updates the passive skills: stat points may have been spent since the last battle.
-    GameSignals::Instance().team.Call();
+    GameSignals::Instance().deployedHeroesChanged.Call();
   } else {
     CastleDeck::Instance().ResetHeroes();
   }
@@ -129,7 +129,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
   } else {
     spawn.group = &group;
     spawn.position =
-        spawner.RandomSpawnPoint(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
+        spawner.RandomSpawnPointOfFirst(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
   if (spawner.phaseIdx < phases) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
@@ -142,7 +142,7 @@ GroupSpawn DayDefense::RandomGroup() {
                    .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
   spawn.group =
       spawner.RandomDayGroup((options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
-  if (spawn.group) spawn.position = spawner.RandomSpawnPoint(3);
+  if (spawn.group) spawn.position = spawner.RandomSpawnPointOfFirst(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
   if (spawner.phaseIdx >= spawner.randMonLeng) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
@@ -205,7 +205,7 @@ bool DayDefense::CountWin() {
     spawner.isRandMon = true;
   }
   const int day = Today();
-  GameSignals::Instance().deeds.Call(Deed::WonDay, 1);
+  GameSignals::Instance().deedDone.Call(Deed::WonDay, 1);
   if (day <= 300 && !wasRepeat && day % 10 == 0) OnlineServices::Instance().AnalyticsWaveClear(day);
   return advancesDayCounter && !wasRepeat;
 }
@@ -216,7 +216,7 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   const auto takeReward = [battle, isFirstClear] {
     if (!battle) return;
     battle->CloseRewardPanel();
-    if (isFirstClear) GameSignals::Instance().rewardTaken.Call();
+    if (isFirstClear) GameSignals::Instance().rewardTakenWithoutAd.Call();
   };
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
@@ -242,10 +242,10 @@ void DayDefense::CloseRewardPanel() {
 
 // ---- No win
 
-void DayDefense::OnNotWon() {
+void DayDefense::OnLostOrLeft() {
   if (!options_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
-  const int change = DayCorrectionUnlessWon();
+  const int change = DayCounterChangeUnlessWon();
   options_ = {};  // so that saving the game doesn't add the change again
   if (change != 0) ChangeDayBy(change);
 }

@@ -17,13 +17,13 @@ class DayDefense : public HomeBattle {
   explicit DayDefense(int day, const StartOptions& options = StartOptions()) : day_(day), options_(options) {}
 
   // Undoes what the start changed: a repeat lowers the day counter by one, and skipped days raise it.
-  int DayCorrectionUnlessWon() const override { return options_.isRepeatPlay - options_.skipDay; }
+  int DayCounterChangeUnlessWon() const override { return options_.isRepeatPlay - options_.skipDay; }
   void ClaimDoubleReward() override;
 
  protected:
   void StartSpawning() override;
   void OnWon() override;
-  void OnNotWon() override;
+  void OnLostOrLeft() override;
 
  private:
   engine::Routine MonsterGenerator();      // spawns the groups of a scripted day

@@ -126,8 +126,8 @@ std::string DungeonBattle::StageName(char charAfterTitle) const {
 
 // ---- Enemies
 
-void DungeonBattle::SetView() {
-  StageBattle::SetView();
+void DungeonBattle::ShowBattleInterface() {
+  StageBattle::ShowBattleInterface();
   Dialogs::Instance().InfoAlertDgTextShow(StageName('\n'), 2, 100);
   ShowUntilEnd(Spawner().MonsterNumDg);
   StartClock(AwayBattleScreen::Instance()->time);
@@ -167,7 +167,7 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
       .strengthLevel = stageEnemies.strengthLevel +
                        static_cast<int>(stageEnemies.strengthPerGroup * static_cast<float>(spawnedGroups_)),
       .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
-      .wakes = stage.kind != StageKind::Bonus};
+      .getsUpFirst = stage.kind != StageKind::Bonus};
   Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
   ++spawnedGroups_;
@@ -219,7 +219,7 @@ void DungeonBattle::OnTimeLimit() {
 
 void DungeonBattle::OnWon() {
   if (level < StageOf(stage).battleCount) return EnterNextLevel();
-  GameSignals::Instance().deeds.Call(Deed::ClearedDungeon, 1);
+  GameSignals::Instance().deedDone.Call(Deed::ClearedDungeon, 1);
   StageBattle::OnWon();
   // In the fortress the remaining enemies die with their commander; on other floors they vanish.
   std::vector<EnemyHpController*> remaining;
@@ -255,10 +255,10 @@ BattleCounts DungeonBattle::ResultCounts() const {
 
 std::string DungeonBattle::ResultTitle() const { return Lang::Get().DungeonRewards(); }
 
-void DungeonBattle::Return() {
+void DungeonBattle::OnGoHome() {
   SideParties::Instance().DespawnDungeonHeroes();
   ApplyCamera(Camera());
-  StageBattle::Return();
+  StageBattle::OnGoHome();
 }
 
 }  // namespace drask

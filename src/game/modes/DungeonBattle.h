@@ -18,13 +18,13 @@ class DungeonBattle : public StageBattle {
   void SetUpField() override;
 
  protected:
-  void SetView() override;
+  void ShowBattleInterface() override;
   void StartSpawning() override;
   void PrepareFight() override;
   bool IsWon() const override;
   void OnTimeLimit() override;
   void OnWon() override;
-  void Return() override;
+  void OnGoHome() override;
 
   BattleCounts ResultCounts() const override;
   std::string ResultTitle() const override;

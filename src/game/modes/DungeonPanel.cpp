@@ -52,7 +52,7 @@ std::string RangeText(int option, const Range& range) {
 
 void ShowRelic(const DungeonPanel::DropWidgets& drop, int itemClass) {
   const RelicKind& kind = *FindRelicKind(itemClass);
-  drop.card->Show(FaceOfKind(itemClass, kRelicRareness));
+  drop.card->Show(CardFaceOfKind(itemClass, kRelicRareness));
   drop.card->button->SetEnabled(true);
   drop.story->SetText(Lang::Get().ItemDescriptionNew(itemClass));
   drop.name->SetText(Lang::Get().ItemNameNew(itemClass));
@@ -71,7 +71,7 @@ void ShowRelic(const DungeonPanel::DropWidgets& drop, int itemClass) {
 
 void ShowReward(const DungeonPanel::DropWidgets& drop, RewardKind rewardKind, std::string_view name,
                 std::string_view description) {
-  drop.card->Show(FaceOf(Reward{rewardKind}));
+  drop.card->Show(CardFaceOf(Reward{rewardKind}));
   drop.card->button->SetEnabled(false);
   drop.name->SetText(name);
   drop.description->SetText(description);
@@ -112,7 +112,7 @@ void OpenDungeonPanel(int dungeon) {
 
 void DungeonPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().heroes);
+  Follow(GameSignals::Instance().heroesChanged);
   for (size_t floor = 0; floor < floors.size(); ++floor)
     floors[floor]->Bind([floor] { ChooseFloor(static_cast<int>(floor)); });
   for (size_t floor = 0; floor < bonusFloors.size(); ++floor)

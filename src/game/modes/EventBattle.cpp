@@ -18,7 +18,7 @@ namespace {
 void FixInPlace(Object& giant) {
   if (auto* agent = giant.Get<NavAgent>()) agent->SetEnabled(false);
   TimedEffects::Of(giant).Give(
-      {.kind = "Busy", .seconds = TimedEffects::kForEver, .stops = TimedEffects::Move});
+      {.kind = "Busy", .seconds = TimedEffects::kForEver, .stops = TimedEffects::MoveAction});
 }
 
 }  // namespace

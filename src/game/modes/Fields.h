@@ -6,14 +6,14 @@
 
 namespace drask::fields {
 
-using enum Battlefield::March;
+using enum Battlefield::AdvanceDistance;
 using Goal = Battlefield::Goal;
 using SummonPlace = Battlefield::SummonPlace;
 using Party = Battlefield::Party;
 
 // Cameras low beside the army. The lands are designed for these views.
 inline constexpr Battlefield::CameraSettings kMarchCamera{
-    .position = {35, 18, -16}, .target = {-4, 2, 4}, .isSteady = true},
+    .position = {35, 18, -16}, .target = {-4, 2, 4}, .neverShakes = true},
     kRaidCamera{.position = {45, 22, -12}, .target = {-4, 3, 15}},
     kManyGiantsCamera{.position = {42, 21, -26}, .target = {-2, 3, 21}};  // several giants stand far apart
 
@@ -21,8 +21,8 @@ inline constexpr Battlefield::CameraSettings kMarchCamera{
 inline Battlefield Conquest() {
   return {.goal = Goal::None,
           .summonPlace = SummonPlace::AheadOfHero,
-          .march = Far,
-          .isAway = true,
+          .advanceDistance = Far,
+          .isAwayFromHome = true,
           .camera = kMarchCamera};
 }
 inline Battlefield Seige() {
@@ -33,7 +33,7 @@ inline Battlefield Seige() {
 }
 inline Battlefield Raid(int seconds) {
   Battlefield field = Conquest();
-  field.march = Near;
+  field.advanceDistance = Near;
   field.timeLimit = seconds;
   field.camera = kRaidCamera;
   return field;
@@ -51,20 +51,21 @@ inline Battlefield Dungeon() {
   return {.party = Party::Dungeon,
           .goal = Goal::None,
           .summonPlace = SummonPlace::BesideHero,
-          .isAway = true,
+          .isAwayFromHome = true,
           .hasJoystick = true,
           .hasSoldiers = false,
-          .hasRooms = true,
+          .hasDungeonRules = true,
           .timeLimit = 240,
           .camera = {.position = {0, 31, -36}, .target = {0, 0, 7}, .fieldOfView = 45, .heroesOnly = true}};
 }
 inline Battlefield Town() {
-  return {.party = Party::Town,
-          .goal = Goal::TownCentre,
-          .summonPlace = SummonPlace::BesideHero,
-          .hasJoystick = true,
-          .hasSoldiers = false,
-          .camera = {.position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .enemyViewRange = 12}};
+  return {
+      .party = Party::Town,
+      .goal = Goal::TownCentre,
+      .summonPlace = SummonPlace::BesideHero,
+      .hasJoystick = true,
+      .hasSoldiers = false,
+      .camera = {.position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .shownEnemyDistance = 12}};
 }
 
 }  // namespace drask::fields

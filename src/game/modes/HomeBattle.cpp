@@ -22,7 +22,7 @@ namespace drask {
 
 using namespace engine;
 
-void HomeBattle::SetView() {
+void HomeBattle::ShowBattleInterface() {
   CastleManager::Instance()->OpenDoor(false);
   CastleManager::Instance()->RegenerateHpMp();
   ViewChanges::Instance().WaveStartSettingUI();
@@ -58,17 +58,18 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
   if (auto* animator = unit->Get<Animator>()) animator->SetBool(UnitNames::ANIM_DIE, true);
 }
 
-void HomeBattle::Return() {
+void HomeBattle::OnGoHome() {
   ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   Battles::Instance().SetPositionTroop();
   CastleDeck::Instance().ResetSoulTroop();  // also brings back dead souls
-  GameSignals::Instance().team.Call();      // also brings back the golem of a hero's passive skill
+  GameSignals::Instance()
+      .deployedHeroesChanged.Call();  // also brings back the golem of a hero's passive skill
   // After the battle, the units neither move nor fight.
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);
   if (state != State::Die) return;
   TroopOrders::Instance().CallResetPositionTroop();
-  GameSignals::Instance().castleFell.Call();
+  GameSignals::Instance().returnedAfterDefeat.Call();
 }
 
 }  // namespace drask

@@ -11,11 +11,11 @@ class HomeBattle : public Battle {
   using Battle::Battle;
 
  protected:
-  void SetView() override;
+  void ShowBattleInterface() override;
   void PrepareFight() override;
   void OnLost() override;
   void ShowDefeat() override;
-  void Return() override;
+  void OnGoHome() override;
 
  private:
   // Plays a unit's death after a random delay.

@@ -63,8 +63,8 @@ void InfinityDefense::InfiStart(int stage) {
   if (!Battles::Instance().Running()) Battles::Instance().Prepare<InfinityDefense>(stage).Start();
 }
 
-void InfinityDefense::SetView() {
-  HomeBattle::SetView();
+void InfinityDefense::ShowBattleInterface() {
+  HomeBattle::ShowBattleInterface();
   EnemySpawner& spawner = EnemySpawner::Instance();
   ShowText(spawner.MonsterNumText, "0");
   ShowUntilEnd(spawner.MonsterNum);
@@ -109,7 +109,7 @@ GroupSpawn InfinityDefense::NextGroup() {
         scriptedGroups ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(groups->size()));
     const EnemyGroup& group = (*groups)[index];
     if (group.members.empty()) ++spawner.phaseIdx;
-    else spawn.group = &group, spawn.position = spawner.RandomSpawnPoint(3);
+    else spawn.group = &group, spawn.position = spawner.RandomSpawnPointOfFirst(3);
   }
   ++spawner.phaseIdx;
   if (!IsStageSpawned()) return spawn;
@@ -151,7 +151,7 @@ void InfinityDefense::ReachCheckpoint() {
         FillPattern(lang.acquired(), {{"goods", fmt::format("{} {}", lang.Gem(), kCheckpointGems)}}));
     Grant({RewardKind::Gem, kCheckpointGems});
   }
-  GameSignals::Instance().deeds.Call(Deed::ReachedStage, 1);
+  GameSignals::Instance().deedDone.Call(Deed::ReachedCheckpointOrRecord, 1);
   // A run can last long: groups without enemies are removed.
   for (Object* group : EnemySpawner::Instance().EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);
@@ -164,17 +164,17 @@ void InfinityDefense::OnLost() {
   HomeBattle::OnLost();
   if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
     panel->ShowRun(EnemySpawner::Instance().NumDeathEnemy, Day());
-    SetPendingRewards({{RewardKind::Mithril, Truncated<int64_t>(panel->myth)}});
+    SetPendingRewards({{RewardKind::Mithril, SaturatingCast<int64_t>(panel->myth)}});
   }
-  GameSignals::Instance().deeds.Call(Deed::RanInfinity, 1);
+  GameSignals::Instance().deedDone.Call(Deed::RanInfinity, 1);
   SaveGame();
 }
 
 void InfinityDefense::ShowDefeat() { Show(PanelOf<SetInfinityRewardUI>()); }
 
-void InfinityDefense::Return() {
+void InfinityDefense::OnGoHome() {
   InfinityScreen::Instance()->SetInfinityDay(0);
-  HomeBattle::Return();
+  HomeBattle::OnGoHome();
   SaveLocally();  // keeps what was earned if the game crashes
 }
 

@@ -24,11 +24,11 @@ class InfinityDefense : public HomeBattle {
   int infinityStage;                             // from 0
 
  protected:
-  void SetView() override;
+  void ShowBattleInterface() override;
   void StartSpawning() override;
   void OnLost() override;
   void ShowDefeat() override;
-  void Return() override;
+  void OnGoHome() override;
 
  private:
   engine::Routine InfiMonGenerator();

@@ -28,7 +28,7 @@ void NewEnemyPanels::SetEnemyInfoPanel(int day) {
   ShowText(EnemyTypeTitle, lang.AttackType());
   const std::optional<int> newcomer = EnemyData::KindNewOn(day, enemyDatas);
   s = newcomer.value_or(0);
-  if (newcomer) enemyCamOrder = enemyDatas[s].cameraAngle;
+  if (newcomer) enemyCamOrder = enemyDatas[s].introCamera;
   if (enemyDatas[s].Class.empty()) return;
   ShowText(EnemyNameText, lang.DraskName(s));
   ShowText(EnemyClassText, enemyDatas[s].Class);
@@ -45,7 +45,7 @@ void NewEnemyPanels::SetEnemyInfoPanel(int day) {
 
 void NewEnemyPanels::SetKingInfoPanel(int day) {
   s = EnemyData::KindNewOn(day, bossDatas).value_or(kDefaultBoss);
-  kingCamOrder = bossDatas[s].cameraAngle;
+  kingCamOrder = bossDatas[s].introCamera;
   ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }
 
@@ -68,7 +68,7 @@ void NewEnemyPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 positi
   position += glm::vec3(0, stat->flyHeight, -kWalkDistance);
   for (const auto& [anchor, framing, minHeight] : anchors) {
     if (!anchor) continue;
-    const float height = std::max(stat->height + stat->poleHeight, minHeight),
+    const float height = std::max(stat->height + stat->crownPoleHeight, minHeight),
                 viewHeight = height / framing.heightFraction;
     const float distance = viewHeight / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
     const glm::vec3 offset = anchor->Right() * framing.offset.x + anchor->Up() * framing.offset.y;

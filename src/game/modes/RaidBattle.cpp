@@ -9,7 +9,7 @@
 #include "game/core/GameSignals.h"
 #include "game/core/ShowText.h"
 #include "game/core/UnitNames.h"
-#include "game/modes/BossBoard.h"
+#include "game/modes/BossHud.h"
 #include "game/modes/Fields.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
@@ -45,7 +45,7 @@ void RaidBattle::SetUpField() {
   if (!stageEnemies.phases.empty()) giantGroup = SpawnStageGroup(stageEnemies.phases.front(), 0);
   if (giantGroup)
     for (Object* giant : giantGroup->Children()) Run(introAnimator(giant), "Intro");
-  BossBoard& board = *BossBoard::Instance();
+  BossHud& board = *BossHud::Instance();
   ShowUntilEnd(board.board);
   board.ShowFullHealth(giantGroup);
   ShowText(board.RaidTime, SecondToTime(field.timeLimit));
@@ -101,7 +101,7 @@ Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
 }
 
 void RaidBattle::OnWon() {
-  GameSignals::Instance().deeds.Call(Deed::FinishedRaid, 1);
+  GameSignals::Instance().deedDone.Call(Deed::FinishedRaid, 1);
   StageBattle::OnWon();
 }
 

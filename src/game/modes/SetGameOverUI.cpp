@@ -26,7 +26,7 @@ void SetGameOverUI::Refresh() {
   if (RestartBtn) RestartBtn->Bind(Restart);
   if (packageButton) {
     packageButton->Bind(GoToMarket);
-    Show(packageButton, IsFeatureOpen(Feature::Market) && HasAvailableGift(MarketTab::Packages));
+    Show(packageButton, IsFeatureOpen(Feature::Market) && HasFreeWare(MarketTab::Packages));
   }
   if (ADRestartBtn)
     ADRestartBtn->Bind([] {

@@ -49,7 +49,7 @@ void SetInfinityRewardUI::StoreRecord(int days) {
   if (days <= stages.MaxInfStage2) return;
   GamesServiceManager::Instance()->ReportLbInfinity(days);
   stages.MaxInfStage2 = days;
-  GameSignals::Instance().deeds.Call(Deed::ReachedStage, 1);
+  GameSignals::Instance().deedDone.Call(Deed::ReachedCheckpointOrRecord, 1);
 }
 
 void SetInfinityRewardUI::ShowRun(int enemys, int days) {
@@ -59,8 +59,8 @@ void SetInfinityRewardUI::ShowRun(int enemys, int days) {
   ShowText(KilledMonsters, std::to_string(enemys));
 
   const int64_t value = int64_t{enemys} * days * kMithrilPerKillAndDay + kBaseReward;
-  myth = Truncated<uint64_t>(TierReward(value) * MithrilPercent() * 0.01f);
-  ShowText(Mythril, GroupedNumber(Truncated<int64_t>(myth)));
+  myth = SaturatingCast<uint64_t>(TierReward(value) * MithrilPercent() * 0.01f);
+  ShowText(Mythril, GroupedNumber(SaturatingCast<int64_t>(myth)));
 
   if (RewardBtn) RewardBtn->Bind([this] { Take(); });
   if (!Reward2Btn) return;

@@ -63,7 +63,7 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
     int64_t amount = 0;
     for (const Reward& reward : rewards)
       if (reward.kind == rewardKind) amount += reward.amount;
-    return Truncated<int>(amount);
+    return SaturatingCast<int>(amount);
   };
   ShowLine(Mythril, sum(RewardKind::Mithril), MithrilText);
   ShowLine(Diamond, sum(RewardKind::Gem), PlainText);
@@ -94,7 +94,7 @@ void SetRewardPanel::ShowItemCards(std::span<const Reward> rewards) {
     Card* card = RewardItem1.cards[i];
     engine::Show(card, i < items.size());
     if (i >= items.size()) continue;
-    card->Show(FaceWithAmount(items[i]));
+    card->Show(CardFaceWithAmount(items[i]));
   }
   engine::Show(RewardItem1.name, items.size() == 1);
   if (items.size() == 1) RewardItem1.name->SetText(CountedNameOf(items.front()));

@@ -22,8 +22,8 @@ void SiegeBattle::SetUpField() {
   ShowStageName([this] { return fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number); });
 }
 
-void SiegeBattle::SetView() {
-  StageBattle::SetView();
+void SiegeBattle::ShowBattleInterface() {
+  StageBattle::ShowBattleInterface();
   StartClock(AwayBattleScreen::Instance()->time);
 }
 

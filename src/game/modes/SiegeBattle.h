@@ -13,7 +13,7 @@ class SiegeBattle : public StageBattle {
   void SetUpField() override;
 
  protected:
-  void SetView() override;
+  void ShowBattleInterface() override;
   void StartSpawning() override;
   bool IsWon() const override;
   std::string ResultTitle() const override;

@@ -73,8 +73,8 @@ void StageBattle::SetUpField() {
 
 // ---- The march
 
-void StageBattle::SetView() {
-  AwayBattle::SetView();
+void StageBattle::ShowBattleInterface() {
+  AwayBattle::ShowBattleInterface();
   CastleManager::Instance()->RegenerateMp();
   PlaySpeed::Instance().KeepTimeScaler();
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
@@ -100,7 +100,7 @@ void StageBattle::ShowStageName(std::function<std::string()> name) {
   const DungeonScreen& screen = *DungeonScreen::Instance();
   const auto write = [label = screen.DgNumText, name = std::move(name)] { ShowText(label, name()); };
   write();
-  GameSignals::Instance().language.Add(object, write);
+  GameSignals::Instance().languageChanged.Add(object, write);
   ShowUntilEnd(screen.DgNum);
 }
 
@@ -177,13 +177,13 @@ void StageBattle::ClaimDoubleReward() {
 }
 
 // Pays the reward even if the player leaves before its panel opens.
-void StageBattle::Return() {
+void StageBattle::OnGoHome() {
   if (!PendingRewards().empty()) {
     Give(TakePendingRewards());
     SaveGame();
   }
   Show(FieldUnits::Instance().CastleTroopContainer);
-  AwayBattle::Return();
+  AwayBattle::OnGoHome();
   TroopOrders::Instance().TempCastleHeroes.clear();
 }
 

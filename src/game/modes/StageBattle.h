@@ -22,10 +22,10 @@ class StageBattle : public AwayBattle {
 
   const StageField stageEnemies;  // only for its enemies: its land is already in `field`
 
-  void SetView() override;
+  void ShowBattleInterface() override;
   void PrepareFight() override;
   void OnWon() override;
-  void Return() override;
+  void OnGoHome() override;
 
   virtual BattleCounts ResultCounts() const { return {}; }  // what the reward depends on
   virtual std::string ResultTitle() const = 0;

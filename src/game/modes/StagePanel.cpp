@@ -34,13 +34,13 @@ constexpr KindRow kKinds[] = {
 
 const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(stage.id.kind)]; }
 
-CardFace FaceWithText(const Reward& reward, std::string text) {
+CardFace CardFaceWithText(const Reward& reward, std::string text) {
   if (reward.kind == RewardKind::Item)  // the item itself is chosen at random after the win
     return {.picture = "battle-gear",
             .frameColour = ColourOf(reward),
             .text = GetRareness(reward.rareness),
             .isSilhouette = true};
-  CardFace face = drask::FaceOf(reward);
+  CardFace face = drask::CardFaceOf(reward);
   face.text = std::move(text);
   return face;
 }
@@ -50,21 +50,21 @@ std::string PercentText(float percent) { return fmt::format("{:g} %", percent); 
 // Guaranteed rewards, then the boxes with their chances (the player gets one of them), then random extras.
 std::vector<CardFace> RewardFaces(const Stage& stage) {
   std::vector<CardFace> faces;
-  for (const Reward& reward : stage.NextRewards())
-    faces.push_back(FaceWithText(reward, GroupedNumber(reward.amount)));
+  for (const Reward& reward : stage.RewardsOfNextWin())
+    faces.push_back(CardFaceWithText(reward, GroupedNumber(reward.amount)));
   constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
   for (size_t box = 0; box < kBoxes.size(); ++box)
     if (const int percent = stage.boxProbability[box]; percent > 0)
-      faces.push_back(FaceWithText({kBoxes[box]}, PercentText(static_cast<float>(percent))));
+      faces.push_back(CardFaceWithText({kBoxes[box]}, PercentText(static_cast<float>(percent))));
   for (const RandomReward& randomReward : stage.randomRewards) {
-    faces.push_back(FaceWithText(
+    faces.push_back(CardFaceWithText(
         randomReward.reward, randomReward.maxAmount > 1
                                  ? fmt::format("{} ~ {}", randomReward.reward.amount, randomReward.maxAmount)
                                  : PercentText(randomReward.percent)));
     if (IsOwned(randomReward.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
   }
   if (stage.id.kind == StageKind::Event)  // the amount depends on the damage dealt
-    faces.push_back(FaceWithText({stage.id.number == 1 ? RewardKind::Mithril : RewardKind::Gem}, ""));
+    faces.push_back(CardFaceWithText({stage.id.number == 1 ? RewardKind::Mithril : RewardKind::Gem}, ""));
   return faces;
 }
 
@@ -103,11 +103,11 @@ void StagePanel::Refresh() {
   const Stage shownStage = StageOf(stage);
   title->SetText(shownStage.Title());
   story->SetText(shownStage.Story());
-  ShowRequirement(openRequirement, shownStage.OpenRequirement());
+  ShowRequirement(unlockRequirement, shownStage.OpenRequirement());
   ShowRequirement(winRequirement, shownStage.VictoryRequirement());
 
   const bool isOpen = drask::IsOpen(stage);
-  openRequirement.text->SetColour(isOpen ? kit::palette::Good : kit::palette::Bad);
+  unlockRequirement.text->SetColour(isOpen ? kit::palette::Good : kit::palette::Bad);
   const KindRow& kindRow = RowOf(shownStage);
   const bool isWon = StageProgress::Instance()->IsWon(stage);
   rewardTitle->SetText((isWon ? kindRow.laterReward : kindRow.firstReward)());

@@ -25,7 +25,7 @@ class StagePanel : public Panel {
     engine::Label* text = nullptr;
   };
   // What unlocks the stage, and how to win it; shown for raids and events only.
-  Requirement openRequirement, winRequirement;
+  Requirement unlockRequirement, winRequirement;
   engine::Label *rewardTitle = nullptr, *rewardNote = nullptr;
   std::array<Card*, kMaxRewardCards> rewardCards{};
   engine::Layout* rewardCardLayout = nullptr;

@@ -26,7 +26,7 @@ std::optional<Price> PriceOfTenLevels(int statue) {
 
 void StatuePanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().upgrades);
+  Follow(GameSignals::Instance().upgradesChanged);
   StatueUpBtn->Bind([this] { Upgrade(); });
 }
 
@@ -45,14 +45,14 @@ void StatuePanel::HideHpBarOverStatue() const {
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
   HideHpBarOverStatue();
   if (statueIdx != std::exchange(statue_, statueIdx))
-    Hide(tenLevels.button);  // the button still sells levels of the previous statue
+    Hide(tenLevelsOffer.button);  // the button still sells levels of the previous statue
   CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);
   Open();
   if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->ShowPermanently(*statue);
 }
 
 void StatuePanel::Back() {
-  Hide(tenLevels.button);
+  Hide(tenLevelsOffer.button);
   Dialogs::Instance().CloseUI(object);
   CameraViews::Instance().GlideToTown();
 }
@@ -60,13 +60,14 @@ void StatuePanel::Back() {
 void StatuePanel::Upgrade() {
   if (!TownDefenders().UpgradeStatueLevel(statue_)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountPurchase([this] { return PriceOfTenLevels(statue_); }, [this] { UpgradeTen(); });
+  tenLevelsOffer.ShowAfterQuickPurchases([this] { return PriceOfTenLevels(statue_); },
+                                         [this] { UpgradeTen(); });
 }
 
 void StatuePanel::UpgradeTen() {
   if (!TownDefenders().UpgradeStatueLevel(statue_, kLevelsAtOnce)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.OfferTenAgain([this] { return PriceOfTenLevels(statue_); }, [this] { UpgradeTen(); });
+  tenLevelsOffer.OfferTenAgain([this] { return PriceOfTenLevels(statue_); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::Refresh() {

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/ui/Panel.h"
-#include "game/ui/TenLevels.h"
+#include "game/ui/TenLevelsOffer.h"
 
 namespace drask {
 
@@ -19,7 +19,7 @@ class StatuePanel : public Panel {
   engine::Button* StatueUpBtn = nullptr;
   std::array<engine::Label*, kStats> StatueStatValue{};
   std::array<engine::Picture, 4> pictures;  // one for each statue
-  TenLevels tenLevels;
+  TenLevelsOffer tenLevelsOffer;
 
   void UpdateStatuePanel(int statueIdx);
   int Statue() const { return statue_; }

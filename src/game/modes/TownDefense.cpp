@@ -54,7 +54,7 @@ void OpenReward(const std::vector<Reward>& rewards, std::function<void()> onClai
 }
 
 void ReportWinAndSave() {
-  GameSignals::Instance().deeds.Call(Deed::WonTownDay, 1);
+  GameSignals::Instance().deedDone.Call(Deed::WonTownDay, 1);
   SaveGame();
 }
 
@@ -91,8 +91,8 @@ void TownDefense::SetUpField() {
   AwayBattle::SetUpField();  // last, because it places the camera by the units' positions
 }
 
-void TownDefense::SetView() {
-  AwayBattle::SetView();
+void TownDefense::ShowBattleInterface() {
+  AwayBattle::ShowBattleInterface();
   CastleManager::Instance()->RegenerateHpMp();
   EnemySpawner::Instance().SetEnemyLevel(EnemyLevel(day_));  // shown while the townsfolk still flee
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
@@ -168,11 +168,11 @@ void TownDefense::ClaimDoubleReward() {
   TakeReward(*this);
 }
 
-void TownDefense::Return() {
+void TownDefense::OnGoHome() {
   Townsfolk::Instance()->ComeBack();
   TdManager::Instance()->OnTownStatue();
   TownBuildings::Instance().OnBuildingTD();
-  AwayBattle::Return();
+  AwayBattle::OnGoHome();
 }
 
 // ---- Without a battle

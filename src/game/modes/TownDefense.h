@@ -18,12 +18,12 @@ class TownDefense : public AwayBattle {
   void ClaimDoubleReward() override;
 
  protected:
-  void SetView() override;
+  void ShowBattleInterface() override;
   void StartSpawning() override;
   void PrepareFight() override;
   bool IsLost() const override;
   void OnWon() override;
-  void Return() override;
+  void OnGoHome() override;
 
  private:
   TownDefense(StageId day, StageField stageField);

@@ -37,7 +37,8 @@ std::optional<Price> PriceOfTenForGuard(int kind) {
 void TownDefensePanel::OnCreate() {
   Panel::OnCreate();
   GameSignals& signals = GameSignals::Instance();
-  for (Signal<>* signal : {&signals.heroes, &signals.balances, &signals.upgrades}) Follow(*signal);
+  for (Signal<>* signal : {&signals.heroesChanged, &signals.balancesChanged, &signals.upgradesChanged})
+    Follow(*signal);
   const auto bindWithSound = [](Button* button, std::function<void()> action) {
     button->Bind([action = std::move(action)] {
       SoundManager::Instance()->SPlayUI();
@@ -74,14 +75,14 @@ void TownDefensePanel::LockTdNum() {
 
 void TownDefensePanel::UpgradeGuard(int kind) {
   if (!TownDefenders().TdGuardUp(kind)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.CountPurchase([kind] { return PriceOfTenForGuard(kind); },
-                                                            [this, kind] { UpgradeGuardTenLevels(kind); });
+  guards[static_cast<size_t>(kind)].tenLevelsOffer.ShowAfterQuickPurchases(
+      [kind] { return PriceOfTenForGuard(kind); }, [this, kind] { UpgradeGuardTenLevels(kind); });
 }
 
 void TownDefensePanel::UpgradeGuardTenLevels(int kind) {
   if (!TownDefenders().TdGuardUp(kind, kLevelsAtOnce)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.OfferTenAgain([kind] { return PriceOfTenForGuard(kind); },
-                                                            [this, kind] { UpgradeGuardTenLevels(kind); });
+  guards[static_cast<size_t>(kind)].tenLevelsOffer.OfferTenAgain(
+      [kind] { return PriceOfTenForGuard(kind); }, [this, kind] { UpgradeGuardTenLevels(kind); });
 }
 
 void TownDefensePanel::ShowGuard(int kind) {
@@ -104,7 +105,7 @@ void TownDefensePanel::ShowReward(int day) {
   stoneStat->SetText(StoneOptionTitle(kind));
   for (size_t i = 0; i < stones.size(); ++i) {
     const RandomReward& randomReward = stage.randomRewards[stones.size() - 1 - i];
-    stones[i].card->Show(FaceOfStone(kind, randomReward.reward.rareness));
+    stones[i].card->Show(CardFaceOfStone(kind, randomReward.reward.rareness));
     stones[i].value->SetText("+" + StoneOptionValue(kind, randomReward.reward.rareness));
     stones[i].chance->SetText(fmt::format("{:g}%", randomReward.percent));
   }

@@ -7,7 +7,7 @@
 #include "game/battle/TdManager.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
-#include "game/ui/TenLevels.h"
+#include "game/ui/TenLevelsOffer.h"
 
 namespace drask {
 
@@ -19,7 +19,7 @@ class TownDefensePanel : public Panel {
     engine::Label* level = nullptr;
     engine::Button* upgradeButton = nullptr;
     engine::Label* cost = nullptr;
-    TenLevels tenLevels;
+    TenLevelsOffer tenLevelsOffer;
   };
   struct Stone {
     Card* card = nullptr;

@@ -125,7 +125,7 @@ void WorldMapPanel::OnCreate() {
       if (PageOf(markers[i]->stage.kind) == currentPage_) items.push_back(i);
     return items;
   };
-  stageList->face = [this](int item) { return FaceOf(*markers[item]); };
+  stageList->face = [this](int item) { return CardFaceOf(*markers[item]); };
   // The first press shows the stage on the map, the second one opens it.
   stageList->onChoose = [this](int item) {
     const MapMarker& marker = *markers[item];
@@ -230,7 +230,7 @@ void WorldMapPanel::OpenPanelOf(const MapMarker& marker) {
   OpenStagePanel(stage);
 }
 
-CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {
+CardFace WorldMapPanel::CardFaceOf(const MapMarker& marker) const {
   using enum CardFace::Mark;
   constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
   const Status status = marker.CurrentStatus();

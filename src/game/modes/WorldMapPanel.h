@@ -67,7 +67,7 @@ class WorldMapPanel : public Panel {
   void HighlightNext(StageKind kind);
   void SelectInStageList();
   void OpenPanelOf(const MapMarker& marker);
-  CardFace FaceOf(const MapMarker& marker) const;
+  CardFace CardFaceOf(const MapMarker& marker) const;
 
   PageId currentPage_ = Continent;
   std::pair<bool, bool> areEventCountdownsRunning_;  // of the mithril event, and of the gem event

@@ -9,7 +9,7 @@ namespace drask {
 
 namespace {
 
-void AddToCounter(int& counter, int64_t amount) { counter = Truncated<int>(counter + amount); }
+void AddToCounter(int& counter, int64_t amount) { counter = SaturatingCast<int>(counter + amount); }
 
 constexpr int kMaxMithrilGoal = 1'000'000;  // the mithril quest's highest goal
 
@@ -18,21 +18,21 @@ bool IsValidKind(int kind, int quest) { return kind >= 1 && kind <= DailyKindCou
 }  // namespace
 
 void QuestManager::OnCreate() {
-  GameSignals::Instance().deeds.Add(object, [this](Deed deed, int amount) {
+  GameSignals::Instance().deedDone.Add(object, [this](Deed deed, int amount) {
     Count(deed, amount);
-    GameSignals::Instance().quests.Call();
+    GameSignals::Instance().questsOrDailyRewardChanged.Call();
   });
 }
 
 // Picks new daily quests if the save record has none or invalid ones.
 void QuestManager::Begin() {
   constexpr int kMithrilPerLevel = 10'000;
-  QuestMithrilAmount = Truncated<int>(std::clamp<int64_t>(
+  QuestMithrilAmount = SaturatingCast<int>(std::clamp<int64_t>(
       int64_t{Levels::Instance().userLevel} * kMithrilPerLevel, kMithrilPerLevel, kMaxMithrilGoal));
   if (!IsValidKind(QuestDailyIndex, 0) || !IsValidKind(QuestDaily2Index, 1) ||
       !IsValidKind(QuestDaily3Index, 2))
     ResetDailyQuest();
-  GameSignals::Instance().quests.Call();
+  GameSignals::Instance().questsOrDailyRewardChanged.Call();
 }
 
 void QuestManager::Count(Deed deed, int amount) {
@@ -58,7 +58,7 @@ void QuestManager::Count(Deed deed, int amount) {
       return addToFirstQuest(kClearDungeons);
     case Deed::FinishedRaid:
       return AddToCounter(QuestRaidRepeatClearCount, amount);
-    case Deed::ReachedStage:
+    case Deed::ReachedCheckpointOrRecord:
     case Deed::OpenedFloor:
       return;  // quests read these from StageProgress
     case Deed::SpentGems:
@@ -88,7 +88,7 @@ void QuestManager::ResetDailyQuest() {
   QuestDailyIndex = kinds[static_cast<size_t>(random.Int(static_cast<int>(kinds.size())))];
   QuestDaily2Index = random.Int(1, 3);
   QuestDaily3Index = random.Int(1, 3);
-  GameSignals::Instance().quests.Call();
+  GameSignals::Instance().questsOrDailyRewardChanged.Call();
 }
 
 // Grant saves the finished step, the paid reward and what is stored for the quest pass together: if the game
@@ -101,7 +101,7 @@ std::optional<Reward> QuestManager::Claim(int quest) {
   if (OnlineServices::Instance().isQuestPass) reward.amount *= 2;
   else StoreForQuestPass(reward);
   Grant(reward);
-  GameSignals::Instance().quests.Call();
+  GameSignals::Instance().questsOrDailyRewardChanged.Call();
   return reward;
 }
 

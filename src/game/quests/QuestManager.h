@@ -26,14 +26,14 @@ class QuestProgress {
 };
 
 // Rewards that are stored for a player who buys the quest pass later.
-class QuestPassBank {
+class StoredPassRewards {
  public:
   int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0;  // mithril, mythic stones, gems
   int StoredPassLb = 0, StoredPassLwb = 0, StoredPassJc = 0;  // legend boxes, legend item boxes, joker cards
   SharedList<std::array<int, 2>> StoredPassGs;                // guardian stones: class and rareness
 };
 
-class QuestManager : public engine::Component, public QuestProgress, public QuestPassBank {
+class QuestManager : public engine::Component, public QuestProgress, public StoredPassRewards {
  public:
   static QuestManager* Instance() { return engine::World::Single<QuestManager>("QuestManager"); }
 

@@ -34,7 +34,9 @@ std::string AmountText(const Reward& reward, int times) {
 void QuestPanel::OnCreate() {
   Panel::OnCreate();
   GameSignals& signals = GameSignals::Instance();
-  for (Signal<>* signal : {&signals.quests, &signals.upgrades, &signals.souls, &signals.day}) Follow(*signal);
+  for (Signal<>* signal : {&signals.questsOrDailyRewardChanged, &signals.upgradesChanged,
+                           &signals.soulsChanged, &signals.dayToDefendChanged})
+    Follow(*signal);
   list->SetAdapter({.count = [this] { return static_cast<int>(rows_.size()); },
                     .make = makeRow,
                     .bind = [this](Object& cell, int index) { ShowRow(cell, rows_[index]); }});
@@ -165,7 +167,7 @@ void QuestPanel::ShowQuest() {
   ProgressValue->SetText(fmt::format("{} / {}", ProgressText(chosenQuest_, shownStatus_.currentValue),
                                      ProgressText(chosenQuest_, shownStatus_.goal)));
   ProgressSlider->SetValue(shownStatus_.BarFraction());
-  reward->Show(FaceOf(shownStatus_.reward));
+  reward->Show(CardFaceOf(shownStatus_.reward));
   RewardAmount->SetText(AmountText(shownStatus_.reward, times));
   qRewardAmount->SetText(AmountText(shownStatus_.reward, 2 * times));
 }
@@ -194,7 +196,7 @@ Routine QuestPanel::AnimateReward(int repetitions) {
     const double start = World::Current().clock.realNow;
     for (float progress = 0; progress < 1;
          progress = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {
-      widget.SetOffset({0, kHeight * progress * (2 - progress)});
+      widget.SetAnimationOffset({0, kHeight * progress * (2 - progress)});
       widget.SetZoom(1.5f - 0.5f * progress);
       widget.SetAlpha(1 - progress * progress);
       Show(flyingIcon);

@@ -252,7 +252,7 @@ int StepOf(const Quest& quest) {
   if (step != 0 || quest.FirstStep() == 0) return step;
   if (quest.step != &P::QuestNormalWave2) return quest.FirstStep();
   // Limited to the range of int: a changed save file may hold any number.
-  return Truncated<int>(int64_t{2} * std::max(progress.QuestNormalWave, 1) - 1);
+  return SaturatingCast<int>(int64_t{2} * std::max(progress.QuestNormalWave, 1) - 1);
 }
 
 QuestStatus StatusOfSteps(const Quest& quest) {
@@ -312,7 +312,7 @@ bool CountsMithril(int quest) {
 void FinishStep(int quest, int step) {
   P& progress = CurrentProgress();
   if (IsDaily(quest)) progress.*kDaily[quest].isComplete = true;
-  else progress.*StepQuest(quest).step = Truncated<int>(int64_t{step} + 1);
+  else progress.*StepQuest(quest).step = SaturatingCast<int>(int64_t{step} + 1);
 }
 
 int DailyKindCount(int quest) { return static_cast<int>(kDaily[quest].kinds.size()); }

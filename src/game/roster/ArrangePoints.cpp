@@ -51,8 +51,8 @@ void ArrangePoints::OnStart() {
       auto* deck = PanelOf<DeckPanel>();
       if (!deck) return;
       if (slot < kHeroSlots) deck->TroopArrangementPanelDirectOpen(slot);
-      else if (slot < kDeckSlots) deck->TowerArrangementPanelDirectOpen(slot - kHeroSlots);
-      else deck->SoulUpgradeDirectOpen(slot - kDeckSlots);
+      else if (slot < kHeroAndTowerSlots) deck->TowerArrangementPanelDirectOpen(slot - kHeroSlots);
+      else deck->SoulUpgradeDirectOpen(slot - kHeroAndTowerSlots);
     });
 }
 
@@ -60,7 +60,7 @@ void ArrangePoints::OnFrame() {
   Formations& formations = Formations::Instance();
   CastleDeck& castleDeck = CastleDeck::Instance();
   const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode() &&
-                      formations.frontTroopCase == kHomeField;
+                      formations.frontTroopCase == kHomeCase;
   // The deck's panel marks free slots itself, and its camera is so near that an arrow would fill the screen.
   const bool isDeckOpen = IsDeckPanelOpen();
   const double phase = object->world.clock.realNow * 0.8;
@@ -69,12 +69,12 @@ void ArrangePoints::OnFrame() {
                               const engine::Ref<engine::Object>& unit) {
     tapAreas[area]->SetActive(isHome && isUnlocked);
     tapAreas[area]->SetPosition(position);
-    tapAreas[area]->Get<engine::Selectable>()->occupant = unit;
+    tapAreas[area]->Get<engine::Selectable>()->objectOnIt = unit;
   };
   for (int soul = 0; soul < kSouls; soul++)
-    setTapArea(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Positions().souls[soul],
+    setTapArea(kHeroAndTowerSlots + soul, castleDeck.HasSoul(soul), formations.Positions().souls[soul],
                FieldUnits::Instance().soulTroop[soul]);
-  for (int slot = 0; slot < kDeckSlots; slot++) {
+  for (int slot = 0; slot < kHeroAndTowerSlots; slot++) {
     setTapArea(slot, castleDeck.IsSlotUnlocked(slot), castleDeck.PositionOfSlot(slot),
                castleDeck.UnitOn(slot));
     const bool isMarked =

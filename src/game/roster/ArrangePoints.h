@@ -9,9 +9,9 @@ namespace drask {
 
 class ArrangePoints : public engine::Component {
  public:
-  std::array<engine::Object*, kDeckSlots> arrows{};
-  std::array<engine::WorldText*, kDeckSlots> captions{};        // above the arrows
-  std::array<engine::Object*, kDeckSlots + kSouls> tapAreas{};  // take the taps; the souls' come last
+  std::array<engine::Object*, kHeroAndTowerSlots> arrows{};
+  std::array<engine::WorldText*, kHeroAndTowerSlots> captions{};        // above the arrows
+  std::array<engine::Object*, kHeroAndTowerSlots + kSouls> tapAreas{};  // take the taps; the souls' come last
 
   void OnStart() override;
 

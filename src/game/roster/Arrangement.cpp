@@ -72,7 +72,7 @@ void Arrangement::UpdateHeroPlacement(int heroIdx) {
   CastleDeck::Instance().SetHero(hero);
   if (Object* unit = units.heroTroop[slot])
     if (auto* animator = unit->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
   CombatPower::Instance().PostCalCombatPowFTroop();
   Roster::Instance().onHeroChanged.Call(heroIdx);
   OnlineServices::Instance().AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
@@ -82,7 +82,7 @@ void Arrangement::UnarrangeHero() {
   CombatPower& power = CombatPower::Instance();
   power.ExCalCombatPowFTroop();
   ClearHeroSlot();
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
   power.PostCalCombatPowFTroop();
 }
 
@@ -170,7 +170,7 @@ void Arrangement::ResetDecksAndItems() {
       list.Items()[i].heroIdx = -1;
       list.Items()[i].itemIdx = static_cast<int>(i);
     }
-  GameSignals::Instance().placementsReset.Call();
+  GameSignals::Instance().decksEmptied.Call();
 }
 
 }  // namespace drask

@@ -88,7 +88,7 @@ bool CastleDeck::IsInDeck(const HeroData& hero) const {
 
 void CastleDeck::InitHeroes() {
   for (const HeroData& hero : Roster::Instance().heroDatas) SetHero(hero);
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
   Roster::Instance().onDeckSpawned.Call();
 }
 
@@ -121,7 +121,7 @@ void CastleDeck::SetHero(const HeroData& hero) {
   if (!unit) return;
   if (auto* collider = unit->Get<Collider>()) collider->SetEnabled(false);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
-  if (wasEmpty && Formations::Instance().frontTroopCase == kAwayField)
+  if (wasEmpty && Formations::Instance().frontTroopCase == kAwayCase)
     Routines::Run(units.TeleportEffect(position));
 }
 
@@ -156,7 +156,8 @@ bool CastleDeck::HasSoul(int soul) const {
 
 void CastleDeck::GainSoul(int soul) {
   const std::array hasSoulFlags{&isGetSoul1, &isGetSoul2, &isGetSoul3, &isGetSoul4};
-  if (!std::exchange(*hasSoulFlags[static_cast<size_t>(soul)], true)) GameSignals::Instance().souls.Call();
+  if (!std::exchange(*hasSoulFlags[static_cast<size_t>(soul)], true))
+    GameSignals::Instance().soulsChanged.Call();
 }
 
 bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }
@@ -230,7 +231,7 @@ void CastleDeck::FormationChangeTroop() {
   FrontTroop::Instance().SetTroop();
   ResetHeroes();
   ResetSoulTroop();
-  if (Formations::Instance().frontTroopCase == kHomeField) ResetTowers();
+  if (Formations::Instance().frontTroopCase == kHomeCase) ResetTowers();
 }
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {

@@ -22,7 +22,8 @@ bool HasItemForDeck() {
 
 void DeckButton::OnCreate() {
   for (engine::Signal<>* signal :
-       {&GameSignals::Instance().items, &GameSignals::Instance().heroes, &GameSignals::Instance().team})
+       {&GameSignals::Instance().itemsChanged, &GameSignals::Instance().heroesChanged,
+        &GameSignals::Instance().deployedHeroesChanged})
     signal->Add(object, [this] { mustCheckItems_ = true; });
 }
 
@@ -30,7 +31,7 @@ void DeckButton::OnFrame() {
   if (std::exchange(mustCheckItems_, false)) hasItemForHero_ = HasItemForDeck();
   CastleDeck& castleDeck = CastleDeck::Instance();
   bool canFillAny = false, isUseful = false;
-  for (int slot = 0; slot < kDeckSlots; slot++) {
+  for (int slot = 0; slot < kHeroAndTowerSlots; slot++) {
     canFillAny |= castleDeck.CanFillSlot(slot);
     isUseful |= canFillAny || castleDeck.UnitOn(slot);
   }

@@ -37,7 +37,7 @@ using namespace engine;
 namespace {
 
 bool IsHeroSlot(int slot) { return slot >= 0 && slot < kHeroSlots; }
-bool IsTowerSlot(int slot) { return slot >= kHeroSlots && slot < kDeckSlots; }
+bool IsTowerSlot(int slot) { return slot >= kHeroSlots && slot < kHeroAndTowerSlots; }
 
 }  // namespace
 
@@ -67,8 +67,8 @@ void DeckPanel::OnCreate() {
   SetUpLists();
 
   GameSignals& signals = GameSignals::Instance();
-  for (Signal<>* signal :
-       {&signals.heroes, &signals.towers, &signals.souls, &signals.items, &signals.upgrades})
+  for (Signal<>* signal : {&signals.heroesChanged, &signals.towersChanged, &signals.soulsChanged,
+                           &signals.itemsChanged, &signals.upgradesChanged})
     Follow(*signal);
   Arrangement::Instance().onUnarranged.Add(object, [this] { CloseDetails(); });
   Roster::Instance().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
@@ -78,7 +78,7 @@ void DeckPanel::SetUpLists() {
   heroes->items = [this] { return HeroesForSlot(); };
   heroes->face = [](int hero) {
     const HeroData& record = HeroRecord(hero);
-    CardFace face = FaceOf(record);
+    CardFace face = CardFaceOf(record);
     if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
     return face;
   };
@@ -93,7 +93,7 @@ void DeckPanel::SetUpLists() {
   };
   towers->face = [](int tower) {
     const TowerData& record = TowerRecord(tower);
-    CardFace face = FaceOf(record);
+    CardFace face = CardFaceOf(record);
     if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
     return face;
   };
@@ -126,7 +126,7 @@ void DeckPanel::OnDisable() {
 }
 
 void DeckPanel::Back() {
-  if (soldierDetail->object->IsActive()) return Close();  // no details of a unit are open
+  if (soldierStats->object->IsActive()) return Close();  // no details of a unit are open
   SoundManager::Instance()->SPlayUI();
   CloseDetails();
 }
@@ -146,18 +146,18 @@ void DeckPanel::TowerArrangementPanelDirectOpen(int posIdx) {
 
 void DeckPanel::SoulUpgradeDirectOpen(int i) {
   Open();
-  ChooseSlot(kDeckSlots + i);
+  ChooseSlot(kHeroAndTowerSlots + i);
 }
 
 void DeckPanel::ChooseSlot(int slot) {
-  if (slot < kDeckSlots && !CastleDeck::Instance().IsSlotUnlocked(slot)) {
+  if (slot < kHeroAndTowerSlots && !CastleDeck::Instance().IsSlotUnlocked(slot)) {
     if (const auto lockedText = kDeckSlotRows[slot].lockedText)
       Dialogs::Instance().AlertTextShow(lockedText());
     return;
   }
   if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFirstFieldSlot ? kRanged : kTankers);
   if (IsTowerSlot(slot)) return TowerListPanelOpen(slot - kHeroSlots);
-  const int soul = slot - kDeckSlots;
+  const int soul = slot - kHeroAndTowerSlots;
   if (CastleDeck::Instance().HasSoul(soul)) return SoulDetailPanelOpen(soul);
   // The raid in which each soul is won.
   constexpr int kSoulRaids[] = {raid::StoneGolem, raid::WaterGolem, raid::IceGolem, raid::EmperorImpling};
@@ -166,7 +166,8 @@ void DeckPanel::ChooseSlot(int slot) {
 }
 
 int DeckPanel::UnitNumberOn(int slot) const {
-  if (slot >= kDeckSlots) return CastleDeck::Instance().HasSoul(slot - kDeckSlots) ? slot - kDeckSlots : -1;
+  if (slot >= kHeroAndTowerSlots)
+    return CastleDeck::Instance().HasSoul(slot - kHeroAndTowerSlots) ? slot - kHeroAndTowerSlots : -1;
   const auto& unit = CastleDeck::Instance().UnitOn(slot);
   if (!unit) return -1;
   return IsHeroSlot(slot) ? unit->Get<HeroInfo>()->m_heroIdx : unit->Get<TowerInfo>()->m_towerIdx;
@@ -187,7 +188,7 @@ void DeckPanel::FadeUnitsInFront(int slot) {
   for (const Ref<Object>& container : {units.HeroContainer, units.TroopContainer})
     for (Object* unit : container ? container->Children() : std::vector<Object*>()) {
       auto* hider = unit->Get<ObjectHider>();
-      if (CameraViews::HidesSlot(slot, unit->Position()))
+      if (CameraViews::IsSlotHiddenByUnitAt(slot, unit->Position()))
         (hider ? *hider : unit->Add<ObjectHider>(0.0f)).FadeOut();
       else if (hider) hider->FadeIn();
     }
@@ -282,7 +283,7 @@ void DeckPanel::TowerDetailPanelClose() { CloseDetails(); }
 void DeckPanel::SoulDetailPanelOpen(int soulIdx) {
   if (!CastleDeck::Instance().HasSoul(soulIdx)) return;
   CombatPower::Instance().ExCalCombatPowFTroop();
-  FocusSlot(kDeckSlots + soulIdx);
+  FocusSlot(kHeroAndTowerSlots + soulIdx);
   soulDetail->UpdateSoulPanel(soulIdx);
   ShowDetails(soulDetail);
   Refresh();
@@ -295,7 +296,7 @@ void DeckPanel::SoulDetailPanelClose() { CloseDetails(); }
 void DeckPanel::ShowDetails(const Component* details) {
   for (const Component* panel : std::initializer_list<const Component*>{heroDetail, towerDetail, soulDetail})
     panel->object->SetActive(panel == details);
-  Show(soldierDetail, !details);
+  Show(soldierStats, !details);
 }
 
 // Called after another deck was chosen, or the same deck spawned again. The selected unit stays selected.
@@ -315,32 +316,32 @@ void DeckPanel::CloseDetails() {
 }
 
 void DeckPanel::Refresh() {
-  for (int slot = 0; slot < kDeckPanelSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
+  for (int slot = 0; slot < kDeckPanelSlots; slot++) slots[slot]->Show(CardFaceOfSlot(slot), slot == slot_);
   if (heroListFrame->IsActive()) heroes->DataChanged();
   if (towerListFrame->IsActive()) towers->DataChanged();
   classButtons[std::max(class_, 0)]->Select(class_ != -1);  // false: none of the three is selected
   if (heroDetail->object->IsActive()) heroDetail->UpdateDetailPanel2(heroDetail->Hero());
   if (towerDetail->object->IsActive()) towerDetail->UpdateDetailPanel(towerDetail->Tower());
   if (soulDetail->object->IsActive()) soulDetail->UpdateSoulPanel(soulDetail->Soul());
-  if (soldierDetail->object->IsActive()) soldierDetail->SetUnitDetailItems();
+  if (soldierStats->object->IsActive()) soldierStats->SetUnitDetailItems();
 }
 
-CardFace DeckPanel::FaceOfSlot(int slot) const {
+CardFace DeckPanel::CardFaceOfSlot(int slot) const {
   const int unit = UnitNumberOn(slot);
-  if (unit == -1) return FaceOfEmptySlot(slot);
-  if (IsHeroSlot(slot)) return FaceOf(HeroRecord(unit));
-  if (IsTowerSlot(slot)) return FaceOf(TowerRecord(unit));
-  return FaceOfSoul(unit);
+  if (unit == -1) return CardFaceOfEmptySlot(slot);
+  if (IsHeroSlot(slot)) return CardFaceOf(HeroRecord(unit));
+  if (IsTowerSlot(slot)) return CardFaceOf(TowerRecord(unit));
+  return CardFaceOfSoul(unit);
 }
 
 // The next locked slot of each kind names the level that unlocks it. The locked slots after it are blank.
-CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
+CardFace DeckPanel::CardFaceOfEmptySlot(int slot) const {
   const CardFace blank{.frameColour = Colour(0x4d4268), .background = Colour(0x5a4d78)};
-  if (slot >= kDeckSlots) return blank;
+  if (slot >= kHeroAndTowerSlots) return blank;
   // Free slots pulse only when the selected slot is filled, or none is selected.
   const bool isSelectedSlotFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
   if (CastleDeck::Instance().IsSlotUnlocked(slot))
-    return FaceOfFreeSlot(isSelectedSlotFilled && CastleDeck::Instance().CanFillSlot(slot));
+    return CardFaceOfFreeSlot(isSelectedSlotFilled && CastleDeck::Instance().CanFillSlot(slot));
   const bool isFirst = slot == 0 || slot == kFirstFieldSlot || slot == kHeroSlots;
   if (!isFirst && !CastleDeck::Instance().IsSlotUnlocked(slot - 1)) return blank;
   const DeckSlot& row = kDeckSlotRows[slot];

@@ -15,7 +15,7 @@ class SetTowerDetail;
 class SetUnitDetailPanel;
 struct HeroData;
 
-constexpr int kDeckPanelSlots = kDeckSlots + kSouls;  // the souls' slots come last
+constexpr int kDeckPanelSlots = kHeroAndTowerSlots + kSouls;  // the souls' slots come last
 
 class DeckPanel : public Panel {
  public:
@@ -27,7 +27,7 @@ class DeckPanel : public Panel {
   SetHeroDetail* heroDetail = nullptr;
   SetTowerDetail* towerDetail = nullptr;
   SetSoulDetail* soulDetail = nullptr;
-  SetUnitDetailPanel* soldierDetail = nullptr;
+  SetUnitDetailPanel* soldierStats = nullptr;
   engine::Button *closeHeroButton = nullptr, *closeTowerButton = nullptr, *closeSoulButton = nullptr;
 
   // For the buttons of the castle view, and for taps on the field's slots.
@@ -59,8 +59,8 @@ class DeckPanel : public Panel {
 
  private:
   int UnitNumberOn(int slot) const;  // the index of the hero, tower or soul on the slot; -1 if it is empty
-  CardFace FaceOfSlot(int slot) const;
-  CardFace FaceOfEmptySlot(int slot) const;
+  CardFace CardFaceOfSlot(int slot) const;
+  CardFace CardFaceOfEmptySlot(int slot) const;
   bool Suits(const HeroData& hero) const;
   std::vector<int> HeroesForSlot() const;
   void FilterClass(int heroType);

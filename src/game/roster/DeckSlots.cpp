@@ -4,7 +4,7 @@
 
 namespace drask {
 
-const std::array<DeckSlot, kDeckSlots> kDeckSlotRows{{
+const std::array<DeckSlot, kHeroAndTowerSlots> kDeckSlotRows{{
     {&Levels::castleLevel, 2, nullptr},
     {&Levels::castleLevel, 46, &Lang::T2Tooltip},
     {&Levels::castleLevel, 118, &Lang::T3Tooltip},

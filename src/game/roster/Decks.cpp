@@ -46,7 +46,7 @@ bool Choose(const DeckGroup& group, int& chosenDeck, int deckIdx) {
 }
 
 void AnnounceDeckChange() {
-  GameSignals::Instance().heroes.Call();
+  GameSignals::Instance().heroesChanged.Call();
   SoundManager::Instance()->SChangeDeck();
 }
 
@@ -73,7 +73,7 @@ void Decks::ChangeDeck(int deckIdx) {
   LocalPreferences().SetInt(kCastle.key, currentDeck);
   CastleDeck::Instance().ResetHeroes();
   CastleDeck::Instance().ResetTowers();
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
   CombatPower::Instance().PostCalCombatPowFTroop();
   SoundManager::Instance()->SChangeDeck();
 }

@@ -77,7 +77,7 @@ int LevelUps::HeroUpgradeCost(int heroIdx, int amount) const {
   const int discountLevel = StatLevels::Instance().HeroUpSaveLv;
   int64_t cost = 0;
   for (int i = 0; i < amount; i++) cost += LevelPrice(hero.level + i, hero.rareness, discountLevel);
-  return Truncated<int>(cost);
+  return SaturatingCast<int>(cost);
 }
 
 void LevelUps::UpgradeHeroLevel(int heroIdx) {

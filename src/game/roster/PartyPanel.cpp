@@ -42,10 +42,10 @@ void PartyRow::OnCreate() {
 // next hero.
 void PartyRow::Refresh(int selectedSlot) {
   const bool isSelectedSlotFilled = selectedSlot == -1 || HeroInSlot(*party, selectedSlot) != -1;
-  const CardFace freeSlotFace = FaceOfFreeSlot(isSelectedSlotFilled && party->HasRoom());
+  const CardFace freeSlotFace = CardFaceOfFreeSlot(isSelectedSlotFilled && party->HasRoom());
   for (size_t slot = 0; slot < cards.size(); ++slot) {
     const int occupant = HeroInSlot(*party, static_cast<int>(slot));
-    cards[slot]->Show(occupant == -1 ? freeSlotFace : FaceOf(Heroes()[occupant]),
+    cards[slot]->Show(occupant == -1 ? freeSlotFace : CardFaceOf(Heroes()[occupant]),
                       static_cast<int>(slot) == selectedSlot);
   }
 }
@@ -54,12 +54,12 @@ void PartyRow::Refresh(int selectedSlot) {
 
 void PartyPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().heroes);
-  Follow(GameSignals::Instance().items);
+  Follow(GameSignals::Instance().heroesChanged);
+  Follow(GameSignals::Instance().itemsChanged);
   for (size_t i = 0; i < deckButtons.size(); ++i)
     deckButtons[i]->Bind([this, i] { ChangeTag(party->firstDeck + static_cast<int>(i)); });
   heroes->items = [this] { return Candidates(); };
-  heroes->face = [this](int hero) { return FaceOfCandidate(hero); };
+  heroes->face = [this](int hero) { return CardFaceOfCandidate(hero); };
   heroes->onChoose = [this](int hero) {
     if (!party->isLocked(Heroes()[hero])) return ShowHero(hero);
     heroes->Choose(heroDetail->Hero());
@@ -113,9 +113,9 @@ std::vector<int> PartyPanel::Candidates() const {
   return candidates;
 }
 
-CardFace PartyPanel::FaceOfCandidate(int heroIdx) const {
+CardFace PartyPanel::CardFaceOfCandidate(int heroIdx) const {
   const HeroData& hero = Heroes()[heroIdx];
-  CardFace face = FaceOf(hero);
+  CardFace face = CardFaceOf(hero);
   if (party->isLocked(hero)) face.mark = CardFace::Mark::Locked, face.isDim = true;
   else if (hero.placedIdx[party->deck()] != -1) face.mark = CardFace::Mark::Done;
   return face;

@@ -47,7 +47,7 @@ class PartyPanel : public Panel {
 
  private:
   std::vector<int> Candidates() const;  // heroes for the party, the rarest first
-  CardFace FaceOfCandidate(int heroIdx) const;
+  CardFace CardFaceOfCandidate(int heroIdx) const;
 };
 
 // The hero in a slot of the chosen deck; -1 for none.

@@ -138,10 +138,10 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
     // The item was sold; a worn stone can't be sold. `items` is a SharedList: this changes the saved hero.
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;
     CardFace face =
-        item ? FaceOf(*item)
+        item ? CardFaceOf(*item)
              : CardFace{
                    .picture = kEmptySlotPictures[slot], .frameColour = kPlainColour, .isSilhouette = true};
-    if (BagPanel::CanFillItemSlot(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
+    if (BagPanel::CanFillItemSlot(hero.heroIdx, slot)) face.mark = CardFace::Mark::Plus;
     face.stars = 0, face.badge = {};  // the card is too small for stars and a badge
     items[slot]->Show(face);
   }

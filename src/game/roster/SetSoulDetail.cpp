@@ -4,7 +4,7 @@
 #include "engine/object/World.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/core/GameSignals.h"
 #include "game/core/Levels.h"
 #include "game/core/Price.h"
@@ -49,7 +49,8 @@ void SetSoulDetail::OnCreate() {
 void SetSoulDetail::UpdateSoulPanel(int soul) {
   soul_ = soul;
   const bool isSuper = CastleDeck::Instance().IsSuperSoul(soul);
-  Name->SetText(UnitBook::Instance()->NameOf(isSuper ? UnitCategory::SuperSoul : UnitCategory::Soul, soul));
+  Name->SetText(
+      UnitRegistry::Instance()->NameOf(isSuper ? UnitCategory::SuperSoul : UnitCategory::Soul, soul));
   portrait->SetSprite(PictureOfSoul(soul));
   const LevelUps& levels = LevelUps::Instance();
   ShowPrice(levels.SoulUpgradeCost(soul), levels.SoulLevelOf(soul) >= kMaxSoulLevel);
@@ -107,7 +108,7 @@ void SetSoulDetail::SoulStoneFusion(int soulIdx) {
     World::Current().pool.Spawn(*GolemFusionEff, nullptr,
                                 [&](Object& effect) { effect.SetPosition(oldSoul->Position()); });
   deck.SoulTroopArrange(soulIdx);
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
   SoundManager& sound = *SoundManager::Instance();
   sound.PlayShotDelay(sound.ThunderEnd, 0.1f);
   Roster::Instance().onSoulChanged.Call(soulIdx);

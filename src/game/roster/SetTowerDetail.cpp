@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/core/Roster.h"
 #include "game/roster/Arrangement.h"
 #include "game/roster/Decks.h"
@@ -47,7 +47,7 @@ void SetTowerDetail::UpdateDetailPanel(int towerIdx) {
   const Lang& lang = Lang::Get();
   const TowerData& tower = RecordOf(towerIdx);
   Name->SetText(lang.TowerName(towerIdx));
-  TowerImage->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, towerIdx));
+  TowerImage->SetSprite(UnitRegistry::Instance()->PortraitOf(UnitCategory::Tower, towerIdx));
   TowerDescription->SetText(lang.TowerDescription(towerIdx, tower.level));
   Level->SetText(IsAtMaxLevel(tower) ? lang.Max() : std::to_string(tower.level));
   ShowPrice(PriceOf(tower), IsAtMaxLevel(tower));

@@ -63,7 +63,7 @@ void SideParties::ResetHeroesD() {
   DespawnAll(units.heroTroop);
   DespawnAll(units.soulTroop);
   for (const HeroData& hero : Roster::Instance().heroDatas) SetHeroD(hero);
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
 }
 
 void SideParties::SetHeroD(const HeroData& hero) {
@@ -93,7 +93,7 @@ void SideParties::MoveHeroesD() {
   // Summoned units don't come along.
   if (Object* summoned = Battles::Instance().SummonedContainer)
     for (Object* unit : summoned->Children()) World::Current().Destroy(unit);
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
 }
 
 void SideParties::DespawnDungeonHeroes() { DespawnAll(FieldUnits::Instance().dungeonTroop); }
@@ -102,7 +102,7 @@ void SideParties::ResetHeroesTd() {
   DespawnTownHeroes();
   DespawnAll(FieldUnits::Instance().heroTroop);
   for (const HeroData& hero : Roster::Instance().heroDatas) SetHeroTD(hero);
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
 }
 
 void SideParties::SetHeroTD(const HeroData& hero) {
@@ -120,7 +120,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   EnableComponent<TankerMoveController>(*unit, false);
   AddOutline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
-  if (wasSlotEmpty && Formations::Instance().frontTroopCase == kAwayField)
+  if (wasSlotEmpty && Formations::Instance().frontTroopCase == kAwayCase)
     Routines::Run(units.TeleportEffect(slotPosition.position));
 }
 

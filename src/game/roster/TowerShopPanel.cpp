@@ -1,7 +1,7 @@
 #include "game/roster/TowerShopPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/OwnedBuildings.h"
@@ -26,7 +26,7 @@ void TowerShopPanel::OnCreate() {
       {.count = [] { return kTowerKinds; },
        .make = makeItem,
        .bind = [this](Object& cell, int tower) { ShowItem(*cell.Get<TowerShopItem>(), tower); }});
-  Follow(GameSignals::Instance().towers);
+  Follow(GameSignals::Instance().towersChanged);
 }
 
 void TowerShopPanel::OnEnable() {
@@ -67,7 +67,7 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   BoxStyle box = item.frame->Box();
   box.borderColour = tower == selectedTower_ ? kChosenColour : kPlainColour;
   item.frame->SetBox(box);
-  item.picture->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, tower));
+  item.picture->SetSprite(UnitRegistry::Instance()->PortraitOf(UnitCategory::Tower, tower));
   item.name->SetText(lang.TowerName(tower));
   item.description->SetText(lang.TowerDescription(tower, record.level));
   Show(item.ownedLabel, record.isHave);

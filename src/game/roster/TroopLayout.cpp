@@ -39,8 +39,8 @@ void TroopLayout::convertingFrontTroops() {
   if (Battles::Instance().field().hasSoldiers)
     FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
   convertingFrontTroopsHeroOnly();
-  if (formations.frontTroopCase == kAwayField) Hide(fieldUnits.TowerContainer);
-  if (formations.frontTroopCase != kHomeField) return;
+  if (formations.frontTroopCase == kAwayCase) Hide(fieldUnits.TowerContainer);
+  if (formations.frontTroopCase != kHomeCase) return;
   Show(fieldUnits.TowerContainer);
   CastleDeck::Instance().ResetTowers();
 }

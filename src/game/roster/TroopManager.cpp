@@ -31,11 +31,11 @@ void ApplyStatLevel(int affectedParts) {
 }  // namespace
 
 void TroopManager::OnCreate() {
-  GameSignals::Instance().statLevels.Add(object, ApplyStatLevel);
+  GameSignals::Instance().statLevelsChanged.Add(object, ApplyStatLevel);
   Roster& roster = Roster::Instance();
-  roster.onHeroChanged.Add(object, [](int) { GameSignals::Instance().heroes.Call(); });
-  roster.onTowerChanged.Add(object, [](int) { GameSignals::Instance().towers.Call(); });
-  roster.onSoulChanged.Add(object, [](int) { GameSignals::Instance().souls.Call(); });
+  roster.onHeroChanged.Add(object, [](int) { GameSignals::Instance().heroesChanged.Call(); });
+  roster.onTowerChanged.Add(object, [](int) { GameSignals::Instance().towersChanged.Call(); });
+  roster.onSoulChanged.Add(object, [](int) { GameSignals::Instance().soulsChanged.Call(); });
 }
 
 void TroopManager::OnStart() {

@@ -1,7 +1,7 @@
 #include "game/roster/UnitFaces.h"
 
 #include "game/battle/defenders/SoulLevels.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 
@@ -12,8 +12,8 @@ const char* PictureOfClass(int heroType) {
   return kPictures[static_cast<size_t>(std::clamp(heroType, 0, 2))];
 }
 
-CardFace FaceOf(const HeroData& hero) {
-  return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
+CardFace CardFaceOf(const HeroData& hero) {
+  return {.picture = UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
           .frameColour = ColourOfRareness(hero.rareness),
           .text = std::to_string(hero.level),
           .name = Lang::Get().HeroName(hero.heroIdx),
@@ -21,20 +21,20 @@ CardFace FaceOf(const HeroData& hero) {
           .badge = PictureOfClass(hero.heroType)};
 }
 
-CardFace FaceOf(const TowerData& tower) {
-  return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Tower, tower.towerIdx),
+CardFace CardFaceOf(const TowerData& tower) {
+  return {.picture = UnitRegistry::Instance()->PortraitOf(UnitCategory::Tower, tower.towerIdx),
           .text = std::to_string(tower.level),
           .name = Lang::Get().TowerName(tower.towerIdx)};
 }
 
-CardFace FaceOfFreeSlot(bool isPulsing) {
+CardFace CardFaceOfFreeSlot(bool isPulsing) {
   constexpr engine::Colour kPulsingColour(0x8fe07a);
   return {.frameColour = isPulsing ? kPulsingColour : kPlainColour,
-          .mark = CardFace::Mark::Free,
+          .mark = CardFace::Mark::Plus,
           .isPulsing = isPulsing};
 }
 
-CardFace FaceOfSoul(int soul) {
+CardFace CardFaceOfSoul(int soul) {
   return {.picture = PictureOfSoul(soul),
           .text = std::to_string(SoulLevel(soul, CastleDeck::Instance().IsSuperSoul(soul)))};
 }
@@ -42,7 +42,7 @@ CardFace FaceOfSoul(int soul) {
 engine::Picture PictureOfSoul(int soul) {
   const UnitCategory category =
       CastleDeck::Instance().IsSuperSoul(soul) ? UnitCategory::SuperSoul : UnitCategory::Soul;
-  return UnitBook::Instance()->PortraitOf(category, soul);
+  return UnitRegistry::Instance()->PortraitOf(category, soul);
 }
 
 }  // namespace drask

@@ -6,11 +6,11 @@
 
 namespace drask {
 
-CardFace FaceOf(const HeroData& hero);
-CardFace FaceOf(const TowerData& tower);
-CardFace FaceOfSoul(int soul);
-CardFace FaceOfFreeSlot(bool isPulsing);  // a slot pulses if the player should fill it next
-engine::Picture PictureOfSoul(int soul);  // the super soul's, once the soul has become one
+CardFace CardFaceOf(const HeroData& hero);
+CardFace CardFaceOf(const TowerData& tower);
+CardFace CardFaceOfSoul(int soul);
+CardFace CardFaceOfFreeSlot(bool isPulsing);  // a slot pulses if the player should fill it next
+engine::Picture PictureOfSoul(int soul);      // the super soul's, once the soul has become one
 
 const char* PictureOfClass(int heroType);  // tanker, archer, mage
 

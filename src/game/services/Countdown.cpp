@@ -7,7 +7,7 @@
 
 namespace drask {
 
-void Countdown::Resume(double seconds) {
+void Countdown::SetSecondsLeft(double seconds) {
   secondsLeft_ = std::max(seconds, 0.0);
   if (button) button->SetInteractable(!IsRunning());
   Show();
@@ -17,7 +17,7 @@ bool Countdown::Pass(double seconds) {
   if (!IsRunning()) return false;
   secondsLeft_ = std::max(*secondsLeft_ - seconds, 0.0);
   if (IsRunning()) return Show(), false;
-  Resume(0);
+  SetSecondsLeft(0);
   return true;
 }
 

@@ -20,10 +20,10 @@ class Countdown {
   engine::Ref<engine::Label> label;
   engine::Ref<engine::Button> button;
 
-  void Restart() { Resume(term); }
-  void Resume(double seconds);  // 0 or less ends the countdown
-  bool Pass(double seconds);    // counts down; true when the countdown ends now
-  void Show() const;            // updates the label, also after a change of language
+  void Restart() { SetSecondsLeft(term); }
+  void SetSecondsLeft(double seconds);  // 0 or less ends the countdown
+  bool Pass(double seconds);            // counts down; true when the countdown ends now
+  void Show() const;                    // updates the label, also after a change of language
   bool IsRunning() const { return secondsLeft_ > 0; }
   // `unknown` if the countdown was never started.
   double SecondsLeft(double unknown = 0) const { return secondsLeft_.value_or(unknown); }

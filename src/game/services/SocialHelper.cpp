@@ -5,7 +5,7 @@
 namespace drask {
 
 void SocialHelper::OnCreate() {
-  object->world.services->social.onCovered = [self = engine::Ref<SocialHelper>(this)](bool covered) {
+  object->world.services->social.onGameCovered = [self = engine::Ref<SocialHelper>(this)](bool covered) {
     if (self) self->object->world.clock.SetScale(covered ? 0 : 1);
   };
 }

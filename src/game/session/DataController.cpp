@@ -54,7 +54,7 @@ bool IsRecord(const Json& json) {
 std::optional<int> DayIn(const std::string& text) {
   const Json json = ParseRecord(text);
   if (!json.is_object() || !IsRecord(json)) return std::nullopt;
-  return Truncated<int>(json["day2"].get<double>());
+  return SaturatingCast<int>(json["day2"].get<double>());
 }
 
 bool IsRecordText(const std::string& text) { return DayIn(text).has_value(); }
@@ -75,7 +75,7 @@ std::string WithLineBreaks(const std::string& path) {
 // raises it before the battle is won.
 int SettledDay() {
   const Battle* battle = Battles::Instance().Running();
-  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayCorrectionUnlessWon() : 0), 1);
+  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayCounterChangeUnlessWon() : 0), 1);
 }
 
 std::span<const Reward> PendingRewards() {
@@ -86,7 +86,7 @@ int GemsWithPendingRewards() {
   int64_t gems = Wallet::Instance().GetGem();
   for (const Reward& reward : PendingRewards())
     if (reward.kind == RewardKind::Gem) gems += reward.amount;
-  return Truncated<int>(gems);
+  return SaturatingCast<int>(gems);
 }
 
 // Allows replacing a cloud save unless its day is higher than `day`.
@@ -145,10 +145,10 @@ void DataController::Load() {
 
 void DataController::HandOutTimes() {
   const int64_t now = World::Current().clock.UnixSeconds();
-  GameManager::Instance()->currentTime = Truncated<int>(now);
+  GameManager::Instance()->currentTime = SaturatingCast<int>(now);
   // A record without an exit time is new: there was no absence.
   GameFlow::Instance().passedTimeInSeconds =
-      gameData.LastExitTime == 0 ? 0 : Truncated<int>(now - gameData.LastExitTime);
+      gameData.LastExitTime == 0 ? 0 : SaturatingCast<int>(now - gameData.LastExitTime);
   PlaySpeed::Instance().TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
 }
 
@@ -184,8 +184,8 @@ void DataController::SetGameData() {
   // yield twice; but it is at most two days ahead of the clock, which may have been wrong before.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
-  const int64_t unpaidSeconds = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
-  gameData.LastExitTime = Truncated<int>(std::max(
+  const int64_t unpaidSeconds = Mine::Instance().owedSeconds + (timers ? timers->ComputerSleepSeconds() : 0);
+  gameData.LastExitTime = SaturatingCast<int>(std::max(
       now - unpaidSeconds, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMaxSetBack)));
 }
 

@@ -138,7 +138,7 @@ class GameData {
   int dQuestDailyCount = 0, dQuestDaily2Count = 0, dQuestDaily3Count = 0, dQuestDaily2Index = 0;
   int dQuestDaily3Index = 0;
   bool dQuestDaily2Complete = false, dQuestDaily3Complete = false;
-  // Rewards kept for a player who buys the quest pass later; QuestPassBank explains the short names.
+  // Rewards kept for a player who buys the quest pass later; StoredPassRewards explains the short names.
   int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0, StoredPassLb = 0, StoredPassLwb = 0;
   int StoredPassJc = 0;
   SharedList<std::array<int, 2>> StoredPassGs;  // guardian stones: class and rareness

@@ -26,7 +26,7 @@
 #include "game/skills/SkillPanels.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
-#include "game/stats/GuildLevels.h"
+#include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/StatLevels.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/Mine.h"
@@ -51,7 +51,7 @@ constexpr bool kIsOneOf = (std::is_same_v<Manager, Managers> || ...);
 
 template <class Manager>
 constexpr RecordPart PartOf() {
-  if (kIsOneOf<Manager, StatLevels, GuildLevels, SkillPanels, TownPanels, Inventory>)
+  if (kIsOneOf<Manager, StatLevels, GemUpgradeLevels, SkillPanels, TownPanels, Inventory>)
     return RecordPart::ItemsAndStats;
   if (kIsOneOf<Manager, Roster, Formations, FieldUnits, CastleDeck>) return RecordPart::Roster;
   if (kIsOneOf<Manager, EnemySpawner, MithrilOffer, StageProgress>) return RecordPart::Battles;
@@ -152,7 +152,7 @@ constexpr GameField ExitTime() {
   row.part = RecordPart::Timers;
   row.gather = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
-      data.LAST_EXIT_TIME = Truncated<int>(timers->ExitTime());
+      data.LAST_EXIT_TIME = SaturatingCast<int>(timers->ExitTime());
   };
   row.handOut = [](const GameData& data) {
     if (auto* timers = AdEnergyHandler::Instance()) timers->LAST_EXIT_TIME = data.LAST_EXIT_TIME;
@@ -282,24 +282,24 @@ constexpr GameField kFields[] = {
     InManager<&D::TankerHpPercentLv, &StatLevels::TankerHpPercentLv, kLevel>(),
     InManager<&D::TankerArmorPercentLv, &StatLevels::TankerArmorPercentLv, kLevel>(),
 
-    InManager<&D::TcavalryAtkDmgUpLv, &GuildLevels::TcavalryAtkDmgUpLv, kLevel>(),
-    InManager<&D::TcavalryAtkSpeedUpLv, &GuildLevels::TcavalryAtkSpeedUpLv, kLevel>(),
-    InManager<&D::TcavalryDefenseUpLv, &GuildLevels::TcavalryDefenseUpLv, kLevel>(),
-    InManager<&D::TshieldDefenseUpLv, &GuildLevels::TshieldDefenseUpLv, kLevel>(),
-    InManager<&D::TshieldAtkSpeedUpLv, &GuildLevels::TshieldAtkSpeedUpLv, kLevel>(),
-    InManager<&D::TshieldAtkDmgUpLv, &GuildLevels::TshieldAtkDmgUpLv, kLevel>(),
-    InManager<&D::TspearDefenseUpLv, &GuildLevels::TspearDefenseUpLv, kLevel>(),
-    InManager<&D::TspearAtkDmgUpLv, &GuildLevels::TspearAtkDmgUpLv, kLevel>(),
-    InManager<&D::TspearAtkSpeedUpLv, &GuildLevels::TspearAtkSpeedUpLv, kLevel>(),
-    InManager<&D::TmageAtkRangeUpLv, &GuildLevels::TmageAtkRangeUpLv, kLevel>(),
-    InManager<&D::TmageAtkSpeedUpLv, &GuildLevels::TmageAtkSpeedUpLv, kLevel>(),
-    InManager<&D::TmageAtkDmgUpLv, &GuildLevels::TmageAtkDmgUpLv, kLevel>(),
-    InManager<&D::TarcherAtkRangeUpLv, &GuildLevels::TarcherAtkRangeUpLv, kLevel>(),
-    InManager<&D::TarcherAtkSpeedUpLV, &GuildLevels::TarcherAtkSpeedUpLv, kLevel>(),
-    InManager<&D::TarcherAtkDmgUpLv, &GuildLevels::TarcherAtkDmgUpLv, kLevel>(),
-    InManager<&D::purchaseRegenMpLv, &GuildLevels::purchaseRegenMpLv, kLevel>(),
+    InManager<&D::TcavalryAtkDmgUpLv, &GemUpgradeLevels::TcavalryAtkDmgUpLv, kLevel>(),
+    InManager<&D::TcavalryAtkSpeedUpLv, &GemUpgradeLevels::TcavalryAtkSpeedUpLv, kLevel>(),
+    InManager<&D::TcavalryDefenseUpLv, &GemUpgradeLevels::TcavalryDefenseUpLv, kLevel>(),
+    InManager<&D::TshieldDefenseUpLv, &GemUpgradeLevels::TshieldDefenseUpLv, kLevel>(),
+    InManager<&D::TshieldAtkSpeedUpLv, &GemUpgradeLevels::TshieldAtkSpeedUpLv, kLevel>(),
+    InManager<&D::TshieldAtkDmgUpLv, &GemUpgradeLevels::TshieldAtkDmgUpLv, kLevel>(),
+    InManager<&D::TspearDefenseUpLv, &GemUpgradeLevels::TspearDefenseUpLv, kLevel>(),
+    InManager<&D::TspearAtkDmgUpLv, &GemUpgradeLevels::TspearAtkDmgUpLv, kLevel>(),
+    InManager<&D::TspearAtkSpeedUpLv, &GemUpgradeLevels::TspearAtkSpeedUpLv, kLevel>(),
+    InManager<&D::TmageAtkRangeUpLv, &GemUpgradeLevels::TmageAtkRangeUpLv, kLevel>(),
+    InManager<&D::TmageAtkSpeedUpLv, &GemUpgradeLevels::TmageAtkSpeedUpLv, kLevel>(),
+    InManager<&D::TmageAtkDmgUpLv, &GemUpgradeLevels::TmageAtkDmgUpLv, kLevel>(),
+    InManager<&D::TarcherAtkRangeUpLv, &GemUpgradeLevels::TarcherAtkRangeUpLv, kLevel>(),
+    InManager<&D::TarcherAtkSpeedUpLV, &GemUpgradeLevels::TarcherAtkSpeedUpLv, kLevel>(),
+    InManager<&D::TarcherAtkDmgUpLv, &GemUpgradeLevels::TarcherAtkDmgUpLv, kLevel>(),
+    InManager<&D::purchaseRegenMpLv, &GemUpgradeLevels::purchaseRegenMpLv, kLevel>(),
     // The limit is lower, since the mana grows with the square of this level.
-    InManager<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),
+    InManager<&D::purchaseMpLv, &GemUpgradeLevels::purchaseMpLv, Limits{0, 10'000}>(),
 
     InManager<B, &D::purchaseStep, &B::purchaseStep, kLevel>(),
     InManager<B, &D::isStartDirectHeroPurchase, &B::isStartDirectHeroPurchase>(),

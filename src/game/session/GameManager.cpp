@@ -14,7 +14,7 @@
 #include "game/core/SaveGame.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/Reward.h"
-#include "game/modes/SkipOffer.h"
+#include "game/modes/DaySkipOffer.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
 #include "game/services/OnlineServices.h"
@@ -50,7 +50,7 @@ void GameManager::OnCreate() {
     int& cardLessonProgress = TutorialManager::Instance()->firstGetHeroCard;
     cardLessonProgress = std::max(cardLessonProgress, 1);
   });
-  GameSignals::Instance().levelUp.Add(object, [] {
+  GameSignals::Instance().playerLevelUp.Add(object, [] {
     if (Levels::Instance().userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
   });
 }
@@ -65,8 +65,9 @@ void GameManager::OnStart() {
   Levels::Instance().EarnExp(0);  // only updates the player's level and the experience bar
   WireButtons();
   GameSignals& signals = GameSignals::Instance();
-  signals.buildingNeeded.Add(object, [](int building) { TownBuildings::Instance().PointOut(building); });
-  signals.placementsReset.Add(object, [this] { RestartScene2(); });
+  signals.upgradeNeedsBuilding.Add(object,
+                                   [](int building) { TownBuildings::Instance().PointOut(building); });
+  signals.decksEmptied.Add(object, [this] { RestartScene2(); });
   signals.signedIn.Add(object, [] {
     SeasonRewards& rewards = SeasonRewards::Instance();
     if (!rewards.isGetSeasonRankingReward) rewards.GetSv1Reward();
@@ -124,7 +125,7 @@ void GameManager::WireButtons() {
   const AdBonuses& bonuses = AdBonuses::Instance();
   bind(bonuses.AdDamageButton, [] { GameSignals::Instance().adChosen.Call(Ad::Damage); });
   bind(bonuses.AdMithrilButton, [] { GameSignals::Instance().adChosen.Call(Ad::Mithril); });
-  SkipOffer::Instance().BindSkipButtons();
+  DaySkipOffer::Instance().BindSkipButtons();
 }
 
 void GameManager::SaveGame() {

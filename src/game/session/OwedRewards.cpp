@@ -26,7 +26,7 @@ constexpr CountedReward kCountedRewards[] = {
     {RewardKind::LegendWeaponBox, &GameData::numOfLweaponBox},
 };
 
-void Add(int& count, int64_t amount) { count = Truncated<int>(count + amount); }
+void Add(int& count, int64_t amount) { count = SaturatingCast<int>(count + amount); }
 
 // The record shares its lists with the running game, which must not get the items yet: a copy is changed.
 void AddItems(GameData& record, const Reward& reward) {

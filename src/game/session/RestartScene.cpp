@@ -42,8 +42,8 @@ CastleManager& Castle() { return *CastleManager::Instance(); }
 }  // namespace
 
 void GameManager::RestartScene() {
-  StartPanel::Instance()->OfferFirstMode();
-  MithrilGift::Instance()->Withdraw();
+  StartPanel::Instance()->ResetToFirstDefenseMode();
+  MithrilGift::Instance()->EndOffer();
   RebuildScene();
   AdEnergyHandler::Instance()->Reload();
   QuestManager::Instance()->Begin();
@@ -86,7 +86,7 @@ void GameManager::RebuildScene() {
   RespawnUnits();
 
   BoxManager::Instance()->isOpening = false;
-  GameSignals::Instance().boxes.Call();
+  GameSignals::Instance().boxesChanged.Call();
 }
 
 void GameManager::RespawnUnits() {
@@ -95,7 +95,7 @@ void GameManager::RespawnUnits() {
   Pool& pool = World::Current().pool;
   for (Object* container : {units.CastleTroopContainer.Get(), units.TroopContainer.Get()})
     if (container) pool.DespawnChildren(*container);
-  Formations::Instance().frontTroopCase = kHomeField;
+  Formations::Instance().frontTroopCase = kHomeCase;
   Roster::Instance().CalSevenStarHeroes();
   deck.ResetHeroes();
   deck.ResetTowers();

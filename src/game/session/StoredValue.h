@@ -121,7 +121,7 @@ requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) bool Read(T& value
   if (std::isnan(number)) return false;
   const double limited = std::clamp(number, limits.low, limits.high);
   if constexpr (std::is_floating_point_v<T>) value = static_cast<T>(limited);
-  else value = Truncated<T>(limited);
+  else value = SaturatingCast<T>(limited);
   return true;
 }
 // Missing entries keep their defaults; surplus entries are ignored.

@@ -25,7 +25,8 @@ void UIManager::OnCreate() {
   SkillPanels::Instance().SkillMaskOff();
   Hud::Instance().FollowSignals(object);
   GameSignals& signals = GameSignals::Instance();
-  signals.buildingWanted.Add(object, [](int building) { TownPanels::Instance().OfferBuilding(building); });
+  signals.buildingPurchaseRequested.Add(object,
+                                        [](int building) { TownPanels::Instance().OfferBuilding(building); });
   signals.errorMessage.Add(object,
                            [](const char* message) { Dialogs::Instance().PopOkPanel("Error", message); });
 }
@@ -45,7 +46,7 @@ void UIManager::OnStart() {
 
   ShowView(View::Castle);
   ShowUnlocked();
-  signals.upgrades.Add(object, ShowNewlyUnlocked);
+  signals.upgradesChanged.Add(object, ShowUnlockedObjects);
   signals.battleLeft.Add(object, [] {
     Hide(OptionControls::Instance().OptionPanel);
     BattlePanels::Instance().CloseResults();
@@ -59,7 +60,7 @@ void UIManager::OnStart() {
 }
 
 void UIManager::ShowUnlocked() {
-  ShowNewlyUnlocked();
+  ShowUnlockedObjects();
   SkillPanels::Instance().ShowAutoSkill();
 }
 
@@ -88,7 +89,7 @@ void UIManager::WriteTexts() {
   Hud::Instance().ShowMoney();
   Hud::Instance().ChangeWaveNum();  // writes the chosen day, which may be earlier than the current one
   OptionControls::Instance().InitOptionPanel();
-  GameSignals::Instance().language.Call();
+  GameSignals::Instance().languageChanged.Call();
 }
 
 RoutineHandle RunInterfaceRoutine(Routine routine, const Tag& tag) {

@@ -26,14 +26,14 @@ Blow Cast::BlowWithDamagePercent(float percent) const {
 }
 
 const ActiveSkill* FindActiveSkill(int id) {
-  for (const SkillRows& family : SkillFamilies())
+  for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
       if (skill.id == id && !skill.isRetired) return &skill;
   return nullptr;
 }
 
 const ActiveSkill* FindActiveSkill(std::string_view name) {
-  for (const SkillRows& family : SkillFamilies())
+  for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
       if (name == skill.name) return &skill;
   return nullptr;

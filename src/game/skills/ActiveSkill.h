@@ -113,10 +113,10 @@ struct ActiveSkill {
   SkillNumbers (*olderSkillNumbers)(int level) = nullptr;
 };
 
-using SkillRows = std::span<const ActiveSkill>;
+using SkillFamily = std::span<const ActiveSkill>;
 
 // Every active skill of the game, family by family.
-std::span<const SkillRows> SkillFamilies();
+std::span<const SkillFamily> SkillFamilies();
 const ActiveSkill* FindActiveSkill(int id);  // null for passive and retired skills
 const ActiveSkill* FindActiveSkill(std::string_view name);
 

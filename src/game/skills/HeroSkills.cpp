@@ -42,7 +42,7 @@ void HoldForSkill(TankerMoveController& mover, float duration, bool cantBePushed
   mover.effects->Give({.kind = kPause,
                        .seconds = duration,
                        .stacking = TimedEffects::Stacking::KeepsLaterEnd,
-                       .stops = TimedEffects::Move | TimedEffects::Strike,
+                       .stops = TimedEffects::MoveAction | TimedEffects::StrikeAction,
                        .onEnd = [&mover, cantBePushed] { Resume(mover, cantBePushed); }});
 }
 

@@ -7,7 +7,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/UnitNames.h"
@@ -62,7 +62,7 @@ void SkillBase::UpdateSkillValue() {
                                        : FromTable(skill_->id, hero.m_star);
   if (numbers_.range == 0) numbers_.range = skill_->defaultRange;
   // Enemies attack when they are hit: a skill with a long range would attract all enemies of the floor.
-  if (Battles::Instance().field().hasRooms) numbers_.range = std::min(numbers_.range, kDungeonReach);
+  if (Battles::Instance().field().hasDungeonRules) numbers_.range = std::min(numbers_.range, kDungeonReach);
   power_ = CasterPower::Of(*owner_->stat);
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
@@ -94,7 +94,7 @@ bool SkillBase::CheckMpEnough() {
 bool SkillBase::CanCast() {
   if (!isInit_) UpdateSkillValue();
   const bool isAlive = !owner_->hpController || owner_->hpController->currentHp > 0;
-  if (!isInit_ || !isAlive || !MayAct(*owner_->object, TimedEffects::Cast)) return false;
+  if (!isInit_ || !isAlive || !MayAct(*owner_->object, TimedEffects::CastAction)) return false;
   if (CheckMpEnough()) return isReady;
   if (Animator* bar = CastleManager::Instance()->MpAnim; bar && !skill_->costsMithril)
     bar->SetTrigger("isLack");
@@ -200,7 +200,7 @@ void SkillBase::InitSkillButton() {
   button_ = buttonObject.Get<SkillButtonBase>();
   button_->icon->SetSprite(skill_->icon);
   button_->portrait->SetSprite(
-      UnitBook::Instance()->PortraitOf(UnitCategory::Hero, owner_->heroInfo->m_heroIdx));
+      UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, owner_->heroInfo->m_heroIdx));
   button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
   button_->button->RemoveAllListeners();
   button_->button->AddListener([this] { CastSkill(); });

@@ -122,7 +122,7 @@ void AddPassives(const HeroData& hero, bool isInDungeon, TeamValues& team) {
 }  // namespace
 
 void SkillController::OnCreate() {
-  GameSignals::Instance().team.Add(object, [this] { CheckPassiveSkill(); });
+  GameSignals::Instance().deployedHeroesChanged.Add(object, [this] { CheckPassiveSkill(); });
 }
 
 TeamValues& TeamValues::Instance() { return *SkillController::Instance(); }
@@ -187,7 +187,7 @@ void SkillController::PreviewPassives(Object& unit, int deck, int slot) const {
 }
 
 void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
-  AddPassives(hero, Battles::Instance().field().hasRooms, *this);
+  AddPassives(hero, Battles::Instance().field().hasDungeonRules, *this);
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kTeamPassives)
       if (passive.skill == skill && passive.isShown)

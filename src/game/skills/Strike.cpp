@@ -86,7 +86,7 @@ std::vector<Object*> EntryTracker::NewEnemiesIn(const Zone& zone) {
 }
 
 std::vector<Ref<Object>> EnemiesInList(const Cast& cast, EnemyListKind listKind, float dungeonReach) {
-  const bool isNearOnly = Battles::Instance().field().hasRooms && cast.hero;
+  const bool isNearOnly = Battles::Instance().field().hasDungeonRules && cast.hero;
   std::vector<Ref<Object>> enemies;
   for (Object* enemy : ListOf(listKind)) {
     if (!enemy || enemy->tag == UnitNames::TAG_BUILDING_ENEMY) continue;

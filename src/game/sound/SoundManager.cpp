@@ -13,12 +13,12 @@ using engine::Seconds;
 
 void SoundManager::OnCreate() {
   GameSignals& signals = GameSignals::Instance();
-  signals.income.Add(object, [this](Currency currency) {
+  signals.currencyEarned.Add(object, [this](Currency currency) {
     if (currency == Currency::Mithril) GetCoinSound();
     else GetGemSound();
   });
-  engine::Interface::Instance()->onPressWithoutSound.Add(object, [this] { SPlayUI(); });
-  signals.levelUp.Add(object, [this] { SPlayUserLevelUp(); });
+  engine::Interface::Instance()->onClickSoundNeeded.Add(object, [this] { SPlayUI(); });
+  signals.playerLevelUp.Add(object, [this] { SPlayUserLevelUp(); });
 }
 
 void SoundManager::OnStart() {

@@ -116,7 +116,7 @@ std::string Stage::VictoryRequirement() const {
   return id.kind == StageKind::Event ? Lang::Get().EventVicReq(id.number - 1) : std::string();
 }
 
-const std::vector<Reward>& Stage::NextRewards() const& {
+const std::vector<Reward>& Stage::RewardsOfNextWin() const& {
   return StageProgress::Instance()->IsWon(id) ? laterRewards : firstRewards;
 }
 

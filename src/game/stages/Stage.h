@@ -38,8 +38,9 @@ struct Stage {
   std::string OpenRequirement() const;
   std::string VictoryRequirement() const;
 
-  const std::vector<Reward>& NextRewards() const&;            // the fixed rewards of the next win
-  const std::vector<Reward>& NextRewards() const&& = delete;  // a reference into a temporary would dangle
+  const std::vector<Reward>& RewardsOfNextWin() const&;  // the fixed rewards of the next win
+  const std::vector<Reward>& RewardsOfNextWin() const&& =
+      delete;  // a reference into a temporary would dangle
   StageField Field(int battleInStage = 1) const { return StageFields::Instance()->At(id, battleInStage); }
 };
 

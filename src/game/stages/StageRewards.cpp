@@ -37,7 +37,7 @@ Rewards DungeonFloorRewards(const Stage& stage) {
   const int dungeon = DungeonOf(stage.id.kind);
   // The stage's random reward is a range of gems: from one to five times this amount.
   const int64_t gemFactor = stage.randomRewards.front().reward.amount;
-  Rewards rewards = stage.NextRewards();
+  Rewards rewards = stage.RewardsOfNextWin();
   rewards.push_back({RewardKind::Gem, gemFactor * RandomInt(1, 5)});
   if (const auto drop = RandomDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
   return rewards;
@@ -68,21 +68,21 @@ Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
 Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
   switch (stage.id.kind) {
     case StageKind::Event:
-      return {stage.id.number == 1 ? Reward{RewardKind::Mithril, Truncated<int64_t>(counts.mithril)}
-                                   : Reward{RewardKind::Gem, Truncated<int64_t>(counts.gems)}};
+      return {stage.id.number == 1 ? Reward{RewardKind::Mithril, SaturatingCast<int64_t>(counts.mithril)}
+                                   : Reward{RewardKind::Gem, SaturatingCast<int64_t>(counts.gems)}};
     case StageKind::Bonus:
       return BonusFloorRewards(stage.id.number, counts);
     case StageKind::Town:
       return TownDayRewards(stage, counts);
     case StageKind::Raid: {
-      Rewards rewards = stage.NextRewards();
+      Rewards rewards = stage.RewardsOfNextWin();
       AddRandomBox(stage, rewards);
       AddRandomRewards(stage, rewards);
       return rewards;
     }
     case StageKind::Conquest:
     case StageKind::Siege:
-      return stage.NextRewards();
+      return stage.RewardsOfNextWin();
     case StageKind::Crypt:
     case StageKind::Desert:
     case StageKind::Trial:

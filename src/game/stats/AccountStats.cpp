@@ -68,8 +68,8 @@ constexpr AccountStat kRows[kAccountStats] = {
 constexpr int kFrontTroopAttack = 16;  // the only stat that shows no message at its cap
 
 void Announce(int affectedParts) {
-  GameSignals::Instance().statLevels.Call(affectedParts);
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().statLevelsChanged.Call(affectedParts);
+  GameSignals::Instance().upgradesChanged.Call();
 }
 
 }  // namespace

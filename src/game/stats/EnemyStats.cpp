@@ -53,8 +53,8 @@ float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
 float Experience(const UnitStats& stats, const StatSources& sources) {
   const float percent = static_cast<float>(100 + sources.statLevels.ExpUpLv) + sources.team.BonusExp1Value +
                         sources.team.BonusExpValue + sources.bonuses.bonusExpPercent3;
-  return percent * static_cast<float>(Truncated<int32_t>(int64_t{EffectiveLevel(stats)} * stats.baseExp)) *
-         0.01f;
+  return percent *
+         static_cast<float>(SaturatingCast<int32_t>(int64_t{EffectiveLevel(stats)} * stats.baseExp)) * 0.01f;
 }
 
 }  // namespace

@@ -155,7 +155,7 @@ void SetCastleRanges(Stat& stats, const StatSources& sources) {
   const float reach = growth + rangeWithStars + sources.castleAttackRange;
   // Each level of the archer guild's range upgrade raises the attack range, but only the first one the
   // detection range.
-  const int rangeUpgrade = sources.guilds.TarcherAtkRangeUpLv;
+  const int rangeUpgrade = sources.gemUpgrades.TarcherAtkRangeUpLv;
   const float attackRange = stats.itemAttackRange + reach * (1 + 0.01f * static_cast<float>(rangeUpgrade));
   SetRanges(stats, std::min(attackRange, kCastleCaps.range),
             stats.baseDetectinRange + (rangeUpgrade > 0 ? growth * 1.1f : growth));

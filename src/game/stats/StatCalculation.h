@@ -7,7 +7,7 @@
 namespace drask {
 
 class GuardLevels;
-class GuildLevels;
+class GemUpgradeLevels;
 class Levels;
 class Roster;
 class StatLevels;
@@ -49,7 +49,7 @@ float ArmorFactor(float armor, float armorPenetration);
 struct StatSources {
   const Levels& levels;
   const StatLevels& statLevels;  // bought with stat points
-  const GuildLevels& guilds;
+  const GemUpgradeLevels& gemUpgrades;
   const GuardLevels& guards;
   const Roster& roster;
   const Wallet& wallet;

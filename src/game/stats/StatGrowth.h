@@ -19,7 +19,7 @@ inline float ValueAtLevel(const UnitStats& stats, float base, float term) {
 }
 inline float DamageAtLevel(const UnitStats& stats) {
   return static_cast<float>(
-      Truncated<int32_t>(stats.baseDamage + int64_t{stats.termDamage} * LevelsAboveFirst(stats)));
+      SaturatingCast<int32_t>(stats.baseDamage + int64_t{stats.termDamage} * LevelsAboveFirst(stats)));
 }
 inline uint64_t HpAtLevel(const UnitStats& stats) {
   return stats.baseHp + stats.termHp * static_cast<uint64_t>(int64_t{LevelsAboveFirst(stats)});

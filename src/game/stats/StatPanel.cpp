@@ -31,7 +31,7 @@ std::string WithoutLineBreak(std::string text) {
   return text;
 }
 
-CardFace FaceOf(int idx) {
+CardFace CardFaceOf(int idx) {
   const AccountStat& stat = AccountStats()[idx];
   const bool isFull = LevelOf(stat) >= stat.cap;
   return {.picture = stat.picture,
@@ -51,11 +51,11 @@ void StatPanel::OnCreate() {
     std::iota(indexes.begin(), indexes.end(), 0);
     return indexes;
   };
-  stats->face = FaceOf;
+  stats->face = CardFaceOf;
   stats->onChoose = [this](int idx) { SelectStat(idx); };
   StatUpgradeBtn->Bind([this] { Buy(0); });
   MaxStatUpgradeBtn->Bind([this] { Buy(1); });
-  Follow(GameSignals::Instance().upgrades);
+  Follow(GameSignals::Instance().upgradesChanged);
 }
 
 void StatPanel::SelectStat(int idx) {

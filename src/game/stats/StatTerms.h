@@ -4,7 +4,7 @@
 #pragma once
 
 #include "game/core/Roster.h"
-#include "game/stats/GuildLevels.h"
+#include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
@@ -21,8 +21,8 @@ class StatTerm {
   // Levels that the player bought, and the bonus of each level.
   constexpr StatTerm(uint32_t kinds, int StatLevels::*level, float bonusPerLevel = 1)
       : kinds_(kinds), source_(Source::StatLevel), factor_(bonusPerLevel), statLevel_(level) {}
-  constexpr StatTerm(uint32_t kinds, int GuildLevels::*level)
-      : kinds_(kinds), source_(Source::GuildLevel), guildLevel_(level) {}
+  constexpr StatTerm(uint32_t kinds, int GemUpgradeLevels::*level)
+      : kinds_(kinds), source_(Source::GemUpgradeLevel), gemUpgradeLevel_(level) {}
   // A bonus for each hero of one rareness with seven stars.
   constexpr StatTerm(uint32_t kinds, int UnitStats::*bonusPerHero, int Roster::*heroCount)
       : kinds_(kinds), source_(Source::SevenStars), sevenStars_{bonusPerHero, heroCount} {}
@@ -37,8 +37,8 @@ class StatTerm {
         return sources.bonuses.*teamBonus_;
       case Source::StatLevel:
         return factor_ * static_cast<float>(sources.statLevels.*statLevel_);
-      case Source::GuildLevel:
-        return static_cast<float>(sources.guilds.*guildLevel_);
+      case Source::GemUpgradeLevel:
+        return static_cast<float>(sources.gemUpgrades.*gemUpgradeLevel_);
       case Source::SevenStars:
         return static_cast<float>(stats.*sevenStars_.bonusPerHero * sources.roster.*sevenStars_.heroCount);
     }
@@ -46,7 +46,7 @@ class StatTerm {
   }
 
  private:
-  enum class Source : uint8_t { Own, Team, StatLevel, GuildLevel, SevenStars };
+  enum class Source : uint8_t { Own, Team, StatLevel, GemUpgradeLevel, SevenStars };
   struct SevenStars {
     int UnitStats::*bonusPerHero;
     int Roster::*heroCount;
@@ -59,7 +59,7 @@ class StatTerm {
     float UnitStats::*unitBonus_;
     float TeamBonuses::*teamBonus_;
     int StatLevels::*statLevel_;
-    int GuildLevels::*guildLevel_;
+    int GemUpgradeLevels::*gemUpgradeLevel_;
     SevenStars sevenStars_;
   };
 };

@@ -9,7 +9,7 @@ namespace drask {
 namespace {
 
 using namespace UnitKind;
-using Guild = GuildLevels;
+using GemUpgrades = GemUpgradeLevels;
 using Bonus = TeamBonuses;
 using Level = StatLevels;
 using Stat = UnitStats;
@@ -21,11 +21,11 @@ constexpr int kRangeGrowthLevels = 1500;  // further levels don't raise the rang
 
 // The bonuses on each stat, in percent; they are added up (see StatTerms.h).
 constexpr StatTerm kTroopDamage[] = {
-    {Spearman, &Guild::TspearAtkDmgUpLv},
-    {Shieldman, &Guild::TshieldAtkDmgUpLv},
-    {Cavalry, &Guild::TcavalryAtkDmgUpLv},
-    {Archer, &Guild::TarcherAtkDmgUpLv},
-    {Mage, &Guild::TmageAtkDmgUpLv},
+    {Spearman, &GemUpgrades::TspearAtkDmgUpLv},
+    {Shieldman, &GemUpgrades::TshieldAtkDmgUpLv},
+    {Cavalry, &GemUpgrades::TcavalryAtkDmgUpLv},
+    {Archer, &GemUpgrades::TarcherAtkDmgUpLv},
+    {Mage, &GemUpgrades::TmageAtkDmgUpLv},
     {FrontTroop | WallTroop, &Stat::bonusAttackDamagePercent},
     {FrontTroop | WallTroop | Summon | Tower, &Stat::SevenDamageCo, &Roster::NumSevenLegendary},
     {Tower, &Level::TowerAttackUpLv},
@@ -58,18 +58,18 @@ constexpr StatTerm kTroopHp[] = {
     {FrontTroop | WallTroop, &Stat::bonusHpPercent1},
     {FrontTroop, &Stat::ShieldOfNatureHp},
     {FrontTroop | WallTroop, &Stat::ManaShieldValueHp},
-    {Spearman, &Guild::TspearAtkSpeedUpLv},
-    {Shieldman, &Guild::TshieldAtkSpeedUpLv},
-    {Cavalry, &Guild::TcavalryAtkSpeedUpLv},
+    {Spearman, &GemUpgrades::TspearAtkSpeedUpLv},
+    {Shieldman, &GemUpgrades::TshieldAtkSpeedUpLv},
+    {Cavalry, &GemUpgrades::TcavalryAtkSpeedUpLv},
     {FrontTroop, &Level::TankerHpLv},
     {FrontTroop, &Stat::PhysicalTrainingValue},
     {FrontTroop | WallTroop, &Stat::SevenHpCo, &Roster::NumSevenNormal},
     {FrontTroop, &Level::TankerHpPercentLv, 0.5f},
 };
 constexpr StatTerm kTroopArmor[] = {
-    {Spearman, &Guild::TspearDefenseUpLv},
-    {Shieldman, &Guild::TshieldDefenseUpLv},
-    {Cavalry, &Guild::TcavalryDefenseUpLv},
+    {Spearman, &GemUpgrades::TspearDefenseUpLv},
+    {Shieldman, &GemUpgrades::TshieldDefenseUpLv},
+    {Cavalry, &GemUpgrades::TcavalryDefenseUpLv},
     {FrontTroop | WallTroop, &Stat::SevenArmorCo, &Roster::NumSevenUnique},
     {FrontTroop, &Level::FrontTroopDefenseUpLv},
     {FrontTroop | WallTroop, &Stat::bonusArmorPercent},
@@ -78,8 +78,8 @@ constexpr StatTerm kTroopArmor[] = {
     {FrontTroop, &Level::TankerArmorPercentLv, 0.2f},
 };
 constexpr StatTerm kTroopAttackSpeed[] = {
-    {Tower, &Level::TowerAttackSpeedLv},         {Archer, &Guild::TarcherAtkSpeedUpLv},
-    {Mage, &Guild::TmageAtkSpeedUpLv},           {FrontTroop | WallTroop, &Stat::bonusAttackSpeedPercent},
+    {Tower, &Level::TowerAttackSpeedLv},         {Archer, &GemUpgrades::TarcherAtkSpeedUpLv},
+    {Mage, &GemUpgrades::TmageAtkSpeedUpLv},     {FrontTroop | WallTroop, &Stat::bonusAttackSpeedPercent},
     {Spearman, &Level::SpearAtkSpeedLv},         {Shieldman, &Level::ShieldAtkSpeedLv},
     {Cavalry, &Level::CavalryAtkSpeedLv},        {Archer, &Stat::ArcherAsUpPercent},
     {Archer, &Level::ArcherAtkSpeedLv},          {Mage, &Level::MageAtkSpeedLv},
@@ -140,7 +140,7 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& sources)
   SetAllDamage(stats, sum.Scale(DamageAtLevel(stats), kTroopDamage));
 
   const float hp = sum.Percent(kTroopHp) * 0.01f * static_cast<float>(HpAtLevel(stats));
-  stats.finalHp = kind == Cavalry ? Truncated<uint64_t>(hp) : RoundedHp(hp);
+  stats.finalHp = kind == Cavalry ? SaturatingCast<uint64_t>(hp) : RoundedHp(hp);
   GrowRangesToLimit(stats);
 
   float speed = sum.Scale(MoveSpeedAtLevel(stats), kTroopMoveSpeed);
@@ -169,7 +169,7 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) 
   // The archer guild's upgrade raises the archers' detection range, too; that of the mage tower only the
   // attack range.
   const int rangeUpgrade =
-      kind == Archer ? sources.guilds.TarcherAtkRangeUpLv : sources.guilds.TmageAtkRangeUpLv;
+      kind == Archer ? sources.gemUpgrades.TarcherAtkRangeUpLv : sources.gemUpgrades.TmageAtkRangeUpLv;
   const float factor = 1 + 0.01f * static_cast<float>(rangeUpgrade);
   const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
   const float attackRange = (stats.baseAttackRange + growth) * factor + stats.bonusAttackRange +

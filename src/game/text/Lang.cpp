@@ -211,8 +211,8 @@ std::string Lang::SummonHeroComplete(std::string_view heroName) const {
   return Fill(TextId::SummonHeroComplete, {{"hero", std::string(heroName)}});
 }
 
-// For item classes that only older save records contain, see kFirstNewClass. The digits of a text's index
-// are type and class; for a description, rareness follows.
+// For item classes that only older save records contain, see kFirstNonLegacyClass. The digits of a text's
+// index are type and class; for a description, rareness follows.
 const std::string& Lang::ItemName(int itemType, int itemClass) const {
   const bool isKnown = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
   return Row(TextId::ItemName, isKnown ? itemType * 10 + itemClass : -1);

@@ -36,7 +36,7 @@ Mine& UpdatedMine() {
 void AdEnergyHandler::OnCreate() { World::Current().KeepAcrossScenes(*object); }
 
 void AdEnergyHandler::OnStart() {
-  GameSignals::Instance().language.Add(object, [this] {
+  GameSignals::Instance().languageChanged.Add(object, [this] {
     for (const Countdown* countdown : {&energyAd, &dungeonAd}) countdown->Show();
   });
   if (energyAd.button) energyAd.button->Bind([] { GameSignals::Instance().adChosen.Call(Ad::Energy); });
@@ -56,11 +56,11 @@ void AdEnergyHandler::Reload() {
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
   adsAndEventsCreditedUntil_ = std::max(mineCreditedUntil_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
-  energyAd.Resume(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
-  dungeonAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
-  gemRaid.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
-  mithrilRaid.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
-  sweepAd.Resume(SecondsLeftOf(REMAIN_COUNTER_TIME_SWEEP));
+  energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
+  dungeonAd.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
+  gemRaid.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
+  mithrilRaid.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
+  sweepAd.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_SWEEP));
 }
 
 int64_t AdEnergyHandler::ExitTime() const {
@@ -84,7 +84,7 @@ void AdEnergyHandler::BeginMining() {
 // set back, the next yield is delayed by one full countdown at most.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& mine, double secondsLeft) {
-    mine.Resume(std::min<double>(secondsLeft, mine.term));
+    mine.SetSecondsLeft(std::min<double>(secondsLeft, mine.term));
   };
   if (const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
     resume(mithrilMine, secondsLeft);
@@ -94,13 +94,13 @@ void AdEnergyHandler::ResumeMine() {
   resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-int64_t AdEnergyHandler::SecondsAsleep() const { return SecondsSleptSince(mineCreditedUntil_); }
+int64_t AdEnergyHandler::ComputerSleepSeconds() const { return SecondsSleptSince(mineCreditedUntil_); }
 
 void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
   // Both tell how long the computer slept: for the mine, and for the countdowns of advertisements and events.
   // They differ only after the clock was set back.
-  const int64_t sleptSeconds = SecondsAsleep(),
+  const int64_t sleptSeconds = ComputerSleepSeconds(),
                 secondsToCatchUp = SecondsSleptSince(adsAndEventsCreditedUntil_);
   for (int64_t* credited : {&mineCreditedUntil_, &adsAndEventsCreditedUntil_})
     *credited = std::max(*credited, clock.UnixSeconds());

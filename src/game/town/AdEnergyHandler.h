@@ -24,10 +24,10 @@ class AdEnergyHandler : public engine::Component {
   float REMAIN_COUNTER_TIME_MITHRIL = Mine::MITHRIL_MINE_TERM, REMAIN_COUNTER_TIME_GEM = Mine::GEM_MINE_TERM;
   float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
   float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
-  int64_t LAST_EXIT_TIME = 0;     // Unix seconds
-  int64_t ExitTime() const;       // what a save at this moment stores as LAST_EXIT_TIME
-  int64_t SecondsAsleep() const;  // the computer's sleep before this frame; 0 if it didn't sleep
-  double realFrameSeconds = 0;    // the real length of this frame, without such a sleep
+  int64_t LAST_EXIT_TIME = 0;            // Unix seconds
+  int64_t ExitTime() const;              // what a save at this moment stores as LAST_EXIT_TIME
+  int64_t ComputerSleepSeconds() const;  // the computer's sleep before this frame; 0 if it didn't sleep
+  double realFrameSeconds = 0;           // the real length of this frame, without such a sleep
 
   Countdown energyAd{ENERGY_TERM, Countdown::LabelAtEnd::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::LabelAtEnd::SaysFree};

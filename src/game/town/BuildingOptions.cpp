@@ -26,7 +26,7 @@ namespace {
 
 using enum BuildingOption::Kind;
 using L = Lang;
-using G = GuildLevels;
+using G = GemUpgradeLevels;
 
 constexpr TextRef kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
 
@@ -101,7 +101,7 @@ int& BuildingOption::StoredLevel() const {
     case HireGemMiner:
       return Mine::Instance().NumGemMiner;
     default:
-      return GuildLevels::Instance().*level;
+      return GemUpgradeLevels::Instance().*level;
   }
 }
 
@@ -134,7 +134,7 @@ int BuildingOption::NextLevelPrice() const {
   }
 }
 
-// The harvest is free, and so is what the store gives, which is limited by StoreGiftLimit instead.
+// The harvest is free, and so is what the store gives, which is limited by StoreAvailability instead.
 Price BuildingOption::CurrentPrice() const {
   return {CostsGems() ? Currency::Gem : Currency::Mithril,
           IsInStore() || kind == Harvest ? 0 : NextLevelPrice()};
@@ -142,11 +142,12 @@ Price BuildingOption::CurrentPrice() const {
 
 std::string BuildingOption::PriceOrWaitText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
-  if (IsInStore()) return StoreGiftLimit().IsGiftAvailable() ? StorePrice() : StoreGiftLimit().WaitText();
+  if (IsInStore())
+    return StoreAvailability().IsAvailableNow() ? StorePrice() : StoreAvailability().WaitText();
   return NumberFormats::DisplayNumberShort(NextLevelPrice());
 }
 
-GiftLimit BuildingOption::StoreGiftLimit() const {
+ProductAvailability BuildingOption::StoreAvailability() const {
   // The automatic harvest opens on this day of the game: earlier, its unlimited vault would leave the player
   // nothing to work for.
   constexpr int kAutoHarvestDay = 700;
@@ -211,7 +212,7 @@ void BuildingOption::ApplyPurchase() const {
 // Buys the automatic harvest, or one more miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
-    return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreGiftLimit(),
+    return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreAvailability(),
                      SaveEverywhere});
   const bool isGemMiner = kind == HireGemMiner;
   Purchase({isGemMiner ? kOneGemMiner() : kOneMiner(),
@@ -219,7 +220,7 @@ void BuildingOption::BuyInStore() const {
               isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
                          : Mine::Instance().MinerNumUpgrade(nextLevel);
             },
-            StoreGiftLimit(), SaveEverywhere});
+            StoreAvailability(), SaveEverywhere});
 }
 
 void BuildingOption::Buy() const {

@@ -5,7 +5,7 @@
 #pragma once
 
 #include "game/core/Price.h"
-#include "game/stats/GuildLevels.h"
+#include "game/stats/GemUpgradeLevels.h"
 #include "game/text/TextRef.h"
 #include "game/ui/Purchase.h"
 
@@ -33,8 +33,8 @@ struct BuildingOption {
   int maxLevel;
   const char* picture;
   TextRef name{};
-  int GuildLevels::*level = nullptr;  // null if the level is stored elsewhere
-  const char* eventName = "";         // of its purchase in the analytics
+  int GemUpgradeLevels::*level = nullptr;  // null if the level is stored elsewhere
+  const char* eventName = "";              // of its purchase in the analytics
 
   bool IsOpen() const;
   int Level() const;  // 0 before the first purchase; miners and vault start at 1
@@ -42,7 +42,7 @@ struct BuildingOption {
   bool CostsGems() const { return kind < Kind::MinerSpeed; }
   drask::Price CurrentPrice() const;
   bool IsInStore() const { return kind >= Kind::HireMithrilMiner; }
-  GiftLimit StoreGiftLimit() const;  // when the store gives this option
+  ProductAvailability StoreAvailability() const;  // when the store gives this option
   std::string PriceOrWaitText() const;
   std::string Description() const;
   std::string StatusText() const;  // the second line: the option's level or effect

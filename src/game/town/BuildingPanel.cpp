@@ -26,7 +26,7 @@ void ShowOption(const BuildingPanel::OptionRow& row) {
   Show(row.buy, isOpen && !isMaxLevel);
   row.buy->object->GetInChildren<Label>()->SetText(option.PriceOrWaitText());
   // Some options open only on a later day, whatever the building's level.
-  const bool isTooEarly = option.IsInStore() && option.StoreGiftLimit().IsTooEarly();
+  const bool isTooEarly = option.IsInStore() && option.StoreAvailability().IsTooEarly();
   row.requiredLevel->SetText(isTooEarly ? option.PriceOrWaitText() : fmt::format("Lv. {}", option.opensAt));
   Show(row.requiredLevel->object->Parent(), !isOpen && !isMaxLevel);
 }
@@ -45,8 +45,8 @@ void BuildingPanel::OnCreate() {
     TownBuildings::Instance().UpgradeBuilding(building);
     Refresh();
   });
-  Follow(GameSignals::Instance().upgrades);
-  Follow(GameSignals::Instance().storeGift);
+  Follow(GameSignals::Instance().upgradesChanged);
+  Follow(GameSignals::Instance().storeOffersChanged);
 }
 
 void BuildingPanel::OnFrame() {

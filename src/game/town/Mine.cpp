@@ -29,7 +29,7 @@ void Mine::MinerNumUpgrade(int num) {
   NumMiner = std::min(num, kMaxMiners);
   OutputMithrilCal();
   Wallet::Instance().EarnMithril2(outputMithril);
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().upgradesChanged.Call();
 }
 
 void Mine::GemMinerNumUpgrade(int num) {
@@ -39,13 +39,13 @@ void Mine::GemMinerNumUpgrade(int num) {
   OutputGemCal();
   if (isFirst) AdEnergyHandler::Instance()->gemMine.Restart();
   Wallet::Instance().EarnGem(outputGem);
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().upgradesChanged.Call();
 }
 
 void Mine::AutoHarvestPurchase() {
   TownPanels::Instance().isAutoHarvestPurchased = true;
   Dialogs::Instance().AlertTextShow(Lang::Get().AutoHarvestCompleteContent());
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().upgradesChanged.Call();
 }
 
 void Mine::CalculateOfflineYield(int64_t seconds) {

@@ -60,7 +60,7 @@ void OfflinePanel::OfferIncomeAfterSuspend(int64_t seconds) {
   if (!TownBuildings::Instance().Owns(building::Vault)) return;
   Mine& mine = Mine::Instance();
   mine.owedSeconds += seconds;
-  GameFlow::Instance().passedTimeInSeconds = Truncated<int>(mine.owedSeconds);
+  GameFlow::Instance().passedTimeInSeconds = SaturatingCast<int>(mine.owedSeconds);
   Offer();
 }
 

@@ -130,7 +130,7 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
     AdEnergyHandler::Instance()->BeginMining();
   }
   if (buildingIdx == building::Vault) mine.StorageLevel = std::max(mine.StorageLevel, 1);
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().upgradesChanged.Call();
 }
 
 void TownBuildings::UpgradeBuilding(int buildingIdx) {
@@ -141,7 +141,7 @@ void TownBuildings::UpgradeBuilding(int buildingIdx) {
   Routines::Run(ShowLevelLater(info));
   SoundManager::Instance()->SPlayBuildUp();
   PlayEffects(*info, info->upgradeEffectCount);
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().upgradesChanged.Call();
 }
 
 }  // namespace drask

@@ -25,7 +25,7 @@ Routine Vault::storageCal() {
     mine.OutputMithrilCal();
     mine.StorageLimitCal();
     const int yield = static_cast<int>(static_cast<float>(mine.outputMithril) * kMinutesPerSecond);
-    storageMithril = Truncated<int>(mine.LimitToVault(int64_t{storageMithril} + yield));
+    storageMithril = SaturatingCast<int>(mine.LimitToVault(int64_t{storageMithril} + yield));
   }
 }
 

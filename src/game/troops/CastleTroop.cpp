@@ -38,15 +38,15 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
 
   troopUpLimit = CastleLevelFor(castleTroopLevel);
-  for (const Growth& action : CastleTroopGrowth().GrowthsAt(castleTroopLevel)) {
-    if (action.kind == Growth::Kind::GroupEffects) {
+  for (const LevelUpAction& action : CastleTroopGrowth().ActionsAt(castleTroopLevel)) {
+    if (action.kind == LevelUpAction::Kind::GroupEffects) {
       // At one unit of the main, the north and the south group.
       FieldUnits::PlayAt(TotalTroopUpEffect, castleTroop[9]);
       FieldUnits::PlayAt(TotalTroopUpEffectNorth, castleTroop[19]);
       FieldUnits::PlayAt(TotalTroopUpEffectSouth, castleTroop[29]);
       continue;
     }
-    if (action.kind == Growth::Kind::Add) PlaceOnWall(action.slot);
+    if (action.kind == LevelUpAction::Kind::Add) PlaceOnWall(action.slot);
     UpgradeGear(castleTroop[action.slot], action);
     FieldUnits::PlayAt(FrontTroop::Instance().TroopUpEffect, castleTroop[action.slot]);
   }

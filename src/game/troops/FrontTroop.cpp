@@ -19,16 +19,16 @@ const Tag TroopGeneratorStr{"TroopGenerator"};
 constexpr int kFinalLookFrom = 2497;
 
 const Ref<Object>& SoldierContainer() { return FieldUnits::Instance().TroopContainer; }
-bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayField; }
+bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayCase; }
 
 }  // namespace
 
 void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
   if (frontTroopLevel >= kFinalLookFrom && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
     return;
-  for (const Growth& action : FrontTroopGrowth().GrowthsAt(frontTroopLevel)) {
+  for (const LevelUpAction& action : FrontTroopGrowth().ActionsAt(frontTroopLevel)) {
     const int row = action.slot / kSoldierColumns, column = action.slot % kSoldierColumns;
-    if (action.kind == Growth::Kind::Add) {
+    if (action.kind == LevelUpAction::Kind::Add) {
       FrontTroopArrange(row, column);
       continue;
     }
@@ -66,16 +66,16 @@ bool FrontTroop::IsTakingPosition(const Object& soldier) {
 
 void FrontTroop::FrontTroopArrange(int row, int column) {
   FieldUnits::ObjectRef& soldier = frontTroop[row][column];
-  const bool isAway = IsArmyAway();
+  const bool isAwayFromHome = IsArmyAway();
   const FieldUnits::TemplatePtr unitTemplate = troops[row][column];
-  if (!soldier && (isAway || !unitTemplate)) return;
+  if (!soldier && (isAwayFromHome || !unitTemplate)) return;
 
   ControlDoor();
   if (!soldier) {
     soldier = World::Current().pool.Spawn(*unitTemplate, SoldierContainer(),
                                           [&](Object& o) { PlaceAtSpawnPoint(o); });
   } else {
-    if (!isAway) soldier->SetActive(true);  // dead soldiers are revived at home only
+    if (!isAwayFromHome) soldier->SetActive(true);  // dead soldiers are revived at home only
     if (auto* agent = soldier->Get<NavAgent>()) agent->SetEnabled(false);
     PlaceAtSpawnPoint(*soldier);
   }

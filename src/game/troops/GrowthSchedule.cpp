@@ -30,14 +30,14 @@ void GrowthSchedule::AddPhase(std::span<const SlotGroup> groups, const GrowthPha
 }
 
 GrowthSchedule::GroupUpgrade GrowthSchedule::Parse(std::span<const SlotGroup> groups, std::string_view text) {
-  if (text == "*") return {nextLevel_, 1, {{Growth::Kind::GroupEffects}}};
+  if (text == "*") return {nextLevel_, 1, {{LevelUpAction::Kind::GroupEffects}}};
   const auto group = std::ranges::find(groups, text[0], &SlotGroup::letter);
   GroupUpgrade upgrade{nextLevel_, group->count, {}};
   for (const char letter : text.substr(1)) {
-    Growth action{Growth::Kind::Change, group->first};
-    if (letter == 'A') action.kind = Growth::Kind::Add;
-    if (letter == 'E') action.kind = Growth::Kind::Effect;
-    if (action.kind == Growth::Kind::Change) {
+    LevelUpAction action{LevelUpAction::Kind::Change, group->first};
+    if (letter == 'A') action.kind = LevelUpAction::Kind::Add;
+    if (letter == 'E') action.kind = LevelUpAction::Kind::Effect;
+    if (action.kind == LevelUpAction::Kind::Change) {
       const size_t part = kPartLetters.find(letter);
       action.part = static_cast<TroopPart>(part);
       action.oldModel = gear_[group->first][part];
@@ -48,13 +48,13 @@ GrowthSchedule::GroupUpgrade GrowthSchedule::Parse(std::span<const SlotGroup> gr
   return upgrade;
 }
 
-std::vector<Growth> GrowthSchedule::GrowthsAt(int level) const {
+std::vector<LevelUpAction> GrowthSchedule::ActionsAt(int level) const {
   if (level < 1) return {};
   if (level >= nextLevel_) level = loopStart_ + (level - loopStart_) % (nextLevel_ - loopStart_);
   const auto nextUpgrade = std::ranges::upper_bound(groupUpgrades_, level, {}, &GroupUpgrade::firstLevel);
   const GroupUpgrade& upgrade = *std::prev(nextUpgrade);
-  std::vector<Growth> actions = upgrade.actions;
-  for (Growth& action : actions) action.slot += level - upgrade.firstLevel;
+  std::vector<LevelUpAction> actions = upgrade.actions;
+  for (LevelUpAction& action : actions) action.slot += level - upgrade.firstLevel;
   return actions;
 }
 
@@ -63,11 +63,11 @@ std::vector<GrowthSchedule::Soldier> GrowthSchedule::TroopAt(int level) const {
   for (const GroupUpgrade& upgrade : groupUpgrades_) {
     const int changedSoldiers = std::min(level - upgrade.firstLevel, upgrade.levels);
     if (changedSoldiers <= 0) break;
-    for (const Growth& action : upgrade.actions)
+    for (const LevelUpAction& action : upgrade.actions)
       for (int i = 0; i < changedSoldiers; i++) {
         Soldier& soldier = troop[action.slot + i];
-        if (action.kind == Growth::Kind::Add) soldier.exists = true;
-        if (action.kind == Growth::Kind::Change)
+        if (action.kind == LevelUpAction::Kind::Add) soldier.exists = true;
+        if (action.kind == LevelUpAction::Kind::Change)
           soldier.gear[static_cast<size_t>(action.part)] = static_cast<uint8_t>(action.oldModel + 1);
       }
   }

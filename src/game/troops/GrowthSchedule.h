@@ -10,7 +10,7 @@ constexpr int kTroopParts = static_cast<int>(TroopPart::Count);
 // The model shown of each part; a new soldier shows the first.
 using TroopGear = std::array<uint8_t, kTroopParts>;
 
-struct Growth {
+struct LevelUpAction {
   // Effect plays at one soldier, GroupEffects at several places of the troop.
   enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
   int slot = 0;  // the soldier's number in the troop, which also determines its place
@@ -39,7 +39,7 @@ class GrowthSchedule {
   GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthPhase> phases);
 
   // What happens when the troop rises from `level` to the next one.
-  std::vector<Growth> GrowthsAt(int level) const;
+  std::vector<LevelUpAction> ActionsAt(int level) const;
 
   struct Soldier {
     bool exists = false;
@@ -51,7 +51,7 @@ class GrowthSchedule {
  private:
   struct GroupUpgrade {
     int firstLevel, levels;
-    std::vector<Growth> actions;  // for the first slot of its group
+    std::vector<LevelUpAction> actions;  // for the first slot of its group
   };
   void AddPhase(std::span<const SlotGroup> groups, const GrowthPhase& phase);
   GroupUpgrade Parse(std::span<const SlotGroup> groups, std::string_view text);

@@ -8,9 +8,9 @@ void ShapeData::Wear(const TroopGear& gear) {
   if (attachModels) attachModels(*object, gear);
 }
 
-void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& action) {
+void UpgradeGear(const engine::Ref<engine::Object>& soldier, const LevelUpAction& action) {
   auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr;
-  if (!shape || action.kind != Growth::Kind::Change) return;
+  if (!shape || action.kind != LevelUpAction::Kind::Change) return;
   TroopGear gear = shape->Gear();
   gear[static_cast<size_t>(action.part)] = static_cast<uint8_t>(action.oldModel + 1);
   shape->Wear(gear);

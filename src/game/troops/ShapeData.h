@@ -21,6 +21,6 @@ class ShapeData : public engine::Component {
 };
 
 // Gives the soldier the next model of the part that this action changes, if it changes one.
-void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& action);
+void UpgradeGear(const engine::Ref<engine::Object>& soldier, const LevelUpAction& action);
 
 }  // namespace drask

@@ -61,7 +61,7 @@ void Announce(const UnmetRequirement& unmet) {
     return;
   }
   Dialogs::Instance().AlertTextShow(unmet.alert());
-  GameSignals::Instance().buildingNeeded.Call(unmet.building);
+  GameSignals::Instance().upgradeNeedsBuilding.Call(unmet.building);
   if (!IsPointing()) Hints::Instance().PointToTown();
 }
 
@@ -151,7 +151,7 @@ int SumOfPrices(const UpgradeRules& rules, int level, int levels = 1) {
   int64_t sum = 0;
   for (int i = 0; i < levels; ++i)
     sum += UpgradePrice(level + i, rules.basePrice, StatLevels::Instance().*rules.discountStat);
-  return Truncated<int>(sum);
+  return SaturatingCast<int>(sum);
 }
 
 }  // namespace
@@ -177,7 +177,7 @@ int TroopUpgrades::MaxLevelAfterBuying(UpgradeTarget target, int levels) const {
   return this->*rules.limit - (levels > 1 ? rules.batchReserve : 0);
 }
 
-void TroopUpgrades::UpgradeCostInit() { GameSignals::Instance().upgrades.Call(); }
+void TroopUpgrades::UpgradeCostInit() { GameSignals::Instance().upgradesChanged.Call(); }
 
 void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   const UpgradeRules& rules = RulesOf(target);
@@ -203,7 +203,7 @@ void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   rules.finish();
   if (rules.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
   if (!isBatch && CountPress(rules.quickPresses, rules.pressTimerTag) >= 2) onRepeatedPurchase.Call(target);
-  GameSignals::Instance().upgrades.Call();
+  GameSignals::Instance().upgradesChanged.Call();
 }
 
 }  // namespace drask

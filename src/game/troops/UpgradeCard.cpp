@@ -27,9 +27,9 @@ struct Gain {
 };
 
 Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldierPicture) {
-  for (const Growth& action : schedule.GrowthsAt(level)) {
-    if (action.kind == Growth::Kind::Add) return {soldierPicture, "+1 " + kSoldier()};
-    if (action.kind == Growth::Kind::Change)
+  for (const LevelUpAction& action : schedule.ActionsAt(level)) {
+    if (action.kind == LevelUpAction::Kind::Add) return {soldierPicture, "+1 " + kSoldier()};
+    if (action.kind == LevelUpAction::Kind::Change)
       return {kPartPictures[static_cast<size_t>(action.part)], kBetterGear()};
   }
   return {"crossed-swords", kStronger()};
@@ -55,7 +55,8 @@ void UpgradeCard::OnCreate() {
     if (target == target_) OfferTenLevels();
   });
   GameSignals& signals = GameSignals::Instance();
-  for (Signal<>* signal : {&signals.upgrades, &signals.language}) signal->Add(object, [this] { Refresh(); });
+  for (Signal<>* signal : {&signals.upgradesChanged, &signals.languageChanged})
+    signal->Add(object, [this] { Refresh(); });
 }
 
 void UpgradeCard::Refresh() {

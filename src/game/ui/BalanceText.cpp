@@ -8,7 +8,7 @@
 namespace drask {
 
 void BalanceText::OnCreate() {
-  GameSignals::Instance().balances.Add(object, [this] { ShowBalance(); });
+  GameSignals::Instance().balancesChanged.Add(object, [this] { ShowBalance(); });
 }
 
 void BalanceText::ShowBalance() {

@@ -171,7 +171,7 @@ Routine CameraViews::moveToArrangeCam(int slot) {
   co_await Approach(1);
 }
 
-bool CameraViews::HidesSlot(int slot, const glm::vec3& position) {
+bool CameraViews::IsSlotHiddenByUnitAt(int slot, const glm::vec3& position) {
   // The strip between the slot and the camera, in which a unit hides the one in the slot.
   constexpr float kStripStart = 0.7f, kStripHalfWidth = 3;
   const std::optional<SlotView> view = ViewOfSlot(slot);

@@ -27,7 +27,7 @@ class CameraViews : public SceneRefs<CameraViews> {
   void MoveToTargetCamBasic(engine::Object* target);  // to a new enemy or back; the interface stays
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
   // Whether a unit at `position` stands between the camera and the slot's unit.
-  static bool HidesSlot(int slot, const glm::vec3& position);
+  static bool IsSlotHiddenByUnitAt(int slot, const glm::vec3& position);
   void StopTrackingTroop();  // ends ViewChanges::TrackPartyWithCamera and a running shake
   // ApproachPose and Glide move the camera gradually, JumpTo at once. A null anchor stands for the last
   // target.

@@ -43,8 +43,9 @@ void EdgeButtons::OnStart() {
   GameSignals& signals = GameSignals::Instance();
   const auto follow = [this](auto& signal) { signal.Add(object, [this](auto...) { isStale_ = true; }); };
   for (Signal<>* signal :
-       {&signals.balances, &signals.heroes, &signals.towers, &signals.souls, &signals.items, &signals.boxes,
-        &signals.storeGift, &signals.quests, &signals.upgrades, &signals.day})
+       {&signals.balancesChanged, &signals.heroesChanged, &signals.towersChanged, &signals.soulsChanged,
+        &signals.itemsChanged, &signals.boxesChanged, &signals.storeOffersChanged,
+        &signals.questsOrDailyRewardChanged, &signals.upgradesChanged, &signals.dayToDefendChanged})
     follow(*signal);
   follow(signals.dayWon);
   Refresh();

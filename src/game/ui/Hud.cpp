@@ -28,11 +28,11 @@ std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(sta
 
 void Hud::FollowSignals(Ref<Object> owner) {
   GameSignals& signals = GameSignals::Instance();
-  signals.balances.Add(owner, [this] { ShowMoney(); });
-  for (Signal<>* signal : {&signals.day, &signals.battleLeft})
+  signals.balancesChanged.Add(owner, [this] { ShowMoney(); });
+  for (Signal<>* signal : {&signals.dayToDefendChanged, &signals.battleLeft})
     signal->Add(owner, [this] { UpdateDifficultySlider(); });
-  signals.experience.Add(owner, [this] { ShowExperience(); });
-  signals.levelUp.Add(owner, [this] {
+  signals.experienceChanged.Add(owner, [this] { ShowExperience(); });
+  signals.playerLevelUp.Add(owner, [this] {
     InitUserLevel();
     Routines::Replace(levelUp_, ShowIndicator(LevelUpIndicator, 2));
     for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
@@ -49,7 +49,7 @@ void Hud::InitUserLevel() {
 
 void Hud::ShowExperience() {
   const Levels& levels = Levels::Instance();
-  ShowText(UserExpText, ExpText(Truncated<int64_t>(levels.userExp)));
+  ShowText(UserExpText, ExpText(SaturatingCast<int64_t>(levels.userExp)));
   if (UserExpBar)
     UserExpBar->SetValue(levels.userExp / static_cast<float>(Levels::ExpToLeave(levels.userLevel)));
 }

@@ -32,7 +32,7 @@ class Panel : public engine::Component {
   void OnDisable() override;
 
  protected:
-  // Refreshes the panel after each call of the signal: Follow(GameSignals::Instance().items).
+  // Refreshes the panel after each call of the signal: Follow(GameSignals::Instance().itemsChanged).
   template <class... Args>
   void Follow(engine::Signal<Args...>& signal) {
     signal.Add(object, [this](Args...) { mustRefresh_ = true; });
@@ -43,7 +43,7 @@ class Panel : public engine::Component {
 };
 
 // A panel that Escape never closes: it calls `onBack` instead.
-class CustomBackPanel : public Panel {
+class PanelWithBackAction : public Panel {
  public:
   std::function<void()> onBack;
   void Back() override {

@@ -46,7 +46,7 @@ void PlaySpeed::TimeScaler() { Apply(playSpeed + 1); }
 
 void PlaySpeed::EarnTimescaler(int days) {
   const int64_t now = engine::World::Current().clock.UnixSeconds();
-  scalerEndAt = Truncated<int>(std::max<int64_t>(scalerEndAt, now) + int64_t{days} * kDaySeconds);
+  scalerEndAt = SaturatingCast<int>(std::max<int64_t>(scalerEndAt, now) + int64_t{days} * kDaySeconds);
   TimeScalerType = kBoughtSpeeds;
   if (accDisplayer) accDisplayer->UpdateTime();
   SaveEverywhere();

@@ -24,7 +24,7 @@ constexpr float kCountingSize = 35 * kFontSizeScale, kFinalSize = 30 * kFontSize
 
 void ShowNumber(Label* label, float value, Colour colour, float size) {
   if (!label) return;
-  label->SetText(NumberFormats::DisplayNumberShort(Truncated<uint64_t>(std::round(value))));
+  label->SetText(NumberFormats::DisplayNumberShort(SaturatingCast<uint64_t>(std::round(value))));
   label->SetColour(colour);
   label->SetSize(size);
 }

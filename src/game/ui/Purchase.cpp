@@ -14,7 +14,7 @@ namespace drask {
 namespace {
 
 constexpr TextRef kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"}, kAskTakeFree{"AskTakeFree"};
-constexpr const char* kTakenGift = "TakenFromStore";  // the date, then the gift of that day
+constexpr const char* kTodaysProduct = "TakenFromStore";  // the date, then the product of that day
 
 const engine::Store& TheStore() { return engine::World::Current().services->store; }
 
@@ -23,10 +23,10 @@ std::string Today() {
   return fmt::format("{}-{:02}-{:02};", day.tm_year + 1900, day.tm_mon + 1, day.tm_mday);
 }
 
-// Only the same date counts as today: after the clock was set back, a gift is available at once.
-std::string TodaysGift() {
-  const std::string storedGift = LocalPreferences().GetText(kTakenGift), today = Today();
-  return storedGift.starts_with(today) ? storedGift.substr(today.size()) : std::string();
+// Only the same date counts as today: after the clock was set back, a product is available at once.
+std::string IdOfTodaysProduct() {
+  const std::string storedProduct = LocalPreferences().GetText(kTodaysProduct), today = Today();
+  return storedProduct.starts_with(today) ? storedProduct.substr(today.size()) : std::string();
 }
 
 std::string QuestionFor(const std::string& itemName) {
@@ -37,38 +37,41 @@ std::string QuestionFor(const std::string& itemName) {
 
 }  // namespace
 
-bool IsGiftChosen() { return TheStore().limitsFreeItems && !TodaysGift().empty(); }
-
-bool GiftLimit::IsChosen() const {
-  return TheStore().limitsFreeItems && !giftId.empty() && TodaysGift() == giftId;
+bool HasTakenFreeProductToday() {
+  return TheStore().allowsOnlyOneProductADay && !IdOfTodaysProduct().empty();
 }
 
-bool GiftLimit::IsUsedUpToday() const {
-  return IsGiftChosen() && !giftId.empty() && !(canBeChosenAgain && IsChosen());
+bool ProductAvailability::WasTakenToday() const {
+  return TheStore().allowsOnlyOneProductADay && !idInStore.empty() && IdOfTodaysProduct() == idInStore;
 }
 
-bool GiftLimit::IsTooEarly() const {
-  return TheStore().limitsFreeItems && Levels::Instance().GetDay() < fromDay;
+bool ProductAvailability::MustWaitUntilTomorrow() const {
+  return HasTakenFreeProductToday() && !idInStore.empty() && !(canBeTakenAgainToday && WasTakenToday());
 }
 
-std::string GiftLimit::WaitText() const {
+bool ProductAvailability::IsTooEarly() const {
+  return TheStore().allowsOnlyOneProductADay && Levels::Instance().GetDay() < fromDay;
+}
+
+std::string ProductAvailability::WaitText() const {
   if (IsTooEarly()) return DayName(fromDay);
-  return IsUsedUpToday() ? kBackTomorrow() : std::string();
+  return MustWaitUntilTomorrow() ? kBackTomorrow() : std::string();
 }
 
-// If the player answers after midnight, the gift counts for the day of the question.
+// If the player answers after midnight, the product counts for the day of the question.
 void Purchase(Product product) {
-  if (!product.giftLimit.IsGiftAvailable())
-    return Dialogs::Instance().AlertTextShow(product.giftLimit.WaitText());
+  if (!product.availability.IsAvailableNow())
+    return Dialogs::Instance().AlertTextShow(product.availability.WaitText());
   std::string question = QuestionFor(product.name);
-  if (TheStore().limitsFreeItems && !product.giftLimit.giftId.empty() && !product.giftLimit.IsChosen())
+  if (TheStore().allowsOnlyOneProductADay && !product.availability.idInStore.empty() &&
+      !product.availability.WasTakenToday())
     question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product), today = Today()] {
-    if (!product.giftLimit.giftId.empty())
-      LocalPreferences().SetText(kTakenGift, today + product.giftLimit.giftId);
+    if (!product.availability.idInStore.empty())
+      LocalPreferences().SetText(kTodaysProduct, today + product.availability.idInStore);
     product.grant();
     product.save();
-    GameSignals::Instance().storeGift.Call();
+    GameSignals::Instance().storeOffersChanged.Call();
   });
 }
 

@@ -11,28 +11,28 @@
 namespace drask {
 
 // When the store gives a product.
-struct GiftLimit {
-  std::string giftId;  // empty: doesn't count as the gift of the day
-  int fromDay = 1;     // the first day of the game on which it is given
-  // For a gift of several parts: after the first one, the others are available on the same day, too.
-  bool canBeChosenAgain = false;
+struct ProductAvailability {
+  std::string idInStore;  // empty: doesn't count as the product of the day
+  int fromDay = 1;        // the first day of the game on which it is given
+  // For a product of several parts: after the first one, the others are available on the same day, too.
+  bool canBeTakenAgainToday = false;
 
-  bool IsChosen() const;       // whether this is the gift that the player chose today
-  bool IsUsedUpToday() const;  // not available today, because this or another gift was chosen
+  bool WasTakenToday() const;          // whether this is the product that the player chose today
+  bool MustWaitUntilTomorrow() const;  // not available today, because this or another product was chosen
   bool IsTooEarly() const;
-  bool IsGiftAvailable() const { return !IsTooEarly() && !IsUsedUpToday(); }
+  bool IsAvailableNow() const { return !IsTooEarly() && !MustWaitUntilTomorrow(); }
   std::string WaitText() const;  // when it becomes available, as text; empty if it is available
 };
 
 struct Product {
   std::string name;             // as shown in the question
   std::function<void()> grant;  // gives the goods; `Purchase` saves afterwards
-  GiftLimit giftLimit{};
+  ProductAvailability availability{};
   void (*save)() = SaveGame;
 };
 
 void Purchase(Product product);
-bool IsGiftChosen();  // whether the player has chosen any gift today
+bool HasTakenFreeProductToday();  // whether the player has chosen any product today
 
 // The price as text; all products of the store have the same.
 const std::string& StorePrice();

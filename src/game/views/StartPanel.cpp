@@ -17,7 +17,7 @@ const Tag kTitleFlash{"DTC"};
 void StartPanel::OnCreate() {
   // While the buttons slide away, a second tap must not start another battle, and no title may stay.
   Battles::Instance().onBegin.Add(object, [this] {
-    for (const DefenseMode& mode : modes_) mode.startButton->object->Get<Image>()->catchesTouches = false;
+    for (const DefenseMode& mode : modes_) mode.startButton->object->Get<Image>()->isTouchable = false;
     HideTitles();
   });
 }
@@ -27,7 +27,7 @@ int StartPanel::Add(const DefenseMode& mode) {
   return static_cast<int>(modes_.size()) - 1;
 }
 
-void StartPanel::OfferFirstMode() {
+void StartPanel::ResetToFirstDefenseMode() {
   offeredIndex_ = 0;
   HideTitles();
 }
@@ -44,7 +44,7 @@ void StartPanel::EnableStartButtons(bool isOn) {
   for (size_t i = 0; i < modes_.size(); ++i) {
     const bool isOffered = isOn && IsOffered(static_cast<int>(i));
     modes_[i].startButton->SetInteractable(isOffered);
-    modes_[i].startButton->object->Get<Image>()->catchesTouches = isOffered;
+    modes_[i].startButton->object->Get<Image>()->isTouchable = isOffered;
   }
   if (DefenseModeBtn)  // shows the picture of the next mode
     DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(

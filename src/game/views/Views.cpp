@@ -77,7 +77,7 @@ std::vector<Row> Rows() {
       {ObjectOf(hud.HpPotionBtn), in_view::Battle, Feature::Potions, isAtTheWall},
       {ObjectOf(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
       {ObjectOf(hud.HealBtn), in_view::Battle, Feature::Potions},
-      {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAway && !isTownBattle},
+      {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAwayFromHome && !isTownBattle},
       // Opened by the player; a change of view closes them
       {ObjectOf(hud.CastleUpgradeBtnObj10), in_view::Nowhere},
       {ObjectOf(hud.CastleTroopUpgradeBtnObj10), in_view::Nowhere},
@@ -132,7 +132,7 @@ void ShowView(View view) {
 }
 
 // Not during a battle: while an earlier day is repeated, the day counter is lower, and features seem locked.
-void ShowNewlyUnlocked() {
+void ShowUnlockedObjects() {
   if (GameFlow::Instance().shownView == View::Battle) return;
   for (const Row& row : Rows())
     if (row.neededFeature != Feature::Always) Show(row.object, ShouldShow(row));

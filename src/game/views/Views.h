@@ -28,6 +28,6 @@ void AddVisibilityRule(VisibilityRule item);
 // Shows what belongs to the view and is unlocked, and hides the rest.
 void ShowView(View view);
 // Also shows what was unlocked since the last change of view.
-void ShowNewlyUnlocked();
+void ShowUnlockedObjects();
 
 }  // namespace drask

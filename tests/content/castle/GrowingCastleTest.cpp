@@ -143,7 +143,7 @@ TEST_F(GrowingCastleTest, NothingHangsBeforeTheEyeThatLooksAtAPlace) {
   Pass(0.05f);
   CameraViews& views = CameraViews::Instance();
   for (int form = 0; form < kFormations; form++)
-    for (int slot = 0; slot < kDeckSlots + kSouls; slot++) {
+    for (int slot = 0; slot < kHeroAndTowerSlots + kSouls; slot++) {
       Formations::Instance().FormType = form;
       views.MoveToArrangeCam(slot);
       Pass(0.05f);

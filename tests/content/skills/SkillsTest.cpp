@@ -40,7 +40,7 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
     WalkerOf(enemy).SetEnabled(false);
     return &enemy;
   };
-  for (const SkillRows& family : SkillFamilies())
+  for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& row : family) {
       if (row.aim == Aim::None || row.targetKinds == targetKinds::None || row.isRetired) continue;
       const std::pair<uint8_t, Object*> enemies[] = {
@@ -93,7 +93,7 @@ TEST_F(SkillsTest, EachKindOfEnemySuffersItsOwn) {
     ASSERT_TRUE(Skill(example.skill).CastAt({0, 0, 20})) << example.skill;
     Run(1.8f);
     const auto isHurt = [&](const Object& enemy) { return HpOf(const_cast<Object&>(enemy)) < 1'000'000; };
-    const auto isHeld = [](const Object& enemy) { return !MayAct(enemy, TimedEffects::Move); };
+    const auto isHeld = [](const Object& enemy) { return !MayAct(enemy, TimedEffects::MoveAction); };
     EXPECT_EQ(isHurt(ground), example.ground) << example.skill;
     EXPECT_EQ(isHurt(boss), example.boss) << example.skill;
     EXPECT_EQ(isHurt(flyer), example.fly) << example.skill;

@@ -39,8 +39,8 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
     Run(1.2f);
     EXPECT_TRUE(IsHurt(ground) && IsHurt(boss)) << example.skill;
     EXPECT_EQ(IsHurt(flyer), example.fly) << example.skill;
-    EXPECT_EQ(!MayAct(ground, TimedEffects::Move), example.isGroundHeld) << example.skill;
-    EXPECT_EQ(!MayAct(boss, TimedEffects::Move), example.isBossHeld) << example.skill;
+    EXPECT_EQ(!MayAct(ground, TimedEffects::MoveAction), example.isGroundHeld) << example.skill;
+    EXPECT_EQ(!MayAct(boss, TimedEffects::MoveAction), example.isBossHeld) << example.skill;
     for (Object* enemy : {&ground, &boss, &flyer}) world->pool.Despawn(*enemy);
     Run(2);
   }
@@ -117,10 +117,10 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
     EXPECT_EQ(HpOf(*soldier), soldier->Get<HPController>()->totalHp);
     EXPECT_TRUE(soldier->Get<HPController>()->isInvincibility);
     EXPECT_TRUE(soldier->Get<engine::Animator>()->IsInState("Revive")) << "he rises from the ground";
-    EXPECT_FALSE(MayAct(*soldier, TimedEffects::Move)) << "and doesn't slide meanwhile";
+    EXPECT_FALSE(MayAct(*soldier, TimedEffects::MoveAction)) << "and doesn't slide meanwhile";
   }
   Run(2);
-  EXPECT_TRUE(MayAct(falling, TimedEffects::Move) && MayAct(fallen, TimedEffects::Move));
+  EXPECT_TRUE(MayAct(falling, TimedEffects::MoveAction) && MayAct(fallen, TimedEffects::MoveAction));
   EXPECT_TRUE(falling.IsActive() && !falling.Get<HPController>()->isDead);
   EXPECT_EQ(SummonedCount(), 1u) << "the skeleton that fell is gone, the other one fights on";
   Run(4);

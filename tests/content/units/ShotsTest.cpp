@@ -6,15 +6,15 @@
 namespace drask {
 namespace {
 
-using content::ShotKind;
+using content::PlayerShot;
 
 using ShotsTest = ArmyTest;
 
 // The target is a walking giant, shot at from the wall and from nearby.
 TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
-  for (auto kind = ShotKind::Arrow; kind < ShotKind::Count;
-       kind = static_cast<ShotKind>(static_cast<int>(kind) + 1)) {
-    if (kind == ShotKind::Heal) continue;
+  for (auto kind = PlayerShot::Arrow; kind < PlayerShot::Count;
+       kind = static_cast<PlayerShot>(static_cast<int>(kind) + 1)) {
+    if (kind == PlayerShot::Heal) continue;
     for (const float scale : {1.0f, 2.5f})
       for (const float frame : {0.02f, 0.1f})
         for (const glm::vec3 from : {glm::vec3(-10, 7, 0), glm::vec3(2, 1, 44)}) {
@@ -35,7 +35,7 @@ TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
 
 // The slowing itself shows the player that such a ball has hit.
 TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) {
-  const auto strike = [&](ShotKind kind, bool isCritical) {
+  const auto strike = [&](PlayerShot kind, bool isCritical) {
     CombatText::Instance()->Clear();
     Object& giant = Drask(content::BossTemplate(boss::StoneGolem), {8, 0, 30}, 50);
     WalkerOf(giant).SetEnabled(false);
@@ -54,11 +54,11 @@ TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) 
         [](const CombatText::Number& number) { return number.style == NumberStyle::Critical; });
     return std::pair(lost, isShown);
   };
-  const auto [lost, isShown] = strike(ShotKind::Snow, true);
+  const auto [lost, isShown] = strike(PlayerShot::Snow, true);
   EXPECT_GT(lost, 0u);
-  EXPECT_EQ(lost, strike(ShotKind::Snow, false).first);
+  EXPECT_EQ(lost, strike(PlayerShot::Snow, false).first);
   EXPECT_FALSE(isShown);
-  EXPECT_TRUE(strike(ShotKind::Bolt, true).second);
+  EXPECT_TRUE(strike(PlayerShot::Bolt, true).second);
 }
 
 TEST_F(ShotsTest, ABurstWeakensWithTheDistance) {
@@ -68,7 +68,7 @@ TEST_F(ShotsTest, ABurstWeakensWithTheDistance) {
     WalkerOf(*row.back()).SetEnabled(false);
   }
   const uint64_t before = HpOf(*row[0]);
-  ProjectileBase::Launch(*content::ShotTemplate(ShotKind::Shell),
+  ProjectileBase::Launch(*content::ShotTemplate(PlayerShot::Shell),
                          {.from = {0, 1, 20}, .target = *row[0], .hit = {.damage = 1000}});
   Run(0.5f);
   EXPECT_LT(HpOf(*row[0]), HpOf(*row[1]));
@@ -80,10 +80,10 @@ TEST_F(ShotsTest, ABanishingBallTakesAnyoneButABoss) {
   for (const bool isBoss : {false, true}) {
     Object& enemy =
         isBoss ? Drask(content::BossTemplate(boss::StoneGolem), {8, 0, 30}, 50) : Drask(0, {8, 0, 30}, 50);
-    ProjectileBase::Launch(*content::ShotTemplate(ShotKind::Banish), {.from = {8, 1, 20},
-                                                                      .target = enemy,
-                                                                      .hit = {.damage = 1, .heroIdx = 3},
-                                                                      .traits = {.probability = 100}});
+    ProjectileBase::Launch(*content::ShotTemplate(PlayerShot::Banish), {.from = {8, 1, 20},
+                                                                        .target = enemy,
+                                                                        .hit = {.damage = 1, .heroIdx = 3},
+                                                                        .traits = {.probability = 100}});
     Run(0.5f);
     EXPECT_EQ(HpOf(enemy) > 0, isBoss);
   }

@@ -126,7 +126,7 @@ class AnHour : public ArmyTest {
  private:
   static std::vector<const ActiveSkill*> AllSkills() {
     std::vector<const ActiveSkill*> skills;
-    for (const SkillRows& family : SkillFamilies())
+    for (const SkillFamily& family : SkillFamilies())
       for (const ActiveSkill& skill : family) skills.push_back(&skill);
     return skills;
   }

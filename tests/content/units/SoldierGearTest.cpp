@@ -6,8 +6,8 @@
 namespace content {
 namespace {
 
-using drask::Growth;
 using drask::GrowthSchedule;
+using drask::LevelUpAction;
 using drask::TroopGear;
 
 // The fraction of the figure that has changed, weighed by how much its colour did; another shape counts in
@@ -29,15 +29,15 @@ float Difference(const FigureLook& before, const FigureLook& after) {
 void ExpectVisibleSteps(const GrowthSchedule& schedule, Soldier (*kindOf)(int slot)) {
   std::set<std::tuple<Soldier, TroopGear, drask::TroopPart>> seen;
   for (int level = 1; level <= 2500; level++)
-    for (const Growth& growth : schedule.GrowthsAt(level)) {
-      if (growth.kind != Growth::Kind::Change) continue;
-      const Soldier kind = kindOf(growth.slot);
-      TroopGear gear = schedule.TroopAt(level)[growth.slot].gear;
-      if (!seen.insert({kind, gear, growth.part}).second) continue;
+    for (const LevelUpAction& action : schedule.ActionsAt(level)) {
+      if (action.kind != LevelUpAction::Kind::Change) continue;
+      const Soldier kind = kindOf(action.slot);
+      TroopGear gear = schedule.TroopAt(level)[action.slot].gear;
+      if (!seen.insert({kind, gear, action.part}).second) continue;
       const FigureLook before = SoldierLook(kind, gear);
-      gear[static_cast<size_t>(growth.part)]++;
+      gear[static_cast<size_t>(action.part)]++;
       EXPECT_GT(Difference(before, SoldierLook(kind, gear)), 0.012f)
-          << "level " << level << ": part " << static_cast<int>(growth.part) << " of " << before.name;
+          << "level " << level << ": part " << static_cast<int>(action.part) << " of " << before.name;
     }
 }
 

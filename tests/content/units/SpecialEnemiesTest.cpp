@@ -138,11 +138,11 @@ TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
 }
 
 TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
-  using content::DraskShot;
+  using content::EnemyShot;
   Object& hero = Dummy(Hero(1, {10, 0, 12}));
   for (const float speed : {1.0f, 2.5f})
-    for (auto kind = DraskShot::Acid; kind < DraskShot::TowerBolt;
-         kind = static_cast<DraskShot>(static_cast<int>(kind) + 1)) {
+    for (auto kind = EnemyShot::Acid; kind < EnemyShot::TowerBolt;
+         kind = static_cast<EnemyShot>(static_cast<int>(kind) + 1)) {
       world->clock.SetScale(speed);
       castle->hmController->ResetHpMp();
       const uint64_t before = HpOf(hero);
@@ -151,7 +151,7 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
                                {.from = {8, 3, 30}, .target = victim, .hit = {.damage = 50}});
       Run(2);
       EXPECT_GT(CastleDamage(), 0u) << static_cast<int>(kind) << " at " << speed;
-      if (kind != DraskShot::Harpoon) {
+      if (kind != EnemyShot::Harpoon) {
         EXPECT_LT(HpOf(hero), before) << static_cast<int>(kind) << " at " << speed;
       }
     }

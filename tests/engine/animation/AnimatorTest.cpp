@@ -44,7 +44,7 @@ TEST_F(AnimatorTest, StatesFollowWhatIsSet) {
   Steps(1);
   EXPECT_EQ(animator.State(), Tag("Walk"));
   Steps(40);
-  EXPECT_GT(animator.PlayedLoops(), 1.5f) << "a walk goes on";
+  EXPECT_GT(animator.StateProgress(), 1.5f) << "a walk goes on";
   animator.SetBool("AttackA", true);
   Steps(1);
   EXPECT_EQ(animator.State(), Tag("Strike")) << "a bool set on a trigger fires it";
@@ -54,7 +54,7 @@ TEST_F(AnimatorTest, StatesFollowWhatIsSet) {
   animator.SetBool("Die", true);
   Steps(60);
   EXPECT_EQ(animator.State(), Tag("Fall")) << "the first way that applies wins";
-  EXPECT_EQ(animator.PlayedLoops(), 1);
+  EXPECT_EQ(animator.StateProgress(), 1);
   animator.Rebind();
   EXPECT_EQ(animator.State(), Tag("Idle"));
   EXPECT_FALSE(animator.GetBool("Die"));

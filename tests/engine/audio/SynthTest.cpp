@@ -6,14 +6,14 @@ using namespace engine;
 
 namespace {
 
-std::vector<Frame> Play(const SoundScore& score) {
-  std::vector<Frame> out(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
+std::vector<AudioFrame> Play(const MusicalScore& score) {
+  std::vector<AudioFrame> out(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(out);
   return out;
 }
 
 // How strong a tone of this frequency is in the sound.
-double Strength(std::span<const Frame> sound, double hertz) {
+double Strength(std::span<const AudioFrame> sound, double hertz) {
   double a = 0, b = 0;
   for (size_t i = 0; i < sound.size(); ++i) {
     const double phase = 2 * M_PI * hertz * i / kSampleRate;
@@ -25,22 +25,22 @@ double Strength(std::span<const Frame> sound, double hertz) {
 TEST(SynthTest, EveryInstrumentIsInTune) {
   for (const char* wave : {"sine", "triangle", "saw", "pulse", "pluck", "chime", "bell"}) {
     Instruments instruments;
-    const SoundScore score =
+    const MusicalScore score =
         ReadScores(fmt::format("instrument i wave={} decay=2 sustain=1\nsound a\ni A4:2\n", wave), "a",
                    instruments)
             .at(0);
-    const std::vector<Frame> sound = Play(score);
+    const std::vector<AudioFrame> sound = Play(score);
     EXPECT_GT(Strength(sound, 440), 3 * Strength(sound, 435)) << wave;
     EXPECT_GT(Strength(sound, 440), 3 * Strength(sound, 445)) << wave;
   }
 }
 
 std::shared_ptr<Recording> Steady(float level, size_t frames, double loop = 0) {
-  SoundScore score;
+  MusicalScore score;
   score.secondsUntilSilence = static_cast<double>(frames) / kSampleRate;
   score.loopSeconds = loop > 0 ? loop : score.secondsUntilSilence;
   auto recording = std::make_shared<Recording>(score);
-  recording->Append(std::vector<Frame>(frames, {level, level}));
+  recording->Append(std::vector<AudioFrame>(frames, {level, level}));
   return recording;
 }
 
@@ -48,9 +48,9 @@ TEST(MixerTest, ManySoundsNeverCrackle) {
   Mixer mixer;
   AudioChannel channel;
   for (int i = 0; i < 30; ++i) mixer.PlayOneShot(channel, Steady(0.9f, 4000), 3);
-  std::vector<Frame> out(4000);
+  std::vector<AudioFrame> out(4000);
   mixer.Mix(out);
-  for (const Frame& frame : out) ASSERT_LE(std::abs(frame.left), 0.9f);
+  for (const AudioFrame& frame : out) ASSERT_LE(std::abs(frame.left), 0.9f);
 }
 
 TEST(MixerTest, EqualSoundsOfOneMomentPlayOnce) {
@@ -58,7 +58,7 @@ TEST(MixerTest, EqualSoundsOfOneMomentPlayOnce) {
   AudioChannel channel;
   const auto blow = Steady(0.1f, 4000);
   for (int i = 0; i < 5; ++i) mixer.PlayOneShot(channel, blow, 1);
-  std::vector<Frame> out(64);
+  std::vector<AudioFrame> out(64);
   mixer.Mix(out);
   EXPECT_NEAR(out[32].left, 0.1f, 0.001f);
 }
@@ -69,22 +69,22 @@ TEST(MixerTest, QuickRepetitionsAreQuieterAndHaveAnotherPitch) {
   AudioChannel channel;
   const auto blow = Steady(0.1f, kLength);
   const auto hear = [&](size_t frames) {
-    std::vector<Frame> out(frames);
+    std::vector<AudioFrame> out(frames);
     mixer.Mix(out);
     return out;
   };
-  const auto lasts = [](const std::vector<Frame>& out) {
-    return std::ranges::count_if(out, [](const Frame& frame) { return frame.left > 0; });
+  const auto lasts = [](const std::vector<AudioFrame>& out) {
+    return std::ranges::count_if(out, [](const AudioFrame& frame) { return frame.left > 0; });
   };
   mixer.PlayOneShot(channel, blow, 1);
   hear(kSecondStart);
   mixer.PlayOneShot(channel, blow, 1);
-  const std::vector<Frame> second = hear(kSampleRate);
+  const std::vector<AudioFrame> second = hear(kSampleRate);
   EXPECT_LT(second[kLength - kSecondStart + 100].left, 0.08f);
   EXPECT_GT(std::abs(lasts(second) - static_cast<ptrdiff_t>(kLength)), 200);  // another pitch
 
   mixer.PlayOneShot(channel, blow, 1);
-  const std::vector<Frame> later = hear(kSampleRate);
+  const std::vector<AudioFrame> later = hear(kSampleRate);
   EXPECT_NEAR(later[100].left, 0.1f, 0.001f);
   EXPECT_EQ(lasts(later), kLength);
 }
@@ -97,7 +97,7 @@ TEST(MixerTest, MusicThatBeginsDuringAPausePlaysAfterIt) {
   mixer.PlayOneShot(music, Steady(0.1f, 90000), 1);
   mixer.Pause(false);
   mixer.Stop(effects);
-  std::vector<Frame> out(64);
+  std::vector<AudioFrame> out(64);
   mixer.Mix(out);
   EXPECT_NEAR(out[32].left, 0.1f, 0.001f);
 }
@@ -107,7 +107,7 @@ TEST(MixerTest, PausingAndResumingDoesNotClick) {
   Mixer mixer;
   AudioChannel channel;
   mixer.PlayOneShot(channel, Steady(0.5f, kLength), 1);
-  std::vector<Frame> heard;
+  std::vector<AudioFrame> heard;
   const auto hear = [&](bool isPaused, size_t frames) {
     mixer.Pause(isPaused);
     heard.resize(heard.size() + frames);
@@ -123,28 +123,29 @@ TEST(MixerTest, PausingAndResumingDoesNotClick) {
   for (size_t i = 1; i < heard.size(); ++i) ASSERT_NEAR(heard[i].left, heard[i - 1].left, 0.01f) << i;
 
   hear(false, kLength);
-  EXPECT_NEAR(std::ranges::count_if(heard, [](const Frame& frame) { return frame.left > 0; }), kLength, 5);
+  EXPECT_NEAR(std::ranges::count_if(heard, [](const AudioFrame& frame) { return frame.left > 0; }), kLength,
+              5);
 }
 
 TEST(MixerTest, ASoundStoppedDuringAPauseStaysSilent) {
   Mixer mixer;
   AudioChannel channel;
   mixer.Play(channel, Steady(0.5f, 90000), true, 1);
-  std::vector<Frame> out(1024);
+  std::vector<AudioFrame> out(1024);
   mixer.Mix(out);
   mixer.Pause(true);
   mixer.Mix(out);
   mixer.Pause(false);
   mixer.Stop(channel);
   mixer.Mix(out);
-  for (const Frame& frame : out) ASSERT_EQ(frame.left, 0);
+  for (const AudioFrame& frame : out) ASSERT_EQ(frame.left, 0);
 }
 
 TEST(MixerTest, TheEchoOfALoopIsHeardInTheNextOne) {
   Mixer mixer;
   AudioChannel channel;
   mixer.Play(channel, Steady(0.1f, 1500, 1000.0 / kSampleRate), true, 1);
-  std::vector<Frame> out(5000);
+  std::vector<AudioFrame> out(5000);
   mixer.Mix(out);
   EXPECT_NEAR(out[900].left, 0.1f, 0.001f);
   EXPECT_NEAR(out[1200].left, 0.2f, 0.001f);  // the new round and the old one's echo
@@ -158,7 +159,7 @@ TEST(MixerTest, StoppingSilencesOneChannelOnly) {
   mixer.Play(first, Steady(0.2f, 90000), false, 1);
   mixer.PlayOneShot(second, Steady(0.1f, 90000), 1);
   mixer.Stop(first);
-  std::vector<Frame> out(kSampleRate);
+  std::vector<AudioFrame> out(kSampleRate);
   mixer.Mix(out);
   EXPECT_NEAR(out.back().left, 0.1f, 0.001f);
 }

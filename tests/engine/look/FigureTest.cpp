@@ -169,8 +169,8 @@ TEST(PoseTest, EveryStanceStrikesAndFalls) {
       {Stance::Staff, Skeleton::Human(), Joint::Head},
       {Stance::Heavy, Skeleton::Human(1.4f), Joint::Head},
       {Stance::Claws, Skeleton::Human(), Joint::Head},
-      {Stance::Rider, Skeleton::Rider(), Joint::MountHead},
-      {Stance::Beast, Skeleton::Beast(), Joint::MountHead},
+      {Stance::Rider, Skeleton::Rider(), Joint::BeastHead},
+      {Stance::Beast, Skeleton::Beast(), Joint::BeastHead},
       {Stance::Flyer, Skeleton::Winged(), Joint::Head},
   };
   for (const auto& [stance, bones, fallen] : cases) {

@@ -126,7 +126,7 @@ TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
 
 TEST(ShapeTest, TheWindMovesAFlagButNotItsPole) {
   const Shape pole = Box({1, 1, 1}).Move({0.5f, 0, 0});
-  const Shape flag = Box({1, 1, 1}).Move({1.5f, 0, 0}).SwayInWind({2, 0, 0});
+  const Shape flag = Box({1, 1, 1}).Move({1.5f, 0, 0}).SwayEndInWind({2, 0, 0});
   const Mesh mesh = BakeMesh((pole + flag).WithMirrorImage());
   const size_t corners = 3 * pole.Facets().size();
   ASSERT_EQ(mesh.indices.size(), 4 * corners);

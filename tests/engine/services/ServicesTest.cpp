@@ -46,7 +46,7 @@ TEST(StoreTest, AConfirmedPurchaseIsGrantedOnce) {
 TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   TemporaryFolder home;
   World world;
-  world.services->UseDesktop(home.path);
+  world.services->ConnectToFilesAndWeb(home.path);
   GamesService& gamesService = world.services->gamesService;
   gamesService.SignIn({});
   EXPECT_FALSE(gamesService.IsSignedIn());

@@ -22,7 +22,7 @@ struct Reading {
   }
 
   Instruments instruments;
-  std::vector<SoundScore> scores;
+  std::vector<MusicalScore> scores;
 };
 
 TEST(ScoreTest, NotesFollowEachOtherWithTheLastLengthKept) {

@@ -116,10 +116,10 @@ TEST_F(InterfaceTest, ACoveredOrMovedButtonIsNotPressed) {
   EXPECT_EQ(presses, 0);
   mask.SetActive(false);
   Drag(middle, middle);
-  button.OwnWidget().SetOffset({0, 300});
+  button.OwnWidget().SetAnimationOffset({0, 300});
   LiftAt(middle);
   EXPECT_EQ(presses, 0) << "it has gone";
-  button.OwnWidget().SetOffset({4, 4});
+  button.OwnWidget().SetAnimationOffset({4, 4});
   Tap(middle);
   EXPECT_EQ(presses, 1);
 }
@@ -198,10 +198,10 @@ TEST_F(InterfaceTest, OnlyDrawnAndTouchablePartsAreHit) {
   EXPECT_TRUE(panel.IsActive());
   EXPECT_FALSE(interface->IsOverInterface(middle));
   panelCanvas.SetEnabled(true);
-  image.countsAsInterface = false;
+  image.keepsTouchesFromWorld = false;
   EXPECT_FALSE(interface->IsOverInterface(middle));
   EXPECT_EQ(interface->PartAt(middle), &image);
-  image.catchesTouches = false;
+  image.isTouchable = false;
   EXPECT_EQ(interface->PartAt(middle), nullptr);
 }
 
@@ -225,7 +225,7 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   auto& camera = world.Root().AddChild("Eye").Add<Camera>();
   std::vector<std::string> heard;
   int sounds = 0;
-  interface->onPressWithoutSound.Add([&] { ++sounds; });
+  interface->onClickSoundNeeded.Add([&] { ++sounds; });
   Object* buildings[2];
   glm::vec2 positions[2];
   for (int i = 0; i < 2; ++i) {
@@ -276,12 +276,12 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
   sign.Add<WorldText>("Tower");
   Object& gate = add("gate", {-12, 0, 30}, {2, 1, 2});
   Object& guard = add("guard", {-12, 0, 30}, {1, 4, 1});
-  gate.Get<Selectable>()->occupant = guard;
+  gate.Get<Selectable>()->objectOnIt = guard;
   Object& post = add("post", {-6, 0, 20}, {1, 1, 1});
   post.Add<Collider>().AsBox({3, 3, 3});
   Object& unseen = add("unseen", {-6, 0, 20}, {1, 4, 1});
   unseen.Add<ObjectHider>();
-  post.Get<Selectable>()->occupant = unseen;
+  post.Get<Selectable>()->objectOnIt = unseen;
   Object& fallen = add("fallen", {12, 0, 30}, {2, 2, 2});
   fallen.Add<Collider>().SetEnabled(false);
 
@@ -413,7 +413,7 @@ TEST_F(InterfaceTest, APressMakesOneSound) {
   bool hasOwnSound = false;
   const auto act = [&] { AudioChannel::startedSounds += hasOwnSound; };
   int clicks = 0;
-  interface->onPressWithoutSound.Add([&] { ++clicks; });
+  interface->onClickSoundNeeded.Add([&] { ++clicks; });
   Tap(button);
   EXPECT_EQ(clicks, 0) << "it leads nowhere";
   button.AddListener(act);
@@ -437,11 +437,11 @@ TEST_F(InterfaceTest, ACanvasOnTopIsNeitherCoveredNorClipped) {
   Object& list = kit::Group(*canvas, "List", place::Box(0, 0, 200, 200));
   Widget::Of(list).clipsChildren = true;
   Object& button = kit::Group(list, "Button", place::Box(100, 100, 80, 80));
-  Widget::Of(button).SetOffset({10, 0});
+  Widget::Of(button).SetAnimationOffset({10, 0});
   Object& tip = kit::Group(button, "Tip", place::Box(0, 0, 300, 80));
   tip.Add<Canvas>().liesOnTop = true;
   auto& image = tip.Add<Image>();
-  image.catchesTouches = true;
+  image.isTouchable = true;
   kit::TextButton(*canvas, "Neighbour", place::Box(200, 0, 200, 200), "x");
   EXPECT_EQ(interface->PartAt({300, 140}), &image);
   EXPECT_NE(interface->PartAt({105, 140}), &image);  // it moves with its button

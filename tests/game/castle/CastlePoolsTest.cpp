@@ -1,7 +1,7 @@
 // The castle's hit points and mana: potions, slow recovery, and the fall of a lost castle.
 #include "game/battle/BattleField.h"
 #include "game/core/Wallet.h"
-#include "game/stats/GuildLevels.h"
+#include "game/stats/GemUpgradeLevels.h"
 
 namespace drask {
 namespace {
@@ -45,7 +45,7 @@ TEST_F(CastlePoolsTest, APotionIsPaidOnlyWhenItHelps) {
 
 TEST_F(CastlePoolsTest, ManaBoughtInTheTownCounts) {
   levels->castleLevel = 100;
-  GuildLevels::Instance().purchaseMpLv = 3;
+  GemUpgradeLevels::Instance().purchaseMpLv = 3;
   castle->calculateCastleStat();
   EXPECT_EQ(pools.maxMp, 400 + 45);
 }

@@ -45,7 +45,7 @@ TEST_F(EncyclopediaTest, EverybodyIsShownWithHisNumbers) {
 
 TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
   OpenBook();
-  const UnitStats conster = UnitBook::Instance()->StatsOf(UnitCategory::Drask, enemy::Conster);
+  const UnitStats conster = UnitRegistry::Instance()->StatsOf(UnitCategory::Drask, enemy::Conster);
   EXPECT_EQ(book->AtkValue->Text(),
             fmt::format("{}\n( +{} X Level )", conster.baseDamage, conster.termDamage));
   struct Row {
@@ -74,7 +74,7 @@ TEST_F(EncyclopediaTest, HuntedBossesHaveTheNumbersThatTheyFightWith) {
   for (int raid = 1; raid <= 10; ++raid) {
     SCOPED_TRACE(raid);
     const StageField field = StageFields::Instance()->At({StageKind::Raid, raid});
-    const UnitStats stats = UnitBook::StatsOf(*field.phases.front().members.front().unit);
+    const UnitStats stats = UnitRegistry::StatsOf(*field.phases.front().members.front().unit);
     book->Display(Encyclopedia::Boss, raid - 1);
     EXPECT_TRUE(book->HpValue->Text().starts_with(GroupedNumber(static_cast<int64_t>(stats.baseHp))));
   }

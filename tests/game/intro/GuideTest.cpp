@@ -267,7 +267,7 @@ TEST_F(GuideTest, WhatWasBegunWhenThePlayerLeftComesAgainUntilItIsHeard) {
   constexpr Case kCases[] = {{"a new tanker", 25,
                               [] {
                                 Levels::Instance().frontTroopLevel = 7;
-                                GameSignals::Instance().upgrades.Call();
+                                GameSignals::Instance().upgradesChanged.Call();
                               }},
                              {"stat points", 27, [] {
                                 Lessons().statTutoInit = true;

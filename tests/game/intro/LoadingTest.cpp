@@ -27,7 +27,7 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
   TemporaryFolder home;
   for (const bool isFirst : {true, false}) {
     engine::World world;
-    world.services->UseDesktop(home.path);
+    world.services->ConnectToFilesAndWeb(home.path);
     world.AddScene(kLoadingScene, BuildLoadingScene);
     world.AddScene(kStoryScene, BuildStoryScene);
     world.AddScene(kPlayScene, [](engine::Object&) {});
@@ -48,7 +48,7 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
 TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
   TemporaryFolder home;
   engine::World world;
-  world.services->UseDesktop(home.path);
+  world.services->ConnectToFilesAndWeb(home.path);
   OpenGame(world, false);
   for (const char* scene : {kLoadingScene, kStoryScene, kPlayScene}) {
     SCOPED_TRACE(scene);

@@ -10,9 +10,9 @@
 #include "game/items/RewardManager.h"
 #include "game/items/SmithPanel.h"
 #include "game/items/Wearing.h"
+#include "game/modes/DaySkipOffer.h"
 #include "game/modes/DungeonBattle.h"
 #include "game/modes/SetRewardPanel.h"
-#include "game/modes/SkipOffer.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
 #include "game/text/Lang.h"
@@ -34,7 +34,7 @@ class MilestonesTest : public GuideTest {
   }
   static void Reach(int frontTroop) {
     Levels::Instance().frontTroopLevel = frontTroop;
-    GameSignals::Instance().upgrades.Call();
+    GameSignals::Instance().upgradesChanged.Call();
   }
   // Follows the lesson to its end. Each tip has to find the control at which it points.
   void Follow() {
@@ -77,8 +77,8 @@ TEST_F(MilestonesTest, WhoSkipsADayLearnsWhatItOpened) {
     record.gem = 100;
     Begin(TutorialManager::kFinished, record);
     for (const bool isWon : {false, true}) {
-      Press(SkipOffer::Instance().WaveSkipBtn);
-      Press(SkipOffer::Instance().Skip2Btn);
+      Press(DaySkipOffer::Instance().WaveSkipBtn);
+      Press(DaySkipOffer::Instance().Skip2Btn);
       Pass(1);
       if (isWon) GrantWin(*battles->Running());
       else battles->QuitWave();
@@ -259,7 +259,7 @@ TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
        },
        [] { return WornBy(kStarter, 0) != nullptr; }},
       {12, 6, [] { Reach(7); }, [] { return Roster::Instance().heroDatas[kZere].isHave; }},
-      {40, 20, [] { Levels::Instance().castleLevel = 168, GameSignals::Instance().upgrades.Call(); },
+      {40, 20, [] { Levels::Instance().castleLevel = 168, GameSignals::Instance().upgradesChanged.Call(); },
        [] { return GameFlow::Instance().isTownMode(); }},
       {50, 49, [] { Reach(50); }, [] { return GameFlow::Instance().isTownMode(); }},
       {80, 40, [] { Lessons().isTdTutoShow = 0, GameSignals::Instance().dayWon.Call(79); },

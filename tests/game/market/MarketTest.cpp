@@ -115,7 +115,7 @@ double SellsFor(const Reward& rewardKind, int day) {
   if (rewardKind.kind == RewardKind::GuardianStone) return amount * SellStonePrice(rewardKind.rareness);
   if (rewardKind.kind != RewardKind::SweepTicket) return 0;
   const Stage swept = StageOf({StageKind::Town, TownDayOf(day)});
-  double worth = static_cast<double>(swept.NextRewards().front().amount);
+  double worth = static_cast<double>(swept.RewardsOfNextWin().front().amount);
   for (const RandomReward& stone : swept.randomRewards)
     worth += kStones * SellsFor(stone.reward, day) * stone.percent / 100;
   return amount * worth;
@@ -138,7 +138,7 @@ TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
 // Goods are free: without limits, the player would have everything on the first day.
 TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   Enter(MarketTab::Currencies);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   const auto now = std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
   world->clock.wall = [now] { return *now; };  // the world reads it once more when it ends
   const auto gems = std::ranges::find(Wares(), Reward{RewardKind::Gem, 100}, [](const Ware& ware) {
@@ -161,7 +161,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
 
 TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   Enter(MarketTab::Boxes);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   const auto today =
       std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
   world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
@@ -176,14 +176,15 @@ TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   while (market->cardOffer.Hero() == hero) market->cardOffer.Renew();  // with the daily reward
   market->cardOffer.Buy();
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen()) << "another hero's cards are another gift";
-  EXPECT_FALSE(HasAvailableGift(MarketTab::Currencies));
-  EXPECT_THAT(std::string(market->giftNote->Text()), testing::HasSubstr("tomorrow"));
+  EXPECT_FALSE(HasFreeWare(MarketTab::Currencies));
+  EXPECT_THAT(std::string(market->freeProductNote->Text()), testing::HasSubstr("tomorrow"));
   BuyProduct(ProductId::JokerPack0);
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 
   *today += std::chrono::hours(24);
   Pass(0.1f);
-  EXPECT_THAT(std::string(market->giftNote->Text()), testing::HasSubstr("you choose")) << "over midnight";
+  EXPECT_THAT(std::string(market->freeProductNote->Text()), testing::HasSubstr("you choose"))
+      << "over midnight";
   BuyProduct(ProductId::JokerPack0);
   Accept();
   EXPECT_EQ(wallet->heroJokerCard, 10);
@@ -194,12 +195,12 @@ TEST_F(MarketTest, TheStoreGivesOneProductADay) {
 
 TEST_F(MarketTest, AFreeProductIsPromisedOnlyWhereItCanBeTaken) {
   Enter(MarketTab::Boxes);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   const auto promises = [&](int day, MarketTab tab) {
     Levels::Instance().SetDay(day);
     market->OpenTab(tab);
     market->Refresh();
-    return market->giftNote->object->IsActive();
+    return market->freeProductNote->object->IsActive();
   };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     EXPECT_FALSE(promises(9, static_cast<MarketTab>(tab))) << "tab " << tab;
@@ -212,7 +213,7 @@ TEST_F(MarketTest, AFreeProductIsPromisedOnlyWhereItCanBeTaken) {
 // The dot on the market's button is shown while anything can be taken for free, also the lucky box.
 TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   Enter(MarketTab::Boxes);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wall());
   world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
   const auto takeCards = [this] { market->cardOffer.Buy(), Accept(); };
@@ -250,7 +251,7 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
 // An accelerator changes no balance: the panel must refresh because of the purchase itself.
 TEST_F(MarketTest, TheQuestionNamesTheDailyLimitAndAllOffersCloseAfterIt) {
   Enter(MarketTab::Currencies);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   Levels::Instance().SetDay(30);
   market->Refresh();
   const auto open = [&] {
@@ -261,7 +262,7 @@ TEST_F(MarketTest, TheQuestionNamesTheDailyLimitAndAllOffersCloseAfterIt) {
   ASSERT_GT(open(), 1);
   const auto accelerator = std::ranges::find_if(Wares(), [](const Ware& ware) {
     return ware.goods.size() == 1 && ware.goods.front().kind == RewardKind::GameSpeedDays &&
-           !GiftLimitOf(ware).IsTooEarly();
+           !AvailabilityOf(ware).IsTooEarly();
   });
   ASSERT_NE(accelerator, Wares().end());
   Buy(*accelerator);
@@ -318,7 +319,7 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
       GameData record = Day(day);
       record.frontTroopLevel = 50;
       Open(record);
-      world->services->store.limitsFreeItems = true;
+      world->services->store.allowsOnlyOneProductADay = true;
       market = PanelOf<MarketPanel>();
       if (isProductTaken) {
         Buy(*std::ranges::find(Wares(), std::vector{Reward{RewardKind::GameSpeedDays, 1}}, &Ware::goods));
@@ -386,7 +387,7 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
 // The message names the missing ticket, also after today's product was taken. Golden tickets are sold late.
 TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   Open(400);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
   EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "the store has none";
   EXPECT_THAT(std::string(dialogs->AlertText->Text()), testing::HasSubstr("found in the dungeons"));
@@ -420,10 +421,10 @@ TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
 
 TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   Enter(MarketTab::Packages);
-  QuestManager& bank = *QuestManager::Instance();
-  bank.StoredPassDia = 70;
+  QuestManager& passRewards = *QuestManager::Instance();
+  passRewards.StoredPassDia = 70;
   for (int grade = 0; grade < 2; ++grade)
-    for (int kind = 0; kind < kStoneKinds; ++kind) bank.StoredPassGs.push_back({kind, grade});
+    for (int kind = 0; kind < kStoneKinds; ++kind) passRewards.StoredPassGs.push_back({kind, grade});
   BuyProduct(ProductId::QuestPass);
   Accept();
   EXPECT_TRUE(OnlineServices::Instance().isQuestPass);
@@ -436,8 +437,8 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   EXPECT_FALSE(gains.slots[3].container->IsActive());
   Press(gains.ok);
   EXPECT_FALSE(gains.IsOpen());
-  EXPECT_EQ(bank.StoredPassDia, 0);
-  EXPECT_TRUE(bank.StoredPassGs.empty());
+  EXPECT_EQ(passRewards.StoredPassDia, 0);
+  EXPECT_TRUE(passRewards.StoredPassGs.empty());
 }
 
 // The cards of the three new items show the same options as the items in the bag.

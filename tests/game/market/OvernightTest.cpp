@@ -32,7 +32,7 @@ class OvernightTest : public WholeGame {
     Open(record);
     now = now / kDay * kDay + 22 * kHour;
     Pass(0.1f);
-    world->services->store.limitsFreeItems = true;
+    world->services->store.allowsOnlyOneProductADay = true;
     DailyRewards::Instance()->ClaimPrize();
     PanelOf<SetDailyRewardPanel>()->Claim();
     const auto isAccelerator = [](const Ware& ware) {
@@ -114,7 +114,7 @@ TEST_F(OvernightTest, TheDailyPrizeThatIsShownIsPaidOnce) {
 // The product counts for the day on which the player was asked, as the question said.
 TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysProduct) {
   Open(CardOffer::kFromDay);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   now = now / kDay * kDay + 22 * kHour;
   CardOffer& offer = PanelOf<MarketPanel>()->cardOffer;
   offer.InitializeDPH();
@@ -125,9 +125,9 @@ TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysProduct) {
   now += 3 * kHour;
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   EXPECT_EQ(Roster::Instance().heroDatas[hero].amountCard, 16 + 30);
-  EXPECT_FALSE(IsGiftChosen());
+  EXPECT_FALSE(HasTakenFreeProductToday());
   now -= 3 * kHour;
-  EXPECT_TRUE(IsGiftChosen());
+  EXPECT_TRUE(HasTakenFreeProductToday());
 }
 
 TEST_F(OvernightTest, TheAcceleratorsTimeRunsOutInSight) {

@@ -35,10 +35,10 @@ constexpr int kWallHero = 43, kFieldHero = 0;
 class SoundRecorder : public engine::AudioOutput {
  public:
   explicit SoundRecorder(std::vector<std::string>& heard) : heard_(heard) {}
-  void Play(const engine::AudioChannel&, const engine::SoundScore& score, bool, float) override {
+  void Play(const engine::AudioChannel&, const engine::MusicalScore& score, bool, float) override {
     heard_.push_back(score.name);
   }
-  void PlayOneShot(const engine::AudioChannel&, const engine::SoundScore& score, float) override {
+  void PlayOneShot(const engine::AudioChannel&, const engine::MusicalScore& score, float) override {
     heard_.push_back(score.name);
   }
   void Stop(const engine::AudioChannel&) override {}
@@ -85,7 +85,7 @@ class AfterBattleTest : public WholeGame {
     });
     ForEachDefender([](Object& unit, const StatController&) {  // an arrow that is still on its way
       ProjectileBase::Launch(
-          *content::ShotTemplate(content::DraskShot::Acid),
+          *content::ShotTemplate(content::EnemyShot::Acid),
           {.from = unit.Position() + glm::vec3(0, 1, 60), .target = unit, .hit = {.damage = 1e4f}});
     });
     TroopOrders::Instance().CommandTanker(1);

@@ -157,7 +157,7 @@ TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   Begin(0);
   int runs = 0, floors = 0;
-  GameSignals::Instance().deeds.Add(panel->object, [&](Deed deed, int amount) {
+  GameSignals::Instance().deedDone.Add(panel->object, [&](Deed deed, int amount) {
     runs += deed == Deed::ClearedDungeon ? amount : 0;
     floors += deed == Deed::OpenedFloor ? amount : 0;
   });
@@ -305,7 +305,7 @@ TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
   Enter();
   const engine::Object& hero = *FieldUnits::Instance().dungeonTroop[0];
   auto& skills = *hero.Get<HeroSkills>();
-  for (const SkillRows& family : SkillFamilies())
+  for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& skill : family) {
       if (skill.isRetired) continue;
       if (!skills.Find(skill)) skills.Learn(skill);

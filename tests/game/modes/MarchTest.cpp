@@ -89,7 +89,7 @@ class MarchTest : public WholeGame {
     EXPECT_FALSE(battles->Running());
     EXPECT_TRUE(FieldUnits::Instance().CastleTroopContainer->IsActiveSelf());
     EXPECT_TRUE(FieldUnits::Instance().TroopContainer->IsActiveSelf());
-    EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeField);
+    EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeCase);
     EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 0u);
   }
 };
@@ -257,7 +257,7 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, before + static_cast<float>(stage.firstRewards.front().amount));
   ExpectArmyHome();
-  EXPECT_EQ(stage.NextRewards().front().amount, stage.laterRewards.front().amount);
+  EXPECT_EQ(stage.RewardsOfNextWin().front().amount, stage.laterRewards.front().amount);
 }
 
 TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {

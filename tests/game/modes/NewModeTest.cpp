@@ -98,7 +98,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(IsGround({0, 0, 40}));
   EXPECT_FALSE(views->CastleTotal->IsActive());
   EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 1u);
-  EXPECT_EQ(Formations::Instance().frontTroopCase, kAwayField);
+  EXPECT_EQ(Formations::Instance().frontTroopCase, kAwayCase);
 
   battle->Start();
   EXPECT_EQ(targets->spawnedBossMobList.size(), 1u) << "who stood there still does";
@@ -118,7 +118,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(IsGround(kFar));
   EXPECT_TRUE(IsGround({0, 0, 40}));
   EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 0u);
-  EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeField);
+  EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeCase);
 }
 
 TEST_F(NewModeTest, WhoIsTooSlowHasLost) {

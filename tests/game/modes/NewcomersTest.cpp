@@ -36,11 +36,11 @@ TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
   constexpr float kButtons = 0.15f, kNameOfABoss = 0.3f;
   for (size_t i = 0; i < NewEnemyPanels::Instance().enemyDatas.size(); ++i)
     ExpectSeen(content::EnemyTemplate(static_cast<int>(i)),
-               enemyEyes[NewEnemyPanels::Instance().enemyDatas[i].cameraAngle], kButtons,
+               enemyEyes[NewEnemyPanels::Instance().enemyDatas[i].introCamera], kButtons,
                std::string(NewEnemyPanels::Instance().enemyDatas[i].name));
   for (size_t i = 0; i < NewEnemyPanels::Instance().bossDatas.size(); ++i)
     ExpectSeen(content::BossTemplate(static_cast<int>(i)),
-               bossEyes[NewEnemyPanels::Instance().bossDatas[i].cameraAngle], kNameOfABoss,
+               bossEyes[NewEnemyPanels::Instance().bossDatas[i].introCamera], kNameOfABoss,
                std::string(NewEnemyPanels::Instance().bossDatas[i].name));
 }
 

@@ -40,7 +40,7 @@ int Owned(RewardKind rewardKind) {
 }
 
 int StoredForPass(RewardKind rewardKind) {
-  const QuestPassBank& passRewards = Quests();
+  const StoredPassRewards& passRewards = Quests();
   switch (rewardKind) {
     case RewardKind::Mithril:
       return passRewards.StoredPassMithril;
@@ -236,9 +236,9 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
     for (const Row& row : rows) {
       const std::string what = fmt::format("quest {}, kind {}", row.quest, row.kind);
       SetDaily(row.kind, row.kind, row.kind);
-      GameSignals::Instance().deeds.Call(row.deed, row.goal - 1);
+      GameSignals::Instance().deedDone.Call(row.deed, row.goal - 1);
       EXPECT_EQ(StatusOf(row.quest).state, QuestState::Waiting) << what;
-      GameSignals::Instance().deeds.Call(row.deed, 1);
+      GameSignals::Instance().deedDone.Call(row.deed, 1);
       CheckClaim(what, row.quest, row.reward, hasPass);
       EXPECT_FALSE(Quests().Claim(row.quest)) << what;
     }
@@ -249,7 +249,7 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
 TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
   Play();
   SetDaily(1, QuestManager::kSpendMithril, 1);
-  GameSignals::Instance().deeds.Call(Deed::SpentMithril, Quests().QuestMithrilAmount);
+  GameSignals::Instance().deedDone.Call(Deed::SpentMithril, Quests().QuestMithrilAmount);
   Levels::Instance().userLevel += 5;
   Quests().Begin();
   const QuestStatus status = StatusOf(1);
@@ -262,8 +262,8 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
 TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   Play();
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kUpgradeItems);
-  GameSignals::Instance().deeds.Call(Deed::UpgradedItem, 5);
-  GameSignals::Instance().deeds.Call(Deed::WonDay, 4);
+  GameSignals::Instance().deedDone.Call(Deed::UpgradedItem, 5);
+  GameSignals::Instance().deedDone.Call(Deed::WonDay, 4);
   const int gems = wallet->gem;
   const std::vector<Reward> paid = DailyRewards::Instance()->ClaimPrize();
   ASSERT_EQ(paid.size(), 2u) << "the prize of the first day, in mithril, and the third quest";
@@ -276,13 +276,13 @@ TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
 TEST_F(QuestTest, SideModesCountForTheirAchievements) {
   Play();
   GameSignals& signals = GameSignals::Instance();
-  signals.deeds.Call(Deed::WonTownDay, 1);
-  signals.deeds.Call(Deed::ClearedDungeon, 1);
-  signals.deeds.Call(Deed::FinishedRaid, 1);
+  signals.deedDone.Call(Deed::WonTownDay, 1);
+  signals.deedDone.Call(Deed::ClearedDungeon, 1);
+  signals.deedDone.Call(Deed::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestTdRepeatClearCount, 1);
   EXPECT_EQ(Quests().QuestDgRepeatClearCount, 1);
   Quests().QuestRaidRepeatClearCount = INT32_MAX;
-  signals.deeds.Call(Deed::FinishedRaid, 1);
+  signals.deedDone.Call(Deed::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestRaidRepeatClearCount, INT32_MAX);
 }
 
@@ -330,7 +330,7 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
   Play(record);
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kUpgradeItems);
   for (const Deed deed : {Deed::WonDay, Deed::SpentGems, Deed::UpgradedItem})
-    GameSignals::Instance().deeds.Call(deed, 1000);
+    GameSignals::Instance().deedDone.Call(deed, 1000);
   Open();
   engine::Random chance(7);
   int claims = 0;

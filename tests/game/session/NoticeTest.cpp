@@ -55,9 +55,9 @@ TEST_F(NoticeTest, TheRankingShowsThePlayersBest) {
 
 TEST_F(NoticeTest, APageOverTheGameStopsIt) {
   Open(9);
-  world->services->social.onCovered(true);
+  world->services->social.onGameCovered(true);
   EXPECT_EQ(world->clock.Scale(), 0);
-  world->services->social.onCovered(false);
+  world->services->social.onGameCovered(false);
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 

@@ -31,7 +31,7 @@ class SessionTest : public ::testing::Test {
   void Start() {
     world.reset();
     world = std::make_unique<engine::World>();
-    world->services->UseDesktop(home.path);
+    world->services->ConnectToFilesAndWeb(home.path);
     world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
     world->Build([](engine::Object& root) {
       root.AddChild("UIManager").Add<UIManager>();

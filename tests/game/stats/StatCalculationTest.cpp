@@ -3,8 +3,8 @@
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/skills/SkillController.h"
+#include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/GuardLevels.h"
-#include "game/stats/GuildLevels.h"
 #include "game/stats/SkillTable.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
@@ -22,7 +22,7 @@ class StatCalculationTest : public ::testing::Test {
     return CalculateStats(unit, kind,
                           {.levels = levels,
                            .statLevels = statLevels,
-                           .guilds = guilds,
+                           .gemUpgrades = gemUpgrades,
                            .guards = guards,
                            .roster = roster,
                            .wallet = wallet,
@@ -36,7 +36,7 @@ class StatCalculationTest : public ::testing::Test {
   UnitStats unit;
   Levels levels;
   StatLevels statLevels;
-  GuildLevels guilds;
+  GemUpgradeLevels gemUpgrades;
   GuardLevels guards;
   Roster roster;
   Wallet wallet;
@@ -266,7 +266,7 @@ TEST_F(StatCalculationTest, TheWallCarriesShotsFarButNotForEver) {
   Calculate(UnitKind::CastleArcher);
   EXPECT_FLOAT_EQ(unit.finalAttackRange, 45);
   EXPECT_FLOAT_EQ(unit.detectionRange, 40);
-  guilds.TarcherAtkRangeUpLv = 10;
+  gemUpgrades.TarcherAtkRangeUpLv = 10;
   Calculate(UnitKind::CastleArcher);
   EXPECT_FLOAT_EQ(unit.finalAttackRange, 49.5f);
   EXPECT_FLOAT_EQ(unit.detectionRange, 41);
@@ -359,10 +359,10 @@ TEST_F(StatCalculationTest, OnlyCavalryGoesBeyondThe32BitLimit) {
 
 TEST_F(StatCalculationTest, TheCampsRaiseTheirOwnSoldiers) {
   levels.frontTroopLevel = levels.castleTroopLevel = 1;
-  guilds.TspearAtkDmgUpLv = 20;
-  guilds.TspearAtkSpeedUpLv = 7;  // named after attack speed, but the player buys it as health
-  guilds.TspearDefenseUpLv = 10;
-  guilds.TmageAtkDmgUpLv = 50;
+  gemUpgrades.TspearAtkDmgUpLv = 20;
+  gemUpgrades.TspearAtkSpeedUpLv = 7;  // named after attack speed, but the player buys it as health
+  gemUpgrades.TspearDefenseUpLv = 10;
+  gemUpgrades.TmageAtkDmgUpLv = 50;
   const UnitStats soldier{.baseDamage = 100, .baseHp = 1000, .baseArmor = 100};
   struct Row {
     uint32_t kind;

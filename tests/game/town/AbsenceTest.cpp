@@ -338,7 +338,7 @@ TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
 
 TEST_F(AbsenceTest, AClockSetBackOpensNoEventSooner) {
   Play(Day(300));
-  AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
+  AdEnergyHandler::Instance()->mithrilRaid.SetSecondsLeft(0);
   AdEnergyHandler::Instance()->OnMithrilRaid();
   const auto rests = [] { return AdEnergyHandler::Instance()->mithrilRaid.IsRunning(); };
   for (const int hours : {-30, 20, 33}) {
@@ -431,7 +431,7 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
   EXPECT_FALSE(timers.sweepAd.IsRunning()) << "nor does it bring one back";
   data->BackupLoad();
   EXPECT_NEAR(timers.energyAd.SecondsLeft(), 3500, 5) << "a restored game waits as it did then";
-  timers.energyAd.Resume(0);
+  timers.energyAd.SetSecondsLeft(0);
   data->BackupSave();
   timers.OnClaim();
   data->BackupLoad();

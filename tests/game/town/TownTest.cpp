@@ -7,7 +7,7 @@
 #include "game/battle/defenders/ShowAttackRange.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/modes/PortalPanel.h"
-#include "game/stats/GuildLevels.h"
+#include "game/stats/GemUpgradeLevels.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
@@ -82,7 +82,7 @@ TEST_F(TownTest, WhatABuildingHasSoldOutlivesTheProgram) {
   const auto forEachLevel = [](auto&& see) {
     for (int building = 0; building < kTownBuildings; ++building)
       for (const BuildingOption& option : OptionsOf(building))
-        if (option.level) see(GuildLevels::Instance().*option.level, option.eventName);
+        if (option.level) see(GemUpgradeLevels::Instance().*option.level, option.eventName);
   };
   Open();
   forEachLevel([](int& level, const char*) { level = 2; });
@@ -96,14 +96,14 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   buildings->SelectBuilding(building::SpearCamp);
   const BuildingPanel::OptionRow& armor = townPanels->BuildingPanels[building::SpearCamp]->rows[0];
   Press(armor.buy);
-  EXPECT_EQ(GuildLevels::Instance().TspearDefenseUpLv, 1);
+  EXPECT_EQ(GemUpgradeLevels::Instance().TspearDefenseUpLv, 1);
   EXPECT_EQ(wallet->gem, 7);
   Press(armor.buy);  // 7 gems
   Press(armor.buy);  // 9: too much
-  EXPECT_EQ(GuildLevels::Instance().TspearDefenseUpLv, 2);
+  EXPECT_EQ(GemUpgradeLevels::Instance().TspearDefenseUpLv, 2);
   EXPECT_EQ(wallet->gem, 0);
   Press(dialogs->OkCancelDialog->cancel);  // not to the market
-  GuildLevels::Instance().TspearDefenseUpLv = armor.option->maxLevel - 1;
+  GemUpgradeLevels::Instance().TspearDefenseUpLv = armor.option->maxLevel - 1;
   wallet->gem = 1000;
   Press(armor.buy);
   Pass(0.1f);
@@ -112,7 +112,7 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   const BuildingOption& mana = *std::ranges::find(OptionsOf(building::Mage),
                                                   BuildingOption::Kind::ManaCapacity, &BuildingOption::kind);
   for (const auto& [bought, price] : {std::pair(0, 5), {14, 75}, {15, 160}, {28, 290}}) {
-    GuildLevels::Instance().purchaseMpLv = bought;
+    GemUpgradeLevels::Instance().purchaseMpLv = bought;
     EXPECT_EQ(mana.NextLevelPrice(), price) << bought;
   }
 }
@@ -237,7 +237,7 @@ TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
 // The buttons show whether the store gives something now.
 TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   Open(699);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   GiveBuilding(building::Mine, 1);
   const auto open = [this](int building, size_t row) -> engine::Button* {
     buildings->SelectBuilding(building);
@@ -291,7 +291,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
   GameData record = Day(40);
   record.isAutoHarvestPurchased = true;
   Open(record);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   GiveBuilding(building::Vault, 2);
   buildings->SelectBuilding(building::Vault);
   const BuildingPanel::OptionRow& unlimited = townPanels->BuildingPanels[building::Vault]->rows[2];

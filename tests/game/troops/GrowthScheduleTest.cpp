@@ -4,21 +4,21 @@ using namespace drask;
 
 namespace {
 
-std::string Describe(const std::vector<Growth>& step) {
+std::string Describe(const std::vector<LevelUpAction>& step) {
   std::string text;
-  for (const Growth& action : step) {
+  for (const LevelUpAction& action : step) {
     if (!text.empty()) text += ", ";
     switch (action.kind) {
-      case Growth::Kind::Add:
+      case LevelUpAction::Kind::Add:
         text += fmt::format("add {}", action.slot);
         break;
-      case Growth::Kind::Effect:
+      case LevelUpAction::Kind::Effect:
         text += fmt::format("effect {}", action.slot);
         break;
-      case Growth::Kind::GroupEffects:
+      case LevelUpAction::Kind::GroupEffects:
         text += "group effects";
         break;
-      case Growth::Kind::Change:
+      case LevelUpAction::Kind::Change:
         text += fmt::format("{} {} {}>{}", "HBWSM"[static_cast<int>(action.part)], action.slot,
                             action.oldModel, action.oldModel + 1);
     }
@@ -53,7 +53,7 @@ TEST(GrowthScheduleTest, TheFrontTroopGrowsOnItsFixedSchedule) {
       {9000, "effect 11"},
   };
   for (const auto& [level, expected] : kSteps)
-    EXPECT_EQ(Describe(FrontTroopGrowth().GrowthsAt(level)), expected) << "step " << level;
+    EXPECT_EQ(Describe(FrontTroopGrowth().ActionsAt(level)), expected) << "step " << level;
 }
 
 TEST(GrowthScheduleTest, TheCastleTroopGrowsOnItsFixedSchedule) {
@@ -90,7 +90,7 @@ TEST(GrowthScheduleTest, TheCastleTroopGrowsOnItsFixedSchedule) {
       {5000, "group effects"},
   };
   for (const auto& [level, expected] : kSteps)
-    EXPECT_EQ(Describe(CastleTroopGrowth().GrowthsAt(level)), expected) << "step " << level;
+    EXPECT_EQ(Describe(CastleTroopGrowth().ActionsAt(level)), expected) << "step " << level;
 }
 
 // After a restart, the player finds the same troop as before.
@@ -103,12 +103,12 @@ TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
         ASSERT_EQ(built[i].exists, grown[i].exists) << "soldier " << i << " at level " << level;
         ASSERT_EQ(built[i].gear, grown[i].gear) << "soldier " << i << " at level " << level;
       }
-      for (const Growth& action : schedule->GrowthsAt(level)) {
-        if (action.kind == Growth::Kind::GroupEffects) continue;
+      for (const LevelUpAction& action : schedule->ActionsAt(level)) {
+        if (action.kind == LevelUpAction::Kind::GroupEffects) continue;
         auto& soldier = grown[action.slot];
-        if (action.kind == Growth::Kind::Add) soldier.exists = true;
+        if (action.kind == LevelUpAction::Kind::Add) soldier.exists = true;
         ASSERT_TRUE(soldier.exists) << "step " << level << " works on a soldier that is not there";
-        if (action.kind != Growth::Kind::Change) continue;
+        if (action.kind != LevelUpAction::Kind::Change) continue;
         uint8_t& model = soldier.gear[static_cast<size_t>(action.part)];
         ASSERT_EQ(model, action.oldModel);
         model++;

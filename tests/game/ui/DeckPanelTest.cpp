@@ -148,7 +148,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   const int level = roster->heroDatas[first].level;
   for (int i = 0; i < 10; ++i) Tap(deck->heroDetail->UpgradeBtn);
   EXPECT_EQ(roster->heroDatas[first].level, level + 10);
-  Tap(deck->slots[kDeckSlots + 3]->button);
+  Tap(deck->slots[kHeroAndTowerSlots + 3]->button);
   EXPECT_TRUE(deck->soulDetail->object->IsActive());
   Tap(deck->closeBtn);
 
@@ -218,7 +218,7 @@ TEST_F(DeckPanelTest, AClosedSlotTellsWhatItNeeds) {
   Tap(deck->slots[6]->button);
   EXPECT_EQ(dialogs->AlertText->Text(), Lang::Get().F3Tooltip());
   EXPECT_FALSE(deck->heroListFrame->IsActive());
-  EXPECT_TRUE(deck->soldierDetail->object->IsActive());
+  EXPECT_TRUE(deck->soldierStats->object->IsActive());
 }
 
 TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
@@ -301,7 +301,7 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   record.gem = SetSoulDetail::fusionCost[kWater] - 1;
   Play(record);
   OpenDeck();
-  Tap(deck->slots[kDeckSlots + kWater]->button);
+  Tap(deck->slots[kHeroAndTowerSlots + kWater]->button);
   const SetSoulDetail& detail = *deck->soulDetail;
   Tap(detail.fusionBtn);
   EXPECT_FALSE(CastleDeck::Instance().isGetSSoul[kWater]);
@@ -310,7 +310,7 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   record.gem += 1;
   Play(record);
   OpenDeck();
-  Tap(deck->slots[kDeckSlots + kWater]->button);
+  Tap(deck->slots[kHeroAndTowerSlots + kWater]->button);
   const Picture before = deck->soulDetail->portrait->Sprite();
   Tap(deck->soulDetail->fusionBtn);
   EXPECT_TRUE(CastleDeck::Instance().isGetSSoul[kWater]);
@@ -340,7 +340,7 @@ TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
                         stats.finalArmor,       stats.finalAp,
                         stats.finalAttackSpeed, stats.finalMoveSpeed};
     };
-    Tap(deck->slots[kDeckSlots + soul]->button);
+    Tap(deck->slots[kHeroAndTowerSlots + soul]->button);
     const auto before = numbers();
     Tap(deck->soulDetail->fusionBtn);
     ASSERT_TRUE(CastleDeck::Instance().IsSuperSoul(soul));
@@ -368,7 +368,7 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   const auto priceText = [](const Ref<DespawnUpgradeBtn>& ten) { return std::string(ten->price->Text()); };
   const auto priceOf = [](int mithril) { return NumberFormats::DisplayNumberShort(mithril); };
 
-  Tap(deck->slots[kDeckSlots + kWater]->button);
+  Tap(deck->slots[kHeroAndTowerSlots + kWater]->button);
   for (int i = 0; i < 2; ++i) Tap(deck->soulDetail->UpgradeBtn);
   const Ref<DespawnUpgradeBtn>& souls = levelUps->SoulLevelup10Btn;
   EXPECT_EQ(priceText(souls), priceOf(levelUps->SoulUpgradeCost(kWater, 10)));

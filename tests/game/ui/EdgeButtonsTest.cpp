@@ -41,7 +41,7 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   Pass(0.1f);
   EXPECT_FALSE(dot->IsActive());
   levels->SetDay(51);
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().itemsChanged.Call();
   Pass(0.1f);
   EXPECT_TRUE(dot->IsActive());
   ASSERT_TRUE(FindVisible("Late"));

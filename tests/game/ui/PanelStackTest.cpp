@@ -18,7 +18,7 @@ class Sample : public Panel {
   void Refresh() override { ++refreshes; }
   void OnCreate() override {
     Panel::OnCreate();
-    Follow(GameSignals::Instance().items);
+    Follow(GameSignals::Instance().itemsChanged);
   }
 };
 class Other : public Sample {};
@@ -57,13 +57,13 @@ TEST_F(PanelStackTest, EscapeAndTheCloseButtonLeadBackOneStep) {
 
 TEST_F(PanelStackTest, APanelIsFreshWhenItShowsAndAfterNews) {
   auto* panel = PanelOf<Sample>();
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().itemsChanged.Call();
   Pass(0.1f);
   EXPECT_EQ(panel->refreshes, 0) << "a closed panel costs nothing";
   panel->Open();
   EXPECT_EQ(panel->refreshes, 1);
-  GameSignals::Instance().items.Call();
-  GameSignals::Instance().items.Call();
+  GameSignals::Instance().itemsChanged.Call();
+  GameSignals::Instance().itemsChanged.Call();
   Pass(0.1f);
   EXPECT_EQ(panel->refreshes, 2);
 }

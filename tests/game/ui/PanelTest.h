@@ -20,7 +20,7 @@ class PanelTest : public SessionTest {
   void Resume() {
     world.reset();
     world = std::make_unique<engine::World>();
-    world->services->UseDesktop(home.path);
+    world->services->ConnectToFilesAndWeb(home.path);
     world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
     world->Build([this](engine::Object& root) {
       root.AddChild("DataController").Add<DataController>();

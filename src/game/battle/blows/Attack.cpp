@@ -171,7 +171,8 @@ void Attack::BreakArmor(Object& target) {
 }
 
 void Attack::GainFromHit(float damage) {
-  if (hitHpPercent != 0 || hitHpItem != 0) StealHp(hitHpItem + Truncated<int>(damage * hitHpPercent * 0.01f));
+  if (hitHpPercent != 0 || hitHpItem != 0)
+    StealHp(hitHpItem + SaturatingCast<int>(damage * hitHpPercent * 0.01f));
   if (hitHpCastle != 0) StealHpCastle(hitHpCastle);
   if (hitMpCastleItem != 0 || hitMpCastle41 != 0) StealMpCastle(hitMpCastleItem + hitMpCastle41);
   if (hitExp != 0) StealExp(hitExp);

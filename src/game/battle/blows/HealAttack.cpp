@@ -25,7 +25,7 @@ void HealAttack::SetAttackSpeed(float speed) {
 
 void HealAttack::SetDamage() {
   const auto computeAmount = [&] {
-    return Truncated<int>(std::ceil(stat_->finalDamage * (stat_->healEfficiency + 100) * 0.01f));
+    return SaturatingCast<int>(std::ceil(stat_->finalDamage * (stat_->healEfficiency + 100) * 0.01f));
   };
   healAmount = computeAmount();
   if (healAmount != 0) return;  // 0: the stats may not have been calculated yet

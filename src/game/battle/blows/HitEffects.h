@@ -6,9 +6,9 @@
 
 namespace drask {
 
-class HitEffects : public engine::Bursts {
+class HitEffects : public engine::ShortEffects {
  public:
-  static HitEffects& Instance() { return *engine::World::Single<HitEffects>("BlowMarks"); }
+  static HitEffects& Instance() { return *engine::World::Single<HitEffects>("HitEffects"); }
 
   // Where a weapon hits a unit, or the wall.
   void ShowHit(const engine::Object& attacker, const engine::Object& target, float delay);

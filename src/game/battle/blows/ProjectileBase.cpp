@@ -62,7 +62,7 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   areaHitDepthBelowMiddle_ = 0;
   if (!shot_.target) return;
   if (const auto* stats = shot_.target->Get<StatController>())
-    areaHitDepthBelowMiddle_ = stats->areaHitLowering;
+    areaHitDepthBelowMiddle_ = stats->areaHitDepthBelowMiddle;
   const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
   // Starts at a distance of 1 from the shooter, higher for a target that is farther away.
   object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));
@@ -163,7 +163,7 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
-// The centre of an area hit at `position`; see UnitStats::areaHitLowering.
+// The centre of an area hit at `position`; see UnitStats::areaHitDepthBelowMiddle.
 glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
   return position - glm::vec3(0, areaHitDepthBelowMiddle_, 0);
 }
@@ -197,7 +197,7 @@ void ProjectileBase::HitCastle() {
 }
 
 // In this file, the 4 or 0 in calls of GetDamage is only the style in which the damage is shown:
-// NumberStyle::Critical or TrueOnEnemy.
+// NumberStyle::Critical or OnEnemy.
 void ProjectileBase::HitAround() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(targetLastPos_), range, kEnemyMask)) {

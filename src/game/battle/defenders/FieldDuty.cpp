@@ -35,7 +35,7 @@ void ReviveForField(std::span<const Ref<Object>> party) {
     EnableComponent<Collider>(*hero, true);
     if (auto* health = hero->Get<HPController>()) health->HPreset();
   }
-  GameSignals::Instance().team.Call();
+  GameSignals::Instance().deployedHeroesChanged.Call();
 }
 
 void ReturnToTheWall(Object& hero) { SwitchFightingPlace(hero, UnitNames::TAG_CASTLE_HERO); }

@@ -131,9 +131,9 @@ void ItemHandler::InitItemEffect() {
   };
   for (const Copy& copy : kCopies) stat_->*copy.to = this->*copy.from;
 
-  const int hp = Truncated<int>(hpPerHit);
-  const int castleHp = Truncated<int>(std::ceil(castleHpPerHit));
-  const int castleMp = Truncated<int>(std::ceil(mpPerHit));
+  const int hp = SaturatingCast<int>(hpPerHit);
+  const int castleHp = SaturatingCast<int>(std::ceil(castleHpPerHit));
+  const int castleMp = SaturatingCast<int>(std::ceil(mpPerHit));
   if (attack_) {
     attack_->hitMithril = mithrilPerHit;
     attack_->hitExp = expPerHit;

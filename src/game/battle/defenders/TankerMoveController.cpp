@@ -75,7 +75,7 @@ Object* NearestRemaining(const glm::vec3& from) {
 bool HasPassedAll(const glm::vec3& position, const glm::vec3& destination) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
-  if (!battle || !battle->areAllSpawned || !battle->field.isAway || battle->field.hasEndlessSpawns)
+  if (!battle || !battle->areAllSpawned || !battle->field.isAwayFromHome || battle->field.hasEndlessSpawns)
     return false;
   const auto isAhead = [&](const Object* enemy) {
     return enemy && glm::dot(enemy->Position() - position, destination - position) > 0;
@@ -245,7 +245,7 @@ void TankerMoveController::FindTarget() {
   if (picked.IsAlive() && SquaredDistanceTo(picked.object->Position()) <= squaredRange)
     return SetTarget(picked);
   // Away from the castle, enemies stay where they are: the unit may have marched past the last one.
-  if (isGo && heroState == HeroState::Idle && battles->field().isAway)
+  if (isGo && heroState == HeroState::Idle && battles->field().isAwayFromHome)
     SetTarget(Enemy::Of(NearestRemaining(object->Position())));
 }
 
@@ -348,7 +348,8 @@ void TankerMoveController::UserCommand(int order) {
     EndPlacement();
   }
   if (order == 1) {
-    if (target && !battles->field().isAway) return;  // at the castle, a fighting unit ignores the order
+    if (target && !battles->field().isAwayFromHome)
+      return;  // at the castle, a fighting unit ignores the order
     SetAtkPos();
     isGo = true;
     if (target) return;  // the unit marches after the fight
@@ -399,7 +400,7 @@ void TankerMoveController::CommandBack() {
   PutAt(originPos);
   SetWalkAnimation(false);
   heroState = HeroState::Idle;
-  Face(battles->field().isAway ? attackPosConquer : attackPosDefense);
+  Face(battles->field().isAwayFromHome ? attackPosConquer : attackPosDefense);
   StandStill();
 }
 
@@ -442,7 +443,7 @@ void TankerMoveController::AttackPosCal() {
 }
 
 void TankerMoveController::SetAtkPos() {
-  using enum Battlefield::March;
+  using enum Battlefield::AdvanceDistance;
   if (const Object* building = NextBuilding(object->Position())) {
     const glm::vec3 position = object->Position(), buildingPosition = building->Position();
     const float width = building->Get<StatController>()->buildingThickness;
@@ -451,8 +452,10 @@ void TankerMoveController::SetAtkPos() {
                          std::min(width / glm::distance(buildingPosition, position), 1.0f));
     return;
   }
-  const Battlefield::March march = battles->field().march;
-  attackPos = march == Far ? attackPosConquer : march == Near ? attackPosRaid : attackPosDefense;
+  const Battlefield::AdvanceDistance advanceDistance = battles->field().advanceDistance;
+  attackPos = advanceDistance == Far    ? attackPosConquer
+              : advanceDistance == Near ? attackPosRaid
+                                        : attackPosDefense;
 }
 
 void TankerMoveController::CommandSet(int time) {

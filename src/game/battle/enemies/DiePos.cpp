@@ -6,7 +6,7 @@ namespace drask {
 
 void DiePos::OnFrame() {
   if (isTriggered_) return;
-  if (!isDirectAction && !Battles::Instance().field().isAway) return;
+  if (!isDirectAction && !Battles::Instance().field().isAwayFromHome) return;
   isTriggered_ = true;
   if (isDirectAction) DieAction();
   else After(dieDelay, [this] { DieAction(); });

@@ -42,8 +42,9 @@ Routine EnemyCaster::_SkillHandler() {
   EnemyMoveController& mover = *enemyMoveController_;
   while (mover.heroState != MoveBase::HeroState::Dead) {
     while (!mover.effects->MayCast()) co_await NextStep();
-    mover.effects->Give(
-        {.kind = kCasting, .seconds = castingDelay, .stops = TimedEffects::Move | TimedEffects::Strike});
+    mover.effects->Give({.kind = kCasting,
+                         .seconds = castingDelay,
+                         .stops = TimedEffects::MoveAction | TimedEffects::StrikeAction});
     mover.DropTarget();
     mover.heroState = MoveBase::HeroState::Idle;
     if (mover.agent) mover.agent->SetEnabled(false);

@@ -15,7 +15,7 @@ struct EnemyData {
     std::string_view Class;  // from G, the weakest, to S; bosses have none
     Type AttackType = Melee;
     int day = 0;          // the day on which this kind first comes
-    int cameraAngle = 0;  // in the kind's introduction: 0 for ground enemies, 1 for flyers, 2 for large ones
+    int introCamera = 0;  // in the kind's introduction: 0 for ground enemies, 1 for flyers, 2 for large ones
   };
   using List = std::span<const DraskData>;
 

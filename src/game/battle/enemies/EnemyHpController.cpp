@@ -132,7 +132,8 @@ void EnemyHpController::CountDamage(float amount, int heroIdx) {
 // In a dungeon an enemy walks to the hero who hits it, unless it is busy.
 void EnemyHpController::OnHurt(const DamageKind& kind, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
-  if (!battles_->field().hasRooms || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0)
+  if (!battles_->field().hasDungeonRules || !mover || !mover->agent || !mover->effects->MayMove() ||
+      currentHp == 0)
     return;
   const bool isBusy =
       kind.isNormalAttack ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
@@ -159,7 +160,7 @@ void EnemyHpController::GetHeal(int value) {
 }
 
 void EnemyHpController::GetHealPercent(float value) {
-  Heal(Truncated<uint64_t>(static_cast<float>(currentHp) * value * 0.01f));
+  Heal(SaturatingCast<uint64_t>(static_cast<float>(currentHp) * value * 0.01f));
   HPbar();
 }
 

@@ -391,7 +391,7 @@ void EnemyMoveController::Block(float duration, Object* wall) {
   TimedEffects::Effect block{.kind = kBlock,
                              .seconds = duration,
                              .stacking = TimedEffects::Stacking::KeepsLaterEnd,
-                             .stops = TimedEffects::Move,
+                             .stops = TimedEffects::MoveAction,
                              .onEnd = [this] {
                                if (agent) agent->radius = originRadius;
                              }};

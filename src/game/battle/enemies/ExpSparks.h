@@ -7,7 +7,7 @@ namespace drask {
 
 class ExpSparks : public engine::Component {
  public:
-  static ExpSparks& Instance() { return *engine::World::Single<ExpSparks>("Spoils"); }
+  static ExpSparks& Instance() { return *engine::World::Single<ExpSparks>("ExpSparks"); }
 
   struct Spark {
     glm::vec3 from{0};

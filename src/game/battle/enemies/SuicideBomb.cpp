@@ -16,7 +16,7 @@ namespace drask {
 using namespace engine;
 
 int SuicideBomb::BombDamage() const {
-  return Truncated<int>(std::ceil(object->Get<StatController>()->finalDamage));
+  return SaturatingCast<int>(std::ceil(object->Get<StatController>()->finalDamage));
 }
 
 void SuicideBomb::Fire(Object& target) {

@@ -119,14 +119,14 @@ float HPController::HealFactor() const {
 
 void HPController::GetHeal(float value) {
   if (isDead || !object->IsActive()) return;
-  Heal(Truncated<uint64_t>(HealFactor() * value));
+  Heal(SaturatingCast<uint64_t>(HealFactor() * value));
   HPbar();
 }
 
 void HPController::GetHealPercent(float value) { GetHeal(static_cast<float>(totalHp) * value * 0.01f); }
 
 void HPController::GetHealCheck(uint64_t value) {
-  Heal(Truncated<uint64_t>(HealFactor() * static_cast<float>(value)));
+  Heal(SaturatingCast<uint64_t>(HealFactor() * static_cast<float>(value)));
 }
 
 // A dead unit that still lies on the field stands up there, and is not removed.
@@ -148,7 +148,7 @@ void HPController::HPreset(float percent) {
   if (percent < 0 || percent > 100) return;
   revived = !object->IsActive();  // tells OnEnable to keep these hit points
   StandUp();
-  currentHp = Truncated<uint64_t>(static_cast<float>(totalHp) * percent * 0.01f);
+  currentHp = SaturatingCast<uint64_t>(static_cast<float>(totalHp) * percent * 0.01f);
 }
 
 void HPController::SetInv(bool isInv, float duration) {

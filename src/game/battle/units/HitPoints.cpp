@@ -47,7 +47,7 @@ void HitPoints::TakeDamage(const DamageKind& kind, float value, float armorPenet
   float amount = ReducedByResistance(value, resistance);
   if (kind.isPercent) amount = amount * 0.01f * static_cast<float>(stat->finalHp);
   if (kind.isReducedByArmor) amount *= ArmorFactor(armor, armorPenetration);
-  const auto damage = Truncated<uint64_t>(ScaledDamage(kind, amount));
+  const auto damage = SaturatingCast<uint64_t>(ScaledDamage(kind, amount));
 
   currentHp -= std::min(damage, currentHp);
   if (kind.isCounted) CountDamage(static_cast<float>(damage), heroIdx);

@@ -14,7 +14,7 @@
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
-#include "game/stats/GuildLevels.h"
+#include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
@@ -31,7 +31,7 @@ constexpr uint32_t kKindsWithArmor =
 StatSources Sources(const HeroInfo* hero, const TeamBonuses& bonuses) {
   return {.levels = Levels::Instance(),
           .statLevels = StatLevels::Instance(),
-          .guilds = GuildLevels::Instance(),
+          .gemUpgrades = GemUpgradeLevels::Instance(),
           .guards = *TdManager::Instance(),
           .roster = Roster::Instance(),
           .wallet = Wallet::Instance(),
@@ -87,7 +87,7 @@ void StatController::UpdateComponents(uint32_t unitKind) {
 }
 
 void StatController::UpdateWalkingSpeed() {
-  if (agent_) agent_->speed = MayAct(*object, TimedEffects::Move) ? finalMoveSpeed : 0;
+  if (agent_) agent_->speed = MayAct(*object, TimedEffects::MoveAction) ? finalMoveSpeed : 0;
 }
 
 void StatController::statControllerUpdate() {

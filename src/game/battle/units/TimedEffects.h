@@ -23,7 +23,7 @@ class TimedEffects : public engine::Component {
   };
   static constexpr float kForEver = 1e9f;
   // What an effect can prevent a unit from doing.
-  enum Action : uint8_t { None = 0, Move = 1, Strike = 2, Cast = 4, Everything = 7 };
+  enum Action : uint8_t { None = 0, MoveAction = 1, StrikeAction = 2, CastAction = 4, Everything = 7 };
 
   struct Gain {
     float UnitStats::*stat = nullptr;
@@ -61,9 +61,9 @@ class TimedEffects : public engine::Component {
   void EndAll();
 
   bool May(Action action) const { return !(stoppedActions_ & action); }
-  bool MayMove() const { return May(Move); }
-  bool MayStrike() const { return May(Strike); }
-  bool MayCast() const { return May(Cast); }
+  bool MayMove() const { return May(MoveAction); }
+  bool MayStrike() const { return May(StrikeAction); }
+  bool MayCast() const { return May(CastAction); }
   size_t Count() const { return effects_.size(); }
 
   void OnStep() override;

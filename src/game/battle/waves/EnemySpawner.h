@@ -21,8 +21,8 @@ class EnemySpawner {
     int level = 0;          // 0: enemyLv
     int strengthLevel = 0;  // used instead of `level`, unless it is 0
     Outlined outlined = Outlined::FlyersAndBosses;
-    bool poses = false;  // the enemies are presented to the player: they pose and don't fight
-    bool wakes = false;  // the enemies lie on the ground and get up first
+    bool poses = false;        // the enemies are presented to the player: they pose and don't fight
+    bool getsUpFirst = false;  // the enemies lie on the ground and get up first
   };
 
   float phaseTerm = 10;      // seconds between two groups
@@ -58,8 +58,9 @@ class EnemySpawner {
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveCameraToFight();
-  glm::vec3 RandomSpawnPoint(int pointCount) const;  // one of the first `pointCount` in SpawnGroundPosition
-  void StartDraskAlertShow(int level);               // tells that the Drask have grown stronger
+  glm::vec3 RandomSpawnPointOfFirst(
+      int pointCount) const;            // one of the first `pointCount` in SpawnGroundPosition
+  void StartDraskAlertShow(int level);  // tells that the Drask have grown stronger
   void WaveProgressBar(int spawned, int total);
 
   // Fills `randMon` for the next random day.

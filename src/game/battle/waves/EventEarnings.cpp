@@ -43,15 +43,15 @@ void EventEarnings::Begin() {
   for (Label* text : {eventDamageText.Get(), eventMithrilText.Get(), eventGemText.Get()}) ShowText(text, "0");
 }
 
-void EventEarnings::CountEventDamage(uint64_t totalDamage, int eventStage, const glm::vec3& position) {
+void EventEarnings::UpdateEventEarnings(uint64_t totalDamage, int eventStage, const glm::vec3& position) {
   if (eventDamageText)
-    eventDamageText->SetText(NumberFormats::DisplayNumberShort(Truncated<int>(totalDamage)));
+    eventDamageText->SetText(NumberFormats::DisplayNumberShort(SaturatingCast<int>(totalDamage)));
   const bool paysGems = eventStage == 2;
   ShowEffect(paysGems ? diaEff : mithrilEff, position);
   float& amount = paysGems ? eventGemAmount : eventMithrilAmount;
   amount = paysGems ? GemsFor(totalDamage) : MithrilFor(totalDamage);
   if (Label* text = paysGems ? eventGemText : eventMithrilText)
-    text->SetText(GroupedNumber(Truncated<int>(amount)));
+    text->SetText(GroupedNumber(SaturatingCast<int>(amount)));
 }
 
 }  // namespace drask

@@ -22,7 +22,7 @@ class EventEarnings {
   static float MithrilFor(uint64_t damage);
   static float GemsFor(uint64_t damage);
   // Call after each hit on the boss, with all damage so far. Stage 1 pays mithril, stage 2 gems.
-  void CountEventDamage(uint64_t totalDamage, int eventStage, const glm::vec3& position);
+  void UpdateEventEarnings(uint64_t totalDamage, int eventStage, const glm::vec3& position);
 };
 
 }  // namespace drask

@@ -44,7 +44,8 @@ void StatisticsManager::FillList(Object* content, const std::vector<Entry>& entr
     const auto* row = pool.Spawn(*rowTemplate, content).Get<StatisticsRow>();
     if (row->portrait && pictureOf) row->portrait->SetSprite(pictureOf(entry.slot));
     if (row->bar) row->bar->SetValue(maxSum > 0 ? entry.sum / maxSum : 0);
-    if (row->amount) row->amount->SetText(NumberFormats::DisplayNumberShort(Truncated<uint64_t>(entry.sum)));
+    if (row->amount)
+      row->amount->SetText(NumberFormats::DisplayNumberShort(SaturatingCast<uint64_t>(entry.sum)));
   }
 }
 

@@ -60,6 +60,6 @@ constexpr ActiveSkill kAidSkills[] = {
 
 }  // namespace
 
-SkillRows AidSkills() { return kAidSkills; }
+SkillFamily AidSkills() { return kAidSkills; }
 
 }  // namespace drask

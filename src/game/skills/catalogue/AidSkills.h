@@ -10,6 +10,6 @@ struct AidTemplates {
   static inline const engine::Template *AreaHeal = nullptr, *Wall = nullptr;
 };
 
-SkillRows AidSkills();
+SkillFamily AidSkills();
 
 }  // namespace drask

@@ -56,6 +56,6 @@ constexpr ActiveSkill kArrowBuffs[] = {
 
 }  // namespace
 
-SkillRows ArrowBuffs() { return kArrowBuffs; }
+SkillFamily ArrowBuffs() { return kArrowBuffs; }
 
 }  // namespace drask

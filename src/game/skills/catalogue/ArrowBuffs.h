@@ -13,6 +13,6 @@ struct ArrowBuffTemplates {
   static inline const engine::Template *Burst = nullptr, *Phoenix = nullptr, *Power = nullptr;
 };
 
-SkillRows ArrowBuffs();
+SkillFamily ArrowBuffs();
 
 }  // namespace drask

@@ -6,7 +6,7 @@
 #include "game/skills/catalogue/HeroBuffs.h"
 #include "game/skills/catalogue/IceSkills.h"
 #include "game/skills/catalogue/MeteorSkills.h"
-#include "game/skills/catalogue/OlderSkills.h"
+#include "game/skills/catalogue/RetiredSkills.h"
 #include "game/skills/catalogue/ReviveSkills.h"
 #include "game/skills/catalogue/StatBuffs.h"
 #include "game/skills/catalogue/SummonSkills.h"
@@ -18,8 +18,8 @@
 
 namespace drask {
 
-std::span<const SkillRows> SkillFamilies() {
-  static const SkillRows families[] = {
+std::span<const SkillFamily> SkillFamilies() {
+  static const SkillFamily families[] = {
       AidSkills(),      //
       ArrowBuffs(),     //
       ClapSkills(),     //
@@ -27,7 +27,7 @@ std::span<const SkillRows> SkillFamilies() {
       HeroBuffs(),      //
       IceSkills(),      //
       MeteorSkills(),   //
-      OlderSkills(),    //
+      RetiredSkills(),  //
       ReviveSkills(),   //
       StatBuffs(),      //
       SummonSkills(),   //

@@ -187,6 +187,6 @@ constexpr ActiveSkill kClapSkills[] = {
 
 }  // namespace
 
-SkillRows ClapSkills() { return kClapSkills; }
+SkillFamily ClapSkills() { return kClapSkills; }
 
 }  // namespace drask

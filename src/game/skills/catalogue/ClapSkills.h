@@ -14,6 +14,6 @@ struct ClapTemplates {
                                        *BattleCry = nullptr;
 };
 
-SkillRows ClapSkills();
+SkillFamily ClapSkills();
 
 }  // namespace drask

@@ -105,6 +105,6 @@ constexpr ActiveSkill kFireSkills[] = {
 
 }  // namespace
 
-SkillRows FireSkills() { return kFireSkills; }
+SkillFamily FireSkills() { return kFireSkills; }
 
 }  // namespace drask

@@ -11,6 +11,6 @@ struct FireTemplates {
                                        *FlameCloud = nullptr, *HellFire = nullptr;
 };
 
-SkillRows FireSkills();
+SkillFamily FireSkills();
 
 }  // namespace drask

@@ -96,6 +96,6 @@ constexpr ActiveSkill kHeroBuffs[] = {
 
 }  // namespace
 
-SkillRows HeroBuffs() { return kHeroBuffs; }
+SkillFamily HeroBuffs() { return kHeroBuffs; }
 
 }  // namespace drask

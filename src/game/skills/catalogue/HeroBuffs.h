@@ -13,6 +13,6 @@ struct HeroBuffTemplates {
   static inline const engine::Template* DemonicArrow = nullptr;
 };
 
-SkillRows HeroBuffs();
+SkillFamily HeroBuffs();
 
 }  // namespace drask

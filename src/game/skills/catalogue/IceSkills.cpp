@@ -97,6 +97,6 @@ constexpr ActiveSkill kIceSkills[] = {
 
 }  // namespace
 
-SkillRows IceSkills() { return kIceSkills; }
+SkillFamily IceSkills() { return kIceSkills; }
 
 }  // namespace drask

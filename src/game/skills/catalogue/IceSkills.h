@@ -11,6 +11,6 @@ struct IceTemplates {
                                        *IceAll = nullptr;
 };
 
-SkillRows IceSkills();
+SkillFamily IceSkills();
 
 }  // namespace drask

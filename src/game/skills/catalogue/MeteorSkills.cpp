@@ -33,7 +33,7 @@ Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 // early when the battle is won or lost, or when the hero dies, since `outlivesHero` isn't set.
 Routine MeteorRain(Cast cast) {
   const Battlefield& field = Battles::Instance().field();
-  const float minDistance = field.isAway ? 3 : 10;
+  const float minDistance = field.isAwayFromHome ? 3 : 10;
   constexpr float kDepth = 47;
   constexpr glm::vec2 kSideRange{-26, 35};
   // Fields of dungeons and the town are not centred on x = 0.
@@ -171,6 +171,6 @@ constexpr ActiveSkill kMeteorSkills[] = {
 
 }  // namespace
 
-SkillRows MeteorSkills() { return kMeteorSkills; }
+SkillFamily MeteorSkills() { return kMeteorSkills; }
 
 }  // namespace drask

@@ -12,6 +12,6 @@ struct MeteorTemplates {
                                        *SupportingFire = nullptr, *SupportingBeam = nullptr;
 };
 
-SkillRows MeteorSkills();
+SkillFamily MeteorSkills();
 
 }  // namespace drask

@@ -125,7 +125,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& position) {
 
 void ReviveAll(const Cast& cast, const Template* effect) {
   constexpr float kShownSeconds = 2;
-  const bool isInDungeon = Battles::Instance().field().hasRooms;
+  const bool isInDungeon = Battles::Instance().field().hasDungeonRules;
   int revivedCount = 0;
   for (const Ref<Object>& unit : RevivableUnits()) {
     if (!unit) continue;
@@ -168,6 +168,6 @@ constexpr ActiveSkill kReviveSkills[] = {
 
 }  // namespace
 
-SkillRows ReviveSkills() { return kReviveSkills; }
+SkillFamily ReviveSkills() { return kReviveSkills; }
 
 }  // namespace drask

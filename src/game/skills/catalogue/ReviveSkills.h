@@ -11,6 +11,6 @@ struct ReviveTemplates {
                                        *Resurrection = nullptr;
 };
 
-SkillRows ReviveSkills();
+SkillFamily ReviveSkills();
 
 }  // namespace drask

@@ -49,7 +49,7 @@ Routine DeArmor(Cast cast) {
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0,
                  StatBuffTemplates::BrokenArmor);
   ShowBuffIcon(cast);
-  ShowTimedEffect(*cast.hero, StatBuffTemplates::Weakener, kCasterEffectSeconds);
+  ShowTimedEffect(*cast.hero, StatBuffTemplates::ArmorBreakCaster, kCasterEffectSeconds);
   co_return;
 }
 
@@ -74,6 +74,6 @@ constexpr ActiveSkill kStatBuffs[] = {
 
 }  // namespace
 
-SkillRows StatBuffs() { return kStatBuffs; }
+SkillFamily StatBuffs() { return kStatBuffs; }
 
 }  // namespace drask

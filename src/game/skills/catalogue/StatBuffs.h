@@ -8,9 +8,9 @@ namespace drask {
 // Set by src/content. "As" is attack speed.
 struct StatBuffTemplates {
   static inline const engine::Template *FastBow = nullptr, *AsEffects = nullptr, *HardArrow = nullptr,
-                                       *BrokenArmor = nullptr, *Weakener = nullptr;
+                                       *BrokenArmor = nullptr, *ArmorBreakCaster = nullptr;
 };
 
-SkillRows StatBuffs();
+SkillFamily StatBuffs();
 
 }  // namespace drask

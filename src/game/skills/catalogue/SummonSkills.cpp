@@ -141,6 +141,6 @@ constexpr ActiveSkill kSummonSkills[] = {
 
 }  // namespace
 
-SkillRows SummonSkills() { return kSummonSkills; }
+SkillFamily SummonSkills() { return kSummonSkills; }
 
 }  // namespace drask

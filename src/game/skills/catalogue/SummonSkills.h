@@ -16,6 +16,6 @@ struct SummonTemplates {
                                        *Flash = nullptr, *MirrorBlow = nullptr;
 };
 
-SkillRows SummonSkills();
+SkillFamily SummonSkills();
 
 }  // namespace drask

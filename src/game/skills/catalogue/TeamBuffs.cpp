@@ -46,6 +46,6 @@ constexpr ActiveSkill kTeamBuffs[] = {
 
 }  // namespace
 
-SkillRows TeamBuffs() { return kTeamBuffs; }
+SkillFamily TeamBuffs() { return kTeamBuffs; }
 
 }  // namespace drask

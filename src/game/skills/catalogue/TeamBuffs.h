@@ -11,6 +11,6 @@ struct TeamBuffTemplates {
   static inline const engine::Template *Speed = nullptr, *Damage = nullptr, *Fury = nullptr, *Armor = nullptr;
 };
 
-SkillRows TeamBuffs();
+SkillFamily TeamBuffs();
 
 }  // namespace drask

@@ -78,6 +78,6 @@ constexpr ActiveSkill kThunderSkills[] = {
 
 }  // namespace
 
-SkillRows ThunderSkills() { return kThunderSkills; }
+SkillFamily ThunderSkills() { return kThunderSkills; }
 
 }  // namespace drask

@@ -10,6 +10,6 @@ struct ThunderTemplates {
   static inline const engine::Template *Thunder = nullptr, *GreatThunder = nullptr;
 };
 
-SkillRows ThunderSkills();
+SkillFamily ThunderSkills();
 
 }  // namespace drask

@@ -66,9 +66,9 @@ SkillNumbers PoisonFieldNumbers(int level) {
 Routine Abysm(Cast cast) {
   constexpr float kScale = 30, kScaleInDungeon = 12;
   SoundManager::Instance()->AbysmSound();
-  const bool hasRooms = Battles::Instance().field().hasRooms;
+  const bool hasDungeonRules = Battles::Instance().field().hasDungeonRules;
   ShowFor(VenomTemplates::Abysm, WholeFieldEffectPosition(cast.point), 2.4f,
-          hasRooms ? kScaleInDungeon : kScale);
+          hasDungeonRules ? kScaleInDungeon : kScale);
   const SkillHit hpPercentHit{.hpPercent = cast.value};
   const Blow blow{.ground = hpPercentHit,
                   .boss = {.damage = cast.SpellDamage(cast.power.damage, cast.value2)},
@@ -85,7 +85,7 @@ Routine Abysm(Cast cast) {
 Routine RemoveEnemy(Cast cast) {
   constexpr float kRange = 50, kDungeonFactor = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
-  if (Battles::Instance().field().hasRooms)
+  if (Battles::Instance().field().hasDungeonRules)
     count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonFactor));
   std::vector<Ref<Object>> enemies = EnemiesInList(cast, EnemyListKind::Ground, kRange);
   std::ranges::copy(EnemiesInList(cast, EnemyListKind::Fly, kRange), std::back_inserter(enemies));
@@ -139,6 +139,6 @@ constexpr ActiveSkill kVenomSkills[] = {
 
 }  // namespace
 
-SkillRows VenomSkills() { return kVenomSkills; }
+SkillFamily VenomSkills() { return kVenomSkills; }
 
 }  // namespace drask

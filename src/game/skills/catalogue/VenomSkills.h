@@ -11,6 +11,6 @@ struct VenomTemplates {
                                        *RemovedEnemy = nullptr;
 };
 
-SkillRows VenomSkills();
+SkillFamily VenomSkills();
 
 }  // namespace drask

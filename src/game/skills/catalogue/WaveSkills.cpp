@@ -136,7 +136,7 @@ constexpr ActiveSkill kWaveSkills[] = {
 
 }  // namespace
 
-SkillRows WaveSkills() { return kWaveSkills; }
+SkillFamily WaveSkills() { return kWaveSkills; }
 
 void NewRailgun::OnCreate() {
   TimedPassive::OnCreate();

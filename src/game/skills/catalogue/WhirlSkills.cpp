@@ -145,6 +145,6 @@ constexpr ActiveSkill kWhirlSkills[] = {
 
 }  // namespace
 
-SkillRows WhirlSkills() { return kWhirlSkills; }
+SkillFamily WhirlSkills() { return kWhirlSkills; }
 
 }  // namespace drask

@@ -11,6 +11,6 @@ struct WhirlTemplates {
                                        *DeathlyLook = nullptr;
 };
 
-SkillRows WhirlSkills();
+SkillFamily WhirlSkills();
 
 }  // namespace drask

@@ -12,12 +12,12 @@
 #include "game/market/GainPanel.h"
 #include "game/market/Wares.h"
 #include "game/modes/DayDefense.h"
+#include "game/modes/DaySkipOffer.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
-#include "game/modes/SkipOffer.h"
 #include "game/offers/MithrilOffer.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/CastleDeck.h"
@@ -172,9 +172,9 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
       {"repeat", [&] { Press(hud->RepeatDefenseBtn); }},
       {"skip",
        [&] {
-         Press(SkipOffer::Instance().WaveSkipBtn);
+         Press(DaySkipOffer::Instance().WaveSkipBtn);
          Pass(0.3f);
-         Press(SkipOffer::Instance().Skip2Btn);
+         Press(DaySkipOffer::Instance().Skip2Btn);
        }},
   };
   const std::pair<const char*, std::function<void()>> ends[] = {
@@ -375,10 +375,10 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
   }
 }
 
-// This mithril counts as the store's one gift of the day, as it is worth more than all other gifts.
+// This mithril counts as the store's one product of the day, as it is worth more than all other products.
 TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   Open(510);
-  world->services->store.limitsFreeItems = true;
+  world->services->store.allowsOnlyOneProductADay = true;
   const auto lose = [this] {
     Press(hud->WaveStartBtn);
     Pass(1);
@@ -396,7 +396,7 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   Press(MithrilOffer::Instance().mePurchaseBtn2);
   EXPECT_THAT(PanelOf<BuyPanel>()->BuyContents->Text(), testing::HasSubstr("one gift for today"));
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
-  EXPECT_TRUE(IsGiftChosen());
+  EXPECT_TRUE(HasTakenFreeProductToday());
 }
 
 // If the deck's panel were closed during a battle, it would move the camera back to the castle.
@@ -404,10 +404,10 @@ TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   Open(60);
   PanelOf<DeckPanel>()->Open();
   Click(*hud->RepeatDefenseBtn->object);
-  Click(*SkipOffer::Instance().WaveSkipBtn->object);
+  Click(*DaySkipOffer::Instance().WaveSkipBtn->object);
   InfinityDefense::InfinityCheckPoint();  // in a wide window, the slots don't cover the button for it
   Pass(1);
-  EXPECT_FALSE(battles->Running() || SkipOffer::Instance().WaveSkipPanel->IsActive());
+  EXPECT_FALSE(battles->Running() || DaySkipOffer::Instance().WaveSkipPanel->IsActive());
 }
 
 TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {

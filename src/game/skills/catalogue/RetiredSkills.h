@@ -7,10 +7,10 @@
 namespace drask {
 
 // Set by src/content.
-struct OlderSkillTemplates {
+struct RetiredSkillTemplates {
   static inline const engine::Template* IceGround = nullptr;
 };
 
-SkillRows OlderSkills();
+SkillFamily RetiredSkills();
 
 }  // namespace drask

@@ -7,9 +7,9 @@
 
 namespace drask {
 
-class SkipOffer {
+class DaySkipOffer {
  public:
-  static SkipOffer& Instance() { return engine::World::Value<SkipOffer>(); }
+  static DaySkipOffer& Instance() { return engine::World::Value<DaySkipOffer>(); }
 
   struct Offer {
     int gems;

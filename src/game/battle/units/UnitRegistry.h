@@ -23,9 +23,9 @@ enum class UnitCategory : uint8_t {
   Count
 };
 
-class UnitBook : public engine::Component {
+class UnitRegistry : public engine::Component {
  public:
-  static UnitBook* Instance() { return engine::World::Single<UnitBook>("UnitBook"); }
+  static UnitRegistry* Instance() { return engine::World::Single<UnitRegistry>("UnitRegistry"); }
 
   struct CategoryUnits {  // the units of one category
     int count = 0;

@@ -1,4 +1,4 @@
-#include "game/modes/BossBoard.h"
+#include "game/modes/BossHud.h"
 
 #include "engine/object/Show.h"
 #include "game/battle/enemies/EnemyHpController.h"
@@ -6,7 +6,7 @@
 
 namespace drask {
 
-void BossBoard::ShowFullHealth(const engine::Object* giantGroup) {
+void BossHud::ShowFullHealth(const engine::Object* giantGroup) {
   if (!board || !giantGroup) return;
   uint64_t sumRaidHp = 0;
   for (const engine::Object* boss : giantGroup->Children())
@@ -17,7 +17,7 @@ void BossBoard::ShowFullHealth(const engine::Object* giantGroup) {
   engine::Show(RaidBossHealthText, giantGroup->ChildCount() == 1);
 }
 
-void BossBoard::ShowHealth(const EnemyHpController& boss) {
+void BossHud::ShowHealth(const EnemyHpController& boss) {
   if (!board) return;
   RaidBossHealth->SetValue(static_cast<float>(boss.currentHp) /
                            static_cast<float>(std::max<uint64_t>(boss.totalHp, 1)));

@@ -2,17 +2,17 @@
 #include "content/units/EnemyRows.h"
 #include "engine/look/Portrait.h"
 #include "game/WholeGame.h"
-#include "game/battle/units/UnitBook.h"
+#include "game/battle/units/UnitRegistry.h"
 #include "game/core/HeroKinds.h"
 
 namespace drask {
 namespace {
 
-using UnitBookTest = WholeGame;
+using UnitRegistryTest = WholeGame;
 
-TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
+TEST_F(UnitRegistryTest, EverybodyHasANameAFaceAndNumbers) {
   Open(1);
-  const UnitBook& registry = *UnitBook::Instance();
+  const UnitRegistry& registry = *UnitRegistry::Instance();
   std::set<std::string> faces;
   size_t entries = 0;
   for (int category = 0; category < static_cast<int>(UnitCategory::Count); ++category) {
@@ -32,12 +32,12 @@ TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
 }
 
 // Texts are found by the unit's number, so a new unit between two others would shift them.
-TEST_F(UnitBookTest, TheTextsCallEachOfTheDraskAsHisRowDoes) {
+TEST_F(UnitRegistryTest, TheTextsCallEachOfTheDraskAsHisRowDoes) {
   Open(1);
   for (const auto& [category, told] : {std::pair{UnitCategory::Drask, content::EnemyDataList()},
                                        {UnitCategory::Boss, content::BossDataList()}})
     for (size_t number = 0; number < told.size(); ++number)
-      EXPECT_EQ(UnitBook::Instance()->NameOf(category, static_cast<int>(number)), told[number].name);
+      EXPECT_EQ(UnitRegistry::Instance()->NameOf(category, static_cast<int>(number)), told[number].name);
 }
 
 }  // namespace

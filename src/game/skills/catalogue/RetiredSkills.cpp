@@ -1,4 +1,4 @@
-#include "game/skills/catalogue/OlderSkills.h"
+#include "game/skills/catalogue/RetiredSkills.h"
 
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
@@ -98,7 +98,7 @@ Routine ArcherRangeUp(Cast cast) {
 
 void Restore(float hpPercent) {
   CastleHpMpController& castle = *CastleManager::Instance()->hmController;
-  castle.RecoverHp(Truncated<uint64_t>(hpPercent * static_cast<float>(castle.maxHp) / 100));
+  castle.RecoverHp(SaturatingCast<uint64_t>(hpPercent * static_cast<float>(castle.maxHp) / 100));
 }
 Routine RepairCastle(Cast cast) {
   Restore(cast.value);
@@ -117,7 +117,7 @@ Routine RecoverCastle(Cast cast) {
 Routine OldIceField(Cast cast) {
   constexpr glm::vec3 kPosition{0, 0, 40};
   constexpr float kReach = 12, kCheckSeconds = 0.25f, kSlowSeconds = 0.4f;
-  const ScopedEffect ice(OlderSkillTemplates::IceGround, kPosition, kReach);
+  const ScopedEffect ice(RetiredSkillTemplates::IceGround, kPosition, kReach);
   for (float elapsed = 0; elapsed < cast.duration; elapsed += kCheckSeconds) {
     for (Object* enemy : EnemiesIn(Zone::Circle(kPosition, kReach)))
       if (enemy->tag == UnitNames::TAG_ENEMY)
@@ -138,8 +138,8 @@ Routine SummonGolem(Cast cast) {
   co_return;
 }
 
-constexpr ActiveSkill OlderSkill(const char* name, const char* icon, Routine (*cast)(Cast),
-                                 SkillNumbers (*olderSkillNumbers)(int)) {
+constexpr ActiveSkill RetiredSkill(const char* name, const char* icon, Routine (*cast)(Cast),
+                                   SkillNumbers (*olderSkillNumbers)(int)) {
   return {.id = -1,
           .name = name,
           .icon = icon,
@@ -148,28 +148,28 @@ constexpr ActiveSkill OlderSkill(const char* name, const char* icon, Routine (*c
           .isRetired = true,
           .olderSkillNumbers = olderSkillNumbers};
 }
-constexpr ActiveSkill kOlderSkills[] = {
-    OlderSkill("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),
-    OlderSkill("BossDamageUp", "crowned-skull", GiveTeamBonus<&Bonuses::bonusBossDamagePercent>,
-               DamageNumbers),
-    OlderSkill("EnemyAsDown", "sword-break", GiveTeamBonus<&Bonuses::debuffEnemyAttackSpeedPercent>,
-               EnemySlowNumbers),
-    OlderSkill("EnemyDamageDown", "shattered-sword", GiveTeamBonus<&Bonuses::debuffEnemyDamagePercent>,
-               EnemyDamageNumbers),
-    OlderSkill("EnemyMoveSpeedDown", "snail", GiveTeamBonus<&Bonuses::debuffEnemyMoveSlowPercent>,
-               EnemySlowNumbers),
-    OlderSkill("FlyDamageUp", "bat-wing", GiveTeamBonus<&Bonuses::bonusFlyDamagePercent>, DamageNumbers),
-    OlderSkill("GroundDamageUp", "boot-stomp", GiveTeamBonus<&Bonuses::bonusGroundDamagePercent>,
-               DamageNumbers),
-    OlderSkill("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldierSpeedNumbers),
-    OlderSkill("IceField", "ice-cube", OldIceField, IceNumbers),
-    OlderSkill("RecoverCastle", "castle", RecoverCastle, RecoverNumbers),
-    OlderSkill("RepairCastle", "sword-smithing", RepairCastle, RepairNumbers),
-    OlderSkill("SummonGolem", "rock-golem", SummonGolem, GolemNumbers),
+constexpr ActiveSkill kRetiredSkills[] = {
+    RetiredSkill("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),
+    RetiredSkill("BossDamageUp", "crowned-skull", GiveTeamBonus<&Bonuses::bonusBossDamagePercent>,
+                 DamageNumbers),
+    RetiredSkill("EnemyAsDown", "sword-break", GiveTeamBonus<&Bonuses::debuffEnemyAttackSpeedPercent>,
+                 EnemySlowNumbers),
+    RetiredSkill("EnemyDamageDown", "shattered-sword", GiveTeamBonus<&Bonuses::debuffEnemyDamagePercent>,
+                 EnemyDamageNumbers),
+    RetiredSkill("EnemyMoveSpeedDown", "snail", GiveTeamBonus<&Bonuses::debuffEnemyMoveSlowPercent>,
+                 EnemySlowNumbers),
+    RetiredSkill("FlyDamageUp", "bat-wing", GiveTeamBonus<&Bonuses::bonusFlyDamagePercent>, DamageNumbers),
+    RetiredSkill("GroundDamageUp", "boot-stomp", GiveTeamBonus<&Bonuses::bonusGroundDamagePercent>,
+                 DamageNumbers),
+    RetiredSkill("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldierSpeedNumbers),
+    RetiredSkill("IceField", "ice-cube", OldIceField, IceNumbers),
+    RetiredSkill("RecoverCastle", "castle", RecoverCastle, RecoverNumbers),
+    RetiredSkill("RepairCastle", "sword-smithing", RepairCastle, RepairNumbers),
+    RetiredSkill("SummonGolem", "rock-golem", SummonGolem, GolemNumbers),
 };
 
 }  // namespace
 
-SkillRows OlderSkills() { return kOlderSkills; }
+SkillFamily RetiredSkills() { return kRetiredSkills; }
 
 }  // namespace drask

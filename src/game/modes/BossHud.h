@@ -9,9 +9,9 @@ namespace drask {
 
 class EnemyHpController;
 
-class BossBoard : public engine::Component {
+class BossHud : public engine::Component {
  public:
-  static BossBoard* Instance() { return engine::World::Single<BossBoard>("BossBoard"); }
+  static BossHud* Instance() { return engine::World::Single<BossHud>("BossHud"); }
 
   // Set by the builder.
   engine::Object* board = nullptr;

@@ -7,10 +7,10 @@
 
 namespace drask {
 
-struct TenLevels {
+struct TenLevelsOffer {
   DespawnUpgradeBtn* button = nullptr;  // set by the builder
 
-  void CountPurchase(DespawnUpgradeBtn::PriceFunction priceOfTen, std::function<void()> buyTen) {
+  void ShowAfterQuickPurchases(DespawnUpgradeBtn::PriceFunction priceOfTen, std::function<void()> buyTen) {
     constexpr double kQuickSeconds = 2;
     const double now = engine::World::Current().clock.now;
     quickPurchases = now - lastPurchaseTime <= kQuickSeconds ? quickPurchases + 1 : 1;

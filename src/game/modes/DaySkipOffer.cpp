@@ -1,4 +1,4 @@
-#include "game/modes/SkipOffer.h"
+#include "game/modes/DaySkipOffer.h"
 
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
@@ -13,7 +13,7 @@ namespace drask {
 
 using namespace engine;
 
-void SkipOffer::BindSkipButtons() {
+void DaySkipOffer::BindSkipButtons() {
   const std::pair<Button*, std::function<void()>> actions[] = {
       {WaveSkipBtn, [this] { WaveSkipFunc(); }},    {Skip1Btn, [this] { SkipFunc(0); }},
       {Skip2Btn, [this] { SkipFunc(1); }},          {Skip3Btn, [this] { SkipFunc(2); }},
@@ -28,9 +28,9 @@ void SkipOffer::BindSkipButtons() {
   }
 }
 
-void SkipOffer::HideSkipOffer() { Hide(WaveSkipPanel, WaveSkipBlockPanel); }
+void DaySkipOffer::HideSkipOffer() { Hide(WaveSkipPanel, WaveSkipBlockPanel); }
 
-void SkipOffer::WaveSkipFunc() {
+void DaySkipOffer::WaveSkipFunc() {
   if (IsDeckPanelOpen()) return;
   Show(WaveSkipPanel);
   Show(WaveSkipBlockPanel);
@@ -41,7 +41,7 @@ void SkipOffer::WaveSkipFunc() {
     if (dayLabels[i]) dayLabels[i]->SetText(fmt::format("{} {}", kOffers[i].days, lang.DayText()));
 }
 
-void SkipOffer::SkipFunc(int i) {
+void DaySkipOffer::SkipFunc(int i) {
   if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || Battles::Instance().Running()) return;
   if (!Pay({Currency::Gem, kOffers[i].gems})) return;
   Levels& levels = Levels::Instance();

@@ -6,9 +6,9 @@
 
 namespace drask {
 
-class GuildLevels {
+class GemUpgradeLevels {
  public:
-  static GuildLevels& Instance() { return engine::World::Value<GuildLevels>(); }
+  static GemUpgradeLevels& Instance() { return engine::World::Value<GemUpgradeLevels>(); }
 
   // The `AtkSpeedUp` levels of cavalry, shield bearers and spearmen raise these units' health, in spite of
   // the name.
