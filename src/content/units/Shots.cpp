@@ -11,7 +11,7 @@ namespace content {
 namespace {
 
 using namespace engine;
-using S = PlayerShot;
+using Shot = PlayerShot;
 
 enum class ShotModel : uint8_t { Arrow, Ball, Shard, Rock, Lightning, Thorn };
 
@@ -42,39 +42,39 @@ constexpr bool AreInOrder(const ShotRow<Kind> (&rows)[N]) {
 
 // clang-format off
 constexpr ShotRow<PlayerShot> kPlayerRows[] = {
-    {S::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
-    {S::Arrow, "arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xf2e6c8)},
-    {S::SteelArrow, "steel arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0x9ad0ff), 1.1f},
-    {S::GoldArrow, "gold arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xffc84a), 1.25f},
-    {S::Bolt, "bolt", AddProjectile<drask::ArrowLinear>, ShotModel::Arrow, Colour(0xe8d0a0), 1.1f, 58},
-    {S::Bullet, "bullet", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
-    {S::Flame, "flame", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xff8a30), 1.1f, 42, 4},
-    {S::Frost, "frost", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0x9ae4ff), 1.1f, 50},
-    {S::Spark, "spark", AddProjectile<drask::ArrowLinear>, ShotModel::Lightning, Colour(0xffe45c), 1, 60},
-    {S::Shadow, "shadow", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xb46cff), 1, 44, 4},
-    {S::Leaf, "leaf", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0xa6e05a), 1, 46},
-    {S::Light, "light", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xfff0b0), 0.8f, 48},
-    {S::Rail, "rail", AddProjectile<drask::TrueAttack>, ShotModel::Lightning, Colour(0xff6ab0), 1.6f, 60},
-    {S::Heal, "heal", AddProjectile<drask::HealBall>, ShotModel::Ball, Colour(0x9affa0), 0.9f, 40},
-    {S::Holy, "holy", AddProjectile<drask::HealAndAttackBall>, ShotModel::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
-    {S::Shell, "shell", AddProjectile<drask::SplashArrowBase>, ShotModel::Rock, Colour(0x4a4048), 0.8f, 50, 4},
-    {S::Blast, "blast bolt", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xffb060), 1.1f, 50, 4},
-    {S::Thunder, "thunder", AddProjectile<drask::ThunderSplashBall>, ShotModel::Lightning, Colour(0x8ae0ff), 1.4f, 60, 0, false},
-    {S::Banish, "banish", AddProjectile<drask::TeleportBallHero>, ShotModel::Ball, Colour(0x8aff6a), 1, 44},
-    {S::Mystic, "mystic arrow", AddProjectile<drask::TrueAttack>, ShotModel::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
-    {S::Phoenix, "phoenix", AddProjectile<drask::PheonixArrowBase>, ShotModel::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
-    {S::Snow, "snow", AddProjectile<drask::SlowBall>, ShotModel::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
-    {S::DarkArrow, "arrow of the dead", AddProjectile<drask::ArrowLinear>, ShotModel::Arrow, Colour(0xb04a6a), 1, 48},
-    {S::DarkBolt, "bolt of the dead", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xc07aff), 0.9f, 42},
-    {S::BurstingBolt, "bursting bolt", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
-    {S::BurstingArrow, "bursting arrow", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xffa030), 1.5f, 52, 5},
-    {S::GreatPhoenix, "great phoenix", AddProjectile<drask::PheonixArrowBase>, ShotModel::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
-    {S::PowerArrow, "power arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},
-    {S::Demonic, "demonic arrow", AddProjectile<drask::TrueAttack>, ShotModel::Arrow, Colour(0xb04aff), 1.5f, 55, 2},
-    {S::TowerArrow, "tower arrow", AddProjectile<drask::ArrowTowerLinear>, ShotModel::Arrow, Colour(0xf2e6c8), 1.3f, 60},
-    {S::Ballista, "ballista", AddProjectile<drask::BallistaArrow>, ShotModel::Arrow, Colour(0xe8f8ff), 2, 60},
-    {S::IceBall, "ice ball", AddProjectile<drask::MagicBall>, ShotModel::Ball, Colour(0x8fd8ff), 1.2f, 44},
-    {S::TeleportBall, "teleport ball", AddProjectile<drask::TeleportBall>, ShotModel::Ball, Colour(0xe46cff), 1.2f, 44},
+    {Shot::None, "none", nullptr, ShotModel::Arrow, Colour(0xffffff)},
+    {Shot::Arrow, "arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xf2e6c8)},
+    {Shot::SteelArrow, "steel arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0x9ad0ff), 1.1f},
+    {Shot::GoldArrow, "gold arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xffc84a), 1.25f},
+    {Shot::Bolt, "bolt", AddProjectile<drask::ArrowLinear>, ShotModel::Arrow, Colour(0xe8d0a0), 1.1f, 58},
+    {Shot::Bullet, "bullet", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
+    {Shot::Flame, "flame", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xff8a30), 1.1f, 42, 4},
+    {Shot::Frost, "frost", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0x9ae4ff), 1.1f, 50},
+    {Shot::Spark, "spark", AddProjectile<drask::ArrowLinear>, ShotModel::Lightning, Colour(0xffe45c), 1, 60},
+    {Shot::Shadow, "shadow", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xb46cff), 1, 44, 4},
+    {Shot::Leaf, "leaf", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0xa6e05a), 1, 46},
+    {Shot::Light, "light", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xfff0b0), 0.8f, 48},
+    {Shot::Rail, "rail", AddProjectile<drask::TrueAttack>, ShotModel::Lightning, Colour(0xff6ab0), 1.6f, 60},
+    {Shot::Heal, "heal", AddProjectile<drask::HealBall>, ShotModel::Ball, Colour(0x9affa0), 0.9f, 40},
+    {Shot::Holy, "holy", AddProjectile<drask::HealAndAttackBall>, ShotModel::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
+    {Shot::Shell, "shell", AddProjectile<drask::SplashArrowBase>, ShotModel::Rock, Colour(0x4a4048), 0.8f, 50, 4},
+    {Shot::Blast, "blast bolt", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xffb060), 1.1f, 50, 4},
+    {Shot::Thunder, "thunder", AddProjectile<drask::ThunderSplashBall>, ShotModel::Lightning, Colour(0x8ae0ff), 1.4f, 60, 0, false},
+    {Shot::Banish, "banish", AddProjectile<drask::TeleportBallHero>, ShotModel::Ball, Colour(0x8aff6a), 1, 44},
+    {Shot::Mystic, "mystic arrow", AddProjectile<drask::TrueAttack>, ShotModel::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
+    {Shot::Phoenix, "phoenix", AddProjectile<drask::PheonixArrowBase>, ShotModel::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
+    {Shot::Snow, "snow", AddProjectile<drask::SlowBall>, ShotModel::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
+    {Shot::DarkArrow, "arrow of the dead", AddProjectile<drask::ArrowLinear>, ShotModel::Arrow, Colour(0xb04a6a), 1, 48},
+    {Shot::DarkBolt, "bolt of the dead", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xc07aff), 0.9f, 42},
+    {Shot::BurstingBolt, "bursting bolt", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
+    {Shot::BurstingArrow, "bursting arrow", AddProjectile<drask::SplashArrowBase>, ShotModel::Arrow, Colour(0xffa030), 1.5f, 52, 5},
+    {Shot::GreatPhoenix, "great phoenix", AddProjectile<drask::PheonixArrowBase>, ShotModel::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
+    {Shot::PowerArrow, "power arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},
+    {Shot::Demonic, "demonic arrow", AddProjectile<drask::TrueAttack>, ShotModel::Arrow, Colour(0xb04aff), 1.5f, 55, 2},
+    {Shot::TowerArrow, "tower arrow", AddProjectile<drask::ArrowTowerLinear>, ShotModel::Arrow, Colour(0xf2e6c8), 1.3f, 60},
+    {Shot::Ballista, "ballista", AddProjectile<drask::BallistaArrow>, ShotModel::Arrow, Colour(0xe8f8ff), 2, 60},
+    {Shot::IceBall, "ice ball", AddProjectile<drask::MagicBall>, ShotModel::Ball, Colour(0x8fd8ff), 1.2f, 44},
+    {Shot::TeleportBall, "teleport ball", AddProjectile<drask::TeleportBall>, ShotModel::Ball, Colour(0xe46cff), 1.2f, 44},
 };
 
 constexpr ShotRow<EnemyShot> kEnemyRows[] = {

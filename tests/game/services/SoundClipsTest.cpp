@@ -23,7 +23,7 @@ struct Measurement {
 };
 
 Measurement Measure(const engine::MusicalScore& score) {
-  std::vector<engine::Frame> sound(static_cast<size_t>(score.secondsUntilSilence * engine::kSampleRate));
+  std::vector<engine::AudioFrame> sound(static_cast<size_t>(score.secondsUntilSilence * engine::kSampleRate));
   engine::Synth(score).Render(sound);
   Measurement measured;
   constexpr size_t kMoment = engine::kSampleRate / 10;
