@@ -185,7 +185,7 @@ class PassiveFight {
 bool IsActiveSkill(int skill) {
   return std::ranges::any_of(SkillFamilies(), [=](const SkillFamily& family) {
     return std::ranges::any_of(family,
-                               [=](const ActiveSkill& row) { return row.id == skill && !row.isRetired; });
+                               [=](const ActiveSkill& row) { return row.id == skill && !row.noHeroHasIt; });
   });
 }
 

@@ -215,7 +215,7 @@ class TestScene {
   }
 
   Object& PlaceHero(const ActiveSkill& skill, int star) {
-    const int skillOwner = skill.isRetired ? -1 : HeroWithSkill(skill.id);
+    const int skillOwner = skill.noHeroHasIt ? -1 : HeroWithSkill(skill.id);
     const int owner = skillOwner == -1 ? kTestHero : skillOwner;
     const Template& unitTemplate = content::HeroTemplate(owner);
     const bool isOnWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;

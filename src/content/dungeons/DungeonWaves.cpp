@@ -68,7 +68,7 @@ constexpr int kSquadsByLevel[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
 
 // Enemies that come one at a time, at random.
 constexpr struct {
-  int strengthLevel;
+  int levelForStats;
   float strengthPerGroup;
   std::array<int, 10> monsters;
 } kTrials[] = {{9, 0.7f, {0, 1, 2, 4, 8, 9, 12, 17, 18, 21}},
@@ -77,7 +77,7 @@ constexpr struct {
 
 using namespace drask::enemy;
 constexpr struct {
-  int strengthLevel;
+  int levelForStats;
   Giant boss;
   std::array<int, 4> escort;  // kinds of Drask
 } kFortress[] = {{30, Giant::FortressCommander1, {Conster, Fat, Happo, Rassu}},
@@ -91,8 +91,8 @@ static_assert(kFirstTreasureGoblin + 2 * kDungeonFloors[4] == kAllDungeonMonster
 // The enemies' strength on the first floor, and what each further floor adds. Tuned for an army of day 150,
 // and 42 days more for each floor; in the desert day 200 and 40 more.
 struct StrengthGrowth {
-  float strengthLevel, perFloor;
-  int At(int floor) const { return static_cast<int>(strengthLevel + perFloor * static_cast<float>(floor)); }
+  float levelForStats, perFloor;
+  int At(int floor) const { return static_cast<int>(levelForStats + perFloor * static_cast<float>(floor)); }
 };
 constexpr StrengthGrowth kCryptStrength{56, 17.3f}, kDesertStrength{64, 17.8f};
 constexpr int kGoblinStrengthLevel = 38;
@@ -125,7 +125,7 @@ void FillSquads(StageField& field, const Floor& floor, size_t squadSize, int lev
 
 void FillFortress(StageField& field, int floor) {
   const auto& fortress = kFortress[floor];
-  field.strengthLevel = fortress.strengthLevel;
+  field.levelForStats = fortress.levelForStats;
   for (int kind : fortress.escort) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
   field.phases.push_back(GroupOf(std::array{&GiantTemplate(fortress.boss)}));
 }
@@ -138,14 +138,14 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
   switch (dungeon) {
     case Dungeon::Crypt:
       FillSquads(field, kCryptFloors[floor], 5, level);
-      field.strengthLevel = kCryptStrength.At(floor);
+      field.levelForStats = kCryptStrength.At(floor);
       break;
     case Dungeon::Desert:
       FillSquads(field, kDesertFloors[floor], 4, level);
-      field.strengthLevel = kDesertStrength.At(floor);
+      field.levelForStats = kDesertStrength.At(floor);
       break;
     case Dungeon::Trial:
-      field.strengthLevel = kTrials[floor].strengthLevel;
+      field.levelForStats = kTrials[floor].levelForStats;
       field.strengthPerGroup = kTrials[floor].strengthPerGroup;
       for (int monster : kTrials[floor].monsters) field.phases.push_back(GroupOf(std::array{monster}));
       break;
@@ -156,7 +156,7 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
       const int goblin = kFirstTreasureGoblin + 2 * floor;
       // Two goblins, or a fat one.
       field.phases = {GroupOf(std::array{goblin, goblin}), GroupOf(std::array{goblin + 1})};
-      field.strengthLevel = kGoblinStrengthLevel;
+      field.levelForStats = kGoblinStrengthLevel;
     }
   }
   return field;
@@ -166,7 +166,7 @@ void FillDungeons(drask::StageFields& fields) {
   constexpr StageKind kKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress,
                                   StageKind::Bonus};
   for (size_t i = 0; i < std::size(kKinds); ++i)
-    fields.makeLevelFields[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
+    fields.makeStageFields[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
       std::vector<StageField> levels;
       for (int level = 1; level <= LevelsOf(dungeon); ++level)
         levels.push_back(DungeonField(dungeon, number - 1, level));  // floors count from 0

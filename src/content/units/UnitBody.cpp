@@ -59,7 +59,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   stats.height = height * scale;
   // Negative for a flyer that is drawn smaller: area hits are centred above its middle, where the middle
   // would be at its full size.
-  stats.areaHitDepthBelowMiddle = (stats.height - height) / 2;
+  stats.areaHitCentreBelowMiddle = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
     stats.crownPoleHeight = height * kCrownHeightFactor;
   unit.tag = tag;

@@ -40,10 +40,10 @@ std::vector<std::string> FindMisplacedEnemies() {
   std::vector<std::string> lines;
   const StageFields& fields = *StageFields::Instance();
   for (int kind = 0; kind < kStageKinds; ++kind) {
-    if (!fields.makeLevelFields[kind]) continue;
+    if (!fields.makeStageFields[kind]) continue;
     for (int number = 1; number <= StageCount(static_cast<StageKind>(kind)); ++number) {
       std::set<std::string> misplacedUnits;
-      for (const StageField& field : fields.makeLevelFields[kind](number))
+      for (const StageField& field : fields.makeStageFields[kind](number))
         for (const EnemyGroup& group : field.phases)
           for (const EnemyGroup::Member& member : group.members)
             if (!CanFightAwayFromCastle(*member.unit)) misplacedUnits.insert(member.unit->name);

@@ -53,7 +53,7 @@ std::vector<int> NewestWalkers(int day, size_t maxKinds) {
 struct StoryEnemies {
   int stage;
   std::vector<int> kinds, bosses;
-  int strengthLevel = 0;  // the enemies' level, if the boss would be too strong otherwise; 0: the stage's own
+  int levelForStats = 0;  // the enemies' level, if the boss would be too strong otherwise; 0: the stage's own
 };
 const StoryEnemies* StoryEnemiesOf(int stage) {
   using namespace enemy;
@@ -105,7 +105,7 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   constexpr SquadShape kShapes[] = {Rows, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
   const StoryEnemies* storyEnemies = StoryEnemiesOf(stage);
-  if (storyEnemies) field.strengthLevel = storyEnemies->strengthLevel;
+  if (storyEnemies) field.levelForStats = storyEnemies->levelForStats;
   const int day = FittingDay({StageKind::Conquest, stage});
   const std::vector<int> kinds = storyEnemies && !storyEnemies->kinds.empty() ? storyEnemies->kinds
                                  : stage < 5 ? std::vector<int>{enemy::Conster}
@@ -180,7 +180,7 @@ int StrengthLevelOfRaid(StageId raid) {
 
 std::vector<StageField> RaidOrEvent(StageId stage) {
   StageField field = FieldOf(stage);
-  if (stage.kind == StageKind::Raid) field.strengthLevel = StrengthLevelOfRaid(stage);
+  if (stage.kind == StageKind::Raid) field.levelForStats = StrengthLevelOfRaid(stage);
   EnemyGroup& giants = field.phases.emplace_back();
   // An event lasts only a minute, so its giant waits nearer to the army.
   const glm::vec3 nearer{0, 0, stage.kind == StageKind::Event ? -12 : 0};
@@ -221,7 +221,7 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
   constexpr int kGroups = 12;
   StageField field = FieldOf({StageKind::Siege, level});
   const int groupSize = level <= 10 ? 2 : level <= 30 ? 3 : 4;
-  field.strengthLevel = StrengthLevelOfHatched(level);
+  field.levelForStats = StrengthLevelOfHatched(level);
   const std::vector<int> kinds = NewestWalkers(HatchingDay(level), 3);
   for (int index = 0; index < kGroups; ++index) {
     const int kind = kinds[static_cast<size_t>(index) % kinds.size()];
@@ -247,7 +247,7 @@ int FittingDay(StageId stage) {
 
 void FillStages(StageFields& fields, const EnemyLookup& lookup) {
   const auto fieldMakerOf = [&](StageKind kind) -> auto& {
-    return fields.makeLevelFields[static_cast<size_t>(kind)];
+    return fields.makeStageFields[static_cast<size_t>(kind)];
   };
   fieldMakerOf(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
   fieldMakerOf(StageKind::Raid) = [](int raid) { return RaidOrEvent({StageKind::Raid, raid}); };

@@ -116,7 +116,7 @@ int TownDayOf(int castleDay) {
 }
 
 void FillTownDays(StageFields& fields, const EnemyLookup& lookup) {
-  fields.makeLevelFields[static_cast<size_t>(StageKind::Town)] = [lookup](int day) {
+  fields.makeStageFields[static_cast<size_t>(StageKind::Town)] = [lookup](int day) {
     return TownDay(day, lookup);
   };
 }

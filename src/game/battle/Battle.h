@@ -45,7 +45,7 @@ class Battle : public engine::Component {
 
   // A repeated or skipped day changes the day counter at the start of the battle. Unless the battle is won,
   // this number is added to undo the change.
-  virtual int DayCounterChangeUnlessWon() const { return 0; }
+  virtual int DayCounterRollback() const { return 0; }
   // Rewards of a won battle that the player hasn't received yet. If the game is saved meanwhile, the save
   // includes them.
   const std::vector<Reward>& PendingRewards() const { return pendingRewards_; }

@@ -54,7 +54,7 @@ void Battles::SetUpField(Battle& battle) {
   battle.levelBefore = Levels::Instance().userLevel;
   field_ = &battle.field;
   const Battlefield& field = *field_;
-  Formations::Instance().frontTroopCase = field.isAwayFromHome ? kAwayCase : kHomeCase;
+  Formations::Instance().frontTroopCase = field.isAwayFromHome ? kAwayFromCastle : kAtCastle;
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.NumDeathEnemy = spawner.NumBossEnemy = spawner.numOfSpawn = 0;
   TargetLists::Instance().MobListClear();
@@ -71,7 +71,7 @@ Battle* Battles::ClearRunningBattle() {
   field_ = &kCastleField;
   if (!battle) return nullptr;
   battle->object->SetActive(false);  // ends its listeners and routines now, not at the end of the frame
-  Formations::Instance().frontTroopCase = kHomeCase;
+  Formations::Instance().frontTroopCase = kAtCastle;
   World::Current().navigation->RestoreField();
   DestroyChildren(BackbuildContainer);
   return battle;

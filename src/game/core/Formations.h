@@ -12,9 +12,9 @@ constexpr int kHeroAndTowerSlots = kHeroSlots + kTowerSlots;
 constexpr int kFirstFieldSlot = 4;
 constexpr int kSouls = 4;  // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
-constexpr int kDungeonSlots = 5, kTownSlots = 6;  // party sizes in dungeons and in town defense
-constexpr int kHomeCase = 0, kAwayCase = 1;       // at the castle, or in battles away from it
-constexpr int kFormations = 4;                    // line, wedge, horns, shield wall
+constexpr int kDungeonSlots = 5, kTownSlots = 6;   // party sizes in dungeons and in town defense
+constexpr int kAtCastle = 0, kAwayFromCastle = 1;  // at the castle, or in battles away from it
+constexpr int kFormations = 4;                     // line, wedge, horns, shield wall
 
 // A unit's position and the direction that it faces.
 struct SlotPosition {
@@ -40,11 +40,11 @@ class Formations {
   glm::vec3 spawnPos{0};  // soldiers arrive near it on the away field
 
   int FormType = 0;                // the chosen formation; saved
-  int frontTroopCase = kHomeCase;  // where the troop fights: kHomeCase or kAwayCase
+  int frontTroopCase = kAtCastle;  // where the troop fights: kAtCastle or kAwayFromCastle
 
   const Formation::UnitPositions& Positions() const {
     const Formation& formation = formations[FormType > 0 && FormType < kFormations ? FormType : 0];
-    return frontTroopCase == kAwayCase ? formation.away : formation.home;
+    return frontTroopCase == kAwayFromCastle ? formation.away : formation.home;
   }
 };
 

@@ -6,6 +6,6 @@ namespace drask {
 
 void GameFlow::DefenseMode() { TownMode(); }
 
-void GameFlow::TownMode() { Formations::Instance().frontTroopCase = kHomeCase; }
+void GameFlow::TownMode() { Formations::Instance().frontTroopCase = kAtCastle; }
 
 }  // namespace drask

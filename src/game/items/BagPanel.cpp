@@ -102,7 +102,7 @@ void BagPanel::FilterInventory(int itemType) {
 bool BagPanel::Fits(const ItemData& item, int heroIdx, int itemType) {
   const int heroType = HeroOf(heroIdx).heroType;
   if (item.itemType != itemType) return false;
-  if (item.itemClass < kFirstNonLegacyClass) return item.itemClass == heroType;
+  if (item.itemClass < kLegacyClassLimit) return item.itemClass == heroType;
   return item.heroType == heroType || item.heroType == kAnyHero;
 }
 

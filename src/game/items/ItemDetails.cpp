@@ -47,7 +47,7 @@ void ItemDetails::Show(const ItemData& item) {
   if (isStone) Fill(rareness, StoneRareColor(item.rareness), GetStoneGrade(item.rareness));
   else Fill(rareness, RareColor(item.rareness), GetRareness(item.rareness));
   // A legacy item stores the type of hero that can wear it as its class.
-  const int heroType = item.itemClass < kFirstNonLegacyClass ? item.itemClass : item.heroType;
+  const int heroType = item.itemClass < kLegacyClassLimit ? item.itemClass : item.heroType;
   Fill(heroClass, ClassColor(heroType), isStone ? std::string() : GetClass(heroType));
   wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
   engine::Show(wearer->object->Parent(), item.heroIdx != -1);

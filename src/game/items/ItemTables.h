@@ -12,7 +12,7 @@ namespace drask {
 
 inline constexpr int kAnyHero = 999;  // an item's heroType when every hero can wear it
 // Lower classes are legacy items, which only older save records contain.
-inline constexpr int kFirstNonLegacyClass = 100;
+inline constexpr int kLegacyClassLimit = 100;
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
 inline constexpr int kMythicRareness = 3;
 inline constexpr int kOptionKinds = 22;

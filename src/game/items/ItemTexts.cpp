@@ -25,7 +25,7 @@ constexpr Colour kRareColours[] = {Colour(0xffdd77), Colour(0x3399ff), Colour(0x
                                    Colour(0xfe7b00)};
 
 bool IsLegacy(const ItemData& item) {
-  return item.itemType != kStoneSlot && item.itemClass < kFirstNonLegacyClass;
+  return item.itemType != kStoneSlot && item.itemClass < kLegacyClassLimit;
 }
 bool LegacyKindExists(int itemType, int itemClass) {
   return (itemType == kWeaponSlot || itemType == kAccessorySlot) && itemClass >= 0 && itemClass <= 2;

@@ -38,7 +38,7 @@ int LevelPrice(int level, int rareness) {
 
 float BonusPerLevel(const ItemData& item, int index) {
   const int option = item.optionTypes[index];
-  if (item.itemClass >= kFirstNonLegacyClass) return ItemOptionTerm(item.rareness, option, index);
+  if (item.itemClass >= kLegacyClassLimit) return ItemOptionTerm(item.rareness, option, index);
   const std::span<const LegacyOption> options = LegacyOptions(item.itemType, item.itemClass);
   return option < static_cast<int>(options.size()) ? options[option].perLevel : 0;
 }
@@ -117,7 +117,7 @@ Routine Smith::itemLevelupChecker() {
 // ---- Fusion
 
 bool Smith::CanCombine(const ItemData& item) {
-  return item.heroIdx == -1 && item.itemClass >= kFirstNonLegacyClass && item.rareness < kMythicRareness;
+  return item.heroIdx == -1 && item.itemClass >= kLegacyClassLimit && item.rareness < kMythicRareness;
 }
 
 std::vector<int> Smith::EqualItems(const ItemData& item) {

@@ -26,7 +26,7 @@ const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem
 
 // A legacy item stores the type of hero that can wear it as its class.
 int HeroTypeOfWearer(const ItemData& item) {
-  return item.itemClass < kFirstNonLegacyClass ? item.itemClass : item.heroType;
+  return item.itemClass < kLegacyClassLimit ? item.itemClass : item.heroType;
 }
 
 // The items listed for a fusion: all that can be fused, or with `onlyGroupsOfFive` one item of each group of

@@ -39,7 +39,7 @@ Routine ConquestBattle::SpawnLandEnemies() {
 GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
   GroupSpawn spawn{.position = field.landOrigin,
-                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageEnemies.strengthLevel},
+                   .rule = {.detectionRange = DetectionRange(), .levelForStats = stageEnemies.levelForStats},
                    .pause = kGroupPause};
   if (groupsLeft_ > 0) spawn.group = &stageEnemies.phases[--groupsLeft_];
   if (groupsLeft_ == 0) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;

@@ -129,7 +129,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
   } else {
     spawn.group = &group;
     spawn.position =
-        spawner.RandomSpawnPointOfFirst(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
+        spawner.RandomOfFirstSpawnPoints(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
   if (spawner.phaseIdx < phases) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
@@ -142,7 +142,7 @@ GroupSpawn DayDefense::RandomGroup() {
                    .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
   spawn.group =
       spawner.RandomDayGroup((options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
-  if (spawn.group) spawn.position = spawner.RandomSpawnPointOfFirst(3);
+  if (spawn.group) spawn.position = spawner.RandomOfFirstSpawnPoints(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
   if (spawner.phaseIdx >= spawner.randMonLeng) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
@@ -195,7 +195,7 @@ bool DayDefense::CountWin() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   // A repeated day advances the day counter, too: the start has lowered the counter to that day.
   const bool wasRepeat = options_.isRepeatPlay, advancesDayCounter = day_ == Today();
-  options_ = {};  // so DayCounterChangeUnlessWon() returns 0 from now on
+  options_ = {};  // so DayCounterRollback() returns 0 from now on
   if (advancesDayCounter) {
     GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
     ChangeDayBy(+1);
@@ -245,7 +245,7 @@ void DayDefense::CloseRewardPanel() {
 void DayDefense::OnLostOrLeft() {
   if (!options_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
-  const int change = DayCounterChangeUnlessWon();
+  const int change = DayCounterRollback();
   options_ = {};  // so that saving the game doesn't add the change again
   if (change != 0) ChangeDayBy(change);
 }

@@ -17,7 +17,7 @@ class DayDefense : public HomeBattle {
   explicit DayDefense(int day, const StartOptions& options = StartOptions()) : day_(day), options_(options) {}
 
   // Undoes what the start changed: a repeat lowers the day counter by one, and skipped days raise it.
-  int DayCounterChangeUnlessWon() const override { return options_.isRepeatPlay - options_.skipDay; }
+  int DayCounterRollback() const override { return options_.isRepeatPlay - options_.skipDay; }
   void ClaimDoubleReward() override;
 
  protected:

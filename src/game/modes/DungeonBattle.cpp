@@ -164,10 +164,10 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
       .group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = settings.pause};
   spawn.rule = {
       .detectionRange = settings.detectionRange,
-      .strengthLevel = stageEnemies.strengthLevel +
+      .levelForStats = stageEnemies.levelForStats +
                        static_cast<int>(stageEnemies.strengthPerGroup * static_cast<float>(spawnedGroups_)),
       .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
-      .getsUpFirst = stage.kind != StageKind::Bonus};
+      .startsLyingDown = stage.kind != StageKind::Bonus};
   Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
   ++spawnedGroups_;

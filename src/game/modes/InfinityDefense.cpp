@@ -109,7 +109,7 @@ GroupSpawn InfinityDefense::NextGroup() {
         scriptedGroups ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(groups->size()));
     const EnemyGroup& group = (*groups)[index];
     if (group.members.empty()) ++spawner.phaseIdx;
-    else spawn.group = &group, spawn.position = spawner.RandomSpawnPointOfFirst(3);
+    else spawn.group = &group, spawn.position = spawner.RandomOfFirstSpawnPoints(3);
   }
   ++spawner.phaseIdx;
   if (!IsStageSpawned()) return spawn;

@@ -41,7 +41,7 @@ Routine SiegeBattle::Hatch() {
 GroupSpawn SiegeBattle::NextGroup() {
   constexpr float kDetectionRange = 60, kGroupInterval = 7.5f;
   GroupSpawn spawn{.position = field.landOrigin,
-                   .rule = {.detectionRange = kDetectionRange, .strengthLevel = stageEnemies.strengthLevel},
+                   .rule = {.detectionRange = kDetectionRange, .levelForStats = stageEnemies.levelForStats},
                    .pause = kGroupInterval};
   if (stageEnemies.phases.empty()) return spawn;
   spawn.group = &stageEnemies.phases[spawnedGroups_++ % stageEnemies.phases.size()];

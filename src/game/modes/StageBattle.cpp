@@ -108,7 +108,7 @@ Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRan
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
   return spawner.SpawnGroup(group, field.landOrigin,
-                            {.detectionRange = detectionRange, .strengthLevel = stageEnemies.strengthLevel});
+                            {.detectionRange = detectionRange, .levelForStats = stageEnemies.levelForStats});
 }
 
 Object* StageBattle::SpawnBuildings() {

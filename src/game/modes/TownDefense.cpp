@@ -128,7 +128,7 @@ GroupSpawn TownDefense::NextGroup() {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   spawn.group = &stageEnemies_.phases[spawnedGroups_++];
   spawn.position = spawnPositions[World::Current().random.Int(static_cast<int>(spawnPositions.size()))];
-  spawn.rule = {.strengthLevel = stageEnemies_.strengthLevel, .outlined = Outlined::AllEnemies};
+  spawn.rule = {.levelForStats = stageEnemies_.levelForStats, .outlined = Outlined::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
   if (spawnedGroups_ < std::ssize(stageEnemies_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
   return spawn;

@@ -60,7 +60,7 @@ void ArrangePoints::OnFrame() {
   Formations& formations = Formations::Instance();
   CastleDeck& castleDeck = CastleDeck::Instance();
   const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode() &&
-                      formations.frontTroopCase == kHomeCase;
+                      formations.frontTroopCase == kAtCastle;
   // The deck's panel marks free slots itself, and its camera is so near that an arrow would fill the screen.
   const bool isDeckOpen = IsDeckPanelOpen();
   const double phase = object->world.clock.realNow * 0.8;

@@ -121,7 +121,7 @@ void CastleDeck::SetHero(const HeroData& hero) {
   if (!unit) return;
   if (auto* collider = unit->Get<Collider>()) collider->SetEnabled(false);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
-  if (wasEmpty && Formations::Instance().frontTroopCase == kAwayCase)
+  if (wasEmpty && Formations::Instance().frontTroopCase == kAwayFromCastle)
     Routines::Run(units.TeleportEffect(position));
 }
 
@@ -231,7 +231,7 @@ void CastleDeck::FormationChangeTroop() {
   FrontTroop::Instance().SetTroop();
   ResetHeroes();
   ResetSoulTroop();
-  if (Formations::Instance().frontTroopCase == kHomeCase) ResetTowers();
+  if (Formations::Instance().frontTroopCase == kAtCastle) ResetTowers();
 }
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {

@@ -120,7 +120,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   EnableComponent<TankerMoveController>(*unit, false);
   AddOutline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
-  if (wasSlotEmpty && Formations::Instance().frontTroopCase == kAwayCase)
+  if (wasSlotEmpty && Formations::Instance().frontTroopCase == kAwayFromCastle)
     Routines::Run(units.TeleportEffect(slotPosition.position));
 }
 

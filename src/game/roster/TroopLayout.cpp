@@ -39,8 +39,8 @@ void TroopLayout::convertingFrontTroops() {
   if (Battles::Instance().field().hasSoldiers)
     FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
   convertingFrontTroopsHeroOnly();
-  if (formations.frontTroopCase == kAwayCase) Hide(fieldUnits.TowerContainer);
-  if (formations.frontTroopCase != kHomeCase) return;
+  if (formations.frontTroopCase == kAwayFromCastle) Hide(fieldUnits.TowerContainer);
+  if (formations.frontTroopCase != kAtCastle) return;
   Show(fieldUnits.TowerContainer);
   CastleDeck::Instance().ResetTowers();
 }

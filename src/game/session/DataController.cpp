@@ -75,7 +75,7 @@ std::string WithLineBreaks(const std::string& path) {
 // raises it before the battle is won.
 int SettledDay() {
   const Battle* battle = Battles::Instance().Running();
-  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayCounterChangeUnlessWon() : 0), 1);
+  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayCounterRollback() : 0), 1);
 }
 
 std::span<const Reward> PendingRewards() {

@@ -95,7 +95,7 @@ void GameManager::RespawnUnits() {
   Pool& pool = World::Current().pool;
   for (Object* container : {units.CastleTroopContainer.Get(), units.TroopContainer.Get()})
     if (container) pool.DespawnChildren(*container);
-  Formations::Instance().frontTroopCase = kHomeCase;
+  Formations::Instance().frontTroopCase = kAtCastle;
   Roster::Instance().CalSevenStarHeroes();
   deck.ResetHeroes();
   deck.ResetTowers();

@@ -28,7 +28,7 @@ Blow Cast::BlowWithDamagePercent(float percent) const {
 const ActiveSkill* FindActiveSkill(int id) {
   for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
-      if (skill.id == id && !skill.isRetired) return &skill;
+      if (skill.id == id && !skill.noHeroHasIt) return &skill;
   return nullptr;
 }
 

@@ -78,10 +78,10 @@ enum class Aim : uint8_t { None, Ground };
 
 // The kinds of enemies that a skill affects. Aiming at such an enemy's body selects the ground below it, and
 // automatic casts wait for one in range. None: the skill is cast without waiting, since it also helps allies
-// or lasts until enemies come. `AllUnits` doesn't include buildings.
+// or lasts until enemies come. `AllEnemyUnits` doesn't include buildings.
 namespace targetKinds {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, WithoutFlyers = Ground | Boss,
-                  BossAndFly = Boss | Fly, AllUnits = Ground | Boss | Fly;
+                  BossAndFly = Boss | Fly, AllEnemyUnits = Ground | Boss | Fly;
 }
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
 enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
@@ -108,9 +108,9 @@ struct ActiveSkill {
   float minCoolTime = 0;          // seconds, after all reductions
   bool hasFixedCoolTime = false;  // never reduced
   bool costsMithril = false;      // costs mithril, not mana; never reduced
-  bool isRetired = false;         // no hero has it as an active skill; a passive may have the same id
+  bool noHeroHasIt = false;       // no hero has it as an active skill; a passive may have the same id
   // Set only for older skills, which have no row in SkillTable(): their numbers by the hero's level.
-  SkillNumbers (*olderSkillNumbers)(int level) = nullptr;
+  SkillNumbers (*numbersByLevel)(int level) = nullptr;
 };
 
 using SkillFamily = std::span<const ActiveSkill>;

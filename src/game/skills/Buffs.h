@@ -48,7 +48,7 @@ std::vector<engine::Object*> FieldFighters();
 // ---- Details
 
 // The effect that a cast has on a unit, still without bonuses. A second cast of an older skill (one with
-// ActiveSkill::olderSkillNumbers) adds another effect; a second cast of any other skill only restarts the
+// ActiveSkill::numbersByLevel) adds another effect; a second cast of any other skill only restarts the
 // time. `effectSuffix` tells several effects of one skill apart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds = 0);
 

@@ -20,8 +20,8 @@ struct StageField {
   };
   std::vector<Building> buildings;  // of the enemy
   std::vector<EnemyGroup> phases;   // the enemy groups
-  int strengthLevel = 0;            // the level that sets the enemies' strength; see UnitStats
-  float strengthPerGroup = 0;       // added to `strengthLevel` for each group that was spawned before
+  int levelForStats = 0;            // the level that sets the enemies' strength; see UnitStats
+  float strengthPerGroup = 0;       // added to `levelForStats` for each group that was spawned before
 };
 
 class StageFields : public engine::Component {
@@ -30,7 +30,7 @@ class StageFields : public engine::Component {
 
   // For each kind of stage, a function that returns a field for each level of a stage. Floors of the crypt
   // and the desert have three levels, all other stages one. Set by the scene.
-  std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> makeLevelFields;
+  std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> makeStageFields;
 
   // Levels count from 1. Empty if the content has no such field.
   StageField At(StageId stage, int level = 1) const;

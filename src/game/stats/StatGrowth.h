@@ -8,7 +8,7 @@ namespace drask {
 
 // The level from which the unit's stats are computed. It may differ from `level`.
 inline int EffectiveLevel(const UnitStats& stats) {
-  return stats.strengthLevel != 0 ? stats.strengthLevel : stats.level;
+  return stats.levelForStats != 0 ? stats.levelForStats : stats.level;
 }
 // The number of levels above the first.
 inline int LevelsAboveFirst(const UnitStats& stats) { return EffectiveLevel(stats) - 1; }

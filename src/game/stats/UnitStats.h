@@ -22,10 +22,10 @@ struct UnitStats {
   int baseMithril = 0, termMithril = 0;  // unused, like the Mp values and finalMithril
   int baseExp = 0;                       // experience that an enemy is worth for each of its levels
   int baseMp = 0, termMp = 0;
-  float debuffDamagePercent = 0;      // change of an enemy's damage
-  float maxSlowPercent = 0;           // the limit of all slowing effects; 0 stands for 80
-  float height = 0, flyHeight = 0;    // of the body, and of its feet above the ground
-  float areaHitDepthBelowMiddle = 0;  // area hits on a flyer are centred this far below its middle
+  float debuffDamagePercent = 0;       // change of an enemy's damage
+  float maxSlowPercent = 0;            // the limit of all slowing effects; 0 stands for 80
+  float height = 0, flyHeight = 0;     // of the body, and of its feet above the ground
+  float areaHitCentreBelowMiddle = 0;  // area hits on a flyer are centred this far below its middle
   float crownPoleHeight = 0;    // of a pole with a flag or crown on top of the unit; only cameras use it
   float buildingThickness = 0;  // added to the attackers' range
   float bonusApPercent = 0;
@@ -42,7 +42,7 @@ struct UnitStats {
 
   // ---- Set by the code that spawns the unit or raises its level, before the results are calculated.
   int level = 0, star = 0;
-  int strengthLevel = 0;  // the unit's strength is computed from this level; 0: from `level`
+  int levelForStats = 0;  // the unit's strength is computed from this level; 0: from `level`
 
   // ---- From the unit's own passives, timed buffs and debuffs. "As" in a name: attack speed.
   float bossResistance = 0;  // to the damage of bosses, in percent

@@ -211,7 +211,7 @@ std::string Lang::SummonHeroComplete(std::string_view heroName) const {
   return Fill(TextId::SummonHeroComplete, {{"hero", std::string(heroName)}});
 }
 
-// For item classes that only older save records contain, see kFirstNonLegacyClass. The digits of a text's
+// For item classes that only older save records contain, see kLegacyClassLimit. The digits of a text's
 // index are type and class; for a description, rareness follows.
 const std::string& Lang::ItemName(int itemType, int itemClass) const {
   const bool isKnown = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;

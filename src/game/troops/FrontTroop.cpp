@@ -19,7 +19,7 @@ const Tag TroopGeneratorStr{"TroopGenerator"};
 constexpr int kFinalLookFrom = 2497;
 
 const Ref<Object>& SoldierContainer() { return FieldUnits::Instance().TroopContainer; }
-bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayCase; }
+bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayFromCastle; }
 
 }  // namespace
 

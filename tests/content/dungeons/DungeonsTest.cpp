@@ -113,7 +113,7 @@ TEST_F(DungeonsTest, GroupsWaitApartSoThatTheyAreMetOneByOne) {
 TEST_F(DungeonsTest, EveryMonsterOfTheEncyclopediaIsMetSomewhere) {
   std::set<const Template*> met;
   ForEveryLevel([&](Dungeon, const drask::StageField& field) {
-    EXPECT_GT(field.strengthLevel, 0);
+    EXPECT_GT(field.levelForStats, 0);
     for (const drask::EnemyGroup& group : field.phases)
       for (const auto& member : group.members) met.insert(member.unit);
   });

@@ -42,7 +42,7 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
   };
   for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& row : family) {
-      if (row.aim == Aim::None || row.targetKinds == targetKinds::None || row.isRetired) continue;
+      if (row.aim == Aim::None || row.targetKinds == targetKinds::None || row.noHeroHasIt) continue;
       const std::pair<uint8_t, Object*> enemies[] = {
           {targetKinds::Ground, stand(content::EnemyTemplate(enemy::Conster))},
           {targetKinds::Boss, stand(content::BossTemplate(boss::ConsterKing))},

@@ -307,7 +307,7 @@ TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
   auto& skills = *hero.Get<HeroSkills>();
   for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& skill : family) {
-      if (skill.isRetired) continue;
+      if (skill.noHeroHasIt) continue;
       if (!skills.Find(skill)) skills.Learn(skill);
       CastleManager::Instance()->hmController->currentMp = 10'000;
       skills.Find(skill)->ResetSkill();

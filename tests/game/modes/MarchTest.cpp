@@ -89,7 +89,7 @@ class MarchTest : public WholeGame {
     EXPECT_FALSE(battles->Running());
     EXPECT_TRUE(FieldUnits::Instance().CastleTroopContainer->IsActiveSelf());
     EXPECT_TRUE(FieldUnits::Instance().TroopContainer->IsActiveSelf());
-    EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeCase);
+    EXPECT_EQ(Formations::Instance().frontTroopCase, kAtCastle);
     EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 0u);
   }
 };

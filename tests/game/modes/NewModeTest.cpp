@@ -98,7 +98,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(IsGround({0, 0, 40}));
   EXPECT_FALSE(views->CastleTotal->IsActive());
   EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 1u);
-  EXPECT_EQ(Formations::Instance().frontTroopCase, kAwayCase);
+  EXPECT_EQ(Formations::Instance().frontTroopCase, kAwayFromCastle);
 
   battle->Start();
   EXPECT_EQ(targets->spawnedBossMobList.size(), 1u) << "who stood there still does";
@@ -118,7 +118,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(IsGround(kFar));
   EXPECT_TRUE(IsGround({0, 0, 40}));
   EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 0u);
-  EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeCase);
+  EXPECT_EQ(Formations::Instance().frontTroopCase, kAtCastle);
 }
 
 TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
@@ -137,7 +137,7 @@ TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
   for (const DraskRole role : {DraskRole::Runner, DraskRole::Thrall, DraskRole::Flyer})
     EXPECT_FALSE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster, role)));
   Open(1);
-  StageFields::Instance()->makeLevelFields[static_cast<size_t>(StageKind::Raid)] = [](int number) {
+  StageFields::Instance()->makeStageFields[static_cast<size_t>(StageKind::Raid)] = [](int number) {
     EnemyGroup group;
     group.members = {
         {&content::EnemyTemplate(enemy::Conster, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};

@@ -84,7 +84,7 @@ TEST_F(StatCalculationTest, DamageBeyondTheLimitStaysThere) {
 
 TEST_F(StatCalculationTest, AnEnemyMayBeWorthAnotherLevelThanHisOwn) {
   unit = {.baseDamage = 10, .termDamage = 2, .baseHp = 100, .termHp = 20, .baseExp = 3, .level = 8000};
-  unit.strengthLevel = 10;
+  unit.levelForStats = 10;
   ASSERT_TRUE(Calculate(UnitKind::GroundEnemy));
   EXPECT_EQ(unit.finalDamage, 28);
   EXPECT_EQ(unit.finalHp, 280u);

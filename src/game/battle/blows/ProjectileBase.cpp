@@ -59,10 +59,10 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
   flightTime_ = elapsed_ = 0;
-  areaHitDepthBelowMiddle_ = 0;
+  areaHitCentreBelowMiddle_ = 0;
   if (!shot_.target) return;
   if (const auto* stats = shot_.target->Get<StatController>())
-    areaHitDepthBelowMiddle_ = stats->areaHitDepthBelowMiddle;
+    areaHitCentreBelowMiddle_ = stats->areaHitCentreBelowMiddle;
   const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
   // Starts at a distance of 1 from the shooter, higher for a target that is farther away.
   object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));
@@ -163,9 +163,9 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
-// The centre of an area hit at `position`; see UnitStats::areaHitDepthBelowMiddle.
+// The centre of an area hit at `position`; see UnitStats::areaHitCentreBelowMiddle.
 glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
-  return position - glm::vec3(0, areaHitDepthBelowMiddle_, 0);
+  return position - glm::vec3(0, areaHitCentreBelowMiddle_, 0);
 }
 
 void ProjectileBase::HitTarget() {

@@ -92,10 +92,10 @@ class ProjectileBase : public engine::Component {
 
   const ProjectileKind& kind_;
   Shot shot_;
-  glm::vec3 targetLastPos_{0};         // the destination
-  float areaHitDepthBelowMiddle_ = 0;  // copied from the target's stats
-  bool isAimedAtCastle_ = false;       // hits as soon as it reaches the castle's front, anywhere along it
-  bool isDeactive_ = false;            // no longer flies, but may stay visible for a while
+  glm::vec3 targetLastPos_{0};          // the destination
+  float areaHitCentreBelowMiddle_ = 0;  // copied from the target's stats
+  bool isAimedAtCastle_ = false;        // hits as soon as it reaches the castle's front, anywhere along it
+  bool isDeactive_ = false;             // no longer flies, but may stay visible for a while
   engine::Curve curve_;
   float flightTime_ = 0, elapsed_ = 0;
 };

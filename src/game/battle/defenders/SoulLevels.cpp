@@ -34,8 +34,8 @@ int SoulLevel(int soul, bool isSuper) {
 
 void SetSoulLevel(StatController& stat, int soul, bool isSuper) {
   stat.level = SoulLevel(soul, isSuper);
-  // The stats are computed from `strengthLevel`, or from `level` if that is 0.
-  stat.strengthLevel = isSuper ? stat.level + SoulLevel(soul, false) - 1 : 0;
+  // The stats are computed from `levelForStats`, or from `level` if that is 0.
+  stat.levelForStats = isSuper ? stat.level + SoulLevel(soul, false) - 1 : 0;
 }
 
 void GolemBase::UpdateLevel() { SetSoulLevel(*stat, golemType, false); }

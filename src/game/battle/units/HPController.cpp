@@ -97,7 +97,7 @@ void HPController::CountDamage(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDef[heroIdx] += amount;
 }
 
-bool HPController::ShowsNormalDamage() const {
+bool HPController::ShowsOrdinaryHits() const {
   return object->tag == UnitNames::TAG_TANKER_HERO || object->tag == UnitNames::TAG_TOWER;
 }
 

@@ -58,7 +58,7 @@ class HitPoints : public engine::Component {
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
   // Decides for NumberShown::DependsOnUnit: true for bosses, heroes on the field, towers and statues.
-  virtual bool ShowsNormalDamage() const = 0;
+  virtual bool ShowsOrdinaryHits() const = 0;
 
   float flinchDelay = 0;  // seconds from the damage until the animation shows the hit
 

@@ -77,7 +77,7 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
     const float riseFraction = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
     rise = kHighestRise * riseFraction * cameraLevel / (CameraViews::kCameraLevels - 1);
   }
-  stats.areaHitDepthBelowMiddle += rise;
+  stats.areaHitCentreBelowMiddle += rise;
   stats.flyHeight += rise;
   if (auto* figure = flyer.Get<Figure>()) figure->height = stats.flyHeight;
   if (auto* collider = flyer.Get<Collider>()) collider->size.y += rise, collider->center.y += rise / 2;
@@ -164,7 +164,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       unit.SetRotation(glm::quat(0, 0, 1, 0));  // facing the castle
       if (auto* stats = unit.Get<StatController>()) {
         stats->level = rule.level > 0 ? rule.level : enemyLv;
-        stats->strengthLevel = rule.strengthLevel;
+        stats->levelForStats = rule.levelForStats;
         stats->baseDetectinRange = rule.detectionRange;
         stats->calculateStat();
         if (unit.tag == UnitNames::TAG_FLY_ENEMY) SetFlightHeight(unit, *stats, rule.poses);
@@ -176,11 +176,11 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       visible->appearance.outline = IsOutlined(enemy, rule.outlined);
   }
   if (rule.poses) BeginPresentation(groupObject);
-  if (rule.getsUpFirst) GetUp(groupObject);
+  if (rule.startsLyingDown) GetUp(groupObject);
   return &groupObject;
 }
 
-glm::vec3 EnemySpawner::RandomSpawnPointOfFirst(int pointCount) const {
+glm::vec3 EnemySpawner::RandomOfFirstSpawnPoints(int pointCount) const {
   const int count = std::min<int>(pointCount, static_cast<int>(SpawnGroundPosition.size()));
   return count > 0 ? SpawnGroundPosition[World::Current().random.Int(count)] : glm::vec3(0, 0, 88);
 }
@@ -203,7 +203,7 @@ void EnemySpawner::MoveCameraToFight() {
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   constexpr float kPoseSeconds = 1, kWalkOnSeconds = 2;
-  const Ref<Object> presented = SpawnGroup(group, RandomSpawnPointOfFirst(1), {.poses = true});
+  const Ref<Object> presented = SpawnGroup(group, RandomOfFirstSpawnPoints(1), {.poses = true});
   ShowNotice(panel, kPoseSeconds + kWalkOnSeconds);
   co_await Seconds(kPoseSeconds);
   EndPresentation(presented);

@@ -19,10 +19,10 @@ class EnemySpawner {
   struct SpawnRule {
     float detectionRange = 10;
     int level = 0;          // 0: enemyLv
-    int strengthLevel = 0;  // used instead of `level`, unless it is 0
+    int levelForStats = 0;  // used instead of `level`, unless it is 0
     Outlined outlined = Outlined::FlyersAndBosses;
-    bool poses = false;        // the enemies are presented to the player: they pose and don't fight
-    bool getsUpFirst = false;  // the enemies lie on the ground and get up first
+    bool poses = false;            // the enemies are presented to the player: they pose and don't fight
+    bool startsLyingDown = false;  // the enemies lie on the ground and get up first
   };
 
   float phaseTerm = 10;      // seconds between two groups
@@ -58,7 +58,7 @@ class EnemySpawner {
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveCameraToFight();
-  glm::vec3 RandomSpawnPointOfFirst(
+  glm::vec3 RandomOfFirstSpawnPoints(
       int pointCount) const;            // one of the first `pointCount` in SpawnGroundPosition
   void StartDraskAlertShow(int level);  // tells that the Drask have grown stronger
   void WaveProgressBar(int spawned, int total);

@@ -86,7 +86,7 @@ constexpr ActiveSkill kFireSkills[] = {
      .aim = Aim::Ground,
      .targetKinds = targetKinds::WithoutFlyers,
      .cast = DarknessFlame,
-     .isRetired = true},
+     .noHeroHasIt = true},
     {.id = 87,
      .name = "HellFire",
      .icon = "fire-shrine",
@@ -100,7 +100,7 @@ constexpr ActiveSkill kFireSkills[] = {
      .aim = Aim::Ground,
      .targetKinds = targetKinds::WithoutFlyers,
      .cast = FlameCloud,
-     .isRetired = true},
+     .noHeroHasIt = true},
 };
 
 }  // namespace

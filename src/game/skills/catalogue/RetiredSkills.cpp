@@ -139,14 +139,14 @@ Routine SummonGolem(Cast cast) {
 }
 
 constexpr ActiveSkill RetiredSkill(const char* name, const char* icon, Routine (*cast)(Cast),
-                                   SkillNumbers (*olderSkillNumbers)(int)) {
+                                   SkillNumbers (*numbersByLevel)(int)) {
   return {.id = -1,
           .name = name,
           .icon = icon,
           .cast = cast,
           .playsAnimation = false,
-          .isRetired = true,
-          .olderSkillNumbers = olderSkillNumbers};
+          .noHeroHasIt = true,
+          .numbersByLevel = numbersByLevel};
 }
 constexpr ActiveSkill kRetiredSkills[] = {
     RetiredSkill("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),

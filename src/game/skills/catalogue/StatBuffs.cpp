@@ -67,8 +67,12 @@ constexpr ActiveSkill kStatBuffs[] = {
      .cast = AttackSpeedUp,
      .playsAnimation = false,
      .minCoolTime = 8},
-    {.id = 35, .name = "ArcherSpeedUp", .icon = "bow-arrow", .cast = ArcherSpeedUp, .isRetired = true},
-    {.id = 37, .name = "ArcherDamageUp", .icon = "arrow-cluster", .cast = ArcherDamageUp, .isRetired = true},
+    {.id = 35, .name = "ArcherSpeedUp", .icon = "bow-arrow", .cast = ArcherSpeedUp, .noHeroHasIt = true},
+    {.id = 37,
+     .name = "ArcherDamageUp",
+     .icon = "arrow-cluster",
+     .cast = ArcherDamageUp,
+     .noHeroHasIt = true},
     {.id = 60, .name = "AsUp2", .icon = "fast-arrow", .cast = AsUp2, .playsAnimation = false},
 };
 

@@ -129,7 +129,7 @@ constexpr ActiveSkill kSummonSkills[] = {
      .icon = "rock-golem",
      .cast = SummonOldGod,
      .playsAnimation = false,
-     .isRetired = true},
+     .noHeroHasIt = true},
     {.id = 108, .name = "KnightsOfDeath", .icon = "mounted-knight", .cast = KnightsOfDeath},
     {.id = 84,
      .name = "MirrorImage",

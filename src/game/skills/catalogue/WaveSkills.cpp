@@ -99,7 +99,7 @@ constexpr ActiveSkill kWaveSkills[] = {
     {.id = 14,
      .name = "SwordWind",
      .icon = "wind-slap",
-     .targetKinds = targetKinds::AllUnits,
+     .targetKinds = targetKinds::AllEnemyUnits,
      .searchArea = SearchArea::AroundTarget,
      .cast = SwordWind,
      .defaultRange = kWaveHalfWidth,
@@ -109,7 +109,7 @@ constexpr ActiveSkill kWaveSkills[] = {
     {.id = 56,
      .name = "SandWave",
      .icon = "dust-cloud",
-     .targetKinds = targetKinds::AllUnits,
+     .targetKinds = targetKinds::AllEnemyUnits,
      .searchArea = SearchArea::AroundTarget,
      .cast = SandWave,
      .defaultRange = kWaveHalfWidth,
@@ -119,7 +119,7 @@ constexpr ActiveSkill kWaveSkills[] = {
     {.id = 119,
      .name = "BladeStorm",
      .icon = "spinning-blades",
-     .targetKinds = targetKinds::AllUnits,
+     .targetKinds = targetKinds::AllEnemyUnits,
      .searchArea = SearchArea::AroundTarget,
      .cast = BladeStorm,
      .defaultRange = kWaveHalfWidth,
@@ -131,7 +131,7 @@ constexpr ActiveSkill kWaveSkills[] = {
      .icon = "ray-gun",
      .cast = Railgun,
      .outlivesHero = true,
-     .isRetired = true},  // only the passive NewRailgun casts it
+     .noHeroHasIt = true},  // only the passive NewRailgun casts it
 };
 
 }  // namespace

@@ -129,7 +129,7 @@ constexpr ActiveSkill kWhirlSkills[] = {
     {.id = 103,
      .name = "Startail",
      .icon = "falling-star",
-     .targetKinds = targetKinds::AllUnits,
+     .targetKinds = targetKinds::AllEnemyUnits,
      .searchArea = SearchArea::AroundTarget,
      .cast = Startail,
      .replacesPrevious = true,
@@ -140,7 +140,7 @@ constexpr ActiveSkill kWhirlSkills[] = {
      .cast = DeathlyLook,
      .replacesPrevious = true,
      .usesStatsAtCast = true,
-     .isRetired = true},
+     .noHeroHasIt = true},
 };
 
 }  // namespace
