@@ -36,7 +36,7 @@ void SaveALateGame(benchmark::State& state) {
     world.services->Update(kFrame);  // and handles the result of writing in the one after it
     state.PauseTiming();
     world.services->slots.Flush();
-    GamesServiceManager::Instance()->BestLbDay();  // waits until the cloud's folder is written
+    GamesServiceManager::Instance()->BestLbDay();  // a read waits for the cloud's pending writes
     state.ResumeTiming();
   }
 }

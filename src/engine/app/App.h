@@ -18,7 +18,8 @@ class App {
   void Run();
   // One frame of `realSeconds`: the player's input, the world's steps, the picture. False when the game ends.
   bool Frame(float realSeconds);
-  // Draws the current frame again until no portrait is missing, and saves it.
+  // Draws the current frame again until it is complete, and saves it. Each drawing adds only a few of the
+  // missing portraits: small pictures of 3D models, as on cards.
   bool SavePicture(const std::string& file);
   // Saves the last frame as it was drawn.
   bool SaveFrame(const std::string& file) const { return window_ && window_->SavePicture(file); }

@@ -31,10 +31,10 @@ void ScaleStride(Pose& pose, const Skeleton& bones, float stride) {
   using enum Joint;
   static constexpr Joint kLegs[] = {LegL, LegR, BeastLegFL, BeastLegFR, BeastLegBL, BeastLegBR};
   constexpr float kSinkFactor = 0.6f;  // below 1: a turned foot still touches the ground with an edge
-  const bool isMounted = bones[Beast].y > 0;
-  const Joint body = isMounted ? Beast : Hips;
+  const bool hasFourLegs = bones[Beast].y > 0;
+  const Joint body = hasFourLegs ? Beast : Hips;
   float spread = 0;
-  for (Joint leg : isMounted ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2)) {
+  for (Joint leg : hasFourLegs ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2)) {
     float& swing = pose.rotation[static_cast<size_t>(leg)].x;
     swing *= stride;
     spread = std::max(spread, std::abs(swing));

@@ -9,8 +9,8 @@ namespace engine {
 
 class Figure : public Visible {
  public:
-  Figure(MeshId newMesh, const Skeleton& bones, Stance newStance)
-      : mesh(newMesh), skeleton(bones), stance(newStance) {}
+  Figure(MeshId newMesh, const Skeleton& bones, Stance newAnimationSet)
+      : mesh(newMesh), skeleton(bones), stance(newAnimationSet) {}
 
   MeshId mesh;
   Skeleton skeleton;

@@ -75,7 +75,7 @@ std::vector<PoseTrack> operator+(std::vector<PoseTrack> a, const std::vector<Pos
   return a;
 }
 
-// How the arms hold the weapon while the figure doesn't attack, by stance.
+// How the arms hold the weapon while the figure doesn't attack, by AnimationSet.
 const std::vector<PoseTrack> kWeaponHold[] = {
     /* Sword  */ {{ArmR, {{0, {-28, 0, 12}}}},
                   {HandR, {{0, {52, 0, 0}}}},
@@ -102,7 +102,7 @@ const std::vector<PoseTrack> kWeaponHold[] = {
     /* Flyer  */ {{ArmR, {{0, {-30, 0, 18}}}}, {HandR, {{0, {40, 0, 0}}}}, {ArmL, {{0, {-30, 0, -18}}}}},
 };
 
-// The attacks by stance: the figure swings back, hits at about 45 % of the clip, and recovers.
+// The attacks by AnimationSet: the figure swings back, hits at about 45 % of the clip, and recovers.
 const std::vector<PoseTrack> kAttack[] = {
     /* Sword */
     {{ArmR,
@@ -331,7 +331,7 @@ Clip Backwards(Clip clip) {
   return clip;
 }
 
-struct StanceClips {
+struct ClipsByState {
   Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
@@ -341,8 +341,8 @@ const std::vector<PoseTrack> kFoldedWings = {{WingL, {{0, {0, -65, -55}}}}, {Win
 // How far a figure walks in one loop, in leg lengths. Its legs swing by `stride` degrees ahead and behind.
 float WalkedDistance(float stride) { return 4 * std::sin(glm::radians(stride)); }
 
-// `isFlying`: the figure is in the air, though its stance may be another than Flyer.
-StanceClips MakeClips(Stance stance, bool isFlying) {
+// `isFlying`: the figure is in the air, though its AnimationSet may be another than Flyer.
+ClipsByState MakeClips(Stance stance, bool isFlying) {
   const std::vector<PoseTrack> weaponHold = kFoldedWings + kWeaponHold[static_cast<int>(stance)];
   const bool isRider = stance == Stance::Rider, isBeast = stance == Stance::Beast,
              isFlyer = stance == Stance::Flyer, beatsWings = isFlyer || isFlying;
@@ -415,13 +415,13 @@ Pose Clip::At(float progress) const {
 }
 
 const Clip& FindClip(Stance stance, std::string_view state, bool isFlying) {
-  static const std::vector<StanceClips> clipsByStance = [] {
-    std::vector<StanceClips> clips;
+  static const std::vector<ClipsByState> clipsByAnimationSet = [] {
+    std::vector<ClipsByState> clips;
     for (int i = 0; i < static_cast<int>(Stance::Count); ++i)
       for (bool isFlying : {false, true}) clips.push_back(MakeClips(static_cast<Stance>(i), isFlying));
     return clips;
   }();
-  const StanceClips& clips = clipsByStance[2 * static_cast<size_t>(stance) + isFlying];
+  const ClipsByState& clips = clipsByAnimationSet[2 * static_cast<size_t>(stance) + isFlying];
   if (state == "Move") return clips.move;
   if (state == "Run") return clips.run;
   if (state.starts_with("Attack")) return clips.attack;

@@ -1,5 +1,5 @@
 // How figures move: animation clips with keys for each joint. The animator's state selects the clip, and the
-// figure's stance selects the version of it.
+// figure's AnimationSet selects the version of it.
 #pragma once
 
 #include <span>
@@ -41,7 +41,7 @@ struct Clip {
   Pose At(float progress) const;
 };
 
-// How a figure stands, walks and fights.
+// Which animations a figure plays, by its weapon or the kind of its body.
 enum class Stance : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
 
 // The clip for an animator's state: "Idle", "Move", "Run", "AttackA" … "AttackC", "Skill", "Channeling",

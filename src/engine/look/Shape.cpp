@@ -165,7 +165,7 @@ Shape& Shape::WithMirrorImage() & {
 Shape& Shape::operator+=(const Shape& other) & {
   const size_t first = facets_.size();
   facets_.insert(facets_.end(), other.facets_.begin(), other.facets_.end());
-  // The solids are numbered, because Simplified() replaces each by itself.
+  // The solids are numbered, so that Simplified() can simplify them one by one.
   for (size_t i = first; i < facets_.size(); ++i) facets_[i].solidIndex += solidCount_;
   solidCount_ += other.solidCount_;
   return *this;

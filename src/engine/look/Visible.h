@@ -9,7 +9,8 @@ namespace engine {
 
 class Visible : public Component {
  public:
-  // State colours, tint, fading and outline. Written by the game logic, read when the object is drawn.
+  // Tint, fading, outline, and the colours of a unit that is frozen, poisoned or has lost armor. Written by
+  // the game logic, read when the object is drawn.
   Appearance appearance;
   // Whether the object's position is interpolated between two steps. Buildings stand still.
   bool objectMoves = true;

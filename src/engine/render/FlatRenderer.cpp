@@ -163,13 +163,14 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   CheckFrameBuffer("portraits");
   scene_.Draw(drawList, doubleSize);
 
-  // Flips the picture: OpenGL counts rows from below, the interface from above.
-  const glm::ivec2 low = storedPicture.offset, high = low + size;
+  // Copies the picture to its place in the atlas, and flips it: OpenGL counts rows from below, the interface
+  // from above.
+  const glm::ivec2 atlasStart = storedPicture.offset, atlasEnd = atlasStart + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraits_.Texture(), 0);
-  glBlitFramebuffer(0, doubleSize.y, doubleSize.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT,
-                    GL_LINEAR);
+  glBlitFramebuffer(0, doubleSize.y, doubleSize.x, 0, atlasStart.x, atlasStart.y, atlasEnd.x, atlasEnd.y,
+                    GL_COLOR_BUFFER_BIT, GL_LINEAR);
   glBindFramebuffer(GL_FRAMEBUFFER, previousTarget);
   glDeleteFramebuffers(2, frameBuffers);
   glDeleteRenderbuffers(1, &colourBuffer);
@@ -177,7 +178,7 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
 }
 
 // Stands in for a missing icon: a plate with the initials of the icon's name.
-void FlatRenderer::AddIconInitials(const PaintBox& box, const PaintRect& clip) {
+void FlatRenderer::AddIconPlaceholder(const PaintBox& box, const PaintRect& clip) {
   PaintBox plate = box;
   plate.picture = {};
   plate.top = plate.bottom = Colour(0x6b5f57).WithAlpha(box.top.a / 255.0f);
@@ -215,12 +216,12 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
       storedPicture = declaration ? &FindPortrait(box.picture, *declaration) : &view->second;
       quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
-      if (missingIcons_.contains(box.picture.Id())) return AddIconInitials(box, clip);
+      if (missingIcons_.contains(box.picture.Id())) return AddIconPlaceholder(box, clip);
       // Sizes in steps of 8 pixels: a growing button does not fill the atlas.
       const int pixels =
           std::clamp(static_cast<int>(std::ceil(std::min(halfSize.x, halfSize.y) / 4)) * 8, 16, 256);
       storedPicture = &FindIcon(box.picture, pixels);
-      if (missingIcons_.contains(box.picture.Id())) return AddIconInitials(box, clip);
+      if (missingIcons_.contains(box.picture.Id())) return AddIconPlaceholder(box, clip);
       quad.kind = kMask;
     }
     if (storedPicture->size.x == 0) return;

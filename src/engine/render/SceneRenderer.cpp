@@ -381,7 +381,7 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
   shader.Set("hazeOrigin", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
-  // This light lies around `hazeOrigin`, so it is used only if that is the focus.
+  // This light surrounds `hazeOrigin`, so it is used only if that is the point that the camera looks at.
   shader.Set("lantern", light.fogsAroundFocus ? light.focusLight : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));

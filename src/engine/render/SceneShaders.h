@@ -4,7 +4,8 @@
 
 namespace engine::shaders {
 
-// Every vertex belongs to a joint; one long texture holds the matrices of all joints, three rows each.
+// Every vertex belongs to a joint: in a figure to that of its body part, in a rigid mesh such as a wall or a
+// tree always to joint 0. One long texture holds the matrices of all joints, three rows each.
 inline constexpr const char* kMeshInputs = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -38,7 +39,8 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 // `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `glow`: coloured light
 // along a figure's edges. `colour.a`: 1 for ordinary surfaces; lower for those that shine by themselves, and
 // the lower the brighter they shine. The haze grows with the distance from `hazeOrigin`. `lantern` is the
-// strength of an extra light around that point.
+// strength of an extra light around that point. `shadeColour` is the surface's colour without sunlight,
+// `sunColour` its colour with it.
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toShadowMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, hazeOrigin;

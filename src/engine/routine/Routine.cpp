@@ -51,14 +51,14 @@ void Routine::promise_type::operator delete(void* memory, size_t size) {
   Store().freeBlocks[sizeClass].push_back(memory);
 }
 
-std::coroutine_handle<> Routine::promise_type::Finish::await_suspend(Coroutine ended) noexcept {
+std::coroutine_handle<> Routine::promise_type::FinalAwaiter::await_suspend(Coroutine ended) noexcept {
   const Coroutine caller = ended.promise().caller;
   if (!caller) return std::noop_coroutine();
   ended.promise().run->innermost = caller;
   return caller;
 }
 
-void Routine::promise_type::Pause::await_suspend(Coroutine waiting) {
+void Routine::promise_type::WaitAwaiter::await_suspend(Coroutine waiting) {
   RoutineRun& run = *waiting.promise().run;
   // The rest of the previous wait is added, so that repeated waits don't drift.
   const bool isRepeated = run.wait.kind == Wait::Kind::Game && wait.kind == Wait::Kind::Game;
@@ -67,7 +67,7 @@ void Routine::promise_type::Pause::await_suspend(Coroutine waiting) {
   run.lastFrame = World::Current().clock.frame;
 }
 
-std::coroutine_handle<> Routine::promise_type::Call::await_suspend(Coroutine waiting) {
+std::coroutine_handle<> Routine::promise_type::RoutineAwaiter::await_suspend(Coroutine waiting) {
   callee.promise().caller = waiting;
   callee.promise().run = waiting.promise().run;
   waiting.promise().run->innermost = callee;

@@ -48,18 +48,18 @@ class [[nodiscard]] Routine {
     static void* operator new(size_t size);
     static void operator delete(void* memory, size_t size);
 
-    struct Finish {
+    struct FinalAwaiter {
       bool await_ready() noexcept { return false; }
       std::coroutine_handle<> await_suspend(Coroutine ended) noexcept;
       void await_resume() noexcept {}
     };
-    struct Pause {
+    struct WaitAwaiter {
       Wait wait;
       bool await_ready() { return false; }
       void await_suspend(Coroutine waiting);
       void await_resume() {}
     };
-    struct Call {
+    struct RoutineAwaiter {
       Coroutine callee;
       bool await_ready() { return !callee || callee.done(); }
       std::coroutine_handle<> await_suspend(Coroutine waiting);
@@ -68,11 +68,11 @@ class [[nodiscard]] Routine {
 
     Routine get_return_object() { return Routine(Coroutine::from_promise(*this)); }
     std::suspend_always initial_suspend() { return {}; }
-    Finish final_suspend() noexcept { return {}; }
+    FinalAwaiter final_suspend() noexcept { return {}; }
     void return_void() {}
     void unhandled_exception() { throw; }
-    Pause await_transform(Wait wait) { return {wait}; }
-    Call await_transform(const Routine& other) { return {other.coroutine_}; }
+    WaitAwaiter await_transform(Wait wait) { return {wait}; }
+    RoutineAwaiter await_transform(const Routine& other) { return {other.coroutine_}; }
   };
 
   Routine() = default;
@@ -126,7 +126,8 @@ class Routines {
   static void Pause(const RoutineHandle& handle);
   static void Resume(const RoutineHandle& handle);
 
-  // Calls `callback` once after some game time, unless the owner's life ends before.
+  // Calls `callback` once after some game time, also if the owner is inactive then, but not if it was
+  // destroyed or returned to the pool.
   static void After(float seconds, Ref<Object> owner, std::function<void()> callback);
 
   size_t Count() const { return runs_.size(); }
@@ -138,7 +139,7 @@ class Routines {
   friend class World;
   struct LaterCall {
     double due;         // game seconds since the start
-    Ref<Object> owner;  // the call is dropped when this object's life ends
+    Ref<Object> owner;  // the call is dropped once this is destroyed or returned to the pool
     std::function<void()> callback;
   };
 

@@ -32,8 +32,8 @@ class GamesService {
             Check isValid = AnyText);
   void Write(const std::string& savedGame, TextFolder::TextMaker makeText,
              TextFolder::WriteCallback onWritten = {});
-  // Writes unless `mayReplace` refuses to replace the saved text; see TextFolder. `onAnswer` is told whether
-  // the service answered.
+  // Writes unless `mayReplace` refuses to replace the saved text; see FileStorage. `succeeded` is false only
+  // if the request failed, not if `mayReplace` refused.
   void Replace(const std::string& savedGame, TextFolder::TextMaker makeText, Check isValid, Check mayReplace,
                std::function<void(bool succeeded)> onAnswer);
 

@@ -41,7 +41,7 @@ struct Instrument {
   float lowcut = 0;            // Hz
 
   float voices = 1;       // copies of the tone that sound together, like several players
-  float spread = 0;       // cents between them
+  float spread = 0;       // cents from the lowest copy to the highest
   float vibrato = 0;      // cents
   float vibratoRate = 5;  // Hz
   float tremolo = 0;      // fraction of the volume

@@ -70,12 +70,12 @@ void SaveSlots::Save(const std::string& identifier, RecordMaker makeRecord,
                      TextFolder::WriteCallback onWritten) {
   const auto newRecord = std::make_shared<Record>();
   const auto oldRecord = std::exchange(records_[identifier], newRecord);
-  const auto text = [newRecord, oldRecord, makeRecord = std::move(makeRecord)] {
-    if (oldRecord) oldRecord->reset();  // destroyed on this thread: a large one takes time
+  const auto makeText = [newRecord, oldRecord, makeRecord = std::move(makeRecord)] {
+    if (oldRecord) oldRecord->reset();  // here, on the writing thread: destroying a large one takes time
     *newRecord = std::make_shared<const nlohmann::ordered_json>(makeRecord());
     return WithChecksum((*newRecord)->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
   };
-  folder_.Write(identifier + ".json", text,
+  folder_.Write(identifier + ".json", makeText,
                 [this, identifier, newRecord, onWritten = std::move(onWritten)](bool wasWritten) {
                   const auto current = records_.find(identifier);
                   if (!wasWritten && current != records_.end() && current->second == newRecord)

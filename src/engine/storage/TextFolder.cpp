@@ -202,8 +202,8 @@ class TextFolder::FolderOnDisk {
 
  private:
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
-    // False once a newer version had to stay in the folder, because it could neither be read nor renamed.
-    bool areNewerSetAside = true;
+    // False once an unreadable or invalid file could not be renamed: it must not be overwritten.
+    bool mayOverwrite = true;
     int tries = mayWait ? 1 : kMaxTries;
     for (const fs::path& file : {folder_ / name, WithEnding(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);
@@ -214,15 +214,15 @@ class TextFolder::FolderOnDisk {
         text = ReadFile(file);
       }
       if (text && isValid(*text)) {
-        if (areNewerSetAside) Remember(name, stamp);
+        if (mayOverwrite) Remember(name, stamp);
         return text;
       }
       if (stamp == kNoFile) continue;
       // If the call may not wait, an unreadable file stays where it is, because a later call may be able to
       // read it. It is set aside only if another program has changed it.
       if (!text && !mayWait && (unreadNames_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
-      areNewerSetAside = (text || stamp) && SetAside(file);
-      if (!areNewerSetAside) LeaveUnread(name, file);
+      mayOverwrite = (text || stamp) && SetAside(file);
+      if (!mayOverwrite) LeaveUnread(name, file);
     }
     return std::nullopt;
   }

@@ -88,14 +88,14 @@ void Button::UpdateAppearance() {
 }
 
 void Button::OnStoreTemplateValues() {
-  templateValues_ = {onClick, onPressBegin, onPressEnd};
+  templateListeners_ = {onClick, onPressBegin, onPressEnd};
   templateInteractable_ = isInteractable_;
 }
 
 void Button::OnReuse() {
-  onClick = templateValues_[0];
-  onPressBegin = templateValues_[1];
-  onPressEnd = templateValues_[2];
+  onClick = templateListeners_[0];
+  onPressBegin = templateListeners_[1];
+  onPressEnd = templateListeners_[2];
   isInteractable_ = templateInteractable_;
   isSelected_ = isPressed_ = isHovered_ = false;
 }

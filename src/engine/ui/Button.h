@@ -9,7 +9,9 @@ namespace engine {
 class Button : public WidgetPart {
  public:
   Signal<> onClick;
-  Signal<> onPressBegin, onPressEnd;  // a finger touches the button; it is lifted, or drags a list
+  // onPressBegin: a finger touches the button. onPressEnd: the finger is lifted or drags a list, or the
+  // button is hidden.
+  Signal<> onPressBegin, onPressEnd;
 
   Signal<bool> onHover;  // the mouse enters (true) or leaves the button
 
@@ -43,7 +45,7 @@ class Button : public WidgetPart {
 
   bool isInteractable_ = true, templateInteractable_ = true;
   bool isSelected_ = false, isPressed_ = false, isHovered_ = false;
-  std::array<Signal<>, 3> templateValues_;
+  std::array<Signal<>, 3> templateListeners_;  // of onClick, onPressBegin and onPressEnd
 };
 
 }  // namespace engine

@@ -140,7 +140,7 @@ class Composer {
       lastCharacter_ = previous;
       return EndPart(TakesHyphen(previous));
     }
-    if (character == kNoBreak) return;
+    if (character == kWordJoiner) return;
     if (character == ' ') {
       EndWord();
       AddText(bytes, styles_.CurrentStyle(), Measure(bytes, styles_.CurrentStyle()));

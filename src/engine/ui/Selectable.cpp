@@ -8,23 +8,24 @@
 namespace engine {
 namespace {
 
-// Finds the Selectable to which a tapped object belongs.
-class Owners {
+// Finds the Selectable that takes the taps on an object.
+class SelectableFinder {
  public:
-  explicit Owners(const World& world) : occupiedSelectables_(world.renderLists.selectables), hiders_(world) {
-    std::erase_if(occupiedSelectables_, [](const Selectable* occupied) {
-      return !occupied->objectOnIt || !occupied->IsActiveAndEnabled();
+  explicit SelectableFinder(const World& world)
+      : selectablesWithObjectOnIt_(world.renderLists.selectables), hiders_(world) {
+    std::erase_if(selectablesWithObjectOnIt_, [](const Selectable* selectable) {
+      return !selectable->objectOnIt || !selectable->IsActiveAndEnabled();
     });
   }
-  Selectable* Of(const Object& part) const {
-    if (hiders_.IsHidden(part)) return nullptr;
-    for (const Object* current = &part; current; current = current->Parent()) {
-      for (Selectable* occupied : occupiedSelectables_)
-        if (occupied->objectOnIt.Get() == current) return occupied;
+  Selectable* FindFor(const Object& tappedObject) const {
+    if (hiders_.IsHidden(tappedObject)) return nullptr;
+    for (const Object* current = &tappedObject; current; current = current->Parent()) {
+      for (Selectable* selectable : selectablesWithObjectOnIt_)
+        if (selectable->objectOnIt.Get() == current) return selectable;
       auto* selectable = current->Get<Selectable>();
       if (!selectable) continue;
-      const bool isOccupantHidden = selectable->objectOnIt && hiders_.IsHidden(*selectable->objectOnIt);
-      return TakesTaps(*current) && !isOccupantHidden ? selectable : nullptr;
+      const bool isObjectOnItHidden = selectable->objectOnIt && hiders_.IsHidden(*selectable->objectOnIt);
+      return TakesTaps(*current) && !isObjectOnItHidden ? selectable : nullptr;
     }
     return nullptr;
   }
@@ -36,7 +37,7 @@ class Owners {
     return !body || body->enabled();
   }
 
-  std::vector<Selectable*> occupiedSelectables_;
+  std::vector<Selectable*> selectablesWithObjectOnIt_;
   ObjectHiders hiders_;
 };
 
@@ -44,14 +45,14 @@ class Owners {
 
 Selectable* Selectable::At(const Camera& camera, glm::vec2 screenSize, glm::vec2 point) {
   World& world = camera.object->world;
-  const Owners owners(world);
+  const SelectableFinder finder(world);
 
   // Texts are drawn over everything, and the last one over the others.
   Selectable* topmost = nullptr;
   for (const WorldText* text : world.renderLists.worldTexts) {
     const std::optional<PaintRect> area = AreaOf(*text, camera, screenSize);
     if (!area || !area->Contains(point)) continue;
-    if (Selectable* owner = owners.Of(*text->object)) topmost = owner;
+    if (Selectable* selectable = finder.FindFor(*text->object)) topmost = selectable;
   }
   if (topmost) return topmost;
 
@@ -59,16 +60,16 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screenSize, glm::vec2
   RayTest rayTest(world, ray);
   float nearest = std::numeric_limits<float>::max();
   for (Visible* visible : world.renderLists.visibles) {
-    Selectable* owner = owners.Of(*visible->object);
-    const std::optional<float> distance = owner ? rayTest.DistanceTo(*visible) : std::nullopt;
+    Selectable* selectable = finder.FindFor(*visible->object);
+    const std::optional<float> distance = selectable ? rayTest.DistanceTo(*visible) : std::nullopt;
     if (!distance || *distance >= nearest) continue;
     nearest = *distance;
-    topmost = owner;
+    topmost = selectable;
   }
   if (topmost) return topmost;
 
   const std::optional<RayHit> hit = world.physics->Raycast(ray, kAllLayers);
-  return hit && hit->object ? owners.Of(*hit->object) : nullptr;
+  return hit && hit->object ? finder.FindFor(*hit->object) : nullptr;
 }
 
 }  // namespace engine

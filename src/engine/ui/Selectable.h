@@ -18,11 +18,11 @@ class Selectable : public Listed<Selectable, &RenderLists::selectables> {
   // The frontmost Selectable that is drawn at this point of the screen, else the one whose collider is there.
   static Selectable* At(const Camera& camera, glm::vec2 screenSize, glm::vec2 point);
 
-  void OnStoreTemplateValues() override { templateValues_ = {onSelect, onDeselect}; }
-  void OnReuse() override { std::tie(onSelect, onDeselect) = templateValues_; }
+  void OnStoreTemplateValues() override { templateListeners_ = {onSelect, onDeselect}; }
+  void OnReuse() override { std::tie(onSelect, onDeselect) = templateListeners_; }
 
  private:
-  std::pair<Signal<>, Signal<>> templateValues_;
+  std::pair<Signal<>, Signal<>> templateListeners_;
 };
 
 }  // namespace engine

@@ -44,7 +44,7 @@ bool MayBreakBetween(char32_t before, char32_t after) {
       U"、。，．・：；？！）」』】》〉〕］｝％ー々…—～”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ.,:;?!)]}"
       U"%";
   constexpr std::u32string_view kOpening = U"（「『【《〈〔［｛“‘([{+-";
-  if (before == kNoBreak || before == kNoBreakSpace || after == kNoBreakSpace) return false;
+  if (before == kWordJoiner || before == kNoBreakSpace || after == kNoBreakSpace) return false;
   return (IsChineseOrJapanese(before) || IsChineseOrJapanese(after)) &&
          kClosing.find(after) == kClosing.npos && kOpening.find(before) == kOpening.npos;
 }

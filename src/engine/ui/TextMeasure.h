@@ -29,7 +29,7 @@ bool IsKatakana(char32_t character);
 // A guess for Chinese and Japanese, which have no spaces. Words stay on one line where they fit.
 bool AreLikelyOneWord(char32_t before, char32_t after);
 inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
-inline constexpr char32_t kNoBreak = 0x2060;      // its opposite: a line never breaks there
+inline constexpr char32_t kWordJoiner = 0x2060;   // invisible, too: a line never breaks there
 inline constexpr char32_t kNoBreakSpace = 0xA0;   // a space at which a line never breaks
 
 }  // namespace engine

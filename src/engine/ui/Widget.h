@@ -112,8 +112,8 @@ class WidgetPart : public Component {
   // dims the field while a skill is aimed.
   bool keepsTouchesFromWorld = true;
 
-  // True: if a finger presses this part, or one inside it that returns false, this part gets all events of
-  // the finger until it is lifted. `point` is in canvas units.
+  // True: this part handles presses on its widget, and on widgets inside it that have no such part. It gets
+  // all events of the finger until the finger is lifted or drags a list. `point` is in canvas units.
   virtual bool HandlesPress() const { return false; }
   virtual bool KeepsDrag() const { return false; }  // false: a list around this part may take over a drag
   virtual void OnPress(glm::vec2 /*point*/) {}

@@ -156,7 +156,7 @@ TEST_F(FigureTest, AFigureTurnsOverSomeFramesButAppearsAlreadyTurned) {
 }
 
 // Every attack visibly moves the figure, and every death ends near the ground.
-TEST(PoseTest, EveryStanceStrikesAndFalls) {
+TEST(PoseTest, EveryAnimationSetStrikesAndFalls) {
   const struct {
     Stance stance;
     Skeleton bones;
