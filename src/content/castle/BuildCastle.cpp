@@ -35,8 +35,8 @@ class CastleModel : public Component {
       const bool isVisible =
           shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
       ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
-      ShowPart(*object, olderOrnaments_[i], i == newestPart, "older ornaments", i,
-               [i] { return OlderOrnamentsShape(i); });
+      ShowPart(*object, baseOrnaments_[i], i == newestPart, "older ornaments", i,
+               [i] { return BaseOrnamentsShape(i); });
     }
     for (int i = 0; i < static_cast<int>(backCastles_.size()); i++)
       ShowPart(*object, backCastles_[i], shownLook_.backCastle == i, "back castle", i,
@@ -58,9 +58,9 @@ class CastleModel : public Component {
   const drask::CastleLook& look_;
   drask::CastleLook shownLook_;
   bool hasLook_ = false;
-  // By part number. olderOrnaments_[i] is shown while part i is the newest: the ornaments that no visible
-  // part contains.
-  std::array<Object*, drask::kCastleParts> parts_{}, olderOrnaments_{};
+  // By part number. baseOrnaments_[i] has the ornaments around the castle's base model while part i is the
+  // newest (see BaseOrnamentsShape).
+  std::array<Object*, drask::kCastleParts> parts_{}, baseOrnaments_{};
   std::array<Object*, 6> backCastles_{};  // the buildings behind the castle, in six variants
   std::array<Object*, 2> barriers_{};     // the palisades at its sides
 };

@@ -142,7 +142,7 @@ Shape RisingTower(const Style& style, float width) {
          Box({0.8f, 0.5f, 0.55f}).Move({0.5f, kBuiltHeight + 1.4f, 2.3f}).Paint(style.capStones);
 }
 
-// A wing to the right with its tower at the end; the south wing is its mirror image.
+// The north wing, which extends towards +x, with its tower at the end. The south wing is its mirror image.
 Shape Wing(const Style& style, int level, int towerLevel) {
   constexpr float kEnd = 18.5f, kFront = 1.4f;
   Shape wing = Wall(style, 9, kWallTop, 2.4f).Move({14, 0, -0.2f});
@@ -462,7 +462,7 @@ Shape CastlePartShape(int part) {
   return ornament;
 }
 
-Shape OlderOrnamentsShape(int newestPart) {
+Shape BaseOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto partLevels = drask::LevelsOfPart(newestPart);
   return Ornaments(OrnamentCountAt(partLevels.level) - kOrnamentSlots,

@@ -14,9 +14,10 @@ constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets st
 
 // One of the castle's 144 numbered parts.
 Shape CastlePartShape(int part);
-// The ornaments of all levels up to the last part that is a model of the whole castle (see CastlePartLevels),
-// without those that newer ornaments have replaced. Each later ornament is in its own part.
-Shape OlderOrnamentsShape(int newestPart);
+// The ornaments around the castle's base model: the last part that is a model of the whole castle (see
+// CastlePartLevels). Ornaments that newer ones have replaced are left out. Each part that was added to the
+// base model contains its own ornament. `newestPart` is the castle's newest part.
+Shape BaseOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);
 // The palisades at the castle's sides, while it is small.

@@ -27,8 +27,8 @@ float SmoothNoise(glm::vec2 position, float size, int seed) {
   const glm::vec2 minCorner = glm::floor(position / size),
                   fraction = glm::smoothstep(0.0f, 1.0f, position / size - minCorner);
   const int x = static_cast<int>(minCorner.x), z = static_cast<int>(minCorner.y);
-  return glm::mix(glm::mix(RandomOfCell(x, z, seed), RandomOfCell(x + 1, z, seed), fraction.x),
-                  glm::mix(RandomOfCell(x, z + 1, seed), RandomOfCell(x + 1, z + 1, seed), fraction.x),
+  return glm::mix(glm::mix(RandomAtPoint(x, z, seed), RandomAtPoint(x + 1, z, seed), fraction.x),
+                  glm::mix(RandomAtPoint(x, z + 1, seed), RandomAtPoint(x + 1, z + 1, seed), fraction.x),
                   fraction.y);
 }
 
@@ -50,7 +50,7 @@ DungeonLevelShapes::DungeonLevelShapes(const GroundPlan& plan, const DungeonStyl
 void DungeonLevelShapes::AddProp(DungeonStyle::PropBuilder build, const glm::vec3& position, float yaw) {
   props_.push_back(
       {build, position, yaw,
-       static_cast<int>(RandomOfCell(static_cast<int>(position.x), static_cast<int>(position.z), 5) * 60)});
+       static_cast<int>(RandomAtPoint(static_cast<int>(position.x), static_cast<int>(position.z), 5) * 60)});
 }
 
 void DungeonLevelShapes::AddLamp(const glm::vec3& position, Colour light, float reach, bool hasFlame) {
@@ -69,7 +69,7 @@ void DungeonLevelShapes::AddWallProps() {
         if ((x + 60) % 2 == 1) {
           AddProp(style_.lamp, foot);
           AddLamp(foot + glm::vec3(0, 2.8f, -0.8f), style_.light, kLampReach);
-        } else if (RandomOfCell(x, z, 1) < 0.85f) {
+        } else if (RandomAtPoint(x, z, 1) < 0.85f) {
           AddProp(style_.wallProp, foot);
         }
       } else if ((z + 60) % 3 == 0) {
@@ -108,8 +108,8 @@ void DungeonLevelShapes::FillCells() {
           break;
         case '.':
           // Small props lie mostly in corners, out of the way.
-          if (RandomOfCell(x, z, 2) > (RockSides(x, z) < 2 ? 0.13f : 0.85f)) break;
-          AddProp(style_.clutter[static_cast<size_t>(RandomOfCell(x, z, 3) * 2.99f)],
+          if (RandomAtPoint(x, z, 2) > (RockSides(x, z) < 2 ? 0.13f : 0.85f)) break;
+          AddProp(style_.clutter[static_cast<size_t>(RandomAtPoint(x, z, 3) * 2.99f)],
                   middle + glm::vec3(plan_.IsInRoom(x + 1, z) ? 1.7f : -1.7f, 0,
                                      plan_.IsInRoom(x, z + 1) ? -1.5f : 1.6f));
           break;
@@ -148,7 +148,7 @@ Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {
             z = static_cast<int>(std::floor(position.z / kSlab + 300.01f));
   // Two slabs side by side have the same tone and look like a long one; the joints of neighbouring rows are
   // offset.
-  const float tone = RandomOfCell((x + z % 2) / 2, z, 8);
+  const float tone = RandomAtPoint((x + z % 2) / 2, z, 8);
   const Colour slab = style_.floor.Mix(style_.floor2, 1.6f * tone).Darker(tone < 0.12f ? 0.14f : 0);
   switch (style_.paving) {
     case Paving::Slabs:
@@ -163,13 +163,12 @@ Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {
       return isSpoke ? style_.capStones.Darker(0.1f) : slab;
     }
     default:
-      return style_.floor.Mix(style_.floor2, RandomOfCell(x, z, 8))
-          .Mix(style_.wall, 0.3f * RandomOfCell(x / 5, z / 4, 9));
+      return style_.floor.Mix(style_.floor2, RandomAtPoint(x, z, 8))
+          .Mix(style_.wall, 0.3f * RandomAtPoint(x / 5, z / 4, 9));
   }
 }
 
-// Rings of metal in the floor around the entry.
-Shape DungeonLevelShapes::FloorRings() const {
+Shape DungeonLevelShapes::MetalRingsAroundEntry() const {
   constexpr float kRingSpacing = 13, kWidth = 1.5f, kLift = 0.03f;
   Shape rings;
   for (int ring = 1; ring <= 3; ++ring) {
@@ -192,7 +191,7 @@ Shape DungeonLevelShapes::FloorRings() const {
 
 Shape DungeonLevelShapes::Ground() const {
   constexpr int kSlabs = 3;
-  Shape ground = style_.paving == Paving::Rings ? FloorRings() : Shape();
+  Shape ground = style_.paving == Paving::Rings ? MetalRingsAroundEntry() : Shape();
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
       if (!plan_.IsInRoom(x, z)) continue;
@@ -265,7 +264,8 @@ Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
       .Speckle(0.05f);
 }
 
-// The rock fades into the dark with its distance from the floor; lamps light it around the rooms.
+// The rock fades into the horizon's dark colour with its distance from the floor; lamps light it around the
+// rooms.
 Shape DungeonLevelShapes::Rock(int x, int z) const {
   constexpr int kFacets = 3;
   constexpr float kRockDarkness = 0.12f;
@@ -283,7 +283,7 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
         const float remoteness =
             rock_.DistanceToFloor({position.x, position.z}) / RockHeightMap::kMaxDistance;
         return Lit(style_.wall.Darker(kRockDarkness), position)
-            .Mix(style_.daylight.horizon, std::min(1.0f, 1.3f * remoteness));
+            .Mix(style_.ambientLight.horizon, std::min(1.0f, 1.3f * remoteness));
       })
       .Speckle(0.05f);
 }
@@ -303,7 +303,7 @@ Shape DungeonLevelShapes::Wall(const glm::vec3& left, const glm::vec3& right, co
   for (int row = -1; row < rows; ++row) {  // row -1 is below the floor, seen in pits
     const glm::vec3 rowMiddle = middle + up * (kRowHeight * (static_cast<float>(row) + 0.5f));
     const float tone =
-        RandomOfCell(static_cast<int>(rowMiddle.x * 3), static_cast<int>(rowMiddle.z * 3), row + 20);
+        RandomAtPoint(static_cast<int>(rowMiddle.x * 3), static_cast<int>(rowMiddle.z * 3), row + 20);
     Shape face;
     face.AddQuad(corner(0, row), corner(0, row + 1), corner(1, row + 1), corner(1, row));
     wall += face.Paint(Lit(style_.wall.Lighter(0.16f * tone), rowMiddle));

@@ -127,7 +127,7 @@ void FillFortress(StageField& field, int floor) {
   const auto& fortress = kFortress[floor];
   field.levelForStats = fortress.levelForStats;
   for (int kind : fortress.escort) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
-  field.phases.push_back(GroupOf(std::array{&GiantTemplate(fortress.boss)}));
+  field.phases.push_back(GroupOf(std::array{&StageBossTemplate(fortress.boss)}));
 }
 
 }  // namespace

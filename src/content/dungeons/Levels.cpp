@@ -29,7 +29,7 @@ struct Level {
 Level LevelOfDeepDungeon(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor, int level) {
   constexpr int kFloorsPerStyle = 5, kStyleCount = 4;
   static_assert(std::ranges::max(drask::kDungeonFloors) <= kStyleCount * kFloorsPerStyle);
-  const int planIndex = (3 * floor + level - 1 + floor / 2) % kPlansPerDungeon;
+  const int planIndex = (3 * floor + level - 1 + floor / 2) % kPlansPerDeepDungeon;
   return {plan(planIndex), planIndex,
           static_cast<DungeonStyleId>(static_cast<int>(firstStyle) + floor / kFloorsPerStyle),
           (floor + level) % 2 == 0, true};
@@ -109,8 +109,8 @@ void AddCamera(Object& map, const GroundPlan& plan, const DungeonStyle& style, b
   camera.orthographicSize = 23;
   camera.fieldOfView = 45;
   camera.hasSky = false;
-  camera.clearColour = style.daylight.horizon;
-  camera.ownLight = style.daylight;
+  camera.clearColour = style.ambientLight.horizon;
+  camera.ownLight = style.ambientLight;
 }
 
 // The gate to the next level: dark and shut until the last enemy falls, then its doors swing towards the

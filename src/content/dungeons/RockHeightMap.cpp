@@ -9,7 +9,7 @@ constexpr float kEdgeOffset = 0.1f;
 
 }  // namespace
 
-float RandomOfCell(int x, int z, int salt) {
+float RandomAtPoint(int x, int z, int salt) {
   const float wave = std::sin(static_cast<float>(x * 127 + z * 311 + salt * 71)) * 43758.5f;
   return wave - std::floor(wave);
 }
@@ -48,16 +48,15 @@ bool RockHeightMap::IsEdgeTowardsCamera(glm::vec2 position) const {
   return false;
 }
 
-// Whether the position is on a short side wall between two edges towards the camera. Such a wall is made low,
-// as it would stick out like a fin.
-bool RockHeightMap::IsShortSideWall(glm::vec2 position) const {
+// Whether the position is on a side wall that is only one cell long, between two edges towards the camera.
+// These edges are low, and a high wall between them would stick out.
+bool RockHeightMap::IsSideWallOfOneCell(glm::vec2 position) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
   return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCell}) &&
          IsEdgeTowardsCamera({position.x, (std::ceil(row) - middle) * kCell});
 }
 
-// The distance to the floor, measured away from the camera, or towards it if `direction` is -1.
-float RockHeightMap::DistanceAlongView(glm::vec2 position, float direction) const {
+float RockHeightMap::DistanceToFloorAlongZ(glm::vec2 position, float direction) const {
   for (float distance = 0; distance < kMaxDistance; distance += kCell / 3)
     if (IsInRoom(position + glm::vec2(-kEdgeOffset, direction * (distance + kEdgeOffset))) &&
         IsInRoom(position + glm::vec2(kEdgeOffset, direction * (distance + kEdgeOffset))))
@@ -70,15 +69,15 @@ float RockHeightMap::Height(glm::vec2 position) const {
   if (IsEdgeTowardsCamera(position)) return kLowHeight;
   const glm::vec2 toFloor = VectorToFloor(position);
   const float distance = glm::length(toFloor);
-  if (distance == 0 && IsShortSideWall(position)) return kLowHeight;
-  const bool hasNoFloorInFront = DistanceAlongView(position, -1) >= kMaxDistance;
+  if (distance == 0 && IsSideWallOfOneCell(position)) return kLowHeight;
+  const bool hasNoFloorInFront = DistanceToFloorAlongZ(position, -1) >= kMaxDistance;
   // 1: the rock stands straight between the camera and the floor.
   const float hidingFraction = hasNoFloorInFront && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;
   const float height = glm::mix(kWallHeight, kLowHeight, hidingFraction) - kFallPerUnit * distance;
   const float roughness =
-      (RandomOfCell(static_cast<int>(position.x * 4), static_cast<int>(position.y * 4), 6) - 0.5f) *
+      (RandomAtPoint(static_cast<int>(position.x * 4), static_cast<int>(position.y * 4), 6) - 0.5f) *
       std::min(distance, kMaxRoughness);
-  return std::min(height, kLowHeight + kRisePerUnit * DistanceAlongView(position, 1)) + roughness;
+  return std::min(height, kLowHeight + kRisePerUnit * DistanceToFloorAlongZ(position, 1)) + roughness;
 }
 
 float RockHeightMap::DistanceToFloor(glm::vec2 position) const {

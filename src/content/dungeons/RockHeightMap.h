@@ -6,8 +6,8 @@
 
 namespace content {
 
-// A pseudorandom number from 0 to 1, always the same for a cell and a salt.
-float RandomOfCell(int x, int z, int salt);
+// A pseudorandom number from 0 to 1, always the same for a point and a salt.
+float RandomAtPoint(int x, int z, int salt);
 
 // Positions are seen from above: their `y` is the world's z.
 class RockHeightMap {
@@ -25,9 +25,10 @@ class RockHeightMap {
   glm::ivec2 CellAt(glm::vec2 position) const;
   bool IsInRoom(glm::vec2 position) const;
   bool IsEdgeTowardsCamera(glm::vec2 position) const;
-  bool IsShortSideWall(glm::vec2 position) const;
+  bool IsSideWallOfOneCell(glm::vec2 position) const;  // such a wall is made low
   glm::vec2 VectorToFloor(glm::vec2 position) const;
-  float DistanceAlongView(glm::vec2 position, float direction) const;
+  // `direction` is 1 away from the camera, and -1 towards it.
+  float DistanceToFloorAlongZ(glm::vec2 position, float direction) const;
 
   const GroundPlan& plan_;
 };

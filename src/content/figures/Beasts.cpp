@@ -12,7 +12,7 @@ Shape GlowingEyes(Colour colour, float halfDistance, float size) {
   return Ball(size, 5, 3).Move({-halfDistance, 0, 0}).WithMirrorImage().Paint(colour).Glow(1);
 }
 
-// Beasts have the same joints as the mount of a rider.
+// Animals and machines have the same joints as the mount of a rider.
 constexpr Joint kLegs[] = {Joint::BeastLegFL, Joint::BeastLegFR, Joint::BeastLegBL, Joint::BeastLegBR};
 
 bool IsLeft(Joint leg) { return leg == Joint::BeastLegFL || leg == Joint::BeastLegBL; }
@@ -310,7 +310,7 @@ Shape Hen(const FigureLook& look) {
 
 }  // namespace
 
-Shape BeastShape(const FigureLook& look) {
+Shape AnimalOrMachineShape(const FigureLook& look) {
   switch (look.body) {
     case Body::Beetle:
       return Beetle(look) + BackLoad(look, {0, 0.5f, -0.1f});
@@ -339,7 +339,7 @@ Shape BeastShape(const FigureLook& look) {
   }
 }
 
-Skeleton BeastSkeleton(const FigureLook& look) {
+Skeleton AnimalOrMachineSkeleton(const FigureLook& look) {
   switch (look.body) {
     case Body::Dragon:
       return Skeleton::Winged();

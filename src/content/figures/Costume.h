@@ -15,9 +15,10 @@ engine::Shape BackShape(const FigureLook& look);
 engine::Shape MountShape(const FigureLook& look);
 engine::Shape CrystalCluster(Colour colour);  // for figures with Back::Crystals
 
-// Animals and machines: their head and limbs are part of BeastShape, and HeadShape isn't used for them.
-constexpr bool IsBeast(const FigureLook& look) { return look.body >= Body::Beetle; }
-engine::Shape BeastShape(const FigureLook& look);
-engine::Skeleton BeastSkeleton(const FigureLook& look);
+// Animals and machines: their head and limbs are part of AnimalOrMachineShape, and HeadShape isn't used for
+// them.
+constexpr bool IsAnimalOrMachine(const FigureLook& look) { return look.body >= Body::Beetle; }
+engine::Shape AnimalOrMachineShape(const FigureLook& look);
+engine::Skeleton AnimalOrMachineSkeleton(const FigureLook& look);
 
 }  // namespace content

@@ -14,10 +14,10 @@ Shape CrownFlagpole(const FigureLook& look) {
   return (Cylinder(0.05f, 2.0f, 5).Paint(look.armor) +
           Plate(cloth, 0.05f).Turn({0, 90, 0}).Move({0, 1.85f, 0}).Paint(Colour(0xb8303c)))
       .Move({0, -0.1f, -0.3f})
-      .On(Joint::Beast);
+      .On(Joint::Beast);  // the body of an animal or machine
 }
 
-// Large heads, as toys have them; giants have smaller ones, which makes them look taller.
+// Large heads, as toys have them; large figures have smaller ones, which makes them look taller.
 float HeadScale(const FigureLook& look) {
   return std::clamp(1.34f - 0.3f * (look.size * look.bulk - 1), 1.0f, 1.5f);
 }
@@ -53,7 +53,7 @@ Shape CrownShape(const FigureLook& look) {
 
 Shape FigureShape(const FigureLook& look) {
   const Shape crown = look.hasCrown ? CrownShape(look) : Shape();
-  if (IsBeast(look)) return (BeastShape(look) + crown).LightFromAbove(0.16f);
+  if (IsAnimalOrMachine(look)) return (AnimalOrMachineShape(look) + crown).LightFromAbove(0.16f);
   Shape figure = BodyShape(look) + HeadShape(look).Scale(HeadScale(look)) +
                  WeaponShape(look).Scale(WeaponScale(look)) + OffhandShape(look).Scale(1.2f) +
                  BackShape(look) + MountShape(look) + crown;
@@ -61,13 +61,13 @@ Shape FigureShape(const FigureLook& look) {
 }
 
 Skeleton FigureSkeleton(const FigureLook& look) {
-  if (IsBeast(look)) return BeastSkeleton(look);
+  if (IsAnimalOrMachine(look)) return AnimalOrMachineSkeleton(look);
   return look.mount == Mount::None ? Skeleton::Human(look.bulk) : Skeleton::Rider(1.05f, look.bulk);
 }
 
 Stance FigureStance(const FigureLook& look) {
   if (look.body == Body::Dragon) return Stance::Flyer;
-  if (IsBeast(look)) return Stance::Beast;
+  if (IsAnimalOrMachine(look)) return Stance::Beast;
   if (look.mount != Mount::None) return Stance::Rider;
   if (look.body == Body::Spirit) return Stance::Staff;
   switch (look.weapon) {

@@ -120,7 +120,7 @@ Shape GreatHelm(Colour colour, Colour trim) {
 }
 
 Shape HatShape(const FigureLook& look) {
-  const Colour hair = look.hair, metal = look.armor, trim = look.trim, cloth = look.cloth;
+  const Colour hair = look.hair, armor = look.armor, trim = look.trim, cloth = look.cloth;
   Shape shortHair = Block({0.5f, 0.24f, 0.52f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
                     Block({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
   switch (look.hat) {
@@ -139,17 +139,17 @@ Shape HatShape(const FigureLook& look) {
       return Plate(crest, 0.1f).Turn({0, -90, 0}).Paint(hair);
     }
     case Hat::Helm:
-      return Helm(metal, trim);
+      return Helm(armor, trim);
     case Hat::GreatHelm:
-      return GreatHelm(metal, trim);
+      return GreatHelm(armor, trim);
     case Hat::HornedHelm:
-      return Helm(metal, trim) + (Cylinder(0.08f, 0.2f, 5, 0.8f).Turn({0, 0, 70}).Move({-0.25f, 0.38f, 0}) +
+      return Helm(armor, trim) + (Cylinder(0.08f, 0.2f, 5, 0.8f).Turn({0, 0, 70}).Move({-0.25f, 0.38f, 0}) +
                                   Cone(0.065f, 0.34f, 5).Turn({0, 0, 12}).Move({-0.42f, 0.42f, 0}))
                                      .Paint(kHorn)
                                      .WithMirrorImage();
     case Hat::WingedHelm: {
       const glm::vec2 wing[] = {{0, 0}, {0.1f, 0.2f}, {-0.1f, 0.55f}, {-0.24f, 0.35f}, {-0.2f, 0.05f}};
-      return Helm(metal, trim) + Plate(wing, 0.05f)
+      return Helm(armor, trim) + Plate(wing, 0.05f)
                                      .Turn({0, -90, 0})
                                      .Move({-0.29f, 0.3f, 0})
                                      .Paint(Colour(0xf6f1e2))
@@ -200,8 +200,8 @@ Shape HatShape(const FigureLook& look) {
                  .Paint(trim.Darker(0.12f));
     case Hat::Kabuto: {
       const glm::vec2 horn[] = {{0.04f, 0}, {0.1f, 0}, {0.36f, 0.36f}, {0.3f, 0.5f}, {0.2f, 0.26f}};
-      return Helm(metal, trim) +
-             Cylinder(0.44f, 0.18f, 8, 0.68f).Move({0, 0.14f, -0.06f}).Paint(metal.Darker(0.2f)) +
+      return Helm(armor, trim) +
+             Cylinder(0.44f, 0.18f, 8, 0.68f).Move({0, 0.14f, -0.06f}).Paint(armor.Darker(0.2f)) +
              Plate(horn, 0.05f).Scale({-1, 1, 1}).Move({0, 0.42f, 0.27f}).Paint(trim).WithMirrorImage();
     }
     case Hat::Bicorne: {
@@ -233,16 +233,16 @@ Shape HatShape(const FigureLook& look) {
           .Paint(look.hair)
           .WithMirrorImage();
     case Hat::Crest: {
-      Shape helm = Helm(metal, trim);
+      Shape helm = Helm(armor, trim);
       const glm::vec2 crest[] = {{-0.3f, 0.3f}, {0.25f, 0.5f}, {0.24f, 0.66f},
                                  {0, 0.78f},    {-0.3f, 0.7f}, {-0.42f, 0.36f}};
       return helm + Plate(crest, 0.1f).Turn({0, -90, 0}).Paint(cloth);
     }
     case Hat::Leaves: {
       Shape leaves = Ball(0.36f, 7, 4).Scale({1, 0.6f, 1}).Move({0, 0.46f, 0}).Paint(cloth).Speckle(0.12f);
-      return leaves + (Cylinder(0.03f, 0.34f, 4).Turn({0, 0, 24}).Move({-0.14f, 0.56f, 0}) +
+      return leaves + (Cylinder(0.03f, 0.34f, 4).Turn({0, 0, 24}).Move({-0.14f, 0.56f, 0}) +  // twigs
                        Cylinder(0.025f, 0.2f, 4).Turn({0, 0, 70}).Move({-0.24f, 0.76f, 0}))
-                          .Paint(metal)
+                          .Paint(armor)
                           .WithMirrorImage();
     }
     case Hat::Broad:  // a broad brim

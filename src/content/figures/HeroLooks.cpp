@@ -108,6 +108,7 @@ constexpr FigureLook kHeroes[] = {
 static_assert(std::ranges::equal(kHeroes, drask::hero_kinds::kRows, {}, &FigureLook::name, &drask::HeroKind::name),
               "The looks must be in the order of the hero kinds.");
 
+// Here `armor` is the colour of the wool, fur or feathers.
 constexpr FigureLook kAnimals[] = {
     {.name = "Sheep", .body = Body::Sheep, .cloth = Colour(0x4a4044), .armor = kWhite},
     {.name = "Deer", .body = Body::Deer, .cloth = Colour(0xb07c4c), .armor = Colour(0xc08a56)},

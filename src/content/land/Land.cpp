@@ -237,8 +237,8 @@ constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Season
             },
             1};
 
-// Trees differ in their blossoms and autumn leaves. In autumn, all bushes and grass turn yellow:
-// colourVariant 2 of InSeason.
+// The variants of a tree differ in the colours of their blossoms and autumn leaves. Bushes and grass always
+// get the colour variant 2 of InSeason, which is yellow in autumn.
 Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
   Shape plant = plantKind.shape(variant * 5 + 1);
   const bool hasSeasonalColour = plantKind.seasonalPart == SeasonalPart::Crown ||
@@ -286,8 +286,8 @@ void PlantBuilder::PlantWoods() {
   for (int i = 0; i < kWoodPlants; ++i) {
     const float angle = i * kGoldenAngle, distance = 46 + std::sqrt(i / static_cast<float>(kWoodPlants)) * 66;
     const float x = std::cos(angle) * distance * 0.95f, z = std::sin(angle) * distance * 1.45f + 4;
-    const bool isFlat = std::abs(x) < kValleyHalfWidth && z > kValleySouth && z < kValleyNorth;
-    if (isFlat || IsFarmland(x, z)) continue;
+    const bool isOnValleyFloor = std::abs(x) < kValleyHalfWidth && z > kValleySouth && z < kValleyNorth;
+    if (isOnValleyFloor || IsFarmland(x, z)) continue;
     const bool isDraskLand = AshFraction(z) > 0.4f;
     const PlantKind& plantKind = isDraskLand ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
     Plant(plantKind, i, x, z, 1.2f + SeededRandom(i) * 0.8f);

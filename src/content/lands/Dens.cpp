@@ -27,7 +27,7 @@ Daylight MakeDaylight(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sun
           .shadowRange = 90};
 }
 
-// The land of a raid or an event, in which giants wait, and the props that stand in it.
+// The land of a raid or an event, in which bosses wait, and the props that stand in it.
 struct Den {
   LandStyle style;
   // Beside the field, on the side away from the camera, and past the end from which the enemies come.
@@ -88,10 +88,10 @@ void BuildDen(Object& root, drask::StageId stage, const Den& den) {
     for (size_t i = 0; i < props.size(); ++i)
       land.Scatter({props[i]}, count / static_cast<int>(props.size()), zone, size);
   };
-  scatter(den.nearProps, 130, kBackZone, 1.4f);
-  scatter(den.farProps, 120, kFarZone, 1.8f);
+  scatter(den.nearProps, 130, kWestZone, 1.4f);
+  scatter(den.farProps, 120, kFarWestZone, 1.8f);
   scatter(den.lowProps, 140, kFieldZone, 0.6f);
-  scatter(den.lowProps, 30, kFrontZone, 0.7f);
+  scatter(den.lowProps, 30, kEastZone, 0.7f);
   scatter(den.nearProps, 16, kEnemyEndZone, 1.4f);
 }
 
@@ -131,10 +131,10 @@ void BuildSiegeLand(Object& root, int siege) {
   land.Put(DraskPortal, {-38, 74}, -90, 2.8f);
   land.PutRow(Stockade, {-24.5f, 30}, {-24.5f, 110}, 8, 90, 1.1f);
   land.PutRow(Banner, {-23, 34}, {-23, 106}, 6, 90, 1.4f);
-  land.Scatter({&Egg, &Egg, &DraskTent, &Cage, &Bonfire}, 80, kBackZone, 1.2f);
-  land.Scatter({&DeadWood, &VioletShard, &Crag}, 120, kFarZone, 1.8f);
+  land.Scatter({&Egg, &Egg, &DraskTent, &Cage, &Bonfire}, 80, kWestZone, 1.2f);
+  land.Scatter({&DeadWood, &VioletShard, &Crag}, 120, kFarWestZone, 1.8f);
   land.Scatter({&Stone, &DryTuft, &Egg}, 80, kFieldZone, 0.4f);
-  land.Scatter({&Stone, &DryTuft}, 34, kFrontZone, 0.7f);
+  land.Scatter({&Stone, &DryTuft}, 34, kEastZone, 0.7f);
   land.Scatter({&Egg, &VioletShard}, 24, kEnemyEndZone, 1.5f);
 }
 

@@ -103,11 +103,11 @@ void Farmland(Object& root, int stage) {
   }
   if (stage == 1)
     land.PutRow(DraskTent, {-27, 72}, {-27, 84}, 2, 90, 1.1f), land.Put(Banner, {-24.5f, 78}, 90, 1.3f);
-  land.Scatter({&Hay, &Hay, &Flock, &Shrub}, 46, kBackZone);
-  land.Scatter({&Oak, isLateSpring ? &DeadWood : &Oak, &Shrub}, 90, kFarZone, 1.5f);
+  land.Scatter({&Hay, &Hay, &Flock, &Shrub}, 46, kWestZone);
+  land.Scatter({&Oak, isLateSpring ? &DeadWood : &Oak, &Shrub}, 90, kFarWestZone, 1.5f);
   land.Scatter({isLateSpring ? &DryTuft : &Tuft, &DryTuft, isLateSpring ? &Stone : &Flowers}, 240, kFieldZone,
                0.9f);
-  land.Scatter({&DryTuft, &Hay, &Stone}, 34, kFrontZone);
+  land.Scatter({&DryTuft, &Hay, &Stone}, 34, kEastZone);
   land.Scatter({&Oak, &Shrub}, 24, kEnemyEndZone, 1.4f);
 }
 
@@ -164,10 +164,10 @@ void MineLand(Object& root, int stage) {
   for (float z : {14.0f, 46.0f, 76.0f}) land.Put(Pit, {-26, z + 1}, 30, 0.8f);
   if (hasTreasure) land.Scatter({&Ore}, 50, {{-30, -10}, {-22.5f, 138}}, 1.5f);
   if (stage == 2) land.PutRow(Cage, {-24.5f, 52}, {-24.5f, 72}, 4, 12), land.Put(Banner, {-23, 55}, 90, 1.2f);
-  land.Scatter({&Ore, &Ore, &Goods, &Stone}, hasTreasure ? 90 : 44, kBackZone, hasTreasure ? 1.3f : 1);
-  land.Scatter({hasTreasure ? &Diamond : &Fir, &Crag, &Stone}, 60, kFarZone, 1.3f);
+  land.Scatter({&Ore, &Ore, &Goods, &Stone}, hasTreasure ? 90 : 44, kWestZone, hasTreasure ? 1.3f : 1);
+  land.Scatter({hasTreasure ? &Diamond : &Fir, &Crag, &Stone}, 60, kFarWestZone, 1.3f);
   land.Scatter({&Stone, &DryTuft, &DryTuft, &DryTuft}, 144, kFieldZone, 0.6f);
-  land.Scatter({&Stone, &Ore, &DryTuft}, 34, kFrontZone, 0.8f);
+  land.Scatter({&Stone, &Ore, &DryTuft}, 34, kEastZone, 0.8f);
   land.Scatter({&Crag}, 12, kEnemyEndZone, 1.3f);
 }
 
@@ -217,7 +217,7 @@ void ForestLand(Object& root, int stage) {
   if (isPoisoned) {
     for (float z = 6; z < 140; z += 18)
       land.AddSmoke({-22 + 6 * std::sin(z), 0.6f, z}, Colour(0xa8e04a), 2.4f);
-    land.Scatter({&Toadstool, &Toadstool, &Egg}, 40, kBackZone, 1.3f);
+    land.Scatter({&Toadstool, &Toadstool, &Egg}, 40, kWestZone, 1.3f);
   } else {
     for (float z : {8.0f, 38.0f, 72.0f, 104.0f}) {
       land.Put(Logs, {-26, z}, 84, 1.2f);
@@ -230,9 +230,9 @@ void ForestLand(Object& root, int stage) {
   }
   land.Put(isPoisoned ? Menhir : Cottage, {-36, 33}, 70, 1.3f, 1);  // the woodcutters' cottage
   land.Scatter({&Fir, &Fir, isPoisoned ? &DeadWood : &Oak}, 170, {{-58, -40}, {-32, 160}}, 1.9f);
-  land.Scatter({&Fir, &Oak}, 170, kFarZone, 2.2f);
+  land.Scatter({&Fir, &Oak}, 170, kFarWestZone, 2.2f);
   land.Scatter({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kFieldZone, 0.8f);
-  land.Scatter({&Shrub, &Stump, &Tuft}, 46, kFrontZone, 0.9f);
+  land.Scatter({&Shrub, &Stump, &Tuft}, 46, kEastZone, 0.9f);
   land.Scatter({&Fir, &Oak}, 46, kEnemyEndZone, 1.9f);
 }
 
@@ -306,10 +306,10 @@ void OpenRoad(Object& root, int stage) {
     land.Scatter({&DraskTent, &Bonfire, &Banner}, 50, {{-48, 36}, {-25, 140}}, 1.3f);
     land.PutRow(Spikes, {-24, 6}, {-24, 36}, 5, 0, 1.3f);
   }
-  land.Scatter({&Shrub, &Stone, &DryTuft}, 60, kBackZone);
-  land.Scatter({&Palm, &Shrub, &Menhir, &Crag}, 60, kFarZone, 1.3f);
+  land.Scatter({&Shrub, &Stone, &DryTuft}, 60, kWestZone);
+  land.Scatter({&Palm, &Shrub, &Menhir, &Crag}, 60, kFarWestZone, 1.3f);
   land.Scatter({&DryTuft, &DryTuft, &Stone}, 208, kFieldZone, 0.8f);
-  land.Scatter({&DryTuft, &Stone}, 34, kFrontZone);
+  land.Scatter({&DryTuft, &Stone}, 34, kEastZone);
   land.Scatter({&Stone, &Shrub}, 20, kEnemyEndZone, 1.6f);
 }
 
@@ -377,10 +377,10 @@ void VillageLand(Object& root, int stage) {
     land.Scatter({&Egg}, 26, {{-27, 20}, {-22.5f, 130}}, 1.1f);
   }
   if (stage == 16) land.Put(DraskPortal, {-40, 66}, -90, 2.8f);
-  land.Scatter({&Rubble, &CartWreck, &Rubble, &Goods}, 50, kBackZone);
-  land.Scatter({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFarZone, 1.5f);
+  land.Scatter({&Rubble, &CartWreck, &Rubble, &Goods}, 50, kWestZone);
+  land.Scatter({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFarWestZone, 1.5f);
   land.Scatter({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kFieldZone, 0.5f);
-  land.Scatter({&Rubble, &DryTuft, &Stone}, 36, kFrontZone, 0.7f);
+  land.Scatter({&Rubble, &DryTuft, &Stone}, 36, kEastZone, 0.7f);
   land.Scatter({&HouseRuin, &DeadWood}, 12, kEnemyEndZone);
 }
 
@@ -409,11 +409,11 @@ void DraskLand(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage}, kDraskStyle);
   land.Put(DraskPortal, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 2.8f);
   if (stage == 20) land.Put(DraskPortal, {0, 154}, 0, 3.6f);
-  land.Scatter({&DraskTent, &Banner, &DraskTent, &Bonfire, &Spikes, &Cage}, 90, kBackZone, 1.3f);
-  land.Scatter({&VioletShard, &VioletShard, &Egg, &Ribs, &DeadWood}, 60, kBackZone, 1);
-  land.Scatter({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFarZone, 2);
+  land.Scatter({&DraskTent, &Banner, &DraskTent, &Bonfire, &Spikes, &Cage}, 90, kWestZone, 1.3f);
+  land.Scatter({&VioletShard, &VioletShard, &Egg, &Ribs, &DeadWood}, 60, kWestZone, 1);
+  land.Scatter({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFarWestZone, 2);
   land.Scatter({&Stone, &VioletShard, &Rubble}, 80, kFieldZone, 0.4f);
-  land.Scatter({&Stone, &VioletShard}, 34, kFrontZone, 0.6f);
+  land.Scatter({&Stone, &VioletShard}, 34, kEastZone, 0.6f);
   land.Scatter({&VioletShard, &Crag}, 20, kEnemyEndZone, 1.6f);
 }
 
@@ -478,11 +478,11 @@ void CastleRuin(Object& root, int stage) {
     land.Put(Wagon, {-25, 64}, 20, 1.3f);
     land.PutRow(Stockade, {-24, 74}, {-24, 96}, 3, 90, 0.8f);
   }
-  land.Scatter({&WallRuin, &Rubble, &TowerRuin, &Shrub, &Rubble, &Column}, 50, kBackZone);
-  land.Scatter({isFort ? &Palm : &Oak, &WallRuin, isFort ? &Shrub : &Fir}, 110, kFarZone, 1.5f);
+  land.Scatter({&WallRuin, &Rubble, &TowerRuin, &Shrub, &Rubble, &Column}, 50, kWestZone);
+  land.Scatter({isFort ? &Palm : &Oak, &WallRuin, isFort ? &Shrub : &Fir}, 110, kFarWestZone, 1.5f);
   land.Scatter({&Stone, isFort ? &DryTuft : &Tuft, &Rubble, isFort ? &DryTuft : &Tuft}, 176, kFieldZone,
                0.55f);
-  land.Scatter({&Rubble, &Stone, &DryTuft}, 34, kFrontZone, 0.8f);
+  land.Scatter({&Rubble, &Stone, &DryTuft}, 34, kEastZone, 0.8f);
   land.Scatter({&WallRuin, &TowerRuin}, 10, kEnemyEndZone, 1.2f);
 }
 
@@ -526,7 +526,7 @@ void BanditCamp(Object& root, int stage) {
   land.Scatter({&Loot, &Goods, &Cage, &Wagon, &Loot}, 44, {{-38, -20}, {-23.5f, 140}}, 1.1f);
   land.Scatter({&GoldenOak, &GoldenOak, &Fir}, 190, {{-90, -50}, {-42, 170}}, 1.8f);
   land.Scatter({&DryTuft, &DryTuft, &Stump, &Shrub}, 176, kFieldZone, 0.7f);
-  land.Scatter({&Stump, &DryTuft, &Stone}, 40, kFrontZone, 0.8f);
+  land.Scatter({&Stump, &DryTuft, &Stone}, 40, kEastZone, 0.8f);
   land.Scatter({&GoldenOak, &Fir}, 40, kEnemyEndZone, 1.8f);
 }
 
@@ -574,11 +574,11 @@ void TombAndSnow(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage}, isSnow ? kSnow : kSand);
   if (isSnow) {
     land.Put(Ribs, {-29, 40}, 40, 1.4f);
-    land.Scatter({&Egg, &IceSpike, &IceSpike, &DraskTent, &Stone}, 70, kBackZone, 1.3f);
-    land.Scatter({&Fir, &Fir, &IceSpike}, 150, kFarZone, 1.9f);
+    land.Scatter({&Egg, &IceSpike, &IceSpike, &DraskTent, &Stone}, 70, kWestZone, 1.3f);
+    land.Scatter({&Fir, &Fir, &IceSpike}, 150, kFarWestZone, 1.9f);
     land.Scatter({&Fir}, 30, {{-44, -30}, {-30, 152}}, 1.6f);
     land.Scatter({&Stone, &IceSpike}, 57, kFieldZone, 0.4f);
-    land.Scatter({&Stone, &IceSpike}, 26, kFrontZone, 0.6f);
+    land.Scatter({&Stone, &IceSpike}, 26, kEastZone, 0.6f);
     land.Scatter({&Fir}, 30, kEnemyEndZone, 1.7f);
     return;
   }
@@ -589,10 +589,10 @@ void TombAndSnow(Object& root, int stage) {
              {-28 - static_cast<float>(i % 2) * 5, 4 + static_cast<float>(i) * (isTomb ? 90.0f : 13.0f)},
              90 + i * 12.0f, 1.2f, i);
   land.Put(RefugeeTent, {-25, 12}, 60, 1.2f, 1), land.Put(Wagon, {-26, 18.5f}, 30, 1.2f);
-  land.Scatter({&Column, &Rubble, &Goods, &Menhir}, 60, kBackZone, 1.1f);
-  land.Scatter({&Palm, &Column, &Crag, &Palm}, 70, kFarZone, 1.5f);
+  land.Scatter({&Column, &Rubble, &Goods, &Menhir}, 60, kWestZone, 1.1f);
+  land.Scatter({&Palm, &Column, &Crag, &Palm}, 70, kFarWestZone, 1.5f);
   land.Scatter({&Stone, &DryTuft, &Rubble}, 96, kFieldZone, 0.5f);
-  land.Scatter({&Stone, &Rubble}, 34, kFrontZone, 0.7f);
+  land.Scatter({&Stone, &Rubble}, 34, kEastZone, 0.7f);
   land.Scatter({&Column, &Palm}, 16, kEnemyEndZone, 1.3f);
 }
 
@@ -676,7 +676,7 @@ void GorgeAndCoast(Object& root, int stage) {
     if (stage == 35) land.Scatter({&BanditTent, &Bonfire, &DraskTent}, 20, {{-30, 50}, {-25, 150}});
   }
   land.Scatter({&Stone, &DryTuft, &DryTuft}, 160, kFieldZone, 0.6f);
-  land.Scatter({&Stone, &DryTuft}, 34, kFrontZone, 0.8f);
+  land.Scatter({&Stone, &DryTuft}, 34, kEastZone, 0.8f);
   land.Scatter({&Crag, &Palm}, 20, kEnemyEndZone, 1.2f);
 }
 

@@ -84,8 +84,8 @@ constexpr auto kGroupPositions = [] {
   }
   return positions;
 }();
-constexpr glm::vec3 kGiantPositions[] = {{0, 0, 46},   {-11, 0, 50}, {11, 0, 50}, {-6, 0, 58}, {6, 0, 58},
-                                         {-15, 0, 60}, {15, 0, 60},  {0, 0, 66},  {-9, 0, 70}};
+constexpr glm::vec3 kBossPositions[] = {{0, 0, 46},   {-11, 0, 50}, {11, 0, 50}, {-6, 0, 58}, {6, 0, 58},
+                                        {-15, 0, 60}, {15, 0, 60},  {0, 0, 66},  {-9, 0, 70}};
 constexpr glm::vec3 kSiegeSpawnPoints[] = {{-13, 0, 72}, {13, 0, 72}};
 
 }  // namespace
@@ -106,7 +106,7 @@ std::vector<EnemySite> SitesOf(StageId stage) {
 }
 
 std::span<const glm::vec3> GroupPositions() { return kGroupPositions; }
-std::span<const glm::vec3> GiantPositions() { return kGiantPositions; }
+std::span<const glm::vec3> BossPositions() { return kBossPositions; }
 std::span<const glm::vec3> SiegeSpawnPoints() { return kSiegeSpawnPoints; }
 
 }  // namespace content

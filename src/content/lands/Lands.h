@@ -25,10 +25,10 @@ struct Land {
 };
 Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
 
-// Where 22 groups of enemies stand, the nearest first; where up to nine giants wait; and the two places where
+// Where 22 groups of enemies stand, the nearest first; where up to nine bosses wait; and the two places where
 // a siege's groups are spawned.
 std::span<const glm::vec3> GroupPositions();
-std::span<const glm::vec3> GiantPositions();
+std::span<const glm::vec3> BossPositions();
 std::span<const glm::vec3> SiegeSpawnPoints();
 
 }  // namespace content

@@ -30,10 +30,10 @@ struct LandStyle {
 struct Zone {
   glm::vec2 from, to;  // x and z
 };
-constexpr Zone kBackZone{{-44, -30}, {-24, 152}},  // behind the field, as the camera sees it
-    kFarZone{{-96, -50}, {-46, 190}},              // still farther back
+constexpr Zone kWestZone{{-44, -30}, {-24, 152}},  // beside the field; the camera sees it behind the field
+    kFarWestZone{{-96, -50}, {-46, 190}},          // still farther away
     kFieldZone{{-21, -18}, {21, 138}},
-    kFrontZone{{23, -30}, {34, 145}},      // between the camera and the field: for low props only
+    kEastZone{{23, -30}, {34, 145}},       // between the camera and the field: for low props only
     kEnemyEndZone{{-34, 146}, {34, 172}};  // beyond the end from which the enemies come
 
 class Landscape {

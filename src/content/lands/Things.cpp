@@ -654,8 +654,8 @@ Shape BeachedShip(int variant) {
   const Colour hull = variant ? Colour(0x5a4658) : Colour(0x80583a),
                trim = variant ? Colour(0xb08a5a) : Colour(0xc86a3c);
   // A layer of the hull, pointed at both ends.
-  const auto hullLayer = [](float radius, float height, float top) {
-    return Cylinder(radius, height, 6, top).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
+  const auto hullLayer = [](float radius, float height, float topScale) {
+    return Cylinder(radius, height, 6, topScale).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
   };
   const glm::vec2 sail[] = {{-2.4f, 0.6f}, {-1, 0}, {0.6f, 0.9f}, {2.4f, 0.2f}, {2.2f, 4.6f}, {-2.2f, 4.6f}};
   Shape ship = hullLayer(1.5f, 2.6f, 1.55f).Paint(hull).Speckle(0.05f) +
@@ -688,7 +688,8 @@ Shape StockadeShape(int) {
 
 namespace props {
 
-// Name, shape, variants, radius, details, isRock; see Prop. `k` is the number of the variant.
+// Name, shape, variants, radius, details, isRock; see Prop. `k` is the number of the variant. An "away oak"
+// is an oak in a land away from the castle.
 // clang-format off
 const Prop
     Oak{"away oak", [](int k) { return RoundTree(k * 5 + 1); }, 3, 2},

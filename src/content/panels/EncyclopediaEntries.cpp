@@ -1,7 +1,7 @@
 #include "content/panels/EncyclopediaEntries.h"
 
 #include "content/units/DungeonRows.h"
-#include "content/units/GiantRows.h"
+#include "content/units/StageBossRows.h"
 #include "content/units/UnitTemplates.h"
 #include "game/text/Lang.h"
 
@@ -94,10 +94,10 @@ struct RaidBoss {
   int64_t shownHp = 0;  // 0: the real hit points
 };
 
-RaidBoss GiantBoss(content::Giant giant, int grade, CombatRole combatRole, int64_t shownHp = 0) {
+RaidBoss StageBossEntry(content::Giant boss, int grade, CombatRole combatRole, int64_t shownHp = 0) {
   return {UnitCategory::Giant,
-          static_cast<int>(giant),
-          content::GiantOf(giant).raidOrEvent.number,
+          static_cast<int>(boss),
+          content::StageBossKindOf(boss).raidOrEvent.number,
           grade,
           combatRole,
           shownHp};
@@ -113,21 +113,21 @@ std::vector<EncyclopediaEntry> BossEntries() {
       {UnitCategory::Boss, boss::WaterGolem, raid::WaterGolem, 2, Melee},
       {UnitCategory::Boss, boss::IceGolem, raid::IceGolem, 2, Melee},
       {UnitCategory::Boss, boss::FireDragon, raid::FireDragon, 3, Ranged},
-      GiantBoss(ThunderDragon, 3, Ranged),
+      StageBossEntry(ThunderDragon, 3, Ranged),
       {UnitCategory::Boss, boss::BlackDragonKing, raid::BlackDragon, 3, Ranged},
       {UnitCategory::Boss, boss::ImplingKing, raid::EmperorImpling, 3, Melee},
       {UnitCategory::Boss, boss::Kaal, raid::LegendaryTrio, 3, Melee},
-      GiantBoss(MercenaryMage, 3, Mage),
-      GiantBoss(MercenaryArcher, 3, Archer),
-      GiantBoss(MercenaryShieldman, 3, Tanker),
-      GiantBoss(Immortal, 4, Melee),
-      GiantBoss(SuperStoneGolem, 4, Melee),
-      GiantBoss(SuperWaterGolem, 4, Melee),
-      GiantBoss(SuperIceGolem, 4, Melee),
-      GiantBoss(EliteImpling, 4, Melee),
-      GiantBoss(DraskCommander, 4, Melee),
-      GiantBoss(FortressCommander2, 4, Melee, 1'800'000'000),
-      GiantBoss(FortressCommander3, 4, Melee, 2'300'000'000),
+      StageBossEntry(MercenaryMage, 3, Mage),
+      StageBossEntry(MercenaryArcher, 3, Archer),
+      StageBossEntry(MercenaryShieldman, 3, Tanker),
+      StageBossEntry(Immortal, 4, Melee),
+      StageBossEntry(SuperStoneGolem, 4, Melee),
+      StageBossEntry(SuperWaterGolem, 4, Melee),
+      StageBossEntry(SuperIceGolem, 4, Melee),
+      StageBossEntry(EliteImpling, 4, Melee),
+      StageBossEntry(DraskCommander, 4, Melee),
+      StageBossEntry(FortressCommander2, 4, Melee, 1'800'000'000),
+      StageBossEntry(FortressCommander3, 4, Melee, 2'300'000'000),
   };
   std::vector<EncyclopediaEntry> entries;
   for (const RaidBoss& row : kRaidBosses)
@@ -141,8 +141,9 @@ std::vector<EncyclopediaEntry> BossEntries() {
          .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
          .shownHp = row.shownHp,
          // In a raid, a boss has other stats than in the castle's battles.
-         .statsTemplate =
-             row.category == UnitCategory::Boss ? content::RaidBossTemplates(row.raid).front() : nullptr});
+         .statsTemplate = row.category == UnitCategory::Boss
+                              ? content::ReturningBossTemplates(row.raid).front()
+                              : nullptr});
   return entries;
 }
 

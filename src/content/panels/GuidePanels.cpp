@@ -36,6 +36,8 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
     anywhere.Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0)});
     tip.anywhereButton = &anywhere.Add<Button>();
   }
+  // The masked tip's ring is also a button. Tests and the playtest press it by its name, to follow the
+  // tutorial.
   tip.ring = &kit::Group(layer, isMasked ? "Follow" : "Ring", place::Fill());
   auto& ring =
       tip.ring->Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0), 13, 4, kit::palette::Gold});
@@ -63,7 +65,7 @@ void BuildLessons(Object& root) {
   Object& canvas = *root.FindChild("Guide");
   auto& lessons = canvas.Add<TutorialManager>();
   lessons.TutorialCanvasNoMask = &BuildLessonTip(canvas, "Tip", false);
-  BuildStarterPanel(canvas);
+  BuildFirstHeroPanel(canvas);
   lessons.TutoHeroSelectPanel = canvas.GetInChildren<TutoSelectHeroPanelBase>();
   lessons.TutorialCanvas = &BuildLessonTip(canvas, "MaskedTip", true);
   // Dialogues are drawn in front of the tips.

@@ -290,13 +290,13 @@ void BuildSmith(Object& canvas) {
   Translated(*smith.smithBuildingButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(rightCard, smith);
-  Button& completeGroupsFilter =
+  Button& readyToFuseFilter =
       kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
-  smith.fusion.groupsOnlyButton = &completeGroupsFilter;
-  kit::LabelOf(completeGroupsFilter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
+  smith.fusion.groupsOnlyButton = &readyToFuseFilter;
+  kit::LabelOf(readyToFuseFilter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
   smith.fusion.groupsOnlyMark =
-      &kit::Icon(*completeGroupsFilter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
-                 "check-mark", kit::palette::Good);
+      &kit::Icon(*readyToFuseFilter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}), "check-mark",
+                 kit::palette::Good);
   BuildSmithResult(*parts.root, smith.result);
 }
 

@@ -5,7 +5,7 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
-#include "content/units/GiantRows.h"
+#include "content/units/StageBossRows.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/ui/Pulse.h"
 #include "game/battle/Battles.h"
@@ -34,10 +34,10 @@ constexpr float kRingDiameter = 76;  // of the ring around the highlighted marke
 // The portrait of the boss of a raid or an event.
 Picture FaceOf(StageId raidOrEvent) {
   const UnitRegistry& registry = *UnitRegistry::Instance();
-  for (int giant = 0; giant < registry.CountOf(UnitCategory::Giant); ++giant)
-    if (content::GiantOf(static_cast<content::Giant>(giant)).raidOrEvent == raidOrEvent)
-      return registry.PortraitOf(UnitCategory::Giant, giant);
-  return registry.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(raidOrEvent.number));
+  for (int boss = 0; boss < registry.CountOf(UnitCategory::Giant); ++boss)
+    if (content::StageBossKindOf(static_cast<content::Giant>(boss)).raidOrEvent == raidOrEvent)
+      return registry.PortraitOf(UnitCategory::Giant, boss);
+  return registry.PortraitOf(UnitCategory::Boss, content::FirstReturningBoss(raidOrEvent.number));
 }
 
 MapMarker& BuildMarker(Object& mapPicture, const char* kind, StageId stage, glm::vec2 middle, float size) {

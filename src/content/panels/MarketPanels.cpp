@@ -57,8 +57,8 @@ void BuildBalances(Object& body, MarketPanel& market) {
   }
 }
 
-// The labels at the lower right: the time left for the faster play speeds, and the state of the daily
-// product.
+// The labels at the lower right: the time left for the faster play speeds, and whether the player has already
+// taken today's free product.
 void BuildNotes(Object& body, MarketPanel& market) {
   Object& note = kit::Group(body, "GameSpeedDays", place::Box(624, 608, 190, 46));
   auto& timeLeft = note.Add<AccDisplayer>();
@@ -106,7 +106,7 @@ void BuildMarketPanel(Object& canvas) {
                  .hasNews = [] { return PanelOf<MarketPanel>()->HasFreeOffer(); }});
 }
 
-void BuildGainPanel(Object& canvas) {
+void BuildReceivedRewardsPanel(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "Gains", {700, 440}, " ");
   auto& panel = parts.root->Add<GainPanel>();
   panel.closeBtn = parts.close;

@@ -75,7 +75,7 @@ void BuildInterface(Object& root) {
   BuildStatPanel(panels);
   BuildTownPanels(panels);
   BuildTowerShop(panels);
-  BuildSkipPanel(panels);
+  BuildDaySkipPanel(panels);
   BuildBoxPanel(panels);
   BuildHeroCardsPanel(panels);
   BuildFusionPanel(panels);
@@ -93,7 +93,7 @@ void BuildInterface(Object& root) {
   BuildOptionPanels(options);
   BuildMarketPanel(options);
   BuildGiftCalendar(options);
-  BuildGainPanel(options);
+  BuildReceivedRewardsPanel(options);
   BuildBuyPanel(options);
   BuildDialogs(AddLayer(interface, "Dialogs", 6));
   BuildHouseAd(AddLayer(interface, "Advertisement", 7));

@@ -35,18 +35,18 @@ void BuildTownPanels(engine::Object& canvas);
 void BuildBattleEndPanels(engine::Object& canvas);
 void BuildOfflinePanel(engine::Object& canvas);
 void BuildBuyPanel(engine::Object& canvas);
-void BuildSkipPanel(engine::Object& canvas);
+void BuildDaySkipPanel(engine::Object& canvas);
 void BuildBoxPanel(engine::Object& canvas);
 void BuildHeroCardsPanel(engine::Object& canvas);
 void BuildFusionPanel(engine::Object& canvas);
 void BuildMarketPanel(engine::Object& canvas);
-void BuildGainPanel(engine::Object& canvas);
+void BuildReceivedRewardsPanel(engine::Object& canvas);
 void BuildGiftCalendar(engine::Object& canvas);
 void BuildDailyWindow(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
 void BuildQuestPanels(engine::Object& canvas);
 void BuildEncyclopedia(engine::Object& canvas);
-void BuildStarterPanel(engine::Object& canvas);
+void BuildFirstHeroPanel(engine::Object& canvas);
 
 void BuildTalks(engine::Object& root);    // the dialogues of the story
 void BuildLessons(engine::Object& root);  // the tutorial; tools and tests leave it out

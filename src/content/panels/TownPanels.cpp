@@ -150,7 +150,7 @@ void BuildTownPanels(Object& canvas) {
   for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuildingPanel(canvas, ui, building);
 }
 
-void BuildSkipPanel(Object& canvas) {
+void BuildDaySkipPanel(Object& canvas) {
   DaySkipOffer& offer = DaySkipOffer::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "SkipDays", {560, 450}, " ");
   offer.WaveSkipPanel = parts.root;

@@ -73,7 +73,7 @@ void BuildBattlefield(Object& root) {
   FillDays(WaveData::Instance(), lookup);
   FillRandomDays(WaveDataLoop::Instance(), lookup);
   FillInfinity(InfinityWaveData::Instance(), lookup);
-  FillRandomStages(InfinityWaveDataLoop::Instance(), lookup);
+  FillRandomInfinityStages(InfinityWaveDataLoop::Instance(), lookup);
   FillStages(root.AddChild("StageFields").Add<StageFields>(), lookup);
   FillTownDays(*StageFields::Instance(), lookup);
   content::FillDungeons(*StageFields::Instance());

@@ -32,7 +32,7 @@ namespace {
 
 // Where the camera stands to present a new enemy, by the enemy's size.
 struct ZoomView {
-  SceneRef<Object>* anchor;
+  SceneRef<Object>* refToSet;
   glm::vec3 position;
 };
 
@@ -49,7 +49,7 @@ void AddCameras(Object& root) {
     Object& anchor = root.AddChild("NewcomerView");
     anchor.SetPosition(view.position);
     anchor.LookAt({0, 0, 0});
-    *view.anchor = &anchor;
+    *view.refToSet = &anchor;
   }
 }
 

@@ -53,11 +53,11 @@ Shape Crater() {
     return glm::vec3(radius * std::sin(angle), height, radius * std::cos(angle));
   };
   const auto rim = [&](int i) { return pointAt(i, 0.5f + 0.14f * randomFraction(i), 0.012f); };
-  const auto ember = [&](int i) { return pointAt(i, 0.12f + 0.2f * randomFraction(4 * i), 0.015f); };
-  Shape ground, embers, lumps;
+  const auto glowEdge = [&](int i) { return pointAt(i, 0.12f + 0.2f * randomFraction(4 * i), 0.015f); };
+  Shape ground, glow, lumps;
   for (int i = 0; i < kLumps; ++i) {
     ground.AddTriangle({0, 0.012f, 0}, rim(i), rim(i + 1));
-    embers.AddTriangle({0, 0.02f, 0}, ember(i), ember(i + 1));
+    glow.AddTriangle({0, 0.02f, 0}, glowEdge(i), glowEdge(i + 1));
     const float size = 0.04f + 0.05f * randomFraction(5 * i);
     lumps += Box({1.5f * size, size, 0.8f * size})
                  .Taper(0.6f)
@@ -66,7 +66,7 @@ Shape Crater() {
                  .Paint(Colour(0x4e3222).Mix(Colour(0x8a6544), randomFraction(2 * i)));
   }
   return lumps + ground.Paint(Colour(0x3a1c10)).Speckle(0.1f).Glow(0.2f) +
-         embers.Paint(Colour(0x8a3410)).Glow(0.6f);
+         glow.Paint(Colour(0x8a3410)).Glow(0.6f);
 }
 
 // The impact of a meteor: a flash, a wave of dust, flying fire and stones.

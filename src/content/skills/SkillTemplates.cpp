@@ -122,11 +122,11 @@ Net MakeNet(Random& random, bool isSquare) {
 
 }  // namespace
 
-Shape CrackedGround(Colour edgeColour, Colour insideColour, float filledFraction, bool isSquare) {
-  // `insideColour` decides the pattern of the cracks, and how high above the ground they are drawn: so all
+Shape CrackedGround(Colour edgeColour, Colour crackColour, float edgeColourFraction, bool isSquare) {
+  // `crackColour` decides the pattern of the cracks, and how high above the ground they are drawn: so all
   // stay visible where skills overlap. Even the lowest are above paving stones.
-  Random random(insideColour.g);
-  const float height = 0.01f + 0.006f * insideColour.ToVec4().g;
+  Random random(crackColour.g);
+  const float height = 0.01f + 0.006f * crackColour.ToVec4().g;
   const Net net = MakeNet(random, isSquare);
   Shape crackEdges, crackInsides;
   for (int cell = 0; cell < kCells * kCells; ++cell) {
@@ -134,27 +134,29 @@ Shape CrackedGround(Colour edgeColour, Colour insideColour, float filledFraction
     const Corner around[] = {net[x][y], net[x][y + 1], net[x + 1][y + 1], net[x + 1][y], net[x][y]};
     const glm::vec2 middle =
         (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
-    const bool isFilled = random.Float(0, 1) < filledFraction;
+    const bool isFilled = random.Float(0, 1) < edgeColourFraction;
     const float crackFactor = random.Float(0.15f, 0.3f);  // of the distance from a corner to the middle
     const auto inwards = [&](const Corner& corner, float fraction) {
       const glm::vec2 position = glm::mix(corner.position, middle, fraction);
       return glm::vec3(position.x, height, position.y);
     };
+    // From each corner to the cell's middle there is first the crack, then its edge, then visible ground. In
+    // a filled cell the edge reaches the middle.
     for (int side = 0; side < 4; ++side) {
       const Corner &a = around[side], &b = around[side + 1];
       if (!isFilled && (a.crackWidth == 0 || b.crackWidth == 0)) continue;
-      const glm::vec3 innerA = inwards(a, crackFactor * a.crackWidth),
-                      innerB = inwards(b, crackFactor * b.crackWidth);
-      crackInsides.AddQuad(inwards(a, 0), inwards(b, 0), innerB, innerA);
-      const auto end = [&](const Corner& corner) {
+      const glm::vec3 crackEndA = inwards(a, crackFactor * a.crackWidth),
+                      crackEndB = inwards(b, crackFactor * b.crackWidth);
+      crackInsides.AddQuad(inwards(a, 0), inwards(b, 0), crackEndB, crackEndA);
+      const auto edgeEnd = [&](const Corner& corner) {
         return inwards(corner, isFilled ? 1 : 2.2f * crackFactor * corner.crackWidth);
       };
-      crackEdges.AddQuad(innerA, innerB, end(b), end(a));
+      crackEdges.AddQuad(crackEndA, crackEndB, edgeEnd(b), edgeEnd(a));
     }
   }
   // The whole shape glows: glowing parts cast no shadow, and parts with common corners must not differ in
   // that.
-  return (crackEdges.Paint(edgeColour).Speckle(0.06f) + crackInsides.Paint(insideColour)).Glow(1);
+  return (crackEdges.Paint(edgeColour).Speckle(0.06f) + crackInsides.Paint(crackColour)).Glow(1);
 }
 
 Shape Crescent(float radius, float width, float height, float degrees) {

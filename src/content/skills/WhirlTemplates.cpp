@@ -87,6 +87,8 @@ SkillEffect FallingStarsEffect() {
           .angularSpeed = 40};
 }
 
+// For the skill Deathly Look, which hits all enemies around the hero. The effect named "deathly look" is that
+// of a passive skill.
 SkillEffect DeathlyLookEffect() {
   constexpr Colour kDread{0xa050ff};
   return {.name = "deathly look at all",

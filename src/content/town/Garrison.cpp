@@ -27,9 +27,9 @@ namespace {
 using namespace engine;
 using drask::GameConstants;
 
-// The statue of the god stands in the middle, fire to the north, lightning to the south, water to the east.
+// The statues of the god (in the middle), of fire, lightning and water.
 constexpr glm::vec3 kStatuePositions[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
-// Where enemies appear: not in the east, where the camera is.
+// Where enemies appear: not towards +x, where the camera is.
 constexpr glm::vec3 kEnemySpawnPoints[] = {{-27, 0, -62}, {-29, 0, -57}, {-26, 0, -46}, {-18, 0, -77},
                                            {-4, 0, -78},  {9, 0, -76},   {-10, 0, -29}, {6, 0, -27}};
 constexpr float kPartyRadius = 6, kGuardRadius = 9, kGuardStartRadius = 12;

@@ -37,9 +37,10 @@ constexpr Colour kDust{0xe0c8a0}, kFlames{0xff8a30}, kSummoning{0xb06cff};
 
 constexpr std::array kRarenessPower{1.0f, 1.25f, 1.6f, 2.1f};
 
-// Wall heroes also have the components of field heroes, disabled until a battle away from the castle.
+// A unit on the wall has two controllers. The one for the field is disabled until a battle away from the
+// castle.
 template <class Wall, class Field>
-void AddMovers(Object& unit, bool onWall) {
+void AddControllers(Object& unit, bool onWall) {
   auto& field = unit.Add<Field>();
   if (!onWall) return;
   unit.Add<Wall>();
@@ -52,16 +53,18 @@ void AddCombatComponents(Object& unit, const FigureLook& look, Role role, Player
   const bool onWall = StandsOnWall(role);
   if (role == Role::Healer) {
     unit.Add<HealAttack>().Bullet = ShotTemplate(shot);
-    return AddMovers<HealerBase, HealerMoveController>(unit, onWall);
+    return AddControllers<HealerBase, HealerMoveController>(unit, onWall);
   }
   Attack& attack = shot == PlayerShot::Rail ? unit.Add<DirivaAttack>() : unit.Add<Attack>();
   attack.Bullet = ShotTemplate(shot);
   attack.arrowSoundClip = ShotSound(shot);
   attack.attackSound = BlowSound(look);
   attack.SplashEffect = &BurstEffect(kDust, 1.5f);
-  if (role == Role::Volley) return AddMovers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);
-  if (role == Role::Shooter || onWall) return AddMovers<HeroBase, RangeTankerMoveController>(unit, onWall);
-  AddMovers<HeroBase, TankerMoveController>(unit, false);
+  if (role == Role::Volley)
+    return AddControllers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);
+  if (role == Role::Shooter || onWall)
+    return AddControllers<HeroBase, RangeTankerMoveController>(unit, onWall);
+  AddControllers<HeroBase, TankerMoveController>(unit, false);
 }
 
 void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const Tag& tag,
@@ -70,7 +73,7 @@ void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const
   unit.Add<HeroInfo>(statisticsSlot);
   auto& hp = unit.Add<HPController>();
   hp.BodyBombEffect = &BurstEffect(kFlames, 6);
-  if (tag == UnitNames::TAG_SUMMONED) hp.MirrorDieEffect = &VanishEffect(kSummoning);
+  if (tag == UnitNames::TAG_SUMMONED) hp.MirrorDieEffect = &LightPillarEffect(kSummoning);
 }
 
 void BuildHero(Object& hero, int number) {
@@ -129,7 +132,7 @@ void BuildTownGuard(Object& guard, Soldier kind) {
 
 constexpr int kFirstMageSlot = 26;  // the first wall slot with a mage
 
-// ---- Souls of beaten giants, which fight for the player now
+// ---- Souls of beaten bosses, which fight for the player now
 
 struct SoulRow {
   int boss;  // whose soul it is
@@ -298,7 +301,7 @@ void BuildSummoned(Object& unit, int number) {
           kFirstSummonedSlot + number);
   AddCombatComponents(unit, row.look, row.role, row.shot);
   unit.Get<Attack>()->splashRange = row.splashRange;
-  unit.Add<SummonedBase>().DespawnEffect = &VanishEffect(kSummoning);
+  unit.Add<SummonedBase>().DespawnEffect = &LightPillarEffect(kSummoning);
   if (number == static_cast<int>(SummonedUnit::Mirror))
     unit.Get<engine::Figure>()->appearance.tint = Colour(0x9fd8ff, 0.8f);
 }
@@ -333,10 +336,10 @@ const engine::Template& HeroTemplate(int heroIdx) {
   return templates[heroIdx];
 }
 
-const engine::Template& SoldierTemplate(int row) {
+const engine::Template& SoldierTemplate(int formationRow) {
   static const auto templates = MakeTemplates(
       3, "soldier", [](Object& unit, int kind) { BuildSoldier(unit, static_cast<Soldier>(kind)); });
-  return templates[row];
+  return templates[formationRow];
 }
 
 // Archers in the first slots, then mages.

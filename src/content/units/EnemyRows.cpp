@@ -20,8 +20,8 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
 
 // The kind, the day and the camera of its introduction (camera 0 for ground enemies, 1 for flyers, 2 for
 // large ones), class, group size. Then the EnemyRow: factors on hit points and damage, armor, speed, range,
-// attacks per second, experience; behaviour, shot, splash, poison, percent of armor that a hit removes, group
-// that the player can weaken with stat points. Then the look. Newer kinds come in smaller groups, so each
+// attacks per second, experience; behaviour, shot, splash, poison, percent of armor that a hit removes,
+// number of the player's stat that weakens it. Then the look. Newer kinds come in smaller groups, so each
 // unit is stronger.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
@@ -106,7 +106,7 @@ constexpr FigureLook King(int kind, std::string_view name) {
   return king;
 }
 
-// The bosses: each kind's king, and others that belong to no kind and are harder to beat.
+// The bosses: the kings of most kinds, and others that belong to no kind and are harder to beat.
 struct BossKind {
   int boss;
   int day, introCamera;
@@ -243,7 +243,7 @@ static_assert(std::size(kRoleFactors) == kDraskRoles);
 constexpr int kMinMoveSpeed = 3;
 
 void AdaptToRole(EnemyRow& row, DraskRole role) {
-  constexpr float kBowRange = 14, kThrowRange = 18, kClubRange = 3.5f;
+  constexpr float kBowRange = 14, kLongRangeLimit = 18, kClubRange = 3.5f;
   constexpr float kMaxBlastDamage = 6;
   const bool walks = row.behaviour == Ground || row.behaviour == Hunter;
   switch (role) {
@@ -252,8 +252,8 @@ void AdaptToRole(EnemyRow& row, DraskRole role) {
       if (row.shot != S::None) row.stats.damage *= kRunnerShotFactor;
       return;
     case DraskRole::Brute:
-      // A brute of a kind that shoots at a short distance fights in melee instead.
-      if (!walks || row.stats.range > kThrowRange) return;
+      // Brutes on the ground fight in melee, except those of kinds that shoot farther than kLongRangeLimit.
+      if (!walks || row.stats.range > kLongRangeLimit) return;
       row.shot = S::None;
       row.stats.range = std::min(row.stats.range, kClubRange);
       return;

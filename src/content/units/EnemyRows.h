@@ -33,8 +33,9 @@ struct EnemyRow {
   float splash = 0;   // radius in which a strike also hits other units
   float poison = 0;   // percent of the target's hit points, taken five times
   float deArmor = 0;  // percent of the target's armor that a hit removes
-  // Group that the player can weaken with stat points: 1 catapults, 2 ballistas, 3 stone monsters, 0 none.
-  int weakenableGroup = 0;
+  // The number of the player's stat that weakens this enemy: 1 for catapults, 2 for ballistas, 3 for stone
+  // monsters; 0: none.
+  int weakenedByPlayerStat = 0;
   BossSkill skill = BossSkill::None;
 };
 

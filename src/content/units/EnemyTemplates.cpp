@@ -40,7 +40,7 @@ void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
 }
 
 void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const FigureLook& look, bool isBoss) {
-  stats.enemyIdx = row.weakenableGroup;
+  stats.enemyIdx = row.weakenedByPlayerStat;
   if (Flies(row.behaviour)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
   enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? BossDeathSound(look) : DeathSound(look);
@@ -86,22 +86,23 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
 
 // Bosses of the daily battles that also appear in raids. They have no army there, so factors change their
 // strength.
-struct RaidBossRow {
+struct ReturningBossRow {
   int raid, boss;
   float hpFactor, damageFactor = 1;
 };
 constexpr float kGolemDamageFactor = 0.7f;  // golems hit many units at once
-constexpr RaidBossRow kRaidBossRows[] = {{raid::FerociousDestroyer, boss::FerociousDestroyer, 1},
-                                         {raid::CruelHunter, boss::CruelHunter, 1},
-                                         {raid::StoneGolem, boss::StoneGolem, 0.7f, kGolemDamageFactor},
-                                         {raid::WaterGolem, boss::WaterGolem, 0.5f, kGolemDamageFactor},
-                                         {raid::IceGolem, boss::IceGolem, 0.45f, kGolemDamageFactor},
-                                         {raid::FireDragon, boss::FireDragon, 0.7f},
-                                         {raid::BlackDragon, boss::BlackDragonKing, 3},
-                                         {raid::EmperorImpling, boss::ImplingKing, 1.8f},
-                                         {raid::LegendaryTrio, boss::Kaal, 1.8f},
-                                         {raid::LegendaryTrio, boss::Das, 1.8f},
-                                         {raid::LegendaryTrio, boss::Mott, 1.8f}};
+constexpr ReturningBossRow kReturningBossRows[] = {
+    {raid::FerociousDestroyer, boss::FerociousDestroyer, 1},
+    {raid::CruelHunter, boss::CruelHunter, 1},
+    {raid::StoneGolem, boss::StoneGolem, 0.7f, kGolemDamageFactor},
+    {raid::WaterGolem, boss::WaterGolem, 0.5f, kGolemDamageFactor},
+    {raid::IceGolem, boss::IceGolem, 0.45f, kGolemDamageFactor},
+    {raid::FireDragon, boss::FireDragon, 0.7f},
+    {raid::BlackDragon, boss::BlackDragonKing, 3},
+    {raid::EmperorImpling, boss::ImplingKing, 1.8f},
+    {raid::LegendaryTrio, boss::Kaal, 1.8f},
+    {raid::LegendaryTrio, boss::Das, 1.8f},
+    {raid::LegendaryTrio, boss::Mott, 1.8f}};
 
 // Makes golems larger, so that they can be seen above the soldiers around them.
 FigureLook RaidBossLook(FigureLook look) {
@@ -110,13 +111,13 @@ FigureLook RaidBossLook(FigureLook look) {
   return look;
 }
 
-void BuildRaidBoss(Object& enemy, int number) {
-  const RaidBossRow& raidBoss = kRaidBossRows[number];
-  EnemyRow row = BossRowOf(raidBoss.boss);
-  row.stats.hp *= raidBoss.hpFactor;
-  row.stats.damage *= raidBoss.damageFactor;
-  BuildEnemy(enemy, row, RaidBossLook(BossLooks()[raidBoss.boss]), true);
-  AddSkill(enemy, row.skill, SkillDamage(raidBoss.boss) * raidBoss.damageFactor);
+void BuildReturningBoss(Object& enemy, int number) {
+  const ReturningBossRow& returningBoss = kReturningBossRows[number];
+  EnemyRow row = BossRowOf(returningBoss.boss);
+  row.stats.hp *= returningBoss.hpFactor;
+  row.stats.damage *= returningBoss.damageFactor;
+  BuildEnemy(enemy, row, RaidBossLook(BossLooks()[returningBoss.boss]), true);
+  AddSkill(enemy, row.skill, SkillDamage(returningBoss.boss) * returningBoss.damageFactor);
 }
 
 void BuildDungeonMonster(Object& enemy, int number) {
@@ -126,17 +127,17 @@ void BuildDungeonMonster(Object& enemy, int number) {
   AddSkill(enemy, monster.row.skill, kBossSkillDamage);
 }
 
-void BuildGiant(Object& enemy, int number) {
-  const GiantKind& giant = GiantOf(static_cast<Giant>(number));
-  UnitStats stats = EnemyStats(giant.row.stats);
-  stats.baseHp = giant.hp;
-  stats.baseDamage = giant.damage;
+void BuildStageBoss(Object& enemy, int number) {
+  const StageBossKind& boss = StageBossKindOf(static_cast<Giant>(number));
+  UnitStats stats = EnemyStats(boss.row.stats);
+  stats.baseHp = boss.hp;
+  stats.baseDamage = boss.damage;
   stats.termHp = 0;
   stats.termDamage = stats.maxDamage = 0;
   stats.termArmor = stats.termAp = 0;
-  stats.DraskCommanderPassive = giant.resistance;
-  BuildEnemy(enemy, stats, giant.row, RaidBossLook(giant.look), true);
-  AddSkill(enemy, giant.row.skill, static_cast<float>(giant.damage));
+  stats.DraskCommanderPassive = boss.resistance;
+  BuildEnemy(enemy, stats, boss.row, RaidBossLook(boss.look), true);
+  AddSkill(enemy, boss.row.skill, static_cast<float>(boss.damage));
 }
 
 }  // namespace
@@ -165,17 +166,18 @@ const engine::Template& BossTemplate(int boss) {
   return templates[boss];
 }
 
-std::vector<const engine::Template*> RaidBossTemplates(int raid) {
-  static const auto templates = MakeTemplates(std::size(kRaidBossRows), "hunted boss", BuildRaidBoss);
+std::vector<const engine::Template*> ReturningBossTemplates(int raid) {
+  static const auto templates =
+      MakeTemplates(std::size(kReturningBossRows), "hunted boss", BuildReturningBoss);
   std::vector<const engine::Template*> bosses;
   for (size_t i = 0; i < templates.size(); ++i)
-    if (kRaidBossRows[i].raid == raid) bosses.push_back(&templates[i]);
+    if (kReturningBossRows[i].raid == raid) bosses.push_back(&templates[i]);
   return bosses;
 }
 
-int FirstBossOfRaid(int raid) {
-  const RaidBossRow* row = std::ranges::find(kRaidBossRows, raid, &RaidBossRow::raid);
-  return row == std::end(kRaidBossRows) ? -1 : row->boss;
+int FirstReturningBoss(int raid) {
+  const ReturningBossRow* row = std::ranges::find(kReturningBossRows, raid, &ReturningBossRow::raid);
+  return row == std::end(kReturningBossRows) ? -1 : row->boss;
 }
 
 const engine::Template& DungeonMonsterTemplate(int monster) {
@@ -183,9 +185,9 @@ const engine::Template& DungeonMonsterTemplate(int monster) {
   return templates[monster];
 }
 
-const engine::Template& GiantTemplate(Giant giant) {
-  static const auto templates = MakeTemplates(static_cast<size_t>(Giant::Count), "giant", BuildGiant);
-  return templates[static_cast<size_t>(giant)];
+const engine::Template& StageBossTemplate(Giant boss) {
+  static const auto templates = MakeTemplates(static_cast<size_t>(Giant::Count), "giant", BuildStageBoss);
+  return templates[static_cast<size_t>(boss)];
 }
 
 }  // namespace content

@@ -3,9 +3,9 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/units/DungeonRows.h"
-#include "content/units/GiantRows.h"
 #include "content/units/HeroRows.h"
 #include "content/units/SoldierGear.h"
+#include "content/units/StageBossRows.h"
 #include "content/units/UnitTemplates.h"
 #include "game/battle/units/UnitRegistry.h"
 #include "game/core/Formations.h"
@@ -37,9 +37,9 @@ Picture PortraitFrom(int number) {
 
 std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
-// Giants are named after the raids and events in which they appear.
-std::string GiantName(int number) {
-  return drask::StageOf(GiantOf(static_cast<Giant>(number)).raidOrEvent).Title();
+// These bosses are named after the raids and events in which they appear.
+std::string StageBossName(int number) {
+  return drask::StageOf(StageBossKindOf(static_cast<Giant>(number)).raidOrEvent).Title();
 }
 
 // Raids are counted from 1, their titles from 0.
@@ -93,9 +93,9 @@ void FillUnitRegistry() {
                     {kBosses, NameOf<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
   registry.SetUnits(UnitCategory::Monster, {kEncyclopediaMonsters, MonsterName,
                                             PortraitFrom<DungeonMonsterLooks>, DungeonMonsterTemplate});
-  registry.SetUnits(UnitCategory::Giant, {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
-                                          [](int number) -> const Template& {
-                                            return GiantTemplate(static_cast<Giant>(number));
+  registry.SetUnits(UnitCategory::Giant, {static_cast<int>(Giant::Count), StageBossName,
+                                          PortraitFrom<GiantLooks>, [](int number) -> const Template& {
+                                            return StageBossTemplate(static_cast<Giant>(number));
                                           }});
   registry.SetUnits(
       UnitCategory::Summoned,

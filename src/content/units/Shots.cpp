@@ -153,7 +153,9 @@ Template MakeShot(const auto& row) {
             if (row.marksImpact)
               flight.HitEffect =
                   row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
-            flight.UnitEffect = &VanishEffect(row.colour);
+            // Only Thunder shows it, on each enemy that it strikes, and Banish and TeleportBall when they
+            // kill at once.
+            flight.UnitEffect = &LightPillarEffect(row.colour);
             flight.showDmgDisplay = true;
           }};
 }

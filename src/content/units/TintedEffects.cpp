@@ -86,8 +86,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .streak = 0.03f}};
 }
 
-// The unit disappears in a pillar of light.
-std::vector<Emitter> Vanishing(Colour colour, float size) {
+std::vector<Emitter> LightPillar(Colour colour, float size) {
   return {{.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.7f),
            .to = colour.WithAlpha(0),
@@ -164,7 +163,9 @@ const Template& ImpactEffect(Colour colour, float size) {
 const Template& BurstEffect(Colour colour, float reach) {
   return EffectInColour("burst", colour, reach, 0.8f, Burst);
 }
-const Template& VanishEffect(Colour colour) { return EffectInColour("vanishing", colour, 1, 1, Vanishing); }
+const Template& LightPillarEffect(Colour colour) {
+  return EffectInColour("vanishing", colour, 1, 1, LightPillar);
+}
 const Template& LootEffect(Colour colour) { return EffectInColour("leap", colour, 1, 1, LeapingLoot); }
 const Template& PotionEffect(Colour colour) { return EffectInColour("potion", colour, 9, 2.2f, Potion); }
 

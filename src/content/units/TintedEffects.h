@@ -10,8 +10,8 @@ namespace content {
 const engine::Template& ImpactEffect(engine::Colour colour, float size);
 // For an explosion that hits all units within `reach`.
 const engine::Template& BurstEffect(engine::Colour colour, float reach);
-// Where a unit disappears.
-const engine::Template& VanishEffect(engine::Colour colour);
+// A pillar of light, for example where a unit disappears.
+const engine::Template& LightPillarEffect(engine::Colour colour);
 // Shards of mithril or gems leap out of a dead enemy.
 const engine::Template& LootEffect(engine::Colour colour);
 // Light along the whole front of the castle, when a potion is used.

@@ -22,7 +22,7 @@ namespace {
 constexpr float kSpareSeconds = 0.08f;
 constexpr float kSecondsUntilVanishing =
     drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpareSeconds;
-constexpr float kMaxAgentRadius = 1.6f;  // so that giants fit through the gate
+constexpr float kMaxAgentRadius = 1.6f;  // so that the largest units fit through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kDefenderSpacing = 1.5f;
 constexpr float kLargeFlyerScale = 0.7f;    // dozens of large flyers would hide the fight
@@ -57,8 +57,8 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   const bool isFlyer = tag == drask::UnitNames::TAG_FLY_ENEMY;
   const float scale = isFlyer && (look.body == Body::Dragon || look.size > 1) ? kLargeFlyerScale : 1;
   stats.height = height * scale;
-  // Negative for a flyer that is drawn smaller: area hits are centred above its middle, where the middle
-  // would be at its full size.
+  // A flyer that is drawn smaller still takes area hits at the height where its middle would be at full size.
+  // That is above its real middle, so the value is negative.
   stats.areaHitCentreBelowMiddle = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
     stats.crownPoleHeight = height * kCrownHeightFactor;

@@ -211,7 +211,7 @@ const ParticleEffect kFall{"fall",
                              .height = 0.4f,
                              .isAdditive = false}}};
 
-// A giant strikes the ground: earth flies up, and dust spreads in a ring from the giant's feet.
+// A large enemy strikes the ground: earth flies up, and dust spreads in a ring from its feet.
 const ParticleEffect kQuake{"quake",
                             {{.shape = ParticleShape::Puff,
                               .from = Colour(0xf0dcb0, 0.95f),

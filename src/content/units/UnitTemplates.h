@@ -2,7 +2,7 @@
 #pragma once
 
 #include "content/units/EnemyRows.h"
-#include "content/units/GiantRows.h"
+#include "content/units/StageBossRows.h"
 #include "engine/look/Portrait.h"
 #include "engine/object/Template.h"
 
@@ -10,19 +10,20 @@ namespace content {
 
 const engine::Template& HeroTemplate(int heroIdx);
 const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);
-const engine::Template& BossTemplate(int boss);
+const engine::Template& BossTemplate(int boss);               // of the daily battles
 const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows.h
-const engine::Template& GiantTemplate(Giant giant);
+const engine::Template& StageBossTemplate(Giant boss);
 // Bosses of past days that return in this raid.
-std::vector<const engine::Template*> RaidBossTemplates(int raid);
-int FirstBossOfRaid(int raid);  // the boss's number; -1 if the raid has only giants
+std::vector<const engine::Template*> ReturningBossTemplates(int raid);
+int FirstReturningBoss(int raid);  // the boss's number; -1 if none returns in this raid
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and a place where Drask hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
 const engine::Template& SiegeHatcheryTemplate(int siege);
 // Three golems and the impling; as super souls, they are larger and stronger.
 const engine::Template& SoulTemplate(int soul, bool isSuper);
-const engine::Template& SoldierTemplate(int row);  // in front of the gate: 0 spears, 1 shields, 2 cavalry
+// The soldiers in front of the gate. Row 0 has spears, 1 shields, and 2 is the cavalry.
+const engine::Template& SoldierTemplate(int formationRow);
 const engine::Template& WallSoldierTemplate(int slot);  // 0 to 33: main, north and south wall
 const engine::Template& TownGuardTemplate(int guard);   // spear, shield, cavalry, archer, mage
 const engine::Template& TowerTemplate(int towerIdx);    // 0 to 10

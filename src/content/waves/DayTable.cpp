@@ -16,9 +16,9 @@ constexpr int kMinGroups = 4, kMaxGroups = 7;
 constexpr int kFewerGroupsForBoss = 1;  // than on other days
 constexpr int kDaysPerGroup = 16;       // after which there is one more group
 
-// The size of the groups, relative to a full group, by day; interpolated between these days. A player who
+// Factors on the kinds' groupSize (see EnemyKind), by day; interpolated between these days. A player who
 // plays only the daily battles is too weak from day 110 on, and loses between the days 160 and 200.
-constexpr glm::vec2 kGroupSizes[] = {
+constexpr glm::vec2 kGroupSizeFactors[] = {
     {20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.6f},   {60, 0.56f},  {70, 0.53f},  {80, 0.48f},
     {90, 0.46f},  {100, 0.46f}, {110, 0.45f}, {120, 0.42f}, {130, 0.34f}, {140, 0.34f}, {145, 0.43f},
     {150, 0.66f}, {160, 0.9f},  {170, 1.2f},  {180, 1.33f}, {190, 1.5f},  {200, 1.65f}, {210, 1.6f},
@@ -164,7 +164,7 @@ int GroupSize(int kind, float sizeFactor) {
       1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].groupSize) * sizeFactor + 0.5f));
 }
 
-// How strong a full group of this kind is at the wall; 1 for the first kinds.
+// How strong a group of this kind is at the wall, before the day's factors; 1 for the first kinds.
 float ForceAtTheWall(int kind) {
   constexpr float kFirstForce = 6;
   const content::EnemyKind& enemyKind = content::EnemyKinds()[kind];
@@ -246,7 +246,7 @@ DayScript ScriptOf(int day) {
       std::min(kMaxGroups, kMinGroups + day / kDaysPerGroup) - (isBossDay ? kFewerGroupsForBoss : 0);
   const float bossDayFactor = isBossDay ? ValueOn(kBossDayFactors, day) : 1;
   const float sizeFactor =
-      ValueOn(kGroupSizes, day) * kLastDigitFactors[day % 10] * plan.sizeFactor * bossDayFactor;
+      ValueOn(kGroupSizeFactors, day) * kLastDigitFactors[day % 10] * plan.sizeFactor * bossDayFactor;
   DayScript script;
   for (int i = 0; i < groups; ++i) {
     const float growth = 0.85f + 0.05f * static_cast<float>(i);  // later groups are larger
@@ -268,17 +268,17 @@ WaveRow BuildDay(int day, const EnemyLookup& lookup) {
   for (const std::vector<Squad>& squads : day <= kHandWrittenDays ? HandWrittenDay(day) : ScriptOf(day))
     row.phases.push_back(JoinSquads(squads, lookup));
   MoveIntoSight(row.phases.front());
-  // A new kind or boss is introduced to the player: it comes with the first group. Units that would walk
-  // close in front of it are moved behind it.
-  const auto putInFront = [&](const engine::Template* unit) {
+  // A new kind or boss is introduced to the player: it comes with the first group, and no unit may walk close
+  // in front of it. So all units are moved back, except those that are already far ahead.
+  const auto addToFirstGroup = [&](const engine::Template* unit) {
     constexpr float kDistance = 20;
     std::vector<EnemyGroup::Member>& first = row.phases.front().members;
     for (EnemyGroup::Member& member : first)
       if (member.offset.z > -kDistance) member.offset.z += kDistance;
     first.insert(first.begin(), {unit});
   };
-  if (const auto newEnemy = NewEnemyOn(day)) putInFront(lookup.enemy(*newEnemy, Grunt));
-  if (const auto boss = NewBossOn(day)) putInFront(lookup.boss(*boss));
+  if (const auto newEnemy = NewEnemyOn(day)) addToFirstGroup(lookup.enemy(*newEnemy, Grunt));
+  if (const auto boss = NewBossOn(day)) addToFirstGroup(lookup.boss(*boss));
   return row;
 }
 
@@ -351,7 +351,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   MoveIntoSight(stages.waves.front().phases.front());
 }
 
-void FillRandomStages(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
+void FillRandomInfinityStages(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
   WaveRow pool;
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;

@@ -21,6 +21,6 @@ struct EnemyLookup {
 void FillDays(WaveData& days, const EnemyLookup& lookup);
 void FillRandomDays(WaveDataLoop& loop, const EnemyLookup& lookup);
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup);
-void FillRandomStages(InfinityWaveDataLoop& loop, const EnemyLookup& lookup);
+void FillRandomInfinityStages(InfinityWaveDataLoop& loop, const EnemyLookup& lookup);
 
 }  // namespace drask

@@ -71,7 +71,7 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Flyer, 6, Line}, {Grunt, 6, Line, 0, 8, Gant}, {Flyer, 5, Wedge, 0, kLate}},
      {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Rows, 0, kSoon, Conster}},
      {{Flyer, 6, Swarm}, {Grunt, 8, Line, 0, kSoon, Gant}}},
-    // 15. Giants: one, then two, then three, and small enemies that clear the way for them.
+    // 15. Brutes: one, then two, then three, and small enemies that clear the way for them.
     {{{Brute, 1}, {Runner, 6, Swarm, 0, 6}, {Grunt, 6, Wedge, 0, kLate}},
      {{Brute, 1, Rows, -4}, {Brute, 1, Rows, 4, 3, Gant}, {Runner, 8, Swarm, 0, kSoon}},
      {{Brute, 2, Line}, {Brute, 1, Rows, 0, 6, Gant}, {Runner, 10, Swarm, 0, kSoon}}},

@@ -135,11 +135,11 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
 
 // ---- Raids and events
 
-std::vector<const engine::Template*> GiantsOf(StageId stage) {
+std::vector<const engine::Template*> BossesOf(StageId stage) {
   using enum content::Giant;
-  const auto templatesOf = [](std::initializer_list<content::Giant> giants) {
+  const auto templatesOf = [](std::initializer_list<content::Giant> bosses) {
     std::vector<const engine::Template*> units;
-    for (const content::Giant giant : giants) units.push_back(&content::GiantTemplate(giant));
+    for (const content::Giant boss : bosses) units.push_back(&content::StageBossTemplate(boss));
     return units;
   };
   if (stage.kind == StageKind::Event) return templatesOf({stage.number == 1 ? GoldDigger : DiamondMetalon});
@@ -162,12 +162,12 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
     case raid::DraskCommander:
       return templatesOf({DraskCommander});
     default:
-      return content::RaidBossTemplates(stage.number);
+      return content::ReturningBossTemplates(stage.number);
   }
 }
 
 // Bosses that return from past days fight at a fraction of the level that the player sees. The strength of
-// the other giants doesn't depend on a level.
+// the other bosses doesn't depend on a level.
 int StrengthLevelOfRaid(StageId raid) {
   constexpr std::pair<int, float> kLevelFactors[] = {
       {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},
@@ -181,11 +181,11 @@ int StrengthLevelOfRaid(StageId raid) {
 std::vector<StageField> RaidOrEvent(StageId stage) {
   StageField field = FieldOf(stage);
   if (stage.kind == StageKind::Raid) field.levelForStats = StrengthLevelOfRaid(stage);
-  EnemyGroup& giants = field.phases.emplace_back();
-  // An event lasts only a minute, so its giant waits nearer to the army.
+  EnemyGroup& bosses = field.phases.emplace_back();
+  // An event lasts only a minute, so its boss waits nearer to the army.
   const glm::vec3 nearer{0, 0, stage.kind == StageKind::Event ? -12 : 0};
-  for (const engine::Template* giant : GiantsOf(stage))
-    giants.members.push_back({giant, content::GiantPositions()[giants.members.size()] + nearer});
+  for (const engine::Template* boss : BossesOf(stage))
+    bosses.members.push_back({boss, content::BossPositions()[bosses.members.size()] + nearer});
   return {std::move(field)};
 }
 

@@ -1,6 +1,6 @@
 // A finger taps a skill, presses on the field, moves, and lets go.
 #include "content/units/EnemyRows.h"
-#include "content/units/GiantRows.h"
+#include "content/units/StageBossRows.h"
 #include "content/units/UnitTemplates.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
@@ -79,7 +79,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
       {&content::BossTemplate(flyingBoss), "FireStorm", true},
       {&content::BossTemplate(boss::ConsterKing), "ThunderShot", true},
       {&content::BossTemplate(boss::ConsterKing), "IceAge", false},
-      {&content::GiantTemplate(content::Giant::ThunderDragon), "CallMeteor", true},
+      {&content::StageBossTemplate(content::Giant::ThunderDragon), "CallMeteor", true},
   };
   auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
   for (const auto& [made, name, isAimedAt] : cases) {

@@ -48,15 +48,15 @@ Rows Invaders() {
   return rows;
 }
 
-// The enemies of raids and dungeons, and the giants.
+// The enemies of raids and dungeons, and the bosses.
 Rows OtherEnemies() {
   Rows rows;
   for (int raid = 1; raid <= kRaids; ++raid)
-    std::ranges::copy(content::RaidBossTemplates(raid), back_inserter(rows));
+    std::ranges::copy(content::ReturningBossTemplates(raid), back_inserter(rows));
   Append(rows, content::kAllDungeonMonsters, content::DungeonMonsterTemplate);
   Append(
       rows, static_cast<int>(content::Giant::Count),
-      [](int giant) -> auto& { return content::GiantTemplate(static_cast<content::Giant>(giant)); });
+      [](int boss) -> auto& { return content::StageBossTemplate(static_cast<content::Giant>(boss)); });
   return rows;
 }
 

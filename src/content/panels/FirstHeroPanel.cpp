@@ -98,7 +98,7 @@ void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
 
 }  // namespace
 
-void BuildStarterPanel(Object& canvas) {
+void BuildFirstHeroPanel(Object& canvas) {
   Object& root = kit::Group(canvas, "StarterHeroes", place::Fill());
   root.SetActive(false);
   auto& panel = root.Add<TutoSelectHeroPanelBase>();

@@ -1,4 +1,5 @@
-// Giants: the special enemies of raids and events, and the commander in his fortress.
+// The bosses that belong to a certain stage: a raid, an event or a floor of the fortress. In other raids,
+// bosses of past days return; see ReturningBossTemplates.
 #pragma once
 
 #include "content/units/EnemyRows.h"
@@ -27,17 +28,17 @@ enum class Giant : uint8_t {
   Count
 };
 
-// The strength of a giant doesn't depend on the level that is shown above it.
-struct GiantKind {
-  Giant giant;
-  drask::StageId raidOrEvent;  // its title is the giant's name
+// The strength of these bosses doesn't depend on the level that is shown above them.
+struct StageBossKind {
+  Giant boss;
+  drask::StageId raidOrEvent;  // its title is the boss's name
   FigureLook look;
   uint64_t hp;
   int damage;
-  EnemyRow row;          // how the giant fights; the row's hit points and damage are ignored
+  EnemyRow row;          // how the boss fights; the row's hit points and damage are ignored
   float resistance = 0;  // to heroes, in percent; if it is negative, heroes do more damage
 };
 
-const GiantKind& GiantOf(Giant giant);
+const StageBossKind& StageBossKindOf(Giant boss);
 
 }  // namespace content
