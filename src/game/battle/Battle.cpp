@@ -95,16 +95,16 @@ Routine Battle::SpawnGroups(std::function<GroupSpawn()> nextSpawn) {
     const GroupSpawn spawn = nextSpawn();
     if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
     if (spawn.nextGroup == GroupSpawn::NextGroup::NoMore) break;
-    if (spawn.nextGroup == GroupSpawn::NextGroup::WhenClear) co_await WaitForClearField();
+    if (spawn.nextGroup == GroupSpawn::NextGroup::WhenClear) co_await WaitUntilNoEnemyIsLeft();
     if (spawn.pause > 0) co_await Seconds(spawn.pause);
     else co_await NextFrame();
   }
   StartWinChecks();
 }
 
-Routine Battle::WaitForClearField() {
+Routine Battle::WaitUntilNoEnemyIsLeft() {
   do co_await Seconds(0.5f);
-  while (IsAnyEnemyAlive());
+  while (IsAnyEnemyLeft());
   Battles::Instance().DestroyEnemyFunc();
   TargetLists::Instance().MobListClear();
 }
@@ -122,7 +122,7 @@ Routine Battle::Counter(Ref<Label> label) {
 
 std::string SecondToTime(int time) { return fmt::format("{:02} : {:02}", time / 60, time % 60); }
 
-bool Battle::IsAnyEnemyAlive() {
+bool Battle::IsAnyEnemyLeft() {
   const Object* container = Spawner().EnemyContainer;
   if (!container) return false;
   for (const Object* group : container->Children())

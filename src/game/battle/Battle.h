@@ -66,7 +66,7 @@ class Battle : public engine::Component {
   virtual void ShowBattleInterface() {}  // at the castle, it also moves the camera to the field
   virtual void StartSpawning() {}        // starts to spawn the enemies
   virtual void PrepareFight() {}  // after that: lets the player's units move, and begins to check for defeat
-  virtual bool IsWon() const { return !IsAnyEnemyAlive(); }  // called once all enemies have been spawned
+  virtual bool IsWon() const { return !IsAnyEnemyLeft(); }  // called once all enemies have been spawned
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}
   virtual void OnLostOrLeft() {}  // undoes what only a victory may change
@@ -84,9 +84,9 @@ class Battle : public engine::Component {
   // Runs a routine that ends with the battle; Routines::Kill ends it earlier by its tag.
   void Run(engine::Routine routine, const engine::Tag& tag);
   void RunSpawner(engine::Routine routine);
-  void StartWinChecks();  // once the enemies that decide the battle have all come
-  static bool IsAnyEnemyAlive();
-  void StopFight();  // stops spawning, attacks, clocks and sounds
+  void StartWinChecks();         // once the enemies that decide the battle have all come
+  static bool IsAnyEnemyLeft();  // also true while a dead body still lies on the field
+  void StopFight();              // stops spawning, attacks, clocks and sounds
   void SetPendingRewards(std::vector<Reward> rewards) { pendingRewards_ = std::move(rewards); }
   void DoublePendingRewards();
 
@@ -97,8 +97,8 @@ class Battle : public engine::Component {
   // dungeon the party must have reached the exit, too.
   bool IsLastEnemyDead() const;
   engine::Routine WaveStartBtnHide();
-  engine::Routine checkClearOver();  // waits until the battle is won
-  engine::Routine WaitForClearField();
+  engine::Routine checkClearOver();          // waits until the battle is won
+  engine::Routine WaitUntilNoEnemyIsLeft();  // between two groups
   engine::Routine Counter(engine::Ref<engine::Label> label);
   engine::Routine OnGameOverUI();
   void HideShownObjects();

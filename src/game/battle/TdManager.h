@@ -28,7 +28,7 @@ class TdManager : public engine::Component, public GuardLevels {
   engine::Ref<engine::Object> TdBuildingContainer;  // the fighting statues, which enemies attack
   int TdTroopCost = 40, TdStatueCost = 40;          // mithril, multiplied by the level
 
-  // ---- Levels
+  // ---- Levels; the values are members of GuardAndStatueLevels
   int GuardLevel(int kind) const { return const_cast<TdManager*>(this)->GuardLevelRef(kind); }
   Price GuardPrice(int kind, int levels = 1) const;
   bool TdGuardUp(int kind, int levels = 1);  // false above the last level, or if the player can't pay

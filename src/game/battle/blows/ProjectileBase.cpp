@@ -59,10 +59,10 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
   flightTime_ = elapsed_ = 0;
-  areaHitCentreBelowMiddle_ = 0;
+  heightIgnoredByAreaHits_ = 0;
   if (!shot_.target) return;
   if (const auto* stats = shot_.target->Get<StatController>())
-    areaHitCentreBelowMiddle_ = stats->areaHitCentreBelowMiddle;
+    heightIgnoredByAreaHits_ = stats->areaHitCentreBelowMiddle;
   const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
   // Starts at a distance of 1 from the shooter, higher for a target that is farther away.
   object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));
@@ -78,7 +78,7 @@ glm::vec3 ProjectileBase::TargetPoint(float heightFactor) const {
 }
 
 // A curved shot is aimed at where a walking target will be.
-void ProjectileBase::LeadTarget() {
+void ProjectileBase::AimAheadOfTarget() {
   const auto* mover = shot_.target->Get<EnemyMoveController>();
   if (mover && mover->heroState == MoveBase::HeroState::Moving)
     targetLastPos_.z -= 0.1f * mover->statController->finalMoveSpeed;
@@ -88,7 +88,7 @@ void ProjectileBase::BeginCurve() {
   const glm::vec3 from = object->Position();
   const float distance = glm::distance(targetLastPos_, shot_.from);
   flightTime_ = distance * kind_.flightSecondsPerUnit;
-  LeadTarget();
+  AimAheadOfTarget();
   if (shot_.hit.targetHeight > kMaxArcTargetHeight || distance < kMinArcDistance) {
     curve_ = Curve(from, std::array{targetLastPos_, from, targetLastPos_});  // a straight line
     return;
@@ -163,9 +163,9 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
-// The centre of an area hit at `position`; see UnitStats::areaHitCentreBelowMiddle.
+// The centre of an area hit at `position`.
 glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
-  return position - glm::vec3(0, areaHitCentreBelowMiddle_, 0);
+  return position - glm::vec3(0, heightIgnoredByAreaHits_, 0);
 }
 
 void ProjectileBase::HitTarget() {
@@ -239,7 +239,7 @@ void ProjectileBase::SlowAround() {
   HitTargetUncritically();
 }
 
-void ProjectileBase::HitRaisingSkillDamage() {
+void ProjectileBase::HitRaisingSkillDamageTaken() {
   Object* enemy = LivingEnemy();
   if (!enemy) return;
   auto* hp = enemy->Get<EnemyHpController>();
@@ -288,9 +288,9 @@ void ProjectileBase::HealAndHitAround() {
 
 void ProjectileBase::HitOrKillEnemy() {
   Object* enemy = shot_.target;
-  const bool canVanish =
+  const bool canBeKilledAtOnce =
       enemy && (enemy->tag == UnitNames::TAG_ENEMY || enemy->tag == UnitNames::TAG_FLY_ENEMY);
-  if (!canVanish || shot_.traits.probability <= static_cast<float>(object->world.random.Int(100)))
+  if (!canBeKilledAtOnce || shot_.traits.probability <= static_cast<float>(object->world.random.Int(100)))
     return HitTargetUncritically();
   auto* hp = enemy->Get<EnemyHpController>();
   StatisticsManager::Instance()->SumDmg[shot_.hit.heroIdx] += static_cast<float>(hp->currentHp);

@@ -8,7 +8,7 @@ namespace drask {
 using namespace engine;
 
 void HealerBase::FindTarget() {
-  target = FirstWounded(HeroesToHeal::FieldHeroes);
+  target = FirstWoundedAlly(SoulsAndGuards::Excluded);
   if (target) heroState = HeroState::Attacking;
 }
 

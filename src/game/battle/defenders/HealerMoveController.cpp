@@ -37,7 +37,7 @@ void HealerMoveController::FindTarget() {
     heroState = HeroState::Idle;
     return;
   }
-  target = FirstWounded(HeroesToHeal::EveryHero);
+  target = FirstWoundedAlly(SoulsAndGuards::Included);
   if (target) heroState = HeroState::Attacking;
 }
 

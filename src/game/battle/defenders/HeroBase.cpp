@@ -51,23 +51,23 @@ void HeroBase::FindTarget() {
   // Measured from the castle and not from the unit: the whole wall starts to shoot at the same distance.
   const glm::vec3 enemyPosition = candidate.object->Position();
   if (glm::dot(enemyPosition, enemyPosition) > statController->powFinalAttackRange) return;
-  targetComponents_ = candidate;
+  targetWithComponents_ = candidate;
   target = candidate.object;
   heroState = HeroState::Attacking;
 }
 
 void HeroBase::AttackTarget() {
-  if (!target || !targetComponents_.IsAlive() || !IsInRange(*target)) return DropTarget();
+  if (!target || !targetWithComponents_.IsAlive() || !IsInRange(*target)) return DropTarget();
   if (!isReadyAttack) return;
   Face(target->Position());
-  Routines::Run(attack->_Fire(targetComponents_.object, targetComponents_.hp),
+  Routines::Run(attack->_Fire(targetWithComponents_.object, targetWithComponents_.hp),
                 {.tag = Attack::kWallUnitAttackTag, .owner = object});
   StartCooldown();
 }
 
 void HeroBase::DropTarget() {
   target = nullptr;
-  targetComponents_ = {};
+  targetWithComponents_ = {};
   heroState = HeroState::Idle;
 }
 

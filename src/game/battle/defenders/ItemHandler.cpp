@@ -93,7 +93,7 @@ void ItemHandler::CalculateItemStat() {
     const ItemData* item = inventory.Find(static_cast<int>(i), wornItems[i]);
     if (!item) {
       engine::Log("array idx is negative");
-      return;  // the hero's stats keep the previous item bonuses
+      return;  // without InitItemEffect: the hero's stats and attack keep the old bonuses
     }
     AddOptions(*this, *item, OptionsOf(kSlots[i], item->itemClass), userLevel);
   }

@@ -1,4 +1,5 @@
-// A wall unit that shoots at up to six enemies in one volley, at each until it is dead or despawned.
+// A wall unit that shoots at up to six enemies at once. The next volleys go to the same enemies, until these
+// are dead or despawned.
 #pragma once
 
 #include "game/battle/defenders/HeroBase.h"

@@ -220,16 +220,16 @@ void TankerMoveController::SteerTowards(const glm::vec3& destination) {
   WalkTo(position + glm::normalize(offset), kStickSpeed);
 }
 
-bool TankerMoveController::BeginSearch() {
+bool TankerMoveController::MaySearchInThisStep() {
   if (battles->isWaiting()) return false;
   if (!target) return true;
-  DropTarget();
+  DropTarget();  // the unit searches in the next step
   heroState = HeroState::Idle;
   return false;
 }
 
 void TankerMoveController::FindTarget() {
-  if (!BeginSearch()) return;
+  if (!MaySearchInThisStep()) return;
   const TargetLists& lists = TargetLists::Instance();
   const Traits traits = GetTraits();
   static const EnemyList kEmptyList;
@@ -250,7 +250,7 @@ void TankerMoveController::FindTarget() {
 }
 
 void TankerMoveController::FindTargetDG() {
-  if (!BeginSearch()) return;
+  if (!MaySearchInThisStep()) return;
   const TargetLists& lists = TargetLists::Instance();
   SetTarget(TargetPicker::PickRandomInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
@@ -273,7 +273,7 @@ void TankerMoveController::FindCloseEnemy() {
 
 void TankerMoveController::SetTarget(const Enemy& newTarget) {
   if (!newTarget) return;
-  targetComponents = newTarget;
+  targetWithComponents = newTarget;
   target = newTarget.object;
   heroState = HeroState::Attacking;
   if (battles->field().hasEndlessSpawns && target->tag == UnitNames::TAG_BUILDING_ENEMY)
@@ -282,21 +282,21 @@ void TankerMoveController::SetTarget(const Enemy& newTarget) {
 
 void TankerMoveController::DropTarget() {
   target = buildingToReturnTo_ = nullptr;
-  targetComponents = {};
+  targetWithComponents = {};
 }
 
 void TankerMoveController::TraceTarget(bool inSteeredParty) {
   if (target && !isReadyAttack && !inSteeredParty) return;
-  if (target != targetComponents.object)
-    targetComponents = Enemy::Of(target);  // a skill has set another target
-  if (!target || !targetComponents.IsAlive()) {
+  if (target != targetWithComponents.object)
+    targetWithComponents = Enemy::Of(target);  // a skill has set another target
+  if (!target || !targetWithComponents.IsAlive()) {
     const Enemy building = Enemy::Of(buildingToReturnTo_);
     DropTarget();
     return building.IsAlive() ? SetTarget(building) : EndChase();
   }
   const glm::vec3 targetPosition = target->Position();
   const bool isInRange =
-      Reaches(*target, statController->finalAttackRange + targetComponents.stat->buildingThickness);
+      Reaches(*target, statController->finalAttackRange + targetWithComponents.stat->buildingThickness);
   if (isWhirl) {
     if (!isInRange) return ChaseTo(targetPosition);
     if (agent) agent->isStopped = true;
@@ -313,7 +313,7 @@ void TankerMoveController::TraceTarget(bool inSteeredParty) {
 
   StopToStrike(targetPosition);
   if (!isReadyAttack) return;
-  Routines::Run(attack->_Fire(targetComponents.object, targetComponents.hp),
+  Routines::Run(attack->_Fire(targetWithComponents.object, targetWithComponents.hp),
                 {.tag = Attack::kFieldUnitAttackTag, .owner = object});
   StartCooldown(kCooldownTag);
 }
@@ -342,8 +342,8 @@ void TankerMoveController::StopToStrike(const glm::vec3& victim) {
 
 void TankerMoveController::UserCommand(int order) {
   if (heroState == HeroState::Dead) return;
-  if (IsTakingPosition()) {  // the unit obeys, although it hasn't reached its position yet
-    if (order == 2) return;
+  if (IsTakingPosition()) {
+    if (order == 2) return;  // come back: the unit is on its way there already
     Routines::Kill(placementRoutine_);
     EndPlacement();
   }

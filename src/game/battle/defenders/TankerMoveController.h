@@ -55,8 +55,8 @@ class TankerMoveController : public MoveBase {
   };
   virtual Traits GetTraits() const { return {}; }
 
-  // Whether the unit can search now. If it has a target, it first drops that, and searches in the next step.
-  bool BeginSearch();
+  // Whether the unit may search now. If it has a target, it drops that, and searches in the next step.
+  bool MaySearchInThisStep();
   // For a unit that follows orders: in each step picks one random enemy, which may be too far away.
   virtual void FindTarget();
   // For a unit that is steered by joystick: picks a random enemy nearby.
@@ -70,7 +70,7 @@ class TankerMoveController : public MoveBase {
   void ChaseTo(const glm::vec3& point);
   void StopToStrike(const glm::vec3& victim);
 
-  Enemy targetComponents;
+  Enemy targetWithComponents;   // the enemy in `target`, with its components looked up once
   std::vector<Enemy> inRanges;  // used while searching; a member only to avoid allocations
   const FieldUnits* fieldUnits = nullptr;
 

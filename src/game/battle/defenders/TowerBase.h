@@ -65,7 +65,7 @@ class SmartIceTower : public TeleportTower {
   Enemy PickAny() override;
 };
 
-// Shoots at up to three flyers at once, at each until it dies.
+// Shoots at up to three flyers at once, and keeps each as a target until it is dead.
 class SkyTurretTower : public TowerBase {
  public:
   static constexpr size_t kTargets = 3;

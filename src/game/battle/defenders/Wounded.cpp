@@ -14,7 +14,7 @@ bool IsWounded(const Object& unit) {
   return unit.IsActive() && hp && hp->currentHp > 0 && hp->currentHp < hp->totalHp;
 }
 
-Object* FirstWounded(HeroesToHeal heroes) {
+Object* FirstWoundedAlly(SoulsAndGuards soulsAndGuards) {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   const auto findWounded = [](const Object* container, auto&& isCandidate) -> Object* {
     if (!container) return nullptr;
@@ -23,7 +23,7 @@ Object* FirstWounded(HeroesToHeal heroes) {
     return nullptr;
   };
   if (Object* hero = findWounded(fieldUnits.PartyContainer(), [&](const Object& unit) {
-        return heroes == HeroesToHeal::EveryHero || unit.tag == UnitNames::TAG_TANKER_HERO;
+        return soulsAndGuards == SoulsAndGuards::Included || unit.tag == UnitNames::TAG_TANKER_HERO;
       }))
     return hero;
   if (!Battles::Instance().field().hasSoldiers) return nullptr;

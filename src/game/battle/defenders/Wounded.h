@@ -5,11 +5,12 @@
 
 namespace drask {
 
-enum class HeroesToHeal { EveryHero, FieldHeroes };  // field heroes fight on the ground, not on the wall
+// Whether souls and the town's guards are healed, too.
+enum class SoulsAndGuards { Included, Excluded };
 
 bool IsWounded(const engine::Object& unit);  // alive, but not at full hit points
 // Null if nobody is wounded. Units are searched in the order in which they were placed; soldiers only in
 // battles in which they take part.
-engine::Object* FirstWounded(HeroesToHeal heroes);
+engine::Object* FirstWoundedAlly(SoulsAndGuards soulsAndGuards);
 
 }  // namespace drask

@@ -19,7 +19,7 @@ void EnemyCatapultMoveController::OnStep() {
 void EnemyCatapultMoveController::MoveToCastle() {
   if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // into the fallen castle
   SetWalkAnimation(true);
-  BeginWallAttack();  // straight on, without avoiding units
+  BeginStraightWalkToWall();  // without avoiding other units
 }
 
 }  // namespace drask

@@ -50,7 +50,7 @@ class EnemyHpController : public HitPoints {
   void CountDamage(float amount, int heroIdx) override;
   void OnHurt(const DamageKind& kind, int heroIdx) override;
   void Die() override;
-  bool ShowsOrdinaryHits() const override { return isBoss_; }
+  bool ShowsDamageNumberByDefault() const override { return isBoss_; }
 
  private:
   float Resistance(float rdOffset) const;

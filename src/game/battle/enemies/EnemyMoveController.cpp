@@ -157,7 +157,7 @@ void EnemyMoveController::FindTarget() {
     return;
   }
   const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
-  if (StormsWall() && object->Position().z < castleDistance) return BeginWallAttack();
+  if (StormsWall() && object->Position().z < castleDistance) return BeginStraightWalkToWall();
   Object* picked = playerParty == Battlefield::Party::Town      ? PickTownDefender()
                    : playerParty == Battlefield::Party::Dungeon ? PickDungeonDefender()
                    : AroundFirst                                ? PickNearestDefender()
@@ -283,7 +283,7 @@ void EnemyMoveController::AttackCastle() {
 }
 
 // From here on the enemy walks without navigation.
-void EnemyMoveController::BeginWallAttack() {
+void EnemyMoveController::BeginStraightWalkToWall() {
   SwitchOffAgent();
   wallX.reset();
   Face(object->Position() - glm::vec3(0, 0, 1));  // other units may have pushed and turned it

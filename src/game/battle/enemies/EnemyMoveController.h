@@ -13,7 +13,8 @@ class FieldUnits;
 class EnemyMoveController : public MoveBase {
  public:
   // Set by the template.
-  float castleRange = 0;  // added to the distance from the wall at which the enemy leaves the navigation mesh
+  // Extra distance: the enemy leaves the navigation mesh this much earlier on its way to the wall.
+  float castleRange = 0;
   bool AroundFirst = false;  // attacks the nearest hero or summoned unit instead of a random defender
 
   bool isBoss = false;
@@ -46,7 +47,7 @@ class EnemyMoveController : public MoveBase {
   float Radius() const { return originRadius; }
 
  protected:
-  void BeginWallAttack();
+  void BeginStraightWalkToWall();
   void WalkOnAfterGameOver();
   void StandHelpless();
   bool IsOutOfBounds() const;
@@ -55,7 +56,7 @@ class EnemyMoveController : public MoveBase {
   void StepTowardsWall();
   bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
 
-  float randomRange = 0;  // added like castleRange; random, so that enemies don't form a line there
+  float randomRange = 0;  // added to castleRange; random, so that the enemies don't form a line there
   float originRadius = 0.5f;
   // Copied from the battlefield when the enemy appears.
   Battlefield::Goal goal = Battlefield::Goal::Wall;

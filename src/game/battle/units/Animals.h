@@ -31,7 +31,7 @@ class Animal : public engine::Component {
   engine::Routine RandomMove();
   engine::Routine RandomAction();
   float RandomIn(const glm::vec2& range) const;
-  void SetPose(bool runs, bool idles);
+  void SetPose(bool runs, bool idles);  // never both; if neither, the animal just stands
 
   const Kind& kind_;
   engine::Animator* anim_ = nullptr;

@@ -97,7 +97,7 @@ void HPController::CountDamage(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDef[heroIdx] += amount;
 }
 
-bool HPController::ShowsOrdinaryHits() const {
+bool HPController::ShowsDamageNumberByDefault() const {
   return object->tag == UnitNames::TAG_TANKER_HERO || object->tag == UnitNames::TAG_TOWER;
 }
 

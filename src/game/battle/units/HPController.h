@@ -58,7 +58,7 @@ class HPController : public HitPoints {
   float ScaledDamage(const DamageKind& kind, float amount) const override;
   void CountDamage(float amount, int heroIdx) override;
   void Die() override;
-  bool ShowsOrdinaryHits() const override;
+  bool ShowsDamageNumberByDefault() const override;
 
  private:
   void TakeUnlessImmune(const DamageKind& kind, float value, float armorPenetration);

@@ -56,7 +56,7 @@ void HitPoints::TakeDamage(const DamageKind& kind, float value, float armorPenet
   HPbar();
   if (currentHp == 0) Die();
   if (kind.numberShown == NumberShown::Always ||
-      (kind.numberShown == NumberShown::DependsOnUnit && ShowsOrdinaryHits()))
+      (kind.numberShown == NumberShown::DependsOnUnit && ShowsDamageNumberByDefault()))
     CombatText::Instance()->Show(static_cast<NumberStyle>(kind.style),
                                  object->Position() + glm::vec3(0, stat->flyHeight, 0), damage);
 }

@@ -51,14 +51,14 @@ class HitPoints : public engine::Component {
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
-  // The damage after the last factors: for the player's units, the damage reduction of their items; for
-  // enemies, a negative resistance and the team's bonuses for skill damage.
+  // The damage after the last factors. For the player's units: the damage reduction of their items. For
+  // enemies: the bonuses for skill damage, and a negative resistance, which ReducedByResistance ignores.
   virtual float ScaledDamage(const DamageKind& kind, float amount) const = 0;
   virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
   // Decides for NumberShown::DependsOnUnit: true for bosses, heroes on the field, towers and statues.
-  virtual bool ShowsOrdinaryHits() const = 0;
+  virtual bool ShowsDamageNumberByDefault() const = 0;
 
   float flinchDelay = 0;  // seconds from the damage until the animation shows the hit
 

@@ -1,6 +1,7 @@
 // The small bars over units whose hit points have changed. Behind the bar, a pale strip shrinks and shows
-// what the last hits have taken; some seconds later the bar is hidden again. The bars of the town's guardian
-// statues are always shown. The player can switch all bars off.
+// what the last hits have taken; some seconds later the bar is hidden again. A guardian statue's bar is shown
+// all the time in town defense, and between battles while the statue's panel is open. The player can switch
+// all bars off.
 #pragma once
 
 #include "engine/object/World.h"

@@ -23,7 +23,8 @@
 namespace drask {
 namespace {
 
-// Enemies on the ground keep their template's attack animation speed and wind-up. None is 0: no flag.
+// All kinds but enemies on the ground, which keep their template's attack animation speed and wind-up. None
+// is 0 and changes nothing here.
 constexpr uint32_t kKindsWithAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kKindsWithArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;

@@ -27,8 +27,7 @@ void TimedEffects::Give(Effect effect) {
   const auto previousEffect = std::find_if(effects_.begin(), effects_.end(),
                                            [&](const Effect& other) { return other.kind == effect.kind; });
   if (previousEffect != effects_.end() && effect.stacking == Stacking::Renews) {
-    // The next tick comes when it was due, not at once. From then on, the effect runs as long as a new one
-    // runs from its second tick on.
+    // The effect starts again as if it had begun at its last tick: the next tick comes when it was due.
     previousEffect->seconds = effect.seconds;
     if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
     object->world.pool.Despawn(effect.visual);

@@ -54,7 +54,8 @@ Routine HideWhenRead(Ref<Object> notice, float minSeconds) {
   Hide(notice);
 }
 
-// The battle goes on while the player reads.
+// Shows the notice until the player has had time to read it, at most until the end of the battle, which goes
+// on meanwhile.
 void ShowNotice(const Ref<Object>& notice, float minSeconds) {
   if (!notice) return;
   if (Battle* battle = Battles::Instance().Running()) battle->ShowUntilEnd(notice);

@@ -18,8 +18,8 @@ class EnemySpawner {
   // Level, behaviour and look of the spawned enemies.
   struct SpawnRule {
     float detectionRange = 10;
-    int level = 0;          // 0: enemyLv
-    int levelForStats = 0;  // used instead of `level`, unless it is 0
+    int level = 0;          // the enemies' level; 0: enemyLv
+    int levelForStats = 0;  // their stats are computed from this level; 0: from `level`
     Outlined outlined = Outlined::FlyersAndBosses;
     bool poses = false;            // the enemies are presented to the player: they pose and don't fight
     bool startsLyingDown = false;  // the enemies lie on the ground and get up first
@@ -58,14 +58,14 @@ class EnemySpawner {
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveCameraToFight();
-  glm::vec3 RandomOfFirstSpawnPoints(
-      int pointCount) const;            // one of the first `pointCount` in SpawnGroundPosition
+  // One of the first `pointCount` in SpawnGroundPosition.
+  glm::vec3 RandomOfFirstSpawnPoints(int pointCount) const;
   void StartDraskAlertShow(int level);  // tells that the Drask have grown stronger
   void WaveProgressBar(int spawned, int total);
 
   // Fills `randMon` for the next random day.
   void PickRandomGroups();
-  const EnemyGroup* RandomDayGroup(int index) const;
+  const EnemyGroup* RandomDayGroup(int index) const;  // `index` as in `randMon`
   // The number of enemies on a day; on a random day, that of the last random day won.
   int EnemiesOf(int day) const;
   // Spawns a group around a point, and adds its enemies to the target lists.

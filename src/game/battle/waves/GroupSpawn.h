@@ -12,7 +12,7 @@ struct GroupSpawn {
   glm::vec3 position{0};
   EnemySpawner::SpawnRule rule{};
   NextGroup nextGroup = NextGroup::AfterPause;  // when the next group spawns
-  float pause = 0;  // seconds until the next group; with WhenClear, they begin when the field is clear
+  float pause = 0;  // seconds until the next group; WhenNoEnemyIsLeft: counted from that moment
 };
 
 }  // namespace drask
