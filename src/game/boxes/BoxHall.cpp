@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFlightSeconds = 2;
+constexpr float kCameraMoveSeconds = 2;
 constexpr float kLidAngle = -112;                                           // degrees
 constexpr float kDimLight = 0.22f, kFlashLight = 2.2f, kOpenLight = 0.85f;  // values of Camera::lightFactor
 constexpr float kLightPace = 3.5f;  // speed at which the light changes, per second
@@ -30,11 +30,11 @@ struct BoxShake {
 constexpr BoxShake kWeakShake{1.6f, 0.2f, 0.05f, 1}, kStrongShake{1, 0.3f, 0.1f, 1.7f};
 
 // Moves the camera to the anchor, quickly at first, then slower.
-Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
+Routine MoveCamera(Ref<Object> camera, Ref<Object> anchor) {
   const glm::vec3 from = camera->Position();
   const glm::quat fromRotation = camera->Rotation();
-  for (float elapsed = 0; elapsed < kFlightSeconds; elapsed += World::Current().clock.delta) {
-    const float progress = Eased(Ease::Out, elapsed / kFlightSeconds);
+  for (float elapsed = 0; elapsed < kCameraMoveSeconds; elapsed += World::Current().clock.delta) {
+    const float progress = Eased(Ease::Out, elapsed / kCameraMoveSeconds);
     camera->SetPosition(glm::mix(from, anchor->Position(), progress));
     camera->SetRotation(glm::slerp(fromRotation, anchor->Rotation(), progress));
     co_await NextFrame();
@@ -81,7 +81,7 @@ void BoxHall::Enter() {
 
 void BoxHall::Leave() {
   if (!IsOpen()) return;
-  Routines::Kill(flight_);
+  Routines::Kill(cameraMovement_);
   CloseLids();
   ShowHero({}, -1);
   camera->lightFactor = 1;
@@ -96,8 +96,8 @@ void BoxHall::Leave() {
 
 void BoxHall::MoveBoxCamera(const Ref<Object>& anchor, bool atOnce) {
   if (!camera || !anchor) return;
-  Routines::Kill(flight_);
-  if (!atOnce) return Routines::Replace(flight_, Fly(camera->object, anchor));
+  Routines::Kill(cameraMovement_);
+  if (!atOnce) return Routines::Replace(cameraMovement_, MoveCamera(camera->object, anchor));
   camera->object->SetPosition(anchor->Position());
   camera->object->SetRotation(anchor->Rotation());
 }

@@ -5,7 +5,7 @@
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
 #include "engine/object/World.h"
-#include "game/boxes/BoxDraw.h"
+#include "game/boxes/BoxContents.h"
 
 namespace drask {
 
@@ -63,7 +63,7 @@ class BoxHall : public engine::Component {
   Ref<engine::Object> hero_;
   int heroOnPedestal_ = -1, starOnPedestal_ = 0;
   float targetLightFactor_ = 1;  // Camera::lightFactor changes towards it
-  engine::RoutineHandle flight_, rattle_;
+  engine::RoutineHandle cameraMovement_, rattle_;
 };
 
 }  // namespace drask

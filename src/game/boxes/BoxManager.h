@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/boxes/BoxDraw.h"
+#include "game/boxes/BoxContents.h"
 #include "game/core/BoxStock.h"
 
 namespace drask {

@@ -40,7 +40,8 @@ bool TakeNextStep(int heroIdx, bool usesWildcards, const OnHeroGrown& onSuccess)
   if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
   Roster::Instance().onHeroChanged.Call(heroIdx);
   GameSignals::Instance().heroesChanged.Call();
-  if (onSuccess)  // tells whether it was a high star, see OnHeroGrown
+  // The seventh star is celebrated like a mythic hero, and so is the sixth if wildcards were spent on it.
+  if (onSuccess)
     onSuccess(!isSummoned && hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
   return true;
 }

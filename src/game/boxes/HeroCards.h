@@ -1,5 +1,5 @@
 // The rules of hero cards: two cards summon a hero, and more cards raise his stars. Three heroes with seven
-// stars can be fused into a mythic one. Wildcards replace missing cards.
+// stars can be fused into a mythic one. Wildcards (joker cards) replace missing cards.
 #pragma once
 
 #include "game/core/Price.h"
@@ -18,7 +18,8 @@ const std::string& ClassName(int heroType);
 bool HasAllStars(const HeroData& hero);
 // Whether the hero can't be summoned yet because the level of the front troop is too low.
 bool LacksTroopLevel(const HeroData& hero);
-constexpr int kTankerTroopLevel = 7;  // from this level of the front troop on, tankers can be summoned
+// From this level of the front troop on, heroes of the class Tanker can be summoned.
+constexpr int kTankerTroopLevel = 7;
 
 // The next step of a hero: his summon, or his next star.
 int CardsNeeded(const HeroData& hero);
@@ -29,9 +30,9 @@ bool HasCardsForNextStep(const HeroData& hero);   // including wildcards
 bool CanTakeNextStep(const HeroData& hero);       // whether the next step is possible now, without wildcards
 
 // Summons the hero or adds a star. Asks the player before wildcards are spent, and tells him what is missing.
-// `isHighStar`: this was the seventh star, or with wildcards at least the sixth; it is celebrated like a
-// mythic hero.
-using OnHeroGrown = std::function<void(bool isHighStar)>;
+// `deservesMythicEffect`: whether the new star is celebrated like a mythic hero. The seventh star is, and so
+// is the sixth if wildcards were spent on it.
+using OnHeroGrown = std::function<void(bool deservesMythicEffect)>;
 void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});
 
 struct Fusion {

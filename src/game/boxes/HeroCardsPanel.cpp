@@ -234,10 +234,10 @@ void HeroCardsPanel::ConfirmNextStep() {
 }
 
 void HeroCardsPanel::TryNextStep() {
-  UpgradeHeroStar(hero_, [this](bool isHighStar) {
+  UpgradeHeroStar(hero_, [this](bool deservesMythicEffect) {
     haveStarsChanged_ = true;
-    // A high star is celebrated like a mythic hero, whose rareness is 3.
-    BoxHall::Instance().Celebrate(isHighStar ? 3 : HeroRecord(hero_).rareness);
+    // Mythic heroes have rareness 3.
+    BoxHall::Instance().Celebrate(deservesMythicEffect ? 3 : HeroRecord(hero_).rareness);
     SoundManager& sound = *SoundManager::Instance();
     if (HeroRecord(hero_).star == 1) sound.SBoxOpen(0.1f);
     else sound.PlayShotDelay(sound.ThunderEnd, 1);

@@ -28,7 +28,7 @@ class HeroCardsPanel : public Panel {
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
                 *JokerAmount = nullptr;
   engine::Label *cardCount = nullptr,
-                *condition = nullptr;  // shown instead of the price while a summon has to wait
+                *condition = nullptr;  // replaces the price while the front troop's level is too low
   engine::Label* warning = nullptr;    // says that the hero can't be placed yet
   engine::Image* currency = nullptr;
   engine::Slider* cardBar = nullptr;

@@ -102,6 +102,7 @@ void BagPanel::FilterInventory(int itemType) {
 bool BagPanel::Fits(const ItemData& item, int heroIdx, int itemType) {
   const int heroType = HeroOf(heroIdx).heroType;
   if (item.itemType != itemType) return false;
+  // The class of a legacy item, from an older save, is the type of the heroes who can wear it.
   if (item.itemClass < kLegacyClassLimit) return item.itemClass == heroType;
   return item.heroType == heroType || item.heroType == kAnyHero;
 }

@@ -46,7 +46,7 @@ void ItemDetails::Show(const ItemData& item) {
   description->SetText(DescriptionOf(item));
   if (isStone) Fill(rareness, StoneRareColor(item.rareness), GetStoneGrade(item.rareness));
   else Fill(rareness, RareColor(item.rareness), GetRareness(item.rareness));
-  // A legacy item stores the type of hero that can wear it as its class.
+  // The class of a legacy item, from an older save, is the type of the heroes who can wear it.
   const int heroType = item.itemClass < kLegacyClassLimit ? item.itemClass : item.heroType;
   Fill(heroClass, ClassColor(heroType), isStone ? std::string() : GetClass(heroType));
   wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));

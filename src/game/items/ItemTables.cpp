@@ -34,7 +34,7 @@ enum Option {
 };
 
 struct OptionDisplay {
-  int unit;  // see GetOptionUnit
+  int unit;  // 1: the option's values are in percent; 0: they are plain numbers
   const char* picture;
 };
 constexpr OptionDisplay kOptions[kOptionKinds] = {
@@ -304,6 +304,7 @@ struct LegacyKind {
   std::span<const LegacyOption> options;
   const char* picture;
 };
+// Weapons, then accessories: each for tankers, archers and mages.
 constexpr LegacyKind kLegacyKinds[2][3] = {
     {{kSword, "gladius"}, {kBow, "arrow-cluster"}, {kStaff, "crescent-staff"}},
     {{kHelm, "light-helm"}, {kGlove, "gloves"}, {kRing, "big-diamond-ring"}},

@@ -11,7 +11,8 @@
 namespace drask {
 
 inline constexpr int kAnyHero = 999;  // an item's heroType when every hero can wear it
-// Lower classes are legacy items, which only older save records contain.
+// Lower classes are legacy items, which only older save records contain. Their class is the type of the
+// heroes who can wear them.
 inline constexpr int kLegacyClassLimit = 100;
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
 inline constexpr int kMythicRareness = 3;

@@ -24,7 +24,7 @@ constexpr TextRef kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
 
 const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
-// A legacy item stores the type of hero that can wear it as its class.
+// The class of a legacy item, from an older save, is the type of the heroes who can wear it.
 int HeroTypeOfWearer(const ItemData& item) {
   return item.itemClass < kLegacyClassLimit ? item.itemClass : item.heroType;
 }
@@ -72,7 +72,8 @@ void SmithPanel::OnCreate() {
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {
     const ItemData* item = StoredItem(selectedIdx_);
-    // Of a quick series of clicks, ignores the second, and each on an item that is rarer than the first.
+    // In a series of quick clicks, ignores only the second one (a double click), and each click on an item
+    // that is rarer than the first one's.
     if (!item || !sellClickFilter_.IsIntended(item->rareness)) return;
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item

@@ -1,5 +1,5 @@
 // The market's offer of one legendary hero's cards, in three steps of growing size. Each claim of the daily
-// reward brings a new offer.
+// reward brings a new offer. This class has no data of its own: the offer is stored in BoxManager.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -20,7 +20,8 @@ class CardOffer {
   static bool HasNoCandidates();  // no legendary hero needs cards
   int Cards() const;              // of the next step; 0 when sold out
   bool IsSoldOut() const { return Cards() == 0; }
-  ProductAvailability Availability() const;  // all steps of one hero count as one free product of the day
+  // The store takes no money, but gives only one product a day. All steps of one hero count as one product.
+  ProductAvailability Availability() const;
   void Buy() const;
 };
 

@@ -32,7 +32,7 @@ void EnableLuckyBox() {
 }
 
 void RenewDailyOffers() {
-  CardOffer().Renew();
+  CardOffer().Renew();  // changes the offer that is stored in BoxManager
   EnableLuckyBox();
 }
 

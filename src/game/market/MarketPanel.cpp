@@ -118,7 +118,7 @@ void MarketPanel::OnCreate() {
   Follow(GameSignals::Instance().balancesChanged);
   Follow(GameSignals::Instance().boxesChanged);
   Follow(GameSignals::Instance().storeOffersChanged);
-  Dialogs::Instance().isSoldInMarket = IsSoldInMarket;
+  Dialogs::Instance().isSoldInMarket = ShouldSuggestMarket;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {
@@ -212,12 +212,13 @@ void MarketPanel::Refresh() {
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   tile.name->SetText(ware.name(Lang::Get()));
   tile.description->SetText(GoodsText(ware));
-  const bool isRandomReward = ware.picture == Picture();
-  const Reward shownReward = isRandomReward       ? ware.decideGoods().front()
+  // A ware without a picture is a random stone. OnEnable has chosen it already: the player gets this one.
+  const bool isRandomStone = ware.picture == Picture();
+  const Reward shownReward = isRandomStone        ? ware.decideGoods().front()
                              : ware.goods.empty() ? Reward()
                                                   : ware.goods.front();
-  ShowPicture(tile, isRandomReward ? PictureOf(shownReward) : ware.picture,
-              isRandomReward || ware.goods.size() == 1 ? ColourOf(shownReward) : kGold);
+  ShowPicture(tile, isRandomStone ? PictureOf(shownReward) : ware.picture,
+              isRandomStone || ware.goods.size() == 1 ? ColourOf(shownReward) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
   else ShowPrice(tile, StorePrice());
   ShowState(tile, IsSoldOut(ware), AvailabilityOf(ware));

@@ -358,9 +358,10 @@ bool IsFreeToday(Currency currency) {
                              [=](const Ware& ware) { return IsFreeToday(ware) && Contains(ware, currency); });
 }
 
-bool IsSoldInMarket(Currency currency) {
+bool ShouldSuggestMarket(Currency currency) {
+  // Mithril, gems, mythic stones and joker cards: only if the market gives some for free now.
   if (currency < Currency::SweepTicket) return IsFreeToday(currency);
-  // For sweep tickets, raid energy and dungeon tickets, the dialog "not enough" always offers the market.
+  // Sweep tickets, raid energy and dungeon tickets: always.
   if (currency != Currency::BonusTicket) return true;
   // Bonus tickets are offered only late in the game.
   return std::ranges::any_of(Wares(), [=](const Ware& ware) {

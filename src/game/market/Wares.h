@@ -23,7 +23,7 @@ struct Ware {
   Text name;
   engine::Picture picture;  // if empty, the picture of the random stone that is on offer
   std::vector<Reward> goods{};
-  std::function<std::vector<Reward>()> decideGoods{};  // further goods, decided at the purchase
+  std::function<std::vector<Reward>()> decideGoods{};  // further goods, for example random ones
   Text description{};                                  // text for what the goods don't show
   std::function<void()> onPurchase{};                  // runs after the goods are given
   std::function<bool()> isSoldOut{};
@@ -43,9 +43,9 @@ ProductAvailability AvailabilityOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
 bool IsListed(const Ware& ware);  // false if it is available only much later, or is for a locked mode
 bool Contains(const Ware& ware, Currency currency);
-bool IsFreeToday(Currency currency);     // the player can take some of it for free now
-bool IsSoldInMarket(Currency currency);  // whether a dialog that says "not enough" offers to open the market
-bool HasFreeWare(MarketTab tab);         // the player can take a ware of this tab for free now
+bool IsFreeToday(Currency currency);          // the player can take some of it for free now
+bool ShouldSuggestMarket(Currency currency);  // whether the message "not enough" offers to open the market
+bool HasFreeWare(MarketTab tab);              // the player can take a ware of this tab for free now
 
 // Sells a ware for gems at once, but asks for a confirmation of a free one. Gives the goods, saves, and shows
 // them.

@@ -35,19 +35,19 @@ void SetFigureVisible(const Ref<Object>& unit, bool isVisible) {
 
 }  // namespace
 
-void Arrangement::EndHeroPreview() {
+void Arrangement::RemovePreviewHero() {
   SetFigureVisible(FieldUnits::Instance().heroTroop[HeroPositionNum], true);
   Despawn(TempHeroTroop);
 }
 
-void Arrangement::EndPreviews() {
-  EndHeroPreview();
-  EndTowerPreview();
+void Arrangement::RemovePreviewUnits() {
+  RemovePreviewHero();
+  RemovePreviewTower();
 }
 
 void Arrangement::SetHeroInPlace(int heroIdx) {
   FieldUnits& units = FieldUnits::Instance();
-  EndHeroPreview();
+  RemovePreviewHero();
   SetFigureVisible(units.heroTroop[HeroPositionNum], false);
   // The preview is in none of the army's containers: its strength is not counted, and no order reaches it.
   TempHeroTroop =
@@ -65,7 +65,7 @@ void Arrangement::UpdateHeroPlacement(int heroIdx) {
   if (slot == HeroPositionNum) return;
 
   CombatPower::Instance().ExCalCombatPowFTroop();
-  EndHeroPreview();
+  RemovePreviewHero();
   if (slot != -1) Despawn(units.heroTroop[slot]);  // the hero moves here from another slot
   if (units.heroTroop[HeroPositionNum]) ClearHeroSlot();
   slot = HeroPositionNum;
@@ -88,7 +88,7 @@ void Arrangement::UnarrangeHero() {
 
 void Arrangement::ClearHeroSlot() {
   onUnarranged.Call();
-  EndHeroPreview();
+  RemovePreviewHero();
   for (const HeroData& hero : Roster::Instance().heroDatas) {
     int& slot = hero.placedIdx[Decks::Instance().currentDeck];
     if (slot != HeroPositionNum) continue;
@@ -98,14 +98,14 @@ void Arrangement::ClearHeroSlot() {
   Despawn(FieldUnits::Instance().heroTroop[HeroPositionNum]);
 }
 
-void Arrangement::EndTowerPreview() {
+void Arrangement::RemovePreviewTower() {
   Despawn(TempTowerTroop);
   Show(FieldUnits::Instance().towerTroop[selectedTowerPositionIdx]);
 }
 
 void Arrangement::SetTowerInPlace(int towerIdx) {
   FieldUnits& units = FieldUnits::Instance();
-  EndTowerPreview();
+  RemovePreviewTower();
   Hide(units.towerTroop[selectedTowerPositionIdx]);
   const Template* towerTemplate = units.AllTowerList[towerIdx];
   if (!towerTemplate) return;
@@ -127,7 +127,7 @@ void Arrangement::UpdateTowerPlacement(int towerIdx) {
   if (slot == selectedTowerPositionIdx) return;
 
   CombatPower::Instance().ExCalCombatPowFTroop();
-  EndTowerPreview();
+  RemovePreviewTower();
   if (slot != -1) Despawn(units.towerTroop[slot]);
   if (units.towerTroop[selectedTowerPositionIdx]) ClearTowerSlot();
   slot = selectedTowerPositionIdx;
@@ -145,7 +145,7 @@ void Arrangement::UnarrangeTower() {
 
 void Arrangement::ClearTowerSlot() {
   onUnarranged.Call();
-  EndTowerPreview();
+  RemovePreviewTower();
   for (const TowerData& tower : Roster::Instance().towerDatas) {
     int& slot = tower.placedIdx[Decks::Instance().currentDeck];
     if (slot != selectedTowerPositionIdx) continue;
@@ -156,7 +156,7 @@ void Arrangement::ClearTowerSlot() {
 }
 
 void Arrangement::ResetDecksAndItems() {
-  EndPreviews();
+  RemovePreviewUnits();
   for (HeroData& hero : Roster::Instance().heroDatas) {
     hero.items = HeroData().items;
     hero.placedIdx = HeroData().placedIdx;

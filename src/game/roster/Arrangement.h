@@ -16,14 +16,14 @@ class Arrangement {
 
   engine::Signal<> onUnarranged;  // the chosen slot is emptied
 
-  void SetHeroInPlace(int heroIdx);  // shows a preview in the chosen slot
+  void SetHeroInPlace(int heroIdx);  // shows a preview in the chosen slot; the deck stays as it is
   // Puts the hero into the chosen slot, and removes the hero who was there before.
   void UpdateHeroPlacement(int heroIdx);
   void UnarrangeHero();  // empties the chosen slot
   void SetTowerInPlace(int towerIdx);
   void UpdateTowerPlacement(int towerIdx);
   void UnarrangeTower();
-  void EndPreviews();  // called when another slot is chosen, or the panel closes
+  void RemovePreviewUnits();  // and shows the units again that they replaced
 
   // Empties all decks and takes off all heroes' items.
   void ResetDecksAndItems();
@@ -35,8 +35,8 @@ class Arrangement {
   }
 
  private:
-  void EndHeroPreview();
-  void EndTowerPreview();
+  void RemovePreviewHero();
+  void RemovePreviewTower();
   // Empty the chosen slot, without updating the combat power.
   void ClearHeroSlot();
   void ClearTowerSlot();

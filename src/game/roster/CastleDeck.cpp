@@ -121,6 +121,7 @@ void CastleDeck::SetHero(const HeroData& hero) {
   if (!unit) return;
   if (auto* collider = unit->Get<Collider>()) collider->SetEnabled(false);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
+  // In battles away from the castle, heroes arrive by teleport.
   if (wasEmpty && Formations::Instance().frontTroopCase == kAwayFromCastle)
     Routines::Run(units.TeleportEffect(position));
 }

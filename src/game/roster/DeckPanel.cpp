@@ -120,7 +120,7 @@ void DeckPanel::OnDisable() {
   Panel::OnDisable();
   if (World::Current().IsQuitting()) return;
   FadeUnitsInFront(-1);
-  Arrangement::Instance().EndPreviews();
+  Arrangement::Instance().RemovePreviewUnits();
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", false);
   CameraViews::Instance().InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
 }
@@ -174,7 +174,7 @@ int DeckPanel::UnitNumberOn(int slot) const {
 }
 
 void DeckPanel::FocusSlot(int slot) {
-  Arrangement::Instance().EndPreviews();
+  Arrangement::Instance().RemovePreviewUnits();
   Hide(LevelUps::Instance().HeroLevelup10Btn, LevelUps::Instance().SoulLevelup10Btn);
   slot_ = slot;
   Show(heroListFrame, IsHeroSlot(slot));
@@ -237,8 +237,8 @@ void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   if (!IsHeroSlot(slot_)) return OpenWithPreview(heroIdx);  // no slot is chosen yet
   if (heroIdx != heroDetail->Hero())
     Hide(LevelUps::Instance().HeroLevelup10Btn);  // it still offers levels of the hero shown before
-  Arrangement::Instance().EndPreviews();
-  if (UnitNumberOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
+  Arrangement::Instance().RemovePreviewUnits();
+  if (UnitNumberOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);  // only a preview
   heroDetail->UpdateDetailPanel(heroIdx);
   ShowDetails(heroDetail);
   Refresh();
@@ -268,8 +268,8 @@ void DeckPanel::TowerListPanelOpen(int i) {
 }
 
 void DeckPanel::TowerDetailPanelOpen(int towerIdx) {
-  Arrangement::Instance().EndPreviews();
-  if (UnitNumberOn(slot_) != towerIdx) Arrangement::Instance().SetTowerInPlace(towerIdx);
+  Arrangement::Instance().RemovePreviewUnits();
+  if (UnitNumberOn(slot_) != towerIdx) Arrangement::Instance().SetTowerInPlace(towerIdx);  // only a preview
   towerDetail->UpdateDetailPanel(towerIdx);
   ShowDetails(towerDetail);
   Refresh();
@@ -308,7 +308,7 @@ void DeckPanel::ShowNewDeck() {
 }
 
 void DeckPanel::CloseDetails() {
-  Arrangement::Instance().EndPreviews();
+  Arrangement::Instance().RemovePreviewUnits();
   heroDetail->ResetDetailPanel(false);
   heroes->Choose(-1);
   towers->Choose(-1);
@@ -319,7 +319,8 @@ void DeckPanel::Refresh() {
   for (int slot = 0; slot < kDeckPanelSlots; slot++) slots[slot]->Show(CardFaceOfSlot(slot), slot == slot_);
   if (heroListFrame->IsActive()) heroes->DataChanged();
   if (towerListFrame->IsActive()) towers->DataChanged();
-  classButtons[std::max(class_, 0)]->Select(class_ != -1);  // false: none of the three is selected
+  // Selects this button and deselects the other two; Select(false) deselects all three.
+  classButtons[std::max(class_, 0)]->Select(class_ != -1);
   if (heroDetail->object->IsActive()) heroDetail->UpdateDetailPanel2(heroDetail->Hero());
   if (towerDetail->object->IsActive()) towerDetail->UpdateDetailPanel(towerDetail->Tower());
   if (soulDetail->object->IsActive()) soulDetail->UpdateSoulPanel(soulDetail->Soul());

@@ -25,14 +25,14 @@ class DetailPanel : public engine::Component {
   const Price& CurrentPrice() const { return price_; }  // for the next level
 
  protected:
-  static constexpr float kMinColouredRise = 0.01f;  // a smaller bonus doesn't colour the number
-  static std::string WholeNumber(double value);     // with separators
-  static std::string DisplayNumber(float value);    // two decimals
+  static constexpr float kMinHighlightedBonus = 0.01f;  // a smaller bonus doesn't colour the number
+  static std::string WholeNumber(double value);         // with separators
+  static std::string DisplayNumber(float value);        // two decimals
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
   void ShowPrice(int cost, bool isMaxLevel);
   void ShowPlaced(bool isPlaced);  // ArrangeBtn then offers to release the unit, otherwise to place it
 
-  DoubleClickFilter arrangeClickFilter_;  // on ArrangeBtn
+  DoubleClickFilter arrangeDoubleClickFilter_;  // on ArrangeBtn
 
  private:
   Price price_;

@@ -59,11 +59,15 @@ void SetHeroDetail::ResetDetailPanel(bool onOff) {
   EmptyText->SetText(Lang::Get().SelectHero());
 }
 
-void SetHeroDetail::UpdateDetailPanel(int heroIdx) { Fill(heroIdx, 1, party != &kCastleParty); }
+void SetHeroDetail::UpdateDetailPanel(int heroIdx) {
+  Fill(heroIdx, /*minHighlightedHpBonus=*/1, /*highlightsCriticalChance=*/party != &kCastleParty);
+}
 
-void SetHeroDetail::UpdateDetailPanel2(int heroIdx) { Fill(heroIdx, party == &kCastleParty ? 2 : 1, true); }
+void SetHeroDetail::UpdateDetailPanel2(int heroIdx) {
+  Fill(heroIdx, /*minHighlightedHpBonus=*/party == &kCastleParty ? 2 : 1, /*highlightsCriticalChance=*/true);
+}
 
-void SetHeroDetail::Fill(int heroIdx, uint64_t minColouredHpRise, bool coloursCritical) {
+void SetHeroDetail::Fill(int heroIdx, uint64_t minHighlightedHpBonus, bool highlightsCriticalChance) {
   hero_ = heroIdx;
   ResetDetailPanel(true);
   const HeroData& hero = HeroRecord(heroIdx);
@@ -73,7 +77,7 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t minColouredHpRise, bool coloursCr
   ShowItems(hero);
   ShowLevel(hero);
   ShowPlaced(party->IsInSlot(hero));
-  ShowStats(minColouredHpRise, coloursCritical);
+  ShowStats(minHighlightedHpBonus, highlightsCriticalChance);
 }
 
 void SetHeroDetail::ShowNameAndClass(const HeroData& hero) {
@@ -153,31 +157,31 @@ void SetHeroDetail::ShowLevel(const HeroData& hero) {
   ShowPrice(LevelUps::Instance().HeroUpgradeCost(hero.heroIdx, 1), isMaxLevel);
 }
 
-void SetHeroDetail::ShowStats(uint64_t minColouredHpRise, bool coloursCritical) {
+void SetHeroDetail::ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCriticalChance) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
   const auto showRow = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
     ShowNumber(index, caption, std::move(value), isRaised, kRaisedColour);
   };
   const auto isRaised = [](float result, float baseValue, float itemBonus) {
-    return result - (baseValue + itemBonus) > kMinColouredRise;
+    return result - (baseValue + itemBonus) > kMinHighlightedBonus;
   };
   showRow(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
           isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
   showRow(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
           isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
   showRow(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
-          stat.finalHp >= stat.defaultHp + stat.finalItemHp + minColouredHpRise);
+          stat.finalHp >= stat.defaultHp + stat.finalItemHp + minHighlightedHpBonus);
   showRow(3, lang.Armor(), WholeNumber(stat.finalArmor),
           isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
   showRow(4, lang.Penetration(), WholeNumber(stat.finalAp),
           isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
   showRow(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
-          coloursCritical && stat.itemCriticalProb > kMinColouredRise);
+          highlightsCriticalChance && stat.itemCriticalProb > kMinHighlightedBonus);
 }
 
 void SetHeroDetail::ArrangeOrRelease() {
-  if (hero_ == -1 || !arrangeClickFilter_.IsIntended(hero_)) return;
+  if (hero_ == -1 || !arrangeDoubleClickFilter_.IsIntended(hero_)) return;
   if (party->IsInSlot(HeroRecord(hero_))) {
     party->removeHero(hero_);
   } else {

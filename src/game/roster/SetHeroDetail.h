@@ -36,24 +36,26 @@ class SetHeroDetail : public DetailPanel {
   engine::Label* EmptyText = nullptr;
 
   int Hero() const { return hero_; }  // -1 for none
+  // Shows the hero, and highlights the numbers that bonuses raise.
   void UpdateDetailPanel(int heroIdx);
-  // After a change. In the castle's panel, it colours other numbers than UpdateDetailPanel: also a critical
-  // chance that items raise, but hit points only from a rise of 2 on, not of 1.
+  // Updates the details of the hero who is shown already. In the castle's panel only, it highlights other
+  // numbers than UpdateDetailPanel: also the critical chance, but hit points only for a bonus of at least 2.
   void UpdateDetailPanel2(int heroIdx);
   void ResetDetailPanel(bool onOff);  // false: hides the details, since no hero is chosen
 
   void OnCreate() override;
 
  private:
-  // The hit points are coloured if bonuses other than the items' raise them by at least `minColouredHpRise`.
-  void Fill(int heroIdx, uint64_t minColouredHpRise, bool coloursCritical);
+  // The hit points are highlighted if bonuses other than those from items add at least
+  // `minHighlightedHpBonus`.
+  void Fill(int heroIdx, uint64_t minHighlightedHpBonus, bool highlightsCriticalChance);
   void ShowNameAndClass(const HeroData& hero);
   void ShowSkills(const HeroData& hero);
   void LayOutSkills();
   void ShowCards(const HeroData& hero);
   void ShowItems(const HeroData& hero);
   void ShowLevel(const HeroData& hero);
-  void ShowStats(uint64_t minColouredHpRise, bool coloursCritical);
+  void ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCriticalChance);
   void ArrangeOrRelease();
   void OpenCardsPanel();
   void LevelUp();

@@ -81,7 +81,8 @@ void SetSoulDetail::ShowStats() {
   // A value is green if bonuses raise it above the value of the level alone.
   const auto showRow = [&](size_t index, const std::string& caption, std::string value, double result,
                            double levelValue) {
-    ShowNumber(index, caption, std::move(value), result - levelValue > kMinColouredRise, kRaisedValueColour);
+    ShowNumber(index, caption, std::move(value), result - levelValue > kMinHighlightedBonus,
+               kRaisedValueColour);
   };
   const auto hp = static_cast<double>(stat->finalHp);
   showRow(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, DamageAtLevel(*stat));

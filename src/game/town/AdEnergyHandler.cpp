@@ -49,12 +49,12 @@ void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
   // If the clock was set back, the passed time is negative: the mine has already yielded for these seconds.
-  const int64_t alreadyCreditedSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
-  if (alreadyCreditedSeconds > 0)
-    mineCreditedUntil_ =
-        std::max(mineCreditedUntil_, CommonCurrentTime + std::min(alreadyCreditedSeconds, kMaxSetBack));
+  const int64_t alreadyPaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
+  if (alreadyPaidSeconds > 0)
+    mineUpdatedUntil_ =
+        std::max(mineUpdatedUntil_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
-  adsAndEventsCreditedUntil_ = std::max(mineCreditedUntil_ - setBackSeconds, CommonCurrentTime);
+  adAndEventCountdownsUpdatedUntil_ = std::max(mineUpdatedUntil_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
   dungeonAd.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
@@ -63,10 +63,12 @@ void AdEnergyHandler::Reload() {
   sweepAd.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_SWEEP));
 }
 
+// The current time, without a sleep of the computer that OnFrame hasn't counted yet. Before the first Reload,
+// the loaded value.
 int64_t AdEnergyHandler::ExitTime() const {
   return CommonCurrentTime == 0
              ? LAST_EXIT_TIME
-             : World::Current().clock.UnixSeconds() - SecondsSleptSince(adsAndEventsCreditedUntil_);
+             : World::Current().clock.UnixSeconds() - SecondsSleptSince(adAndEventCountdownsUpdatedUntil_);
 }
 
 double AdEnergyHandler::SecondsLeftOf(float storedSeconds) const {
@@ -94,16 +96,16 @@ void AdEnergyHandler::ResumeMine() {
   resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-int64_t AdEnergyHandler::ComputerSleepSeconds() const { return SecondsSleptSince(mineCreditedUntil_); }
+int64_t AdEnergyHandler::ComputerSleepSeconds() const { return SecondsSleptSince(mineUpdatedUntil_); }
 
 void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
   // Both tell how long the computer slept: for the mine, and for the countdowns of advertisements and events.
   // They differ only after the clock was set back.
   const int64_t sleptSeconds = ComputerSleepSeconds(),
-                secondsToCatchUp = SecondsSleptSince(adsAndEventsCreditedUntil_);
-  for (int64_t* credited : {&mineCreditedUntil_, &adsAndEventsCreditedUntil_})
-    *credited = std::max(*credited, clock.UnixSeconds());
+                secondsToCatchUp = SecondsSleptSince(adAndEventCountdownsUpdatedUntil_);
+  for (int64_t* updatedUntil : {&mineUpdatedUntil_, &adAndEventCountdownsUpdatedUntil_})
+    *updatedUntil = std::max(*updatedUntil, clock.UnixSeconds());
   if (sleptSeconds > 0) OfflinePanel::Instance().OfferIncomeAfterSuspend(sleptSeconds);
   realFrameSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
   for (Countdown* countdown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})

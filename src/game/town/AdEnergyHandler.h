@@ -15,8 +15,8 @@ class AdEnergyHandler : public engine::Component {
 
   // The lengths of the countdowns in seconds.
   static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
-  // After the clock was set back, the countdowns take longer, but by no more than these seconds: the clock
-  // may have been far ahead by mistake.
+  // If the device's clock was set back, the countdowns take longer by that time, but by no more than these
+  // seconds. Without this limit, a player who corrects a clock that was a year ahead would wait for a year.
   static constexpr int64_t kMaxSetBack = 2 * 86400;
 
   // Seconds left at LAST_EXIT_TIME, as loaded from the save. A new save stores the current values.
@@ -25,7 +25,7 @@ class AdEnergyHandler : public engine::Component {
   float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
   float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
   int64_t LAST_EXIT_TIME = 0;            // Unix seconds
-  int64_t ExitTime() const;              // what a save at this moment stores as LAST_EXIT_TIME
+  int64_t ExitTime() const;              // the value of LAST_EXIT_TIME for a save at this moment
   int64_t ComputerSleepSeconds() const;  // the computer's sleep before this frame; 0 if it didn't sleep
   double realFrameSeconds = 0;           // the real length of this frame, without such a sleep
 
@@ -59,10 +59,10 @@ class AdEnergyHandler : public engine::Component {
   int64_t CommonCurrentTime = 0;  // Unix time of the last Reload; 0 before the first
   // Up to this Unix second, the passed time has already counted for the mine. It is the latest that a frame
   // has seen: no second counts twice, even if the clock is set back and forward.
-  int64_t mineCreditedUntil_ = 0;
+  int64_t mineUpdatedUntil_ = 0;
   // The same for the countdowns of advertisements and events. If the game starts with a clock that was set
   // back, they take longer; correcting the clock shortens them again.
-  int64_t adsAndEventsCreditedUntil_ = 0;
+  int64_t adAndEventCountdownsUpdatedUntil_ = 0;
 };
 
 }  // namespace drask

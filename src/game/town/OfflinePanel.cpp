@@ -55,7 +55,7 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   else Hide(GetOfflineRewardPanel);  // the panel may be open because the computer slept
 }
 
-// Adds `seconds` to the seconds already owed, even if these still have to be checked against the web time.
+// Adds `seconds` to the unpaid absences, even if these still have to be checked against the web time.
 void OfflinePanel::OfferIncomeAfterSuspend(int64_t seconds) {
   if (!TownBuildings::Instance().Owns(building::Vault)) return;
   Mine& mine = Mine::Instance();

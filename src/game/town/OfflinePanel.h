@@ -19,7 +19,7 @@ class OfflinePanel : public SceneRefs<OfflinePanel> {
   void CalOfflineMithril(int64_t now);            // for such a long absence; `now` is the web time
   void OfferIncomeAfterSuspend(int64_t seconds);  // the computer has slept with the game open
   static constexpr int kAdvertisementFactor = 3;
-  void TakeOfflineIncome(int factor);  // pays all that is owed, the mithril multiplied by `factor`
+  void TakeOfflineIncome(int factor);  // pays for all unpaid absences, the mithril multiplied by `factor`
   void CloseOfflinePanel();
 
   SceneRef<engine::Object> GetOfflineRewardPanel{this, "GetOfflineRewardPanel"},
@@ -30,7 +30,7 @@ class OfflinePanel : public SceneRefs<OfflinePanel> {
   SceneRef<engine::Button> OfflineCollectBtn{this, "OfflineCollectBtn"}, OfflineAdBtn{this, "OfflineAdBtn"};
 
  private:
-  void Offer();  // shows what is owed, at once or as soon as no panel or battle is open
+  void Offer();  // shows the unpaid income, at once or as soon as no panel or battle is open
   engine::Routine OfferUntilTaken();
   void ShowOffer();
 

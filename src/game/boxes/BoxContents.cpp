@@ -1,4 +1,4 @@
-#include "game/boxes/BoxDraw.h"
+#include "game/boxes/BoxContents.h"
 
 #include "game/boxes/HeroCards.h"
 #include "game/core/GameConstants.h"
@@ -13,7 +13,7 @@ struct Pattern {
   std::string_view picks;
 };
 
-struct DrawRules {
+struct ContentRules {
   std::span<const Pattern> patterns;  // empty for an item box
   int commonRareness = 0;             // rareness of the common pool; that of the rare pool is one higher
   // An item's roll, 0 to 9: below the first limit it is normal, below the second unique, otherwise legendary.
@@ -26,13 +26,13 @@ constexpr Pattern kUniquePatterns[] = {{1, "RRR"}, {2, "CRR"},  {3, "RCR"},  {4,
 constexpr Pattern kLegendPatterns[] = {{1, "RRR"}, {2, "RRC"},  {3, "RCR"},  {4, "CRR"},
                                        {7, "CCR"}, {10, "RCC"}, {13, "CRC"}, {24, "CCC"}};
 
-constexpr std::array<DrawRules, kBoxKinds> kDrawRules{{{kNormalPatterns, 0, 9, 10},
-                                                       {kUniquePatterns, 0, 3, 9},
-                                                       {kLegendPatterns, 1, 0, 7},
-                                                       {{}, 0, 6, 9},
-                                                       {{}, 0, 0, 7}}};
+constexpr std::array<ContentRules, kBoxKinds> kContentRules{{{kNormalPatterns, 0, 9, 10},
+                                                             {kUniquePatterns, 0, 3, 9},
+                                                             {kLegendPatterns, 1, 0, 7},
+                                                             {{}, 0, 6, 9},
+                                                             {{}, 0, 0, 7}}};
 
-int RarenessOf(const DrawRules& rules, int roll) {
+int RarenessOf(const ContentRules& rules, int roll) {
   return roll < rules.normalItemLimit ? 0 : roll < rules.uniqueItemLimit ? 1 : 2;
 }
 
@@ -47,7 +47,7 @@ HeroPick PickHero(std::span<const int> pool, engine::Random& random) {
 
 HeroPools PoolsOf(int kind, std::span<const HeroData> roster, bool isHiddenHeroFound) {
   HeroPools pools;
-  const int commonRareness = kDrawRules[kind].commonRareness;
+  const int commonRareness = kContentRules[kind].commonRareness;
   for (const HeroData& hero : roster) {
     if (hero.star >= GameConstants::MAX_HERO_STAR || (hero.heroIdx == kHiddenHero && !isHiddenHeroFound))
       continue;
@@ -58,7 +58,7 @@ HeroPools PoolsOf(int kind, std::span<const HeroData> roster, bool isHiddenHeroF
 }
 
 BoxOdds OddsOf(int kind) {
-  const DrawRules& rules = kDrawRules[kind];
+  const ContentRules& rules = kContentRules[kind];
   BoxOdds percentages;
   for (int roll = 0; roll < 10; ++roll) percentages.itemsByRareness[RarenessOf(rules, roll)] += 10;
   int previousLimit = 0;
@@ -73,7 +73,7 @@ BoxOdds OddsOf(int kind) {
 }
 
 BoxContents ChooseBoxContents(int kind, const HeroPools& pools, engine::Random& random) {
-  const DrawRules& rules = kDrawRules[kind];
+  const ContentRules& rules = kContentRules[kind];
   BoxContents box;
   if (!ContainsHeroes(kind)) {
     for (int i = 0; i < kItemsOfItemBox; ++i) box.items.push_back(RarenessOf(rules, random.Int(10)));

@@ -1,5 +1,5 @@
 // The odds of the boxes, over 100,000 draws of each kind.
-#include "game/boxes/BoxDraw.h"
+#include "game/boxes/BoxContents.h"
 #include "game/session/GameData.h"
 
 namespace drask {
@@ -17,9 +17,9 @@ struct Case {
   friend void PrintTo(const Case& tried, std::ostream* out) { *out << tried.name; }
 };
 
-class BoxDraw : public testing::TestWithParam<Case> {};
+class BoxContentsTest : public testing::TestWithParam<Case> {};
 
-TEST_P(BoxDraw, FollowsItsOdds) {
+TEST_P(BoxContentsTest, FollowsItsOdds) {
   const auto& [name, kind, wantedPicks, wantedItems] = GetParam();
   const GameData fresh;
   const std::vector<HeroData>& roster = fresh.heroDataList;
@@ -51,7 +51,7 @@ TEST_P(BoxDraw, FollowsItsOdds) {
 }
 
 INSTANTIATE_TEST_SUITE_P(
-    Kinds, BoxDraw,
+    Kinds, BoxContentsTest,
     testing::Values(Case{"Normal", kNormalBox, {17 / 20.0, 3 / 20.0, 0, 0}, {0.9, 0.1, 0}},
                     Case{"Unique", kUniqueBox, {11 / 24.0, 9 / 24.0, 3 / 24.0, 1 / 24.0}, {0.3, 0.6, 0.1}},
                     Case{"Legend", kLegendBox, {11 / 24.0, 9 / 24.0, 3 / 24.0, 1 / 24.0}, {0, 0.7, 0.3}},

@@ -23,8 +23,9 @@ struct BoxContents {
   std::vector<int> items;        // the rareness of each: one in a hero box, four in an item box
 };
 
-// The heroes whose cards a hero box can contain, for each of the two rarenesses of the box. Heroes with all
-// their stars are left out, and so is the hidden hero until the player finds him.
+// The heroes whose cards a hero box can contain. They have two neighbouring rarenesses, for example normal
+// and unique: `common` are the heroes of the lower one, `rare` those of the higher one. Heroes with all their
+// stars are left out, and so is the hidden hero until the player finds him.
 struct HeroPools {
   std::vector<int> common, rare;
   bool AreEmpty() const { return common.empty() && rare.empty(); }
