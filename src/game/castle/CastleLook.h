@@ -24,8 +24,10 @@ CastleLook CastleLookAt(int level);
 // Some parts are models of a whole castle, and replace all earlier parts. Each other part is added to the
 // whole castle before it.
 struct CastlePartLevels {
-  int level = 0;             // the castle's level at which this part first appears
-  int wholeCastleLevel = 0;  // the same for the whole castle that this part is, or is added to
+  int level = 0;  // the castle's level at which this part first appears
+  // If this part is added to a whole castle: the level at which that castle first appears. Otherwise the same
+  // as `level`.
+  int wholeCastleLevel = 0;
   bool isWholeCastle() const { return level == wholeCastleLevel; }
 };
 // For the parts 3 to 126, except the chapel.

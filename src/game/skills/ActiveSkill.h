@@ -1,6 +1,6 @@
 // An active skill is a record of type ActiveSkill and a short routine. SkillBase, HeroSkills and SkillAiming
-// handle its price, cool-down, button, aiming, the hero's pause and automatic casts; the routine only has the
-// skill's effects.
+// handle its price, cool-down, button, aiming and automatic casts, and the time for which the hero stands
+// still; the routine only has the skill's effects.
 //
 // To add a skill, write its record and its routine into the file of its family in catalogue/:
 //
@@ -27,7 +27,7 @@ namespace drask {
 class StatController;
 struct ActiveSkill;
 
-// A skill's numbers for the hero's number of stars.
+// The strength, duration, range, cool-down and cost of one hero's skill.
 struct SkillNumbers {
   float value = 0, value2 = 0, value3 = 0;  // what they mean is up to the skill
   float duration = 0, range = 0, coolTime = 0;
@@ -108,8 +108,10 @@ struct ActiveSkill {
   float minCoolTime = 0;          // seconds, after all reductions
   bool hasFixedCoolTime = false;  // never reduced
   bool costsMithril = false;      // costs mithril, not mana; never reduced
-  bool noHeroHasIt = false;       // no hero has it as an active skill; a passive may have the same id
-  // Set only for older skills, which have no row in SkillTable(): their numbers by the hero's level.
+  // No hero has it as an active skill: only a passive skill or a test casts it. Its id may also be that of a
+  // skill that a hero has.
+  bool noHeroHasIt = false;
+  // Set only for older skills, which have no row in SkillTable(): their values by the hero's level.
   SkillNumbers (*numbersByLevel)(int level) = nullptr;
 };
 
@@ -117,7 +119,7 @@ using SkillFamily = std::span<const ActiveSkill>;
 
 // Every active skill of the game, family by family.
 std::span<const SkillFamily> SkillFamilies();
-const ActiveSkill* FindActiveSkill(int id);  // null for passive and retired skills
-const ActiveSkill* FindActiveSkill(std::string_view name);
+const ActiveSkill* FindActiveSkill(int id);  // null if no hero has an active skill with this id
+const ActiveSkill* FindActiveSkill(std::string_view name);  // also finds skills that no hero has
 
 }  // namespace drask

@@ -51,18 +51,18 @@ void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, 
   TimedEffects::Of(unit).Give(std::move(buff));
 }
 
-void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
+void RaiseTeamBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   const auto add = [bonus](float change) {
     TeamBonuses::Instance().*bonus += change;
     RecalculateAllStats();
   };
   TimedEffects& heroEffects = TimedEffects::Of(*cast.hero);
-  TimedEffects::Effect sharedBonus = BuffOf(cast, " share");
+  TimedEffects::Effect teamBonus = BuffOf(cast, " share");
   // Takes the previous cast's bonus back: `onEnd` isn't called for an effect that is replaced.
-  if (sharedBonus.stacking != TimedEffects::Stacking::Adds) heroEffects.End(sharedBonus.kind);
-  sharedBonus.onEnd = [add, amount] { add(-amount); };
+  if (teamBonus.stacking != TimedEffects::Stacking::Adds) heroEffects.End(teamBonus.kind);
+  teamBonus.onEnd = [add, amount] { add(-amount); };
   add(amount);
-  heroEffects.Give(std::move(sharedBonus));
+  heroEffects.Give(std::move(teamBonus));
 }
 
 void ShowBuffIcon(const Cast& cast) {

@@ -30,8 +30,8 @@ template <class T>
 void SetTraitForDuration(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
                          std::type_identity_t<T> newValue);
 
-// A bonus for all units, also for those that come later.
-void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
+// Raises a bonus in TeamBonuses for the skill's duration. It also reaches units that come later.
+void RaiseTeamBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
 
 // Shows the skill's icon in the row of running buffs.
 void ShowBuffIcon(const Cast& cast);

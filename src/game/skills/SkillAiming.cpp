@@ -61,8 +61,8 @@ void SkillAiming::OnCreate() {
 
 void SkillAiming::StartAiming(SkillBase& skill) {
   const bool isSameSkill = skill_ == &skill;
-  // A second tap cancels the aiming, but not if it is part of a double click.
-  if (!clicks_.IsIntended(skill.Definition().id) && isSameSkill) return;
+  // The second tap of a double click is ignored; a later one cancels the aiming.
+  if (!doubleClickFilter_.IsIntended(skill.Definition().id) && isSameSkill) return;
   Cancel();
   if (isSameSkill) return;
   skill_ = &skill;

@@ -25,7 +25,7 @@ class SkillBase {
   bool CastAt(const glm::vec3& point);  // pays and casts the skill; false if that isn't possible now
   bool AutoCast();                      // the same at the hero's target; also false if no enemy would be hit
   bool CheckMpEnough();                 // also shows the result on the button
-  void UpdateSkillValue();              // reads the skill's numbers and the hero's stats again
+  void UpdateSkillValue();              // reads the skill's values and the hero's stats again
   void ResetSkill();                    // ends the cool-down
 
   void InitSkillButton();

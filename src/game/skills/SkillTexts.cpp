@@ -1,4 +1,4 @@
-// Skill descriptions, with the numbers for the hero's stars.
+// Skill descriptions, with the values for the hero's stars.
 #include "game/core/Roster.h"
 #include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"

@@ -34,19 +34,19 @@ float Damage(const UnitStats& stats, const StatLevels& levels) {
 float MoveSpeed(UnitStats& stats, const StatSources& sources) {
   if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlowPercent;
   const float speed =
-      PercentOf(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.statLevels.SlowEnemyLv));
+      MultiplyPercent(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.statLevels.SlowEnemyLv));
   const float slowPercent = std::min(stats.minusMoveSpeedPercent + sources.bonuses.debuffEnemyMoveSlowPercent,
                                      stats.maxSlowPercent);
   const float percent = 100 + stats.bonusMoveSpeedPercent - slowPercent;
-  return std::clamp(stats.bonusMoveSpeed + PercentOf(speed, percent), kMinMoveSpeed, kMaxMoveSpeed);
+  return std::clamp(stats.bonusMoveSpeed + MultiplyPercent(speed, percent), kMinMoveSpeed, kMaxMoveSpeed);
 }
 
 // The result may be negative.
 float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
   float armor = ArmorAtLevel(stats);
   if (stats.enemyIdx == 3) armor = Weaken(armor, levels.WeakenSmLv);
-  armor = PercentOf(std::min(armor, cap),
-                    100 + stats.bonusArmorPercent - stats.deArmorPercent - stats.deArmorSkillPercent);
+  armor = MultiplyPercent(std::min(armor, cap),
+                          100 + stats.bonusArmorPercent - stats.deArmorPercent - stats.deArmorSkillPercent);
   return armor + stats.bonusArmor - static_cast<float>(kDeArmorPerLevel * levels.DeArmorLv);
 }
 
@@ -59,7 +59,7 @@ float Experience(const UnitStats& stats, const StatSources& sources) {
 
 }  // namespace
 
-bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources) {
+bool TryCalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources) {
   if (stats.level == 0) return false;
   const EnemyCaps& caps = kind == UnitKind::BossOrFlyer ? kBossOrFlyerCaps : kGroundCaps;
   stats.finalDamage = Damage(stats, sources.statLevels);

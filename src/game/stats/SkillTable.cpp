@@ -26,7 +26,8 @@ struct Linear {
   }
 };
 
-// The comment above each row names the skills that use it.
+// The comment above each row names the skills with this id. A hero's skill may share its id with one that no
+// hero has.
 constexpr std::array<SkillData, kSkillCount> kSkills{{
     // BonusArmor
     {.skillIdx = 0, .isPassive = true, .values = {50, 70, 90, 110, 150, 200, 250}},
@@ -218,7 +219,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
     {.skillIdx = 42, .isPassive = true, .values = Linear(200, 320)},
     // ReviveAllTankers
     {.skillIdx = 43, .values = Linear(45, 75), .coolTimes = Constant(68), .costs = Constant(120)},
-    // Heal, which reads no numbers
+    // Heal, which reads no values
     {.skillIdx = 44},
     // AllHeal
     {.skillIdx = 45, .values = Linear(200, 800), .coolTimes = Constant(15), .costs = Linear(40, 100)},
@@ -373,7 +374,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
     {.skillIdx = 80, .values = Linear(250, 370), .coolTimes = Constant(8), .costs = Linear(35, 65)},
     // BirdSlaughterer
     {.skillIdx = 81, .isPassive = true, .values = Linear(200, 380)},
-    // DarkFlame, DarknessFlame
+    // DarkFlame, and DarknessFlame, which no hero has
     {.skillIdx = 82,
      .values = Linear(150, 330),
      .durations = Constant(4),
@@ -432,7 +433,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .values2 = Linear(1400, 2000),
      .coolTimes = Constant(20),
      .costs = Linear(120, 150)},
-    // AncientGolem, SummonOldGod
+    // AncientGolem, and SummonOldGod, which no hero has
     {.skillIdx = 94, .isPassive = true, .values = Constant(1)},
     // ThornArmor
     {.skillIdx = 95,
@@ -459,7 +460,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .coolTimes = Constant(24),
      .costs = Linear(140, 170),
      .ranges = Constant(6)},
-    // Multishot, which doesn't read this number: see MultiShotHeroBase
+    // Multishot, which doesn't read this value: see MultiShotHeroBase
     {.skillIdx = 100, .isPassive = true, .values = Constant(6)},
     // Resurrection
     {.skillIdx = 101,
@@ -467,7 +468,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .durations = Linear(5, 8),
      .coolTimes = Constant(68),
      .costs = Constant(240)},
-    // PrimordialForce, which reads no numbers
+    // PrimordialForce, which reads no values
     {.skillIdx = 102, .isPassive = true},
     // Startail
     {.skillIdx = 103,
@@ -487,9 +488,9 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .coolTimes = {28, 27.5f, 26, 26.5f, 26, 25.5f, 25},
      .costs = Linear(150, 210),
      .ranges = Linear(18, 21)},
-    // FlameCloud, MageMaster
+    // MageMaster, and FlameCloud, which no hero has
     {.skillIdx = 106, .isPassive = true, .values = Linear(140, 260)},
-    // DeathlyLook, NewDeathlyLook
+    // NewDeathlyLook, and DeathlyLook, which no hero has
     {.skillIdx = 107,
      .isPassive = true,
      .values = Linear(3, 4.2),
@@ -515,7 +516,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .costs = Linear(100, 130)},
     // Inspiration
     {.skillIdx = 112, .isPassive = true, .values = Linear(25, 37)},
-    // NewRailgun, Railgun
+    // NewRailgun, and Railgun, which it casts
     {.skillIdx = 113, .isPassive = true, .values = Linear(300, 420), .values2 = {14, 14, 13, 13, 12, 12, 11}},
     // SupportingFire
     {.skillIdx = 114, .values = Linear(3000, 4200), .coolTimes = Constant(14), .costs = Linear(130, 190)},

@@ -1,4 +1,4 @@
-// The numbers of every hero skill, for each of the hero's seven stars.
+// The strength, duration, cool-down, cost and range of every hero skill, for each of the hero's seven stars.
 #pragma once
 
 #include "game/core/GameConstants.h"
@@ -25,9 +25,9 @@ struct SkillData {
   PerStar<float> ranges{};     // world units; the interface shows ten times as much
 };
 
-constexpr int kSkillCount = FirstSkillOf(kHeroKinds);  // every skill belongs to a hero
+constexpr int kSkillCount = FirstSkillOf(kHeroKinds);  // the index after the last hero's last skill
 
-// A skill's id is its index in this table.
+// A skill's id is the index of its row.
 std::span<const SkillData, kSkillCount> SkillTable();
 
 }  // namespace drask

@@ -47,12 +47,12 @@ bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources)
         &UnitStats::bonusAttackSpeedPercent, &UnitStats::bonusHpPercent1, &UnitStats::bonusMoveSpeedPercent})
     stats.*bonus = std::max(stats.*bonus, 0.0f);
 
-  if (kind & (UnitKind::GroundEnemy | UnitKind::BossOrFlyer)) return CalculateEnemy(stats, kind, sources);
-  if (kind & UnitKind::Hero) return CalculateHero(stats, kind, sources);
-  if (kind & UnitKind::FrontTroop) return CalculateFrontTroop(stats, kind, sources);
-  if (kind & UnitKind::WallTroop) return CalculateWallTroop(stats, kind, sources);
-  if (kind == UnitKind::Summon) return CalculateSummon(stats, sources);
-  if (kind == UnitKind::Tower) return CalculateTower(stats, sources);
+  if (kind & (UnitKind::GroundEnemy | UnitKind::BossOrFlyer)) return TryCalculateEnemy(stats, kind, sources);
+  if (kind & UnitKind::Hero) return TryCalculateHero(stats, kind, sources);
+  if (kind & UnitKind::FrontTroop) return TryCalculateFrontTroop(stats, kind, sources);
+  if (kind & UnitKind::WallTroop) return TryCalculateWallTroop(stats, kind, sources);
+  if (kind == UnitKind::Summon) return TryCalculateSummon(stats, sources);
+  if (kind == UnitKind::Tower) return TryCalculateTower(stats, sources);
   return true;
 }
 

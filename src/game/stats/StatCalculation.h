@@ -60,14 +60,15 @@ struct StatSources {
   int heroIdx = -1;  // -1: not a hero
 };
 
-// False if nothing was calculated: enemies, summons and field heroes at level 0 keep their final stats.
+// At level 0, enemies, summons and field heroes are not calculated: the result is false, and their final
+// stats stay as they are.
 bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources);
 
-bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources);
-bool CalculateTower(UnitStats& stats, const StatSources& sources);
-bool CalculateFrontTroop(UnitStats& stats, uint32_t kind, const StatSources& sources);
-bool CalculateWallTroop(UnitStats& stats, uint32_t kind, const StatSources& sources);
-bool CalculateSummon(UnitStats& stats, const StatSources& sources);
-bool CalculateHero(UnitStats& stats, uint32_t kind, const StatSources& sources);
+bool TryCalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources);
+bool TryCalculateTower(UnitStats& stats, const StatSources& sources);
+bool TryCalculateFrontTroop(UnitStats& stats, uint32_t kind, const StatSources& sources);
+bool TryCalculateWallTroop(UnitStats& stats, uint32_t kind, const StatSources& sources);
+bool TryCalculateSummon(UnitStats& stats, const StatSources& sources);
+bool TryCalculateHero(UnitStats& stats, uint32_t kind, const StatSources& sources);
 
 }  // namespace drask

@@ -87,7 +87,7 @@ class StatLevels {
   void TankerAtkPercentUp(int buysAll) { Upgrade(45, buysAll); }
   void TankerHpPercentUp(int buysAll) { Upgrade(46, buysAll); }
   void TankerArmorPercentUp(int buysAll) { Upgrade(47, buysAll); }
-  void Upgrade(int stat, int buysAll);  // `stat`: the index in AccountStats()
+  void Upgrade(int stat, int buysAll);  // `stat`: the index in PlayerStats()
   bool CanUpgrade(int stat, int buysAll) const;
 
  private:

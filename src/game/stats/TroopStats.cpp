@@ -54,6 +54,7 @@ constexpr StatTerm kTroopFlyDamage[] = {{WallTroop, &Level::FlyEnemyAttackUpLv},
                                         {WallTroop, &Stat::BlessOfChillValue}};
 constexpr StatTerm kTroopBossDamage[] = {{WallTroop, &Level::BossDamageUpLv},
                                          {WallTroop, &Bonus::bonusBossDamagePercent}};
+// The three `AtkSpeedUp` levels in this table raise hit points, in spite of their names.
 constexpr StatTerm kTroopHp[] = {
     {FrontTroop | WallTroop, &Stat::bonusHpPercent1},
     {FrontTroop, &Stat::ShieldOfNatureHp},
@@ -123,7 +124,7 @@ void GrowRangesToLimit(Stat& stats) {
 
 }  // namespace
 
-bool CalculateTower(Stat& stats, const StatSources& sources) {
+bool TryCalculateTower(Stat& stats, const StatSources& sources) {
   const StatSum sum{stats, sources, Tower};
   stats.finalDamage = sum.Scale(DamageAtLevel(stats), kTroopDamage);
   GrowRanges(stats, LevelsAboveFirst(stats));
@@ -134,7 +135,7 @@ bool CalculateTower(Stat& stats, const StatSources& sources) {
   return true;
 }
 
-bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& sources) {
+bool TryCalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& sources) {
   stats.level = TroopLevel(kind, sources);
   const StatSum sum{stats, sources, kind};
   SetAllDamage(stats, sum.Scale(DamageAtLevel(stats), kTroopDamage));
@@ -156,7 +157,7 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& sources)
   return true;
 }
 
-bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) {
+bool TryCalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) {
   stats.level = TroopLevel(kind, sources);
   const StatSum sum{stats, sources, kind};
   SetAllDamage(stats, sum.Scale(DamageAtLevel(stats), kTroopDamage));
@@ -183,13 +184,13 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) 
   return true;
 }
 
-bool CalculateSummon(Stat& stats, const StatSources& sources) {
+bool TryCalculateSummon(Stat& stats, const StatSources& sources) {
   if (stats.level == 0) return false;
   const StatSum sum{stats, sources, Summon};
   const float starBonus = 10 * static_cast<float>(stats.star - 1);
   const float armorPercent = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + starBonus;
-  stats.finalArmor = PercentOf(ArmorAtLevel(stats), armorPercent) + sources.bonuses.tankerTowerBonusArmor +
-                     stats.ShieldOfNatureArmor;
+  stats.finalArmor = MultiplyPercent(ArmorAtLevel(stats), armorPercent) +
+                     sources.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
   SetAllDamage(stats, sum.Scale(StarFactor(stats) * DamageAtLevel(stats), kTroopDamage));
 
   const int sevenStarBonus = stats.SevenHpCo * sources.roster.NumSevenNormal;

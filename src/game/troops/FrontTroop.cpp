@@ -83,8 +83,9 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
   if (auto* mover = soldier->Get<TankerMoveController>()) {
     mover->isSetComplete = false;
     mover->originPos = Formations::Instance().Positions().soldiers[row][column];
-    // CommandSet takes seconds, and frontTroopCase is 0 or 1: a soldier that is still on its way walks
-    // through other units after 5 seconds at the castle, and after 6 in battles away from it.
+    // The argument is a number of seconds, to which 5 are added. As frontTroopCase is 0 or 1, a soldier that
+    // is still on its way walks through other units after 5 seconds at the castle, and after 6 in battles
+    // away from it.
     mover->CommandSet(Formations::Instance().frontTroopCase);
     mover->AttackPosCal();
   }

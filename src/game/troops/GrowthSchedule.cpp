@@ -11,7 +11,7 @@ GrowthSchedule::GrowthSchedule(std::span<const SlotGroup> groups, std::span<cons
   for (const SlotGroup& group : groups) slotCount_ = std::max(slotCount_, group.first + group.count);
   gear_.resize(slotCount_);
   for (const GrowthPhase& phase : phases) {
-    loopStart_ = nextLevel_;
+    lastPhaseStart_ = nextLevel_;
     AddPhase(groups, phase);
   }
 }
@@ -50,7 +50,8 @@ GrowthSchedule::GroupUpgrade GrowthSchedule::Parse(std::span<const SlotGroup> gr
 
 std::vector<LevelUpAction> GrowthSchedule::ActionsAt(int level) const {
   if (level < 1) return {};
-  if (level >= nextLevel_) level = loopStart_ + (level - loopStart_) % (nextLevel_ - loopStart_);
+  if (level >= nextLevel_)
+    level = lastPhaseStart_ + (level - lastPhaseStart_) % (nextLevel_ - lastPhaseStart_);
   const auto nextUpgrade = std::ranges::upper_bound(groupUpgrades_, level, {}, &GroupUpgrade::firstLevel);
   const GroupUpgrade& upgrade = *std::prev(nextUpgrade);
   std::vector<LevelUpAction> actions = upgrade.actions;

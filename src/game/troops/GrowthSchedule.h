@@ -24,10 +24,11 @@ struct SlotGroup {
   int first, count;
 };
 
-// A phase of the troop's growth: a list of group upgrades. A group upgrade does the same to each soldier of a
-// group, to one soldier at each level. It is written as the group's letter and what happens: A adds the
-// soldier; H, B, W, S and M change its head, body, weapon, shield and horse; E only plays an effect. "aHB"
-// changes head and body of group a at once; "*" is a single level that plays the effects of the whole troop.
+// A phase of the troop's growth: a list of group upgrades. A group upgrade changes one soldier of a group at
+// each level, until all of them have the same change. It is written as the group's letter and what happens: A
+// adds the soldier; H, B, W, S and M change its head, body, weapon, shield and horse; E only plays an effect.
+// "aHB" changes head and body of a soldier in group a at once; "*" is a single level that plays the effects
+// of the whole troop.
 struct GrowthPhase {
   const char* groupUpgrades;  // separated by spaces
   int levels = 0;             // the list repeats for this many levels; 0: it runs once
@@ -58,7 +59,7 @@ class GrowthSchedule {
 
   std::vector<GroupUpgrade> groupUpgrades_;
   int nextLevel_ = 1;
-  int loopStart_ = 0;  // first level of the phase that repeats
+  int lastPhaseStart_ = 0;  // first level of the last phase, which repeats without end
   int slotCount_ = 0;
   std::vector<TroopGear> gear_;  // the gear so far, while the schedule is built
 };

@@ -44,7 +44,7 @@ struct UpgradeRules {
   void (*step)(int level);                                            // from this level to the next
   void (*finish)();                                                   // once after all steps
   bool changesCombatPower;  // the combat power is shown before and after
-  int batchReserve;         // levels below the limit that are not sold in batches
+  int batchReserve;         // how many of the last levels are not sold in batches
 };
 
 // Whether the hints' pointing hand is on screen. As long as it is shown, it stays at its button.

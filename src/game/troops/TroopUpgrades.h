@@ -18,7 +18,8 @@ class TroopUpgrades {
   // Levels bought one by one in quick succession.
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;
 
-  static constexpr int kBatchLevels = 10;  // bought by one press of the button that quick presses bring up
+  // After two quick purchases of one level, a button appears that buys this many levels at once.
+  static constexpr int kBatchLevels = 10;
 
   static int LevelOf(UpgradeTarget target);
   Price NextPrice(UpgradeTarget target, int levels = 1) const;

@@ -1,6 +1,6 @@
 // The card of the castle or of a troop in the castle view: its level, what the next level brings (hit points,
-// a soldier, better gear, or only more strength) and what it costs. Quick presses bring up a button for
-// ten levels.
+// a soldier, better gear, or only more strength) and what it costs. After two quick purchases, a button for
+// ten levels appears.
 #pragma once
 
 #include "engine/ui/Image.h"

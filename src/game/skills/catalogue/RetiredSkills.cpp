@@ -18,7 +18,7 @@ using namespace engine;
 using U = UnitStats;
 using Bonuses = TeamBonuses;
 
-// ---- Numbers by level
+// ---- Values by level
 
 constexpr int kLastLevel = 8;
 // The level, or 0 if it isn't between 1 and `lastLevel`.
@@ -47,7 +47,7 @@ SkillNumbers EnemyDamageNumbers(int level) {
 SkillNumbers DamageNumbers(int level) {
   return TimedNumbers(level, ValueByLevel(KnownLevel(level), 50, 10, 120));
 }
-SkillNumbers SoldierSpeedNumbers(int level) {
+SkillNumbers AttackSpeedNumbers(int level) {
   return TimedNumbers(level, level == 1 ? 0.6f : level == 2 ? 0.7f : 0.8f);
 }
 SkillNumbers ArcherRangeNumbers(int level) { return TimedNumbers(level, level == 1 ? 30.0f : 35.0f, 12); }
@@ -75,11 +75,11 @@ SkillNumbers GolemNumbers(int level) {
       .duration = 30, .coolTime = 40, .cost = static_cast<int>(ValueByLevel(KnownLevel(level), 30, 5, 65))};
 }
 
-// ---- Skills for all units
+// ---- Timed bonuses
 
 template <float Bonuses::*bonus>
 Routine GiveTeamBonus(Cast cast) {
-  ShareBonus(cast, bonus, cast.value);
+  RaiseTeamBonus(cast, bonus, cast.value);
   co_return;
 }
 
@@ -161,7 +161,7 @@ constexpr ActiveSkill kRetiredSkills[] = {
     RetiredSkill("FlyDamageUp", "bat-wing", GiveTeamBonus<&Bonuses::bonusFlyDamagePercent>, DamageNumbers),
     RetiredSkill("GroundDamageUp", "boot-stomp", GiveTeamBonus<&Bonuses::bonusGroundDamagePercent>,
                  DamageNumbers),
-    RetiredSkill("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldierSpeedNumbers),
+    RetiredSkill("TankerSpeedUp", "sword-spin", TankerSpeedUp, AttackSpeedNumbers),
     RetiredSkill("IceField", "ice-cube", OldIceField, IceNumbers),
     RetiredSkill("RecoverCastle", "castle", RecoverCastle, RecoverNumbers),
     RetiredSkill("RepairCastle", "sword-smithing", RepairCastle, RepairNumbers),

@@ -13,7 +13,7 @@ using U = UnitStats;
 
 Routine ArcherDamageUp(Cast cast) {
   SoundManager::Instance()->CastSound();
-  ShareBonus(cast, &TeamBonuses::archerBonusDamageP, cast.value);
+  RaiseTeamBonus(cast, &TeamBonuses::archerBonusDamageP, cast.value);
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
     GiveBuff(cast, *unit, {}, {}, 0, StatBuffTemplates::HardArrow);
   ShowBuffIcon(cast);
