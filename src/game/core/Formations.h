@@ -13,7 +13,7 @@ constexpr int kFirstFieldSlot = 4;
 constexpr int kSouls = 4;  // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
 constexpr int kDungeonSlots = 5, kTownSlots = 6;   // party sizes in dungeons and in town defense
-constexpr int kAtCastle = 0, kAwayFromCastle = 1;  // at the castle, or in battles away from it
+constexpr int kAtCastle = 0, kAwayFromCastle = 1;  // values of Formations::frontTroopCase
 constexpr int kFormations = 4;                     // line, wedge, horns, shield wall
 
 // A unit's position and the direction that it faces.

@@ -8,7 +8,7 @@
 
 namespace drask {
 
-// What the quests count.
+// The player's actions that quests count.
 enum class Deed : uint8_t {
   WonDay,
   RanInfinity,                // finished a run in the infinity mode
@@ -16,7 +16,7 @@ enum class Deed : uint8_t {
   WonTownDay,                 // in battle or with a sweep ticket; sent after the day has been counted as won
   ClearedDungeon,             // finished a run through a dungeon
   OpenedFloor,                // of a dungeon, for the first time
-  FinishedRaid,               // a raid won, or an event whose time ran out
+  FinishedRaid,               // won a battle of StageKind::Raid or StageKind::Event
   SpentMithril,
   SpentGems,
   UpgradedItem,  // an item's level was raised at the smith
@@ -52,7 +52,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> dayToDefendChanged;
   engine::Signal<> experienceChanged;  // of the player
   engine::Signal<> playerLevelUp;
-  engine::Signal<Deed, int> deedDone;      // with their count or amount
+  engine::Signal<Deed, int> deedDone;      // with the count, or the amount spent
   engine::Signal<> heroesChanged;          // owned, levels, stars, cards, decks
   engine::Signal<> deployedHeroesChanged;  // which heroes or souls stand at the castle or fight in a party
   engine::Signal<> towersChanged;

@@ -10,7 +10,7 @@ class Levels {
   static Levels& Instance() { return engine::World::Value<Levels>(); }
 
   int day2 = 0;          // the next day to defend
-  int day = 0;           // the day reached in the first season; the raids that it opened stay open
+  int day = 0;           // the day reached in the first ranking season, now over; raids opened then stay open
   int updateNum = 0;     // a day of town defense; unused
   int LastClaimDay = 1;  // the castle's day (`day2`) when the player last completed a week of daily rewards
   // The castle troop: archers and mages on the wall. The front troop: the soldiers in front of the gate.

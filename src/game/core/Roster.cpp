@@ -7,13 +7,13 @@ namespace {
 
 constexpr int kAlreadyChecked = 2270;  // the value of checkedPlaceIdx once CheckPlaceIdx has run
 
-// `placedIdx` has one entry per deck, in groups of three: castle, dungeons, town defense. Adds the groups
-// that an old save record lacks. An incomplete group counts as missing; only the first one is completed, with
-// slot 0.
+// `placedIdx` has the hero's slot in each deck: three castle decks, then three dungeon decks, then three town
+// defense decks. Appends those that an old save record lacks, with -1: the hero isn't placed there. Dungeon
+// and town defense decks are kept only in complete groups of three; missing castle decks get slot 0.
 void AddMissingDecks(SharedList<int>& placedIdx) {
-  const size_t deckCount = placedIdx.size() < 6 ? 3 : 6;
+  const size_t keptDecks = placedIdx.size() < 6 ? 3 : 6;
   placedIdx = placedIdx.Clone();
-  placedIdx.Items().resize(deckCount);
+  placedIdx.Items().resize(keptDecks);
   placedIdx.Items().resize(kDecks, -1);
 }
 

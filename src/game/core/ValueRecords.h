@@ -7,7 +7,7 @@
 
 namespace drask {
 
-constexpr int kDecks = 9;  // three each for the castle, the dungeons and the town defense
+constexpr int kDecks = 9;  // three for the castle, then three for dungeons, then three for town defense
 constexpr int kTowerKinds = 11;
 constexpr int kTownBuildings = 10;
 constexpr int kStoneKinds = 6, kStoneGrades = 7;

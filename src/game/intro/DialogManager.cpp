@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// After its last letter, a line stays for kRestSeconds + kLineSeconds, or until a tap.
+// A dialog that goes on by itself waits 3 seconds after each line: the sum of kRestSeconds and kLineSeconds.
 constexpr float kLetterSeconds = 0.05f, kRestSeconds = 0.5f, kLineSeconds = 2.5f;
 
 // Name, portrait and text of every line, one after another. Called again for each line, since the player may

@@ -47,7 +47,7 @@ class DialogManager : public engine::Component {
  private:
   void MoveToLowerEdge();
   engine::Routine DialogStart(int dNum, int dCase);
-  engine::Routine PauseAfterLine(bool waitsForTap);  // ends at a tap, or else after a while
+  engine::Routine PauseAfterLine(bool waitsForTap);  // ends at a tap, or by itself unless `waitsForTap`
   bool TakeTap();                                    // whether the player has tapped since the last call
 
   engine::RoutineHandle dialogueCor_;

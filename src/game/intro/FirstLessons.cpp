@@ -216,7 +216,7 @@ Routine TutorialManager::SpearTutoEnd() {
   co_await CastleUpgradeTuto();
 }
 
-Routine TutorialManager::TeachCastleUpgrade() {
+Routine TutorialManager::GuideToCastleUpgrade() {
   const int& castleLevel = Levels::Instance().castleLevel;
   if (castleLevel > 1) co_return;
   co_await GuideToPress(
@@ -226,7 +226,7 @@ Routine TutorialManager::TeachCastleUpgrade() {
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
-  co_await TeachCastleUpgrade();
+  co_await GuideToCastleUpgrade();
   TutorialStep = kHero;
   while (!IsIdleIn(View::Castle) && !IsFighting()) co_await NextFrame();
   if (!IsFighting()) co_await Say(4);
@@ -257,7 +257,7 @@ Routine TutorialManager::PlaceHero() {
     return CastleDeck::Instance().UnitOn(0) || !CastleDeck::Instance().IsSlotUnlocked(0);
   };
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
-  co_await TeachCastleUpgrade();  // the upgrade opens the hero's slot
+  co_await GuideToCastleUpgrade();  // the upgrade opens the hero's slot
   std::vector<GuideStep> steps{{10, WidgetTarget(ButtonToFirstSlot),
                                 [] {
                                   SoundManager::Instance()->SHeroPosion();

@@ -61,7 +61,7 @@ void LessonTip::OnFrame() {
 
 void LessonTip::Update() {
   const std::optional<Area> targetArea = TouchableArea(target_);
-  if (!targetArea && IsMasked()) return Hide();
+  if (!targetArea && IsModal()) return Hide();
   Show(layer, targetArea.has_value());
   if (targetArea) PlaceAt(*targetArea);
 }
@@ -71,12 +71,12 @@ std::optional<Area> LessonTip::TouchableArea(const Target& target) const {
   return spot && IsUncovered(*spot) ? std::optional(spot->area) : std::nullopt;
 }
 
-// Whether nothing covers the thing, apart from the tip's own layer if it is masked, else the dialog panel.
+// Whether nothing covers the thing. Ignores the tip itself if it is modal, else the dialog panel.
 bool LessonTip::IsUncovered(const Spot& spot) const {
   Interface& interface = *Interface::Instance();
   const glm::vec2 middle = spot.area.Middle(), canvas = interface.CanvasSize();
   if (std::min(middle.x, middle.y) < 0 || middle.x > canvas.x || middle.y > canvas.y) return false;
-  const Object* ignoredObject = IsMasked() ? layer : DialogManager::Instance()->DialoguePanel.Get();
+  const Object* ignoredObject = IsModal() ? layer : DialogManager::Instance()->DialoguePanel.Get();
 
   const Panel* top = PanelStack::Instance()->Top();
   const Panel* ownPanel = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
@@ -94,7 +94,7 @@ void LessonTip::PlaceAt(Area area) {
   area.max = glm::clamp(area.max + kRingMargin, glm::vec2(0), canvas);
   Show(bubble, !text->Text().empty());
   PutAt(*ring, area.min, area.Size());
-  if (IsMasked()) {
+  if (IsModal()) {
     constexpr float kRim = 4;  // how far the shades reach inwards under the ring, whose corners are round
     // Rounded to whole pixels: two shades that share a pixel would leave a bright line.
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();

@@ -1,7 +1,7 @@
 // Points at a thing (a widget or an object in the 3D world) with a hand and a text, while the player can see
-// and touch it. A masked tip darkens the rest and blocks all other touches until the player presses it; it
-// ends when the thing is covered. A tip without a mask blocks nothing, and returns when the thing is visible
-// again.
+// and touch it. A modal tip darkens the rest of the screen and blocks all other touches until the player
+// presses it; it ends when the thing is covered. A tip that isn't modal blocks nothing, and returns when the
+// thing is visible again.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -18,7 +18,8 @@ class LessonTip : public engine::Component {
   };
   using Target = std::function<std::optional<Spot>()>;  // none while the thing isn't visible
 
-  // Set by the builder. `shades` darken the areas around the thing. Only a masked tip has shades and buttons.
+  // Set by the builder. `container` holds all visible parts of the tip. `shades` darken the areas around the
+  // thing. Only a modal tip has shades and buttons.
   std::array<engine::Object*, 4> shades{};
   engine::Object *layer = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
   engine::Button *targetButton = nullptr, *bubbleButton = nullptr;
@@ -40,7 +41,7 @@ class LessonTip : public engine::Component {
  private:
   void HandlePress();
   void Update();
-  bool IsMasked() const { return shades[0] != nullptr; }
+  bool IsModal() const { return shades[0] != nullptr; }
   bool IsUncovered(const Spot& spot) const;
   void PlaceAt(engine::Area area);
   void PlaceBubble(const engine::Area& area, glm::vec2 canvas);

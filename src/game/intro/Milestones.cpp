@@ -135,7 +135,7 @@ void TutorialManager::WatchUpgrades() {
   if (hasReached(kTankerTroopLevel)) Explain(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {
     Explain(kConquest);
-    SetUnfinished(kWorldMap, true);
+    SetLessonPending(kWorldMap, true);  // it starts when the player opens the map
   }
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
   if (oldCastleLevel < kTowerCastleLevel && castleLevel_ >= kTowerCastleLevel) Explain(kTower);
@@ -151,9 +151,9 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
     if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
       Grant({RewardKind::LegendBox});  // the player has the two other boxes from the start
-      SetUnfinished(kBoxHall, true);
+      SetLessonPending(kBoxHall, true);
     }
-    if (isOpen && IsUnfinished(kBoxHall)) ExplainNow(kBoxHall);
+    if (isOpen && IsLessonPending(kBoxHall)) ExplainNow(kBoxHall);
     if (!isOpen && firstGetHeroCard == 1) {
       firstGetHeroCard = 2;
       ExplainNow(kHeroCards);
@@ -162,14 +162,14 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   // Without a blacksmith the same panel is the inventory.
   if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
-    if (IsUnfinished(kMythicItems) || (isFirst && Levels::Instance().userLevel > kMythicUserLevel))
+    if (IsLessonPending(kMythicItems) || (isFirst && Levels::Instance().userLevel > kMythicUserLevel))
       ExplainNow(kMythicItems);
   }
   if (isOpen && dynamic_cast<const WorldMapPanel*>(&panel)) {
-    if (IsUnfinished(kWorldMap)) return ExplainNow(kWorldMap);
+    if (IsLessonPending(kWorldMap)) return ExplainNow(kWorldMap);
     const bool isFirst = isDungeonTutoShow == 1;
     if (isFirst) isDungeonTutoShow = 2;
-    if (isFirst || IsUnfinished(kDungeonGate)) ExplainNow(kDungeonGate);
+    if (isFirst || IsLessonPending(kDungeonGate)) ExplainNow(kDungeonGate);
   }
 }
 
@@ -179,7 +179,7 @@ void TutorialManager::WatchView(View view) {
   const bool isFirst = isDungeonTutoShow == 0 && IsFeatureOpen(Feature::Dungeon) &&
                        Levels::Instance().frontTroopLevel > kDungeonTroopLevel;
   if (isFirst) isDungeonTutoShow = 1;
-  if (isFirst || IsUnfinished(kDungeon)) ExplainNow(kDungeon);
+  if (isFirst || IsLessonPending(kDungeon)) ExplainNow(kDungeon);
 }
 
 }  // namespace drask

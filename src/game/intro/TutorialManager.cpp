@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kUnfinishedKey = "LessonsBegun";  // this preference has a bit for each topic
+constexpr const char* kPendingLessonsKey = "LessonsBegun";  // this preference has a bit for each topic
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void TutorialManager::OnStart() {
 void TutorialManager::BeginAnew() {
   if (!TutorialCanvas) return;
   StopLessons();
-  World::Current().services->preferences.Remove(kUnfinishedKey);
+  World::Current().services->preferences.Remove(kPendingLessonsKey);
   Begin();
 }
 
@@ -39,12 +39,11 @@ void TutorialManager::Begin() {
   day_ = Levels::Instance().GetDay();
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
-  // If the player reached the level for stat points in a battle that he lost, and hasn't won since, the
-  // lesson on them is still due.
+  // This flag isn't saved. The lesson on stat points is due if they are unlocked and none has been spent.
   statTutoInit = IsFeatureOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   SkipLessonsOfWonDays();
   QueueStepLesson();
-  ExplainUnfinished();
+  QueuePendingLessons();
   ExplainNewFeatures();
 }
 
@@ -77,40 +76,40 @@ Routine TutorialManager::RunQueuedLessons() {
   }
 }
 
-bool TutorialManager::IsUnfinished(Topic topic) {
-  return World::Current().services->preferences.GetInt(kUnfinishedKey) >> topic & 1;
+bool TutorialManager::IsLessonPending(Topic topic) {
+  return World::Current().services->preferences.GetInt(kPendingLessonsKey) >> topic & 1;
 }
 
-void TutorialManager::SetUnfinished(Topic topic, bool isUnfinished) {
+void TutorialManager::SetLessonPending(Topic topic, bool isPending) {
   Preferences& preferences = World::Current().services->preferences;
-  const int otherTopics = preferences.GetInt(kUnfinishedKey) & ~(1 << topic);
-  preferences.SetInt(kUnfinishedKey, otherTopics | (isUnfinished ? 1 << topic : 0));
+  const int otherTopics = preferences.GetInt(kPendingLessonsKey) & ~(1 << topic);
+  preferences.SetInt(kPendingLessonsKey, otherTopics | (isPending ? 1 << topic : 0));
 }
 
 void TutorialManager::Explain(Topic topic) {
-  if (IsUnfinished(topic)) return;
-  SetUnfinished(topic, true);
+  if (IsLessonPending(topic)) return;
+  SetLessonPending(topic, true);
   QueueLesson([this, topic] { return RunLesson(topic); });
 }
 
 void TutorialManager::ExplainNow(Topic topic) {
-  SetUnfinished(topic, true);
+  SetLessonPending(topic, true);
   // Ends the routine of an earlier start, which the player may have left unfinished.
   Routines::Replace(directLessons_[topic], RunLesson(topic), {.owner = object});
 }
 
-void TutorialManager::ExplainUnfinished() {
+void TutorialManager::QueuePendingLessons() {
   for (int i = 0; i < kTopics; ++i)
-    if (const auto topic = static_cast<Topic>(i); IsUnfinished(topic) && !IsBoundToView(topic))
+    if (const auto topic = static_cast<Topic>(i); IsLessonPending(topic) && !IsBoundToView(topic))
       QueueLesson([this, topic] { return RunLesson(topic); });
 }
 
 Routine TutorialManager::RunLesson(Topic topic) {
-  co_await LessonOn(topic);
-  SetUnfinished(topic, false);
+  co_await LessonRoutine(topic);
+  SetLessonPending(topic, false);
 }
 
-Routine TutorialManager::LessonOn(Topic topic) {
+Routine TutorialManager::LessonRoutine(Topic topic) {
   switch (topic) {
     case kHeroUpgrade:
       return HeroUpgradeTuto();

@@ -39,7 +39,7 @@ class TutorialManager : public engine::Component {
   // 1 once the hint or lesson was shown, 2 once its second part was shown, too.
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;
-  bool statTutoInit = false;  // the next won day explains the stat points
+  bool statTutoInit = false;  // the lesson on stat points is due; it starts after a won day
 
   // Set by the scene. A scene without tips has no lessons.
   bool tutorialOn = true;
@@ -64,7 +64,7 @@ class TutorialManager : public engine::Component {
   void QueueLesson(Lesson lesson);
   Routine RunQueuedLessons();
 
-  // Lessons outside the chain. After a restart, unfinished ones start again. The numbers are stored: don't
+  // Lessons outside the chain. After a restart, pending ones start again. The numbers are stored: don't
   // reorder.
   enum Topic : int {
     kHeroUpgrade,
@@ -90,14 +90,14 @@ class TutorialManager : public engine::Component {
     kClosingDialog,  // after the last lesson of the chain
     kTopics
   };
-  static bool IsBoundToView(Topic topic);  // explained only in its own view or panel
-  static bool IsUnfinished(Topic topic);   // due, or begun and not yet over
-  static void SetUnfinished(Topic topic, bool isUnfinished);
-  void Explain(Topic topic);     // queues the lesson, once
-  void ExplainNow(Topic topic);  // starts the lesson at once
-  void ExplainUnfinished();      // queues the lessons that were unfinished when the game was closed
-  Routine RunLesson(Topic topic);
-  Routine LessonOn(Topic topic);
+  static bool IsBoundToView(Topic topic);    // explained only in its own view or panel
+  static bool IsLessonPending(Topic topic);  // due, or begun and not yet over
+  static void SetLessonPending(Topic topic, bool isPending);
+  void Explain(Topic topic);           // queues the lesson, once
+  void ExplainNow(Topic topic);        // starts the lesson at once
+  void QueuePendingLessons();          // at the start; except those bound to a view
+  Routine RunLesson(Topic topic);      // runs LessonRoutine, then marks the lesson as done
+  Routine LessonRoutine(Topic topic);  // the lesson itself
 
   void Begin();  // continues with the saved step
   void StopLessons();
@@ -153,7 +153,7 @@ class TutorialManager : public engine::Component {
   Routine GoBackTuto();
   Routine SpearTutoEnd();
   Routine CastleUpgradeTuto();
-  Routine TeachCastleUpgrade();
+  Routine GuideToCastleUpgrade();  // points at the upgrade button if the castle is at level 1
   Routine ArrangeHeroTuto();
   Routine PlaceHero();
   Routine SkillTuto();

@@ -114,7 +114,7 @@ void DataController::OnStart() {
                  : FillPattern(kDamagedSave(), {{"file", WithLineBreaks(file)}}));
 }
 
-// ---- Loading and handing out
+// ---- Loading, and copying to the managers
 
 std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
   const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord);
@@ -143,7 +143,7 @@ void DataController::Load() {
   gameData = record ? std::move(*record) : GameData();
 }
 
-void DataController::HandOutTimes() {
+void DataController::InitTimesFromRecord() {
   const int64_t now = World::Current().clock.UnixSeconds();
   GameManager::Instance()->currentTime = SaturatingCast<int>(now);
   // A record without an exit time is new: there was no absence.
@@ -155,20 +155,20 @@ void DataController::HandOutTimes() {
 void DataController::GetGameData() {
   Trace("GetGameData");
   for (const GameField& field : GameFields())
-    if (field.handOut) field.handOut(gameData);
-  HandOutTimes();
+    if (field.copyToManager) field.copyToManager(gameData);
+  InitTimesFromRecord();
 }
 
-void DataController::HandOutPart(const char* logText, RecordPart part) {
+void DataController::CopyPartToManagers(const char* logText, RecordPart part) {
   Log("{}", logText);
   for (const GameField& field : GameFields())
     if (field.part == part)
-      (field.handOutWithoutRefresh ? field.handOutWithoutRefresh : field.handOut)(gameData);
+      (field.copyToManagerWithoutRefresh ? field.copyToManagerWithoutRefresh : field.copyToManager)(gameData);
 }
 
 void DataController::GetGameDataGM() {
-  HandOutPart("GetGameDataGM", RecordPart::Game);
-  HandOutTimes();
+  CopyPartToManagers("GetGameDataGM", RecordPart::Game);
+  InitTimesFromRecord();
 }
 
 // ---- Saving
@@ -176,7 +176,7 @@ void DataController::GetGameDataGM() {
 void DataController::SetGameData() {
   Trace("SetGameData");
   for (const GameField& field : GameFields())
-    if (field.gather) field.gather(gameData);
+    if (field.copyFromManager) field.copyFromManager(gameData);
   gameData.day2 = SettledDay();
   AddTo(gameData, PendingRewards());
   // The exit time is moved back by the absences whose yield the player hasn't received yet, so that the next

@@ -1,5 +1,5 @@
-// Keeps the one save record: loads it, hands it to the managers, gathers it from them, and carries it between
-// the local slots, their backups and the player's cloud.
+// Keeps the one save record: loads it from the local slots, their backups or the player's cloud, saves it
+// there, and copies its values to the managers and back.
 #pragma once
 
 #include "engine/object/World.h"
@@ -18,7 +18,7 @@ class DataController : public engine::Component {
   GameData gameData;  // the record of the running game
 
   void Load();         // from the local slots
-  void GetGameData();  // hands the record to the managers
+  void GetGameData();  // copies the record's values to the managers
 
   // Neither overwrites a record with a higher day.
   void LocalMainSave();
@@ -45,18 +45,18 @@ class DataController : public engine::Component {
   void AskLoadFromCloud();
   void AskLoadFromCloud2();  // loads the cloud's backup
 
-  // Each hands one manager its part of the record.
+  // Each copies one part of the record to the managers.
   void GetGameDataGM();
-  void GetGameDataBM() { HandOutPart("GetGameDataBM", RecordPart::Boxes); }
-  void GetGameDataTM() { HandOutPart("GetGameDataTM", RecordPart::Roster); }
-  void GetGameDataUM() { HandOutPart("GetGameDataUM", RecordPart::ItemsAndStats); }
-  void GetGameDataWM() { HandOutPart("GetGameDataWM", RecordPart::Battles); }
-  void GetGameDataTutoM() { HandOutPart("GetGameDataTutoM", RecordPart::Tutorial); }
-  void GetGameDataRM() { HandOutPart("GetGameDataRM", RecordPart::Rewards); }
-  void GetGameDataQM() { HandOutPart("GetGameDataQM", RecordPart::Quests); }
-  void GetGameDataTdM() { HandOutPart("GetGameDataTdM", RecordPart::Town); }
-  void GetGameDataAEH() { HandOutPart("GetGameDataAEH", RecordPart::Timers); }
-  void GetGameDataDgM() { HandOutPart("GetGameDataDgM", RecordPart::Dungeons); }
+  void GetGameDataBM() { CopyPartToManagers("GetGameDataBM", RecordPart::Boxes); }
+  void GetGameDataTM() { CopyPartToManagers("GetGameDataTM", RecordPart::Roster); }
+  void GetGameDataUM() { CopyPartToManagers("GetGameDataUM", RecordPart::ItemsAndStats); }
+  void GetGameDataWM() { CopyPartToManagers("GetGameDataWM", RecordPart::Battles); }
+  void GetGameDataTutoM() { CopyPartToManagers("GetGameDataTutoM", RecordPart::Tutorial); }
+  void GetGameDataRM() { CopyPartToManagers("GetGameDataRM", RecordPart::Rewards); }
+  void GetGameDataQM() { CopyPartToManagers("GetGameDataQM", RecordPart::Quests); }
+  void GetGameDataTdM() { CopyPartToManagers("GetGameDataTdM", RecordPart::Town); }
+  void GetGameDataAEH() { CopyPartToManagers("GetGameDataAEH", RecordPart::Timers); }
+  void GetGameDataDgM() { CopyPartToManagers("GetGameDataDgM", RecordPart::Dungeons); }
 
   void OnCreate() override;
   void OnStart() override;
@@ -64,9 +64,9 @@ class DataController : public engine::Component {
  private:
   std::optional<GameData> ReadSlot(const std::string& slot);
   int StoredDay();
-  void SetGameData();  // gathers the record
-  void HandOutPart(const char* logText, RecordPart part);
-  void HandOutTimes();
+  void SetGameData();  // copies the managers' values to the record
+  void CopyPartToManagers(const char* logText, RecordPart part);
+  void InitTimesFromRecord();
   void CorrectDayGemsAndTroopLevel();
   bool RecoverMainSlot(int dayOfNewRecord);
   bool SaveUnlessDayIsLower();

@@ -211,13 +211,13 @@ GameData GameData::FromJson(const Json& stored) {
 
 GameData GameData::Snapshot() const {
   GameData copy = *this;
-  stored::Detach(copy.heroDataList);
-  stored::Detach(copy.restoreHeroDataList);
-  stored::Detach(copy.itemDataList);
-  stored::Detach(copy.stoneDataList);
-  stored::Detach(copy.buildingDataList);
-  stored::Detach(copy.towerDatas);
-  stored::Detach(copy.StoredPassGs);
+  stored::ReplaceWithDeepCopy(copy.heroDataList);
+  stored::ReplaceWithDeepCopy(copy.restoreHeroDataList);
+  stored::ReplaceWithDeepCopy(copy.itemDataList);
+  stored::ReplaceWithDeepCopy(copy.stoneDataList);
+  stored::ReplaceWithDeepCopy(copy.buildingDataList);
+  stored::ReplaceWithDeepCopy(copy.towerDatas);
+  stored::ReplaceWithDeepCopy(copy.StoredPassGs);
   return copy;
 }
 

@@ -30,7 +30,7 @@ class GameData {
   static SharedList<TowerData> NewTowers();
   static SharedList<BuildingData> NewBuildings();
 
-  int day = 1;   // the day reached in the first season, which is over
+  int day = 1;   // the day reached in the first ranking season, which is over
   int day2 = 1;  // the next day to defend
   float mithril = 1000;
   int enemyOrder = 0, KingEnemyOrder = 0;  // unused, but kept in the save record
@@ -55,7 +55,7 @@ class GameData {
   int StorageLevel = 0, MinerLevel = 0;
   int storageMithril = 0;
   int NumMiner = 1, NumGemMiner = 0;
-  int MaxInfStage = 0, MaxInfStage2 = 0;  // the first season's best, and the best since
+  int MaxInfStage = 0, MaxInfStage2 = 0;  // best in the infinity mode: in the first ranking season, and since
   float userExp = 0;
   int userLevel = 1, userStatPoints = 0;
 

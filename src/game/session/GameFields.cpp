@@ -86,10 +86,10 @@ template <class Manager, auto Field, auto ManagerMember, Limits Range = kCount>
 constexpr GameField InManager() {
   GameField row = RecordOnly<Field, Range>();
   row.part = PartOf<Manager>();
-  row.gather = [](GameData& data) {
+  row.copyFromManager = [](GameData& data) {
     if (const Manager* manager = Manager::Instance()) data.*Field = manager->*ManagerMember;
   };
-  row.handOut = [](const GameData& data) {
+  row.copyToManager = [](const GameData& data) {
     if (Manager* manager = Manager::Instance()) manager->*ManagerMember = data.*Field;
   };
   return row;
@@ -105,8 +105,8 @@ template <auto Field, auto ManagerMember, Limits Range = kCount>
 constexpr GameField InManager() {
   GameField row = RecordOnly<Field, Range>();
   row.part = PartOf(ManagerMember);
-  row.gather = [](GameData& data) { data.*Field = ManagerOf(ManagerMember).*ManagerMember; };
-  row.handOut = [](const GameData& data) { ManagerOf(ManagerMember).*ManagerMember = data.*Field; };
+  row.copyFromManager = [](GameData& data) { data.*Field = ManagerOf(ManagerMember).*ManagerMember; };
+  row.copyToManager = [](const GameData& data) { ManagerOf(ManagerMember).*ManagerMember = data.*Field; };
   return row;
 }
 
@@ -114,16 +114,16 @@ constexpr GameField InManager() {
 template <auto Field, auto ManagerMember, auto Set, Limits Range = kCount>
 constexpr GameField WithSetter() {
   GameField row = InManager<Field, ManagerMember, Range>();
-  row.handOut = [](const GameData& data) { (ManagerOf(Set).*Set)(data.*Field); };
+  row.copyToManager = [](const GameData& data) { (ManagerOf(Set).*Set)(data.*Field); };
   return row;
 }
 
 // For a setter that also updates the display. It is called at the start and after another record was loaded;
-// when only a part of the record is handed out, the value alone changes.
+// when only a part of the record is copied to the managers, the value alone changes.
 template <auto Field, auto ManagerMember, auto Show, Limits Range = kCount>
 constexpr GameField WithDisplay() {
   GameField row = WithSetter<Field, ManagerMember, Show, Range>();
-  row.handOutWithoutRefresh = InManager<Field, ManagerMember, Range>().handOut;
+  row.copyToManagerWithoutRefresh = InManager<Field, ManagerMember, Range>().copyToManager;
   return row;
 }
 
@@ -131,7 +131,7 @@ constexpr GameField WithDisplay() {
 template <auto Field, auto ManagerMember, auto Get>
 constexpr GameField WithGetter() {
   GameField row = InManager<Field, ManagerMember, kLevel>();
-  row.gather = [](GameData& data) { data.*Field = (ManagerOf(Get).*Get)(); };
+  row.copyFromManager = [](GameData& data) { data.*Field = (ManagerOf(Get).*Get)(); };
   return row;
 }
 
@@ -140,7 +140,7 @@ constexpr GameField WithGetter() {
 template <auto Field, auto ManagerMember, auto Timer>
 constexpr GameField Countdown() {
   GameField row = InManager<AdEnergyHandler, Field, ManagerMember, kSeconds>();
-  row.gather = [](GameData& data) {
+  row.copyFromManager = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
       data.*Field = static_cast<float>((timers->*Timer).SecondsLeft(timers->*ManagerMember));
   };
@@ -150,20 +150,21 @@ constexpr GameField Countdown() {
 constexpr GameField ExitTime() {
   GameField row = RecordOnly<&GameData::LAST_EXIT_TIME, kTime>();
   row.part = RecordPart::Timers;
-  row.gather = [](GameData& data) {
+  row.copyFromManager = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
       data.LAST_EXIT_TIME = SaturatingCast<int>(timers->ExitTime());
   };
-  row.handOut = [](const GameData& data) {
+  row.copyToManager = [](const GameData& data) {
     if (auto* timers = AdEnergyHandler::Instance()) timers->LAST_EXIT_TIME = data.LAST_EXIT_TIME;
   };
   return row;
 }
 
-// For values that needn't be gathered: lists that the record shares with the manager, and `day`. That is the
-// day reached in the first season, which is over, so it never changes; the current day is `day2`.
-constexpr GameField OnlyHandedOut(GameField row) {
-  row.gather = nullptr;
+// For values that needn't be copied back: `towerDatas`, since the record shares this list with the manager,
+// and `day`. That is the day reached in the first ranking season, which is over, so it never changes; the
+// current day is `day2`.
+constexpr GameField OnlyCopyToManager(GameField row) {
+  row.copyFromManager = nullptr;
   return row;
 }
 
@@ -179,7 +180,7 @@ using A = AdEnergyHandler;
 
 // clang-format off
 constexpr GameField kFields[] = {
-    OnlyHandedOut(InManager<&D::day, &Levels::day, kFromOne>()),
+    OnlyCopyToManager(InManager<&D::day, &Levels::day, kFromOne>()),
     WithDisplay<&D::day2, &Levels::day2, &Levels::SetDayWithUIUpdate, kFromOne>(),
     WithDisplay<&D::mithril, &Wallet::mithril, &Wallet::SetMithrilWithUIUpdate, kAmount>(),
     RecordOnly<&D::enemyOrder, kAnything>(),
@@ -314,7 +315,7 @@ constexpr GameField kFields[] = {
     InManager<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
     InManager<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
     InManager<&D::buildingDataList, &OwnedBuildings::buildingData, kAnything>(),
-    OnlyHandedOut(InManager<&D::towerDatas, &Roster::towerDatas, kAnything>()),
+    OnlyCopyToManager(InManager<&D::towerDatas, &Roster::towerDatas, kAnything>()),
     InManager<&D::LastClaimDay, &Levels::LastClaimDay, kLevel>(),
     RecordOnly<&D::LastExitTime, kTime>(),
     InManager<Tu, &D::TutorialStep, &Tu::TutorialStep, kLevel>(),

@@ -30,10 +30,10 @@ struct GameField {
   nlohmann::ordered_json (*write)(const GameData&) = nullptr;
   bool (*read)(GameData&, const nlohmann::ordered_json&) = nullptr;
   RecordPart part = RecordPart::None;
-  void (*gather)(GameData&) = nullptr;         // from the manager; null if record and manager share the value
-  void (*handOut)(const GameData&) = nullptr;  // to the manager
-  // The same without updating the display; null: like handOut.
-  void (*handOutWithoutRefresh)(const GameData&) = nullptr;
+  void (*copyFromManager)(GameData&) = nullptr;      // null if this isn't needed
+  void (*copyToManager)(const GameData&) = nullptr;  // null if no manager has the value
+  // The same without updating the display; null: like copyToManager.
+  void (*copyToManagerWithoutRefresh)(const GameData&) = nullptr;
 };
 
 // In the order of the stored text.

@@ -1,4 +1,5 @@
-// News from the developers. Players of the first season get a different text.
+// News from the developers. Players who took part in the first ranking season, which is over, get a
+// different text.
 #pragma once
 
 #include "engine/ui/Label.h"

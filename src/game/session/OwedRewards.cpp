@@ -57,7 +57,7 @@ void Add(GameData& record, const Reward& reward) {
     case RewardKind::GuardianStone:
       return AddItems(record, reward);
     case RewardKind::HeroCards:
-      stored::Detach(record.heroDataList);
+      stored::ReplaceWithDeepCopy(record.heroDataList);
       return Add(record.heroDataList[which].amountCard, reward.amount);
     case RewardKind::SoulStone:
       return Add(which < record.NumSoulStone.size() ? record.NumSoulStone[which] : record.NumImplingStone,

@@ -21,7 +21,7 @@ constexpr float kSecondsBeforeDialog = 0.5f;
 // The number of stones or cards in a gift: one for each hundred days or stages, rounded up.
 int GiftCount(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
 
-// In the save record, `day` is the day reached in the first season; the current day is `day2`.
+// In the save record, `day` is the day reached in the first ranking season; the current day is `day2`.
 const GameData& Record() { return DataController::Instance()->gameData; }
 
 Routine OfferSurvivalGift() {

@@ -1,5 +1,5 @@
-// Rewards for players of the first season: three gifts. Each is offered in a dialog after the previous one
-// was claimed.
+// Rewards for players who took part in the first ranking season, which is over: three gifts. Each is offered
+// in a dialog after the previous one was claimed.
 #pragma once
 
 #include "engine/object/World.h"

@@ -91,14 +91,14 @@ Json Write(const Record& record) {
 
 // Replaces the list, and the arrays in its entries, by copies that no other record shares.
 template <class T>
-void Detach(SharedList<T>& list) {
+void ReplaceWithDeepCopy(SharedList<T>& list) {
   list = list.Clone();
   if constexpr (requires { typename MembersOf<T>::List; }) {
-    const auto detach = [](auto& member) {
+    const auto copyIfShared = [](auto& member) {
       if constexpr (requires { member.Clone(); }) member = member.Clone();
     };
     for (T& entry : list) [&]<auto... M>(MemberList<M...>) {
-        (detach(entry.*M), ...);
+        (copyIfShared(entry.*M), ...);
       }
     (typename MembersOf<T>::List());
   }
