@@ -160,7 +160,7 @@ void Evenings::Begin(bool watchesAds) {
     signal->Add([this] { CountIncome(); });
 }
 
-void Evenings::CountIncomeAs(const char* source) {
+void Evenings::SetIncomeSource(const char* source) {
   lastOwned_ = CountOwned();
   source_ = source;
 }
@@ -185,21 +185,21 @@ void Evenings::EndBattle(int day, float castleHpFraction) {
   constexpr int kDaysPerTable = 75;
   for (Period* period : {&recentDays_, &allDays_})
     ++period->battles, period->castleHpFractionSum += castleHpFraction;
-  CountIncomeAs("films");  // rewarded ads
+  SetIncomeSource("films");  // rewarded ads
   if (watchesAds_ && MithrilGift::Instance()->RewardPanel->IsActive()) WatchAd(Ad::Victory);
   if (watchesAds_ && GemGift::Instance()->IsOffered()) WatchAd(Ad::RandomGem);
-  CountIncomeAs(nullptr);
+  SetIncomeSource(nullptr);
   if (allDays_.battles % kBattlesPerEvening == 0) SpendNight();
   if (castleHpFraction > 0 && day % kDaysPerTable == 0)
     Print(fmt::format("The days until {}", day), std::exchange(recentDays_, {}));
 }
 
 void Evenings::SpendNight() {
-  CountIncomeAs("modes");
+  SetIncomeSource("modes");
   SellStones();  // found in battles
-  CountIncomeAs(nullptr);
+  SetIncomeSource(nullptr);
   ImproveMine();
-  CountIncomeAs("nights");
+  SetIncomeSource("nights");
   Vault::Instance()->HarvestMithril();
   sleptSeconds_ += 86'400;
   World::Current().Advance(kFrame);
@@ -207,13 +207,13 @@ void Evenings::SpendNight() {
     if (watchesAds_) WatchAd(Ad::Offline);
     else OfflinePanel::Instance().TakeOfflineIncome(1);
   }
-  CountIncomeAs("gifts");
+  SetIncomeSource("gifts");
   DailyRewards::Instance()->ClaimPrize();
   PanelOf<SetDailyRewardPanel>()->Claim();
   if (watchesAds_) WatchAd(Ad::Luckybox);
   fmt::print("     gift of the day: {}\n", TakeFreeProduct());
   PanelStack::Instance()->CloseAll();
-  CountIncomeAs(nullptr);
+  SetIncomeSource(nullptr);
 }
 
 void Evenings::Print(const std::string& title, Period period) {

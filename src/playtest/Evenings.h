@@ -11,8 +11,8 @@ namespace drask {
 class Evenings {
  public:
   void Begin(bool watchesAds);  // from now on, the game's clock and calendar include the simulated nights
-  // From now on, counts income under the name of this source. Null: income isn't counted.
-  void CountIncomeAs(const char* source);
+  // All income from now on is counted under this name. Null: it isn't counted.
+  void SetIncomeSource(const char* source);
   void EndBattle(int day, float castleHpFraction);  // castleHpFraction: 0 after a defeat
   void PrintAll() const { Print("All days", allDays_); }
 

@@ -1,6 +1,6 @@
 #include "ModeTrial.h"
 
-#include "EvenPlayer.h"
+#include "DaySimulation.h"
 #include "Frame.h"
 #include "SeedTrial.h"
 #include "WayFinder.h"
@@ -33,7 +33,7 @@ constexpr float kMaxBattleSeconds = 700;  // game seconds
 struct Mode {
   const char* name;
   std::array<int, 3> stages;     // the first, one in the middle and the last; 0 where there are fewer
-  int (*fittingDay)(int stage);  // when a player of the castle's defense is strong enough
+  int (*fittingDay)(int stage);  // the day of the main game on which a player can win it
   void (*prepare)(int day);      // gives the player what he owns on that day
   void (*start)(int stage);
 };

@@ -6,9 +6,9 @@
 
 namespace drask {
 
-// `args`: a kind, a stage, and a day of the castle's defense: the party is as strong as a player's on that
-// day. The last ones may be missing. Fails if a party of the expected strength doesn't win a stage most
-// times.
+// `args`: a kind, a stage and a day, of which the last ones may be missing. The party is as strong as a
+// player's on that day of the main game, the castle's defense. Fails if a party of the expected strength
+// doesn't win a stage most times.
 int TryModes(const std::vector<std::string>& args);
 
 // Starts a battle of this kind in the running game, with a party that fits it. False if there is no such
@@ -18,7 +18,7 @@ bool BeginMode(const std::string& kind, int stage);
 // Moves the party with the joystick towards the nearest enemy, or the exit, unless it fights.
 void Steer();
 
-// The day of the castle's defense on which a player is strong enough for the stage; 0 for an unknown kind.
+// The day of the main game on which a player is strong enough to win the stage; 0 for an unknown kind.
 int FittingDayForMode(const std::string& kind, int stage);
 
 }  // namespace drask

@@ -2,7 +2,7 @@
 
 #include <fmt/ranges.h>
 
-#include "EvenPlayer.h"
+#include "DaySimulation.h"
 #include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"
@@ -105,7 +105,7 @@ class PassiveFight {
   }
 
   FightResult Fight() {
-    SendMixedGroup(kTrialDay / 3);
+    SendMixedGroupOfLevel(kTrialDay / 3);
     for (const EnemyList* list :
          {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList,
           &TargetLists::Instance().spawnedFlyMobList})

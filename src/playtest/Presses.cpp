@@ -4,7 +4,7 @@
 
 #include <fstream>
 
-#include "EvenPlayer.h"
+#include "DaySimulation.h"
 #include "Frame.h"
 #include "ModeTrial.h"
 #include "StageTrial.h"

@@ -48,8 +48,8 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, castleDays_ = 0;
-  // The day from which a stage waits for some days until it is played again: that of its last defeat. An
-  // event that was played gets a later day, so that it waits for the next calendar day.
+  // When a stage began to wait for its next try: the day of its last defeat. After a win, an event gets a day
+  // in the future, so that it waits until BeginCalendarDay removes it.
   std::map<StageId, int> retryWaitStart_;
   std::map<StageKind, int> lastWon_;          // the number of the last stage won in a played battle
   std::map<StageKind, float> battleSeconds_;  // the length of the last played battle

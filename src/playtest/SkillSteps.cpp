@@ -65,7 +65,7 @@ void SendCrowd() {
     SpawnEnemy(content::EnemyTemplate(i % 8), {3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6)});
 }
 
-void SendMixedGroup(int level) {
+void SendMixedGroupOfLevel(int level) {
   for (int i = 0; i < 6; ++i) {
     const float x = 3 * static_cast<float>(i) - 7;
     SpawnEnemy(content::EnemyTemplate(enemy::GreenMetalon), {x, 0, 30}, level);

@@ -8,11 +8,11 @@ namespace drask {
 // Puts heroes, named by number as "0,5,43", into the castle's deck, at the castle's level and with 7 stars.
 void PlaceHeroes(const std::string& list);
 
-// Spawns a crowd of tough Drask in front of the gate, as targets.
+// Spawns a crowd of tough enemies in front of the gate, as targets.
 void SendCrowd();
 // Spawns poisonous enemies, flyers, a boss and an enemy tower, all of this level.
-void SendMixedGroup(int level);
-// Spawns two enemies of each role, all of this kind of Drask, in rows of two.
+void SendMixedGroupOfLevel(int level);
+// Spawns two enemies of each role, all of this kind, in rows of two.
 void SendWarband(int kind);
 
 // The hero who has this skill, else another one, casts it at the enemies. False if nobody could cast it.

@@ -2,7 +2,7 @@
 
 #include <fstream>
 
-#include "EvenPlayer.h"
+#include "DaySimulation.h"
 #include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"

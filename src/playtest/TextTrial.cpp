@@ -5,7 +5,7 @@
 #include <set>
 
 #include "CoveredTexts.h"
-#include "EvenPlayer.h"
+#include "DaySimulation.h"
 #include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"
@@ -112,7 +112,9 @@ bool IsLetter(char32_t character) {
          character < 0xFE00;
 }
 
-// Eastern scripts have no spaces between words: there each character counts as a word.
+// From U+2E80 on, each character counts as a word, since Chinese and Japanese have no spaces between words.
+// Any letter from U+1100 on begins a new word. This splits some Latin words, too, such as those with "ẋ", but
+// it splits them alike in the labels and in the text files.
 std::set<std::string> WordsOf(const std::string& text) {
   std::set<std::string> words;
   std::string word;

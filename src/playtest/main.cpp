@@ -40,8 +40,8 @@
 #include <ctime>
 #include <filesystem>
 
+#include "DaySimulation.h"
 #include "DungeonTour.h"
-#include "EvenPlayer.h"
 #include "Frame.h"
 #include "LandSteps.h"
 #include "ModeTrial.h"
@@ -182,7 +182,7 @@ class Robot {
     return object;
   }
   // Prints how long a frame takes. Processor time counts all threads of this program, but no other programs.
-  void TimeFrames(int count) {
+  void PrintRealAndCpuTimePerFrame(int count) {
     std::vector<double> times, cpuTimes;
     for (int i = 0; i < count; ++i) {
       const auto start = std::chrono::steady_clock::now();
@@ -358,7 +358,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        neverFails(
            [](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
       {"frames", "N", "prints what one takes, by the clock and of all cores",
-       neverFails([](R& robot, A& args) { robot.TimeFrames(args.Integer()); })},
+       neverFails([](R& robot, A& args) { robot.PrintRealAndCpuTimePerFrame(args.Integer()); })},
 
       {"from", "DAY", "as a player who spent evenly until then",
        [](R& robot, A& args) -> String {
@@ -368,9 +368,11 @@ const std::vector<Robot::Step>& Robot::Steps() {
          robot.Wait(kFrame * 2);
          return {};
        }},
+      // Checks that it is day N.
       {"day", "N", "fails on another", afterLoading([](R&, A& args) {
-         const int wanted = args.Integer(), day = drask::Levels::Instance().GetDay();
-         return day == wanted ? String() : fmt::format("{}, as it is day {}", wanted, day);
+         const int expectedDay = args.Integer(), currentDay = drask::Levels::Instance().GetDay();
+         return currentDay == expectedDay ? String()
+                                          : fmt::format("{}, as it is day {}", expectedDay, currentDay);
        })},
       {"army", "N", "owns N heroes, and towers, souls and stat points",
        inGameStep([](R&, A& args) { drask::OwnArmy(args.Integer()); })},
@@ -438,8 +440,9 @@ const std::vector<Robot::Step>& Robot::Steps() {
          drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), rewards, [] {}, {});
        })},
 
+      // May stand anywhere among the steps: TakePicture looks for it before the game begins.
       {"guided", "", "anywhere: the game begins with the story, and its lessons are given",
-       neverFails([](R&, A&) {})},  // TakePicture looks for this step before the game begins
+       neverFails([](R&, A&) {})},
       {"learn", "STEP|NAME",
        "does what it is told, as fast as it can, until that step or until NAME is shown",
        namedStep([](R& robot, const String& name, A&) { return robot.FollowTutorial(name); })},

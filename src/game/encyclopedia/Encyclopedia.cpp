@@ -54,7 +54,7 @@ void Encyclopedia::OnCreate() {
   };
 }
 
-// The list has tabs of its own, one for each of the first three chapters.
+// The list's own tabs are the chapters Normal, Dungeon and Boss, in this order.
 Encyclopedia::Chapter Encyclopedia::ListedChapter() const {
   return tab_ == SummonedUnits ? Summoned : static_cast<Chapter>(list->ShownTab());
 }

@@ -1,5 +1,5 @@
-// The encyclopedia panel: Drask, dungeon monsters, bosses and summoned units, each with picture, grade,
-// combat role and stats; and the guide to rewards.
+// The encyclopedia panel: the Drask (the castle's enemies), dungeon monsters, bosses and summoned units, each
+// with picture, grade, combat role and stats; and the guide to rewards.
 #pragma once
 
 #include "game/battle/units/UnitRegistry.h"
@@ -35,7 +35,7 @@ class Encyclopedia : public Panel {
   std::array<std::vector<EncyclopediaEntry>, Chapters> chapters;
   std::array<engine::Button*, Tabs> tabs{};
   engine::Object *MonsterInfoPanel = nullptr, *RewardInfoPanel = nullptr;
-  CardList* list = nullptr;  // the entries of one chapter; its own tabs choose among the first three
+  CardList* list = nullptr;  // the entries of one chapter; its tabs are the chapters Normal, Dungeon and Boss
   engine::Image* MonThumDetail = nullptr;  // the picture of the chosen entry
   engine::Image* frame = nullptr;          // in the colour of the grade
   engine::Label *MonsterName = nullptr, *MonDes = nullptr;

@@ -30,7 +30,8 @@ class StoredPassRewards {
  public:
   int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0;  // mithril, mythic stones, gems
   int StoredPassLb = 0, StoredPassLwb = 0, StoredPassJc = 0;  // legend boxes, legend item boxes, joker cards
-  SharedList<std::array<int, 2>> StoredPassGs;                // guardian stones: class and rareness
+  // Guardian stones: class and rareness. The list is shared with the save record.
+  SharedList<std::array<int, 2>> StoredPassGs;
 };
 
 class QuestManager : public engine::Component, public QuestProgress, public StoredPassRewards {

@@ -58,7 +58,7 @@ void QuestPanel::OnEnable() {
   claimedRows_.clear();
   tab_ = QuestTab::Daily;
   chosenQuest_ = 0;
-  shownStepClaimedWith_ = nullptr;
+  pressedClaimButton_ = nullptr;
   Hide(flyingIcon);
   Panel::OnEnable();
   list->ShowItem(0);
@@ -83,7 +83,7 @@ void QuestPanel::ShowTab(QuestTab tab) {
 
 void QuestPanel::Choose(int quest) {
   chosenQuest_ = quest;
-  shownStepClaimedWith_ = nullptr;
+  pressedClaimButton_ = nullptr;
   Refresh();
 }
 
@@ -91,11 +91,11 @@ void QuestPanel::Claim(Button& button) {
   SoundManager::Instance()->SPlayUI();
   const QuestStatus claimedStatus = shownStatus_;
   if (!QuestManager::Instance()->Claim(chosenQuest_)) return Refresh();
-  shownStepClaimedWith_ = &button;
+  pressedClaimButton_ = &button;
   if (TabOf(chosenQuest_) != QuestTab::Daily)
     claimedRows_.push_back({chosenQuest_, claimedStatus.step, true});
   Refresh();
-  Start(AnimateReward(OwnsPass() ? 2 : 1));
+  Start(AnimateFlyingIcon(OwnsPass() ? 2 : 1));
 }
 
 // Claimed steps are listed above their quest. A finished quest is removed; a daily one stays, with a check
@@ -122,13 +122,13 @@ void QuestPanel::Refresh() {
 
   // The step that was just claimed stays on the right until the quest's step changes again.
   const QuestStatus status = StatusOf(chosenQuest_);
-  if (!shownStepClaimedWith_ || status.step != shownStatus_.step + 1) {
-    shownStepClaimedWith_ = nullptr;
+  if (!pressedClaimButton_ || status.step != shownStatus_.step + 1) {
+    pressedClaimButton_ = nullptr;
     shownStatus_ = status;
   }
   // After the last step of the last quest, there is nothing to show on the right.
   const bool isAllClaimed =
-      !shownStepClaimedWith_ && tab_ != QuestTab::Daily && shownStatus_.state == QuestState::Finished;
+      !pressedClaimButton_ && tab_ != QuestTab::Daily && shownStatus_.state == QuestState::Finished;
   Show(questDetails, !rows_.empty() && !isAllClaimed);
   list->DataChanged();
   ShowQuest();
@@ -162,7 +162,7 @@ void QuestPanel::ShowRow(Object& cell, const RowData& data) {
 
 void QuestPanel::ShowQuest() {
   // The reward of a daily quest that was claimed earlier is shown as 0.
-  const int times = shownStepClaimedWith_ || shownStatus_.state != QuestState::Finished ? 1 : 0;
+  const int times = pressedClaimButton_ || shownStatus_.state != QuestState::Finished ? 1 : 0;
   QuestTitle->SetText(QuestTask(chosenQuest_, shownStatus_.step));
   ProgressValue->SetText(fmt::format("{} / {}", ProgressText(chosenQuest_, shownStatus_.currentValue),
                                      ProgressText(chosenQuest_, shownStatus_.goal)));
@@ -174,11 +174,11 @@ void QuestPanel::ShowQuest() {
 
 void QuestPanel::ShowButtons() {
   const Lang& lang = Lang::Get();
-  const bool isFinished = !shownStepClaimedWith_ && shownStatus_.state == QuestState::Finished;
+  const bool isFinished = !pressedClaimButton_ && shownStatus_.state == QuestState::Finished;
   const auto show = [&](Button& button, const std::string& caption) {
-    kit::LabelOf(button)->SetText(isFinished || shownStepClaimedWith_ == &button ? lang.ClaimComplete()
-                                                                                 : caption);
-    button.SetInteractable(!shownStepClaimedWith_ && shownStatus_.state == QuestState::Ready);
+    kit::LabelOf(button)->SetText(isFinished || pressedClaimButton_ == &button ? lang.ClaimComplete()
+                                                                               : caption);
+    button.SetInteractable(!pressedClaimButton_ && shownStatus_.state == QuestState::Ready);
   };
   show(*ClaimButton, lang.Claim2());
   show(*qpClaimButton, lang.Claim2() + " X2");
@@ -186,13 +186,13 @@ void QuestPanel::ShowButtons() {
   Show(singleReward, !OwnsPass());
 }
 
-Routine QuestPanel::AnimateReward(int repetitions) {
+Routine QuestPanel::AnimateFlyingIcon(int times) {
   constexpr float kSeconds = 0.55f, kHeight = 210;
   SoundManager::Instance()->QuestClear();
   flyingIcon->SetSprite(reward->picture->Sprite());
   flyingIcon->SetColour(reward->picture->GetColour());
   Widget& widget = Widget::Of(*flyingIcon->object);
-  for (int i = 0; i < repetitions; ++i) {
+  for (int i = 0; i < times; ++i) {
     const double start = World::Current().clock.realNow;
     for (float progress = 0; progress < 1;
          progress = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {

@@ -66,14 +66,14 @@ class QuestPanel : public Panel {
   void ShowRow(engine::Object& cell, const RowData& data);
   void ShowQuest();
   void ShowButtons();
-  engine::Routine AnimateReward(int repetitions);
+  engine::Routine AnimateFlyingIcon(int times);  // twice with the quest pass, which doubles the reward
 
   QuestTab tab_ = QuestTab::Daily;
   std::vector<RowData> rows_, claimedRows_;  // claimedRows_: claimed since the panel was opened
   int chosenQuest_ = 0;
   QuestStatus shownStatus_;
   // The button that has just claimed the step on the right; null if none has.
-  engine::Button* shownStepClaimedWith_ = nullptr;
+  engine::Button* pressedClaimButton_ = nullptr;
 };
 
 }  // namespace drask

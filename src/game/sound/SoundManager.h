@@ -16,7 +16,8 @@ class SoundManager : public SoundEffects {
   static inline bool isBGMOn = true;
   void SoundToggle();
   void BGMToggle();
-  void ReRenderIcon();      // applies the sound option: off pauses all sounds, on ends the paused effects
+  // Applies the sound option. Off: all sounds pause. On: music goes on, paused effects are stopped.
+  void ReRenderIcon();
   void ReRenderIcon_BGM();  // applies the music option; outside of a battle the view's music restarts
 
   // ---- Music: loops for the views, and pieces that play once. A new piece ends the last one

@@ -90,6 +90,7 @@ void Lang::changeLang(std::string_view code) {
 
 void Lang::ForgetLanguage() { currentLang = nullptr; }
 
+// The Lang of an unreadable file has the id EN.
 bool Lang::HasTexts(LangId id) { return HasFile(id) && ForLanguage(id).Id() == id; }
 
 // Never freed: callers may hold references to the texts while the language changes.
@@ -103,8 +104,7 @@ const Lang& Lang::ForLanguage(LangId id) {
 std::unique_ptr<Lang> Lang::Read(LangId id) {
   const bool hasFile = HasFile(id);
   std::optional<TextFile> texts = hasFile ? TextFile::Load(PathOf(id)) : std::nullopt;
-  // HasTexts recognises an unreadable file by the id of English.
-  const LangId usedId = hasFile && !texts ? LangId::EN : id;
+  const LangId usedId = hasFile && !texts ? LangId::EN : id;  // tells HasTexts that the file is unreadable
   std::unique_ptr<Lang> lang(new Lang(usedId, std::move(texts).value_or(TextFile())));
   if (id != LangId::EN) lang->texts_.CompleteFrom(ForLanguage(LangId::EN).texts_);
   return lang;
@@ -211,8 +211,8 @@ std::string Lang::SummonHeroComplete(std::string_view heroName) const {
   return Fill(TextId::SummonHeroComplete, {{"hero", std::string(heroName)}});
 }
 
-// For item classes that only older save records contain, see kLegacyClassLimit. The digits of a text's
-// index are type and class; for a description, rareness follows.
+// Only for legacy items, whose classes are 0 to 2: see kLegacyClassLimit. The digits of a text's index are
+// type and class; for a description, rareness follows.
 const std::string& Lang::ItemName(int itemType, int itemClass) const {
   const bool isKnown = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
   return Row(TextId::ItemName, isKnown ? itemType * 10 + itemClass : -1);

@@ -52,6 +52,7 @@ class CameraViews : public SceneRefs<CameraViews> {
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
 
+  // The scene sets each SceneRef. Its name is only for the report of missing references.
   SceneRef<engine::Camera> MainCamera{this, "MainCamera"};
   // For the castle view; for battles: near, orthographic and wide.
   Anchors CastleZoomPos, FightZoomPos, FightZoomPos_2, FightZoomPos_3;

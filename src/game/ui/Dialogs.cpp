@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kToastSeconds = 1.5f, kBannerDelay = 1.5f;
 const Tag kBanner{"banner"}, kAlert{"alertTextShow"};
-constexpr TextRef kWhereToFindGoldenTickets{"GoldenTicketsAreFound"};
+constexpr TextRef kWhereToFindBonusTickets{"GoldenTicketsAreFound"};
 
 void Bind(Button* button, std::string_view text, std::function<void()> action) {
   if (!button) return;
@@ -152,7 +152,7 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
                                   {&Lang::GoldDgTicket, &Lang::NotEnoughBonusTicketContent}};
   if (notice == ShortageNotice::Silent) return;
   if (currency == Currency::BonusTicket && !isSoldInMarket(currency))
-    return AlertTextShow(kWhereToFindGoldenTickets());
+    return AlertTextShow(kWhereToFindBonusTickets());
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
   if (notice == ShortageNotice::Toast || !isSoldInMarket(currency)) return AlertTextShow(title());
   PopOkCancelPanel(notice == ShortageNotice::Market ? Lang::Get().Store() : title(), content(),

@@ -60,6 +60,7 @@ class Dialogs : public SceneRefs<Dialogs> {
   static void PanelClose(engine::Object* panel) { engine::Hide(panel); }
   void CloseUI(engine::Object* panel) { engine::Hide(OkDialog, panel); }
 
+  // The scene sets each SceneRef. Its name is only for the report of missing references.
   SceneRef<DialogPanel> OkCancelDialog{this, "OkCancelDialog"}, OkDialog{this, "OkDialog"},
       OkDialogImg{this, "OkDialogImg"};
   SceneRef<engine::Object> AlertObject{this, "AlertObject"};

@@ -19,7 +19,8 @@ bool DoubleClickFilter::IsIntended(int item) {
   return true;
 }
 
-// A quick series of clicks isn't meant for items that are worth more than the first one.
+// The second click of a quick series doesn't count, as it may be an accidental double click. The later ones
+// do, but not for items that are worth more than the first one.
 bool ClickSeriesFilter::IsIntended(int itemValue) {
   const double now = Now();
   const bool isSameSeries = now - std::exchange(lastClickTime_, now) < kMaxSecondsBetweenClicks;

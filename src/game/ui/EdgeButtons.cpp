@@ -32,12 +32,12 @@ void AddEdgeButton(EdgeButton edgeButton) {
 
 void EdgeButtons::OnStart() {
   std::ranges::stable_sort(edgeButtons_, {}, &EdgeButton::neededFeature);
-  for (size_t column = 0; column < columns.size(); ++column)
+  for (size_t area = 0; area < columns.size(); ++area)
     for (size_t edgeButton = 0; edgeButton < edgeButtons_.size(); ++edgeButton) {
       const EdgeButton& candidate = edgeButtons_[edgeButton];
-      if (candidate.side == columns[column].side &&
-          (candidate.view == EdgeButton::View::Both || candidate.view == columns[column].view))
-        BuildButton(edgeButton, column);
+      if (candidate.side == columns[area].side &&
+          (candidate.view == EdgeButton::View::Both || candidate.view == columns[area].view))
+        BuildButton(edgeButton, area);
     }
 
   GameSignals& signals = GameSignals::Instance();
@@ -55,9 +55,9 @@ void EdgeButtons::OnFrame() {
   if (std::exchange(isStale_, false)) Refresh();
 }
 
-void EdgeButtons::BuildButton(size_t index, size_t column) {
+void EdgeButtons::BuildButton(size_t index, size_t area) {
   const EdgeButton& edgeButton = edgeButtons_[index];
-  Object& parent = *columns[column].object;
+  Object& parent = *columns[area].object;
   Button& button = kit::TextButton(parent, edgeButton.name, place::Box(0, 0, kButtonSize.x, kButtonSize.y),
                                    "", kit::Tone::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIconSize, kIconSize}),
@@ -69,7 +69,7 @@ void EdgeButtons::BuildButton(size_t index, size_t column) {
     SoundManager::Instance()->SPlayUI();
     edgeButtons_[index].open();
   });
-  buttons_.push_back({index, column, *button.object, BuildNewsDot(*button.object)});
+  buttons_.push_back({index, area, *button.object, BuildNewsDot(*button.object)});
 }
 
 void EdgeButtons::Refresh() {
@@ -84,8 +84,8 @@ void EdgeButtons::Refresh() {
     const bool hasNews = edgeButton.hasNews && edgeButton.hasNews();
     Show(builtButton.dot, hasNews);
     hasTownNews |= hasNews && edgeButton.view == EdgeButton::View::Town;
-    const int index = usedCells[builtButton.column]++;
-    const int rows = columns[builtButton.column].view == EdgeButton::View::Town ? kTownRows : kRows;
+    const int index = usedCells[builtButton.area]++;
+    const int rows = columns[builtButton.area].view == EdgeButton::View::Town ? kTownRows : kRows;
     const glm::vec2 offset = kButtonSpacing * glm::vec2(index / rows, -(index % rows));
     const bool isLeft = edgeButton.side == EdgeButton::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;

@@ -57,10 +57,10 @@ class EdgeButtons : public engine::Component {
  private:
   friend void AddEdgeButton(EdgeButton edgeButton);
   struct BuiltButton {
-    size_t edgeButton, column;
+    size_t edgeButton, area;
     engine::Ref<engine::Object> button, dot;
   };
-  void BuildButton(size_t edgeButton, size_t column);
+  void BuildButton(size_t edgeButton, size_t area);
 
   std::vector<EdgeButton> edgeButtons_;
   std::vector<BuiltButton> buttons_;

@@ -20,6 +20,7 @@ class Hints : public SceneRefs<Hints> {
   void PointToTown();  // points at the button to the town, where the player can buy a needed building
   void HeroArrangementAlertFunc();  // shows the hint on placing heroes
 
+  // The scene sets each SceneRef. Its name is only for the report of missing references.
   SceneRef<engine::Object> ButtonIndicator{this, "ButtonIndicator"},
       TroopUpTextAlertObj{this, "TroopUpTextAlertObj"},
       HeroArrangeAlertTextObj{this, "HeroArrangeAlertTextObj"};

@@ -20,6 +20,7 @@ class PowerDisplay : public SceneRefs<PowerDisplay> {
   // How much the shown number changes in one frame while it differs from the new value by `difference`.
   static float CounterStep(float difference);
 
+  // The scene sets each SceneRef. Its name is only for the report of missing references.
   SceneRef<engine::Animator> Pow{this,
                                  "Pow"};  // its parameter "isDisappear" slides the widget off the screen
   SceneRef<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};  // defense, other battles

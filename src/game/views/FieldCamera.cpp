@@ -147,13 +147,15 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
     else focus = field.hasJoystick ? party->mean : party->median;
   }
   const bool isWaiting = Battles::Instance().isWaiting();
-  const float backShift =
+  // In a fight, the camera moves back until it looks at most kLookAheadInFight ahead of the party, but not if
+  // it follows only heroes.
+  const float excessLookAhead =
       isWaiting || settings.heroesOnly ? 0 : std::max(0.0f, settings.target.z - kLookAheadInFight);
   // One degree for each world unit from the party's rear to its front.
   const float fittingFieldOfView =
       std::clamp(depth, isWaiting ? kWaitingFieldOfView : kMinFieldOfView, kMaxFieldOfView);
   return {
-      settings.position + glm::vec3(focus.x, field.landOrigin.y, focus.y - backShift),
+      settings.position + glm::vec3(focus.x, field.landOrigin.y, focus.y - excessLookAhead),
       glm::quatLookAtLH(glm::normalize(settings.target - settings.position), glm::vec3(0, 1, 0)),
       CameraViews::Instance().FovCo * (settings.fieldOfView > 0 ? settings.fieldOfView : fittingFieldOfView)};
 }

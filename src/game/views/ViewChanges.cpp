@@ -164,7 +164,8 @@ void ViewChanges::ViewChangeFunc(int variant) {
 void ViewChanges::ToggleView() {
   CameraViews& cameras = CameraViews::Instance();
   cameras.viewType = cameras.viewType == 0 ? 2 : 0;
-  Routines::Kill(CameraViews::kCloseUp);  // a movement to or from a new enemy could end in the previous view
+  // The camera may still move to a new enemy or back, and could end in the previous view.
+  Routines::Kill(CameraViews::kCloseUp);
   ViewChangeFunc(cameras.viewType);
   TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(cameras.viewType == 0 ? Lang::Get().view1()
                                                                                    : Lang::Get().view2());

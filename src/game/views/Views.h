@@ -27,7 +27,7 @@ void AddVisibilityRule(VisibilityRule item);
 
 // Shows what belongs to the view and is unlocked, and hides the rest.
 void ShowView(View view);
-// Also shows what was unlocked since the last change of view.
+// Updates the objects that need a feature, as it may have been unlocked. Does nothing in a battle.
 void ShowUnlockedObjects();
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-#include "EvenPlayer.h"
+#include "DaySimulation.h"
 
 #include "Evenings.h"
 #include "Frame.h"
@@ -44,7 +44,8 @@ constexpr float kLongestDay = 600;   // game seconds
 constexpr float kOrderInterval = 1;  // game seconds
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
-constexpr int kDefeatsBeforeEarlierDay = 3, kEarlierDay = 500;  // see PlayEarlierDay
+// After so many defeats on a later day, the player plays this scripted day: see PlayScriptedDay.
+constexpr int kDefeatsBeforeScriptedDay = 3, kScriptedDay = 500;
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
@@ -221,7 +222,7 @@ class SimulatedPlayer {
     for (int attempt = 1; attempt <= maxTries; ++attempt) {
       if (kind_.opensBoxes && day > kLessonDays) UseRewards(kind_.usesEquipment);
       Spend(kind_);
-      evenings_.CountIncomeAs("battles");
+      evenings_.SetIncomeSource("battles");
       const Wallet walletBefore = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
       const double experienceBefore = Experience();
@@ -241,7 +242,7 @@ class SimulatedPlayer {
       GoHome(isWon);
       ReportMissing();
       if (kind_.playsAllModes && isWon) {
-        evenings_.CountIncomeAs("modes");
+        evenings_.SetIncomeSource("modes");
         const Wallet& walletNow = Wallet::Instance();
         modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
                             walletNow.gem - walletBefore.gem);
@@ -253,7 +254,7 @@ class SimulatedPlayer {
       }
       if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpFraction_ : 0);
       if (isWon) return PrintProgress(day), true;
-      if (attempt % kDefeatsBeforeEarlierDay == 0 && day > kEarlierDay) PlayEarlierDay();
+      if (attempt % kDefeatsBeforeScriptedDay == 0 && day > kScriptedDay) PlayScriptedDay();
       // Instead of playing the day before again, the player gets its mithril at once.
       Wallet::Instance().EarnMithril(static_cast<float>(Levels::kMithrilPerDay * std::max(day - 1, 1)));
     }
@@ -290,10 +291,9 @@ class SimulatedPlayer {
     }
   };
 
-  // Plays day 500 after three defeats on a later one. A lost day keeps its random enemy groups until a day
-  // with fixed groups is played.
-  void PlayEarlierDay() {
-    Hud::Instance().DifficultySlider->SetValue(kEarlierDay);
+  // A lost random day keeps its enemy groups. After the player has won another day, it gets new ones.
+  void PlayScriptedDay() {
+    Hud::Instance().DifficultySlider->SetValue(kScriptedDay);
     PlayBattle();
     GoHome(Battles::Instance().state() == Battle::State::Clear);
   }
@@ -371,7 +371,7 @@ double Experience() {
 // what can be bought.
 void ArriveAtDay(int day) {
   constexpr int kDaysAtOnce = 5;
-  // The mithril at the start of the game, and `kMithrilPerDay` times the day for each earlier day.
+  // The mithril at the start of the game, and kMithrilForDayOne times the day for each earlier day.
   const auto earnedUntil = [](int untilDay) {
     return 1000 + 125.0f * static_cast<float>(untilDay) * static_cast<float>(untilDay - 1);
   };

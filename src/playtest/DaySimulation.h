@@ -1,4 +1,4 @@
-// Automatic players, who play day after day. Most of them spend evenly on all troops.
+// Simulates players who play day after day. Most of them spend evenly on all troops.
 #pragma once
 
 namespace drask {
