@@ -45,9 +45,9 @@ void AwayBattle::ShowBattleInterface() {
   controls.SkillPanelSet(1);
   if (field.hasJoystick) controls.SwitchJoystick(controls.isJsRight);
   if (state != State::Raid && state != State::Event) return;
-  const BossHud& board = *BossHud::Instance();
-  ShowUntilEnd(board.board);
-  StartClock(board.RaidTime);
+  const BossHud& bossHud = *BossHud::Instance();
+  ShowUntilEnd(bossHud.board);
+  StartClock(bossHud.RaidTime);
 }
 
 void AwayBattle::PrepareFight() { Run(GameOverCheck(), "conquerGameOverCheck"); }
@@ -73,14 +73,14 @@ bool AwayBattle::IsLost() const {
                  [](const Object& unit) { return unit.tag == UnitNames::TAG_TANKER_HERO; });
 }
 
-// Raids and events show their boss's hit points on a board of their own.
+// Raids and events show their boss's hit points at the top of the screen.
 void AwayBattle::OnEnemyHpChanged(const EnemyHpController& enemy) {
   const bool isEvent = state == State::Event;
   if (!isEvent && !(state == State::Raid && enemy.object->tag == UnitNames::TAG_BOSS_ENEMY)) return;
   BossHud::Instance()->ShowHealth(enemy);
   if (isEvent)
     EventEarnings::Instance().UpdateEventEarnings(enemy.totalHp - enemy.currentHp,
-                                                  StageProgress::Instance()->lastAwayStage.number,
+                                                  StageProgress::Instance()->lastEnteredStage.number,
                                                   enemy.object->Position());
 }
 
@@ -104,13 +104,14 @@ void AwayBattle::OnGoHome() {
     if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", !panelsBefore.empty());
   }
   TroopLayout::Instance().convertingFrontTroops();
-  if (field.party != Battlefield::Party::Castle) RestoreCastleDeck();
+  if (field.party != Battlefield::Party::Castle) RestoreCastleHeroes();
   TroopOrders::Instance().CallResetPositionTroop();
   PanelStack::Reopen(panelsBefore);
 }
 
-// Updates the castle's heroes, who were absent while a party fought.
-void AwayBattle::RestoreCastleDeck() {
+// After a party's battle: the passive skills of the castle's heroes apply again, and the castle's units
+// neither move nor fight.
+void AwayBattle::RestoreCastleHeroes() {
   GameSignals::Instance().deployedHeroesChanged.Call();
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);

@@ -1,5 +1,5 @@
 // A battle away from the castle wall: a conquest, raid, event, siege or dungeon, or the town's defense.
-// Heroes from the wall fight on the field, and return to the wall when the battle ends.
+// In the first four, the heroes of the wall fight on the field, and return to the wall when the battle ends.
 #pragma once
 
 #include "game/battle/Battle.h"
@@ -27,7 +27,7 @@ class AwayBattle : public Battle {
  private:
   engine::Routine GameOverCheck();
   void ReturnToTown();
-  void RestoreCastleDeck();
+  void RestoreCastleHeroes();
 };
 
 }  // namespace drask

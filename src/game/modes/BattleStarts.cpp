@@ -18,8 +18,8 @@
 namespace drask {
 namespace {
 
-// Whether the player has no units at all on the first days. The castle can't be lost on these days, so the
-// battle would never end.
+// Whether the player has no units at all on the first days; a troop of level 1 has no soldiers yet. The
+// castle can't be lost on these days, so the battle would never end.
 bool IsUndefended() {
   const auto isOccupied = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
   const Levels& levels = Levels::Instance();
@@ -28,10 +28,10 @@ bool IsUndefended() {
          std::ranges::none_of(std::views::iota(0, kHeroAndTowerSlots), isOccupied);
 }
 
-// Prepares the stage that was played last, if it is of this kind, else the first of the kind.
-void PrepareLastStage(StageKind kind) {
-  const StageId lastAwayStage = StageProgress::Instance()->lastAwayStage;
-  PrepareStage(lastAwayStage.kind == kind ? lastAwayStage : StageId{kind, 1});
+// Prepares the last stage that the player entered, if it is of this kind, else the first of the kind.
+void PrepareStageOfKind(StageKind kind) {
+  const StageId lastEnteredStage = StageProgress::Instance()->lastEnteredStage;
+  PrepareStage(lastEnteredStage.kind == kind ? lastEnteredStage : StageId{kind, 1});
 }
 
 }  // namespace
@@ -68,9 +68,9 @@ void BattleStarts::GameController(std::string_view gameStat) {
   if (const auto command = kCommands.find(gameStat); command != kCommands.end()) command->second();
 }
 
-void BattleStarts::ConquerMode() { PrepareLastStage(StageKind::Conquest); }
-void BattleStarts::RaidMode() { PrepareLastStage(StageKind::Raid); }
-void BattleStarts::EventMode() { PrepareLastStage(StageKind::Event); }
-void BattleStarts::SeigeMode() { PrepareLastStage(StageKind::Siege); }
+void BattleStarts::ConquerMode() { PrepareStageOfKind(StageKind::Conquest); }
+void BattleStarts::RaidMode() { PrepareStageOfKind(StageKind::Raid); }
+void BattleStarts::EventMode() { PrepareStageOfKind(StageKind::Event); }
+void BattleStarts::SeigeMode() { PrepareStageOfKind(StageKind::Siege); }
 
 }  // namespace drask

@@ -17,7 +17,8 @@ class BattleStarts {
   // Runs a command by its name: prepares a stage ("RaidMode"), leaves the running battle ("Restart") or loses
   // it ("GameOver"), or selects the troops' formation at the castle ("DefenseMode", "TownMode").
   void GameController(std::string_view gameStat);
-  // Each prepares the stage of its kind that was played last.
+  // Each prepares a stage of its kind: the last stage that the player entered, if that was of the same kind,
+  // else the first one.
   void ConquerMode();
   void RaidMode();
   void EventMode();

@@ -6,15 +6,15 @@
 
 namespace drask {
 
-void BossHud::ShowFullHealth(const engine::Object* giantGroup) {
-  if (!board || !giantGroup) return;
+void BossHud::ShowFullHealth(const engine::Object* bossContainer) {
+  if (!board || !bossContainer) return;
   uint64_t sumRaidHp = 0;
-  for (const engine::Object* boss : giantGroup->Children())
+  for (const engine::Object* boss : bossContainer->Children())
     if (const auto* hp = boss->Get<EnemyHpController>()) sumRaidHp += hp->totalHp;
   RaidBossHealth->SetValue(1);
   RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(sumRaidHp));
-  engine::Show(RaidBossHealth, giantGroup->ChildCount() == 1);
-  engine::Show(RaidBossHealthText, giantGroup->ChildCount() == 1);
+  engine::Show(RaidBossHealth, bossContainer->ChildCount() == 1);
+  engine::Show(RaidBossHealthText, bossContainer->ChildCount() == 1);
 }
 
 void BossHud::ShowHealth(const EnemyHpController& boss) {

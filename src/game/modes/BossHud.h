@@ -14,12 +14,12 @@ class BossHud : public engine::Component {
   static BossHud* Instance() { return engine::World::Single<BossHud>("BossHud"); }
 
   // Set by the builder.
-  engine::Object* board = nullptr;
+  engine::Object* board = nullptr;  // the whole display; null if no panels are built
   engine::Slider* RaidBossHealth = nullptr;
   engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
 
-  // `giantGroup` is the parent of the raid's or event's bosses. If there are several, the bar is hidden.
-  void ShowFullHealth(const engine::Object* giantGroup);
+  // `bossContainer` is the parent object of the bosses. If there are several, the bar is hidden.
+  void ShowFullHealth(const engine::Object* bossContainer);
   void ShowHealth(const EnemyHpController& boss);
 };
 

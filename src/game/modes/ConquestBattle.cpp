@@ -26,10 +26,10 @@ void ConquestBattle::OnCameraArrived() {
 
 void ConquestBattle::StartSpawning() {
   for (const EnemyGroup& group : stageEnemies.phases) EnemySpawner::Instance().AddToRemaining(group);
-  RunSpawner(SpawnLandEnemies());
+  RunSpawner(SpawnEnemies());
 }
 
-Routine ConquestBattle::SpawnLandEnemies() {
+Routine ConquestBattle::SpawnEnemies() {
   constexpr float kFirstGroupDelay = 1.5f;
   co_await Seconds(kFirstGroupDelay);
   EnterState(State::Spawning);

@@ -18,7 +18,7 @@ class ConquestBattle : public StageBattle {
   std::string ResultTitle() const override;
 
  private:
-  engine::Routine SpawnLandEnemies();
+  engine::Routine SpawnEnemies();
   engine::Routine PlayEndConversation();  // shows the reward after it
   GroupSpawn NextGroup();
   float DetectionRange() const;

@@ -195,7 +195,7 @@ bool DayDefense::CountWin() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   // A repeated day advances the day counter, too: the start has lowered the counter to that day.
   const bool wasRepeat = options_.isRepeatPlay, advancesDayCounter = day_ == Today();
-  options_ = {};  // so DayCounterRollback() returns 0 from now on
+  options_ = {};  // DayCounterRollback() returns 0 after a win
   if (advancesDayCounter) {
     GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
     ChangeDayBy(+1);
@@ -245,9 +245,9 @@ void DayDefense::CloseRewardPanel() {
 void DayDefense::OnLostOrLeft() {
   if (!options_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
-  const int change = DayCounterRollback();
-  options_ = {};  // so that saving the game doesn't add the change again
-  if (change != 0) ChangeDayBy(change);
+  const int rollback = DayCounterRollback();
+  options_ = {};  // so that saving the game doesn't add the rollback again
+  if (rollback != 0) ChangeDayBy(rollback);
 }
 
 }  // namespace drask

@@ -16,7 +16,8 @@ class DayDefense : public HomeBattle {
 
   explicit DayDefense(int day, const StartOptions& options = StartOptions()) : day_(day), options_(options) {}
 
-  // Undoes what the start changed: a repeat lowers the day counter by one, and skipped days raise it.
+  // The number to add to the day counter to undo what the start did: a repeat lowered the counter by one, and
+  // skipped days raised it.
   int DayCounterRollback() const override { return options_.isRepeatPlay - options_.skipDay; }
   void ClaimDoubleReward() override;
 

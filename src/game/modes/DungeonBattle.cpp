@@ -92,7 +92,7 @@ bool DungeonBattle::HasSeveralLevels() const {
 
 void DungeonBattle::SetUpField() {
   StageProgress& progress = *StageProgress::Instance();
-  progress.lastAwayStage = stage;
+  progress.lastEnteredStage = stage;
   progress.dgLevel = level;
   SideParties& party = SideParties::Instance();
   FieldUnits& units = FieldUnits::Instance();
@@ -168,6 +168,7 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
                        static_cast<int>(stageEnemies.strengthPerGroup * static_cast<float>(spawnedGroups_)),
       .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
       .startsLyingDown = stage.kind != StageKind::Bonus};
+  // Only shown to the player: the enemies' stats are computed from `levelForStats`.
   Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
   ++spawnedGroups_;
@@ -183,7 +184,7 @@ GroupSpawn DungeonBattle::NextRandomGroup() {
   // NumDeathEnemy and NumBossEnemy are the numbers of killed enemies and killed bosses.
   const int alive = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
   if (stage.kind == StageKind::Bonus && alive > kMaxGoblins)
-    return {.pause = GroupSettingsOf(stage.kind).pause};  // no group this time
+    return {.pause = GroupSettingsOf(stage.kind).pause};  // nothing is spawned now
   return PrepareSpawn(RandomGroup(), World::Current().random.Int(kSpawnPoints));
 }
 
@@ -244,7 +245,7 @@ void DungeonBattle::EnterNextLevel() {
 }
 
 // Also counts dead enemies whose bodies are still on the field.
-BattleCounts DungeonBattle::ResultCounts() const {
+BattleCounts DungeonBattle::KillsAndEarnings() const {
   BattleCounts counts{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
   Spawner().EnemyContainer->CollectInChildren(enemies);

@@ -26,7 +26,7 @@ class DungeonBattle : public StageBattle {
   void OnWon() override;
   void OnGoHome() override;
 
-  BattleCounts ResultCounts() const override;
+  BattleCounts KillsAndEarnings() const override;
   std::string ResultTitle() const override;
 
  private:

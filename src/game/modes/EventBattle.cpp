@@ -14,10 +14,10 @@ using namespace engine;
 
 namespace {
 
-// An event's giant attacks, but never leaves its place.
-void FixInPlace(Object& giant) {
-  if (auto* agent = giant.Get<NavAgent>()) agent->SetEnabled(false);
-  TimedEffects::Of(giant).Give(
+// An event's boss attacks, but never leaves its place.
+void FixInPlace(Object& boss) {
+  if (auto* agent = boss.Get<NavAgent>()) agent->SetEnabled(false);
+  TimedEffects::Of(boss).Give(
       {.kind = "Busy", .seconds = TimedEffects::kForEver, .stops = TimedEffects::MoveAction});
 }
 
@@ -28,15 +28,15 @@ EventBattle::EventBattle(StageId stage)
 
 void EventBattle::SetUpField() {
   RaidBattle::SetUpField();
-  if (giantGroup)
-    for (Object* giant : giantGroup->Children()) FixInPlace(*giant);
+  if (bossContainer)
+    for (Object* boss : bossContainer->Children()) FixInPlace(*boss);
   EventEarnings::Instance().Begin();
   const AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   ShowUntilEnd(screen.damage);
   ShowUntilEnd(stage.number == 1 ? screen.mithril : screen.gems);
 }
 
-BattleCounts EventBattle::ResultCounts() const {
+BattleCounts EventBattle::KillsAndEarnings() const {
   const EventEarnings& earnings = EventEarnings::Instance();
   return {.mithril = earnings.eventMithrilAmount, .gems = earnings.eventGemAmount};
 }

@@ -1,4 +1,4 @@
-// An event: for a minute, heroes alone attack a giant, and every hit earns mithril or gems. The giant doesn't
+// An event: for a minute, heroes alone attack a boss, and every hit earns mithril or gems. The boss doesn't
 // have to die.
 #pragma once
 
@@ -14,7 +14,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void OnTimeLimit() override { Win(); }
-  BattleCounts ResultCounts() const override;
+  BattleCounts KillsAndEarnings() const override;
   std::string ResultTitle() const override;
 };
 

@@ -15,7 +15,7 @@ using Party = Battlefield::Party;
 inline constexpr Battlefield::CameraSettings kMarchCamera{
     .position = {35, 18, -16}, .target = {-4, 2, 4}, .neverShakes = true},
     kRaidCamera{.position = {45, 22, -12}, .target = {-4, 3, 15}},
-    kManyGiantsCamera{.position = {42, 21, -26}, .target = {-2, 3, 21}};  // several giants stand far apart
+    kManyBossesCamera{.position = {42, 21, -26}, .target = {-2, 3, 21}};  // several bosses stand far apart
 
 // Soldiers and heroes take part, including the heroes of the wall.
 inline Battlefield Conquest() {

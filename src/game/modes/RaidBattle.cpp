@@ -22,9 +22,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kDetectionRange = 50;  // how far a giant sees the player's units
+constexpr float kDetectionRange = 50;  // how far a boss sees the player's units
 
-// One raid is against nine giants, the mercenaries. Seconds until each of them attacks: 8 for a
+// One raid is against nine bosses, the mercenaries. Seconds until each of them attacks: 8 for a
 // shieldman, 5 for an archer, 0 for a mage. All at once would overrun an army.
 constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
@@ -32,7 +32,7 @@ Battlefield FieldOfRaid(StageId stage) {
   Battlefield field = fields::Raid(StageOf(stage).seconds);
   const StageField stageEnemies = StageFields::Instance()->At(stage);
   if (!stageEnemies.phases.empty() && stageEnemies.phases.front().members.size() > 1)
-    field.camera = fields::kManyGiantsCamera;
+    field.camera = fields::kManyBossesCamera;
   return field;
 }
 
@@ -42,24 +42,23 @@ RaidBattle::RaidBattle(StageId stage) : RaidBattle(State::Raid, FieldOfRaid(stag
 
 void RaidBattle::SetUpField() {
   StageBattle::SetUpField();
-  if (!stageEnemies.phases.empty()) giantGroup = SpawnStageGroup(stageEnemies.phases.front(), 0);
-  if (giantGroup)
-    for (Object* giant : giantGroup->Children()) Run(introAnimator(giant), "Intro");
-  BossHud& board = *BossHud::Instance();
-  ShowUntilEnd(board.board);
-  board.ShowFullHealth(giantGroup);
-  ShowText(board.RaidTime, SecondToTime(field.timeLimit));
+  if (!stageEnemies.phases.empty()) bossContainer = SpawnStageGroup(stageEnemies.phases.front(), 0);
+  if (bossContainer)
+    for (Object* boss : bossContainer->Children()) Run(introAnimator(boss), "Intro");
+  BossHud& bossHud = *BossHud::Instance();
+  ShowUntilEnd(bossHud.board);
+  bossHud.ShowFullHealth(bossContainer);
+  ShowText(bossHud.RaidTime, SecondToTime(field.timeLimit));
   if (stage.kind == StageKind::Raid && stage.number >= raid::FireDragon &&
-      stage.number <= raid::BlackDragon && giantGroup)
-    Run(PlayDragonLanding(giantGroup->Child(0)->Position()), "Entrance");
+      stage.number <= raid::BlackDragon && bossContainer)
+    Run(PlayDragonLanding(bossContainer->Child(0)->Position()), "Entrance");
 }
 
-// Plays the giant's threatening animation until the start button is pressed, or for a few seconds.
-Routine RaidBattle::introAnimator(Ref<Object> giant) {
+// Plays the boss's threatening animation until the start button is pressed, or for a few seconds.
+Routine RaidBattle::introAnimator(Ref<Object> boss) {
   constexpr float kSeconds = 6;
-  const auto setIntro = [&giant](bool on) {
-    if (auto* animator = giant ? giant->Get<Animator>() : nullptr)
-      animator->SetBool(UnitNames::ANIM_INTRO, on);
+  const auto setIntro = [&boss](bool on) {
+    if (auto* animator = boss ? boss->Get<Animator>() : nullptr) animator->SetBool(UnitNames::ANIM_INTRO, on);
   };
   setIntro(true);
   for (float secondsLeft = kSeconds; secondsLeft > 0 && Battles::Instance().isWaiting();
@@ -83,19 +82,19 @@ Routine RaidBattle::PlayDragonLanding(glm::vec3 position) {
 
 void RaidBattle::StartSpawning() {
   const bool isStaggered = stage == StageId{StageKind::Raid, raid::FanaticMercenaries};
-  if (giantGroup)
-    for (size_t i = 0; i < giantGroup->ChildCount(); ++i)
-      Run(Wake(giantGroup->Child(i),
+  if (bossContainer)
+    for (size_t i = 0; i < bossContainer->ChildCount(); ++i)
+      Run(Wake(bossContainer->Child(i),
                isStaggered && i < std::size(kMercenarySeconds) ? kMercenarySeconds[i] : 0),
           "Wake");
   StartWinChecks();
 }
 
-Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
+Routine RaidBattle::Wake(Ref<Object> boss, float seconds) {
   if (seconds > 0) co_await Seconds(seconds);
-  auto* stats = giant ? giant->Get<StatController>() : nullptr;
+  auto* stats = boss ? boss->Get<StatController>() : nullptr;
   if (!stats) co_return;
-  // An event's giant can't walk: it attacks only what comes into its range.
+  // An event's boss can't walk: it attacks only what comes into its range.
   stats->baseDetectinRange = stage.kind == StageKind::Event ? stats->finalAttackRange : kDetectionRange;
   stats->statControllerUpdate();
 }

@@ -1,4 +1,5 @@
-// A raid: a giant has to be killed before the time runs out. It stands on the field from the beginning.
+// A raid: one or more bosses have to be killed before the time runs out. They stand on the field from the
+// beginning.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -19,12 +20,12 @@ class RaidBattle : public StageBattle {
   void OnWon() override;
   std::string ResultTitle() const override;
 
-  engine::Ref<engine::Object> giantGroup;  // each child is a giant
+  engine::Ref<engine::Object> bossContainer;  // the parent object of all bosses
 
  private:
-  static engine::Routine introAnimator(engine::Ref<engine::Object> giant);
-  // Lets the giant attack after `seconds`.
-  engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);
+  static engine::Routine introAnimator(engine::Ref<engine::Object> boss);
+  // Lets the boss attack after `seconds`.
+  engine::Routine Wake(engine::Ref<engine::Object> boss, float seconds);
   engine::Routine PlayDragonLanding(glm::vec3 position);
 };
 

@@ -28,11 +28,11 @@ void SiegeBattle::ShowBattleInterface() {
 }
 
 void SiegeBattle::StartSpawning() {
-  RunSpawner(Hatch());
+  RunSpawner(SpawnEnemies());
   StartWinChecks();  // more groups come, but the battle is won once the hatchery is dead
 }
 
-Routine SiegeBattle::Hatch() {
+Routine SiegeBattle::SpawnEnemies() {
   constexpr float kFirstGroupDelay = 1.5f;
   co_await Seconds(kFirstGroupDelay);
   co_await SpawnGroups([this] { return NextGroup(); });

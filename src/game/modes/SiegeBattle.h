@@ -17,10 +17,10 @@ class SiegeBattle : public StageBattle {
   void StartSpawning() override;
   bool IsWon() const override;
   std::string ResultTitle() const override;
-  bool MayPayDouble() const override { return true; }
+  bool OffersDoubleRewardForAd() const override { return true; }
 
  private:
-  engine::Routine Hatch();
+  engine::Routine SpawnEnemies();
   GroupSpawn NextGroup();
 
   engine::Ref<EnemyHpController> hatchery_;

@@ -55,7 +55,7 @@ StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage
 // ---- Arrival
 
 void StageBattle::SetUpField() {
-  StageProgress::Instance()->lastAwayStage = stage;
+  StageProgress::Instance()->lastEnteredStage = stage;
   EnemySpawner::Instance().SetEnemyLevel(EnemyLevel(stage));
   TroopLayout::Instance().convertingFrontTroops();
   FieldUnits& units = FieldUnits::Instance();
@@ -123,7 +123,7 @@ Object* StageBattle::SpawnBuildings() {
 
 // The reward is computed before the win is counted: the first win pays more.
 void StageBattle::OnWon() {
-  SetPendingRewards(StageReward(stage, ResultCounts()));
+  SetPendingRewards(StageReward(stage, KillsAndEarnings()));
   StageProgress::Instance()->CountWin(stage);
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();
@@ -155,8 +155,9 @@ Routine StageBattle::ShowReward() {
     battle->GoHome();
   };
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Seige); };
-  BattlePanels::Instance().OpenClearPanel(ResultTitle(), PendingRewards(), takeReward,
-                                          MayPayDouble() ? std::function<void()>(watchAd) : nullptr);
+  BattlePanels::Instance().OpenClearPanel(
+      ResultTitle(), PendingRewards(), takeReward,
+      OffersDoubleRewardForAd() ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
   AnnounceSoul();
 }

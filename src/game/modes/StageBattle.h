@@ -27,16 +27,16 @@ class StageBattle : public AwayBattle {
   void OnWon() override;
   void OnGoHome() override;
 
-  virtual BattleCounts ResultCounts() const { return {}; }  // what the reward depends on
+  virtual BattleCounts KillsAndEarnings() const { return {}; }  // the reward depends on them
   virtual std::string ResultTitle() const = 0;
-  virtual bool MayPayDouble() const { return false; }  // whether an advertisement may double the reward
+  virtual bool OffersDoubleRewardForAd() const { return false; }
   // Plays what comes between the win and the reward, such as a conversation, and then calls ShowRewardSoon.
   virtual void Celebrate();
   void ShowRewardSoon();
 
   // Shows the stage's name above the field, also after a change of language.
   void ShowStageName(std::function<std::string()> name);
-  // Spawns a group at once, with the stage's strength.
+  // Spawns a group at once, with the stage's `levelForStats`. Returns the new parent object of its units.
   engine::Object* SpawnStageGroup(const EnemyGroup& group, float detectionRange);
   // The parent of the enemy buildings; the most important one is its first child.
   engine::Ref<engine::Object> buildings;

@@ -106,9 +106,9 @@ void TownDefense::PrepareFight() {
 
 // ---- Enemies
 
-void TownDefense::StartSpawning() { RunSpawner(EvacuateAndSpawn()); }
+void TownDefense::StartSpawning() { RunSpawner(EvacuateTownsfolkAndSpawn()); }
 
-Routine TownDefense::EvacuateAndSpawn() {
+Routine TownDefense::EvacuateTownsfolkAndSpawn() {
   co_await NextFrame();  // Battle::Begin finishes first
   Townsfolk& people = *Townsfolk::Instance();
   if (StageProgress::Instance()->OnIntroTd) {

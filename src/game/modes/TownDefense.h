@@ -27,12 +27,12 @@ class TownDefense : public AwayBattle {
 
  private:
   TownDefense(StageId day, StageField stageField);
-  engine::Routine EvacuateAndSpawn();
+  engine::Routine EvacuateTownsfolkAndSpawn();
   engine::Routine ShowReward();
   GroupSpawn NextGroup();
 
   const StageId day_;
-  const StageField stageEnemies_;
+  const StageField stageEnemies_;  // only for its enemies: its ground is already in `field`
   int spawnedGroups_ = 0;
 };
 

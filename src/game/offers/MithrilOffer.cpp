@@ -65,7 +65,7 @@ Routine MithrilOffer::MithDiscountEvent() {
   for (float idleSeconds = 0; idleSeconds < kIdleSeconds;
        idleSeconds = CanShowOffer() ? idleSeconds + World::Current().clock.realDelta : 0)
     co_await NextFrame();
-  if (!IsDue()) co_return;  // meanwhile the player has taken today's free product, or loaded an older save
+  if (!IsDue()) co_return;  // meanwhile the player has taken a product in the store, or loaded an older save
   lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetweenOffers;
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();

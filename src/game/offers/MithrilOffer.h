@@ -1,5 +1,6 @@
 // An offer after a lost battle, from day 500 on and at most once in 50 days: two discounted packs of mithril.
-// They cost no money: the player may take one of them as the one free product of the calendar day.
+// Like all products of the store they cost no money, and count as the one that the player may choose each
+// calendar day.
 #pragma once
 
 #include "engine/object/World.h"

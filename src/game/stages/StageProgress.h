@@ -34,7 +34,7 @@ class StageProgress : public engine::Component {
   // A dungeon's highest open floor, see clearedDg. All bonus floors are open.
   int HighestOpenFloor(StageKind dungeon) const;
 
-  StageId lastAwayStage;  // the stage of the running or last away battle
+  StageId lastEnteredStage;  // of any kind except Town
 
   bool IsWon(StageId stage) const;
   // Opens the next stage. Call it after StageReward: the first win pays more.

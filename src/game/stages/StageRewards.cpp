@@ -35,10 +35,10 @@ void AddRandomBox(const Stage& stage, Rewards& rewards) {
 
 Rewards DungeonFloorRewards(const Stage& stage) {
   const int dungeon = DungeonOf(stage.id.kind);
-  // The stage's random reward is a range of gems: from one to five times this amount.
-  const int64_t gemFactor = stage.randomRewards.front().reward.amount;
+  // The stage's random reward is a range of gems, whose maximum is five times the minimum.
+  const int64_t minGems = stage.randomRewards.front().reward.amount;
   Rewards rewards = stage.RewardsOfNextWin();
-  rewards.push_back({RewardKind::Gem, gemFactor * RandomInt(1, 5)});
+  rewards.push_back({RewardKind::Gem, minGems * RandomInt(1, 5)});
   if (const auto drop = RandomDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
   return rewards;
 }

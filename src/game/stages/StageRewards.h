@@ -32,8 +32,8 @@ struct StoneChances {
   std::array<float, 3> itemProb{};
 };
 StoneChances StonesOfDay(int day);  // the first day is 1
-// `tnum`: the town day, counted from 0, that will be selected after the win: normally the one after the won
-// day.
-constexpr int TownMithril(int tnum) { return tnum * 200 + 1000; }
+// The mithril of a town day, counted from 0. A won battle pays that of the day selected after the win,
+// usually the next one; a sweep pays that of the won day itself.
+constexpr int TownMithril(int dayIndex) { return dayIndex * 200 + 1000; }
 
 }  // namespace drask

@@ -84,7 +84,7 @@ static_assert(std::ranges::equal(kRaidRows, std::views::iota(1, kRaids + 1), {},
               "The rows must be in the order of the names.");
 // clang-format on
 
-// Random extra rewards of some raids: a giant's soul, or stones to upgrade it.
+// Random extra rewards of some raids: a boss's soul, or stones to upgrade it.
 struct RaidGift {
   int raid;
   RandomReward reward;
@@ -187,7 +187,7 @@ void FillDungeonFloor(Stage& stage) {
   stage.battleCount = dungeonNumber <= 2 ? 3 : 1;
   stage.firstRewards =
       stage.laterRewards = {{RewardKind::Mithril, dungeonNumber * (50'000 * floor + 150'000)}};
-  // Gems: one to five times the dungeon's number.
+  // Gems: the dungeon's number times a random factor from 1 to 5.
   stage.randomRewards = {{.reward = {RewardKind::Gem, dungeonNumber}, .maxAmount = 5 * dungeonNumber}};
 }
 
