@@ -14,7 +14,7 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/UnitNames.h"
 #include "game/session/GameData.h"
 #include "game/session/GameManager.h"
@@ -124,7 +124,7 @@ struct DraskBattle {
     auto& battles = Battles::Instance();
     auto& spawner = EnemySpawner::Instance();
     auto* troops = &FieldUnits::Instance();
-    Levels::Instance().day2 = 1;  // on the first day, the castle can't fall
+    PlayerProgress::Instance().day2 = 1;  // on the first day, the castle can't fall
     for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &spawner.EnemyContainer,
                                    &battles.SummonedContainer, &battles.SkillEffectContainer})
       *container = world.Root().AddChild("Container");

@@ -48,7 +48,7 @@ void RetryFailedSaves(engine::Services& services, const std::filesystem::path& d
 // running game may use it.
 int ReportRefusal(engine::Services& services, const std::filesystem::path& dataFolder,
                   const drask::TextRef& reason) {
-  services.preferences = engine::Preferences(engine::TextFolder(dataFolder));
+  services.preferences = engine::Preferences(engine::FileStorage(dataFolder));
   engine::ShowMessage(drask::kGameTitle, reason(), drask::Lang::Get().OK());
   return 1;
 }

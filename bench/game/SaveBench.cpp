@@ -4,7 +4,7 @@
 
 #include "engine/services/Services.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
@@ -17,11 +17,11 @@ void SaveALateGame(benchmark::State& state) {
   engine::World world;
   const auto folder = std::filesystem::temp_directory_path() / "drask-bench";
   std::filesystem::remove_all(folder);
-  world.services->slots = engine::SaveSlots(engine::TextFolder(folder));
-  world.services->gamesService = engine::GamesService(engine::TextFolder(folder / "account"));
+  world.services->slots = engine::SaveSlots(engine::FileStorage(folder));
+  world.services->gamesService = engine::GamesService(engine::FileStorage(folder / "account"));
   DataController* data = DataController::Instance();
   GameManager::Instance();  // starts the game
-  Levels::Instance().SetDay(500);
+  PlayerProgress::Instance().SetDay(500);
   Inventory* inventory = Inventory::Instance();
   for (int i = 0; i < state.range(0); ++i) {
     inventory->itemDatas.push_back({.itemIdx = i, .isHave = true});
@@ -36,7 +36,7 @@ void SaveALateGame(benchmark::State& state) {
     world.services->Update(kFrame);  // and handles the result of writing in the one after it
     state.PauseTiming();
     world.services->slots.Flush();
-    GamesServiceManager::Instance()->BestLbDay();  // a read waits for the cloud's pending writes
+    GamesServiceManager::Instance()->BestDayOnLeaderboard();  // a read waits for the cloud's pending writes
     state.ResumeTiming();
   }
 }

@@ -14,7 +14,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/HeroKinds.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/modes/BattlePanels.h"
@@ -84,7 +84,7 @@ constexpr PlayerKind kPlayerKinds[] = {
 
 // Each building with the condition for buying it: spear camp, archers, shield camp, mages, cavalry.
 void BuyBuildings(const PlayerKind& kind) {
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   const std::pair<int, bool> buildings[] = {{1, kind.field},
                                             {0, levels.castleTroopLevel >= 55},
                                             {2, levels.frontTroopLevel >= 61},
@@ -128,7 +128,7 @@ void GiveHeroes(int day) {
 // On the first days, players buy only what the lessons ask for.
 constexpr int kLessonDays = 4;
 void FollowLessons(int day) {
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   if (levels.castleTroopLevel == 1) upgrades.CastleTroopUpgrade();
   if (day >= 2 && !Owns(building::SpearCamp)) TownBuildings::Instance().PurchaseBuilding(building::SpearCamp);
@@ -140,7 +140,7 @@ void FollowLessons(int day) {
 // Raises the lowest level first, of all that this player buys. A hero's level counts twice, as it costs twice
 // as much.
 void Spend(const PlayerKind& kind) {
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   if (levels.GetDay() > kind.lastDay) return;
   if (kind.followsLessons && levels.GetDay() <= kLessonDays) return FollowLessons(levels.GetDay());
   if (kind.heroes) GiveHeroes(levels.GetDay());
@@ -193,7 +193,7 @@ class SimulatedPlayer {
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
     if (day > 1) ArriveAtDay(day);
     if (kind_.playsDaily) evenings_.Begin(kind_.watchesAds);
-    printedLevel_ = Levels::Instance().userLevel;
+    printedLevel_ = PlayerProgress::Instance().userLevel;
     printedDay_ = day;
   }
 
@@ -208,7 +208,7 @@ class SimulatedPlayer {
     const SetInfinityRewardUI& result = *PanelOf<SetInfinityRewardUI>();
     fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {}), {:.0f} exp\n", day,
                seconds, result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(),
-               Levels::kMithrilPerDay * day, Experience());
+               PlayerProgress::kMithrilForDayOne * day, Experience());
   }
 
   ~SimulatedPlayer() {
@@ -234,11 +234,11 @@ class SimulatedPlayer {
           "foes, "
           "{:.0f} exp, in sight {} / {}, empty for {} s  {:5.2f} s real ({:.0f}x)\n",
           day, attempt, isWon ? "won" : "lost", seconds, firstWoundTime_,
-          isWon ? 100 * castleHpFraction_ : 0.0f, Levels::Instance().castleLevel,
-          Levels::Instance().castleTroopLevel, Levels::Instance().frontTroopLevel,
-          Levels::Instance().userLevel, enemyCount, Experience() - experienceBefore, visibleEnemies_.Median(),
-          std::ranges::max(visibleEnemies_.counts), visibleEnemies_.longestEmptySeconds, realTime.count(),
-          seconds / realTime.count());
+          isWon ? 100 * castleHpFraction_ : 0.0f, PlayerProgress::Instance().castleLevel,
+          PlayerProgress::Instance().castleTroopLevel, PlayerProgress::Instance().frontTroopLevel,
+          PlayerProgress::Instance().userLevel, enemyCount, Experience() - experienceBefore,
+          visibleEnemies_.Median(), std::ranges::max(visibleEnemies_.counts),
+          visibleEnemies_.longestEmptySeconds, realTime.count(), seconds / realTime.count());
       GoHome(isWon);
       ReportMissing();
       if (kind_.playsAllModes && isWon) {
@@ -256,7 +256,8 @@ class SimulatedPlayer {
       if (isWon) return PrintProgress(day), true;
       if (attempt % kDefeatsBeforeScriptedDay == 0 && day > kScriptedDay) PlayScriptedDay();
       // Instead of playing the day before again, the player gets its mithril at once.
-      Wallet::Instance().EarnMithril(static_cast<float>(Levels::kMithrilPerDay * std::max(day - 1, 1)));
+      Wallet::Instance().EarnMithril(
+          static_cast<float>(PlayerProgress::kMithrilForDayOne * std::max(day - 1, 1)));
     }
     return false;
   }
@@ -264,7 +265,7 @@ class SimulatedPlayer {
  private:
   void PrintProgress(int day) {
     if (day % 10 != 0) return;
-    const int level = Levels::Instance().userLevel;
+    const int level = PlayerProgress::Instance().userLevel;
     fmt::print("     the player has gained {} levels since day {}\n",
                level - std::exchange(printedLevel_, level), std::exchange(printedDay_, day));
   }
@@ -360,10 +361,10 @@ class SimulatedPlayer {
 }  // namespace
 
 double Experience() {
-  const Levels& player = Levels::Instance();
+  const PlayerProgress& player = PlayerProgress::Instance();
   double sum = player.userExp;
   for (int level = 1; level < player.userLevel; ++level)
-    sum += static_cast<double>(Levels::ExpToLeave(level));
+    sum += static_cast<double>(PlayerProgress::ExpToLeave(level));
   return sum;
 }
 
@@ -377,12 +378,12 @@ void ArriveAtDay(int day) {
   };
   float earnedMithril = 0;
   for (int reachedDay = 1 + (day - 1) % kDaysAtOnce; reachedDay < day; reachedDay += kDaysAtOnce) {
-    Levels::Instance().SetDayWithUIUpdate(reachedDay);
+    PlayerProgress::Instance().SetDayWithUIUpdate(reachedDay);
     Wallet::Instance().EarnMithril(earnedUntil(reachedDay) -
                                    std::exchange(earnedMithril, earnedUntil(reachedDay)));
     Spend(kPlayerKinds[0]);
   }
-  Levels::Instance().SetDayWithUIUpdate(day);
+  PlayerProgress::Instance().SetDayWithUIUpdate(day);
   Wallet::Instance().EarnMithril(earnedUntil(day) - earnedMithril);
   UIManager::Instance()->ShowUnlocked();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero slot
@@ -407,8 +408,8 @@ void OwnArmy(int heroes) {
   for (int tower = 0; tower < 2; ++tower) roster.towerDatas[tower].isHave = true;
   castleDeck.isGetSoul1 = castleDeck.isGetSoul4 = true;
   castleDeck.SetEarnedSoulTroop();
-  Levels::Instance().userLevel = 41;
-  Levels::Instance().userStatPoints = 40;
+  PlayerProgress::Instance().userLevel = 41;
+  PlayerProgress::Instance().userStatPoints = 40;
   Wallet::Instance().SetMithrilWithUIUpdate(5e6f);
   Wallet::Instance().EarnGem(1000);
   Hud::Instance().InitUserLevel();

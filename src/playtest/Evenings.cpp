@@ -6,7 +6,7 @@
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/items/GuardianStones.h"
@@ -59,7 +59,7 @@ void ImproveMine() {
     const BuildingData& record = town.buildingData[buildingIdx];
     if (!CanPay({Currency::Mithril, record.cost})) continue;
     if (!record.isHave) town.PurchaseBuilding(buildingIdx);
-    else if (record.level == 1 && Levels::Instance().GetDay() > kSecondLevelDay)
+    else if (record.level == 1 && PlayerProgress::Instance().GetDay() > kSecondLevelDay)
       town.UpgradeBuilding(buildingIdx);
     for (const BuildingOption& option : OptionsOf(buildingIdx))
       while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.maxLevel &&
@@ -85,7 +85,7 @@ bool BringsMithril(const Reward& reward) {
 // The ware's worth in mithril. Without `countsHeroGoods`, only goods that bring mithril count.
 double WorthOfWare(const Ware& ware, bool countsHeroGoods) {
   std::vector<Reward> goods = ware.goods;
-  if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
+  if (ware.furtherGoods) std::ranges::move(ware.furtherGoods(), std::back_inserter(goods));
   if (!countsHeroGoods) std::erase_if(goods, std::not_fn(BringsMithril));
   return WorthOf(goods);
 }
@@ -105,11 +105,11 @@ const Ware* BestWare(bool countsHeroGoods) {
 std::string HireMiner() {
   for (const int buildingIdx : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(buildingIdx)) {
-      if (!option.IsInStore() || (option.kind == HireMithrilMiner && !HasUnlimitedVault()) ||
+      if (!option.IsStoreProduct() || (option.kind == HireMithrilMiner && !HasUnlimitedVault()) ||
           (option.kind == HireGemMiner && !NeedsGems()))
         continue;
       option.Buy();
-      if (HasTakenFreeProductToday()) return option.Description();  // the store has given it
+      if (HasPurchasedInStoreToday()) return option.Description();  // the store has given it
     }
   return {};
 }
@@ -130,7 +130,7 @@ void UseTickets() {
 // HireMiner finds, else the best ware. Only then do goods for heroes count, and only while a hero lacks
 // stars. Returns a description of the product.
 std::string TakeFreeProduct() {
-  const double mithrilPerWin = Levels::kMithrilPerDay * Levels::Instance().GetDay();
+  const double mithrilPerWin = PlayerProgress::kMithrilForDayOne * PlayerProgress::Instance().GetDay();
   const Ware* bestWare = BestWare(false);
   if (!bestWare || WorthOfWare(*bestWare, false) < kBattlesPerEvening * mithrilPerWin) {
     if (std::string miner = HireMiner(); !miner.empty()) return miner;
@@ -203,7 +203,7 @@ void Evenings::SpendNight() {
   Vault::Instance()->HarvestMithril();
   sleptSeconds_ += 86'400;
   World::Current().Advance(kFrame);
-  if (Mine::Instance().owedSeconds > 0) {
+  if (Mine::Instance().unpaidAbsenceSeconds > 0) {
     if (watchesAds_) WatchAd(Ad::Offline);
     else OfflinePanel::Instance().TakeOfflineIncome(1);
   }

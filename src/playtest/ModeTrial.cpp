@@ -12,7 +12,7 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/TownDefense.h"

@@ -3,7 +3,7 @@
 #include "Frame.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
-#include "content/units/DraskRoles.h"
+#include "content/units/EnemyRoles.h"
 #include "content/units/EnemyRows.h"
 #include "content/units/SoldierGear.h"
 #include "content/units/UnitTemplates.h"
@@ -32,8 +32,8 @@ std::vector<content::FigureLook> SoldierLooks() {
 std::vector<content::FigureLook> RoleLooks() {
   std::vector<content::FigureLook> looks;
   for (int kind : {0, 1, 2, 3, 4})
-    for (int role = 0; role < content::kDraskRoles; ++role)
-      looks.push_back(content::EnemyLookOf(kind, static_cast<content::DraskRole>(role)));
+    for (int role = 0; role < content::kEnemyRoles; ++role)
+      looks.push_back(content::EnemyLookOf(kind, static_cast<content::EnemyRole>(role)));
   return looks;
 }
 
@@ -43,7 +43,7 @@ std::vector<content::FigureLook> LooksOf(const std::string& group) {
   if (group == "roles") return RoleLooks();
   if (group == "kings") return copy(content::BossLooks());
   if (group == "dungeons") return copy(content::DungeonMonsterLooks());
-  if (group == "giants") return copy(content::GiantLooks());
+  if (group == "giants") return copy(content::StageBossLooks());
   return copy(group == "enemies" ? content::EnemyLooks() : content::HeroLooks());
 }
 
@@ -60,7 +60,7 @@ int TakeParade(const std::string& file, const std::string& group, const std::str
   const float spacing = areLarge                                                        ? 6.5f
                         : group == "enemies" || group == "roles" || group == "dungeons" ? 3.8f
                                                                                         : 2.9f;
-  const int columns = group == "roles"                 ? content::kDraskRoles
+  const int columns = group == "roles"                 ? content::kEnemyRoles
                       : group == "giants"              ? 5
                       : group == "enemies" || areLarge ? 8
                                                        : 12;

@@ -17,7 +17,7 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/HeroKinds.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/skills/HeroSkills.h"
@@ -88,7 +88,8 @@ class PassiveFight {
     world_.LoadScene(kPlayScene);
     Wait(3);
     ArriveAtDay(kTrialDay);
-    Levels::Instance().castleLevel = Levels::Instance().frontTroopLevel = 260;  // all slots are open
+    PlayerProgress::Instance().castleLevel = PlayerProgress::Instance().frontTroopLevel =
+        260;  // all slots are open
     Wallet::Instance().EarnGem(20'000);
     HeroData& record = Roster::Instance().heroDatas[hero];
     if (!isOn) std::erase(record.skills.Items(), skill);

@@ -15,7 +15,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
 #include "game/battle/Battles.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/items/BagPanel.h"
@@ -115,7 +115,7 @@ class RandomPresser {
     constexpr std::array kDestinations{"map",    "conquest", "raid",     "event", "siege", "crypt",
                                        "desert", "trial",    "fortress", "bonus", "town"};
     constexpr int kDestinationsBeforeDungeons = 5;
-    const int day = Levels::Instance().GetDay();
+    const int day = PlayerProgress::Instance().GetDay();
     if (day < kPortalDay || Battles::Instance().Running()) return;
     const int count =
         day < kDungeonDay ? kDestinationsBeforeDungeons : static_cast<int>(kDestinations.size());
@@ -230,13 +230,13 @@ class RandomPresser {
   bool IsPlayerDataValid() {
     const Wallet& wallet = Wallet::Instance();
     const bool isValid = std::isfinite(wallet.mithril) && wallet.mithril >= 0 && wallet.gem >= 0 &&
-                         Levels::Instance().userStatPoints >= 0 && wallet.heroJokerCard >= 0;
+                         PlayerProgress::Instance().userStatPoints >= 0 && wallet.heroJokerCard >= 0;
     if (!isValid)
       WriteLog("the player owns {} mithril, {} gems, {} wildcards and {} points", wallet.mithril, wallet.gem,
-               wallet.heroJokerCard, Levels::Instance().userStatPoints);
+               wallet.heroJokerCard, PlayerProgress::Instance().userStatPoints);
     const int refused = DataController::Instance()->refusedSaves;
     if (refused > 0)
-      WriteLog("a save was refused on day {}: the stored one is ahead", Levels::Instance().GetDay());
+      WriteLog("a save was refused on day {}: the stored one is ahead", PlayerProgress::Instance().GetDay());
     return isValid && refused == 0;
   }
 

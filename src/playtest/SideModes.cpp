@@ -9,7 +9,7 @@
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Unlocks.h"
 #include "game/core/Wallet.h"
@@ -59,7 +59,8 @@ std::vector<HeroData*> DeckHeroes() {
 void OpenAllBoxes() {
   constexpr int kGemsForStars = 60;  // kept for the next stars
   BoxManager& boxes = *BoxManager::Instance();
-  while (boxes.HasContents(kNormalBox) && Wallet::Instance().gem >= kGemsForStars + kBoxes[kNormalBox].gems &&
+  while (boxes.HasPossibleContents(kNormalBox) &&
+         Wallet::Instance().gem >= kGemsForStars + kBoxes[kNormalBox].gems &&
          Pay({Currency::Gem, kBoxes[kNormalBox].gems}, ShortageNotice::Silent))
     boxes.GetBox(kNormalBox, 1);
   for (int kind = 0; kind < kBoxKinds; ++kind)
@@ -103,7 +104,7 @@ void EquipBestItems() {
 void LineUpStrongest(const Party& party) {
   std::vector<const HeroData*> heroes;
   for (const HeroData& hero : Roster::Instance().heroDatas.Items())
-    if (party.isListed(hero) && !party.isLocked(hero)) heroes.push_back(&hero);
+    if (party.isInSelectionList(hero) && !party.isLocked(hero)) heroes.push_back(&hero);
   std::ranges::stable_sort(heroes, std::greater(), &HeroData::level);
   for (int slot = 0; slot < std::min<int>(party.slotCount, static_cast<int>(heroes.size())); ++slot) {
     party.chooseSlot(slot);
@@ -232,8 +233,8 @@ void SideModes::BeginCalendarDay() {
   energy_ = static_cast<float>(TimedRewards::Instance()->GetMaxEnergy());
   tickets_ = 3;
   // Ends the waiting time of both events.
-  AdEnergyHandler::Instance()->mithrilRaid.SetSecondsLeft(0);
-  AdEnergyHandler::Instance()->gemRaid.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->gemEventCountdown.SetSecondsLeft(0);
   for (const int event : {1, 2}) retryWaitStart_.erase({StageKind::Event, event});
 }
 

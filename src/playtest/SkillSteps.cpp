@@ -8,7 +8,7 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/HeroKinds.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
@@ -54,7 +54,7 @@ void PlaceHeroes(const std::string& list) {
     HeroData& hero = Roster::Instance().heroDatas[std::stoi(number)];
     hero.isHave = true;
     hero.star = 7;
-    hero.level = Levels::Instance().castleLevel;
+    hero.level = PlayerProgress::Instance().castleLevel;
     hero.placedIdx[deck] = hero.heroType == 0 ? fieldSlot++ : wallSlot++;
   }
   CastleDeck::Instance().ResetHeroes();
@@ -69,15 +69,15 @@ void SendMixedGroupOfLevel(int level) {
   for (int i = 0; i < 6; ++i) {
     const float x = 3 * static_cast<float>(i) - 7;
     SpawnEnemy(content::EnemyTemplate(enemy::GreenMetalon), {x, 0, 30}, level);
-    SpawnEnemy(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), {x, 0, 36}, level);
+    SpawnEnemy(content::EnemyTemplate(enemy::Conster, content::EnemyRole::Flyer), {x, 0, 36}, level);
   }
   SpawnEnemy(content::BossTemplate(boss::GantKing), {0, 0, 34}, level);
   SpawnEnemy(content::EnemyBuildingTemplate(content::EnemyBuilding::WarTower), {3, 0, 26}, level);
 }
 
 void SendWarband(int kind) {
-  for (int i = 0; i < 2 * content::kDraskRoles; ++i)
-    SpawnEnemy(content::EnemyTemplate(kind, static_cast<content::DraskRole>(i / 2)),
+  for (int i = 0; i < 2 * content::kEnemyRoles; ++i)
+    SpawnEnemy(content::EnemyTemplate(kind, static_cast<content::EnemyRole>(i / 2)),
                {2.2f * static_cast<float>(i % 2) + 7, 0, 26 - 2.6f * static_cast<float>(i / 2)});
 }
 

@@ -24,7 +24,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/HeroKinds.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
 #include "game/session/GameManager.h"
@@ -92,7 +92,7 @@ class TestScene {
     world_.navigation->Build(ground);
     UIManager::Instance();
     GameManager::Instance();  // these two calls start the game
-    Levels::Instance().day2 = 1;
+    PlayerProgress::Instance().day2 = 1;
     const auto container = [&](const char* name) { return &world_.Root().AddChild(name); };
     troops_->HeroContainer = container("Heroes");
     troops_->TroopContainer = container("Troop");

@@ -8,8 +8,8 @@
 #include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
 #include "game/core/Options.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/modes/Expedition.h"
@@ -97,10 +97,10 @@ bool MarchInto(const std::string& name, int number) {
   const StageId stage{*kind, number};
   StageProgress& progress = *StageProgress::Instance();
   progress.conquerClearedAt = progress.seigeClearedAt = number - 1;
-  Levels::Instance().day = std::max(Levels::Instance().day, StageOf(stage).fromDay);
+  PlayerProgress::Instance().day = std::max(PlayerProgress::Instance().day, StageOf(stage).fromDay);
   // Ends the waiting time of both events.
-  AdEnergyHandler::Instance()->mithrilRaid.SetSecondsLeft(0);
-  AdEnergyHandler::Instance()->gemRaid.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->gemEventCountdown.SetSecondsLeft(0);
   Wallet::Instance().EarnEnergy(StageOf(stage).price.amount);
   BeginStage(stage);
   return PortalCameraFlight::Instance()->IsFlying();  // through the portal, if the stage was entered

@@ -15,7 +15,7 @@
 #include "engine/storage/AssetPath.h"
 #include "engine/storage/Log.h"
 #include "engine/ui/RichText.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/LessonTip.h"
 #include "game/intro/StoryReplay.h"
@@ -207,7 +207,7 @@ void StartBattle(World& world) {
   PlaceHeroes("43,50,49,0,1,2");
   // The map names only unlocked stages.
   StageProgress::Instance()->conquerClearedAt = StageCount(StageKind::Conquest);
-  Levels::Instance().day = StageOf({StageKind::Raid, StageCount(StageKind::Raid)}).fromDay;
+  PlayerProgress::Instance().day = StageOf({StageKind::Raid, StageCount(StageKind::Raid)}).fromDay;
   Wait(world, 1);
   Hud::Instance().WaveStartBtn->Click();
   Wait(world, 6);

@@ -61,7 +61,7 @@
 #include "engine/sound/AudioOutput.h"
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
@@ -370,7 +370,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        }},
       // Checks that it is day N.
       {"day", "N", "fails on another", afterLoading([](R&, A& args) {
-         const int expectedDay = args.Integer(), currentDay = drask::Levels::Instance().GetDay();
+         const int expectedDay = args.Integer(), currentDay = drask::PlayerProgress::Instance().GetDay();
          return currentDay == expectedDay ? String()
                                           : fmt::format("{}, as it is day {}", expectedDay, currentDay);
        })},
@@ -395,7 +395,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        inGameStep([](R&, A& args) { GiveBuilding(args.Integer()); })},
       {"castle", "LEVEL DAY", "looks as at that level, in the land of that day", inGameStep([](R&, A& args) {
          drask::CastleManager::Instance()->InitCastle(args.Integer());
-         drask::Levels::Instance().SetDayWithUIUpdate(args.Integer());
+         drask::PlayerProgress::Instance().SetDayWithUIUpdate(args.Integer());
        })},
       {"growth", "", "the castle passes through all its levels, one a frame",
        inGameStep([](R&, A&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},

@@ -54,12 +54,12 @@ Shape Road() {
 Shape Castle() {
   const Style style;
   Shape castle = GateHouse(style, 7, 6.2f) +
-                 GateDoor(style, 1.45f, 3.4f).Turn({0, 62, 0}).Move({-1.46f, 0, 0.6f}).WithMirrorImage();
-  castle += RoundTower(style, 1.9f, 7).Move({-5.1f, 0, 0}).WithMirrorImage();
-  castle += Wall(style, 8, 4.4f).Move({-10.4f, 0, 0.2f}).WithMirrorImage();
-  castle += SquareTower(style, 3.4f, 6.2f).Move({-15.6f, 0, 0}).WithMirrorImage();
+                 GateDoor(style, 1.45f, 3.4f).Turn({0, 62, 0}).Move({-1.46f, 0, 0.6f}).AddMirrorImage();
+  castle += RoundTower(style, 1.9f, 7).Move({-5.1f, 0, 0}).AddMirrorImage();
+  castle += Wall(style, 8, 4.4f).Move({-10.4f, 0, 0.2f}).AddMirrorImage();
+  castle += SquareTower(style, 3.4f, 6.2f).Move({-15.6f, 0, 0}).AddMirrorImage();
   castle += Keep(style, 9, 9).Move({0, 0, -9});
-  castle += RoundTower(style, 1.6f, 11).Move({-5.2f, 0, -8}).WithMirrorImage();
+  castle += RoundTower(style, 1.6f, 11).Move({-5.2f, 0, -8}).AddMirrorImage();
   castle += House(style, {4, 5, 4}, 2).Turn({0, 20, 0}).Move({-11, 0, -7});
   castle += House(style, {4.4f, 5.4f, 4}, 5).Turn({0, -30, 0}).Move({11.5f, 0, -6.5f});
   return castle;

@@ -59,7 +59,7 @@ ParticleEffect OpeningEffect(Colour light, int sparks, float speed) {
             .spread = 14,
             .pull = {0, 0.8f, 0},
             .radius = 0.6f,
-            .streak = 0.12f}}};
+            .velocityStretch = 0.12f}}};
 }
 
 const std::array<ParticleEffect, 4>& OpeningEffects() {
@@ -105,7 +105,7 @@ ParticleEffect ArrivalEffect(int rareness, Colour light) {
                               .spread = 3,
                               .pull = {0, 0, 0},
                               .radius = 0.8f,
-                              .streak = 0.22f});
+                              .velocityStretch = 0.22f});
   arrival.emitters.push_back({.shape = ParticleShape::Star,
                               .from = light.Lighter(0.5f),
                               .to = light.WithAlpha(0),
@@ -141,7 +141,7 @@ const ParticleEffect& RaysOfLight() {
                                        .spread = 62,
                                        .pull = {0, 1.5f, 0},
                                        .radius = 0.85f,
-                                       .streak = 0.1f},
+                                       .velocityStretch = 0.1f},
                                       {.shape = ParticleShape::Spot,
                                        .from = Colour(0xffd070, 0.3f),
                                        .to = Colour(0xffa030, 0),

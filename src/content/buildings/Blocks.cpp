@@ -100,7 +100,7 @@ Shape GateHouse(const Style& style, float width, float height) {
   Shape gate = Box({sideWidth, height, depth})
                    .Move({-(gap + sideWidth) / 2, 0, 0})
                    .Paint(style.stone)
-                   .WithMirrorImage();
+                   .AddMirrorImage();
   gate += Box({gap, height * 0.38f, depth}).Move({0, height * 0.62f, 0}).Paint(style.stone);
   // A round stone arch, which hides the upper corners of the passage.
   for (int i = 0; i < 7; ++i)
@@ -115,7 +115,7 @@ Shape GateHouse(const Style& style, float width, float height) {
   Shape banner = Plate(cloth, 0.06f).Paint(style.flag) +
                  Cylinder(0.16f, 0.07f, 6).Turn({90, 0, 0}).Move({0, -0.67f, 0.03f}).Paint(style.trim);
   banner.SwayEndInWind({0, -3, 0}).Move({-(gap + sideWidth) / 2, height * 0.86f, depth / 2 + 0.06f});
-  return gate += banner.WithMirrorImage();
+  return gate += banner.AddMirrorImage();
 }
 
 Shape GateDoor(const Style& style, float width, float height) {
@@ -237,8 +237,7 @@ Shape TentDoor(Colour cloth, float height) {
   const float halfWidth = height * 0.36f;
   const glm::vec2 gap[] = {{0, height}, {-halfWidth, 0}, {halfWidth, 0}};
   const glm::vec2 flap[] = {{0, height * 1.06f}, {-halfWidth * 1.9f, height * 0.1f}, {-halfWidth * 0.9f, 0}};
-  return (Plate(gap, 0.3f).Paint(kNearBlack) +
-          Plate(flap, 0.4f).Paint(cloth.Lighter(0.25f)).WithMirrorImage())
+  return (Plate(gap, 0.3f).Paint(kNearBlack) + Plate(flap, 0.4f).Paint(cloth.Lighter(0.25f)).AddMirrorImage())
       .Turn({-35, 0, 0});
 }
 

@@ -101,7 +101,7 @@ Shape Horn() {
 
 Shape PortalHorns() {
   Shape horns = Horn() + Crystal(kViolet, 0.9f).Turn({0, 0, 16}).Move({-2.15f, 0, 0.7f});
-  horns.WithMirrorImage();
+  horns.AddMirrorImage();
   for (int i = 0; i < 5; ++i)
     horns += Rock(0.5f - 0.07f * static_cast<float>(i % 3), i)
                  .Move({static_cast<float>(i - 2) * 0.62f, 0.06f, i % 2 ? 0.28f : -0.2f})

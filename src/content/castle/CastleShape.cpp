@@ -77,14 +77,14 @@ Shape HeroTerrace(const Style& style) {
   constexpr float kHalfWidth = 6.2f, kHalfPassage = 1.5f, kDepth = 2.4f, kBodyHeight = kTerraceTop - 0.4f;
   Shape storey = Box({kHalfWidth - kHalfPassage, kBodyHeight, kDepth})
                      .Move({-(kHalfWidth + kHalfPassage) / 2, 0, 0})
-                     .WithMirrorImage();
+                     .AddMirrorImage();
   storey += Box({2 * kHalfPassage, kBodyHeight - 3.4f, kDepth}).Move({0, 3.4f, 0});
   storey.Paint(style.stone.Lighter(0.06f));
   for (float x : {1.5f, 4.4f})
-    storey += WindowPane(style, 0.62f, 1.15f).Move({-x, kWallTop + 0.55f, kDepth / 2}).WithMirrorImage();
+    storey += WindowPane(style, 0.62f, 1.15f).Move({-x, kWallTop + 0.55f, kDepth / 2}).AddMirrorImage();
   for (float x : {2.95f, 5.9f})
     storey +=
-        Box({0.36f, kBodyHeight, kDepth + 0.3f}).Move({-x, 0, 0}).Paint(style.capStones).WithMirrorImage();
+        Box({0.36f, kBodyHeight, kDepth + 0.3f}).Move({-x, 0, 0}).Paint(style.capStones).AddMirrorImage();
   storey +=
       Box({2 * kHalfWidth + 0.3f, 0.42f, kDepth + 0.5f}).Move({0, kBodyHeight, 0}).Paint(style.capStones);
   return storey;
@@ -93,19 +93,19 @@ Shape HeroTerrace(const Style& style) {
 Shape GateWall(const Style& style, int level) {
   Shape wall = GateHouse(style, 6.4f, kWallTop);
   wall += Box({6.4f, 0.3f, 2.5f}).Move({0, kWallTop - 0.3f, -0.25f}).Paint(style.capStones);
-  wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).WithMirrorImage();
+  wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).AddMirrorImage();
   for (float side : {-2.1f, 2.1f})  // torches beside the gate
     wall +=
         (Box({0.14f, 0.8f, 0.14f}).Turn({22, 0, 0}).Paint(style.timber) +
          Cone(0.15f, 0.42f, 5).SwayEndInWind({0, 1, 0}).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
             .Move({side, 1.7f, 1.25f});
   wall += HeroTerrace(style).Move({0, 0, -3.6f});
-  wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).WithMirrorImage();
+  wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).AddMirrorImage();
   if (level < kFirstTowersLevel)
-    return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).WithMirrorImage();
+    return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).AddMirrorImage();
   return wall += RoundTower(style, 1.25f, GrownSize(level, 16, 500, 4.6f, 6.4f), level >= 40)
                      .Move({-9.1f, 0, 0})
-                     .WithMirrorImage();
+                     .AddMirrorImage();
 }
 
 // A tower under construction: its lowest walls, the scaffolding, and a crane that lifts the next stone.
@@ -165,7 +165,7 @@ Shape MainKeep(const Style& style, int level) {
   const float sideTowerHeight = GrownSize(level, 25, 500, height * 0.9f, height * 1.3f);
   keep += RoundTower(style, GrownSize(level, 25, 500, 1.2f, 2.1f), sideTowerHeight, level >= 31)
               .Move({-width / 2, 0, -9.5f})
-              .WithMirrorImage();
+              .AddMirrorImage();
   if (level < 82) return keep;
   // A tower on top of the keep, and at high levels a glowing globe below its flag.
   const float topTowerWidth = width * 0.36f, topTowerHeight = GrownSize(level, 82, 500, 3.5f, 5.5f);
@@ -178,11 +178,11 @@ Shape MainKeep(const Style& style, int level) {
 Shape GreatTowers(const Style& style, int level) {
   const float height = GrownSize(level, kGreatTowersLevel, 500, 11.5f, 14),
               radius = GrownSize(level, kGreatTowersLevel, 500, 2.4f, 3);
-  Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).WithMirrorImage();
-  towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).WithMirrorImage();
+  Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).AddMirrorImage();
+  towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).AddMirrorImage();
   if (level >= 284)
-    towers += RoundTower(style, radius * 0.8f, height * 1.15f).Move({-7.5f, 0, -17}).WithMirrorImage();
-  if (level >= 414) towers += SquareTower(style, 4.6f, 9).Move({-26, 0, -5}).WithMirrorImage();
+    towers += RoundTower(style, radius * 0.8f, height * 1.15f).Move({-7.5f, 0, -17}).AddMirrorImage();
+  if (level >= 414) towers += SquareTower(style, 4.6f, 9).Move({-26, 0, -5}).AddMirrorImage();
   return towers;
 }
 
@@ -235,7 +235,7 @@ Shape StoneGuard(Colour stone) {
   // The arms reach forward: hanging down, they would merge with the legs in a side view.
   const Shape limbs = Box({0.25f, 0.58f, 0.34f}).Move({0.16f, 0, 0}).Paint(shade) +
                       Box({0.24f, 0.24f, 0.62f}).Turn({24, 0, 0}).Move({0.42f, 0.82f, 0.16f}).Paint(shade);
-  return Shape(limbs).WithMirrorImage() + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
+  return Shape(limbs).AddMirrorImage() + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
          Box({1.04f, 0.24f, 0.42f}).Move({0, 0.98f, 0}).Paint(stone.Lighter(0.2f)) +
          Box({0.56f, 0.4f, 0.52f}).Move({0, 1.22f, 0}).Paint(stone.Darker(0.12f)) +
          Box({0.4f, 0.1f, 0.1f}).Move({0, 1.42f, 0.24f}).Paint(stone.Darker(0.7f)) +
@@ -279,7 +279,7 @@ Shape Ornament(int number, int level) {
     Shape banner = Plate(cloth, 0.08f).Scale({widthFactor, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * widthFactor, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
-    return banner.SwayEndInWind({0, -4, 0}).Move(position).WithMirrorImage();
+    return banner.SwayEndInWind({0, -4, 0}).Move(position).AddMirrorImage();
   }
   // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
   // higher than the lanterns: they must not hide the units behind them.
@@ -293,7 +293,7 @@ Shape Ornament(int number, int level) {
     post += tier < 3 ? StoneGuard(style.stone).Scale(0.8f * statueScale).Turn({0, 24, 0}).Move({0, 0.66f, 0})
                      : Crystals(tier % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
   }
-  return post.Move({-side, 0, z}).WithMirrorImage();
+  return post.Move({-side, 0, z}).AddMirrorImage();
 }
 
 Shape Ornaments(int first, int end, int level) {
@@ -456,7 +456,7 @@ Shape CastlePartShape(int part) {
   if (partLevels.isWholeCastle()) return Structure(partLevels.level);
   // A wing is added at its own level, and not only with the next model of the whole castle: from then on,
   // archers and mages may stand on it.
-  const Shape ornament = Ornament(OrnamentCountAt(partLevels.level) - 1, partLevels.wholeCastleLevel);
+  const Shape ornament = Ornament(OrnamentCountAt(partLevels.level) - 1, partLevels.baseModelLevel);
   if (partLevels.level == kNorthWingLevel) return ornament + NorthWing(partLevels.level);
   if (partLevels.level == kSouthWingLevel) return ornament + SouthWing(partLevels.level);
   return ornament;
@@ -466,7 +466,7 @@ Shape BaseOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto partLevels = drask::LevelsOfPart(newestPart);
   return Ornaments(OrnamentCountAt(partLevels.level) - kOrnamentSlots,
-                   OrnamentCountAt(partLevels.wholeCastleLevel), partLevels.wholeCastleLevel);
+                   OrnamentCountAt(partLevels.baseModelLevel), partLevels.baseModelLevel);
 }
 
 Shape BackCastleShape(int variant) {
@@ -491,18 +491,18 @@ Shape BackCastleShape(int variant) {
 Shape BarrierShape(bool isSouth) {
   const Style style = StyleAt(2);
   constexpr float kHalf = 1.1f, kFloor = 2.3f;
-  Shape post = Box({0.2f, 4.2f, 0.2f}).Move({-kHalf, 0, kHalf}).WithMirrorImage();
+  Shape post = Box({0.2f, 4.2f, 0.2f}).Move({-kHalf, 0, kHalf}).AddMirrorImage();
   post += Shape(post).Move({0, 0, -2 * kHalf});
   for (float side : {-kHalf, kHalf}) post += Box({0.12f, 0.12f, 2 * kHalf}).Move({side, kFloor + 0.8f, 0});
   for (float side : {-kHalf, kHalf}) post += Box({2 * kHalf, 0.12f, 0.12f}).Move({0, kFloor + 0.8f, side});
-  post += Box({0.1f, kFloor + 0.5f, 0.1f}).Move({0.36f, 0, -kHalf - 0.32f}).WithMirrorImage();
+  post += Box({0.1f, kFloor + 0.5f, 0.1f}).Move({0.36f, 0, -kHalf - 0.32f}).AddMirrorImage();
   for (int rung = 0; rung < 5; rung++)
     post += Box({0.7f, 0.08f, 0.08f}).Move({0, 0.3f + 0.45f * static_cast<float>(rung), -kHalf - 0.32f});
   post.Paint(style.timber);
   post += Box({2.7f, 0.18f, 2.7f}).Move({0, kFloor, 0}).Paint(style.timber.Lighter(0.15f));
   post += Cylinder(2.1f, 1.4f, 4, 0.08f).Turn({0, 45, 0}).Move({0, 4.1f, 0}).Paint(style.roof).Speckle(0.05f);
   post += Flag(style, 1.1f).Move({0, 5.4f, 0});
-  post += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).WithMirrorImage();
+  post += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).AddMirrorImage();
   post += Crate().Move({-1.9f, 0, -1.4f}) + Barrel().Move({1.6f, 0, -1.3f});
   return post.Turn({0, isSouth ? 14.0f : -14.0f, 0}).Move({isSouth ? -25.0f : 25.0f, 0, 1});
 }

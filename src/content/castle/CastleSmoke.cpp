@@ -3,7 +3,7 @@
 #include "content/castle/CastleShape.h"
 #include "engine/look/Particles.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 
 namespace content {
 namespace {
@@ -38,7 +38,7 @@ const ParticleEffect kFire{"castle fire",
                              .pull = {0, 1.5f, 0},
                              .radius = 0.9f,
                              .height = 0.6f,
-                             .streak = 0.3f,
+                             .velocityStretch = 0.3f,
                              .isAdditive = false}}};
 
 // Shows the smoke or fire of each source while the castle has less than `maxHpFraction` of its hit points. A
@@ -57,7 +57,7 @@ class CastleSmoke : public Component {
     const auto& castle = *drask::CastleManager::Instance()->hmController;
     const float hpFraction =
         static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-    const bool isSmallCastle = drask::Levels::Instance().castleLevel < kFirstTowersLevel;
+    const bool isSmallCastle = drask::PlayerProgress::Instance().castleLevel < kFirstTowersLevel;
     for (Source& source : sources) {
       const bool isOn = hpFraction < source.maxHpFraction && source.isSmallCastle == isSmallCastle;
       if (isOn == source.isOn) continue;

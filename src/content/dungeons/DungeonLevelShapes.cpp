@@ -358,7 +358,7 @@ Shape DungeonLevelShapes::GateFrame() const {
   return LitShape(
       Box({6, 0.25f, 2.6f}).Paint(style_.capStones) +
           Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(style_.capStones.Lighter(0.1f)) +
-          Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).WithMirrorImage().Paint(style_.wall.Lighter(0.1f)) +
+          Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).AddMirrorImage().Paint(style_.wall.Lighter(0.1f)) +
           Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(style_.capStones.Darker(0.15f)) +
           Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(style_.metal),
       GatePosition());

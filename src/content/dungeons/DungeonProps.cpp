@@ -22,7 +22,7 @@ Shape Flame(Colour light, float size) {
 Shape Skull(float size) {
   return (Block({0.42f, 0.36f, 0.42f}, 0.1f).Paint(kBone) +
           Box({0.26f, 0.12f, 0.3f}).Move({0, -0.1f, -0.04f}).Paint(kBone) +
-          Box({0.1f, 0.1f, 0.04f}).Move({-0.1f, 0.14f, -0.21f}).WithMirrorImage().Paint(kDark))
+          Box({0.1f, 0.1f, 0.04f}).Move({-0.1f, 0.14f, -0.21f}).AddMirrorImage().Paint(kDark))
       .Scale(size);
 }
 
@@ -52,7 +52,7 @@ Shape BrokenColumn(StyleRef style, int variant) {
 
 // Timber that supports the ceiling.
 Shape SupportBeam(StyleRef style, int) {
-  return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).WithMirrorImage().Paint(kWood) +
+  return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).AddMirrorImage().Paint(kWood) +
          Box({2.8f, 0.5f, 0.7f}).Move({0, 4.4f, 0}).Paint(kWood.Lighter(0.12f)) +
          Box({0.3f, 2.2f, 0.3f}).Turn({0, 0, 36}).Move({-0.1f, 2.7f, -0.05f}).Paint(kWood.Darker(0.15f)) +
          Box({1.9f, 0.22f, 0.72f}).Move({0, 1.4f, 0}).Paint(style.cloth) + Skull(1.2f).Move({0, 4.9f, 0}) +
@@ -127,7 +127,7 @@ Shape Altar(StyleRef style, int) {
          Box({0.9f, 0.06f, 1.9f}).Move({0, 1.7f, 0}).Paint(style.cloth) +
          Ball(0.6f, 7, 5).Move({0, 2.6f, 0}).Paint(style.light).Glow(1) +
          Ring(0.95f, 0.09f, 12).Turn({20, 0, 14}).Move({0, 2.6f, 0}).Paint(style.metal) +
-         Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).WithMirrorImage().Paint(style.capStones);
+         Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).AddMirrorImage().Paint(style.capStones);
 }
 
 // A lying jackal.
@@ -136,19 +136,15 @@ Shape JackalStatue(StyleRef style, int) {
   return Box({2, 0.7f, 3.5f}).Paint(style.wall.Lighter(0.2f)) +
          Box({2.05f, 0.2f, 3.55f}).Move({0, 0.4f, 0}).Paint(style.cloth) +
          (Block({1.1f, 0.9f, 2.4f}, 0.2f).Move({0, 0, 0.35f}) +
-          Block({0.4f, 0.35f, 1.3f}, 0.08f).Move({-0.36f, 0, -1.1f}).WithMirrorImage() +
+          Block({0.4f, 0.35f, 1.3f}, 0.08f).Move({-0.36f, 0, -1.1f}).AddMirrorImage() +
           Block({0.7f, 1.4f, 0.7f}, 0.12f).Move({0, 0.4f, -0.75f}))
              .Move({0, 0.7f, 0})
              .Paint(stone) +
          (Block({0.65f, 0.6f, 0.7f}, 0.1f) + Box({0.34f, 0.3f, 0.7f}).Move({0, 0.05f, -0.6f}) +
-          Cone(0.16f, 0.9f, 4).Move({-0.2f, 0.5f, 0.1f}).WithMirrorImage())
+          Cone(0.16f, 0.9f, 4).Move({-0.2f, 0.5f, 0.1f}).AddMirrorImage())
              .Move({0, 2.4f, -0.8f})
              .Paint(stone) +
-         Box({0.12f, 0.1f, 0.06f})
-             .Move({-0.18f, 2.75f, -1.17f})
-             .WithMirrorImage()
-             .Paint(style.light)
-             .Glow(1) +
+         Box({0.12f, 0.1f, 0.06f}).Move({-0.18f, 2.75f, -1.17f}).AddMirrorImage().Paint(style.light).Glow(1) +
          Cylinder(0.46f, 0.2f, 8).Move({0, 2.25f, -0.75f}).Paint(style.metal);
 }
 
@@ -160,7 +156,7 @@ Shape GreatRibs(StyleRef, int variant) {
     const float height = 2.4f - 0.3f * std::abs(static_cast<float>(i) - 1.3f);
     ribs += (Cylinder(0.13f, height, 5, 0.8f).Turn({0, 0, 24}).Move({-0.2f, 0.2f, z}) +
              Cone(0.11f, height * 0.6f, 5).Turn({0, 0, -38}).Move({-1.15f, height * 0.9f, z}))
-                .WithMirrorImage();
+                .AddMirrorImage();
   }
   return ribs.Paint(kBone).Speckle(0.06f).Turn({0, static_cast<float>(variant % 3) * 25 - 25, 0}) +
          Skull(2.6f).Turn({0, 20, 0}).Move({0.3f, 0, -2.1f});
@@ -172,7 +168,7 @@ Shape Throne(StyleRef style, int) {
                  Box({2, 1, 1.6f}).Move({0, 1, 0}).Paint(style.wall) +
                  Box({2.2f, 4, 0.5f}).Taper(0.8f).Move({0, 1, 0.9f}).Paint(style.wall.Darker(0.2f)) +
                  Box({1.3f, 2.4f, 0.1f}).Move({0, 2, 0.6f}).Paint(style.cloth) +
-                 Box({0.4f, 1.3f, 1.7f}).Move({-1.1f, 1, 0}).WithMirrorImage().Paint(style.metal);
+                 Box({0.4f, 1.3f, 1.7f}).Move({-1.1f, 1, 0}).AddMirrorImage().Paint(style.metal);
   for (float x : {-0.9f, 0.0f, 0.9f})
     throne += Cone(0.24f, x == 0 ? 2.0f : 1.3f, 4).Move({x, 4.9f, 0.9f}).Paint(style.metal);
   return throne + Ball(0.3f, 6, 4).Move({0, 4.6f, 0.55f}).Paint(style.light).Glow(1);
@@ -341,7 +337,7 @@ Shape DryGrass(StyleRef, int variant) {
 
 Shape Weapons(StyleRef style, int variant) {
   return Box({1.8f, 0.12f, 0.3f}).Move({0, 1.1f, 0}).Paint(kWood) +
-         Box({0.12f, 1.2f, 0.3f}).Move({-0.8f, 0, 0}).WithMirrorImage().Paint(kWood) +
+         Box({0.12f, 1.2f, 0.3f}).Move({-0.8f, 0, 0}).AddMirrorImage().Paint(kWood) +
          Cylinder(0.05f, 2.4f, 5).Turn({10, 0, 4}).Move({-0.4f, 0, -0.3f}).Paint(kWood) +
          Cone(0.13f, 0.5f, 4).Move({-0.56f, 2.35f, 0.1f}).Paint(Colour(0xc8d0d8)) +
          Box({0.14f, 1.7f, 0.06f})

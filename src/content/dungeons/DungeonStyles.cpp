@@ -9,9 +9,9 @@ using namespace props;
 using engine::Colour;
 using engine::Daylight;
 
-// The light of underground rooms: what is far from the party fades into `dark`. `focusLight` is the strength
-// of the light around the party.
-constexpr Daylight UndergroundLight(Colour sun, Colour sky, Colour dark, float focusLight = 1.6f) {
+// The light of underground rooms: what is far from the party fades into `dark`. `viewCentreLight` is the
+// strength of the light around the party.
+constexpr Daylight UndergroundLight(Colour sun, Colour sky, Colour dark, float viewCentreLight = 1.6f) {
   return {.toSun = {0.35f, 0.8f, -0.5f},
           .sun = sun,
           .sky = sky,
@@ -22,8 +22,8 @@ constexpr Daylight UndergroundLight(Colour sun, Colour sky, Colour dark, float f
           .horizon = dark,
           .fogStart = 5,
           .fogEnd = 40,
-          .fogsAroundFocus = true,
-          .focusLight = focusLight,
+          .fogsAroundViewCentre = true,
+          .viewCentreLight = viewCentreLight,
           .shadowRange = 60};
 }
 

@@ -69,7 +69,7 @@ constexpr int kSquadsByLevel[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
 // Enemies that come one at a time, at random.
 constexpr struct {
   int levelForStats;
-  float strengthPerGroup;
+  float extraLevelsPerGroup;
   std::array<int, 10> monsters;
 } kTrials[] = {{9, 0.7f, {0, 1, 2, 4, 8, 9, 12, 17, 18, 21}},
                {13, 0.9f, {3, 5, 6, 10, 11, 13, 14, 19, 22, 26}},
@@ -78,11 +78,11 @@ constexpr struct {
 using namespace drask::enemy;
 constexpr struct {
   int levelForStats;
-  Giant boss;
+  StageBoss boss;
   std::array<int, 4> escort;  // kinds of Drask
-} kFortress[] = {{30, Giant::FortressCommander1, {Conster, Fat, Happo, Rassu}},
-                 {45, Giant::FortressCommander2, {Rassu, Zic, FanaticArcher, FanaticShieldman}},
-                 {65, Giant::FortressCommander3, {Zic, FanaticArcher, FanaticShieldman, FanaticMage}}};
+} kFortress[] = {{30, StageBoss::FortressCommander1, {Conster, Fat, Happo, Rassu}},
+                 {45, StageBoss::FortressCommander2, {Rassu, Zic, FanaticArcher, FanaticShieldman}},
+                 {65, StageBoss::FortressCommander3, {Zic, FanaticArcher, FanaticShieldman, FanaticMage}}};
 // clang-format on
 static_assert(std::size(kCryptFloors) == kDungeonFloors[0] && std::size(kDesertFloors) == kDungeonFloors[1]);
 static_assert(std::size(kTrials) == kDungeonFloors[2] && std::size(kFortress) == kDungeonFloors[3]);
@@ -146,7 +146,7 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
       break;
     case Dungeon::Trial:
       field.levelForStats = kTrials[floor].levelForStats;
-      field.strengthPerGroup = kTrials[floor].strengthPerGroup;
+      field.extraLevelsPerGroup = kTrials[floor].extraLevelsPerGroup;
       for (int monster : kTrials[floor].monsters) field.phases.push_back(GroupOf(std::array{monster}));
       break;
     case Dungeon::Fortress:

@@ -9,7 +9,7 @@ using namespace engine;
 constexpr Colour kMetal{0x5b6069};
 
 Shape GlowingEyes(Colour colour, float halfDistance, float size) {
-  return Ball(size, 5, 3).Move({-halfDistance, 0, 0}).WithMirrorImage().Paint(colour).Glow(1);
+  return Ball(size, 5, 3).Move({-halfDistance, 0, 0}).AddMirrorImage().Paint(colour).Glow(1);
 }
 
 // Animals and machines have the same joints as the mount of a rider.
@@ -66,7 +66,7 @@ Shape Beetle(const FigureLook& look) {
               .Paint(look.armor.Darker(0.45f));
   body += Ball(0.42f, 7, 4).Scale({1.05f, 0.8f, 0.8f}).Move({0, 0.12f, 0.58f}).Paint(look.cloth);
   for (float z : {-0.45f, -0.1f, 0.25f})
-    body += Cone(0.07f, 0.24f, 4).Move({-0.3f, 0.42f, z}).WithMirrorImage().Paint(look.trim);
+    body += Cone(0.07f, 0.24f, 4).Move({-0.3f, 0.42f, z}).AddMirrorImage().Paint(look.trim);
   if (look.back == Back::Boiler)  // sacs that are about to burst
     for (const glm::vec3& sac : {glm::vec3(0, 0.62f, -0.35f), {-0.36f, 0.5f, -0.5f}, {0.34f, 0.52f, -0.02f}})
       body += Ball(0.24f, 6, 4).Move(sac).Paint(look.trim.Lighter(0.2f)).Glow(0.9f);
@@ -74,7 +74,7 @@ Shape Beetle(const FigureLook& look) {
   Shape head = Ball(0.27f, 6, 4).Move({0, 0.05f, 0.34f}).Paint(look.cloth.Darker(0.2f));
   head += Cone(0.11f, 0.5f, 5).Turn({62, 0, 0}).Move({0, 0.16f, 0.5f}).Paint(look.trim);
   head += Cone(0.08f, 0.42f, 5).Turn({-14, 0, 0}).Move({0, 0.36f, 0.86f}).Paint(look.trim.Lighter(0.2f));
-  head += Cone(0.05f, 0.26f, 4).Turn({80, 22, 0}).Move({-0.14f, -0.06f, 0.5f}).WithMirrorImage().Paint(kHorn);
+  head += Cone(0.05f, 0.26f, 4).Turn({80, 22, 0}).Move({-0.14f, -0.06f, 0.5f}).AddMirrorImage().Paint(kHorn);
   head += GlowingEyes(look.trim.Lighter(0.3f), 0.17f, 0.06f).Move({0, 0.12f, 0.52f});
   body += head.On(Joint::BeastHead);
   for (Joint leg : kLegs)
@@ -95,8 +95,7 @@ Shape Spider(const FigureLook& look) {
   Shape head = Ball(0.22f, 6, 4).Move({0, 0, 0.06f}).Paint(look.cloth.Darker(0.15f));
   head += GlowingEyes(look.trim, 0.09f, 0.05f).Move({0, 0.1f, 0.22f}) +
           GlowingEyes(look.trim, 0.17f, 0.035f).Move({0, 0.04f, 0.2f});
-  head +=
-      Cone(0.05f, 0.24f, 4).Turn({160, 0, 0}).Move({-0.09f, -0.04f, 0.22f}).WithMirrorImage().Paint(kHorn);
+  head += Cone(0.05f, 0.24f, 4).Turn({160, 0, 0}).Move({-0.09f, -0.04f, 0.22f}).AddMirrorImage().Paint(kHorn);
   body += head.On(Joint::BeastHead);
   for (Joint leg : kLegs) {
     const bool isFrontLeg = leg == Joint::BeastLegFL || leg == Joint::BeastLegFR;
@@ -114,11 +113,11 @@ Shape Ant(const FigureLook& look) {
   Shape head =
       Ball(0.26f, 6, 4).Scale({1.05f, 0.95f, 1.1f}).Move({0, 0.16f, 0.08f}).Paint(look.armor.Lighter(0.08f));
   head += GlowingEyes(look.trim, 0.15f, 0.07f).Move({0, 0.24f, 0.24f});
-  head += Cone(0.06f, 0.3f, 4).Turn({85, 30, 0}).Move({-0.12f, 0.05f, 0.3f}).WithMirrorImage().Paint(kHorn);
+  head += Cone(0.06f, 0.3f, 4).Turn({85, 30, 0}).Move({-0.12f, 0.05f, 0.3f}).AddMirrorImage().Paint(kHorn);
   head += Box({0.03f, 0.4f, 0.03f})
               .Turn({40, 0, 20})
               .Move({-0.08f, 0.34f, 0.14f})
-              .WithMirrorImage()
+              .AddMirrorImage()
               .Paint(look.cloth.Darker(0.3f));
   body += head.On(Joint::BeastHead);
   for (Joint leg : kLegs)
@@ -150,7 +149,7 @@ Shape Scorpion(const FigureLook& look) {
   claw += Cone(0.09f, 0.4f, 4).Turn({84, 14, 0}).Move({-0.6f, 0.22f, 0.7f}).Paint(look.armor.Lighter(0.15f));
   claw +=
       Cone(0.07f, 0.34f, 4).Turn({84, -14, 0}).Move({-0.42f, 0.22f, 0.7f}).Paint(look.armor.Lighter(0.15f));
-  body += (head + claw.WithMirrorImage()).On(Joint::BeastHead);
+  body += (head + claw.AddMirrorImage()).On(Joint::BeastHead);
   for (Joint leg : kLegs) {
     const bool isFrontLeg = leg == Joint::BeastLegFL || leg == Joint::BeastLegFR;
     body += BentLeg(leg, look.cloth, 0.6f, 0.42f, isFrontLeg ? -22 : 34) +
@@ -174,7 +173,7 @@ Shape Dragon(const FigureLook& look) {
   head += Block({0.3f, 0.2f, 0.42f}, 0.06f).Move({0, -0.04f, 0.4f}).Paint(skinColour.Lighter(0.08f));
   head += Block({0.26f, 0.09f, 0.4f}, 0.02f).Turn({10, 0, 0}).Move({0, -0.16f, 0.36f}).Paint(belly);
   head +=
-      Cone(0.07f, 0.4f, 5).Turn({-58, 0, 0}).Move({-0.13f, 0.2f, -0.08f}).WithMirrorImage().Paint(look.trim);
+      Cone(0.07f, 0.4f, 5).Turn({-58, 0, 0}).Move({-0.13f, 0.2f, -0.08f}).AddMirrorImage().Paint(look.trim);
   head += GlowingEyes(look.trim.Lighter(0.4f), 0.19f, 0.055f).Move({0, 0.13f, 0.22f});
   body += head.On(Joint::Head);
   const glm::vec2 wingOutline[] = {{0, 0},          {-0.4f, 0.3f},    {-1.7f, 0.5f},    {-1.5f, -0.1f},
@@ -187,11 +186,11 @@ Shape Dragon(const FigureLook& look) {
               .Turn({0, 0, -16})
               .Move({-0.85f, 0.3f, 0})
               .Paint(skinColour.Darker(0.1f));
-  body += wing.Turn({74, 0, 0}).On(Joint::WingL).WithMirrorImage();
+  body += wing.Turn({74, 0, 0}).On(Joint::WingL).AddMirrorImage();
   Shape leg = Block({0.18f, 0.5f, 0.22f}, 0.04f).Move({0, -0.5f, 0}).Paint(skinColour.Darker(0.08f));
   for (float x : {-0.07f, 0.07f})
     leg += Cone(0.05f, 0.2f, 4).Turn({125, 0, 0}).Move({x, -0.46f, 0.06f}).Paint(kHorn);
-  body += leg.On(Joint::LegL).WithMirrorImage();
+  body += leg.On(Joint::LegL).AddMirrorImage();
   Shape tail = Cone(0.24f, 1.35f, 6).Turn({-98, 0, 0}).Paint(skinColour) +
                Cone(0.14f, 0.34f, 4).Turn({-98, 0, 0}).Move({0, -0.16f, -1.15f}).Paint(look.trim);
   return body += tail.On(Joint::Tail);
@@ -203,7 +202,7 @@ Shape Wheels(Colour wood, float radius) {
     wheels += (Cylinder(radius, 0.16f, 9).Turn({0, 0, 90}).Paint(wood) +
                Cylinder(radius * 0.35f, 0.22f, 6).Turn({0, 0, 90}).Move({0.03f, 0, 0}).Paint(kMetal))
                   .Move({-0.52f, 0, z})
-                  .WithMirrorImage();
+                  .AddMirrorImage();
   return wheels;
 }
 
@@ -220,7 +219,7 @@ Shape SiegeEngineGear(const FigureLook& look) {
     gear += Plate(blade, 0.05f).Move({-0.66f, -0.28f, 0.55f}).Paint(Colour(0xc9d2da));
     gear += Cone(0.09f, 0.5f, 5).Turn({20, 0, 55}).Move({-0.14f, 0.2f, 0.95f}).Paint(kHorn);
   }
-  gear.WithMirrorImage();
+  gear.AddMirrorImage();
   if (isStrongest)
     gear += Block({0.36f, 0.36f, 0.34f}, 0.07f).Move({0, -0.06f, 0.95f}).Paint(kHorn) +
             GlowingEyes(look.trim, 0.09f, 0.06f).Move({0, 0.14f, 1.12f});
@@ -230,15 +229,15 @@ Shape SiegeEngineGear(const FigureLook& look) {
 // The Drask's magic siege engines: a frame on wheels, and an arm or a rail with a burning stone.
 Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
   Shape body =
-      Box({0.16f, 0.26f, 1.8f}).Move({-0.38f, -0.22f, 0}).WithMirrorImage().Paint(look.cloth.Lighter(0.14f)) +
+      Box({0.16f, 0.26f, 1.8f}).Move({-0.38f, -0.22f, 0}).AddMirrorImage().Paint(look.cloth.Lighter(0.14f)) +
       Wheels(look.cloth.Darker(0.25f), 0.34f).Move({0, -0.28f, 0});
   for (float z : {-0.7f, -0.2f, 0.3f, 0.7f})
     body += Box({0.72f, 0.12f, 0.3f}).Move({0, -0.14f, z}).Paint(look.cloth);
   body +=
-      Box({0.14f, 0.85f, 0.2f}).Turn({-8, 0, 0}).Move({-0.36f, 0, 0.1f}).WithMirrorImage().Paint(look.armor);
+      Box({0.14f, 0.85f, 0.2f}).Turn({-8, 0, 0}).Move({-0.36f, 0, 0.1f}).AddMirrorImage().Paint(look.armor);
   body +=
-      Cone(0.09f, 0.36f, 4).Turn({90, 0, 0}).Move({-0.3f, -0.08f, 0.82f}).WithMirrorImage().Paint(look.trim);
-  body += Cone(0.13f, 0.3f, 4).Move({-0.36f, 0.82f, -0.02f}).WithMirrorImage().Paint(look.trim).Glow(0.8f);
+      Cone(0.09f, 0.36f, 4).Turn({90, 0, 0}).Move({-0.3f, -0.08f, 0.82f}).AddMirrorImage().Paint(look.trim);
+  body += Cone(0.13f, 0.3f, 4).Move({-0.36f, 0.82f, -0.02f}).AddMirrorImage().Paint(look.trim).Glow(0.8f);
   if (isCatapult)  // the bar that stops the arm
     body += Box({0.8f, 0.13f, 0.16f}).Move({0, 0.68f, 0.06f}).Paint(look.armor.Darker(0.2f)) +
             Box({0.34f, 0.2f, 0.24f}).Move({0, 0.65f, 0.04f}).Paint(kMetal);
@@ -256,7 +255,7 @@ Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
     arm = Box({0.2f, 0.16f, 1.7f}).Turn({-10, 0, 0}).Move({0, 0.45f, -0.5f}).Paint(look.armor.Darker(0.15f));
     arm += (Box({0.85f, 0.12f, 0.16f}).Move({-0.42f, 0, 0}).Turn({0, -24, 0}).Move({0, 0.6f, 0.3f}) +
             Box({0.9f, 0.04f, 0.04f}).Move({-0.45f, 0, 0}).Turn({0, 24, 0}).Move({0, 0.64f, -0.42f}))
-               .WithMirrorImage()
+               .AddMirrorImage()
                .Paint(kMetal);
     arm += Cylinder(0.06f, 1.5f, 5).Turn({80, 0, 0}).Move({0, 0.58f, -0.7f}).Paint(look.armor) +
            Cone(0.15f, 0.45f, 5).Turn({80, 0, 0}).Move({0, 0.86f, 0.75f}).Paint(look.trim).Glow(0.9f);
@@ -275,11 +274,11 @@ Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float
   skull += Box({headSize * 0.2f, headSize * 0.35f, 0.06f})
                .Turn({0, 0, 30})
                .Move({-headSize * 0.45f, headSize * 0.85f, 0.02f})
-               .WithMirrorImage()
+               .AddMirrorImage()
                .Paint(look.cloth);
   skull += Box({0.04f, 0.06f, 0.05f})
                .Move({-headSize * 0.48f, headSize * 0.5f, headSize * 0.65f})
-               .WithMirrorImage()
+               .AddMirrorImage()
                .Paint(Colour(0x2a2026));
   if (look.body == Body::Deer) {
     skull.Move({0, 0.26f, 0.02f});
@@ -287,7 +286,7 @@ Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float
     skull += (Box({0.04f, 0.42f, 0.04f}).Turn({-20, 0, 24}).Move({-0.07f, 0.5f, 0}) +
               Box({0.04f, 0.2f, 0.04f}).Turn({30, 0, 10}).Move({-0.15f, 0.68f, -0.04f}))
                  .Paint(kHorn)
-                 .WithMirrorImage();
+                 .AddMirrorImage();
   }
   body += skull.On(Joint::BeastHead);
   for (Joint joint : kLegs)

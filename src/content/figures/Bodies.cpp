@@ -26,13 +26,13 @@ Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thickness
                  .Move({0, -0.62f, 0.035f})
                  .Paint(boot)
                  .On(Joint::LegL);
-  return (armPart + legPart).WithMirrorImage();
+  return (armPart + legPart).AddMirrorImage();
 }
 
 Shape ShoulderPads(Colour colour, Colour trim, float size) {
   Shape pad = Ball(0.17f * size, 6, 4).Scale({1.1f, 0.8f, 1.1f}).Move({-0.02f, 0.0f, 0}).Paint(colour);
   pad += Cylinder(0.17f * size, 0.04f, 6).Move({-0.02f, -0.07f, 0}).Paint(trim);
-  return pad.On(Joint::ArmL).WithMirrorImage();
+  return pad.On(Joint::ArmL).AddMirrorImage();
 }
 
 // Chest and hips, wider at the shoulders.
@@ -108,11 +108,11 @@ Shape RobedBody(const FigureLook& look) {
   Shape sleeve = Cylinder(0.13f, 0.42f, 6, 0.6f).Move({0, -0.42f, 0}).Paint(look.cloth.Lighter(0.08f));
   sleeve += Cylinder(0.135f, 0.05f, 6).Move({0, -0.43f, 0}).Paint(look.trim);
   sleeve += Ball(0.08f, 5, 3).Move({0, -0.46f, 0}).Paint(look.skin);
-  body += sleeve.On(Joint::ArmL).WithMirrorImage();
+  body += sleeve.On(Joint::ArmL).AddMirrorImage();
   body += Cylinder(0.25f * look.bulk, 0.14f, 7, 0.6f).Move({0, 0.4f, 0}).Paint(look.armor).On(Joint::Chest);
   body += Box({0.09f, 0.42f, 0.03f}).Move({0, 0.02f, 0.15f * look.bulk}).Paint(look.trim).On(Joint::Chest);
   Shape shoe = Block({0.16f, 0.12f, 0.26f}, 0.03f).Move({0, -0.62f, 0.06f}).Paint(kLeather).On(Joint::LegL);
-  return body += shoe.WithMirrorImage();
+  return body += shoe.AddMirrorImage();
 }
 
 Shape BonesBody(const FigureLook& look) {
@@ -130,7 +130,7 @@ Shape BonesBody(const FigureLook& look) {
   limb += Ball(0.08f, 5, 3).Move({0, -0.44f, 0}).Paint(bone).On(Joint::ArmL);
   limb += Box({0.1f, 0.56f, 0.1f}).Move({0, -0.58f, 0}).Paint(bone).On(Joint::LegL);
   limb += Box({0.13f, 0.08f, 0.24f}).Move({0, -0.62f, 0.05f}).Paint(bone.Darker(0.1f)).On(Joint::LegL);
-  body += limb.WithMirrorImage();
+  body += limb.AddMirrorImage();
   return body += ShoulderPads(look.armor, look.trim, 1.0f);
 }
 
@@ -149,7 +149,7 @@ Shape StoneBody(const FigureLook& look) {
               .On(Joint::LegL);
   limb +=
       Block({0.3f * w, 0.26f, 0.36f * w}, 0.06f).Move({0, -0.62f, 0.03f}).Paint(look.armor).On(Joint::LegL);
-  body += limb.WithMirrorImage();
+  body += limb.AddMirrorImage();
   return body.Speckle(0.07f);
 }
 
@@ -177,7 +177,7 @@ Shape WoodBody(const FigureLook& look) {
   Shape limb = Cylinder(0.07f, 0.5f, 5, 1.3f).Move({0, -0.5f, 0}).Paint(bark).On(Joint::ArmL);
   limb += Ball(0.16f, 5, 4).Move({-0.02f, 0.03f, 0}).Paint(look.cloth.Lighter(0.1f)).On(Joint::ArmL);
   limb += Cylinder(0.13f, 0.62f, 5, 0.75f).Move({0, -0.62f, 0}).Paint(bark.Darker(0.1f)).On(Joint::LegL);
-  return (body += limb.WithMirrorImage()).Speckle(0.06f);
+  return (body += limb.AddMirrorImage()).Speckle(0.06f);
 }
 
 // No legs: the robe narrows to a point above the ground.
@@ -188,7 +188,7 @@ Shape SpiritBody(const FigureLook& look) {
   body += Cylinder(0.3f * look.bulk, 0.16f, 7, 0.55f).Move({0, 0.38f, 0}).Paint(look.armor).On(Joint::Chest);
   Shape sleeve = Cylinder(0.14f, 0.44f, 6, 0.55f).Move({0, -0.44f, 0}).Paint(look.cloth.Lighter(0.12f));
   sleeve += Ball(0.08f, 5, 3).Move({0, -0.47f, 0}).Paint(look.skin).Glow(0.4f);
-  return body += sleeve.On(Joint::ArmL).WithMirrorImage();
+  return body += sleeve.On(Joint::ArmL).AddMirrorImage();
 }
 
 // A round belly, thin limbs and big hands.
@@ -204,7 +204,7 @@ Shape ImpBody(const FigureLook& look) {
   limb += Ball(0.15f, 5, 4).Move({0, -0.48f, 0}).Paint(look.skin.Lighter(0.1f)).On(Joint::ArmL);
   limb += Cylinder(0.11f, 0.5f, 5).Move({0, -0.54f, 0}).Paint(look.skin.Darker(0.1f)).On(Joint::LegL);
   limb += Block({0.25f, 0.16f, 0.4f}, 0.04f).Move({0, -0.62f, 0.08f}).Paint(look.armor).On(Joint::LegL);
-  return body += limb.WithMirrorImage();
+  return body += limb.AddMirrorImage();
 }
 
 // Wrapped in old linen, with a kilt and a collar.
@@ -227,7 +227,7 @@ Shape MummyBody(const FigureLook& look) {
   // Loose ends trail from the wrists.
   folds +=
       Box({0.06f, 0.34f, 0.03f}).Turn({-16, 0, 0}).Move({-0.08f, -0.86f, -0.1f}).Paint(linen).On(Joint::ArmL);
-  return body += limbs + folds.WithMirrorImage();
+  return body += limbs + folds.AddMirrorImage();
 }
 
 }  // namespace
@@ -322,14 +322,14 @@ Shape BackShape(const FigureLook& look) {
           {0.02f, 0.02f}, {-0.33f, 0.5f}, {-0.98f, 0.63f}, {-0.82f, 0.2f}, {-0.3f, -0.08f}};
       item = Plate(outerFeathers, 0.05f).Paint(look.armor.Lighter(0.3f)) +
              Plate(innerFeathers, 0.12f).Paint(look.trim.Lighter(0.25f));
-      return item.On(Joint::WingL).WithMirrorImage();
+      return item.On(Joint::WingL).AddMirrorImage();
     }
     case Back::BatWings:
     case Back::DragonWings:
       return BatWing(look.cloth.Darker(0.15f), look.trim)
           .Scale(look.back == Back::DragonWings ? 1.45f : 1)
           .On(Joint::WingL)
-          .WithMirrorImage();
+          .AddMirrorImage();
     case Back::Banner: {
       const glm::vec2 flag[] = {{0, 1.55f}, {0, 0.95f}, {0.22f, 1.05f}, {0.46f, 0.95f}, {0.46f, 1.55f}};
       item = Cylinder(0.025f, 1.6f, 5).Paint(kLeather) + Plate(flag, 0.03f).Paint(look.trim);
@@ -389,11 +389,11 @@ Shape MountShape(const FigureLook& look) {
               .Move({0, 0.34f, 0.42f})
               .Paint(colours.skin.Lighter(0.08f));
   head += Box({0.08f, 0.6f, 0.1f}).Turn({32, 0, 0}).Move({0, -0.02f, -0.2f}).Paint(colours.dark);
-  head += Cone(0.06f, 0.16f, 4).Move({-0.08f, 0.56f, 0.26f}).WithMirrorImage().Paint(colours.skin);
+  head += Cone(0.06f, 0.16f, 4).Move({-0.08f, 0.56f, 0.26f}).AddMirrorImage().Paint(colours.skin);
   if (isArmored)
     head += Block({0.27f, 0.1f, 0.42f}, 0.02f).Turn({18, 0, 0}).Move({0, 0.54f, 0.46f}).Paint(look.armor);
   if (look.mount == Mount::Boar)
-    head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).WithMirrorImage().Paint(kHorn);
+    head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).AddMirrorImage().Paint(kHorn);
   beast += head.On(Joint::BeastHead);
   if (isArmored)
     beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.13f, 0.52f}).Paint(look.armor).On(Joint::Beast);

@@ -14,7 +14,7 @@ bool HasLowBody(const FigureLook& look) { return look.body >= Body::Beetle; }
 
 std::array<glm::mat4, kJoints> RestPose(const FigureLook& look) {
   std::array<glm::mat4, kJoints> joints;
-  SolvePose(FigureSkeleton(look), FindClip(FigureStance(look), "Idle").At(0), joints);
+  SolvePose(FigureSkeleton(look), FindClip(FigureAnimationSet(look), "Idle").At(0), joints);
   return joints;
 }
 
@@ -66,7 +66,7 @@ void DrawPortrait(const FigureLook& look, DrawList& list, float viewHeightFactor
 }  // namespace
 
 Figure& BuildFigure(Object& object, const FigureLook& look) {
-  Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureStance(look));
+  Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureAnimationSet(look));
   figure.size = look.size * kFigureScale;
   figure.appearance.glow = look.rimLight;
   return figure;
@@ -75,7 +75,7 @@ Figure& BuildFigure(Object& object, const FigureLook& look) {
 void DressFigure(Figure& figure, const FigureLook& look) {
   figure.mesh = FigureMesh(look);
   figure.skeleton = FigureSkeleton(look);
-  figure.stance = FigureStance(look);
+  figure.animationSet = FigureAnimationSet(look);
   figure.size = look.size * kFigureScale;
 }
 

@@ -65,40 +65,40 @@ Skeleton FigureSkeleton(const FigureLook& look) {
   return look.mount == Mount::None ? Skeleton::Human(look.bulk) : Skeleton::Rider(1.05f, look.bulk);
 }
 
-Stance FigureStance(const FigureLook& look) {
-  if (look.body == Body::Dragon) return Stance::Flyer;
-  if (IsAnimalOrMachine(look)) return Stance::Beast;
-  if (look.mount != Mount::None) return Stance::Rider;
-  if (look.body == Body::Spirit) return Stance::Staff;
+AnimationSet FigureAnimationSet(const FigureLook& look) {
+  if (look.body == Body::Dragon) return AnimationSet::Flyer;
+  if (IsAnimalOrMachine(look)) return AnimationSet::Beast;
+  if (look.mount != Mount::None) return AnimationSet::Rider;
+  if (look.body == Body::Spirit) return AnimationSet::Staff;
   switch (look.weapon) {
     case Weapon::Spear:
     case Weapon::Lance:
     case Weapon::Halberd:
     case Weapon::Trident:
-      return Stance::Spear;
+      return AnimationSet::Spear;
     case Weapon::Bow:
-      return Stance::Bow;
+      return AnimationSet::Bow;
     case Weapon::Crossbow:
     case Weapon::Gun:
     case Weapon::Cannon:
     case Weapon::Railgun:
-      return Stance::Gun;
+      return AnimationSet::Gun;
     case Weapon::Staff:
     case Weapon::OrbStaff:
     case Weapon::CrookStaff:
     case Weapon::Wand:
-      return Stance::Staff;
+      return AnimationSet::Staff;
     case Weapon::GreatSword:
     case Weapon::GreatAxe:
     case Weapon::Hammer:
     case Weapon::Scythe:
-      return Stance::Heavy;
+      return AnimationSet::Heavy;
     case Weapon::None:
     case Weapon::Claws:
     case Weapon::Fists:
-      return Stance::Claws;
+      return AnimationSet::Claws;
     default:
-      return Stance::Sword;
+      return AnimationSet::Sword;
   }
 }
 

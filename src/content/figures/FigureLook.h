@@ -170,6 +170,6 @@ struct FigureLook {
 
 engine::Shape FigureShape(const FigureLook& look);
 engine::Skeleton FigureSkeleton(const FigureLook& look);
-engine::Stance FigureStance(const FigureLook& look);
+engine::AnimationSet FigureAnimationSet(const FigureLook& look);
 
 }  // namespace content

@@ -24,7 +24,7 @@ Shape Ears(const FigureLook& look) {
                                                    .Paint(look.skin.Lighter(0.3f)))
       .Turn({0, 24, 0})
       .Move({-0.2f, 0.2f, 0})
-      .WithMirrorImage();
+      .AddMirrorImage();
 }
 
 // The joint is at the head's lower end.
@@ -33,8 +33,7 @@ Shape BareHead(const FigureLook& look) {
   // Dark eyes, unless the face brings its own or covers them.
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask && look.face != Face::Asleep)
-    head +=
-        (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).WithMirrorImage();
+    head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).AddMirrorImage();
   // The nose of a human face.
   if (look.face <= Face::Moustache || look.face == Face::Asleep)
     head += Cone(0.06f, 0.1f, 3)
@@ -67,21 +66,20 @@ Shape FaceShape(const FigureLook& look) {
       break;
     case Face::Mask:
       face = Block({0.4f, 0.24f, 0.06f}, 0.02f).Move({0, 0.0f, 0.2f}).Paint(look.cloth) +
-             Box({0.06f, 0.06f, 0.02f}).Move({-0.1f, 0.27f, 0.23f}).WithMirrorImage().Paint(kEye);
+             Box({0.06f, 0.06f, 0.02f}).Move({-0.1f, 0.27f, 0.23f}).AddMirrorImage().Paint(kEye);
       break;
     case Face::Skull:
-      face =
-          Box({0.12f, 0.12f, 0.02f}).Move({-0.1f, 0.18f, 0.22f}).WithMirrorImage().Paint(Colour(0x1a1418)) +
-          Box({0.3f, 0.08f, 0.02f}).Move({0, 0.03f, 0.22f}).Paint(Colour(0x5a5044));
+      face = Box({0.12f, 0.12f, 0.02f}).Move({-0.1f, 0.18f, 0.22f}).AddMirrorImage().Paint(Colour(0x1a1418)) +
+             Box({0.3f, 0.08f, 0.02f}).Move({0, 0.03f, 0.22f}).Paint(Colour(0x5a5044));
       break;
     case Face::Asleep:
-      face = Box({0.12f, 0.025f, 0.02f}).Move({-0.11f, 0.18f, 0.22f}).WithMirrorImage().Paint(kEye);
+      face = Box({0.12f, 0.025f, 0.02f}).Move({-0.11f, 0.18f, 0.22f}).AddMirrorImage().Paint(kEye);
       break;
     case Face::GlowingEyes:
       face = Box({0.14f, 0.1f, 0.03f})
                  .Turn({0, 0, -16})
                  .Move({-0.11f, 0.2f, 0.22f})
-                 .WithMirrorImage()
+                 .AddMirrorImage()
                  .Paint(look.trim)
                  .Glow(1);
       break;
@@ -92,7 +90,7 @@ Shape FaceShape(const FigureLook& look) {
              Box({0.34f, 0.06f, 0.08f}).Move({0, 0.38f, 0.23f}).Paint(look.hair);
       break;
     case Face::Tusks:
-      face = Cone(0.045f, 0.18f, 4).Move({-0.13f, 0.03f, 0.23f}).WithMirrorImage().Paint(kHorn) +
+      face = Cone(0.045f, 0.18f, 4).Move({-0.13f, 0.03f, 0.23f}).AddMirrorImage().Paint(kHorn) +
              Box({0.38f, 0.1f, 0.08f}).Move({0, -0.01f, 0.2f}).Paint(look.skin.Darker(0.12f));
       break;
     case Face::Snout:
@@ -108,7 +106,7 @@ Shape Helm(Colour colour, Colour trim) {
   helm += Box({0.56f, 0.06f, 0.54f}).Move({0, 0.24f, 0}).Paint(trim);
   helm += Box({0.06f, 0.2f, 0.06f}).Move({0, 0.1f, 0.25f}).Paint(colour);
   helm +=
-      Box({0.06f, 0.24f, 0.36f}).Move({-0.245f, 0.04f, -0.06f}).WithMirrorImage().Paint(colour.Darker(0.12f));
+      Box({0.06f, 0.24f, 0.36f}).Move({-0.245f, 0.04f, -0.06f}).AddMirrorImage().Paint(colour.Darker(0.12f));
   return helm;
 }
 
@@ -132,7 +130,7 @@ Shape HatShape(const FigureLook& look) {
     case Hat::LongHair:
       return shortHair +
              Block({0.5f, 0.6f, 0.14f}, 0.05f).Move({0, -0.26f, -0.22f}).Paint(hair.Darker(0.1f)) +
-             Box({0.07f, 0.4f, 0.22f}).Move({-0.25f, -0.08f, -0.04f}).WithMirrorImage().Paint(hair);
+             Box({0.07f, 0.4f, 0.22f}).Move({-0.25f, -0.08f, -0.04f}).AddMirrorImage().Paint(hair);
     case Hat::Mohawk: {
       const glm::vec2 crest[] = {
           {-0.25f, 0.1f}, {0.24f, 0.34f}, {0.22f, 0.64f}, {-0.08f, 0.7f}, {-0.34f, 0.5f}};
@@ -146,20 +144,20 @@ Shape HatShape(const FigureLook& look) {
       return Helm(armor, trim) + (Cylinder(0.08f, 0.2f, 5, 0.8f).Turn({0, 0, 70}).Move({-0.25f, 0.38f, 0}) +
                                   Cone(0.065f, 0.34f, 5).Turn({0, 0, 12}).Move({-0.42f, 0.42f, 0}))
                                      .Paint(kHorn)
-                                     .WithMirrorImage();
+                                     .AddMirrorImage();
     case Hat::WingedHelm: {
       const glm::vec2 wing[] = {{0, 0}, {0.1f, 0.2f}, {-0.1f, 0.55f}, {-0.24f, 0.35f}, {-0.2f, 0.05f}};
       return Helm(armor, trim) + Plate(wing, 0.05f)
                                      .Turn({0, -90, 0})
                                      .Move({-0.29f, 0.3f, 0})
                                      .Paint(Colour(0xf6f1e2))
-                                     .WithMirrorImage();
+                                     .AddMirrorImage();
     }
     case Hat::Hood:  // wraps the cheeks and ends in a limp tip
       return Block({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
              Block({0.6f, 0.08f, 0.58f}, 0.02f).Move({0, 0.37f, 0}).Paint(cloth.Darker(0.22f)) +
              Block({0.56f, 0.2f, 0.54f}, 0.17f).Move({0, 0.43f, -0.02f}).Paint(cloth.Lighter(0.08f)) +
-             Box({0.07f, 0.46f, 0.3f}).Move({-0.245f, 0, 0.1f}).WithMirrorImage().Paint(cloth.Darker(0.08f)) +
+             Box({0.07f, 0.46f, 0.3f}).Move({-0.245f, 0, 0.1f}).AddMirrorImage().Paint(cloth.Darker(0.08f)) +
              Cone(0.17f, 0.42f, 5).Turn({-58, 0, 0}).Move({0, 0.5f, -0.12f}).Paint(cloth.Darker(0.12f));
     case Hat::WizardHat:
       return Cylinder(0.46f, 0.05f, 9).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.1f)) +
@@ -202,7 +200,7 @@ Shape HatShape(const FigureLook& look) {
       const glm::vec2 horn[] = {{0.04f, 0}, {0.1f, 0}, {0.36f, 0.36f}, {0.3f, 0.5f}, {0.2f, 0.26f}};
       return Helm(armor, trim) +
              Cylinder(0.44f, 0.18f, 8, 0.68f).Move({0, 0.14f, -0.06f}).Paint(armor.Darker(0.2f)) +
-             Plate(horn, 0.05f).Scale({-1, 1, 1}).Move({0, 0.42f, 0.27f}).Paint(trim).WithMirrorImage();
+             Plate(horn, 0.05f).Scale({-1, 1, 1}).Move({0, 0.42f, 0.27f}).Paint(trim).AddMirrorImage();
     }
     case Hat::Bicorne: {
       const glm::vec2 hat[] = {{-0.5f, 0}, {0.5f, 0}, {0.34f, 0.26f}, {0, 0.42f}, {-0.34f, 0.26f}};
@@ -215,12 +213,12 @@ Shape HatShape(const FigureLook& look) {
              Cylinder(0.1f, 0.08f, 7)
                  .Turn({90, 0, 0})
                  .Move({-0.12f, 0.34f, 0.24f})
-                 .WithMirrorImage()
+                 .AddMirrorImage()
                  .Paint(trim) +
              Cylinder(0.07f, 0.09f, 7)
                  .Turn({90, 0, 0})
                  .Move({-0.12f, 0.34f, 0.245f})
-                 .WithMirrorImage()
+                 .AddMirrorImage()
                  .Paint(Colour(0x8fe0f0))
                  .Glow(0.3f);
     case Hat::Halo:
@@ -231,7 +229,7 @@ Shape HatShape(const FigureLook& look) {
       return (Cylinder(0.1f, 0.25f, 5, 0.75f).Turn({-10, 0, 50}).Move({-0.17f, 0.36f, 0.02f}) +
               Cone(0.075f, 0.32f, 5).Turn({14, 0, 6}).Move({-0.36f, 0.48f, -0.02f}))
           .Paint(look.hair)
-          .WithMirrorImage();
+          .AddMirrorImage();
     case Hat::Crest: {
       Shape helm = Helm(armor, trim);
       const glm::vec2 crest[] = {{-0.3f, 0.3f}, {0.25f, 0.5f}, {0.24f, 0.66f},
@@ -243,7 +241,7 @@ Shape HatShape(const FigureLook& look) {
       return leaves + (Cylinder(0.03f, 0.34f, 4).Turn({0, 0, 24}).Move({-0.14f, 0.56f, 0}) +  // twigs
                        Cylinder(0.025f, 0.2f, 4).Turn({0, 0, 70}).Move({-0.24f, 0.76f, 0}))
                           .Paint(armor)
-                          .WithMirrorImage();
+                          .AddMirrorImage();
     }
     case Hat::Broad:  // a broad brim
       return shortHair + Cylinder(0.5f, 0.05f, 9).Scale({1, 1, 0.86f}).Move({0, 0.42f, 0}).Paint(cloth) +
@@ -262,10 +260,9 @@ Shape HatShape(const FigureLook& look) {
     case Hat::Nemes: {
       Shape scarf = Block({0.56f, 0.26f, 0.54f}, 0.12f).Move({0, 0.3f, -0.02f}).Paint(cloth);
       scarf += Block({0.66f, 0.62f, 0.2f}, 0.04f).Move({0, -0.18f, -0.2f}).Paint(cloth);
-      scarf +=
-          Block({0.14f, 0.62f, 0.16f}, 0.03f).Move({-0.3f, -0.26f, 0.06f}).WithMirrorImage().Paint(cloth);
+      scarf += Block({0.14f, 0.62f, 0.16f}, 0.03f).Move({-0.3f, -0.26f, 0.06f}).AddMirrorImage().Paint(cloth);
       for (float y : {-0.18f, -0.02f, 0.14f})
-        scarf += Box({0.15f, 0.06f, 0.17f}).Move({-0.3f, y, 0.06f}).WithMirrorImage().Paint(trim) +
+        scarf += Box({0.15f, 0.06f, 0.17f}).Move({-0.3f, y, 0.06f}).AddMirrorImage().Paint(trim) +
                  Box({0.67f, 0.06f, 0.21f}).Move({0, y, -0.2f}).Paint(trim);
       return scarf + Box({0.58f, 0.07f, 0.58f}).Move({0, 0.3f, -0.02f}).Paint(trim) +
              Cone(0.06f, 0.24f, 5)
@@ -278,19 +275,19 @@ Shape HatShape(const FigureLook& look) {
       return Block({0.48f, 0.2f, 0.46f}, 0.12f).Move({0, 0.32f, -0.02f}).Paint(look.skin) +
              (Cone(0.12f, 0.5f, 4).Turn({0, 0, 10}).Move({-0.15f, 0.44f, -0.04f}).Paint(look.skin) +
               Cone(0.06f, 0.34f, 4).Turn({0, 0, 10}).Move({-0.15f, 0.46f, 0.03f}).Paint(trim))
-                 .WithMirrorImage() +
+                 .AddMirrorImage() +
              Cylinder(0.3f, 0.1f, 8, 0.85f).Move({0, -0.1f, 0}).Paint(trim);
     case Hat::Bull:
       return shortHair + (Cylinder(0.1f, 0.28f, 6, 0.85f).Turn({0, 0, 82}).Move({-0.22f, 0.4f, 0}) +
                           Cone(0.085f, 0.4f, 6).Turn({0, 0, 8}).Move({-0.5f, 0.42f, 0}))
                              .Paint(kHorn)
-                             .WithMirrorImage();
+                             .AddMirrorImage();
     case Hat::Flame: {
       Shape flame = Cone(0.25f, 0.62f, 6).Move({0, 0.38f, 0}).Paint(Colour(0xff7a1e)).Glow(0.9f);
       flame += Cone(0.13f, 0.4f, 5)
                    .Turn({0, 0, 20})
                    .Move({-0.15f, 0.36f, 0.04f})
-                   .WithMirrorImage()
+                   .AddMirrorImage()
                    .Paint(Colour(0xffb338))
                    .Glow(1);
       return flame + Cone(0.14f, 0.4f, 5).Move({0, 0.4f, 0.12f}).Paint(Colour(0xffe27a)).Glow(1);

@@ -155,7 +155,7 @@ Shape WeaponShape(const FigureLook& look) {
       break;
     case Weapon::Railgun:
       weapon = Block({0.2f, 0.5f, 0.26f}, 0.03f).Move({0, -0.2f, 0}).Paint(look.armor) +
-               Box({0.05f, 1.05f, 0.07f}).Move({-0.07f, 0.28f, 0}).WithMirrorImage().Paint(kIron) +
+               Box({0.05f, 1.05f, 0.07f}).Move({-0.07f, 0.28f, 0}).AddMirrorImage().Paint(kIron) +
                Box({0.05f, 0.95f, 0.05f}).Move({0, 0.3f, 0}).Paint(trim).Glow(1) +
                Block({0.2f, 0.12f, 0.16f}, 0.02f).Move({0, 1.2f, 0}).Paint(look.armor);
       break;

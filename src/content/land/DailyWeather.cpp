@@ -1,7 +1,7 @@
 #include "content/land/DailyWeather.h"
 
 #include "content/units/EnemyRows.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 
 namespace content {
 namespace {
@@ -14,7 +14,7 @@ struct Sky {
   float sunPower, skyPower;
   Colour skyTop, horizon;
   float fogStart = 90, fogEnd = 330;
-  float clouds = 0.3f;
+  float cloudShadows = 0.3f;
 };
 
 constexpr Sky kNoon{{0.45f, 0.72f, 0.6f}, Colour(0xfff0d2), Colour(0x8fb4dc), Colour(0x8a7a5c), 1.3f, 0.62f,
@@ -116,14 +116,14 @@ void ApplySky(Daylight& light, const DayConditions& conditions) {
   light.horizon = sky.horizon;
   light.fogStart = sky.fogStart;
   light.fogEnd = sky.fogEnd;
-  light.clouds = sky.clouds;
+  light.cloudShadows = sky.cloudShadows;
   light.snow = conditions.season == Season::Winter ? 1 : 0;
 }
 
 }  // namespace
 
 void DailyWeather::OnFrame() {
-  const int day = drask::Levels::Instance().GetDay();
+  const int day = drask::PlayerProgress::Instance().GetDay();
   if (day == shownDay_) return;
   shownDay_ = day;
   const DayConditions conditions = ConditionsOf(day);

@@ -190,7 +190,7 @@ void ForestLand(Object& root, int stage) {
                                  .horizon = Colour(0xc4e4c0),
                                  .fogStart = 55,
                                  .fogEnd = 170,
-                                 .clouds = 0.5f,
+                                 .cloudShadows = 0.5f,
                                  .shadowRange = 80},
                                 Weather::Leaves};
   static const LandStyle kPoisoned{"poisoned forest",
@@ -255,7 +255,7 @@ void OpenRoad(Object& root, int stage) {
                                   .horizon = Colour(0xf2e6cc),
                                   .fogStart = 95,
                                   .fogEnd = 290,
-                                  .clouds = 0.35f,
+                                  .cloudShadows = 0.35f,
                                   .shadowRange = 80}};
   static const LandStyle kDust{"dusty road",
                                Colour(0xb88c60),
@@ -437,7 +437,7 @@ void CastleRuin(Object& root, int stage) {
                                 .horizon = Colour(0xc8d2d4),
                                 .fogStart = 50,
                                 .fogEnd = 170,
-                                .clouds = 0.4f,
+                                .cloudShadows = 0.4f,
                                 .shadowRange = 80},
                                Weather::Rain};
   static const LandStyle kFort{"Agra Fort",

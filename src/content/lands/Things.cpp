@@ -153,14 +153,14 @@ Shape RibCage(int) {
     bones += ((Box({0.42f, 2.4f, 0.4f}).Taper(0.85f).Turn({0, 0, -40}) +
                Box({0.34f, 2.3f, 0.32f}).Taper(0.3f).Turn({0, 0, 26}).Move({1.5f, 1.75f, 0}))
                   .Scale(size)
-                  .WithMirrorImage())
+                  .AddMirrorImage())
                  .Move({0, 0.2f, 1.7f * static_cast<float>(i) - 4.2f});
   }
   Shape skull = Box({1.9f, 1.5f, 1.8f}).Taper(0.75f) +
                 Box({1.15f, 0.9f, 1.7f}).Taper(0.7f).Turn({10, 0, 0}).Move({0, 0, 1.5f}) +
-                Cone(0.3f, 2.2f, 4).Turn({-50, 0, -38}).Move({0.7f, 1.1f, -0.3f}).WithMirrorImage();
+                Cone(0.3f, 2.2f, 4).Turn({-50, 0, -38}).Move({0.7f, 1.1f, -0.3f}).AddMirrorImage();
   skull.Paint(kBone.Lighter(0.15f));
-  skull += Box({0.5f, 0.46f, 0.3f}).Move({0.46f, 0.72f, 0.72f}).WithMirrorImage().Paint(kDarkness);
+  skull += Box({0.5f, 0.46f, 0.3f}).Move({0.46f, 0.72f, 0.72f}).AddMirrorImage().Paint(kDarkness);
   return bones.Paint(kBone).Speckle(0.05f) + skull.Turn({0, 14, 0}).Move({0, -0.1f, 5});
 }
 
@@ -257,7 +257,7 @@ Shape HorseShape(int variant) {
   Shape head = Box({0.46f, 1.35f, 0.8f}).Taper(0.6f).Paint(coat) +
                Cone(0.26f, 1.65f, 3).Scale({0.5f, 1, 1}).Move({0, 0, -0.36f}).Paint(mane) +
                Box({0.42f, 1.1f, 0.52f}).Taper(0.66f).Turn({102, 0, 0}).Move({0, 1.3f, -0.06f}).Paint(coat) +
-               Cone(0.09f, 0.3f, 3).Move({0.13f, 1.5f, -0.06f}).WithMirrorImage().Paint(mane);
+               Cone(0.09f, 0.3f, 3).Move({0.13f, 1.5f, -0.06f}).AddMirrorImage().Paint(mane);
   // One variant grazes.
   head.Turn({variant == 0 ? 118.0f : 36.0f, 0, 0}).Move({0, variant == 0 ? 1.75f : 1.55f, 0.72f});
   Shape horse = Block({0.86f, 0.9f, 2.1f}, 0.2f).Move({0, 1.2f, 0}).Paint(coat) +
@@ -270,7 +270,7 @@ Shape HorseShape(int variant) {
 
 Shape WellShape(int) {
   return Cylinder(1.1f, 1, 9).Paint(kStone).Speckle(0.06f) + Cylinder(0.85f, 1.03f, 9).Paint(kDarkness) +
-         Box({0.16f, 2.6f, 0.16f}).Move({1, 0, 0}).Paint(kTimber).WithMirrorImage() +
+         Box({0.16f, 2.6f, 0.16f}).Move({1, 0, 0}).Paint(kTimber).AddMirrorImage() +
          Roof({2.8f, 0.9f, 2}).Move({0, 2.5f, 0}).Paint(Colour(0xb5482f));
 }
 
@@ -300,7 +300,7 @@ Shape BurntHouse(int variant) {
     house += Box({0.22f, 3.9f, 0.22f})
                  .Turn({0, 0, 54})
                  .Move({3.1f, kWallHeight - 0.1f, z})
-                 .WithMirrorImage()
+                 .AddMirrorImage()
                  .Paint(kCharred);
   }
   house += Box({0.22f, 0.22f, 4}).Move({0, kWallHeight + 2, -1.6f}).Paint(kCharred) +
@@ -341,7 +341,7 @@ Shape MineEntranceShape(int) {
 void AddMineDetails(Object& mine) {
   mine.AddChild("Props").Add<Model>(MeshLibrary::Declare("mine props", [] {
     return Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness) +
-           Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).WithMirrorImage() +
+           Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).AddMirrorImage() +
            Box({5.8f, 0.7f, 0.8f}).Move({0, 4.2f, 0}).Paint(kTimber.Lighter(0.1f)) +
            Lamp({}).Move({1.5f, 3.4f, 0.6f});
   }));
@@ -380,7 +380,7 @@ Shape RailPiece(int) {
     rails += Box({2.6f, 0.12f, 0.42f})
                  .Move({0, 0, (static_cast<float>(i) + 0.5f) * kRailLength / 12 - kRailLength / 2})
                  .Paint(i % 3 ? kTimber : kTimber.Darker(0.12f));
-  return rails + Box({0.16f, 0.3f, kRailLength}).Move({0.8f, 0, 0}).Paint(Colour(0x9aa0ac)).WithMirrorImage();
+  return rails + Box({0.16f, 0.3f, kRailLength}).Move({0.8f, 0, 0}).Paint(Colour(0x9aa0ac)).AddMirrorImage();
 }
 
 Shape MineCart(Colour load) {
@@ -391,7 +391,7 @@ Shape MineCart(Colour load) {
                .Turn({0, 0, 90})
                .Move({1, 0.55f, z})
                .Paint(kIron.Darker(0.3f))
-               .WithMirrorImage();
+               .AddMirrorImage();
   return tub;
 }
 
@@ -416,7 +416,7 @@ Shape CoveredWagon(int variant) {
       Box({2.3f, 0.9f, 4.6f}).Taper(1.1f).Move({0, 0.9f, 0}).Paint(kTimber.Lighter(0.08f)) +
       Cylinder(1.3f, 4.4f, 10).Move({0, -2.2f, 0}).Turn({90, 0, 0}).Move({0, 2, 0}).Paint(kCovers[variant]) +
       Box({0.14f, 0.14f, 2.6f}).Move({0, 0.9f, 3.4f}).Paint(kTimber);
-  for (float z : {-1.5f, 1.5f}) wagon += Wheel().Scale(1.25f).Move({1.35f, 0.8f, z}).WithMirrorImage();
+  for (float z : {-1.5f, 1.5f}) wagon += Wheel().Scale(1.25f).Move({1.35f, 0.8f, z}).AddMirrorImage();
   for (float z : {-1.7f, 0.0f, 1.7f})
     wagon += Ring(1.32f, 0.1f, 10).Turn({90, 0, 0}).Move({0, 2, z}).Paint(kTimber);
   return wagon;
@@ -435,7 +435,7 @@ Shape TrainShape(int) {
                  .Turn({0, 0, 90})
                  .Move({1.1f, 0.75f, z})
                  .Paint(kGold.Darker(0.3f))
-                 .WithMirrorImage();
+                 .AddMirrorImage();
   for (int i = 1; i <= 2; ++i)
     train += (MineCart(i == 1 ? kMithril : kCanvas).Scale(1.4f))
                  .Move({0, 0, -2.2f - 4.2f * static_cast<float>(i)});
@@ -454,9 +454,9 @@ Shape Captive(Colour cloth, Colour hair) {
   constexpr Colour kSkin(0xe8b48a);
   return Box({0.5f, 0.6f, 0.36f}).Paint(kTimber.Darker(0.3f)) +
          Box({0.74f, 0.75f, 0.46f}).Taper(0.85f).Move({0, 0.55f, 0}).Paint(cloth) +
-         Box({0.18f, 0.18f, 0.5f}).Move({0.33f, 1, 0.36f}).Paint(kSkin).WithMirrorImage() +
+         Box({0.18f, 0.18f, 0.5f}).Move({0.33f, 1, 0.36f}).Paint(kSkin).AddMirrorImage() +
          Box({0.62f, 0.56f, 0.56f}).Move({0, 1.3f, 0}).Paint(kSkin) +
-         Box({0.08f, 0.13f, 0.04f}).Move({0.15f, 1.48f, 0.28f}).WithMirrorImage().Paint(kDarkness) +
+         Box({0.08f, 0.13f, 0.04f}).Move({0.15f, 1.48f, 0.28f}).AddMirrorImage().Paint(kDarkness) +
          Box({0.7f, 0.24f, 0.66f}).Move({0, 1.76f, 0}).Paint(hair);
 }
 
@@ -505,10 +505,10 @@ Shape OldKeep(int) {
 
 Shape GateOfTheCity(int) {
   constexpr Style kCity{.stone = Colour(0xd6c8a4), .roof = Colour(0x3f7a8c), .flag = Colour(0x3f7a8c)};
-  return GateHouse(kCity, 8, 8) + RoundTower(kCity, 2.4f, 10).Move({5.6f, 0, 0}).WithMirrorImage() +
-         Wall(kCity, 16, 6, 2).Move({15.6f, 0, 0}).WithMirrorImage() +
+  return GateHouse(kCity, 8, 8) + RoundTower(kCity, 2.4f, 10).Move({5.6f, 0, 0}).AddMirrorImage() +
+         Wall(kCity, 16, 6, 2).Move({15.6f, 0, 0}).AddMirrorImage() +
          Box({3.2f, 4.6f, 0.5f}).Move({0, 0, 0.4f}).Paint(kTimber.Darker(0.2f)) +
-         RoundTower(kCity, 2, 8).Move({24.5f, 0, 0}).WithMirrorImage();
+         RoundTower(kCity, 2, 8).Move({24.5f, 0, 0}).AddMirrorImage();
 }
 
 Shape CannonShape(int) {
@@ -516,7 +516,7 @@ Shape CannonShape(int) {
       Cylinder(0.62f, 4.2f, 9, 0.7f).Turn({76, 0, 0}).Move({0, 1.5f, -1.2f}).Paint(kIron).Speckle(0.03f) +
       Ring(0.5f, 0.14f, 9).Turn({76, 0, 0}).Move({0, 2.4f, 2.6f}).Paint(kGold.Darker(0.2f)) +
       Box({1.4f, 0.7f, 3}).Move({0, 0.6f, -0.6f}).Paint(kTimber);
-  gun += Wheel().Scale(1.5f).Move({1, 0.95f, 0.3f}).WithMirrorImage();
+  gun += Wheel().Scale(1.5f).Move({1, 0.95f, 0.3f}).AddMirrorImage();
   for (int i = 0; i < 4; ++i)
     gun += Ball(0.34f, 6, 4)
                .Move({2.2f + 0.7f * static_cast<float>(i % 2), 0.34f, 0.7f * static_cast<float>(i / 2)})
@@ -551,9 +551,9 @@ Shape TombFacade(int) {
     tomb += layer.Paint(kInside[i]);
   }
   const glm::vec2 wing[] = {{0.6f, 0.45f}, {0.6f, -0.45f}, {2.9f, 0}, {3.7f, 0.7f}};
-  tomb += Plate(wing, 0.24f).Move({0, 7.35f, 3.05f}).WithMirrorImage().Paint(kGold.Darker(0.1f));
+  tomb += Plate(wing, 0.24f).Move({0, 7.35f, 3.05f}).AddMirrorImage().Paint(kGold.Darker(0.1f));
   for (float x : {2.4f, 5.4f})
-    tomb += Cylinder(0.6f, 6, 8, 0.88f).Move({x, 2, 3.6f}).Paint(kSandstone.Lighter(0.2f)).WithMirrorImage();
+    tomb += Cylinder(0.6f, 6, 8, 0.88f).Move({x, 2, 3.6f}).Paint(kSandstone.Lighter(0.2f)).AddMirrorImage();
   for (int i = 0; i < 4; ++i)
     tomb += Box({5, 0.5f, 1})
                 .Move({0, 1.5f - 0.5f * static_cast<float>(i), 5 + static_cast<float>(i)})
@@ -568,7 +568,7 @@ Shape StoneKing() {
          Box({1.6f, 2, 1.4f}).Taper(0.92f).Move({0, 0, 0.4f}).Paint(kFace) +
          Box({1.9f, 0.36f, 1.6f}).Move({0, 1.8f, 0.4f}).Paint(kGold) +
          Box({0.3f, 0.7f, 0.5f}).Taper(0.6f).Move({0, 0.75f, 1.1f}).Paint(kFace.Darker(0.12f)) +
-         Box({0.42f, 0.2f, 0.1f}).Move({0.42f, 1.32f, 1.06f}).WithMirrorImage().Paint(Colour(0x5c4a3c));
+         Box({0.42f, 0.2f, 0.1f}).Move({0.42f, 1.32f, 1.06f}).AddMirrorImage().Paint(Colour(0x5c4a3c));
 }
 
 // An excavation: ropes, planks, and a find that is half in the ground.
@@ -622,8 +622,8 @@ Shape LookoutTower(int) {
     tower +=
         Box({3.6f, 1, 0.16f}).Move({0, 5.7f, 1.75f}).Turn({0, side * 90.0f, 0}).Paint(kTimber.Lighter(0.2f));
   for (float z : {-1.6f, 1.6f})
-    tower += Box({0.2f, 2.4f, 0.2f}).Move({1.6f, 5.6f, z}).WithMirrorImage().Paint(kTimber);
-  Shape ladder = Box({0.12f, 6.2f, 0.12f}).Move({0.4f, 0, 0}).WithMirrorImage();
+    tower += Box({0.2f, 2.4f, 0.2f}).Move({1.6f, 5.6f, z}).AddMirrorImage().Paint(kTimber);
+  Shape ladder = Box({0.12f, 6.2f, 0.12f}).Move({0.4f, 0, 0}).AddMirrorImage();
   for (int i = 0; i < 5; ++i)
     ladder += Box({0.9f, 0.12f, 0.1f}).Move({0, 0.8f + 1.1f * static_cast<float>(i), 0});
   return tower += Cone(3.2f, 1.9f, 4).Move({0, 7.9f, 0}).Paint(kStraw).Speckle(0.06f) +
@@ -674,7 +674,7 @@ Shape BeachedShip(int variant) {
     ship += Cylinder(0.62f, 0.16f, 6)
                 .Turn({0, 0, -90})
                 .Move({z == 0 ? 2.1f : 1.75f, 2.3f, z})
-                .WithMirrorImage()
+                .AddMirrorImage()
                 .Paint(trim);
   return ship.Turn({3, 0, 11}).Move({0, -0.7f, 0});
 }

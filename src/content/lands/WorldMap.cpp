@@ -271,7 +271,7 @@ Shape SymbolOf(Region region, int seed) {
        Box({0.45f, 1.6f, 0.6f}).Move({0.4f, 0, 0}) + Box({0.3f, 2.7f, 0.9f}).Move({-1.25f, 0, 0}))
           .Paint(Colour(0xd4ccb8));
   const Shape bareTree =
-      (Cone(0.2f, 2, 3) + Cone(0.12f, 1.2f, 3).Turn({0, 0, -45}).Move({0, 0.7f, 0}).WithMirrorImage())
+      (Cone(0.2f, 2, 3) + Cone(0.12f, 1.2f, 3).Turn({0, 0, -45}).Move({0, 0.7f, 0}).AddMirrorImage())
           .Paint(Colour(0x54505c));
   switch (region) {
     case Farm:
@@ -290,7 +290,7 @@ Shape SymbolOf(Region region, int seed) {
       return seed % 3 ? Cone(0.42f, 2.3f * size, 4)
                             .Turn({0, 0, -20})
                             .Move({0.4f, 0, 0})
-                            .WithMirrorImage()
+                            .AddMirrorImage()
                             .Paint(Colour(0x443858))
                       : Crystal(Colour(0xa45cff), 2.2f);
     case Ruin:
@@ -407,7 +407,7 @@ Shape Compass() {
 Shape ContinentExtras() {
   const glm::vec2 castlePosition = ToRelief(kCastlePosition);
   constexpr Style kCastle{};
-  Shape castle = (Keep(kCastle, 5, 6) + RoundTower(kCastle, 1.5f, 6).Move({4, 0, 1.5f}).WithMirrorImage() +
+  Shape castle = (Keep(kCastle, 5, 6) + RoundTower(kCastle, 1.5f, 6).Move({4, 0, 1.5f}).AddMirrorImage() +
                   Wall(kCastle, 8, 3).Move({0, 0, 2.4f}))
                      .Turn({0, 180, 0})
                      .Scale(0.66f);

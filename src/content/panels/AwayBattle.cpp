@@ -39,8 +39,8 @@ void BuildAwayBattle(const ModeLayers& layers) {
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   startButton.object->SetActive(false);
   screen.start = startButton.object;
-  screen.time = &mode::ClockLabel(layers.overlay, "MarchClock");
-  screen.clock = screen.time->object->Parent();
+  screen.clockText = &mode::ClockLabel(layers.overlay, "MarchClock");
+  screen.clock = screen.clockText->object->Parent();
   BuildEnemiesLeft(layers.overlay);
   EventEarnings& earnings = EventEarnings::Instance();
   constexpr float kCounterOffset = 120;

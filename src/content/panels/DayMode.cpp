@@ -44,7 +44,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
   addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
   addButton("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
   AddVisibilityRule({hud.TimeJumpBtn->object, in_view::Castle, Feature::DaySelector, isModeSelected});
-  AddVisibilityRule({group, in_view::Nowhere});  // TimeJumpBtn shows it
+  AddVisibilityRule({group, in_view::OnDemand});  // TimeJumpBtn shows it
 }
 
 void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isModeSelected) {

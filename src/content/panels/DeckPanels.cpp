@@ -188,7 +188,7 @@ void BuildLineUp(Object& canvas) {
   // Without the usual dark background: the player sees the troops move, and can start the battle at once.
   parts.root->Get<Image>()->Untouchable().SetBox({});
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-30, 30}, {456, 400}));
-  AddVisibilityRule({parts.root, in_view::Nowhere});  // hidden when the view changes
+  AddVisibilityRule({parts.root, in_view::OnDemand});  // hidden when the view changes
   auto& lineUp = parts.root->Add<LineUp>();
   lineUp.Title = parts.title;
   lineUp.closeBtn = parts.close;

@@ -94,8 +94,8 @@ struct RaidBoss {
   int64_t shownHp = 0;  // 0: the real hit points
 };
 
-RaidBoss StageBossEntry(content::Giant boss, int grade, CombatRole combatRole, int64_t shownHp = 0) {
-  return {UnitCategory::Giant,
+RaidBoss StageBossEntry(content::StageBoss boss, int grade, CombatRole combatRole, int64_t shownHp = 0) {
+  return {UnitCategory::StageBoss,
           static_cast<int>(boss),
           content::StageBossKindOf(boss).raidOrEvent.number,
           grade,
@@ -104,7 +104,7 @@ RaidBoss StageBossEntry(content::Giant boss, int grade, CombatRole combatRole, i
 }
 
 std::vector<EncyclopediaEntry> BossEntries() {
-  using enum content::Giant;
+  using enum content::StageBoss;
   // In the order of the raids; the last two are later forms of the commander, in his fortress.
   const RaidBoss kRaidBosses[] = {
       {UnitCategory::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},

@@ -1,4 +1,4 @@
-// The tutorial's two tips: a masked one, which blocks all clicks except the one that it asks for, and an open
+// The tutorial's two tips: a modal one, which blocks all clicks except the one that it asks for, and an open
 // one, which only points at things.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
@@ -14,42 +14,42 @@ using namespace engine;
 
 namespace {
 
-LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
-  Object& layer = kit::Group(canvas, name, place::Fill());
-  layer.SetActive(false);
+LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isModal) {
+  Object& container = kit::Group(canvas, name, place::Fill());
+  container.SetActive(false);
   auto& tip = canvas.AddChild(std::string(name) + "Guide").Add<LessonTip>();
-  tip.layer = &layer;
-  if (isMasked) {
+  tip.container = &container;
+  if (isModal) {
     // Escape cancels the aiming of a skill, continues a tip that accepts a press anywhere, or closes the
     // panel behind it. In the last case, the tip is shown again once the object that it points at is visible.
-    layer.Add<PanelWithBackAction>().onBack = [&layer, &tip] {
+    container.Add<PanelWithBackAction>().onBack = [&container, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
       if (tip.anywhereButton->object->IsActive()) return tip.anywhereButton->Click();
-      layer.SetActive(false);
-      if (!PanelStack::Instance()->Back()) layer.SetActive(true);
+      container.SetActive(false);
+      if (!PanelStack::Instance()->Back()) container.SetActive(true);
     };
     for (Object*& shade : tip.shades) {
-      shade = &kit::Group(layer, "Shade", place::Fill());
+      shade = &kit::Group(container, "Shade", place::Fill());
       shade->Add<Image>(BoxStyle{Colour(0x120c1c, 0.6f), Colour(0x120c1c, 0.6f)});
     }
-    Object& anywhere = kit::Group(layer, "Anywhere", place::Fill());
+    Object& anywhere = kit::Group(container, "Anywhere", place::Fill());
     anywhere.Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0)});
     tip.anywhereButton = &anywhere.Add<Button>();
   }
-  // The masked tip's ring is also a button. Tests and the playtest press it by its name, to follow the
+  // The modal tip's ring is also a button. Tests and the playtest press it by its name, to follow the
   // tutorial.
-  tip.ring = &kit::Group(layer, isMasked ? "Follow" : "Ring", place::Fill());
+  tip.ring = &kit::Group(container, isModal ? "Follow" : "Ring", place::Fill());
   auto& ring =
       tip.ring->Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0), 13, 4, kit::palette::Gold});
-  tip.bubble = &kit::Group(layer, "Bubble", place::Fill());
+  tip.bubble = &kit::Group(container, "Bubble", place::Fill());
   auto& bubble =
       tip.bubble->Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xe8d8b8), 18, 3, kit::palette::Frame, 8});
   tip.text =
       &kit::Text(*tip.bubble, "Text", place::Fill(18, 14, 18, 14), "", 23, Align::Middle, kit::palette::Ink)
            .Wrapped();
-  tip.hand = &kit::Group(layer, "Hand", place::Fill());
+  tip.hand = &kit::Group(container, "Hand", place::Fill());
   kit::Icon(*tip.hand, "Icon", place::Fill(), "pointing", kit::palette::Gold).object->Add<Pulse>(0.16f);
-  if (isMasked) {
+  if (isModal) {
     tip.targetButton = &tip.ring->Add<Button>();
     tip.bubbleButton = &tip.bubble->Add<Button>();
   } else {

@@ -128,9 +128,10 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
   Widget::Of(*panel.CombineText->object).SetPlacement(place::Fill(10, 34, 10, 4));
   std::tie(panel.currency, panel.CombineValue) = BuildPriceBelow(upgradeButton, "cut-diamond");
-  panel.condition = &kit::Text(upgradeButton, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
-                               text_size::Normal, Align::Middle, kit::palette::Bad)
-                         .Outlined();
+  panel.requiredTroopLevel =
+      &kit::Text(upgradeButton, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
+                 text_size::Normal, Align::Middle, kit::palette::Bad)
+           .Outlined();
   GreyUnlessPayable(*panel.UpgradeStarBtn, *panel.CombineValue, [&panel] {
     return panel.NextPrice();
   }).isAllowed = [&panel] { return !panel.NeedsStrongerSoldiers(); };

@@ -9,8 +9,8 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/Battles.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/PlayerProgress.h"
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
 #include "game/roster/DeckButton.h"
@@ -74,9 +74,9 @@ class LevelUpBanner : public Component {
   Label *level = nullptr, *mithril = nullptr;
 
   void OnEnable() override {
-    const int newLevel = Levels::Instance().userLevel;
+    const int newLevel = PlayerProgress::Instance().userLevel;
     level->SetText(fmt::format("Lv {}", newLevel));
-    mithril->SetText("+" + NumberFormats::DisplayNumberShort(Levels::LevelUpMithril(newLevel)));
+    mithril->SetText("+" + NumberFormats::DisplayNumberShort(PlayerProgress::LevelUpMithril(newLevel)));
     startTime_ = object->world.clock.realNow;
     OnFrame();  // sets the size: the banner may be drawn before its first OnFrame
   }
@@ -105,7 +105,7 @@ Object& BuildLevelUp(Object& hudLayer) {
   kit::Icon(banner, "Gem", place::At(place::Right, {-56, 0}, {30, 30}), "cut-diamond",
             kGemColour.Lighter(0.3f));
   kit::Text(banner, "Gems", place::At(place::Right, {-12, 0}, {42, 40}),
-            fmt::format("+{}", Levels::kLevelUpGems))
+            fmt::format("+{}", PlayerProgress::kLevelUpGems))
       .Outlined();
   banner.SetActive(false);
   return banner;
@@ -367,15 +367,15 @@ Object& ViewGroup(Object& hudLayer, const char* name, std::vector<SlideAway::Con
   return group;
 }
 
-// The columns at the left and right edges for the buttons of EdgeButtons.h.
-void BuildEdgeButtonColumns(Object& hudLayer) {
-  struct ButtonColumn {
+// The areas at the left and right edges for the buttons of EdgeButtons.h.
+void BuildEdgeButtonAreas(Object& hudLayer) {
+  struct ButtonArea {
     const char* name;
     EdgeButton::Side side;
     EdgeButton::View view;
     std::vector<SlideAway::Condition> hiddenBy;
   };
-  const ButtonColumn columns[] = {
+  const ButtonArea areas[] = {
       {"CastleLeft",
        EdgeButton::Side::Left,
        EdgeButton::View::Castle,
@@ -388,12 +388,12 @@ void BuildEdgeButtonColumns(Object& hudLayer) {
       {"TownRight", EdgeButton::Side::Right, EdgeButton::View::Town, {{"town", false}, {"defense"}, {"box"}}},
   };
   constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 82;  // from the screen's top
-  for (const ButtonColumn& column : columns) {
-    const bool isLeft = column.side == EdgeButton::Side::Left;
-    const float top = column.view == EdgeButton::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
-    Object& group = kit::Group(hudLayer, column.name, place::Fill(kEdge, 0, kEdge, top));
-    group.Add<SlideAway>(column.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
-    EdgeButtons::Instance()->columns.push_back({group, column.side, column.view});
+  for (const ButtonArea& area : areas) {
+    const bool isLeft = area.side == EdgeButton::Side::Left;
+    const float top = area.view == EdgeButton::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
+    Object& group = kit::Group(hudLayer, area.name, place::Fill(kEdge, 0, kEdge, top));
+    group.Add<SlideAway>(area.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
+    EdgeButtons::Instance()->areas.push_back({group, area.side, area.view});
   }
 }
 
@@ -420,7 +420,7 @@ HudGroups BuildHud(Object& hudLayer) {
   Object& town = ViewGroup(hudLayer, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn = CornerButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
 
-  BuildEdgeButtonColumns(hudLayer);
+  BuildEdgeButtonAreas(hudLayer);
 
   // Drawn in front of the groups of both views, and not part of them: those slide away as a whole.
   Object& top = kit::Group(hudLayer, "Top", place::Fill());

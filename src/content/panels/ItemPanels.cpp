@@ -292,9 +292,9 @@ void BuildSmith(Object& canvas) {
   BuildFusion(rightCard, smith);
   Button& readyToFuseFilter =
       kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
-  smith.fusion.groupsOnlyButton = &readyToFuseFilter;
+  smith.fusion.readyToFuseFilter = &readyToFuseFilter;
   kit::LabelOf(readyToFuseFilter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
-  smith.fusion.groupsOnlyMark =
+  smith.fusion.readyToFuseMark =
       &kit::Icon(*readyToFuseFilter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}), "check-mark",
                  kit::palette::Good);
   BuildSmithResult(*parts.root, smith.result);

@@ -34,9 +34,9 @@ constexpr float kRingDiameter = 76;  // of the ring around the highlighted marke
 // The portrait of the boss of a raid or an event.
 Picture FaceOf(StageId raidOrEvent) {
   const UnitRegistry& registry = *UnitRegistry::Instance();
-  for (int boss = 0; boss < registry.CountOf(UnitCategory::Giant); ++boss)
-    if (content::StageBossKindOf(static_cast<content::Giant>(boss)).raidOrEvent == raidOrEvent)
-      return registry.PortraitOf(UnitCategory::Giant, boss);
+  for (int boss = 0; boss < registry.CountOf(UnitCategory::StageBoss); ++boss)
+    if (content::StageBossKindOf(static_cast<content::StageBoss>(boss)).raidOrEvent == raidOrEvent)
+      return registry.PortraitOf(UnitCategory::StageBoss, boss);
   return registry.PortraitOf(UnitCategory::Boss, content::FirstReturningBoss(raidOrEvent.number));
 }
 
@@ -97,7 +97,7 @@ void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
     MapMarker& marker = addRaidOrEvent("Event", {StageKind::Event, number}, position);
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
     // Event 1 pays mithril, event 2 gems.
-    Countdown& countdown = number == 1 ? timers.mithrilRaid : timers.gemRaid;
+    Countdown& countdown = number == 1 ? timers.mithrilEventCountdown : timers.gemEventCountdown;
     countdown.button = *marker.button;
     marker.countdown = &kit::Group(*marker.object, "Rest", place::Fill());
     countdown.label =

@@ -3,8 +3,8 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
 #include "game/boxes/BoxManager.h"
-#include "game/market/GainPanel.h"
 #include "game/market/MarketPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/AccDisplayer.h"
 #include "game/ui/EdgeButtons.h"
@@ -108,7 +108,7 @@ void BuildMarketPanel(Object& canvas) {
 
 void BuildReceivedRewardsPanel(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "Gains", {700, 440}, " ");
-  auto& panel = parts.root->Add<GainPanel>();
+  auto& panel = parts.root->Add<ReceivedRewardsPanel>();
   panel.closeBtn = parts.close;
   panel.title = parts.title;
   Widget::Of(*parts.title->object->Parent()).SetSize({604, 54});  // room for a number and a long name

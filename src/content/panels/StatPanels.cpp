@@ -2,9 +2,9 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/session/GameManager.h"
-#include "game/stats/AccountStats.h"
+#include "game/stats/PlayerStats.h"
 #include "game/stats/StatPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/EdgeButtons.h"
@@ -25,7 +25,7 @@ CardList& BuildPages(Object& body) {
   for (size_t page = 0; page < kPictures.size(); ++page)
     tabs.push_back(
         {.caption = [] { return std::string(); },
-         .belongs = [page](int idx) { return AccountStats()[idx].page == static_cast<StatPage>(page); }});
+         .belongs = [page](int idx) { return PlayerStats()[idx].page == static_cast<StatPage>(page); }});
   CardList& list = BuildCardList(body, "Stats", place::Box(20, 64, 620, 476), std::move(tabs),
                                  {.columns = 4, .card = {142, 126}, .gap = {8, 8}});
   // Each card has two pictures: the stat's subject, and what changes about it.
@@ -103,7 +103,7 @@ void BuildStatPanel(Object& canvas) {
                  .caption = &Lang::Statpoints,
                  .neededFeature = Feature::StatPoints,
                  .open = [] { PanelOf<StatPanel>()->Open(); },
-                 .hasNews = [] { return Levels::Instance().userStatPoints > 0; },
+                 .hasNews = [] { return PlayerProgress::Instance().userStatPoints > 0; },
                  .view = EdgeButton::View::Castle});
 }
 

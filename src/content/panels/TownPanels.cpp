@@ -26,9 +26,9 @@ constexpr TextRef kSkipRisk{"SkipRisk"};
 BuildingPanel::OptionRow BuildOptionRow(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::SunkenBox(body, place::Box(24, y, 632, 66));
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::palette::Gold);
-  const char* priceIcon = option.IsInStore()   ? "shopping-bag"
-                          : option.CostsGems() ? "cut-diamond"
-                                               : "crystal-shine";
+  const char* priceIcon = option.IsStoreProduct() ? "shopping-bag"
+                          : option.CostsGems()    ? "cut-diamond"
+                                                  : "crystal-shine";
   BuildingPanel::OptionRow parts{.option = &option};
   parts.description =
       &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
@@ -37,7 +37,7 @@ BuildingPanel::OptionRow BuildOptionRow(Object& body, const BuildingOption& opti
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::IconTextButton(row, "Buy", buttonPlacement, priceIcon, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
-    return !option.IsInStore() || option.StoreAvailability().IsAvailableNow();
+    return !option.IsStoreProduct() || option.StoreAvailability().IsAvailableNow();
   };
   Object& lockedState = kit::Group(row, "Locked", buttonPlacement);
   kit::Icon(lockedState, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::palette::Muted);
@@ -157,7 +157,7 @@ void BuildDaySkipPanel(Object& canvas) {
   offer.SkipDayTitleText = parts.title;
   offer.SkipCancelBtn = parts.close;
   SetEscapeButton(parts, *parts.close);
-  AddVisibilityRule({parts.root, in_view::Nowhere});  // hidden when the view changes
+  AddVisibilityRule({parts.root, in_view::OnDemand});  // hidden when the view changes
 
   Ref<Button>* const buttons[] = {&offer.Skip1Btn, &offer.Skip2Btn, &offer.Skip3Btn};
   Ref<Label>* const days[] = {&offer.Day1, &offer.Day2, &offer.Day3};

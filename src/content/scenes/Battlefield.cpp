@@ -68,7 +68,7 @@ void BuildBattlefield(Object& root) {
   content::InstallUnitEffects();
 
   const EnemyLookup lookup{
-      .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
+      .enemy = [](int kind, content::EnemyRole role) { return &content::EnemyTemplate(kind, role); },
       .boss = [](int boss) { return &content::BossTemplate(boss); }};
   FillDays(WaveData::Instance(), lookup);
   FillRandomDays(WaveDataLoop::Instance(), lookup);

@@ -81,7 +81,7 @@ void BuildPlayScene(Object& root) {
   BuildStoryReplay(root, *OptionControls::Instance().WatchIntroBtn);
 
   for (const std::string& name : SceneRefList::EmptyRefs()) Log("The play scene leaves {} empty.", name);
-  for (const std::string& problem : content::FindMisplacedEnemies()) Log("{}", problem);
+  for (const std::string& problem : content::FindEnemiesUnfitForTheirStage()) Log("{}", problem);
 }
 
 }  // namespace drask

@@ -185,7 +185,7 @@ const ParticleEffect& BurningLand() {
                                       .pull = {0, 1, 0},
                                       .radius = 1.8f,
                                       .height = 0.8f,
-                                      .streak = 0.4f,
+                                      .velocityStretch = 0.4f,
                                       .isAdditive = false}}};
   return blaze;
 }

@@ -98,7 +98,7 @@ SkillEffect Wall() {
                         .pull = {0, -0.6f, 0},
                         .radius = 0.9f,
                         .height = 0.2f,
-                        .streak = 0.05f}},
+                        .velocityStretch = 0.05f}},
           .shape = Fence};
 }
 

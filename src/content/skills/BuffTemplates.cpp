@@ -57,7 +57,7 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape(C
                                            .spread = 4,
                                            .pull = {0, 0.6f, 0},
                                            .radius = 0.6f * size,
-                                           .streak = 0.12f}},
+                                           .velocityStretch = 0.12f}},
                              .shape =
                                  [=] {
                                    return Ring(0.68f * size, 0.07f, 12)
@@ -97,7 +97,7 @@ const Template* Pillar(std::string_view name, float seconds) {
                                            .spread = 5,
                                            .pull = {0, 0, 0},
                                            .radius = 0.6f,
-                                           .streak = 0.06f}}});
+                                           .velocityStretch = 0.06f}}});
 }
 
 const Template* Flames(std::string_view name, Colour bright, Colour deep, float radius, float size) {
@@ -116,7 +116,7 @@ const Template* Flames(std::string_view name, Colour bright, Colour deep, float 
                      .pull = {0, 1.5f, 0},
                      .radius = radius,
                      .height = 0.5f,
-                     .streak = 0.25f,
+                     .velocityStretch = 0.25f,
                      .isAdditive = false}},
        .shape = [=] {
          return Ring(radius + 0.3f, 0.09f, 20).Scale({1, 0.4f, 1}).Move({0, 0.08f, 0}).Paint(bright).Glow(1);

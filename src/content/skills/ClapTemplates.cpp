@@ -57,7 +57,7 @@ SkillEffect Burst(std::string_view name, Colour light, Colour dust, std::functio
                         .spread = 65,
                         .pull = {0, -18, 0},
                         .radius = 0.5f,
-                        .streak = 0.03f,
+                        .velocityStretch = 0.03f,
                         .particlesIgnoreScale = true}},
           .shape = std::move(shape),
           .growSeconds = 0.22f,
@@ -229,7 +229,7 @@ SkillEffect DevineExplosionEffect() {
                              .spread = 2,
                              .pull = {0, 0, 0},
                              .radius = 0.9f,
-                             .streak = 0.15f,
+                             .velocityStretch = 0.15f,
                              .particlesIgnoreScale = true});
   return effect;
 }

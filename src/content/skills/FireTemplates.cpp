@@ -25,7 +25,7 @@ SkillEffect FireEffect(std::string_view name, Colour bright, Colour deep, Colour
                         .pull = {0, 2, 0},
                         .radius = 0.92f,
                         .height = 0.7f,
-                        .streak = 0.35f,
+                        .velocityStretch = 0.35f,
                         .particlesIgnoreScale = true,
                         .isAdditive = false},
                        {.from = bright.Lighter(0.4f).WithAlpha(0.5f),
@@ -52,7 +52,7 @@ SkillEffect FireEffect(std::string_view name, Colour bright, Colour deep, Colour
                         .spread = 30,
                         .pull = {0, 2.5f, 0},
                         .radius = 0.85f,
-                        .streak = 0.04f,
+                        .velocityStretch = 0.04f,
                         .particlesIgnoreScale = true}},
           .shape = [=] { return CrackedGround(scorched.Darker(0.45f), bright.Mix(deep, 0.2f), 0.04f); },
           .growSeconds = kCrackSeconds};

@@ -104,7 +104,7 @@ SkillEffect IceBurst(std::string_view name, int crystalCount, MeshLibrary::Shape
                         .spread = 50,
                         .pull = {0, -14, 0},
                         .radius = 0.9f,
-                        .streak = 0.03f,
+                        .velocityStretch = 0.03f,
                         .particlesIgnoreScale = true,
                         .isAdditive = false},
                        {.shape = ParticleShape::Puff,

@@ -41,7 +41,7 @@ SkillEffect RevivalEffect(std::string_view name, Colour light, float size) {
                     .spread = 2,
                     .pull = {0, 0, 0},
                     .radius = 0.8f * size,
-                    .streak = 0.15f}},
+                    .velocityStretch = 0.15f}},
       .shape =
           [=] {
             return Ring(1.1f * size, 0.1f, 16).Scale({1, 0.4f, 1}).Move({0, 0.1f, 0}).Paint(light).Glow(1);

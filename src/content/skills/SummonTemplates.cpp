@@ -23,7 +23,7 @@ SkillEffect GroundOpening(std::string_view name, Colour light, Colour earth, flo
                         .spread = 3,
                         .pull = {0, 0, 0},
                         .radius = 0.9f * size,
-                        .streak = 0.12f},
+                        .velocityStretch = 0.12f},
                        {.shape = ParticleShape::Shard,
                         .from = earth,
                         .to = earth.WithAlpha(0),
@@ -35,7 +35,7 @@ SkillEffect GroundOpening(std::string_view name, Colour light, Colour earth, flo
                         .spread = 40,
                         .pull = {0, -11, 0},
                         .radius = 0.8f * size,
-                        .streak = 0.02f,
+                        .velocityStretch = 0.02f,
                         .isAdditive = false}},
           .shape =
               [=] {
@@ -71,7 +71,7 @@ SkillEffect Flash(std::string_view name, Colour light) {
                         .speed = 5,
                         .pull = {0, -2, 0},
                         .height = 1,
-                        .streak = 0.04f}}};
+                        .velocityStretch = 0.04f}}};
 }
 
 }  // namespace

@@ -70,7 +70,7 @@ SkillEffect Thunder(std::string_view name, Colour light, float thickness) {
                         .speed = 3,
                         .spread = 80,
                         .pull = {0, -5, 0},
-                        .streak = 0.05f},
+                        .velocityStretch = 0.05f},
                        {.shape = ParticleShape::Puff,
                         .from = Colour(0x4a4a58, 0.4f),
                         .to = Colour(0x4a4a58, 0),

@@ -80,7 +80,7 @@ SkillEffect AbysmEffect() {
                         .spread = 25,
                         .pull = {0, 4, 0},
                         .radius = 0.95f,
-                        .streak = 0.05f,
+                        .velocityStretch = 0.05f,
                         .particlesIgnoreScale = true}},
           .shape = DarkWhirl,
           .lifeSeconds = 2.4f,

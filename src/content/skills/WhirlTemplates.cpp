@@ -61,7 +61,7 @@ SkillEffect FallingStarsEffect() {
                         .pull = {7, -64, 0},
                         .radius = 0.95f,
                         .height = 9.6f,
-                        .streak = 0.03f,
+                        .velocityStretch = 0.03f,
                         .particlesIgnoreScale = true},
                        {.from = kNight,
                         .to = kNight.WithAlpha(0),

@@ -192,7 +192,7 @@ Shape Cottages() {
     if (std::abs(z + 57) < 8) continue;  // the fountain is there
     cottageShapes += (Box({0.16f, 2.2f, 0.16f}).Paint(Colour(0x4a3426)) + Lamp({}).Move({0, 2.1f, 0}))
                          .Move({-3.6f, 0, z})
-                         .WithMirrorImage();
+                         .AddMirrorImage();
   }
   return cottageShapes;
 }

@@ -65,7 +65,7 @@ Shape TownSquare() {
   for (float yaw : {45.0f, 135.0f, 225.0f, 315.0f})
     square +=
         (Box({1.8f, 0.12f, 0.5f}).Move({0, 0.42f, 0}) + Box({1.8f, 0.5f, 0.1f}).Move({0, 0.56f, 0.24f}) +
-         Box({0.14f, 0.44f, 0.44f}).Move({-0.75f, 0, 0}).WithMirrorImage())
+         Box({0.14f, 0.44f, 0.44f}).Move({-0.75f, 0, 0}).AddMirrorImage())
             .Paint(kWood)
             .Move({0, 0, 6.6f})
             .Turn({0, yaw, 0});
@@ -73,14 +73,12 @@ Shape TownSquare() {
 }
 
 // Flower beds on both sides of the avenue.
-Shape AvenueBeds(float z) {
-  return FlowerBed(3.6f, 1).Turn({0, 90, 0}).Move({-3.9f, 0, z}).WithMirrorImage();
-}
+Shape AvenueBeds(float z) { return FlowerBed(3.6f, 1).Turn({0, 90, 0}).Move({-3.9f, 0, z}).AddMirrorImage(); }
 
 Shape Well() {
   return Cylinder(0.95f, 0.8f, 9).Paint(kStone).Speckle(0.06f) +
          Cylinder(0.72f, 0.05f, 9).Move({0, 0.79f, 0}).Paint(Colour(0x2d5f80)) +
-         Box({0.14f, 2, 0.14f}).Move({-0.9f, 0, 0}).WithMirrorImage().Paint(kDarkWood) +
+         Box({0.14f, 2, 0.14f}).Move({-0.9f, 0, 0}).AddMirrorImage().Paint(kDarkWood) +
          Roof({2.5f, 0.9f, 1.7f}).Move({0, 1.95f, 0}).Paint(Colour(0xb5482f)) +
          Cylinder(0.16f, 1.7f, 6).Turn({0, 0, 90}).Move({0.85f, 1.5f, 0}).Paint(kWood);
 }
@@ -93,15 +91,15 @@ Shape Cart() {
           .Move({0, 0.95f, 0})
           .Paint(Colour(0xe0bf5a))
           .Speckle(0.08f) +
-      Cylinder(0.5f, 0.14f, 9).Turn({0, 0, 90}).Move({-0.85f, 0.5f, 0.2f}).WithMirrorImage().Paint(kDarkWood);
-  return cart + Box({0.1f, 0.1f, 1.6f}).Move({-0.5f, 0.6f, 1.8f}).WithMirrorImage().Paint(kDarkWood);
+      Cylinder(0.5f, 0.14f, 9).Turn({0, 0, 90}).Move({-0.85f, 0.5f, 0.2f}).AddMirrorImage().Paint(kDarkWood);
+  return cart + Box({0.1f, 0.1f, 1.6f}).Move({-0.5f, 0.6f, 1.8f}).AddMirrorImage().Paint(kDarkWood);
 }
 
 // Flags on a string between two poles, high enough for a rider to pass below.
 Shape Bunting(float span) {
   constexpr int kFlags = 15;
   const float height = 4.6f;
-  Shape shape = Box({0.2f, height, 0.2f}).Move({-span / 2, 0, 0}).WithMirrorImage().Paint(kDarkWood);
+  Shape shape = Box({0.2f, height, 0.2f}).Move({-span / 2, 0, 0}).AddMirrorImage().Paint(kDarkWood);
   for (int i = 0; i < kFlags; ++i) {
     const float offset = (static_cast<float>(i) + 0.5f) / kFlags * 2 - 1;
     shape += Cone(0.3f, 0.62f, 3)

@@ -26,7 +26,7 @@ Shape Tent(Colour cloth, float size) {
 }
 
 Shape Target() {
-  Shape target = Box({0.1f, 1.5f, 0.1f}).Turn({0, 0, 14}).Move({-0.3f, 0, 0}).WithMirrorImage().Paint(kWood);
+  Shape target = Box({0.1f, 1.5f, 0.1f}).Turn({0, 0, 14}).Move({-0.3f, 0, 0}).AddMirrorImage().Paint(kWood);
   const Colour rings[] = {Colour(0xf0e6c8), Colour(0xc2412f), Colour(0xf0e6c8), Colour(0xc2412f)};
   for (int i = 0; i < 4; ++i)
     target += Cylinder(0.62f - i * 0.16f, 0.1f, 10)
@@ -38,7 +38,7 @@ Shape Target() {
 
 Shape SpearRackOf(int spears) {
   Shape rack = Box({spears * 0.3f + 0.3f, 0.1f, 0.1f}).Move({0, 0.9f, 0}).Paint(kWood) +
-               Box({0.12f, 1, 0.12f}).Move({-spears * 0.15f, 0, 0}).WithMirrorImage().Paint(kWood);
+               Box({0.12f, 1, 0.12f}).Move({-spears * 0.15f, 0, 0}).AddMirrorImage().Paint(kWood);
   for (int i = 0; i < spears; ++i)
     rack += (Box({0.05f, 2, 0.05f}).Paint(kDarkWood) +
              Cone(0.09f, 0.34f, 4).Move({0, 2, 0}).Paint(Colour(0xc9d2da)))
@@ -68,7 +68,7 @@ Shape SpearCamp(int level) {
                Flag({.flag = red}, 2.8f).Move({0.9f, 0, -1});
   if (level > 1)  // the palisade has a gap for the door of level 3's hall
     camp += Tent(red.Lighter(0.15f), 1.5f).Move({2.2f, 0, -1.6f}) +
-            Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).WithMirrorImage();
+            Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).AddMirrorImage();
   if (level > 2)
     camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, 4).Move({-0.6f, 0, -4.8f}) +
             SpearRackOf(5).Move({-3.6f, 0, 2});
@@ -134,7 +134,7 @@ Shape Mine(int level) {
                    .Paint(Colour(0x93897a))
                    .Speckle(0.06f) +
                Rock(1.9f, 8).Move({2.8f, -0.5f, -1}).Paint(Colour(0xa0957f)).Speckle(0.06f);
-  hill += Box({0.36f, 2.2f, 0.4f}).Move({-0.95f, 0, 1.2f}).WithMirrorImage().Paint(kWood) +
+  hill += Box({0.36f, 2.2f, 0.4f}).Move({-0.95f, 0, 1.2f}).AddMirrorImage().Paint(kWood) +
           Box({2.6f, 0.4f, 0.5f}).Move({0, 2.1f, 1.2f}).Paint(kWood) +
           Box({1.6f, 2.1f, 0.3f}).Move({0, 0, 1}).Paint(Colour(0x1d1820));
   for (float x : {-0.4f, 0.4f}) hill += Box({0.1f, 0.07f, 3.2f}).Move({x, 0, 2.8f}).Paint(kIron);
@@ -172,9 +172,9 @@ Shape Vault(int level) {
   for (float x : {-2.2f, 2.2f})
     for (float z : {-1.8f, 2.0f}) vault += Box({0.5f, 2.7f, 0.5f}).Move({x, 0, z}).Paint(style.capStones);
   vault += Box({2.6f, 0.24f, 0.9f}).Move({0, 0, 2.5f}).Paint(style.capStones) +
-           WindowPane(style, 0.7f, 0.9f).Turn({0, 90, 0}).Move({2.3f, 1.3f, 0}).WithMirrorImage();
+           WindowPane(style, 0.7f, 0.9f).Turn({0, 90, 0}).Move({2.3f, 1.3f, 0}).AddMirrorImage();
   if (level > 1)
-    vault += RoundTower(style, 1, 4.6f).Move({-3, 0, -1}).WithMirrorImage() +
+    vault += RoundTower(style, 1, 4.6f).Move({-3, 0, -1}).AddMirrorImage() +
              Ball(0.4f, 6, 4).Move({0, 4.8f, 0}).Paint(kGold).Glow(0.4f);
   return vault;
 }
@@ -306,7 +306,7 @@ Shape SiteShape(int building) {
   site += frame.Move({0.6f, 0, -0.8f});
 
   site += kBuildings[building].siteProp().Move({-1.75f, 0, 0.1f});
-  return site + Box({0.16f, 1.1f, 0.16f}).Move({-1.3f, 0, 2.1f}).WithMirrorImage().Paint(kDarkWood) +
+  return site + Box({0.16f, 1.1f, 0.16f}).Move({-1.3f, 0, 2.1f}).AddMirrorImage().Paint(kDarkWood) +
          Box({3.5f, 1.25f, 0.14f}).Move({0, 0.75f, 2.2f}).Paint(kWood) +
          Box({3.7f, 0.14f, 0.24f}).Move({0, 1.98f, 2.2f}).Paint(kBuildings[building].roof);
 }
@@ -324,7 +324,7 @@ Shape FountainShape() {
 }
 
 Shape EventSignShape() {
-  return Box({0.18f, 2.6f, 0.18f}).Move({-0.9f, 0, 0}).WithMirrorImage().Paint(kDarkWood) +
+  return Box({0.18f, 2.6f, 0.18f}).Move({-0.9f, 0, 0}).AddMirrorImage().Paint(kDarkWood) +
          Box({2.4f, 1.3f, 0.14f}).Move({0, 1.1f, 0.05f}).Paint(kWood) +
          Box({1.1f, 0.9f, 0.05f}).Turn({0, 0, 4}).Move({-0.4f, 1.3f, 0.14f}).Paint(Colour(0xf4ecd8)) +
          Box({0.8f, 0.7f, 0.05f}).Turn({0, 0, -6}).Move({0.6f, 1.35f, 0.15f}).Paint(kHay) +

@@ -239,40 +239,40 @@ constexpr RoleFactors kRoleFactors[] = {
     {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
     {1, 1, +1},                 // Thrall; see MakeThrall
 };
-static_assert(std::size(kRoleFactors) == kDraskRoles);
+static_assert(std::size(kRoleFactors) == kEnemyRoles);
 constexpr int kMinMoveSpeed = 3;
 
-void AdaptToRole(EnemyRow& row, DraskRole role) {
+void AdaptToRole(EnemyRow& row, EnemyRole role) {
   constexpr float kBowRange = 14, kLongRangeLimit = 18, kClubRange = 3.5f;
   constexpr float kMaxBlastDamage = 6;
   const bool walks = row.behaviour == Ground || row.behaviour == Hunter;
   switch (role) {
-    case DraskRole::Runner:
+    case EnemyRole::Runner:
       if (row.behaviour == Ground) row.behaviour = Siege;
       if (row.shot != S::None) row.stats.damage *= kRunnerShotFactor;
       return;
-    case DraskRole::Brute:
+    case EnemyRole::Brute:
       // Brutes on the ground fight in melee, except those of kinds that shoot farther than kLongRangeLimit.
       if (!walks || row.stats.range > kLongRangeLimit) return;
       row.shot = S::None;
       row.stats.range = std::min(row.stats.range, kClubRange);
       return;
-    case DraskRole::Archer:
+    case EnemyRole::Archer:
       if (row.shot == S::None) row.shot = S::DarkArrow;
       row.stats.range = std::max(row.stats.range, kBowRange);
       if (row.behaviour == Bomber) row.behaviour = Ground;
       return;
-    case DraskRole::Flyer:
+    case EnemyRole::Flyer:
       row.behaviour = AirRaid;
       return;
-    case DraskRole::Bomber:
+    case EnemyRole::Bomber:
       if (!walks) return;
       row.behaviour = Bomber;
       row.shot = S::None;
       row.stats.damage = std::min(row.stats.damage, kMaxBlastDamage);
       row.stats.range = 2.5f;
       return;
-    case DraskRole::Rider:
+    case EnemyRole::Rider:
       if (walks) row.behaviour = Hunter;
       return;
     default:
@@ -297,16 +297,16 @@ void MakeThrall(EnemyRow& row, int kind) {
 
 }  // namespace
 
-bool HasRole(int kind, DraskRole role) {
+bool HasRole(int kind, EnemyRole role) {
   // Thralls are ordinary ground units that aren't large: large ones have another introCamera.
-  if (role == DraskRole::Thrall) return kKinds[kind].introCamera == 0 && kKinds[kind].row.behaviour == Ground;
-  const bool needsGround = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
+  if (role == EnemyRole::Thrall) return kKinds[kind].introCamera == 0 && kKinds[kind].row.behaviour == Ground;
+  const bool needsGround = role == EnemyRole::Bomber || role == EnemyRole::Rider || role == EnemyRole::Shield;
   return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));
 }
 
-EnemyRow EnemyRowOf(int kind, DraskRole role) {
+EnemyRow EnemyRowOf(int kind, EnemyRole role) {
   EnemyRow row = kKinds[kind].row;
-  if (role == DraskRole::Grunt) return row;
+  if (role == EnemyRole::Grunt) return row;
   const RoleFactors& factors = kRoleFactors[static_cast<size_t>(role)];
   row.stats.hp *= factors.hp;
   row.stats.damage *= factors.damage;
@@ -314,14 +314,14 @@ EnemyRow EnemyRowOf(int kind, DraskRole role) {
   row.stats.armor += factors.armor;
   row.stats.exp = std::max(1, static_cast<int>(static_cast<float>(row.stats.exp) * factors.exp));
   AdaptToRole(row, role);
-  if (role == DraskRole::Thrall) MakeThrall(row, kind);
+  if (role == EnemyRole::Thrall) MakeThrall(row, kind);
   return row;
 }
 
-FigureLook EnemyLookOf(int kind, DraskRole role) {
+FigureLook EnemyLookOf(int kind, EnemyRole role) {
   FigureLook look = LookInRole(kLooks[kind], role);
   // Flying kinds keep their wings in the other roles, too.
-  if (role != DraskRole::Flyer && Flies(kKinds[kind].row.behaviour)) look.back = kLooks[kind].back;
+  if (role != EnemyRole::Flyer && Flies(kKinds[kind].row.behaviour)) look.back = kLooks[kind].back;
   return look;
 }
 

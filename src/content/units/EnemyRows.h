@@ -2,7 +2,7 @@
 // bosses.
 #pragma once
 
-#include "content/units/DraskRoles.h"
+#include "content/units/EnemyRoles.h"
 #include "content/units/Shots.h"
 #include "content/units/Strength.h"
 #include "game/battle/enemies/EnemyData.h"
@@ -53,9 +53,9 @@ constexpr int kEnemyKinds = drask::enemy::Count, kBosses = drask::boss::Count;
 std::span<const EnemyKind> EnemyKinds();
 // Whether the kind has units of this role. Most kinds come in several roles, such as runners, brutes and
 // archers.
-bool HasRole(int kind, DraskRole role);
-EnemyRow EnemyRowOf(int kind, DraskRole role);
-FigureLook EnemyLookOf(int kind, DraskRole role);
+bool HasRole(int kind, EnemyRole role);
+EnemyRow EnemyRowOf(int kind, EnemyRole role);
+FigureLook EnemyLookOf(int kind, EnemyRole role);
 EnemyRow BossRowOf(int boss);
 // Data that the game logic and the panels read about each kind and boss.
 drask::EnemyData::List EnemyDataList();

@@ -128,7 +128,7 @@ void BuildDungeonMonster(Object& enemy, int number) {
 }
 
 void BuildStageBoss(Object& enemy, int number) {
-  const StageBossKind& boss = StageBossKindOf(static_cast<Giant>(number));
+  const StageBossKind& boss = StageBossKindOf(static_cast<StageBoss>(number));
   UnitStats stats = EnemyStats(boss.row.stats);
   stats.baseHp = boss.hp;
   stats.baseDamage = boss.damage;
@@ -142,15 +142,15 @@ void BuildStageBoss(Object& enemy, int number) {
 
 }  // namespace
 
-const engine::Template& EnemyTemplate(int kind, DraskRole role) {
+const engine::Template& EnemyTemplate(int kind, EnemyRole role) {
   static const auto looks = [] {
     std::vector<FigureLook> result;
-    for (int number = 0; number < kDraskRoles * kEnemyKinds; ++number)
-      result.push_back(EnemyLookOf(number % kEnemyKinds, static_cast<DraskRole>(number / kEnemyKinds)));
+    for (int number = 0; number < kEnemyRoles * kEnemyKinds; ++number)
+      result.push_back(EnemyLookOf(number % kEnemyKinds, static_cast<EnemyRole>(number / kEnemyKinds)));
     return result;
   }();
   static const auto templates = MakeTemplates(looks.size(), "enemy", [](Object& enemy, int number) {
-    const auto role = static_cast<DraskRole>(number / kEnemyKinds);
+    const auto role = static_cast<EnemyRole>(number / kEnemyKinds);
     BuildEnemy(enemy, EnemyRowOf(number % kEnemyKinds, role), looks[static_cast<size_t>(number)], false);
   });
   return templates[static_cast<int>(role) * kEnemyKinds + kind];
@@ -185,8 +185,8 @@ const engine::Template& DungeonMonsterTemplate(int monster) {
   return templates[monster];
 }
 
-const engine::Template& StageBossTemplate(Giant boss) {
-  static const auto templates = MakeTemplates(static_cast<size_t>(Giant::Count), "giant", BuildStageBoss);
+const engine::Template& StageBossTemplate(StageBoss boss) {
+  static const auto templates = MakeTemplates(static_cast<size_t>(StageBoss::Count), "giant", BuildStageBoss);
   return templates[static_cast<size_t>(boss)];
 }
 

@@ -39,7 +39,7 @@ std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
 // These bosses are named after the raids and events in which they appear.
 std::string StageBossName(int number) {
-  return drask::StageOf(StageBossKindOf(static_cast<Giant>(number)).raidOrEvent).Title();
+  return drask::StageOf(StageBossKindOf(static_cast<StageBoss>(number)).raidOrEvent).Title();
 }
 
 // Raids are counted from 1, their titles from 0.
@@ -93,10 +93,10 @@ void FillUnitRegistry() {
                     {kBosses, NameOf<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
   registry.SetUnits(UnitCategory::Monster, {kEncyclopediaMonsters, MonsterName,
                                             PortraitFrom<DungeonMonsterLooks>, DungeonMonsterTemplate});
-  registry.SetUnits(UnitCategory::Giant, {static_cast<int>(Giant::Count), StageBossName,
-                                          PortraitFrom<GiantLooks>, [](int number) -> const Template& {
-                                            return StageBossTemplate(static_cast<Giant>(number));
-                                          }});
+  registry.SetUnits(
+      UnitCategory::StageBoss,
+      {static_cast<int>(StageBoss::Count), StageBossName, PortraitFrom<StageBossLooks>,
+       [](int number) -> const Template& { return StageBossTemplate(static_cast<StageBoss>(number)); }});
   registry.SetUnits(
       UnitCategory::Summoned,
       {static_cast<int>(SummonedUnit::Count), SummonedName,

@@ -7,7 +7,7 @@
 
 namespace content {
 
-enum class Giant : uint8_t {
+enum class StageBoss : uint8_t {
   ThunderDragon,
   // Fanatics who fight for pay.
   MercenaryMage,
@@ -30,7 +30,7 @@ enum class Giant : uint8_t {
 
 // The strength of these bosses doesn't depend on the level that is shown above them.
 struct StageBossKind {
-  Giant boss;
+  StageBoss boss;
   drask::StageId raidOrEvent;  // its title is the boss's name
   FigureLook look;
   uint64_t hp;
@@ -39,6 +39,6 @@ struct StageBossKind {
   float resistance = 0;  // to heroes, in percent; if it is negative, heroes do more damage
 };
 
-const StageBossKind& StageBossKindOf(Giant boss);
+const StageBossKind& StageBossKindOf(StageBoss boss);
 
 }  // namespace content

@@ -46,7 +46,7 @@ std::vector<Emitter> Impact(Colour colour, float size) {
            .life = 0.35f,
            .speed = 4 * size,
            .spread = 110,
-           .streak = 0.03f}};
+           .velocityStretch = 0.03f}};
 }
 
 // `reach` is the radius in which units are hit. The light stays well within it, so that these units stay
@@ -72,7 +72,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .spread = 100,
            .pull = {0, 1.5f, 0},
            .drag = 3,
-           .streak = 0.08f,
+           .velocityStretch = 0.08f,
            .isAdditive = false},
           {.from = colour.Lighter(0.5f),
            .to = colour.WithAlpha(0),
@@ -83,7 +83,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .speed = 2 * reach,
            .spread = 75,
            .pull = {0, -9, 0},
-           .streak = 0.03f}};
+           .velocityStretch = 0.03f}};
 }
 
 std::vector<Emitter> LightPillar(Colour colour, float size) {
@@ -108,7 +108,7 @@ std::vector<Emitter> LightPillar(Colour colour, float size) {
            .spread = 12,
            .pull = {0, 2, 0},
            .radius = 0.6f * size,
-           .streak = 0.05f}};
+           .velocityStretch = 0.05f}};
 }
 
 std::vector<Emitter> LeapingLoot(Colour colour, float size) {

@@ -28,13 +28,13 @@ Shape Ballista(Colour accent) {
                   .Move({-0.675f, 0, 0})
                   .Turn({0, -22, 0})
                   .Move({0, 0.06f, 0.8f})
-                  .WithMirrorImage()
+                  .AddMirrorImage()
                   .Paint(Colour(0xb5482f)) +
               Box({1.44f, 0.05f, 0.05f})
                   .Move({-0.72f, 0, 0})
                   .Turn({0, 29, 0})
                   .Move({0, 0.24f, -0.4f})
-                  .WithMirrorImage()
+                  .AddMirrorImage()
                   .Paint(kMarble) +
               Box({0.14f, 0.14f, 1.9f}).Move({0, 0.2f, 0.5f}).Paint(kMarble) +
               Cone(0.24f, 0.6f, 4).Turn({90, 0, 0}).Move({0, 0.26f, 1.4f}).Paint(accent);
@@ -51,7 +51,7 @@ Shape BoltRack(Colour accent) {
   for (float x : {-0.62f, 0.0f, 0.62f})
     for (float z : {-0.28f, 0.28f}) rack += Cone(0.23f, 1.05f, 4).Move({x, 1.42f, z}).Paint(accent);
   return rack.Turn({42, 0, 0}).Move({0, 0.75f, -0.4f}) + Cylinder(0.62f, 0.2f, 6).Paint(kIron) +
-         Box({0.22f, 1.5f, 0.5f}).Move({1.1f, 0, 0}).WithMirrorImage().Paint(kWood);
+         Box({0.22f, 1.5f, 0.5f}).Move({1.1f, 0, 0}).AddMirrorImage().Paint(kWood);
 }
 
 Shape Brazier(Colour accent) {

@@ -59,9 +59,9 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   stats.height = height * scale;
   // A flyer that is drawn smaller still takes area hits at the height where its middle would be at full size.
   // That is above its real middle, so the value is negative.
-  stats.areaHitCentreBelowMiddle = (stats.height - height) / 2;
+  stats.heightIgnoredByAreaHits = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
-    stats.crownPoleHeight = height * kCrownHeightFactor;
+    stats.flagpoleHeight = height * kCrownHeightFactor;
   unit.tag = tag;
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);

@@ -116,7 +116,7 @@ const ParticleEffect kDebris{"debris",
                                .spread = 50,
                                .pull = {0, -12, 0},
                                .radius = 6,
-                               .streak = 0.03f,
+                               .velocityStretch = 0.03f,
                                .isAdditive = false}}};
 
 // A shorter effect than kDebris, for falling buildings and landing dragons: its particles are gone when
@@ -153,7 +153,7 @@ const ParticleEffect kBlow{"blow",
                              .speed = 5.5f,
                              .spread = 100,
                              .pull = {0, -12, 0},
-                             .streak = 0.03f}}};
+                             .velocityStretch = 0.03f}}};
 const ParticleEffect kChips{"chips of the wall",
                             {{.shape = ParticleShape::Shard,
                               .from = Colour(0xc8b898),
@@ -238,7 +238,7 @@ const ParticleEffect kQuake{"quake",
                               .spread = 50,
                               .pull = {0, -20, 0},
                               .radius = 3,
-                              .streak = 0.02f,
+                              .velocityStretch = 0.02f,
                               .isAdditive = false},
                              {.shape = ParticleShape::Spot,
                               .from = Colour(0xffd080, 0.9f),

@@ -9,10 +9,10 @@
 namespace content {
 
 const engine::Template& HeroTemplate(int heroIdx);
-const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);
+const engine::Template& EnemyTemplate(int kind, EnemyRole role = EnemyRole::Grunt);
 const engine::Template& BossTemplate(int boss);               // of the daily battles
 const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows.h
-const engine::Template& StageBossTemplate(Giant boss);
+const engine::Template& StageBossTemplate(StageBoss boss);
 // Bosses of past days that return in this raid.
 std::vector<const engine::Template*> ReturningBossTemplates(int raid);
 int FirstReturningBoss(int raid);  // the boss's number; -1 if none returns in this raid

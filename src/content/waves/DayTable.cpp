@@ -6,7 +6,7 @@
 namespace drask {
 namespace {
 
-using content::DraskRole;
+using content::EnemyRole;
 using content::kBosses;
 using content::kEnemyKinds;
 
@@ -37,7 +37,7 @@ constexpr float kLastDigitFactors[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1,
 // Part of a group: role, formation, kind (counted back from the newest), and fraction of the group's
 // strength.
 struct Part {
-  DraskRole role;
+  EnemyRole role;
   SquadShape shape;
   int age;
   float strengthFraction = 1;
@@ -48,7 +48,7 @@ struct Plan {
   std::vector<std::vector<Part>> groups;
 };
 
-using enum DraskRole;
+using enum EnemyRole;
 using enum SquadShape;
 // `side` of runners: the left and the right end of the wall. MakeSquads multiplies it by that end's
 // distance from the middle, because the wall gets longer in the course of the game.
@@ -132,7 +132,7 @@ const Plan kBossPlan = {1.5f,
                          {{Flyer, Line, 1, 0.5f}, {Grunt, Rows, 1, 0.5f}}}};
 // How many grunts a unit of each role counts for.
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
-static_assert(std::size(kWeights) == content::kDraskRoles);
+static_assert(std::size(kWeights) == content::kEnemyRoles);
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::KindNewOn(day, content::EnemyDataList()); }
 std::optional<int> NewBossOn(int day) { return EnemyData::KindNewOn(day, content::BossDataList()); }

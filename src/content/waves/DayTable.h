@@ -14,7 +14,7 @@ constexpr int kInfinityStages = 91;  // the fixed ones; later stages have random
 
 // Gives the template of a kind or a boss.
 struct EnemyLookup {
-  std::function<const engine::Template*(int kind, content::DraskRole role)> enemy;
+  std::function<const engine::Template*(int kind, content::EnemyRole role)> enemy;
   std::function<const engine::Template*(int boss)> boss;
 };
 

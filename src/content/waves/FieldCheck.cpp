@@ -21,8 +21,8 @@ bool CanFightAwayFromCastle(const engine::Template& unit) {
   static const auto unfitTemplates = [] {
     std::set<const engine::Template*> templates;
     for (int kind = 0; kind < kEnemyKinds; ++kind)
-      for (int i = 0; i < kDraskRoles; ++i) {
-        const auto role = static_cast<DraskRole>(i);
+      for (int i = 0; i < kEnemyRoles; ++i) {
+        const auto role = static_cast<EnemyRole>(i);
         const EnemyBehaviour behaviour = EnemyRowOf(kind, role).behaviour;
         if (NeedsWall(behaviour) || Flies(behaviour)) templates.insert(&EnemyTemplate(kind, role));
       }
@@ -34,7 +34,7 @@ bool CanFightAwayFromCastle(const engine::Template& unit) {
   return !unfitTemplates.contains(&unit);
 }
 
-std::vector<std::string> FindMisplacedEnemies() {
+std::vector<std::string> FindEnemiesUnfitForTheirStage() {
   constexpr const char* kKindNames[kStageKinds] = {"Conquest", "Raid",  "Event",    "Siege", "Crypt",
                                                    "Desert",   "Trial", "Fortress", "Bonus", "Town"};
   std::vector<std::string> lines;

@@ -11,6 +11,6 @@ namespace content {
 bool CanFightAwayFromCastle(const engine::Template& unit);
 
 // A line of text for each kind of unit that a stage sends although it can't fight there.
-std::vector<std::string> FindMisplacedEnemies();
+std::vector<std::string> FindEnemiesUnfitForTheirStage();
 
 }  // namespace content

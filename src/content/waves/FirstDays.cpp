@@ -3,7 +3,7 @@
 namespace drask {
 namespace {
 
-using enum content::DraskRole;
+using enum content::EnemyRole;
 using enum SquadShape;
 using enemy::Conster, enemy::Gant;
 

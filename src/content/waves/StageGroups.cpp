@@ -9,9 +9,9 @@
 namespace drask {
 namespace {
 
-using content::DraskRole;
 using content::EnemyKinds;
-using enum content::DraskRole;
+using content::EnemyRole;
+using enum content::EnemyRole;
 using enum SquadShape;
 
 StageField FieldOf(StageId stage) {
@@ -136,10 +136,10 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
 // ---- Raids and events
 
 std::vector<const engine::Template*> BossesOf(StageId stage) {
-  using enum content::Giant;
-  const auto templatesOf = [](std::initializer_list<content::Giant> bosses) {
+  using enum content::StageBoss;
+  const auto templatesOf = [](std::initializer_list<content::StageBoss> bosses) {
     std::vector<const engine::Template*> units;
-    for (const content::Giant boss : bosses) units.push_back(&content::StageBossTemplate(boss));
+    for (const content::StageBoss boss : bosses) units.push_back(&content::StageBossTemplate(boss));
     return units;
   };
   if (stage.kind == StageKind::Event) return templatesOf({stage.number == 1 ? GoldDigger : DiamondMetalon});
@@ -210,14 +210,14 @@ int StrengthLevelOfHatched(int level) {
                                                   : static_cast<float>(level - start.level) /
                                                         static_cast<float>(end.level - start.level);
   const int day = FittingDay({StageKind::Siege, level});
-  const int fullLevel =
-      day <= kScriptedDays ? EnemySpawner::ScriptedLevel(day) : EnemySpawner::RandomDayLevel(day);
+  const int fullLevel = day <= kScriptedDays ? EnemySpawner::LevelOnScriptedDay(day)
+                                             : EnemySpawner::LevelAfterScriptedDays(day);
   return std::max(
       1, static_cast<int>(std::lerp(start.factor, end.factor, progress) * static_cast<float>(fullLevel)));
 }
 
 std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
-  constexpr DraskRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
+  constexpr EnemyRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
   constexpr int kGroups = 12;
   StageField field = FieldOf({StageKind::Siege, level});
   const int groupSize = level <= 10 ? 2 : level <= 30 ? 3 : 4;
@@ -225,7 +225,7 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
   const std::vector<int> kinds = NewestWalkers(HatchingDay(level), 3);
   for (int index = 0; index < kGroups; ++index) {
     const int kind = kinds[static_cast<size_t>(index) % kinds.size()];
-    const DraskRole role = kRoles[static_cast<size_t>(index) % std::size(kRoles)];
+    const EnemyRole role = kRoles[static_cast<size_t>(index) % std::size(kRoles)];
     EnemyGroup& group = field.phases.emplace_back();
     AddSquad(group,
              {.role = content::HasRole(kind, role) ? role : Grunt,

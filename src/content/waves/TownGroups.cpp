@@ -7,8 +7,8 @@
 namespace drask {
 namespace {
 
-using content::DraskRole;
-using enum content::DraskRole;
+using content::EnemyRole;
+using enum content::EnemyRole;
 
 // Pairs of days that are equally hard for one player: x is a day of the castle's defense, y one of the
 // town's.
@@ -74,7 +74,7 @@ int KnownBoss(int castleDay, const EnemyLookup& lookup) {
 
 // The enemies of a town day; each day has a different mix.
 std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
-  constexpr DraskRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
+  constexpr EnemyRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
   constexpr SquadShape kShapes[] = {SquadShape::Rows, SquadShape::Wedge, SquadShape::Swarm};
   constexpr int kBossInterval = 10;
   const int castleDay = CastleDayOf(day);
@@ -89,11 +89,11 @@ std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
     }
     const int seed = day * 5 + groupIndex * 7;
     const int kind = kinds[static_cast<size_t>(seed) % kinds.size()];
-    const DraskRole wantedRole =
+    const EnemyRole wantedRole =
         kRoles[static_cast<size_t>(day + groupIndex * (1 + day % 4)) % std::size(kRoles)];
-    const auto strengthOf = [&](DraskRole role) { return StrengthOf(content::EnemyRowOf(kind, role)); };
+    const auto strengthOf = [&](EnemyRole role) { return StrengthOf(content::EnemyRowOf(kind, role)); };
     const auto groupStrength = static_cast<float>(army.enemies);
-    const DraskRole role =
+    const EnemyRole role =
         content::HasRole(kind, wantedRole) && strengthOf(wantedRole) <= groupStrength ? wantedRole : Grunt;
     const float enemies = groupStrength / strengthOf(role);
     AddSquad(group,

@@ -77,10 +77,10 @@ const Animator::CompiledPlan* Animator::Compile(const AnimatorPlan& plan) {
 
 void Animator::SetPlan(const AnimatorPlan& plan) {
   plan_ = Compile(plan);
-  Rebind();
+  Reset();
 }
 
-void Animator::Rebind() {
+void Animator::Reset() {
   speed = 1;
   parameters_ = plan_ ? plan_->parameters : std::vector<ParameterValue>{};
   Begin(0);

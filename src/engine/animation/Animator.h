@@ -52,7 +52,7 @@ class Animator : public Component {
   float GetFloat(const Tag& name) const;
 
   void Play(const Tag& state);  // at once, from its beginning
-  void Rebind();                // resets the speed, all parameters and the state
+  void Reset();                 // resets the speed, all parameters and the state
   const Tag& State() const;
   bool IsInState(const Tag& state) const { return State() == state; }
   float StateProgress()
@@ -67,7 +67,7 @@ class Animator : public Component {
   void OnStep() override;  // units advance by steps: their hits don't depend on the frame rate
   void OnFrame() override;
   void OnEnable() override;  // restarts in the first state; resets triggers, but no other parameters
-  void OnReuse() override { Rebind(); }
+  void OnReuse() override { Reset(); }
 
  private:
   struct CompiledPlan;

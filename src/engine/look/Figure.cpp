@@ -60,7 +60,7 @@ void Figure::OnEnable() {
 void Figure::Play(const Tag& state, float startFraction) {
   if (state == state_) return;
   state_ = state;
-  clip_ = &FindClip(stance, state.Name(), height > 0);
+  clip_ = &FindClip(animationSet, state.Name(), height > 0);
   stateStart_ = World::Current().clock.now - startFraction * clip_->length;
   previousPose_ = currentPose_;
   blend_ = isPosed_ ? 0.0f : 1.0f;

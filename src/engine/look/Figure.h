@@ -9,12 +9,12 @@ namespace engine {
 
 class Figure : public Visible {
  public:
-  Figure(MeshId newMesh, const Skeleton& bones, Stance newAnimationSet)
-      : mesh(newMesh), skeleton(bones), stance(newAnimationSet) {}
+  Figure(MeshId newMesh, const Skeleton& bones, AnimationSet newAnimationSet)
+      : mesh(newMesh), skeleton(bones), animationSet(newAnimationSet) {}
 
   MeshId mesh;
   Skeleton skeleton;
-  Stance stance;
+  AnimationSet animationSet;
   float size = 1;    // factor on the modelled size; multiplied by the object's own scale
   float height = 0;  // above the ground, for flying figures
 

@@ -61,7 +61,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
         if (distance <= emitter.minCameraDistance) return;
         size *= std::min(distance / emitter.minCameraDistance - 1, 1.0f);
       }
-      list.particles.push_back({world, size, rotationAndScale * (currentVelocity * emitter.streak),
+      list.particles.push_back({world, size, rotationAndScale * (currentVelocity * emitter.velocityStretch),
                                 colour.WithAlpha(colour.a / 255.0f * opacity),
                                 static_cast<uint8_t>(emitter.shape),
                                 static_cast<uint8_t>(emitter.isAdditive)});

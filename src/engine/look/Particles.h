@@ -25,7 +25,7 @@ struct Emitter {
   float drag = 0;               // air resistance
   float radius = 0.1f;          // of the disc where particles begin
   float height = 0;             // above the object
-  float streak = 0;             // seconds: a particle is stretched by the distance that it flies in this time
+  float velocityStretch = 0;    // seconds: a particle is stretched by the distance that it flies in this time
   float minCameraDistance = 0;  // nearer particles are hidden; up to twice this distance they are smaller
   bool particlesIgnoreScale = false;  // a larger object spreads particles farther, but doesn't enlarge them
   bool isAdditive = true;             // adds light to the picture; false: covers it, as smoke does

@@ -342,16 +342,16 @@ const std::vector<PoseTrack> kFoldedWings = {{WingL, {{0, {0, -65, -55}}}}, {Win
 float WalkedDistance(float stride) { return 4 * std::sin(glm::radians(stride)); }
 
 // `isFlying`: the figure is in the air, though its AnimationSet may be another than Flyer.
-ClipsByState MakeClips(Stance stance, bool isFlying) {
-  const std::vector<PoseTrack> weaponHold = kFoldedWings + kWeaponHold[static_cast<int>(stance)];
-  const bool isRider = stance == Stance::Rider, isBeast = stance == Stance::Beast,
-             isFlyer = stance == Stance::Flyer, beatsWings = isFlyer || isFlying;
-  const bool isHeavy = stance == Stance::Heavy;
+ClipsByState MakeClips(AnimationSet animationSet, bool isFlying) {
+  const std::vector<PoseTrack> weaponHold = kFoldedWings + kWeaponHold[static_cast<int>(animationSet)];
+  const bool isRider = animationSet == AnimationSet::Rider, isBeast = animationSet == AnimationSet::Beast,
+             isFlyer = animationSet == AnimationSet::Flyer, beatsWings = isFlyer || isFlying;
+  const bool isHeavy = animationSet == AnimationSet::Heavy;
 
   float stride = isHeavy ? 28 : 38, longStride = 52;
   std::vector<PoseTrack> idle = BreathTracks(), walk = WalkTracks(stride, 6),
                          run = WalkTracks(longStride, 16);
-  if (stance == Stance::Claws)
+  if (animationSet == AnimationSet::Claws)
     idle = idle + std::vector<PoseTrack>{{Chest, {{0, {14, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {14, 0, 0}}}}};
   if (isRider || isBeast) {
     stride = 30, longStride = 46;
@@ -375,7 +375,7 @@ ClipsByState MakeClips(Stance stance, bool isFlying) {
                   : 0.7f,
        true, weaponHold + walk, WalkedDistance(stride)},
       {"Run", 0.5f, true, weaponHold + run, WalkedDistance(longStride)},
-      {"Attack", 0.9f, false, weaponHold + wingBeats + kAttack[static_cast<int>(stance)]},
+      {"Attack", 0.9f, false, weaponHold + wingBeats + kAttack[static_cast<int>(animationSet)]},
       {"Skill", 1.2f, false, weaponHold + wingBeats + kCast},
       {"Channeling", 0.9f, true, weaponHold + wingBeats + kChannel},
       fall,
@@ -414,14 +414,14 @@ Pose Clip::At(float progress) const {
   return pose;
 }
 
-const Clip& FindClip(Stance stance, std::string_view state, bool isFlying) {
+const Clip& FindClip(AnimationSet animationSet, std::string_view state, bool isFlying) {
   static const std::vector<ClipsByState> clipsByAnimationSet = [] {
     std::vector<ClipsByState> clips;
-    for (int i = 0; i < static_cast<int>(Stance::Count); ++i)
-      for (bool isFlying : {false, true}) clips.push_back(MakeClips(static_cast<Stance>(i), isFlying));
+    for (int i = 0; i < static_cast<int>(AnimationSet::Count); ++i)
+      for (bool isFlying : {false, true}) clips.push_back(MakeClips(static_cast<AnimationSet>(i), isFlying));
     return clips;
   }();
-  const ClipsByState& clips = clipsByAnimationSet[2 * static_cast<size_t>(stance) + isFlying];
+  const ClipsByState& clips = clipsByAnimationSet[2 * static_cast<size_t>(animationSet) + isFlying];
   if (state == "Move") return clips.move;
   if (state == "Run") return clips.run;
   if (state.starts_with("Attack")) return clips.attack;

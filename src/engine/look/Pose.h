@@ -42,12 +42,12 @@ struct Clip {
 };
 
 // Which animations a figure plays, by its weapon or the kind of its body.
-enum class Stance : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
+enum class AnimationSet : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
 
 // The clip for an animator's state: "Idle", "Move", "Run", "AttackA" … "AttackC", "Skill", "Channeling",
 // "Die", "Revive", "Graze", "Cheer", "Intro". Any other state gives "Idle". A flying figure beats its wings,
 // also while it attacks.
-const Clip& FindClip(Stance stance, std::string_view state, bool isFlying = false);
+const Clip& FindClip(AnimationSet animationSet, std::string_view state, bool isFlying = false);
 
 // The joints' transforms in the figure's own space.
 void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> transforms);

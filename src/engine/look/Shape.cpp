@@ -155,7 +155,7 @@ Shape& Shape::On(Joint joint) & {
   return *this;
 }
 
-Shape& Shape::WithMirrorImage() & {
+Shape& Shape::AddMirrorImage() & {
   Shape other = *this;
   other.Scale({-1, 1, 1});
   for (Facet& facet : other.facets_) facet.joint = OppositeJoint(facet.joint);

@@ -65,7 +65,7 @@ class Shape {
   // Makes a figure one rigid shape in the pose of these joints: a statue.
   Shape& BakePose(std::span<const glm::mat4> joints) &;
   // Adds the mirror image across x = 0; parts on left joints go to the right ones.
-  Shape& WithMirrorImage() &;
+  Shape& AddMirrorImage() &;
   Shape& operator+=(const Shape& other) &;
   friend Shape operator+(Shape a, const Shape& b) { return a += b; }
 
@@ -107,7 +107,7 @@ class Shape {
   Shape SwayEndInWind(glm::vec3 freeEnd) && { return std::move(SwayEndInWind(freeEnd)); }
   Shape On(Joint joint) && { return std::move(On(joint)); }
   Shape BakePose(std::span<const glm::mat4> joints) && { return std::move(BakePose(joints)); }
-  Shape WithMirrorImage() && { return std::move(WithMirrorImage()); }
+  Shape AddMirrorImage() && { return std::move(AddMirrorImage()); }
 
  private:
   std::vector<Facet> facets_;

@@ -274,7 +274,7 @@ void World::CallAll(const std::function<void(Component&)>& call) {
 }
 
 void World::Pause(bool paused) {
-  isPaused_ = paused;
+  isWindowMinimized_ = paused;
   CallAll([&](Component& component) { component.OnPause(paused); });
 }
 

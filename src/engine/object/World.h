@@ -89,7 +89,7 @@ class World {
   void Advance(float realSeconds);
 
   void Pause(bool paused);
-  bool IsPaused() const { return isPaused_; }  // while the window is minimized
+  bool IsWindowMinimized() const { return isWindowMinimized_; }  // while the window is minimized
   void Focus(bool focused);
   void Quit();  // tells all components that the game ends; to end it, call AskQuit
   bool IsQuitRequested() const { return isQuitRequested_; }
@@ -144,7 +144,7 @@ class World {
   float unsteppedSeconds_ = 0;
   bool isQuitting_ = false;
   bool isQuitRequested_ = false;
-  bool isPaused_ = false;
+  bool isWindowMinimized_ = false;
   World* const previousWorld_;  // current again after this one: a message box has its own world
 };
 

@@ -377,12 +377,12 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("skyLight", Linear(light.sky, light.skyPower));
   shader.Set("groundLight", Linear(light.ground, light.skyPower));
   shader.Set("snow", light.snow);
-  shader.Set("clouds", light.clouds);
+  shader.Set("clouds", light.cloudShadows);
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
-  shader.Set("hazeOrigin", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
+  shader.Set("hazeOrigin", light.fogsAroundViewCentre ? GroundAtViewCentre(camera) : camera.position);
   // This light surrounds `hazeOrigin`, so it is used only if that is the point that the camera looks at.
-  shader.Set("lantern", light.fogsAroundFocus ? light.focusLight : 0.0f);
+  shader.Set("lantern", light.fogsAroundViewCentre ? light.viewCentreLight : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
 }

@@ -28,19 +28,20 @@ void GamesService::Read(const std::string& savedGame, std::function<void(const R
                         Check isValid) {
   AnswerNextFrame([this, savedGame, onRead = std::move(onRead), isValid = std::move(isValid)] {
     const bool succeeds = signedIn_ && requestsSucceed;
-    onRead({succeeds, succeeds ? folder_.Read(savedGame, isValid, TextFolder::Retries::None) : std::nullopt});
+    onRead(
+        {succeeds, succeeds ? folder_.Read(savedGame, isValid, FileStorage::Retries::None) : std::nullopt});
   });
 }
 
-void GamesService::Write(const std::string& savedGame, TextFolder::TextMaker makeText,
-                         TextFolder::WriteCallback onWritten) {
+void GamesService::Write(const std::string& savedGame, FileStorage::TextMaker makeText,
+                         FileStorage::WriteCallback onWritten) {
   AnswerNextFrame([this, savedGame, makeText = std::move(makeText), onWritten = std::move(onWritten)] {
     if (signedIn_ && requestsSucceed) return folder_.Write(savedGame, makeText, onWritten);
     if (onWritten) onWritten(false);
   });
 }
 
-void GamesService::Replace(const std::string& savedGame, TextFolder::TextMaker makeText, Check isValid,
+void GamesService::Replace(const std::string& savedGame, FileStorage::TextMaker makeText, Check isValid,
                            Check mayReplace, std::function<void(bool)> onAnswer) {
   AnswerNextFrame([this, savedGame, makeText = std::move(makeText), isValid = std::move(isValid),
                    mayReplace = std::move(mayReplace), onAnswer = std::move(onAnswer)] {
@@ -60,7 +61,7 @@ void GamesService::ReportScore(const std::string& board, int64_t score) {
 }
 
 int64_t GamesService::BestScore(const std::string& board) {
-  const auto text = folder_.Read("board-" + board, IsScore, TextFolder::Retries::None);
+  const auto text = folder_.Read("board-" + board, IsScore, FileStorage::Retries::None);
   return text ? *ScoreOf(*text) : 0;
 }
 

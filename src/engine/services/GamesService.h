@@ -4,14 +4,14 @@
 
 #include <deque>
 
-#include "engine/storage/TextFolder.h"
+#include "engine/storage/FileStorage.h"
 
 namespace engine {
 
 class GamesService {
  public:
   GamesService() = default;
-  explicit GamesService(TextFolder folder) : folder_(std::move(folder)) {}
+  explicit GamesService(FileStorage folder) : folder_(std::move(folder)) {}
 
   std::string playerId, playerName = "Player";
   // Only tests set these to false.
@@ -27,14 +27,14 @@ class GamesService {
     bool succeeded = false;
     std::optional<std::string> text;  // none when no valid text is saved under the name
   };
-  using Check = TextFolder::Check;
+  using Check = FileStorage::Check;
   void Read(const std::string& savedGame, std::function<void(const ReadResult&)> onRead,
             Check isValid = AnyText);
-  void Write(const std::string& savedGame, TextFolder::TextMaker makeText,
-             TextFolder::WriteCallback onWritten = {});
+  void Write(const std::string& savedGame, FileStorage::TextMaker makeText,
+             FileStorage::WriteCallback onWritten = {});
   // Writes unless `mayReplace` refuses to replace the saved text; see FileStorage. `succeeded` is false only
   // if the request failed, not if `mayReplace` refused.
-  void Replace(const std::string& savedGame, TextFolder::TextMaker makeText, Check isValid, Check mayReplace,
+  void Replace(const std::string& savedGame, FileStorage::TextMaker makeText, Check isValid, Check mayReplace,
                std::function<void(bool succeeded)> onAnswer);
 
   // A board keeps the player's best score.
@@ -49,7 +49,7 @@ class GamesService {
   static bool AnyText(const std::string&) { return true; }
   void AnswerNextFrame(std::function<void()> answer) { pendingAnswers_.push_back(std::move(answer)); }
 
-  TextFolder folder_;
+  FileStorage folder_;
   // By board, the highest in this run: lower ones needn't be written.
   std::map<std::string, int64_t> reportedScores_;
   bool signedIn_ = false;

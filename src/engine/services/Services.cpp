@@ -20,9 +20,9 @@ void Store::Buy(const std::string& question, std::function<void()> onConfirmed) 
 }
 
 void Services::ConnectToFilesAndWeb(const std::filesystem::path& dataFolder) {
-  preferences = Preferences(TextFolder(dataFolder));
-  slots = SaveSlots(TextFolder(SavesFolder(dataFolder)));
-  gamesService = GamesService(TextFolder(dataFolder / "account"));
+  preferences = Preferences(FileStorage(dataFolder));
+  slots = SaveSlots(FileStorage(SavesFolder(dataFolder)));
+  gamesService = GamesService(FileStorage(dataFolder / "account"));
   const std::string id = "PlayerId";
   if (!preferences.Has(id)) preferences.SetText(id, fmt::format("{:08X}", std::random_device()()));
   gamesService.playerId = preferences.GetText(id);

@@ -9,11 +9,11 @@ const std::string kFile = "preferences.json";
 
 }  // namespace
 
-Preferences::Preferences(TextFolder folder) : folder_(std::move(folder)) {
-  Read(TextFolder::Retries::WithinASecond);
+Preferences::Preferences(FileStorage folder) : folder_(std::move(folder)) {
+  Read(FileStorage::Retries::WithinASecond);
 }
 
-void Preferences::Read(TextFolder::Retries retries) {
+void Preferences::Read(FileStorage::Retries retries) {
   const auto parse = [&](const std::string& text) {
     const nlohmann::json parsed = nlohmann::json::parse(text, nullptr, false);
     if (!parsed.is_object()) return false;
@@ -32,7 +32,7 @@ void Preferences::Read(TextFolder::Retries retries) {
 // values replace those that were set since then, mostly a new game's defaults.
 void Preferences::RetryFailedRead() {
   if (!wasFileRead_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
-    Read(TextFolder::Retries::None);
+    Read(FileStorage::Retries::None);
 }
 
 bool Preferences::RetryWriting() {

@@ -3,14 +3,14 @@
 
 #include <variant>
 
-#include "engine/storage/TextFolder.h"
+#include "engine/storage/FileStorage.h"
 
 namespace engine {
 
 class Preferences {
  public:
-  Preferences() : Preferences(TextFolder()) {}  // in memory only
-  explicit Preferences(TextFolder folder);
+  Preferences() : Preferences(FileStorage()) {}  // in memory only
+  explicit Preferences(FileStorage folder);
 
   int GetInt(const std::string& key, int fallback = 0) const;
   std::string GetText(const std::string& key, const std::string& fallback = {}) const;
@@ -27,11 +27,11 @@ class Preferences {
   template <class T>
   const T* Find(const std::string& key) const;
   void Set(const std::string& key, Value value);
-  void Read(TextFolder::Retries retries);
+  void Read(FileStorage::Retries retries);
   void RetryFailedRead();
   void Store();
 
-  TextFolder folder_;
+  FileStorage folder_;
   bool wasFileRead_ = false;
   std::map<std::string, Value> values_;
 };

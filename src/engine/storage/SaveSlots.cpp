@@ -44,7 +44,7 @@ nlohmann::ordered_json ParseRecord(const std::string& text) {
 }
 
 SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isValid,
-                                  TextFolder::Retries retries) {
+                                  FileStorage::Retries retries) {
   folder_.Flush();
   if (const auto stored = records_.find(identifier); stored != records_.end()) return *stored->second;
   nlohmann::ordered_json record;
@@ -63,11 +63,11 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
 SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check& isValid) {
   folder_.Flush();
   records_.erase(identifier);
-  return Load(identifier, isValid, TextFolder::Retries::None);
+  return Load(identifier, isValid, FileStorage::Retries::None);
 }
 
 void SaveSlots::Save(const std::string& identifier, RecordMaker makeRecord,
-                     TextFolder::WriteCallback onWritten) {
+                     FileStorage::WriteCallback onWritten) {
   const auto newRecord = std::make_shared<Record>();
   const auto oldRecord = std::exchange(records_[identifier], newRecord);
   const auto makeText = [newRecord, oldRecord, makeRecord = std::move(makeRecord)] {

@@ -4,7 +4,7 @@
 
 #include <nlohmann/json_fwd.hpp>
 
-#include "engine/storage/TextFolder.h"
+#include "engine/storage/FileStorage.h"
 
 namespace engine {
 
@@ -20,15 +20,15 @@ class SaveSlots {
   using Check = std::function<bool(const nlohmann::ordered_json&)>;
 
   SaveSlots() = default;  // in memory only
-  explicit SaveSlots(TextFolder folder) : folder_(std::move(folder)) {}
+  explicit SaveSlots(FileStorage folder) : folder_(std::move(folder)) {}
 
   // Null if no valid record is stored there. Waits for a save that is still being written.
   Record Load(const std::string& identifier, const Check& isValid = {},
-              TextFolder::Retries retries = TextFolder::Retries::WithinASecond);
+              FileStorage::Retries retries = FileStorage::Retries::WithinASecond);
   // Reads the file again: another program may have changed it.
   Record LoadAnew(const std::string& identifier, const Check& isValid = {});
   // A later Update calls `onWritten`, and tells it whether the record was written to the disk.
-  void Save(const std::string& identifier, RecordMaker makeRecord, TextFolder::WriteCallback onWritten = {});
+  void Save(const std::string& identifier, RecordMaker makeRecord, FileStorage::WriteCallback onWritten = {});
   // Whether another program has changed the file since it was last written or read here.
   bool WasChangedOutside(const std::string& identifier) const {
     return folder_.WasChangedOutside(identifier + ".json");
@@ -40,7 +40,7 @@ class SaveSlots {
   void Update() { folder_.Update(); }
 
  private:
-  TextFolder folder_;
+  FileStorage folder_;
   // The records by identifier, so that none is read twice. A record that is being saved is null until the
   // writing thread has made it.
   std::map<std::string, std::shared_ptr<Record>> records_;

@@ -72,7 +72,7 @@ class Interface : public Component {
   WidgetPart* PartAt(glm::vec2 position);
 
   static void MarkChanged() { ++revision_; }
-  static void LanguageChanged() { ++textRevision_, ++revision_; }  // labels measure their texts again
+  static void RemeasureTexts() { ++textRevision_, ++revision_; }  // labels measure their texts again
   static uint64_t TextRevision() { return textRevision_; }
 
   Interface();

@@ -76,7 +76,7 @@ const TextMeasure& TextMeasure::Current() { return *currentMeasure; }
 
 void TextMeasure::Use(const TextMeasure* measure) {
   currentMeasure = measure ? measure : &estimatedMeasure;
-  Interface::LanguageChanged();
+  Interface::RemeasureTexts();
 }
 
 }  // namespace engine

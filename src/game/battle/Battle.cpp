@@ -95,7 +95,7 @@ Routine Battle::SpawnGroups(std::function<GroupSpawn()> nextSpawn) {
     const GroupSpawn spawn = nextSpawn();
     if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
     if (spawn.nextGroup == GroupSpawn::NextGroup::NoMore) break;
-    if (spawn.nextGroup == GroupSpawn::NextGroup::WhenClear) co_await WaitUntilNoEnemyIsLeft();
+    if (spawn.nextGroup == GroupSpawn::NextGroup::WhenNoEnemyIsLeft) co_await WaitUntilNoEnemyIsLeft();
     if (spawn.pause > 0) co_await Seconds(spawn.pause);
     else co_await NextFrame();
   }
@@ -205,7 +205,7 @@ void Battle::GameOver() {
 
 Routine Battle::OnGameOverUI() {
   co_await Seconds(kDefeatPanelDelay);
-  co_await PanelStack::WaitForQuitAnswer();
+  co_await PanelStack::WaitUntilQuitGameDialogCloses();
   StatisticsManager::Instance()->ShowStatistics();
   ShowDefeat();
 }
@@ -251,7 +251,7 @@ void Battle::GoHome() {
   CastleManager::Instance()->ResetHpMp();
   battles.ClearRunningBattle();
   FieldUnits::Instance().EndEffects();
-  OnGoHome();
+  RestoreAfterBattle();
   World::Current().Destroy(object);
 }
 

@@ -72,7 +72,7 @@ class Battle : public engine::Component {
   virtual void OnLostOrLeft() {}  // undoes what only a victory may change
   virtual void OnLost() {}
   virtual void ShowDefeat() {}
-  virtual void OnGoHome() {}  // restores the view and the units; Battles::Running() is already null
+  virtual void RestoreAfterBattle() {}  // restores the view and the units; Battles::Running() is already null
 
   // Spawns one group after the other. After the last one the battle can be won.
   engine::Routine SpawnGroups(std::function<GroupSpawn()> nextSpawn);

@@ -10,7 +10,7 @@
 #include "game/core/Effects.h"
 #include "game/core/Formations.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/ui/CameraViews.h"
 
 namespace drask {
@@ -51,7 +51,7 @@ Object& Battles::AddBattleObject() {
 
 void Battles::SetUpField(Battle& battle) {
   running_ = battle;
-  battle.levelBefore = Levels::Instance().userLevel;
+  battle.levelBefore = PlayerProgress::Instance().userLevel;
   field_ = &battle.field;
   const Battlefield& field = *field_;
   Formations::Instance().frontTroopCase = field.isAwayFromHome ? kAwayFromCastle : kAtCastle;

@@ -22,9 +22,9 @@ constexpr int kStatueBasePrice = 500;  // mithril, added to the price of each le
 // ---- Guards
 
 int& TdManager::GuardLevelRef(int kind) {
-  static constexpr int GuardLevels::*kLevels[kGuardKinds] = {
-      &GuardLevels::TdSpearLv, &GuardLevels::TdShieldLv, &GuardLevels::TdCavalryLv, &GuardLevels::TdArcherLv,
-      &GuardLevels::TdMageLv};
+  static constexpr int GuardAndStatueLevels::*kLevels[kGuardKinds] = {
+      &GuardAndStatueLevels::TdSpearLv, &GuardAndStatueLevels::TdShieldLv, &GuardAndStatueLevels::TdCavalryLv,
+      &GuardAndStatueLevels::TdArcherLv, &GuardAndStatueLevels::TdMageLv};
   return this->*kLevels[kind];
 }
 

@@ -5,14 +5,14 @@
 #include "engine/object/World.h"
 #include "game/core/Formations.h"
 #include "game/core/Price.h"
-#include "game/stats/GuardLevels.h"
+#include "game/stats/GuardAndStatueLevels.h"
 #include "game/stats/UnitStats.h"
 
 namespace drask {
 
 constexpr int kStatues = 4, kGuardKinds = 5;
 
-class TdManager : public engine::Component, public GuardLevels {
+class TdManager : public engine::Component, public GuardAndStatueLevels {
  public:
   static TdManager* Instance() { return engine::World::Single<TdManager>("TdManager"); }
 

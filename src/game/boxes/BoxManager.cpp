@@ -35,17 +35,19 @@ void BoxManager::GetBox(int kind, int boxes) {
   GameSignals::Instance().boxesChanged.Call();
 }
 
-bool BoxManager::HasContents(int kind) const { return !ContainsHeroes(kind) || !Pools(kind).AreEmpty(); }
+bool BoxManager::HasPossibleContents(int kind) const {
+  return !ContainsHeroes(kind) || !Pools(kind).AreEmpty();
+}
 
 bool BoxManager::CheckContents(int kind) const {
-  if (HasContents(kind)) return true;
+  if (HasPossibleContents(kind)) return true;
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopOkPanel(lang.Unavailable(), kBoxes[kind].allStarsReachedText());
   return false;
 }
 
 std::vector<OpenedBox> BoxManager::OpenBoxes(int kind, int boxes) {
-  if (NumOf(kind) < boxes || !HasContents(kind)) return {};
+  if (NumOf(kind) < boxes || !HasPossibleContents(kind)) return {};
   const HeroPools pools = Pools(kind);
   std::vector<OpenedBox> openedBoxes;
   for (int i = 0; i < boxes; ++i) {

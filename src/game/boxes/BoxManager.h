@@ -29,8 +29,9 @@ class BoxManager : public engine::Component, public BoxStock {
   // Opens the boxes. Returns an empty list and changes nothing if the player has too few boxes, or if no hero
   // is left whose cards a box could contain.
   std::vector<OpenedBox> OpenBoxes(int kind, int boxes);
-  bool HasContents(int kind) const;  // false if no hero is left whose cards such a box could contain
-  // Returns HasContents, and shows a message if it is false: the box can be neither opened nor bought now.
+  bool HasPossibleContents(int kind) const;  // false if no hero is left whose cards such a box could contain
+  // Returns HasPossibleContents, and shows a message if it is false: the box can be neither opened nor bought
+  // now.
   bool CheckContents(int kind) const;
 
   // Whether the boxes' button shows a red dot: only unique and legendary boxes of hero cards cause one.

@@ -211,7 +211,7 @@ void BoxPanel::AskToBuy(int kind) {
   const Lang& lang = Lang::Get();
   const Price price{Currency::Gem, kBoxes[kind].gems};
   PanelOf<BuyPanel>()->Ask(lang.AskPurchaseItemWithGem(kBoxes[kind].name(), price.amount), [=] {
-    if (Pay(price, ShortageNotice::Market)) Grant({kBoxes[kind].rewardKind});
+    if (Pay(price, ShortageNotice::QuestionTitledStore)) Grant({kBoxes[kind].rewardKind});
   });
 }
 

@@ -84,7 +84,7 @@ void FusionPanel::Refresh() {
     const bool isReady = CheckHeroFusionAvailable(source.heroIdx);
     readyCount += isReady;
     CardFace face = PlainFaceOf(source);
-    face.mark = isReady ? CardFace::Mark::Done : CardFace::Mark::Locked;
+    face.mark = isReady ? CardFace::Mark::Ticked : CardFace::Mark::Locked;
     ingredients[i].card->Show(face);
     ingredients[i].name->SetText(Lang::Get().HeroName(source.heroIdx));
   }

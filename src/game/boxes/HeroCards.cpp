@@ -4,7 +4,7 @@
 #include "game/core/GameConstants.h"
 #include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/text/Lang.h"
@@ -91,7 +91,8 @@ const std::string& ClassName(int heroType) {
 }
 
 bool LacksTroopLevel(const HeroData& hero) {
-  return !hero.isHave && hero.heroType == 0 && Levels::Instance().frontTroopLevel < kTankerTroopLevel;
+  return !hero.isHave && hero.heroType == 0 &&
+         PlayerProgress::Instance().frontTroopLevel < kMinTroopLevelForTankers;
 }
 
 int CardsNeeded(const HeroData& hero) {

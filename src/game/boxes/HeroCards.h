@@ -19,7 +19,7 @@ bool HasAllStars(const HeroData& hero);
 // Whether the hero can't be summoned yet because the level of the front troop is too low.
 bool LacksTroopLevel(const HeroData& hero);
 // From this level of the front troop on, heroes of the class Tanker can be summoned.
-constexpr int kTankerTroopLevel = 7;
+constexpr int kMinTroopLevelForTankers = 7;
 
 // The next step of a hero: his summon, or his next star.
 int CardsNeeded(const HeroData& hero);

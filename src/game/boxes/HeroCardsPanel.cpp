@@ -206,10 +206,11 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
       {TextMeasure::Current().Width(amount, text_size::Normal, true), valueWidget.GetPlacement().size.y});
   currency->SetSprite(PictureOf(price.currency));
   const bool needsStrongerSoldiers = NeedsStrongerSoldiers();
-  Show(condition, needsStrongerSoldiers);
+  Show(requiredTroopLevel, needsStrongerSoldiers);
   Show(CombineValue, !needsStrongerSoldiers);
   Show(currency, !needsStrongerSoldiers);
-  condition->SetText(FillPattern(kSoldiersNeeded(), {{"level", std::to_string(kTankerTroopLevel)}}));
+  requiredTroopLevel->SetText(
+      FillPattern(kSoldiersNeeded(), {{"level", std::to_string(kMinTroopLevelForTankers)}}));
   const std::string slotWarning = isOffered && !needsStrongerSoldiers ? SlotWarning(hero) : std::string();
   Show(warning->object->Parent(), !slotWarning.empty());
   warning->SetText(slotWarning);
@@ -225,7 +226,7 @@ void HeroCardsPanel::OpenDeckForHero() {
 
 void HeroCardsPanel::ConfirmNextStep() {
   const HeroData& hero = HeroRecord(hero_);
-  if (!doubleClickFilter_.IsIntended(hero_) && hero.isHave && hero.star == 1)
+  if (!doubleClickFilter_.AcceptsClick(hero_) && hero.isHave && hero.star == 1)
     return;  // the first click has summoned him
   const std::string slotWarning = SlotWarning(hero);
   if (slotWarning.empty() || NeedsStrongerSoldiers() || !CanPay(PriceOfNextStep(hero))) return TryNextStep();

@@ -28,8 +28,8 @@ class HeroCardsPanel : public Panel {
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
                 *JokerAmount = nullptr;
   engine::Label *cardCount = nullptr,
-                *condition = nullptr;  // replaces the price while the front troop's level is too low
-  engine::Label* warning = nullptr;    // says that the hero can't be placed yet
+                *requiredTroopLevel = nullptr;  // replaces the price while the front troop's level is too low
+  engine::Label* warning = nullptr;             // says that the hero can't be placed yet
   engine::Image* currency = nullptr;
   engine::Slider* cardBar = nullptr;
 

@@ -3,8 +3,8 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/StatCalculation.h"
@@ -34,7 +34,7 @@ uint64_t CastleHpMpController::MaxHpAt(int level) const {
 }
 
 void CastleHpMpController::ResetMaxHpMp() {
-  const int level = Levels::Instance().castleLevel;
+  const int level = PlayerProgress::Instance().castleLevel;
   GemUpgradeLevels& gemUpgrades = GemUpgradeLevels::Instance();
   const int64_t manaLevel = gemUpgrades.purchaseMpLv;
   gemUpgrades.purchaseMp = SaturatingCast<int>(5 * manaLevel * manaLevel);
@@ -90,7 +90,7 @@ void CastleHpMpController::LoseHp(uint64_t damage) {
   if (!GameFlow::Instance().isGaming) return;  // the battle is over, but a projectile was still flying
   if (damage < currentHp) {
     currentHp -= damage;
-  } else if (Levels::Instance().GetDay() > kSafeDays) {
+  } else if (PlayerProgress::Instance().GetDay() > kSafeDays) {
     currentHp = 0;
     GameSignals::Instance().castleHpEmpty.Call();
   } else {
@@ -107,7 +107,7 @@ void CastleHpMpController::UseHpPotion() {
   Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();
   RecoverHpPercent(15);
-  castleManager_->ShowPotion(0);  // the hit points' potion
+  castleManager_->ShowPotionEffect(0);  // the hit points' potion
 }
 
 void CastleHpMpController::UseMpPotion() {
@@ -115,7 +115,7 @@ void CastleHpMpController::UseMpPotion() {
   Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();
   RecoverMp(kManaPerPotion);
-  castleManager_->ShowPotion(1);  // the mana potion
+  castleManager_->ShowPotionEffect(1);  // the mana potion
 }
 
 }  // namespace drask

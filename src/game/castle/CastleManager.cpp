@@ -4,9 +4,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/core/Effects.h"
-#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/stats/GemUpgradeLevels.h"
 #include "game/stats/StatLevels.h"
 #include "game/ui/CamShake.h"
@@ -31,7 +31,7 @@ void CastleManager::OnCreate() {
 
 void CastleManager::OnStart() {
   calculateCastleStat();
-  InitCastle(Levels::Instance().castleLevel);
+  InitCastle(PlayerProgress::Instance().castleLevel);
   Routines::Replace(regenHpMpCoroutine_, _Regenerate(true));
   Routines::Replace(regenMpCoroutine_, _Regenerate(false));
   StopRegenHpMpCoroutine();
@@ -40,7 +40,7 @@ void CastleManager::OnStart() {
 void CastleManager::calculateCastleStat() {
   StatLevels& statLevels = StatLevels::Instance();
   GemUpgradeLevels& gemUpgrades = GemUpgradeLevels::Instance();
-  const auto level = static_cast<float>(Levels::Instance().castleLevel);
+  const auto level = static_cast<float>(PlayerProgress::Instance().castleLevel);
   hmController->ResetMaxHpMp();
   hmController->castleArmor =
       CastleHpMpController::baseArmor + (1 + 0.02f * static_cast<float>(statLevels.CastleDefenseLv)) *
@@ -71,7 +71,7 @@ std::string CastleManager::DisplayNumberShort2(uint64_t number) {
   return NumberFormats::DisplayMithrilFormat(number);
 }
 
-void CastleManager::ShowPotion(size_t kind) { ShowEffectOn(PotionParticle[kind], *object); }
+void CastleManager::ShowPotionEffect(size_t kind) { ShowEffectOn(PotionParticle[kind], *object); }
 
 // ---- Recovery
 

@@ -47,7 +47,7 @@ class CastleManager : public engine::Component {
 
   // The effects of potions: for the castle's hit points, for its mana, and for the units' hit points.
   std::array<const engine::Template*, 3> PotionParticle{};
-  void ShowPotion(size_t kind);  // an index of PotionParticle
+  void ShowPotionEffect(size_t kind);  // an index of PotionParticle
 
   // The castle's present appearance; its model is built from it.
   CastleLook look;

@@ -9,7 +9,7 @@
 namespace drask {
 
 // The player's actions that quests count.
-enum class Deed : uint8_t {
+enum class QuestAction : uint8_t {
   WonDay,
   RanInfinity,                // finished a run in the infinity mode
   ReachedCheckpointOrRecord,  // a checkpoint or a new record in the infinity mode
@@ -52,8 +52,8 @@ class GameSignals : public engine::Component {
   engine::Signal<> dayToDefendChanged;
   engine::Signal<> experienceChanged;  // of the player
   engine::Signal<> playerLevelUp;
-  engine::Signal<Deed, int> deedDone;      // with the count, or the amount spent
-  engine::Signal<> heroesChanged;          // owned, levels, stars, cards, decks
+  engine::Signal<QuestAction, int> questActionDone;  // with the count, or the amount spent
+  engine::Signal<> heroesChanged;                    // owned, levels, stars, cards, decks
   engine::Signal<> deployedHeroesChanged;  // which heroes or souls stand at the castle or fight in a party
   engine::Signal<> towersChanged;
   engine::Signal<> soulsChanged;
@@ -62,7 +62,7 @@ class GameSignals : public engine::Component {
   // After a purchase, and at midnight: the store gives one free item a day.
   engine::Signal<> storeOffersChanged;
   engine::Signal<> questsOrDailyRewardChanged;  // progress, and what can be claimed
-  engine::Signal<int> statLevelsChanged;        // bought or reset; with the AccountStat::AffectedPart flags
+  engine::Signal<int> statLevelsChanged;        // bought or reset; with the PlayerStat::AffectedPart flags
   engine::Signal<int> upgradeNeedsBuilding;     // an upgrade was refused: the player lacks this building
   engine::Signal<> castleHpEmpty;               // the battle is lost
   engine::Signal<Ad> adChosen;                  // the player wants to watch this advertisement

@@ -3,8 +3,8 @@
 #include <array>
 
 #include "game/core/GameConstants.h"
-#include "game/core/Levels.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/PlayerProgress.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -13,12 +13,13 @@ namespace {
 
 struct Row {
   Feature feature;
-  int Levels::*progress = nullptr;  // null: unlocked from the start
-  int minValue = 0;                 // unlocked from this value on
+  int PlayerProgress::*progress = nullptr;  // null: unlocked from the start
+  int minValue = 0;                         // unlocked from this value on
 };
 
-constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroopLevel = &Levels::frontTroopLevel,
-              Levels::*kPlayerLevel = &Levels::userLevel;
+constexpr int PlayerProgress::*kDay = &PlayerProgress::day2,
+              PlayerProgress::*kFrontTroopLevel = &PlayerProgress::frontTroopLevel,
+              PlayerProgress::*kPlayerLevel = &PlayerProgress::userLevel;
 
 constexpr Row kRows[] = {
     {Feature::Always},
@@ -58,7 +59,7 @@ static_assert(AreRowsInFeatureOrder());
 
 bool IsFeatureOpen(Feature feature) {
   const Row& row = kRows[static_cast<size_t>(feature)];
-  return !row.progress || Levels::Instance().*row.progress >= row.minValue;
+  return !row.progress || PlayerProgress::Instance().*row.progress >= row.minValue;
 }
 
 bool IsLessonDay(int day) {

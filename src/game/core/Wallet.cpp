@@ -52,7 +52,7 @@ bool Wallet::UseMithril(int value) {
   }
   if (mithril < static_cast<float>(value)) return false;
   mithril -= static_cast<float>(value);
-  GameSignals::Instance().deedDone.Call(Deed::SpentMithril, value);
+  GameSignals::Instance().questActionDone.Call(QuestAction::SpentMithril, value);
   GameSignals::Instance().balancesChanged.Call();
   return true;
 }
@@ -76,7 +76,7 @@ void Wallet::EarnGemDebug(int value) {
 
 bool Wallet::UseGem(int value) {
   if (!TakeFrom(gem, value)) return false;
-  GameSignals::Instance().deedDone.Call(Deed::SpentGems, value);
+  GameSignals::Instance().questActionDone.Call(QuestAction::SpentGems, value);
   return true;
 }
 

@@ -7,7 +7,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/units/HitPoints.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/intro/TutorialManager.h"
@@ -111,7 +111,7 @@ void OfferCamp() {
 // If the player closed the game while the reward panel of a won day was open, the save record still names
 // that day's lesson: skips it.
 void TutorialManager::SkipLessonsOfWonDays() {
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   if (TutorialStep == kArcher && levels.GetDay() > 1) TutorialStep = kSpearCamp;
   if (TutorialStep == kSpearman && levels.GetDay() > 2 && levels.frontTroopLevel > 1)
     TutorialStep = kAfterSpearman;
@@ -141,7 +141,7 @@ void TutorialManager::EndLessonOfWonDay() {
 Routine TutorialManager::SendToBattle(int tip) { co_await GuideToPress(tip, StartButton, IsFighting); }
 
 Routine TutorialManager::ArcherTuto() {
-  const int& archerLevel = Levels::Instance().castleTroopLevel;
+  const int& archerLevel = PlayerProgress::Instance().castleTroopLevel;
   if (archerLevel <= 1) {
     co_await Say(0);
     co_await GuideToPress(
@@ -175,7 +175,7 @@ Routine TutorialManager::SpearTuto1() {
 }
 
 Routine TutorialManager::SpearTuto2() {
-  const int& spearmanLevel = Levels::Instance().frontTroopLevel;
+  const int& spearmanLevel = PlayerProgress::Instance().frontTroopLevel;
   if (spearmanLevel <= 1) {
     co_await GuideToPress(
         5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); },
@@ -217,7 +217,7 @@ Routine TutorialManager::SpearTutoEnd() {
 }
 
 Routine TutorialManager::GuideToCastleUpgrade() {
-  const int& castleLevel = Levels::Instance().castleLevel;
+  const int& castleLevel = PlayerProgress::Instance().castleLevel;
   if (castleLevel > 1) co_return;
   co_await GuideToPress(
       8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); },

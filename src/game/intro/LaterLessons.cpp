@@ -6,7 +6,7 @@
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/TutorialManager.h"

@@ -46,7 +46,7 @@ void LessonTip::Point(std::string_view message, Target target, std::function<voi
 
 void LessonTip::Hide() {
   isPointing_ = false;
-  engine::Hide(layer);
+  engine::Hide(container);
 }
 
 void LessonTip::HandlePress() {
@@ -62,7 +62,7 @@ void LessonTip::OnFrame() {
 void LessonTip::Update() {
   const std::optional<Area> targetArea = TouchableArea(target_);
   if (!targetArea && IsModal()) return Hide();
-  Show(layer, targetArea.has_value());
+  Show(container, targetArea.has_value());
   if (targetArea) PlaceAt(*targetArea);
 }
 
@@ -76,7 +76,7 @@ bool LessonTip::IsUncovered(const Spot& spot) const {
   Interface& interface = *Interface::Instance();
   const glm::vec2 middle = spot.area.Middle(), canvas = interface.CanvasSize();
   if (std::min(middle.x, middle.y) < 0 || middle.x > canvas.x || middle.y > canvas.y) return false;
-  const Object* ignoredObject = IsModal() ? layer : DialogManager::Instance()->DialoguePanel.Get();
+  const Object* ignoredObject = IsModal() ? container : DialogManager::Instance()->DialoguePanel.Get();
 
   const Panel* top = PanelStack::Instance()->Top();
   const Panel* ownPanel = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
@@ -142,7 +142,7 @@ LessonTip::Target WidgetTarget(std::function<Object*()> widget) {
 
 std::function<Object*()> EdgeButtonNamed(const char* name) {
   return [name]() -> Object* {
-    for (const EdgeButtons::ButtonColumn& column : EdgeButtons::Instance()->columns) {
+    for (const EdgeButtons::ButtonArea& column : EdgeButtons::Instance()->areas) {
       Object* button = column.object ? column.object->FindChild(name) : nullptr;
       if (button && WidgetTarget([button] { return button; })()) return button;
     }

@@ -21,7 +21,7 @@ class LessonTip : public engine::Component {
   // Set by the builder. `container` holds all visible parts of the tip. `shades` darken the areas around the
   // thing. Only a modal tip has shades and buttons.
   std::array<engine::Object*, 4> shades{};
-  engine::Object *layer = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
+  engine::Object *container = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
   engine::Button *targetButton = nullptr, *bubbleButton = nullptr;
   // Covers the screen: a tip without `onPress` ends with a press anywhere.
   engine::Button* anywhereButton = nullptr;

@@ -4,7 +4,7 @@
 #include "game/boxes/HeroCards.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Unlocks.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/Reward.h"
@@ -39,7 +39,7 @@ Routine ShortPause() { co_await Seconds(0.1f); }
 }  // namespace
 
 void TutorialManager::FollowSignals() {
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   frontTroopLevel_ = levels.frontTroopLevel;
   castleLevel_ = levels.castleLevel;
   ownsSmith_ = TownBuildings::Instance().Owns(building::Smith);
@@ -70,7 +70,8 @@ void TutorialManager::OnDayWon() {
 // Explains what is new on the next day and on the days that were skipped before it.
 void TutorialManager::QueueLessonsOfNewDay() {
   // `previousDay` is at most day - 1: if a won day is repeated, the lessons of the day after it come again.
-  const int day = Levels::Instance().GetDay(), previousDay = std::min(std::exchange(day_, day), day - 1);
+  const int day = PlayerProgress::Instance().GetDay(),
+            previousDay = std::min(std::exchange(day_, day), day - 1);
   const struct {
     int day;
     Topic topic;
@@ -125,14 +126,14 @@ void TutorialManager::ShowHintOfDay(int day) {
 }
 
 void TutorialManager::WatchUpgrades() {
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   const int oldFrontTroopLevel = std::exchange(frontTroopLevel_, levels.frontTroopLevel);
   const int oldCastleLevel = std::exchange(castleLevel_, levels.castleLevel);
   const bool hadSmith = std::exchange(ownsSmith_, TownBuildings::Instance().Owns(building::Smith));
   const int gainedLevels = std::max(frontTroopLevel_ - oldFrontTroopLevel, castleLevel_ - oldCastleLevel);
   if (gainedLevels > TroopUpgrades::kBatchLevels) return;  // a saved game was loaded
   const auto hasReached = [&](int level) { return oldFrontTroopLevel < level && frontTroopLevel_ >= level; };
-  if (hasReached(kTankerTroopLevel)) Explain(kTanker);
+  if (hasReached(kMinTroopLevelForTankers)) Explain(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {
     Explain(kConquest);
     SetLessonPending(kWorldMap, true);  // it starts when the player opens the map
@@ -162,7 +163,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   // Without a blacksmith the same panel is the inventory.
   if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
-    if (IsLessonPending(kMythicItems) || (isFirst && Levels::Instance().userLevel > kMythicUserLevel))
+    if (IsLessonPending(kMythicItems) || (isFirst && PlayerProgress::Instance().userLevel > kMythicUserLevel))
       ExplainNow(kMythicItems);
   }
   if (isOpen && dynamic_cast<const WorldMapPanel*>(&panel)) {
@@ -177,7 +178,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
 void TutorialManager::WatchView(View view) {
   if (view != View::Town || lessonQueueRoutine_.IsRunning()) return;
   const bool isFirst = isDungeonTutoShow == 0 && IsFeatureOpen(Feature::Dungeon) &&
-                       Levels::Instance().frontTroopLevel > kDungeonTroopLevel;
+                       PlayerProgress::Instance().frontTroopLevel > kDungeonTroopLevel;
   if (isFirst) isDungeonTutoShow = 1;
   if (isFirst || IsLessonPending(kDungeon)) ExplainNow(kDungeon);
 }

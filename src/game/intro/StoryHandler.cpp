@@ -28,7 +28,7 @@ void StoryHandler::OnStart() {
   bindWithSound(*SkipStoryBtn, [this] { Show(SkipTutorialPopup); });
   bindWithSound(*STOkBtn, [this] { EndStory(); });
   bindWithSound(*STCancenBtn, [this] { Hide(SkipTutorialPopup); });
-  OnPause(object->world.IsPaused());
+  OnPause(object->world.IsWindowMinimized());
   WriteTexts();
   pages->onPageTurn = [this](int page) {
     if (page < 2) PlayBGM(page == 0 ? "MainBGM" : "ArrangeBGM");

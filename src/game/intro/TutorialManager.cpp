@@ -4,7 +4,7 @@
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
 #include "game/stats/StatLevels.h"
@@ -36,7 +36,7 @@ void TutorialManager::BeginAnew() {
 }
 
 void TutorialManager::Begin() {
-  day_ = Levels::Instance().GetDay();
+  day_ = PlayerProgress::Instance().GetDay();
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
   // This flag isn't saved. The lesson on stat points is due if they are unlocked and none has been spent.
@@ -229,7 +229,7 @@ Routine TutorialManager::Hint(std::string text, LessonTip::Target target, float 
   const float neededSeconds = SecondsToRead(text, seconds);
   for (float readSeconds = 0; readSeconds < neededSeconds;) {
     co_await NextFrame();
-    const bool isCovered = !TutorialCanvasNoMask->layer->IsActive() && PanelStack::Instance()->Top();
+    const bool isCovered = !TutorialCanvasNoMask->container->IsActive() && PanelStack::Instance()->Top();
     if (!isCovered) readSeconds += PausableRealDelta();
   }
   TutorialCanvasNoMask->Hide();

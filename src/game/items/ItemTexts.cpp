@@ -1,6 +1,6 @@
 #include "game/items/ItemTexts.h"
 
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/UnitFaces.h"
@@ -141,7 +141,8 @@ OptionText OptionOf(const ItemData& item, int optionIndex) {
   text.picture = IsLegacy(item) ? GetOptionOldIcon(item.itemType, item.itemClass, option)
                                 : engine::Picture(OptionPicture(option));
   if (GrowsWithPlayer(item, option)) {
-    const float growth = static_cast<float>(Levels::Instance().userLevel * (item.rareness + 1)) * 0.25f;
+    const float growth =
+        static_cast<float>(PlayerProgress::Instance().userLevel * (item.rareness + 1)) * 0.25f;
     text.value = fmt::format("{:.1f}(+{:.1f})", value + bonus + growth, bonus + growth);
     text.shortValue = GroupedNumber(std::lrint(value + bonus + growth));
   } else {

@@ -3,8 +3,8 @@
 #include "game/battle/units/UnitRegistry.h"
 #include "game/core/BoxStock.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
@@ -35,7 +35,7 @@ void AddItems(const Reward& reward) {
 }
 
 void AddSoulStones(const Reward& reward) {
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   // Souls 0 to 2 are the golems', soul 3 is the Impling's, whose stones are counted separately.
   const auto soul = static_cast<size_t>(reward.which);
   int& stones = soul < levels.NumSoulStone.size() ? levels.NumSoulStone[soul] : levels.NumImplingStone;
@@ -139,7 +139,7 @@ std::string NameOf(const Reward& reward) {
   return row ? row->name() : std::string();
 }
 
-std::string CountedNameOf(const Reward& reward) {
+std::string SingularOrPluralNameOf(const Reward& reward) {
   const RewardKindRow* row = RowOf(reward.kind);
   return row && row->plural && reward.amount > 1 ? row->plural() : NameOf(reward);
 }

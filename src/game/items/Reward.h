@@ -21,7 +21,7 @@ inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
 std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards);
 
 std::string NameOf(const Reward& reward);
-std::string CountedNameOf(const Reward& reward);  // in "10 Gems": "Gems"
+std::string SingularOrPluralNameOf(const Reward& reward);  // in "10 Gems": "Gems"
 engine::Picture PictureOf(const Reward& reward);
 engine::Colour ColourOf(const Reward& reward);  // the reward's colour on cards
 

@@ -72,7 +72,7 @@ void Smith::UpgradeItem(int itemIdx) {
   ItemLevelupCount++;
   if (ItemLevelupCount >= 2) Show(ItemLevelupBtn10);
   Routines::Run(itemLevelupChecker(), {.tag = itemLvUpChk, .owner = object});
-  if (ItemLevelupBtn10 && ItemLevelupBtn10->IsOffered()) OfferTenLevels(itemIdx);
+  if (ItemLevelupBtn10 && ItemLevelupBtn10->IsShown()) OfferTenLevels(itemIdx);
 }
 
 void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
@@ -88,7 +88,7 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
 }
 
 void Smith::AddLevels(ItemData& item, int levels) {
-  GameSignals::Instance().deedDone.Call(Deed::UpgradedItem, levels);
+  GameSignals::Instance().questActionDone.Call(QuestAction::UpgradedItem, levels);
   item.itemLevel += levels;
   for (int index = 0; index < static_cast<int>(item.optionTypes.size()); index++)
     if (item.optionTypes[index] != -1)
@@ -150,7 +150,7 @@ int Smith::CombineItem(int itemIdx) {
   for (int i = 0; i < kItemsToFuse - 1; i++) inventory.RemoveItem(otherItems[i]);
   const ItemData fusedItem =
       RewardManager::Instance()->GenerateItemNew(item.itemType, item.rareness + 1, item.itemClass);
-  GameSignals::Instance().deedDone.Call(Deed::FusedItem, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::FusedItem, 1);
   return fusedItem.itemIdx;
 }
 

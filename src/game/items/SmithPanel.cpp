@@ -56,7 +56,7 @@ void SmithPanel::OnCreate() {
     const ItemData* item = StoredItem(itemIdx);
     if (!item) return CardFace();  // sold in this frame
     CardFace face = CardFaceOf(*item);
-    if (item->heroIdx != -1) face.mark = CardFace::Mark::Done;
+    if (item->heroIdx != -1) face.mark = CardFace::Mark::Ticked;
     return face;
   };
   list->onTab = [this] {
@@ -74,15 +74,15 @@ void SmithPanel::OnCreate() {
     const ItemData* item = StoredItem(selectedIdx_);
     // In a series of quick clicks, ignores only the second one (a double click), and each click on an item
     // that is rarer than the first one's.
-    if (!item || !sellClickFilter_.IsIntended(item->rareness)) return;
+    if (!item || !sellClickFilter_.AcceptsClick(item->rareness)) return;
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
   smithBuildingButton->Bind([] { GameSignals::Instance().buildingPurchaseRequested.Call(building::Smith); });
   modeButton->Bind([this] {
-    if (modeClickFilter_.IsIntended(0)) SwitchMode();
+    if (modeClickFilter_.AcceptsClick(0)) SwitchMode();
   });
-  fusion.groupsOnlyButton->Bind([this] { ToggleCombineFilter(); });
+  fusion.readyToFuseFilter->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });
   result.close->Bind([this] { Back(); });
 }
@@ -148,8 +148,8 @@ void SmithPanel::Refresh() {
 
   for (Button* button : filterButtons) engine::Show(button, !isCombineMode_);
   list->ShowTabs(!isCombineMode_);
-  engine::Show(fusion.groupsOnlyButton, isCombineMode_);
-  engine::Show(fusion.groupsOnlyMark, onlyGroupsOfFive_);
+  engine::Show(fusion.readyToFuseFilter, isCombineMode_);
+  engine::Show(fusion.readyToFuseMark, onlyGroupsOfFive_);
   list->DataChanged();
   if (!showsWorn_) filterButtons[filter_]->Select();
   if (!isCombineMode_) ChooseNext();

@@ -22,8 +22,8 @@ class SmithPanel : public Panel {
     engine::Label *name = nullptr, *resultRareness = nullptr, *equalCount = nullptr, *info = nullptr;
     engine::Label* chooseHint = nullptr;  // until an item is chosen
     engine::Slider* bar = nullptr;        // how many of the five equal items the player has
-    engine::Button *fuse = nullptr, *groupsOnlyButton = nullptr;
-    engine::Image* groupsOnlyMark = nullptr;  // on that button, while only groups of five are listed
+    engine::Button *fuse = nullptr, *readyToFuseFilter = nullptr;
+    engine::Image* readyToFuseMark = nullptr;  // on that button, while only groups of five are listed
   };
   // The new item after a fusion.
   struct Result {

@@ -6,7 +6,7 @@
 #include "game/core/HeroKinds.h"
 #include "game/core/Roster.h"
 #include "game/items/Reward.h"
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/Purchase.h"
 

@@ -3,8 +3,8 @@
 #include "engine/storage/Log.h"
 #include "game/core/GameFlow.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/LocalPreferences.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Unlocks.h"
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewardsInterface.h"
@@ -40,7 +40,8 @@ Reward DailyRewards::GetReward(int day) const {
   constexpr int kGameDaysPerIncrease = 20;
   Reward reward = kRewards[std::clamp(day, 1, kDays) - 1];
   if (reward.kind == RewardKind::Mithril)
-    reward.amount *= (Levels::Instance().LastClaimDay + kGameDaysPerIncrease - 1) / kGameDaysPerIncrease;
+    reward.amount *=
+        (PlayerProgress::Instance().LastClaimDay + kGameDaysPerIncrease - 1) / kGameDaysPerIncrease;
   return reward;
 }
 
@@ -105,7 +106,7 @@ std::vector<Reward> DailyRewards::ClaimPrize() {
   LocalPreferences().SetInt(kDebugKey, debugTime);
   LocalPreferences().SetText(kTimeKey, TimeText(Now()));
 
-  if (day == kDays) Levels::Instance().LastClaimDay = Levels::Instance().GetDay();
+  if (day == kDays) PlayerProgress::Instance().LastClaimDay = PlayerProgress::Instance().GetDay();
   RenewDailyOffers();
   std::vector<Reward> rewards = QuestManager::Instance()->ClaimReadyDailyQuests();
   QuestManager::Instance()->ResetDailyQuest();

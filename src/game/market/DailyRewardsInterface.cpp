@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/core/GameSignals.h"
 #include "game/core/NumberFormats.h"
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/services/CloudClock.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -72,7 +72,7 @@ void DailyRewardsInterface::Claim() {
   if (rewards.empty()) return;
   const Lang& lang = Lang::Get();
   const Reward& prize = rewards.front();
-  ShowGains(rewards.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), CountedNameOf(prize))
+  ShowGains(rewards.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), SingularOrPluralNameOf(prize))
                                 : fmt::format("{} + {}", lang.DailyReward(), lang.DailyQuest()),
             rewards);
 }

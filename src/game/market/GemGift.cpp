@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Unlocks.h"
 #include "game/items/Reward.h"
 
@@ -36,7 +36,7 @@ Routine GemGift::RunPause() {
 
 // On a day on which the guide explains something new, the gems wait for the next win.
 void GemGift::RandomRewardGem() {
-  if (!IsLessonDay(Levels::Instance().GetDay())) isOffered_ |= std::exchange(isPauseOver_, false);
+  if (!IsLessonDay(PlayerProgress::Instance().GetDay())) isOffered_ |= std::exchange(isPauseOver_, false);
 }
 
 // Pays once, even if an advertisement reports its end twice.

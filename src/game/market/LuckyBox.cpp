@@ -3,7 +3,7 @@
 #include "game/boxes/BoxManager.h"
 #include "game/core/GameSignals.h"
 #include "game/market/CardOffer.h"
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -12,7 +12,7 @@
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewards.h"
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/services/CloudClock.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -118,7 +118,7 @@ void MarketPanel::OnCreate() {
   Follow(GameSignals::Instance().balancesChanged);
   Follow(GameSignals::Instance().boxesChanged);
   Follow(GameSignals::Instance().storeOffersChanged);
-  Dialogs::Instance().isSoldInMarket = ShouldSuggestMarket;
+  Dialogs::Instance().shouldSuggestMarket = ShouldSuggestMarket;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {
@@ -203,7 +203,7 @@ void MarketPanel::Refresh() {
   balances[1]->SetText(GroupedNumber(wallet.gem));
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
-  const bool isProductTaken = HasTakenFreeProductToday();
+  const bool isProductTaken = HasPurchasedInStoreToday();
   Show(freeProductNote,
        World::Current().services->store.allowsOnlyOneProductADay && (isProductTaken || HasFreeOfferOn(tab_)));
   freeProductNote->SetText(isProductTaken ? kGiftChosen() : kOneGiftADay());
@@ -214,7 +214,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   tile.description->SetText(GoodsText(ware));
   // A ware without a picture is a random stone. OnEnable has chosen it already: the player gets this one.
   const bool isRandomStone = ware.picture == Picture();
-  const Reward shownReward = isRandomStone        ? ware.decideGoods().front()
+  const Reward shownReward = isRandomStone        ? ware.furtherGoods().front()
                              : ware.goods.empty() ? Reward()
                                                   : ware.goods.front();
   ShowPicture(tile, isRandomStone ? PictureOf(shownReward) : ware.picture,

@@ -2,8 +2,8 @@
 
 #include "engine/object/Show.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/ShowText.h"
 #include "game/core/Unlocks.h"
 #include "game/core/Wallet.h"
@@ -34,7 +34,7 @@ void MithrilGift::OnStart() {
 }
 
 void MithrilGift::RandomRewardMithril() {
-  const int day = Levels::Instance().GetDay();
+  const int day = PlayerProgress::Instance().GetDay();
   if (day < kFirstDay || IsLessonDay(day)) return;
   Random& random = World::Current().random;
   AmountMithril = 25 * random.Int(23, 31) * day;

@@ -2,10 +2,10 @@
 
 #include "engine/object/Show.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/LocalPreferences.h"
+#include "game/core/PlayerProgress.h"
 #include "game/items/ItemTexts.h"
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
@@ -42,7 +42,8 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
   const int64_t daysBefore = DaysBeforePage() + slot;
   // The mithril is limited to what one or three won battles at the castle pay: the calendar never ends, and
   // would otherwise replace playing.
-  const int64_t mithrilOfWonBattle = Levels::kMithrilPerDay * int64_t{Levels::Instance().GetDay()};
+  const int64_t mithrilOfWonBattle =
+      PlayerProgress::kMithrilForDayOne * int64_t{PlayerProgress::Instance().GetDay()};
   switch (slot) {
     case 0:
       return {RewardKind::UniqueBox};

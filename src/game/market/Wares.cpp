@@ -2,12 +2,12 @@
 
 #include "game/boxes/BoxKinds.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/OnlineServices.h"
 #include "game/sound/SoundManager.h"
@@ -137,7 +137,7 @@ std::vector<Ware> Packages() {
        .name = &Lang::WeaponPackageName,
        .picture = "battle-gear",
        .goods = {{LegendWeaponBox, 20}},
-       .decideGoods = MythicItems,
+       .furtherGoods = MythicItems,
        .description = kThreeMythicItems,
        .fromDay = 500},
       {.tab = tab,
@@ -151,7 +151,7 @@ std::vector<Ware> Packages() {
       {.tab = tab,
        .name = &Lang::QuestPass,
        .picture = "scroll-quill",
-       .decideGoods = BankedRewards,
+       .furtherGoods = BankedRewards,
        .description = &Lang::QpassTip2,
        .onPurchase = TakeQuestPass,
        .isSoldOut = [] { return OnlineServices::Instance().isQuestPass; },
@@ -173,7 +173,7 @@ std::vector<Ware> Packages() {
        .name = NamedWithMore(&Lang::SweepingTicket),
        .picture = "ticket",
        .goods = {{SweepTicket, 40}},
-       .decideGoods =
+       .furtherGoods =
            [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
        .description = kSGuardianStone,
        .fromDay = 1'500},
@@ -190,19 +190,19 @@ std::vector<Ware> Stones() {
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SGuardianStonePackageName),
        .picture = "stone-pile",
-       .decideGoods = [] { return StoneSet(kGradeS); },
+       .furtherGoods = [] { return StoneSet(kGradeS); },
        .description = &Lang::SGuardianStonePackageDes,
        .fromDay = 450},
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SSGuardianStonePackageName),
        .picture = "stone-pile",
-       .decideGoods = [] { return StoneSet(kGradeSS); },
+       .furtherGoods = [] { return StoneSet(kGradeSS); },
        .description = &Lang::SSGuardianStonePackageDes,
        .fromDay = 700},
       {.tab = tab,
        .name = &Lang::SSSGuardianStone,
        .picture = {},
-       .decideGoods = [] { return std::vector{Stone(TheRewards().randomGsIdx, kGradeSSS)}; },
+       .furtherGoods = [] { return std::vector{Stone(TheRewards().randomGsIdx, kGradeSSS)}; },
        .description = &Lang::SpecialOffer,
        .onPurchase = [] { TheRewards().purchasedRandomGs = true; },
        .isSoldOut = [] { return TheRewards().purchasedRandomGs; },
@@ -298,7 +298,7 @@ bool CanSellBoxes(const Ware& ware) {
 
 std::vector<Reward> GiveGoods(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
-  if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
+  if (ware.furtherGoods) std::ranges::move(ware.furtherGoods(), std::back_inserter(goods));
   goods = WithGeneratedItems(std::move(goods));  // an item is shown with its options
   Give(goods);
   if (ware.onPurchase) ware.onPurchase();
@@ -320,7 +320,7 @@ std::span<const Ware> Wares() {
 
 std::string FullNameOf(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
-  if (ware.goods.size() != 1 || ware.decideGoods) return name;
+  if (ware.goods.size() != 1 || ware.furtherGoods) return name;
   const Reward& reward = ware.goods.front();
   if (reward.kind == GameSpeedDays)
     return FillPattern(kDaysOf(), {{"days", AmountOf(reward)}, {"item", name}});
@@ -337,7 +337,7 @@ ProductAvailability AvailabilityOf(const Ware& ware) {
 bool IsListed(const Ware& ware) {
   constexpr int kPreviewDays = 30;  // wares are listed this number of days before they open
   if (!MayBeShown(ware)) return false;
-  const int today = Levels::Instance().GetDay();
+  const int today = PlayerProgress::Instance().GetDay();
   if (ware.fromDay <= today + kPreviewDays) return true;
   // The next locked ware of each tab is shown, so that the player knows that more will come.
   return std::ranges::none_of(Wares(), [&](const Ware& other) {

@@ -23,9 +23,9 @@ struct Ware {
   Text name;
   engine::Picture picture;  // if empty, the picture of the random stone that is on offer
   std::vector<Reward> goods{};
-  std::function<std::vector<Reward>()> decideGoods{};  // further goods, for example random ones
-  Text description{};                                  // text for what the goods don't show
-  std::function<void()> onPurchase{};                  // runs after the goods are given
+  std::function<std::vector<Reward>()> furtherGoods{};  // further goods, for example random ones
+  Text description{};                                   // text for what the goods don't show
+  std::function<void()> onPurchase{};                   // runs after the goods are given
   std::function<bool()> isSoldOut{};
   bool hidesWhenSoldOut = false;  // otherwise it stays in the list, marked as sold out
   int gems = 0;                   // the price; 0 for a free product of the store

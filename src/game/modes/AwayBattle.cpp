@@ -46,7 +46,7 @@ void AwayBattle::ShowBattleInterface() {
   if (field.hasJoystick) controls.SwitchJoystick(controls.isJsRight);
   if (state != State::Raid && state != State::Event) return;
   const BossHud& bossHud = *BossHud::Instance();
-  ShowUntilEnd(bossHud.board);
+  ShowUntilEnd(bossHud.root);
   StartClock(bossHud.RaidTime);
 }
 
@@ -91,7 +91,7 @@ void AwayBattle::ShowDefeat() {
   if (field.party != Battlefield::Party::Town) Show(Hud::Instance().GoTownBtn);
 }
 
-void AwayBattle::OnGoHome() {
+void AwayBattle::RestoreAfterBattle() {
   SkillPanels::Instance().SwitchJoystick(1);  // moves the skills back to the left
   for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);

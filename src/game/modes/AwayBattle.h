@@ -22,7 +22,7 @@ class AwayBattle : public Battle {
   virtual bool IsLost() const;
   void OnLost() override;
   void ShowDefeat() override;
-  void OnGoHome() override;
+  void RestoreAfterBattle() override;
 
  private:
   engine::Routine GameOverCheck();

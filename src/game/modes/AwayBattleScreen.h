@@ -12,7 +12,7 @@ class AwayBattleScreen : public engine::Component {
 
   // Set by the builder; each battle shows what it needs.
   engine::Object *start = nullptr, *clock = nullptr, *damage = nullptr, *mithril = nullptr, *gems = nullptr;
-  engine::Label* time = nullptr;
+  engine::Label* clockText = nullptr;
 };
 
 }  // namespace drask

@@ -5,7 +5,7 @@
 #include "game/battle/Battles.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/modes/DayDefense.h"
 #include "game/modes/Expedition.h"
 #include "game/roster/CastleDeck.h"
@@ -22,7 +22,7 @@ namespace {
 // castle can't be lost on these days, so the battle would never end.
 bool IsUndefended() {
   const auto isOccupied = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   return levels.GetDay() <= CastleHpMpController::kSafeDays && levels.castleTroopLevel <= 1 &&
          levels.frontTroopLevel <= 1 &&
          std::ranges::none_of(std::views::iota(0, kHeroAndTowerSlots), isOccupied);
@@ -51,7 +51,8 @@ void BattleStarts::RepeatStart() {
   Battles& battles = Battles::Instance();
   if (!battles.Running() && !IsDeckPanelOpen())
     battles
-        .Prepare<DayDefense>(Levels::Instance().GetDay() - 1, DayDefense::StartOptions{.isRepeatPlay = true})
+        .Prepare<DayDefense>(PlayerProgress::Instance().GetDay() - 1,
+                             DayDefense::StartOptions{.isRepeatPlay = true})
         .Start();
 }
 

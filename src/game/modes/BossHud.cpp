@@ -7,7 +7,7 @@
 namespace drask {
 
 void BossHud::ShowFullHealth(const engine::Object* bossContainer) {
-  if (!board || !bossContainer) return;
+  if (!root || !bossContainer) return;
   uint64_t sumRaidHp = 0;
   for (const engine::Object* boss : bossContainer->Children())
     if (const auto* hp = boss->Get<EnemyHpController>()) sumRaidHp += hp->totalHp;
@@ -18,7 +18,7 @@ void BossHud::ShowFullHealth(const engine::Object* bossContainer) {
 }
 
 void BossHud::ShowHealth(const EnemyHpController& boss) {
-  if (!board) return;
+  if (!root) return;
   RaidBossHealth->SetValue(static_cast<float>(boss.currentHp) /
                            static_cast<float>(std::max<uint64_t>(boss.totalHp, 1)));
   RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(boss.currentHp));

@@ -14,7 +14,7 @@ class BossHud : public engine::Component {
   static BossHud* Instance() { return engine::World::Single<BossHud>("BossHud"); }
 
   // Set by the builder.
-  engine::Object* board = nullptr;  // the whole display; null if no panels are built
+  engine::Object* root = nullptr;  // the whole display; null if no panels are built
   engine::Slider* RaidBossHealth = nullptr;
   engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
 

@@ -57,7 +57,7 @@ float ConquestBattle::DetectionRange() const {
 void ConquestBattle::Celebrate() { Run(PlayEndConversation(), /*tag=*/"Thanks"); }
 
 Routine ConquestBattle::PlayEndConversation() {
-  co_await PanelStack::WaitForQuitAnswer();
+  co_await PanelStack::WaitUntilQuitGameDialogCloses();
   DialogManager& conversations = *DialogManager::Instance();
   conversations.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
     if (battle) battle->ShowRewardSoon();

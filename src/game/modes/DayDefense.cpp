@@ -7,8 +7,8 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/SaveGame.h"
 #include "game/items/Reward.h"
 #include "game/modes/BattlePanels.h"
@@ -41,9 +41,9 @@ constexpr int kThreeSidesCastleLevel = 85;  // above this level, groups come fro
 constexpr float kRandomDayExtraSeconds = 1.5f;  // added to the pause between two groups
 constexpr int kDraskAlertInterval = 50;         // days; only those with random groups count
 
-int Today() { return Levels::Instance().GetDay(); }
+int Today() { return PlayerProgress::Instance().GetDay(); }
 
-void ChangeDayBy(int days) { Levels::Instance().SetDayWithUIUpdate(Today() + days); }
+void ChangeDayBy(int days) { PlayerProgress::Instance().SetDayWithUIUpdate(Today() + days); }
 
 // Days on which the player is asked to rate the game.
 bool IsReviewDay(int day) { return day == 60 || day == 150; }
@@ -51,7 +51,7 @@ bool IsReviewDay(int day) { return day == 60 || day == 150; }
 }  // namespace
 
 int MithrilForWin(int day, float percent) {
-  return Rounded<int>(percent * static_cast<float>(day * Levels::kMithrilPerDay) * 0.01f);
+  return Rounded<int>(percent * static_cast<float>(day * PlayerProgress::kMithrilForDayOne) * 0.01f);
 }
 
 int GemsForWin(int nextDay) { return std::min(nextDay / 100 + 3, 7); }
@@ -88,7 +88,7 @@ Routine DayDefense::MonsterGenerator() {
   const WaveData& table = WaveData::Instance();
   const WaveRow& row = table.waves[day_];
   const int phases = static_cast<int>(row.phases.size());
-  spawner.BeginSpawning(EnemySpawner::ScriptedLevel(day_));
+  spawner.BeginSpawning(EnemySpawner::LevelOnScriptedDay(day_));
   spawner.phaseTermAlpha = day_ < kLateDay ? 0 : 1;
 
   if (table.ShowsNewEnemy(day_)) co_await ShowNewEnemy();
@@ -104,7 +104,7 @@ Routine DayDefense::MonsterGenerator() {
 Routine DayDefense::MonsterGeneratorLoop() {
   co_await NextFrame();
   EnemySpawner& spawner = EnemySpawner::Instance();
-  spawner.BeginSpawning(EnemySpawner::RandomDayLevel(day_));
+  spawner.BeginSpawning(EnemySpawner::LevelAfterScriptedDays(day_));
   spawner.MoveCameraToFight();
 
   const int randomDays = day_ - static_cast<int>(WaveData::Instance().waves.size());
@@ -128,8 +128,8 @@ GroupSpawn DayDefense::ScriptedGroup() {
     ++spawner.phaseIdx;
   } else {
     spawn.group = &group;
-    spawn.position =
-        spawner.RandomOfFirstSpawnPoints(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
+    spawn.position = spawner.RandomOfFirstSpawnPoints(
+        PlayerProgress::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
   if (spawner.phaseIdx < phases) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
@@ -205,13 +205,13 @@ bool DayDefense::CountWin() {
     spawner.isRandMon = true;
   }
   const int day = Today();
-  GameSignals::Instance().deedDone.Call(Deed::WonDay, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::WonDay, 1);
   if (day <= 300 && !wasRepeat && day % 10 == 0) OnlineServices::Instance().AnalyticsWaveClear(day);
   return advancesDayCounter && !wasRepeat;
 }
 
 Routine DayDefense::OfferReward(bool isFirstClear) {
-  co_await PanelStack::WaitForQuitAnswer();
+  co_await PanelStack::WaitUntilQuitGameDialogCloses();
   const Ref<DayDefense> battle = this;
   const auto takeReward = [battle, isFirstClear] {
     if (!battle) return;

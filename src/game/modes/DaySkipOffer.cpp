@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Price.h"
 #include "game/modes/DayDefense.h"
 #include "game/roster/DeckPanel.h"
@@ -44,7 +44,7 @@ void DaySkipOffer::WaveSkipFunc() {
 void DaySkipOffer::SkipFunc(int i) {
   if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || Battles::Instance().Running()) return;
   if (!Pay({Currency::Gem, kOffers[i].gems})) return;
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   const int day = levels.GetDay() + kOffers[i].days;
   levels.SetDayWithUIUpdate(day);
   Battles::Instance().Prepare<DayDefense>(day, DayDefense::StartOptions{.skipDay = kOffers[i].days}).Start();

@@ -113,7 +113,7 @@ void DungeonBattle::SetUpField() {
 
   ShowStageName([this] { return StageName(' '); });
   ShowUntilEnd(AwayBattleScreen::Instance()->clock);
-  AwayBattleScreen::Instance()->time->SetText(SecondToTime(field.timeLimit));
+  AwayBattleScreen::Instance()->clockText->SetText(SecondToTime(field.timeLimit));
   SoundManager::Instance()->DgEnterSound();
   SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
@@ -130,7 +130,7 @@ void DungeonBattle::ShowBattleInterface() {
   StageBattle::ShowBattleInterface();
   Dialogs::Instance().InfoAlertDgTextShow(StageName('\n'), 2, 100);
   ShowUntilEnd(Spawner().MonsterNumDg);
-  StartClock(AwayBattleScreen::Instance()->time);
+  StartClock(AwayBattleScreen::Instance()->clockText);
 }
 
 void DungeonBattle::PrepareFight() {
@@ -162,12 +162,12 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
   const GroupSettings& settings = GroupSettingsOf(stage.kind);
   GroupSpawn spawn{
       .group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = settings.pause};
-  spawn.rule = {
-      .detectionRange = settings.detectionRange,
-      .levelForStats = stageEnemies.levelForStats +
-                       static_cast<int>(stageEnemies.strengthPerGroup * static_cast<float>(spawnedGroups_)),
-      .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
-      .startsLyingDown = stage.kind != StageKind::Bonus};
+  spawn.rule = {.detectionRange = settings.detectionRange,
+                .levelForStats =
+                    stageEnemies.levelForStats +
+                    static_cast<int>(stageEnemies.extraLevelsPerGroup * static_cast<float>(spawnedGroups_)),
+                .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
+                .startsLyingDown = stage.kind != StageKind::Bonus};
   // Only shown to the player: the enemies' stats are computed from `levelForStats`.
   Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
@@ -220,7 +220,7 @@ void DungeonBattle::OnTimeLimit() {
 
 void DungeonBattle::OnWon() {
   if (level < StageOf(stage).battleCount) return EnterNextLevel();
-  GameSignals::Instance().deedDone.Call(Deed::ClearedDungeon, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::ClearedDungeon, 1);
   StageBattle::OnWon();
   // In the fortress the remaining enemies die with their commander; on other floors they vanish.
   std::vector<EnemyHpController*> remaining;
@@ -256,10 +256,10 @@ BattleCounts DungeonBattle::KillsAndEarnings() const {
 
 std::string DungeonBattle::ResultTitle() const { return Lang::Get().DungeonRewards(); }
 
-void DungeonBattle::OnGoHome() {
+void DungeonBattle::RestoreAfterBattle() {
   SideParties::Instance().DespawnDungeonHeroes();
   ApplyCamera(Camera());
-  StageBattle::OnGoHome();
+  StageBattle::RestoreAfterBattle();
 }
 
 }  // namespace drask

@@ -24,7 +24,7 @@ class DungeonBattle : public StageBattle {
   bool IsWon() const override;
   void OnTimeLimit() override;
   void OnWon() override;
-  void OnGoHome() override;
+  void RestoreAfterBattle() override;
 
   BattleCounts KillsAndEarnings() const override;
   std::string ResultTitle() const override;

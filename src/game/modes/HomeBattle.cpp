@@ -58,7 +58,7 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
   if (auto* animator = unit->Get<Animator>()) animator->SetBool(UnitNames::ANIM_DIE, true);
 }
 
-void HomeBattle::OnGoHome() {
+void HomeBattle::RestoreAfterBattle() {
   ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   Battles::Instance().SetPositionTroop();
   CastleDeck::Instance().ResetSoulTroop();  // also brings back dead souls

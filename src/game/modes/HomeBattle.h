@@ -15,7 +15,7 @@ class HomeBattle : public Battle {
   void PrepareFight() override;
   void OnLost() override;
   void ShowDefeat() override;
-  void OnGoHome() override;
+  void RestoreAfterBattle() override;
 
  private:
   // Plays a unit's death after a random delay.

@@ -5,8 +5,8 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/GroupSpawn.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Price.h"
 #include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
@@ -52,7 +52,7 @@ void InfinityDefense::InfinityCheckPoint() {
   Dialogs::Instance().SimplePanel(
       fmt::format("{} {} {}", checkpoint * kStagesPerCheckpoint, lang.DayText(), lang.CheckPoint()),
       fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount,
-                  CountedNameOf({RewardKind::Gem, price.amount})),
+                  SingularOrPluralNameOf({RewardKind::Gem, price.amount})),
       [checkpoint, price] {
         if (Pay(price, ShortageNotice::Toast)) InfiStart(checkpoint * kStagesPerCheckpoint);
       },
@@ -116,7 +116,7 @@ GroupSpawn InfinityDefense::NextGroup() {
   if (pace_ == Pace::Continuous) {
     EnterNextStage();
   } else {
-    spawn.nextGroup = GroupSpawn::NextGroup::WhenClear;
+    spawn.nextGroup = GroupSpawn::NextGroup::WhenNoEnemyIsLeft;
     spawn.pause = 0;
   }
   return spawn;
@@ -151,7 +151,7 @@ void InfinityDefense::ReachCheckpoint() {
         FillPattern(lang.acquired(), {{"goods", fmt::format("{} {}", lang.Gem(), kCheckpointGems)}}));
     Grant({RewardKind::Gem, kCheckpointGems});
   }
-  GameSignals::Instance().deedDone.Call(Deed::ReachedCheckpointOrRecord, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::ReachedCheckpointOrRecord, 1);
   // A run can last long: groups without enemies are removed.
   for (Object* group : EnemySpawner::Instance().EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);
@@ -166,15 +166,15 @@ void InfinityDefense::OnLost() {
     panel->ShowRun(EnemySpawner::Instance().NumDeathEnemy, Day());
     SetPendingRewards({{RewardKind::Mithril, SaturatingCast<int64_t>(panel->myth)}});
   }
-  GameSignals::Instance().deedDone.Call(Deed::RanInfinity, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::RanInfinity, 1);
   SaveGame();
 }
 
 void InfinityDefense::ShowDefeat() { Show(PanelOf<SetInfinityRewardUI>()); }
 
-void InfinityDefense::OnGoHome() {
+void InfinityDefense::RestoreAfterBattle() {
   InfinityScreen::Instance()->SetInfinityDay(0);
-  HomeBattle::OnGoHome();
+  HomeBattle::RestoreAfterBattle();
   SaveLocally();  // keeps what was earned if the game crashes
 }
 

@@ -28,7 +28,7 @@ class InfinityDefense : public HomeBattle {
   void StartSpawning() override;
   void OnLost() override;
   void ShowDefeat() override;
-  void OnGoHome() override;
+  void RestoreAfterBattle() override;
 
  private:
   engine::Routine InfiMonGenerator();

@@ -46,7 +46,7 @@ void RaidBattle::SetUpField() {
   if (bossContainer)
     for (Object* boss : bossContainer->Children()) Run(introAnimator(boss), "Intro");
   BossHud& bossHud = *BossHud::Instance();
-  ShowUntilEnd(bossHud.board);
+  ShowUntilEnd(bossHud.root);
   bossHud.ShowFullHealth(bossContainer);
   ShowText(bossHud.RaidTime, SecondToTime(field.timeLimit));
   if (stage.kind == StageKind::Raid && stage.number >= raid::FireDragon &&
@@ -100,7 +100,7 @@ Routine RaidBattle::Wake(Ref<Object> boss, float seconds) {
 }
 
 void RaidBattle::OnWon() {
-  GameSignals::Instance().deedDone.Call(Deed::FinishedRaid, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::FinishedRaid, 1);
   StageBattle::OnWon();
 }
 

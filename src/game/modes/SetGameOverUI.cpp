@@ -4,8 +4,8 @@
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Unlocks.h"
 #include "game/market/MarketPanel.h"
 #include "game/offers/MithrilOffer.h"
@@ -22,7 +22,7 @@ void SetGameOverUI::Refresh() {
   if (Title) Title->SetText(Lang::Get().Defeat());
   if (ADgameOverRewardValue)
     ADgameOverRewardValue->SetText(
-        "+" + NumberFormats::DisplayCurrency(Levels::Instance().GetDay() * flow.gameoverAdRand));
+        "+" + NumberFormats::DisplayCurrency(PlayerProgress::Instance().GetDay() * flow.gameoverAdRand));
   if (RestartBtn) RestartBtn->Bind(Restart);
   if (packageButton) {
     packageButton->Bind(GoToMarket);

@@ -2,9 +2,9 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
-#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/Reward.h"
 
@@ -34,15 +34,16 @@ void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*format)(in
 void SetRewardPanel::ShowLevelUp() {
   if (!levelUp) return;
   const Battle* battle = Battles::Instance().Running();
-  const int newLevel = Levels::Instance().userLevel, oldLevel = battle ? battle->levelBefore : newLevel;
+  const int newLevel = PlayerProgress::Instance().userLevel,
+            oldLevel = battle ? battle->levelBefore : newLevel;
   const bool isHigher = newLevel > oldLevel;
   levelUp->object->Parent()->SetActive(isHigher);
   if (!isHigher) return;
   float mithril = 0;
-  for (int level = oldLevel + 1; level <= newLevel; ++level) mithril += Levels::LevelUpMithril(level);
+  for (int level = oldLevel + 1; level <= newLevel; ++level) mithril += PlayerProgress::LevelUpMithril(level);
   levelUp->SetText(fmt::format("Lv {}", newLevel));
   levelUpMithril->SetText("+" + NumberFormats::DisplayMithrilFormat(mithril));
-  levelUpGems->SetText(fmt::format("+{}", (newLevel - oldLevel) * Levels::kLevelUpGems));
+  levelUpGems->SetText(fmt::format("+{}", (newLevel - oldLevel) * PlayerProgress::kLevelUpGems));
 }
 
 void SetRewardPanel::OnFrame() {
@@ -97,7 +98,7 @@ void SetRewardPanel::ShowItemCards(std::span<const Reward> rewards) {
     card->Show(CardFaceWithAmount(items[i]));
   }
   engine::Show(RewardItem1.name, items.size() == 1);
-  if (items.size() == 1) RewardItem1.name->SetText(CountedNameOf(items.front()));
+  if (items.size() == 1) RewardItem1.name->SetText(SingularOrPluralNameOf(items.front()));
 }
 
 void SetRewardPanel::FitHeight() {

@@ -17,14 +17,14 @@ void SiegeBattle::SetUpField() {
   StageBattle::SetUpField();
   if (buildings) hatchery_ = buildings->Child(0)->Get<EnemyHpController>();
   const AwayBattleScreen& screen = *AwayBattleScreen::Instance();
-  ShowText(screen.time, SecondToTime(field.timeLimit));
+  ShowText(screen.clockText, SecondToTime(field.timeLimit));
   ShowUntilEnd(screen.clock);
   ShowStageName([this] { return fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number); });
 }
 
 void SiegeBattle::ShowBattleInterface() {
   StageBattle::ShowBattleInterface();
-  StartClock(AwayBattleScreen::Instance()->time);
+  StartClock(AwayBattleScreen::Instance()->clockText);
 }
 
 void SiegeBattle::StartSpawning() {

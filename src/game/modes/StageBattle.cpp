@@ -146,7 +146,7 @@ void StageBattle::ShowRewardSoon() {
 
 Routine StageBattle::ShowReward() {
   co_await Seconds(kRewardSeconds);
-  co_await PanelStack::WaitForQuitAnswer();
+  co_await PanelStack::WaitUntilQuitGameDialogCloses();
   Hud::Instance().ShowCanvases(false);
   const Ref<StageBattle> battle = this;
   const auto takeReward = [battle] {
@@ -178,13 +178,13 @@ void StageBattle::ClaimDoubleReward() {
 }
 
 // Pays the reward even if the player leaves before its panel opens.
-void StageBattle::OnGoHome() {
+void StageBattle::RestoreAfterBattle() {
   if (!PendingRewards().empty()) {
     Give(TakePendingRewards());
     SaveGame();
   }
   Show(FieldUnits::Instance().CastleTroopContainer);
-  AwayBattle::OnGoHome();
+  AwayBattle::RestoreAfterBattle();
   TroopOrders::Instance().TempCastleHeroes.clear();
 }
 

@@ -25,7 +25,7 @@ class StageBattle : public AwayBattle {
   void ShowBattleInterface() override;
   void PrepareFight() override;
   void OnWon() override;
-  void OnGoHome() override;
+  void RestoreAfterBattle() override;
 
   virtual BattleCounts KillsAndEarnings() const { return {}; }  // the reward depends on them
   virtual std::string ResultTitle() const = 0;

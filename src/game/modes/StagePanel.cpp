@@ -4,7 +4,7 @@
 #include "engine/ui/Kit.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/Reward.h"
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/modes/Expedition.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
@@ -61,7 +61,7 @@ std::vector<CardFace> RewardFaces(const Stage& stage) {
         randomReward.reward, randomReward.maxAmount > 1
                                  ? fmt::format("{} ~ {}", randomReward.reward.amount, randomReward.maxAmount)
                                  : PercentText(randomReward.percent)));
-    if (IsOwned(randomReward.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
+    if (IsOwned(randomReward.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Ticked;
   }
   if (stage.id.kind == StageKind::Event)  // the amount depends on the damage dealt
     faces.push_back(CardFaceWithText({stage.id.number == 1 ? RewardKind::Mithril : RewardKind::Gem}, ""));

@@ -54,7 +54,7 @@ void OpenReward(const std::vector<Reward>& rewards, std::function<void()> onClai
 }
 
 void ReportWinAndSave() {
-  GameSignals::Instance().deedDone.Call(Deed::WonTownDay, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::WonTownDay, 1);
   SaveGame();
 }
 
@@ -154,7 +154,7 @@ void TownDefense::OnWon() {
 }
 
 Routine TownDefense::ShowReward() {
-  co_await PanelStack::WaitForQuitAnswer();
+  co_await PanelStack::WaitUntilQuitGameDialogCloses();
   Hud::Instance().ShowCanvases(false);
   const Ref<TownDefense> battle = this;
   OpenReward(PendingRewards(), [battle] {
@@ -168,11 +168,11 @@ void TownDefense::ClaimDoubleReward() {
   TakeReward(*this);
 }
 
-void TownDefense::OnGoHome() {
+void TownDefense::RestoreAfterBattle() {
   Townsfolk::Instance()->ComeBack();
   TdManager::Instance()->OnTownStatue();
   TownBuildings::Instance().OnBuildingTD();
-  AwayBattle::OnGoHome();
+  AwayBattle::RestoreAfterBattle();
 }
 
 // ---- Without a battle

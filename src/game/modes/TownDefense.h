@@ -23,7 +23,7 @@ class TownDefense : public AwayBattle {
   void PrepareFight() override;
   bool IsLost() const override;
   void OnWon() override;
-  void OnGoHome() override;
+  void RestoreAfterBattle() override;
 
  private:
   TownDefense(StageId day, StageField stageField);

@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/DgManager.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/ShowText.h"
 #include "game/core/Unlocks.h"
 #include "game/modes/DungeonPanel.h"
@@ -101,7 +101,7 @@ void MapMarker::Refresh() {
   if (stage.kind == StageKind::Event) {
     // Before the event's first day, the button works but has no countdown: the panel that it opens names the
     // requirements.
-    const bool isTooEarly = Levels::Instance().GetDay() < StageOf(stage).fromDay;
+    const bool isTooEarly = PlayerProgress::Instance().GetDay() < StageOf(stage).fromDay;
     Show(countdown, !isTooEarly);
     button->SetInteractable(isTooEarly || status == Status::Open);
   }
@@ -153,7 +153,7 @@ void WorldMapPanel::OnFrame() {
   Panel::OnFrame();
   if (const Label* power = PowerDisplay::Instance().CpowText) ShowText(conquestPower, power->Text());
   const AdEnergyHandler& timers = *AdEnergyHandler::Instance();
-  const std::pair areRunning(timers.mithrilRaid.IsRunning(), timers.gemRaid.IsRunning());
+  const std::pair areRunning(timers.mithrilEventCountdown.IsRunning(), timers.gemEventCountdown.IsRunning());
   if (std::exchange(areEventCountdownsRunning_, areRunning) != areRunning) Refresh();
 }
 

@@ -6,7 +6,7 @@
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/market/GemGift.h"
@@ -38,7 +38,7 @@ void DoNothing() {}
 void PayOffline() { OfflinePanel::Instance().TakeOfflineIncome(OfflinePanel::kAdvertisementFactor); }
 
 void PayDefeat() {
-  Wallet::Instance().EarnMithril2(Levels::Instance().GetDay() * GameFlow::Instance().gameoverAdRand);
+  Wallet::Instance().EarnMithril2(PlayerProgress::Instance().GetDay() * GameFlow::Instance().gameoverAdRand);
 }
 
 // Called after the advertisement. Until then the result panel stays open: a player who closes the

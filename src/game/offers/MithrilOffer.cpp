@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -32,11 +32,12 @@ bool CanShowOffer() {
 }  // namespace
 
 int64_t MithrilOffer::PackSize(int index) const {
-  return static_cast<int64_t>(DiscountMithrilTerm) * Levels::Instance().GetDay() * (index == 0 ? 1 : 4);
+  return static_cast<int64_t>(DiscountMithrilTerm) * PlayerProgress::Instance().GetDay() *
+         (index == 0 ? 1 : 4);
 }
 
 bool MithrilOffer::IsDue() const {
-  return !HasTakenFreeProductToday() && Levels::Instance().GetDay() >= lastMithPromoDay &&
+  return !HasPurchasedInStoreToday() && PlayerProgress::Instance().GetDay() >= lastMithPromoDay &&
          lastMithPromoDay >= kFirstDay;
 }
 
@@ -66,7 +67,7 @@ Routine MithrilOffer::MithDiscountEvent() {
        idleSeconds = CanShowOffer() ? idleSeconds + World::Current().clock.realDelta : 0)
     co_await NextFrame();
   if (!IsDue()) co_return;  // meanwhile the player has taken a product in the store, or loaded an older save
-  lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetweenOffers;
+  lastMithPromoDay = PlayerProgress::Instance().GetDay() + kDaysBetweenOffers;
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();
   const auto setText = [](const Ref<Label>& label, std::string_view text) {

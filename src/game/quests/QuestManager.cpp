@@ -1,8 +1,8 @@
 #include "game/quests/QuestManager.h"
 
 #include "game/core/GameConstants.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/services/OnlineServices.h"
 
 namespace drask {
@@ -18,8 +18,8 @@ bool IsValidKind(int kind, int quest) { return kind >= 1 && kind <= DailyKindCou
 }  // namespace
 
 void QuestManager::OnCreate() {
-  GameSignals::Instance().deedDone.Add(object, [this](Deed deed, int amount) {
-    Count(deed, amount);
+  GameSignals::Instance().questActionDone.Add(object, [this](QuestAction action, int amount) {
+    Count(action, amount);
     GameSignals::Instance().questsOrDailyRewardChanged.Call();
   });
 }
@@ -28,14 +28,14 @@ void QuestManager::OnCreate() {
 void QuestManager::Begin() {
   constexpr int kMithrilPerLevel = 10'000;
   QuestMithrilAmount = SaturatingCast<int>(std::clamp<int64_t>(
-      int64_t{Levels::Instance().userLevel} * kMithrilPerLevel, kMithrilPerLevel, kMaxMithrilGoal));
+      int64_t{PlayerProgress::Instance().userLevel} * kMithrilPerLevel, kMithrilPerLevel, kMaxMithrilGoal));
   if (!IsValidKind(QuestDailyIndex, 0) || !IsValidKind(QuestDaily2Index, 1) ||
       !IsValidKind(QuestDaily3Index, 2))
     ResetDailyQuest();
   GameSignals::Instance().questsOrDailyRewardChanged.Call();
 }
 
-void QuestManager::Count(Deed deed, int amount) {
+void QuestManager::Count(QuestAction action, int amount) {
   const auto addToFirstQuest = [&](int kind) {
     if (QuestDailyIndex == kind) AddToCounter(QuestDailyCount, amount);
   };
@@ -45,33 +45,33 @@ void QuestManager::Count(Deed deed, int amount) {
   const auto addToThirdQuest = [&](int kind) {
     if (QuestDaily3Index == kind) AddToCounter(QuestDaily3Count, amount);
   };
-  switch (deed) {
-    case Deed::WonDay:
+  switch (action) {
+    case QuestAction::WonDay:
       return addToFirstQuest(kWinDays);
-    case Deed::RanInfinity:
+    case QuestAction::RanInfinity:
       return addToFirstQuest(kRunInfinity);
-    case Deed::WonTownDay:
+    case QuestAction::WonTownDay:
       AddToCounter(QuestTdRepeatClearCount, amount);
       return addToFirstQuest(kWinTownDays);
-    case Deed::ClearedDungeon:
+    case QuestAction::ClearedDungeon:
       AddToCounter(QuestDgRepeatClearCount, amount);
       return addToFirstQuest(kClearDungeons);
-    case Deed::FinishedRaid:
+    case QuestAction::FinishedRaid:
       return AddToCounter(QuestRaidRepeatClearCount, amount);
-    case Deed::ReachedCheckpointOrRecord:
-    case Deed::OpenedFloor:
+    case QuestAction::ReachedCheckpointOrRecord:
+    case QuestAction::OpenedFloor:
       return;  // quests read these from StageProgress
-    case Deed::SpentGems:
+    case QuestAction::SpentGems:
       return addToSecondQuest(kSpendGems);
-    case Deed::SpentMithril:
+    case QuestAction::SpentMithril:
       addToSecondQuest(kSpendMithril);
       // The goal grows with the player's level; the high count keeps a completed quest complete.
       if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
         QuestDaily2Count = kMaxMithrilGoal;
       return;
-    case Deed::UpgradedItem:
+    case QuestAction::UpgradedItem:
       return addToThirdQuest(kUpgradeItems);
-    case Deed::FusedItem:
+    case QuestAction::FusedItem:
       return addToThirdQuest(kFuseItems);
   }
 }
@@ -79,7 +79,7 @@ void QuestManager::Count(Deed deed, int amount) {
 void QuestManager::ResetDailyQuest() {
   QuestDailyCount = QuestDaily2Count = QuestDaily3Count = 0;
   QuestDailyComplete = QuestDaily2Complete = QuestDaily3Complete = false;
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   engine::Random& random = engine::World::Current().random;
   std::vector<int> kinds{kWinDays};
   if (levels.GetDay() >= 75) kinds.push_back(kWinTownDays);

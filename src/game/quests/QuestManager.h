@@ -1,5 +1,5 @@
 // The daily quests, the achievements, and the rewards that are stored for a player who buys the quest pass
-// later. Counts the deeds that `GameSignals` announces.
+// later. Counts the actions that `GameSignals` announces.
 #pragma once
 
 #include "engine/object/World.h"
@@ -60,7 +60,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Stor
   static bool HasRewardToClaim(QuestTab tab);
 
  private:
-  void Count(Deed deed, int amount);
+  void Count(QuestAction action, int amount);
   void StoreForQuestPass(const Reward& reward);
 };
 

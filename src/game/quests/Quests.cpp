@@ -1,7 +1,7 @@
 #include "game/quests/Quests.h"
 
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/stages/StageProgress.h"
@@ -127,19 +127,19 @@ std::vector<Quest> StepQuests() {
   return {
       {.tab = kGrowth,
        .step = &P::QuestTankerLevel,
-       .currentValue = [](int) -> int64_t { return Levels::Instance().frontTroopLevel; },
+       .currentValue = [](int) -> int64_t { return PlayerProgress::Instance().frontTroopLevel; },
        .steps = {{7, {Gem, 10}}, {103, {Gem, 50}}, {181, {Gem, 100}}, {250, {Gem, 150}}},
        .name = &Lang::QuestMeleeUpgrade,
        .task = &Lang::QuestMeleeLevel},
       {.tab = kGrowth,
        .step = &P::QuestArcherLevel,
-       .currentValue = [](int) -> int64_t { return Levels::Instance().castleTroopLevel; },
+       .currentValue = [](int) -> int64_t { return PlayerProgress::Instance().castleTroopLevel; },
        .steps = {{55, {Gem, 20}}, {131, {Gem, 100}}},
        .name = &Lang::QuestRangedUpgrade,
        .task = &Lang::QuestRangedLevel},
       {.tab = kGrowth,
        .step = &P::QuestCastleLevel,
-       .currentValue = [](int) -> int64_t { return Levels::Instance().castleLevel; },
+       .currentValue = [](int) -> int64_t { return PlayerProgress::Instance().castleLevel; },
        .steps = {{22, {Gem, 10}},
                  {46, {Gem, 20}},
                  {118, {Gem, 30}},
@@ -152,7 +152,7 @@ std::vector<Quest> StepQuests() {
 
       {.tab = kAchievements,
        .step = &P::QuestNormalWave2,
-       .currentValue = [](int) -> int64_t { return Levels::Instance().GetDay(); },
+       .currentValue = [](int) -> int64_t { return PlayerProgress::Instance().GetDay(); },
        .endlessReward =
            [](int step) {
              return step % 2 == 1 ? Reward{Gem, 25} : Reward{MythicStone, 5};

@@ -38,7 +38,7 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 
 bool CastleDeck::IsSlotUnlocked(int slot) const {
   const DeckSlot& row = kDeckSlotRows[slot];
-  return Levels::Instance().*row.level >= row.neededLevel;
+  return PlayerProgress::Instance().*row.level >= row.neededLevel;
 }
 
 glm::vec3 CastleDeck::PositionOfSlot(int slot) const {

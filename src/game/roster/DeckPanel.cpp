@@ -10,8 +10,8 @@
 #include "game/core/DraskNames.h"
 #include "game/core/GameFlow.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/roster/Arrangement.h"
 #include "game/roster/CastleDeck.h"
@@ -79,7 +79,7 @@ void DeckPanel::SetUpLists() {
   heroes->face = [](int hero) {
     const HeroData& record = HeroRecord(hero);
     CardFace face = CardFaceOf(record);
-    if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
+    if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Ticked;
     return face;
   };
   heroes->onChoose = [this](int hero) { HeroDetailPanelOpen(hero); };
@@ -94,7 +94,7 @@ void DeckPanel::SetUpLists() {
   towers->face = [](int tower) {
     const TowerData& record = TowerRecord(tower);
     CardFace face = CardFaceOf(record);
-    if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
+    if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Ticked;
     return face;
   };
   towers->onChoose = [this](int tower) { TowerDetailPanelOpen(tower); };
@@ -348,7 +348,7 @@ CardFace DeckPanel::CardFaceOfEmptySlot(int slot) const {
   const DeckSlot& row = kDeckSlotRows[slot];
   return {.text = fmt::format("Lv {}", row.neededLevel),
           .mark = CardFace::Mark::Locked,
-          .badge = row.level == &Levels::castleLevel ? "castle" : "swordman"};
+          .badge = row.level == &PlayerProgress::castleLevel ? "castle" : "swordman"};
 }
 
 bool IsDeckPanelOpen() {

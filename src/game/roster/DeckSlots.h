@@ -3,13 +3,13 @@
 #pragma once
 
 #include "game/core/Formations.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/text/TextRef.h"
 
 namespace drask {
 
 struct DeckSlot {
-  int Levels::*level;  // the kind of level that unlocks the slot: the castle's or the front troop's
+  int PlayerProgress::*level;  // the kind of level that unlocks the slot: the castle's or the front troop's
   int neededLevel;
   TextRef lockedText;  // tells the player which level is missing; the first slot has none
 };

@@ -8,8 +8,8 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Formations.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Price.h"
 #include "game/core/Roster.h"
 #include "game/roster/Arrangement.h"
@@ -90,7 +90,7 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
     // On the castle's panel only, each press restarts the time limit for quick presses.
     const bool restartsTimeLimit = button == HeroLevelup10Btn;
     if (CountPress(&LevelUps::HeroLevelupCount, heroLevelupCheckerStr, restartsTimeLimit) >= 2) Show(button);
-    if (button->IsOffered()) OfferTenLevels(button, heroIdx);
+    if (button->IsShown()) OfferTenLevels(button, heroIdx);
     return;
   }
 }
@@ -130,11 +130,12 @@ void LevelUps::RaiseHero(int heroIdx, int amount) {
 // ---- Souls
 
 int& LevelUps::StoredSoulLevel(int soul) const {
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   if (CastleDeck::Instance().IsSuperSoul(soul))
     return soul < 3 ? levels.sSoulTroopLevel[soul] : levels.sSoulTroopLevel4;
-  int Levels::*const normalSouls[] = {&Levels::soulTroopLevel1, &Levels::soulTroopLevel2,
-                                      &Levels::soulTroopLevel3, &Levels::soulTroopLevel4};
+  int PlayerProgress::*const normalSouls[] = {
+      &PlayerProgress::soulTroopLevel1, &PlayerProgress::soulTroopLevel2, &PlayerProgress::soulTroopLevel3,
+      &PlayerProgress::soulTroopLevel4};
   return levels.*normalSouls[soul];
 }
 
@@ -153,7 +154,7 @@ void LevelUps::UpgradeSoulLevel(int soul) {
   if (!Pay({Currency::Mithril, SoulUpgradeCost(soul)})) return;
   RaiseSoul(soul, 1);
   if (CountPress(&LevelUps::SoulCount, CheckSoulTripleStr) >= 2) Show(SoulLevelup10Btn);
-  if (SoulLevelup10Btn && SoulLevelup10Btn->IsOffered()) OfferTenSoulLevels(soul);
+  if (SoulLevelup10Btn && SoulLevelup10Btn->IsShown()) OfferTenSoulLevels(soul);
 }
 
 void LevelUps::UpgradeSoulLevel(int soul, int amount) {

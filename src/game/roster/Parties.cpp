@@ -24,7 +24,7 @@ bool Party::HasRoom() const {
   bool hasCandidate = false;
   for (const HeroData& hero : Roster::Instance().heroDatas)
     if (hero.placedIdx[deck()] != -1) ++usedSlots;
-    else hasCandidate |= isListed(hero) && !isLocked(hero);
+    else hasCandidate |= isInSelectionList(hero) && !isLocked(hero);
   return hasCandidate && usedSlots < slotCount;
 }
 
@@ -43,19 +43,20 @@ const Party kDungeonParty{
     .firstDeck = 3,
     .chooseSlot = [](int slot) { SideParties::Instance().SelectedDungeonEntryIdx = slot; },
     .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
-    .isListed = [](const HeroData& hero) { return hero.isHave; },
+    .isInSelectionList = [](const HeroData& hero) { return hero.isHave; },
     .isLocked = IsLockedInDungeons};
 
 // Only heroes of the lowest rareness can defend the town.
-const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
-                       .selectedSlot = [] { return SideParties::Instance().SelectedTdEntryIdx; },
-                       .placeHero = [](int heroIdx) { SideParties::Instance().ArrangeTdHero(heroIdx); },
-                       .removeHero = [](int heroIdx) { SideParties::Instance().UnarrangeTdHero(heroIdx); },
-                       .slotCount = kTownSlots,
-                       .firstDeck = 6,
-                       .chooseSlot = [](int slot) { SideParties::Instance().SelectedTdEntryIdx = slot; },
-                       .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },
-                       .isListed = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
-                       .isLocked = [](const HeroData&) { return false; }};
+const Party kTownParty{
+    .deck = [] { return Decks::Instance().tdDeckIdx; },
+    .selectedSlot = [] { return SideParties::Instance().SelectedTdEntryIdx; },
+    .placeHero = [](int heroIdx) { SideParties::Instance().ArrangeTdHero(heroIdx); },
+    .removeHero = [](int heroIdx) { SideParties::Instance().UnarrangeTdHero(heroIdx); },
+    .slotCount = kTownSlots,
+    .firstDeck = 6,
+    .chooseSlot = [](int slot) { SideParties::Instance().SelectedTdEntryIdx = slot; },
+    .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },
+    .isInSelectionList = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
+    .isLocked = [](const HeroData&) { return false; }};
 
 }  // namespace drask

@@ -17,8 +17,8 @@ struct Party {
   int slotCount = 0, firstDeck = 0;  // firstDeck: the index of the first of the party's three decks
   void (*chooseSlot)(int slot) = nullptr;
   void (*changeDeck)(int deckIdx) = nullptr;
-  bool (*isListed)(const HeroData& hero) = nullptr;  // shown in the list of heroes to choose from
-  bool (*isLocked)(const HeroData& hero) = nullptr;  // listed, but locked
+  bool (*isInSelectionList)(const HeroData& hero) = nullptr;  // shown in the list of heroes to choose from
+  bool (*isLocked)(const HeroData& hero) = nullptr;           // listed, but locked
 
   // Whether the hero is in the slot that is being filled.
   bool IsInSlot(const HeroData& hero) const { return hero.placedIdx[deck()] == selectedSlot(); }

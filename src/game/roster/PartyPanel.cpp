@@ -108,7 +108,7 @@ void PartyPanel::Refresh() {
 std::vector<int> PartyPanel::Candidates() const {
   std::vector<int> candidates;
   for (const HeroData& hero : Heroes())
-    if (party->isListed(hero)) candidates.push_back(hero.heroIdx);
+    if (party->isInSelectionList(hero)) candidates.push_back(hero.heroIdx);
   std::ranges::stable_sort(candidates, std::greater(), [](int hero) { return Heroes()[hero].rareness; });
   return candidates;
 }
@@ -117,7 +117,7 @@ CardFace PartyPanel::CardFaceOfCandidate(int heroIdx) const {
   const HeroData& hero = Heroes()[heroIdx];
   CardFace face = CardFaceOf(hero);
   if (party->isLocked(hero)) face.mark = CardFace::Mark::Locked, face.isDim = true;
-  else if (hero.placedIdx[party->deck()] != -1) face.mark = CardFace::Mark::Done;
+  else if (hero.placedIdx[party->deck()] != -1) face.mark = CardFace::Mark::Ticked;
   return face;
 }
 

@@ -6,7 +6,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/UnitRegistry.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Price.h"
 #include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
@@ -28,7 +28,7 @@ constexpr const char* kRaisedValueColour = "#64dd17";
 constexpr int kImpling = 3;
 
 int& Stones(int soul) {
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   return soul == kImpling ? levels.NumImplingStone : levels.NumSoulStone[soul];
 }
 

@@ -4,7 +4,7 @@
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/core/Formations.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/UnitNames.h"
 #include "game/roster/CastleDeck.h"
 #include "game/troops/FrontTroop.h"
@@ -25,7 +25,7 @@ UnitArray UnitsWithTag(const Tag& tag) {
 
 void TroopLayout::InitFrontTroop() {
   TroopOrders& orders = TroopOrders::Instance();
-  FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
+  FrontTroop::Instance().SetSavedFrontTroop2(PlayerProgress::Instance().frontTroopLevel);
   orders.TankHeroes1 = UnitsWithTag(UnitNames::TAG_SPEARMAN);
   orders.TankHeroes2 = UnitsWithTag(UnitNames::TAG_SHIELDMAN);
   orders.TankHeroes3 = UnitsWithTag(UnitNames::TAG_CAVALRY);
@@ -37,7 +37,7 @@ void TroopLayout::convertingFrontTroops() {
   Formations& formations = Formations::Instance();
   FieldUnits& fieldUnits = FieldUnits::Instance();
   if (Battles::Instance().field().hasSoldiers)
-    FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
+    FrontTroop::Instance().SetSavedFrontTroop2(PlayerProgress::Instance().frontTroopLevel);
   convertingFrontTroopsHeroOnly();
   if (formations.frontTroopCase == kAwayFromCastle) Hide(fieldUnits.TowerContainer);
   if (formations.frontTroopCase != kAtCastle) return;

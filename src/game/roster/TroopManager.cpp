@@ -5,10 +5,10 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
-#include "game/stats/AccountStats.h"
+#include "game/stats/PlayerStats.h"
 #include "game/troops/CastleTroop.h"
 
 namespace drask {
@@ -18,14 +18,14 @@ using namespace engine;
 namespace {
 
 // The player has raised a stat with stat points: recalculates the parts that the stat affects, given as bits
-// of AccountStat::AffectedPart.
+// of PlayerStat::AffectedPart.
 void ApplyStatLevel(int affectedParts) {
-  if (affectedParts & AccountStat::Castle) {
+  if (affectedParts & PlayerStat::Castle) {
     CastleManager::Instance()->calculateCastleStat();
     CastleManager::Instance()->RegenerateHpMp();
   }
-  if (affectedParts & AccountStat::Army) CastleDeck::Instance().UpdateArmyStat();
-  if (affectedParts & AccountStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
+  if (affectedParts & PlayerStat::Army) CastleDeck::Instance().UpdateArmyStat();
+  if (affectedParts & PlayerStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
 }  // namespace
@@ -44,7 +44,7 @@ void TroopManager::OnStart() {
   CastleDeck& deck = CastleDeck::Instance();
   deck.InitHeroes();
   FieldUnits::Instance().ToggleHeroesScript(false);
-  CastleTroop::Instance().New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
+  CastleTroop::Instance().New2SetSavedCastleTroop(PlayerProgress::Instance().castleTroopLevel);
   deck.SetEarnedSoulTroop();
   deck.InitTowers();
   TroopOrders::Instance().UnitIndexing();

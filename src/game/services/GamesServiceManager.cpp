@@ -58,7 +58,7 @@ void GamesServiceManager::Update(Slot& slot, TextMaker makeText, ValidityCheck i
 
 void GamesServiceManager::ReportLbDay(int day) { Service().ReportScore(kDayBoard, day); }
 void GamesServiceManager::ReportLbInfinity(int wave) { Service().ReportScore(kInfinityBoard, wave); }
-int64_t GamesServiceManager::BestLbDay() const { return Service().BestScore(kDayBoard); }
-int64_t GamesServiceManager::BestLbInfinity() const { return Service().BestScore(kInfinityBoard); }
+int64_t GamesServiceManager::BestDayOnLeaderboard() const { return Service().BestScore(kDayBoard); }
+int64_t GamesServiceManager::BestWaveOnLeaderboard() const { return Service().BestScore(kInfinityBoard); }
 
 }  // namespace drask

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "engine/storage/TextFolder.h"
+#include "engine/storage/FileStorage.h"
 
 namespace engine {
 class Label;
@@ -37,7 +37,7 @@ class GamesServiceManager : public engine::Component {
   void LoadFromCloudB(ValidityCheck isValid, AfterLoad afterLoad) {
     Load(mainSlot_, isValid, std::move(afterLoad));
   }
-  using TextMaker = engine::TextFolder::TextMaker;
+  using TextMaker = engine::FileStorage::TextMaker;
   void SaveToCloud(TextMaker makeText, AfterSave afterSave = {}) {
     Save(backupSlot_, std::move(makeText), std::move(afterSave));
   }
@@ -46,7 +46,7 @@ class GamesServiceManager : public engine::Component {
   }
   // Saves, unless the cloud has a valid text for which `mayReplace` returns false. `mayReplace` runs on
   // another thread.
-  using MayReplace = engine::TextFolder::Check;
+  using MayReplace = engine::FileStorage::Check;
   void UpdateBackupSlot(TextMaker makeText, ValidityCheck isValid, MayReplace mayReplace) {
     Update(backupSlot_, std::move(makeText), isValid, std::move(mayReplace));
   }
@@ -58,8 +58,8 @@ class GamesServiceManager : public engine::Component {
   void ReportLbDay(int day);
   void ReportLbInfinity(int wave);
   // The player's best score; 0 for none.
-  int64_t BestLbDay() const;
-  int64_t BestLbInfinity() const;
+  int64_t BestDayOnLeaderboard() const;
+  int64_t BestWaveOnLeaderboard() const;
 
   void OnStart() override;
 

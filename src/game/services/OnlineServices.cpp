@@ -4,7 +4,7 @@
 #include "engine/object/World.h"
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 
 namespace drask {
 
@@ -74,7 +74,8 @@ void OnlineServices::AnalyticsUseHero(const std::string& character) {
 }
 void OnlineServices::AnalyticsFirstQuit() {
   if (isFirst != 0 || !analyticsInitialized) return;
-  EngineServices().analytics.Event("FirstQuit", {{"QuitDay", std::to_string(Levels::Instance().GetDay())}});
+  EngineServices().analytics.Event("FirstQuit",
+                                   {{"QuitDay", std::to_string(PlayerProgress::Instance().GetDay())}});
 }
 void OnlineServices::AnalyticsWaveClear(int day) {
   if (analyticsInitialized) EngineServices().analytics.Event(fmt::format("WaveAt{}", day));

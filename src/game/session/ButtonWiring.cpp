@@ -52,7 +52,7 @@ std::vector<Binding> OptionsAndPotions() {
        [&, clicks = std::make_shared<DoubleClickFilter>()] {
          // Opens the slider, or closes it: a double click must not do both. The filter compares the clicked
          // items; here it is always the same one.
-         if (clicks->IsIntended(/*item=*/0)) hud.TimeJumpFunc();
+         if (clicks->AcceptsClick(/*item=*/0)) hud.TimeJumpFunc();
        }},
       {hud.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
       {hud.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},

@@ -4,8 +4,8 @@
 #include "engine/storage/Log.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Wallet.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/GameManager.h"
@@ -38,7 +38,7 @@ constexpr float kTapSeconds = 3;
 SaveSlots& LocalSlots() { return World::Current().services->slots; }
 
 // The text is made on the writing thread.
-TextFolder::TextMaker TextMakerFor(const GameData& data) {
+FileStorage::TextMaker TextMakerFor(const GameData& data) {
   return [record = data.Snapshot()] {
     return record.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
   };
@@ -75,7 +75,7 @@ std::string WithLineBreaks(const std::string& path) {
 // raises it before the battle is won.
 int SettledDay() {
   const Battle* battle = Battles::Instance().Running();
-  return std::max(Levels::Instance().GetDay() + (battle ? battle->DayCounterRollback() : 0), 1);
+  return std::max(PlayerProgress::Instance().GetDay() + (battle ? battle->DayCounterRollback() : 0), 1);
 }
 
 std::span<const Reward> PendingRewards() {
@@ -184,9 +184,11 @@ void DataController::SetGameData() {
   // yield twice; but it is at most two days ahead of the clock, which may have been wrong before.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
-  const int64_t unpaidSeconds = Mine::Instance().owedSeconds + (timers ? timers->ComputerSleepSeconds() : 0);
-  gameData.LastExitTime = SaturatingCast<int>(std::max(
-      now - unpaidSeconds, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMaxSetBack)));
+  const int64_t unpaidSeconds =
+      Mine::Instance().unpaidAbsenceSeconds + (timers ? timers->ComputerSleepSeconds() : 0);
+  gameData.LastExitTime = SaturatingCast<int>(
+      std::max(now - unpaidSeconds,
+               std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMaxClockSetBack)));
 }
 
 // Before a record is written: replaces these values with those of the running game, if they differ.
@@ -198,7 +200,8 @@ void DataController::CorrectDayGemsAndTroopLevel() {
   };
   correct(gameData.day2, SettledDay(), "Invalid day data");
   correct(gameData.gem, GemsWithPendingRewards(), "Invalid gem data");
-  correct(gameData.frontTroopLevel, Levels::Instance().frontTroopLevel, "Invalid frontTroopLevel data");
+  correct(gameData.frontTroopLevel, PlayerProgress::Instance().frontTroopLevel,
+          "Invalid frontTroopLevel data");
 }
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
@@ -246,7 +249,7 @@ bool DataController::SaveUnlessDayIsLower() {
   return true;
 }
 
-void DataController::Write(const std::string& slot, TextFolder::WriteCallback onWritten) {
+void DataController::Write(const std::string& slot, FileStorage::WriteCallback onWritten) {
   if (slot == identifier) storedDay_ = gameData.day2;
   if (!onWritten) onWritten = [this](bool isWritten) { ReportIfFailed(isWritten); };
   LocalSlots().Save(
@@ -299,7 +302,7 @@ void DataController::RestoreFromText(const std::string& text) {
 }
 
 void DataController::RestoreFromBackup(const std::string& slot) {
-  const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord, TextFolder::Retries::None);
+  const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord, FileStorage::Retries::None);
   GameData backup = storedRecord ? GameData::FromJson(*storedRecord) : GameData();
   if (backup.day2 > 1) return Restore(std::move(backup));
   Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());

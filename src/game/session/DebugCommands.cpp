@@ -1,7 +1,7 @@
 #include "game/session/DebugCommands.h"
 
 #include "game/core/GameConstants.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/items/ItemTables.h"
@@ -24,7 +24,7 @@ void ForEachHero(F&& change) {
 void GodMode() {
   constexpr int kGodModeLevel = 9999;
   ForEachHero([](HeroData& hero) { hero.level = kGodModeLevel, hero.star = GameConstants::MAX_HERO_STAR; });
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   Wallet& wallet = Wallet::Instance();
   levels.frontTroopLevel = levels.castleTroopLevel = levels.castleLevel = kGodModeLevel;
   CastleDeck& castleDeck = CastleDeck::Instance();

@@ -8,10 +8,10 @@
 #include "game/core/Formations.h"
 #include "game/core/HeroKinds.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/Options.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
@@ -152,7 +152,7 @@ constexpr GameField ExitTime() {
   row.part = RecordPart::Timers;
   row.copyFromManager = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
-      data.LAST_EXIT_TIME = SaturatingCast<int>(timers->ExitTime());
+      data.LAST_EXIT_TIME = SaturatingCast<int>(timers->ExitTimeToSave());
   };
   row.copyToManager = [](const GameData& data) {
     if (auto* timers = AdEnergyHandler::Instance()) timers->LAST_EXIT_TIME = data.LAST_EXIT_TIME;
@@ -180,8 +180,8 @@ using A = AdEnergyHandler;
 
 // clang-format off
 constexpr GameField kFields[] = {
-    OnlyCopyToManager(InManager<&D::day, &Levels::day, kFromOne>()),
-    WithDisplay<&D::day2, &Levels::day2, &Levels::SetDayWithUIUpdate, kFromOne>(),
+    OnlyCopyToManager(InManager<&D::day, &PlayerProgress::day, kFromOne>()),
+    WithDisplay<&D::day2, &PlayerProgress::day2, &PlayerProgress::SetDayWithUIUpdate, kFromOne>(),
     WithDisplay<&D::mithril, &Wallet::mithril, &Wallet::SetMithrilWithUIUpdate, kAmount>(),
     RecordOnly<&D::enemyOrder, kAnything>(),
     RecordOnly<&D::KingEnemyOrder, kAnything>(),
@@ -216,13 +216,13 @@ constexpr GameField kFields[] = {
     WithDisplay<&D::gem, &Wallet::gem, &Wallet::SetGemWithUIUpdate>(),
     InManager<&D::scalerEndAt, &PlaySpeed::scalerEndAt, kTime>(),
     InManager<&D::typeArrow, &FieldUnits::typeArrow, Limits{0, FieldUnits::kFinestArrow}>(),
-    InManager<&D::castleLevel, &Levels::castleLevel, kLevel>(),
-    WithGetter<&D::castleTroopLevel, &Levels::castleTroopLevel, &Levels::GetCastleTroopLv>(),
-    WithGetter<&D::frontTroopLevel, &Levels::frontTroopLevel, &Levels::GetFrontTroopLv>(),
-    InManager<&D::soulTroopLevel1, &Levels::soulTroopLevel1, kLevel>(),
-    InManager<&D::soulTroopLevel2, &Levels::soulTroopLevel2, kLevel>(),
-    InManager<&D::soulTroopLevel3, &Levels::soulTroopLevel3, kLevel>(),
-    InManager<&D::soulTroopLevel4, &Levels::soulTroopLevel4, kLevel>(),
+    InManager<&D::castleLevel, &PlayerProgress::castleLevel, kLevel>(),
+    WithGetter<&D::castleTroopLevel, &PlayerProgress::castleTroopLevel, &PlayerProgress::GetCastleTroopLv>(),
+    WithGetter<&D::frontTroopLevel, &PlayerProgress::frontTroopLevel, &PlayerProgress::GetFrontTroopLv>(),
+    InManager<&D::soulTroopLevel1, &PlayerProgress::soulTroopLevel1, kLevel>(),
+    InManager<&D::soulTroopLevel2, &PlayerProgress::soulTroopLevel2, kLevel>(),
+    InManager<&D::soulTroopLevel3, &PlayerProgress::soulTroopLevel3, kLevel>(),
+    InManager<&D::soulTroopLevel4, &PlayerProgress::soulTroopLevel4, kLevel>(),
     InManager<&D::StorageLevel, &Mine::StorageLevel, kLevel>(),
     InManager<Vault, &D::storageMithril, &Vault::storageMithril>(),
     InManager<&D::MinerLevel, &Mine::MinerLevel, kLevel>(),
@@ -230,9 +230,9 @@ constexpr GameField kFields[] = {
     InManager<&D::NumGemMiner, &Mine::NumGemMiner, Limits{0, Mine::kMaxGemMiners}>(),
     RecordOnly<&D::MaxInfStage, kLevel>(),
     InManager<P, &D::MaxInfStage2, &P::MaxInfStage2, kLevel>(),
-    InManager<&D::userExp, &Levels::userExp, kAmount>(),
-    InManager<&D::userLevel, &Levels::userLevel, kLevel>(),
-    InManager<&D::userStatPoints, &Levels::userStatPoints, kLevel>(),
+    InManager<&D::userExp, &PlayerProgress::userExp, kAmount>(),
+    InManager<&D::userLevel, &PlayerProgress::userLevel, kLevel>(),
+    InManager<&D::userStatPoints, &PlayerProgress::userStatPoints, kLevel>(),
 
     InManager<&D::ExpUpLv, &StatLevels::ExpUpLv, kLevel>(),
     InManager<&D::ManaRegenLv, &StatLevels::ManaRegenLv, kLevel>(),
@@ -316,7 +316,7 @@ constexpr GameField kFields[] = {
     InManager<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
     InManager<&D::buildingDataList, &OwnedBuildings::buildingData, kAnything>(),
     OnlyCopyToManager(InManager<&D::towerDatas, &Roster::towerDatas, kAnything>()),
-    InManager<&D::LastClaimDay, &Levels::LastClaimDay, kLevel>(),
+    InManager<&D::LastClaimDay, &PlayerProgress::LastClaimDay, kLevel>(),
     RecordOnly<&D::LastExitTime, kTime>(),
     InManager<Tu, &D::TutorialStep, &Tu::TutorialStep, kLevel>(),
     RecordOnly<&D::TimeItemRemainTime, kSeconds>(),
@@ -359,12 +359,12 @@ constexpr GameField kFields[] = {
     InManager<Td, &D::TdArcherLv, &Td::TdArcherLv, Limits{1, TdManager::kMaxGuardLevel}>(),
     InManager<Td, &D::TdMageLv, &Td::TdMageLv, Limits{1, TdManager::kMaxGuardLevel}>(),
     InManager<Td, &D::guardianStatueLv2, &Td::guardianStatueLv, Limits{1, TdManager::kMaxStatueLevel}>(),
-    InManager<&D::NumSoulStone, &Levels::NumSoulStone>(),
-    InManager<&D::NumImplingStone, &Levels::NumImplingStone>(),
+    InManager<&D::NumSoulStone, &PlayerProgress::NumSoulStone>(),
+    InManager<&D::NumImplingStone, &PlayerProgress::NumImplingStone>(),
     InManager<&D::isGetSSoul, &CastleDeck::isGetSSoul>(),
     InManager<&D::isGetSImpling, &CastleDeck::isGetSImpling>(),
-    InManager<&D::sSoulTroopLevel, &Levels::sSoulTroopLevel, kLevel>(),
-    InManager<&D::sSoulTroopLevel4, &Levels::sSoulTroopLevel4, kLevel>(),
+    InManager<&D::sSoulTroopLevel, &PlayerProgress::sSoulTroopLevel, kLevel>(),
+    InManager<&D::sSoulTroopLevel4, &PlayerProgress::sSoulTroopLevel4, kLevel>(),
     InManager<Td, &D::getHiddenHero1, &Td::getHiddenHero1, kSwitch>(),
     InManager<NoticeManager, &D::isOpened, &NoticeManager::isOpened, kAnything>(),
     InManager<&D::checkedPlaceIdx, &Roster::checkedPlaceIdx, kAnything>(),
@@ -372,8 +372,8 @@ constexpr GameField kFields[] = {
     Countdown<&D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, &A::energyAd>(),
     Countdown<&D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, &A::mithrilMine>(),
     Countdown<&D::REMAIN_COUNTER_TIME_GEM, &A::REMAIN_COUNTER_TIME_GEM, &A::gemMine>(),
-    Countdown<&D::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::mithrilRaid>(),
-    Countdown<&D::REMAIN_COUNTER_TIME_GEM_RAID, &A::REMAIN_COUNTER_TIME_GEM_RAID, &A::gemRaid>(),
+    Countdown<&D::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::mithrilEventCountdown>(),
+    Countdown<&D::REMAIN_COUNTER_TIME_GEM_RAID, &A::REMAIN_COUNTER_TIME_GEM_RAID, &A::gemEventCountdown>(),
     Countdown<&D::REMAIN_COUNTER_TIME_DUNGEON, &A::REMAIN_COUNTER_TIME_DUNGEON, &A::dungeonAd>(),
     Countdown<&D::REMAIN_COUNTER_TIME_SWEEP, &A::REMAIN_COUNTER_TIME_SWEEP, &A::sweepAd>(),
     ExitTime(),

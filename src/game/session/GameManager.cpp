@@ -10,7 +10,7 @@
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/SaveGame.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/Reward.h"
@@ -51,7 +51,8 @@ void GameManager::OnCreate() {
     cardLessonProgress = std::max(cardLessonProgress, 1);
   });
   GameSignals::Instance().playerLevelUp.Add(object, [] {
-    if (Levels::Instance().userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
+    if (PlayerProgress::Instance().userLevel == kStatLessonLevel)
+      TutorialManager::Instance()->statTutoInit = true;
   });
 }
 
@@ -62,7 +63,7 @@ void GameManager::OnStart() {
   Decks::Instance().SelectDeck();  // before the listeners are added: they would respawn the deck's heroes
   Initialize();
   World::Current().clock.SetScale(1);
-  Levels::Instance().EarnExp(0);  // only updates the player's level and the experience bar
+  PlayerProgress::Instance().EarnExp(0);  // only updates the player's level and the experience bar
   WireButtons();
   GameSignals& signals = GameSignals::Instance();
   signals.upgradeNeedsBuilding.Add(object,
@@ -74,7 +75,7 @@ void GameManager::OnStart() {
   });
   // A dungeon's next level may begin while the window is minimized: the options then open, which pauses the
   // battle.
-  Battles::Instance().onBegin.Add(object, [this] { OnPause(object->world.IsPaused()); });
+  Battles::Instance().onBegin.Add(object, [this] { OnPause(object->world.IsWindowMinimized()); });
   OnlineServices& onlineServices = OnlineServices::Instance();
   onlineServices.ListenToPushMessages();
   onlineServices.StartAnalytics();

@@ -17,8 +17,8 @@ void RankingPanel::OnCreate() {
 void RankingPanel::Refresh() {
   const GamesServiceManager& service = *GamesServiceManager::Instance();
   const auto text = [](int64_t score) { return score > 0 ? std::to_string(score) : std::string("-"); };
-  bestDay->SetText(text(service.BestLbDay()));
-  bestInfinity->SetText(text(service.BestLbInfinity()));
+  bestDay->SetText(text(service.BestDayOnLeaderboard()));
+  bestInfinity->SetText(text(service.BestWaveOnLeaderboard()));
   Show(signedOutLabel, !service.isAuthenticated());
 }
 

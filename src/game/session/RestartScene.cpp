@@ -8,7 +8,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/Formations.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/intro/TutorialManager.h"
 #include "game/market/MithrilGift.h"
@@ -42,7 +42,7 @@ CastleManager& Castle() { return *CastleManager::Instance(); }
 }  // namespace
 
 void GameManager::RestartScene() {
-  StartPanel::Instance()->ResetToFirstDefenseMode();
+  StartPanel::Instance()->ResetModeSelection();
   MithrilGift::Instance()->EndOffer();
   RebuildScene();
   AdEnergyHandler::Instance()->Reload();
@@ -65,9 +65,9 @@ void GameManager::RestartScene2() {
 
 void GameManager::RebuildScene() {
   Hud& hud = Hud::Instance();
-  Castle().InitCastle(Levels::Instance().castleLevel);
+  Castle().InitCastle(PlayerProgress::Instance().castleLevel);
   Initialize();
-  Levels::Instance().EarnExp(0);  // only updates the player's level and the experience bar
+  PlayerProgress::Instance().EarnExp(0);  // only updates the player's level and the experience bar
   hud.InitUserLevel();
   TroopUpgrades::Instance().UpgradeCostInit();
   StatLevels::Instance().InitStatPoint();
@@ -100,7 +100,7 @@ void GameManager::RespawnUnits() {
   deck.ResetHeroes();
   deck.ResetTowers();
   TroopLayout::Instance().InitFrontTroop();
-  CastleTroop::Instance().New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
+  CastleTroop::Instance().New2SetSavedCastleTroop(PlayerProgress::Instance().castleTroopLevel);
   deck.SetEarnedSoulTroop();
   TroopOrders::Instance().UnitIndexing();
   units.OffHpBar();

@@ -1,6 +1,6 @@
 #include "game/session/SeasonRewards.h"
 
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
 #include "game/session/DataController.h"
@@ -49,7 +49,7 @@ Routine OfferInfinityGift() {
 }
 
 void ClaimSeasonGift() {
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   RewardManager::Instance()->GenerateRelic(1, kRelicRareness, kRelicClass);
   SeasonRewards::Instance().isGetSeasonRankingReward = true;
   const int day = std::min(Record().day, kMaxDayKept);

@@ -22,7 +22,7 @@ void SoundManager::OnCreate() {
 }
 
 void SoundManager::OnStart() {
-  isMinimized = object->world.IsPaused();
+  isMinimized = object->world.IsWindowMinimized();
   ReRenderIcon();
   ReRenderIcon_BGM();
   PlayArrangeBGM();

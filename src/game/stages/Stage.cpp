@@ -1,6 +1,6 @@
 #include "game/stages/Stage.h"
 
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
 #include "game/text/Lang.h"
@@ -34,7 +34,7 @@ const KindRow& RowOf(StageKind kind) { return kKinds[static_cast<size_t>(kind)];
 Countdown* CooldownOf(StageId id) {
   if (id.kind != StageKind::Event) return nullptr;
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
-  return id.number == 1 ? &timers.mithrilRaid : &timers.gemRaid;
+  return id.number == 1 ? &timers.mithrilEventCountdown : &timers.gemEventCountdown;
 }
 
 void StartCooldown(StageId id) {
@@ -159,7 +159,7 @@ int EnemyLevel(StageId id, int battleInStage, int sentGroups) {
 bool IsOpen(StageId id) {
   if (!Exists(id)) return false;
   const StageProgress& progress = *StageProgress::Instance();
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   switch (id.kind) {
     case StageKind::Conquest:
       return id.number <= progress.conquerClearedAt + 1;

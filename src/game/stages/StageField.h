@@ -21,7 +21,7 @@ struct StageField {
   std::vector<Building> buildings;  // of the enemy
   std::vector<EnemyGroup> phases;   // the enemy groups
   int levelForStats = 0;            // the level that sets the enemies' strength; see UnitStats
-  float strengthPerGroup = 0;       // added to `levelForStats` for each group that was spawned before
+  float extraLevelsPerGroup = 0;    // added to `levelForStats` for each group that was spawned before
 };
 
 class StageFields : public engine::Component {

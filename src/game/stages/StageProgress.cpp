@@ -83,7 +83,7 @@ void StageProgress::OpenDgFloor(StageId floor) {
   int& openFloor = this->*kHighestOpenFloors[DungeonOf(floor.kind)];
   if (openFloor > floor.number) return;
   openFloor = floor.number + 1;
-  GameSignals::Instance().deedDone.Call(Deed::OpenedFloor, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::OpenedFloor, 1);
 }
 
 int StageProgress::TnumAfterWin() const {

@@ -41,7 +41,7 @@ float ArmorFactor(float armor, float armorPenetration) {
   return 1 - remainingArmor / (remainingArmor + kHalvingArmor);
 }
 
-bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources) {
+bool TryCalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources) {
   for (float UnitStats::*bonus :
        {&UnitStats::bonusApPercent, &UnitStats::bonusArmorPercent, &UnitStats::bonusAttackDamagePercent,
         &UnitStats::bonusAttackSpeedPercent, &UnitStats::bonusHpPercent1, &UnitStats::bonusMoveSpeedPercent})

@@ -6,9 +6,9 @@
 
 namespace drask {
 
-class GuardLevels;
+class GuardAndStatueLevels;
 class GemUpgradeLevels;
-class Levels;
+class PlayerProgress;
 class Roster;
 class StatLevels;
 class TeamBonuses;
@@ -47,10 +47,10 @@ float ArmorFactor(float armor, float armorPenetration);
 
 // What a calculation reads besides the unit's own stats.
 struct StatSources {
-  const Levels& levels;
+  const PlayerProgress& levels;
   const StatLevels& statLevels;  // bought with stat points
   const GemUpgradeLevels& gemUpgrades;
-  const GuardLevels& guards;
+  const GuardAndStatueLevels& guards;
   const Roster& roster;
   const Wallet& wallet;
   const TeamValues& team;      // from passive skills
@@ -62,7 +62,7 @@ struct StatSources {
 
 // At level 0, enemies, summons and field heroes are not calculated: the result is false, and their final
 // stats stay as they are.
-bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources);
+bool TryCalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources);
 
 bool TryCalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources);
 bool TryCalculateTower(UnitStats& stats, const StatSources& sources);

@@ -1,9 +1,9 @@
 #include "game/stats/StatPanel.h"
 
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/sound/SoundManager.h"
-#include "game/stats/AccountStats.h"
+#include "game/stats/PlayerStats.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -17,11 +17,11 @@ constexpr std::array kPageColours{Colour(0xf0a04b), Colour(0x8fd4f5), Colour(0xf
                                   Colour(0xb99cf5), Colour(0xff8f7d), Colour(0x8fe07a)};
 static_assert(kPageColours.size() == static_cast<size_t>(StatPage::Count));
 
-Colour ColourOf(const AccountStat& stat) { return kPageColours[static_cast<size_t>(stat.page)]; }
+Colour ColourOf(const PlayerStat& stat) { return kPageColours[static_cast<size_t>(stat.page)]; }
 
-int LevelOf(const AccountStat& stat) { return StatLevels::Instance().*stat.level; }
+int LevelOf(const PlayerStat& stat) { return StatLevels::Instance().*stat.level; }
 
-std::string ProgressText(const AccountStat& stat) { return fmt::format("{}/{}", LevelOf(stat), stat.cap); }
+std::string ProgressText(const PlayerStat& stat) { return fmt::format("{}/{}", LevelOf(stat), stat.cap); }
 
 // "0% > 1%" stays on one line.
 std::string WithoutLineBreak(std::string text) {
@@ -32,12 +32,12 @@ std::string WithoutLineBreak(std::string text) {
 }
 
 CardFace CardFaceOf(int idx) {
-  const AccountStat& stat = AccountStats()[idx];
+  const PlayerStat& stat = PlayerStats()[idx];
   const bool isFull = LevelOf(stat) >= stat.cap;
   return {.picture = stat.picture,
           .frameColour = ColourOf(stat),
           .text = ProgressText(stat),
-          .mark = isFull ? CardFace::Mark::Done : CardFace::Mark::None,
+          .mark = isFull ? CardFace::Mark::Ticked : CardFace::Mark::None,
           .badge = stat.badge,
           .isSilhouette = true};
 }
@@ -47,7 +47,7 @@ CardFace CardFaceOf(int idx) {
 void StatPanel::OnCreate() {
   Panel::OnCreate();
   stats->items = [] {
-    std::vector<int> indexes(kAccountStats);
+    std::vector<int> indexes(kPlayerStats);
     std::iota(indexes.begin(), indexes.end(), 0);
     return indexes;
   };
@@ -59,7 +59,7 @@ void StatPanel::OnCreate() {
 }
 
 void StatPanel::SelectStat(int idx) {
-  chosenStat_ = std::clamp(idx, 0, kAccountStats - 1);
+  chosenStat_ = std::clamp(idx, 0, kPlayerStats - 1);
   stats->Choose(chosenStat_);
   UpdateStatDescription(chosenStat_);
 }
@@ -76,7 +76,7 @@ void StatPanel::Buy(int buysAll) {
 }
 
 void StatPanel::Refresh() {
-  const Levels& player = Levels::Instance();
+  const PlayerProgress& player = PlayerProgress::Instance();
   StatPoints->SetText(std::to_string(player.userStatPoints));
   MaxStatPoints->SetText(fmt::format(" / {}", std::max(player.userLevel - 1, 0)));
   stats->DataChanged();
@@ -84,7 +84,7 @@ void StatPanel::Refresh() {
 }
 
 void StatPanel::UpdateStatDescription(int idx) {
-  const AccountStat& stat = AccountStats()[idx];
+  const PlayerStat& stat = PlayerStats()[idx];
   picture->SetSprite(stat.picture);
   picture->SetColour(ColourOf(stat));
   badge->SetSprite(stat.badge);

@@ -1,7 +1,7 @@
 // Calculates the stats of towers, the soldiers in front of the gate, the archers and mages on the wall, and
 // summoned units.
-#include "game/core/Levels.h"
-#include "game/stats/GuardLevels.h"
+#include "game/core/PlayerProgress.h"
+#include "game/stats/GuardAndStatueLevels.h"
 #include "game/stats/StatGrowth.h"
 #include "game/stats/StatTerms.h"
 

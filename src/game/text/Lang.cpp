@@ -29,7 +29,7 @@ const Lang* currentLang = nullptr;
 void SetCurrent(const Lang& lang) {
   currentLang = &lang;
   engine::PaintText::hanStyle = kLanguages[static_cast<size_t>(lang.Id())].han;
-  engine::Interface::LanguageChanged();
+  engine::Interface::RemeasureTexts();
 }
 
 std::filesystem::path PathOf(LangId id) {

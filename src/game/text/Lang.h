@@ -64,7 +64,7 @@ class Lang {
   std::vector<std::string> TowerStatName(int towerIdx) const;
   std::string TowerDescription(int idx, int level) const;
 
-  // Defined in the files of their topics: game/core/Unlocks.cpp, game/stats/AccountStats.cpp,
+  // Defined in the files of their topics: game/core/Unlocks.cpp, game/stats/PlayerStats.cpp,
   // game/skills/SkillTexts.cpp.
   std::string ConquerOpenDescription() const;
   std::optional<std::string> StatDescription(int statIdx) const;

@@ -52,27 +52,27 @@ void AdEnergyHandler::Reload() {
   const int64_t alreadyPaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
   if (alreadyPaidSeconds > 0)
     mineUpdatedUntil_ =
-        std::max(mineUpdatedUntil_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxSetBack));
-  const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
+        std::max(mineUpdatedUntil_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxClockSetBack));
+  const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxClockSetBack);
   adAndEventCountdownsUpdatedUntil_ = std::max(mineUpdatedUntil_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
   dungeonAd.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
-  gemRaid.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
-  mithrilRaid.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
+  gemEventCountdown.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
+  mithrilEventCountdown.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
   sweepAd.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_SWEEP));
 }
 
 // The current time, without a sleep of the computer that OnFrame hasn't counted yet. Before the first Reload,
 // the loaded value.
-int64_t AdEnergyHandler::ExitTime() const {
+int64_t AdEnergyHandler::ExitTimeToSave() const {
   return CommonCurrentTime == 0
              ? LAST_EXIT_TIME
              : World::Current().clock.UnixSeconds() - SecondsSleptSince(adAndEventCountdownsUpdatedUntil_);
 }
 
 double AdEnergyHandler::SecondsLeftOf(float storedSeconds) const {
-  return storedSeconds - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
+  return storedSeconds - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxClockSetBack));
 }
 
 // Starts both countdowns of the mine: the time before this call yields nothing.
@@ -108,7 +108,7 @@ void AdEnergyHandler::OnFrame() {
     *updatedUntil = std::max(*updatedUntil, clock.UnixSeconds());
   if (sleptSeconds > 0) OfflinePanel::Instance().OfferIncomeAfterSuspend(sleptSeconds);
   realFrameSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
-  for (Countdown* countdown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
+  for (Countdown* countdown : {&energyAd, &dungeonAd, &sweepAd, &mithrilEventCountdown, &gemEventCountdown})
     countdown->Pass(secondsToCatchUp > 0 ? static_cast<double>(secondsToCatchUp) : realFrameSeconds);
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
@@ -152,7 +152,7 @@ void AdEnergyHandler::RestartRaidCountdown(Countdown& raid) {
   SaveLocally();
 }
 
-void AdEnergyHandler::OnMithrilRaid() { RestartRaidCountdown(mithrilRaid); }
-void AdEnergyHandler::OnGemRaid() { RestartRaidCountdown(gemRaid); }
+void AdEnergyHandler::OnMithrilRaid() { RestartRaidCountdown(mithrilEventCountdown); }
+void AdEnergyHandler::OnGemRaid() { RestartRaidCountdown(gemEventCountdown); }
 
 }  // namespace drask

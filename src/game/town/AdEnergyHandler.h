@@ -17,7 +17,7 @@ class AdEnergyHandler : public engine::Component {
   static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
   // If the device's clock was set back, the countdowns take longer by that time, but by no more than these
   // seconds. Without this limit, a player who corrects a clock that was a year ahead would wait for a year.
-  static constexpr int64_t kMaxSetBack = 2 * 86400;
+  static constexpr int64_t kMaxClockSetBack = 2 * 86400;
 
   // Seconds left at LAST_EXIT_TIME, as loaded from the save. A new save stores the current values.
   float REMAIN_COUNTER_TIME = 0;
@@ -25,13 +25,13 @@ class AdEnergyHandler : public engine::Component {
   float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
   float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
   int64_t LAST_EXIT_TIME = 0;            // Unix seconds
-  int64_t ExitTime() const;              // the value of LAST_EXIT_TIME for a save at this moment
+  int64_t ExitTimeToSave() const;        // the value of LAST_EXIT_TIME for a save at this moment
   int64_t ComputerSleepSeconds() const;  // the computer's sleep before this frame; 0 if it didn't sleep
   double realFrameSeconds = 0;           // the real length of this frame, without such a sleep
 
   Countdown energyAd{ENERGY_TERM, Countdown::LabelAtEnd::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::LabelAtEnd::SaysFree};
-  Countdown sweepAd{SWEEP_TERM}, mithrilRaid{RAID_TERM}, gemRaid{RAID_TERM};
+  Countdown sweepAd{SWEEP_TERM}, mithrilEventCountdown{RAID_TERM}, gemEventCountdown{RAID_TERM};
   Countdown mithrilMine{Mine::MITHRIL_MINE_TERM}, gemMine{Mine::GEM_MINE_TERM};
 
   engine::Ref<engine::Particles> MiningM, MiningD;  // pieces of mithril and of gems, shown when the mine pays

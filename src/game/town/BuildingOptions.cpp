@@ -137,12 +137,12 @@ int BuildingOption::NextLevelPrice() const {
 // The harvest is free, and so is what the store gives, which is limited by StoreAvailability instead.
 Price BuildingOption::CurrentPrice() const {
   return {CostsGems() ? Currency::Gem : Currency::Mithril,
-          IsInStore() || kind == Harvest ? 0 : NextLevelPrice()};
+          IsStoreProduct() || kind == Harvest ? 0 : NextLevelPrice()};
 }
 
 std::string BuildingOption::PriceOrWaitText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
-  if (IsInStore())
+  if (IsStoreProduct())
     return StoreAvailability().IsAvailableNow() ? StorePrice() : StoreAvailability().WaitText();
   return NumberFormats::DisplayNumberShort(NextLevelPrice());
 }
@@ -227,7 +227,7 @@ void BuildingOption::Buy() const {
   CombatPower& power = CombatPower::Instance();
   if (!IsOpen() || Level() >= maxLevel) return;
   if (kind == Harvest) return Vault::Instance()->HarvestMithril();
-  if (IsInStore()) return BuyInStore();
+  if (IsStoreProduct()) return BuyInStore();
   if (!Pay(CurrentPrice())) return;
   if (kind == Training) power.ExCalCombatPowFTroop();
   ++StoredLevel();

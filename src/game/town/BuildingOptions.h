@@ -41,7 +41,7 @@ struct BuildingOption {
   int NextLevelPrice() const;
   bool CostsGems() const { return kind < Kind::MinerSpeed; }
   drask::Price CurrentPrice() const;
-  bool IsInStore() const { return kind >= Kind::HireMithrilMiner; }
+  bool IsStoreProduct() const { return kind >= Kind::HireMithrilMiner; }
   ProductAvailability StoreAvailability() const;  // when the store gives this option
   std::string PriceOrWaitText() const;
   std::string Description() const;

@@ -26,7 +26,7 @@ void ShowOption(const BuildingPanel::OptionRow& row) {
   Show(row.buy, isOpen && !isMaxLevel);
   row.buy->object->GetInChildren<Label>()->SetText(option.PriceOrWaitText());
   // Some options open only on a later day, whatever the building's level.
-  const bool isTooEarly = option.IsInStore() && option.StoreAvailability().IsTooEarly();
+  const bool isTooEarly = option.IsStoreProduct() && option.StoreAvailability().IsTooEarly();
   row.requiredLevel->SetText(isTooEarly ? option.PriceOrWaitText() : fmt::format("Lv. {}", option.opensAt));
   Show(row.requiredLevel->object->Parent(), !isOpen && !isMaxLevel);
 }

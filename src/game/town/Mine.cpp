@@ -72,7 +72,7 @@ void Mine::GetOfflineMithril(int64_t time, int mutiple_reward) {
   if (offlineAmount > 0) wallet.EarnMithril2(offlineAmount * mutiple_reward);
   wallet.EarnGem(offlineAmountGem);
   getOfflineMithrilSuccess = true;
-  owedSeconds = 0;
+  unpaidAbsenceSeconds = 0;
 }
 
 }  // namespace drask

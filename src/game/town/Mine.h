@@ -41,7 +41,7 @@ class Mine {
   bool getOfflineMithrilSuccess = false;
   void SetOfflineMithril(int64_t time, int mutiple_reward);
   void GetOfflineMithril(int64_t time, int mutiple_reward);
-  int64_t owedSeconds = 0;  // the length of all absences whose yield the player hasn't received yet
+  int64_t unpaidAbsenceSeconds = 0;  // the length of all absences whose yield the player hasn't received yet
 
  private:
   void CalculateOfflineYield(int64_t seconds);

@@ -34,7 +34,7 @@ void OfflinePanel::OfferOfflineIncome() {
   Mine& mine = Mine::Instance();
   const int secondsAway = GameFlow::Instance().passedTimeInSeconds;
   if (!TownBuildings::Instance().Owns(building::Vault) || secondsAway <= 0) return;
-  mine.owedSeconds = secondsAway;
+  mine.unpaidAbsenceSeconds = secondsAway;
   if (secondsAway < GameConstants::OFFLINE_MAX_TIME) return Offer();
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) return CalOfflineMithril(clock.Now());
@@ -50,8 +50,8 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   // The device's clock measured the absence: corrects it if that clock is wrong by more than a day.
   const int64_t clockLag = now - World::Current().clock.UnixSeconds();
   if (std::abs(clockLag) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(clockLag);
-  mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
-  if (mine.owedSeconds > 0) Offer();
+  mine.unpaidAbsenceSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
+  if (mine.unpaidAbsenceSeconds > 0) Offer();
   else Hide(GetOfflineRewardPanel);  // the panel may be open because the computer slept
 }
 
@@ -59,8 +59,8 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
 void OfflinePanel::OfferIncomeAfterSuspend(int64_t seconds) {
   if (!TownBuildings::Instance().Owns(building::Vault)) return;
   Mine& mine = Mine::Instance();
-  mine.owedSeconds += seconds;
-  GameFlow::Instance().passedTimeInSeconds = SaturatingCast<int>(mine.owedSeconds);
+  mine.unpaidAbsenceSeconds += seconds;
+  GameFlow::Instance().passedTimeInSeconds = SaturatingCast<int>(mine.unpaidAbsenceSeconds);
   Offer();
 }
 
@@ -74,7 +74,7 @@ void OfflinePanel::Offer() {
 Routine OfflinePanel::OfferUntilTaken() {
   constexpr float kWaitSeconds = 1;
   float secondsUnblocked = 0;
-  while (Mine::Instance().owedSeconds > 0 && TownBuildings::Instance().Owns(building::Vault)) {
+  while (Mine::Instance().unpaidAbsenceSeconds > 0 && TownBuildings::Instance().Owns(building::Vault)) {
     secondsUnblocked = MayOpenOffer() ? secondsUnblocked + World::Current().clock.realDelta : 0;
     if (secondsUnblocked >= kWaitSeconds) ShowOffer();
     co_await NextFrame();
@@ -82,7 +82,7 @@ Routine OfflinePanel::OfferUntilTaken() {
 }
 
 void OfflinePanel::ShowOffer() {
-  Mine::Instance().SetOfflineMithril(Mine::Instance().owedSeconds, kAdvertisementFactor);
+  Mine::Instance().SetOfflineMithril(Mine::Instance().unpaidAbsenceSeconds, kAdvertisementFactor);
   Show(GetOfflineRewardPanel);
   if (OfflineCollectBtn) OfflineCollectBtn->Bind([this] { TakeOfflineIncome(1); });
   if (OfflineAdBtn)
@@ -93,7 +93,7 @@ void OfflinePanel::ShowOffer() {
 }
 
 void OfflinePanel::TakeOfflineIncome(int factor) {
-  Mine::Instance().GetOfflineMithril(Mine::Instance().owedSeconds, factor);
+  Mine::Instance().GetOfflineMithril(Mine::Instance().unpaidAbsenceSeconds, factor);
   CloseOfflinePanel();
   SaveLocally();  // else the income would be paid again after a crash
 }

@@ -1,7 +1,7 @@
 #include "game/town/TownPanels.h"
 
-#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/ShowText.h"
 #include "game/items/SmithPanel.h"
 #include "game/market/MarketPanel.h"
@@ -29,7 +29,7 @@ struct Offer {
   TextRef description;
   int neededBuilding = -1;  // must be owned first; -1: none
   TextRef buildingNotice{};
-  int Levels::*neededLevel = nullptr;  // must be higher than `levelAbove`
+  int PlayerProgress::*neededLevel = nullptr;  // must be higher than `levelAbove`
   int levelAbove = 0;
   TextRef levelNotice{};
 };
@@ -39,24 +39,24 @@ const std::array<Offer, kTownBuildings> kOffers{{
      &Lang::AlertSpearmenCamp},
     {"spears", &SoundClips::SpearPanel, &Lang::SpearmanBuildingTooltip},
     {"checked-shield", &SoundClips::ShieldPanel, &Lang::ShieldmanBuildingTooltip, building::SpearCamp,
-     &Lang::AlertSpearmenCamp, &Levels::frontTroopLevel, 60, &Lang::AlertTankerTroop85},
+     &Lang::AlertSpearmenCamp, &PlayerProgress::frontTroopLevel, 60, &Lang::AlertTankerTroop85},
     {"cavalry", &SoundClips::CavalryPanel, &Lang::CavalryBuildingTooltip, building::ShieldCamp,
-     &Lang::AlertShieldmenCamp, &Levels::frontTroopLevel, 174, &Lang::AlertTankerTroop175},
+     &Lang::AlertShieldmenCamp, &PlayerProgress::frontTroopLevel, 174, &Lang::AlertTankerTroop175},
     {"mining", &SoundClips::MinePanel, &Lang::MineBuildingTooltip},
     {"locked-chest", &SoundClips::VaultPanel, &Lang::VaultBuildingTooltip, building::Mine, &Lang::AlertMine},
     {"anvil", &SoundClips::SmithPanel, &Lang::SmithBuildingTooltip},
     {"wizard-staff", &SoundClips::MagePanel, &Lang::MageBuildingTooltip, building::Archery,
-     &Lang::AlertArcherGuild, &Levels::castleTroopLevel, 130, &Lang::AlertArcherTroop132},
+     &Lang::AlertArcherGuild, &PlayerProgress::castleTroopLevel, 130, &Lang::AlertArcherTroop132},
     {"shop", &SoundClips::MarketPanel, nullptr},
-    {"watchtower", &SoundClips::TowerPanel, &Lang::TowerBuildingTooltip, -1, nullptr, &Levels::castleLevel,
-     167, &Lang::AlertCastle169},
+    {"watchtower", &SoundClips::TowerPanel, &Lang::TowerBuildingTooltip, -1, nullptr,
+     &PlayerProgress::castleLevel, 167, &Lang::AlertCastle169},
 }};
 
 // The first requirement that is not met; empty when the building can be bought.
 std::string MissingRequirement(const Offer& offer) {
   if (offer.neededBuilding >= 0 && !TownBuildings::Instance().Owns(offer.neededBuilding))
     return offer.buildingNotice();
-  if (offer.neededLevel && Levels::Instance().*offer.neededLevel <= offer.levelAbove)
+  if (offer.neededLevel && PlayerProgress::Instance().*offer.neededLevel <= offer.levelAbove)
     return offer.levelNotice();
   return {};
 }

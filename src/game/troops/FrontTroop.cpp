@@ -4,7 +4,7 @@
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/troops/ShapeData.h"
 #include "game/troops/TroopUpgrades.h"
 
@@ -97,7 +97,7 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
   const glm::vec3 position = Formations::Instance().Positions().soldiers[row][column];
   if (!soldier && troops[row][column]) {
     soldier = World::Current().pool.Spawn(*troops[row][column], SoldierContainer());
-    const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
+    const auto troop = FrontTroopGrowth().TroopAt(PlayerProgress::Instance().frontTroopLevel);
     if (auto* shape = soldier->Get<ShapeData>()) shape->Wear(troop[row * kSoldierColumns + column].gear);
   }
   if (!soldier) return;
@@ -127,7 +127,7 @@ void FrontTroop::SetTroop() {
 
 Routine FrontTroop::TroopGenerator() {
   co_await Seconds(0.1f);
-  const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
+  const auto troop = FrontTroopGrowth().TroopAt(PlayerProgress::Instance().frontTroopLevel);
   for (size_t slot = 0; slot < troop.size(); slot++)
     if (troop[slot].exists) FrontTroopRearrange(slot / kSoldierColumns, slot % kSoldierColumns);
 }

@@ -5,9 +5,9 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
@@ -34,7 +34,7 @@ struct UnmetRequirement {
 // How the level of the castle or of a troop is raised for mithril. When ten levels are bought at once, some
 // buildings are needed only from a higher level on.
 struct UpgradeRules {
-  int Levels::*level;
+  int PlayerProgress::*level;
   int TroopUpgrades::*limit;
   int TroopUpgrades::*quickPresses;
   int StatLevels::*discountStat;
@@ -71,7 +71,8 @@ std::optional<UnmetRequirement> UnmetForCastleTroop(int level, bool isBatch) {
   const OwnedBuildings& buildings = OwnedBuildings::Instance();
   if (level == 55 && !buildings.Owns(building::Archery))
     return UnmetRequirement{building::Archery, &Lang::TownAlertAdvancedArcherGuild};
-  if (Levels::Instance().castleLevel < CastleTroop::Instance().troopUpLimit) return UnmetRequirement{};
+  if (PlayerProgress::Instance().castleLevel < CastleTroop::Instance().troopUpLimit)
+    return UnmetRequirement{};
   if (level == (isBatch ? 132 : 131) && !buildings.Owns(building::Mage))
     return UnmetRequirement{building::Mage, &Lang::TownAlertMageTower};
   return {};
@@ -106,7 +107,7 @@ void FinishFrontTroop() {
 }
 
 const UpgradeRules kCastle{
-    .level = &Levels::castleLevel,
+    .level = &PlayerProgress::castleLevel,
     .limit = &TroopUpgrades::CastleLvLimit,
     .quickPresses = &TroopUpgrades::CastleUpgradeCount,
     .discountStat = &StatLevels::CastleUpSaveLv,
@@ -118,7 +119,7 @@ const UpgradeRules kCastle{
     .changesCombatPower = false,
     .batchReserve = 0};
 const UpgradeRules kCastleTroop{
-    .level = &Levels::castleTroopLevel,
+    .level = &PlayerProgress::castleTroopLevel,
     .limit = &TroopUpgrades::CastleTroopLvLimit,
     .quickPresses = &TroopUpgrades::CastleTroopUpgradeCount,
     .discountStat = &StatLevels::CastleTroopUpSaveLv,
@@ -129,7 +130,7 @@ const UpgradeRules kCastleTroop{
     .finish = FinishCastleTroop,
     .changesCombatPower = true,
     .batchReserve = 1};
-const UpgradeRules kFrontTroop{.level = &Levels::frontTroopLevel,
+const UpgradeRules kFrontTroop{.level = &PlayerProgress::frontTroopLevel,
                                .limit = &TroopUpgrades::FrontTroopLvLimit,
                                .quickPresses = &TroopUpgrades::FrontTroopUpgradeCount,
                                .discountStat = &StatLevels::FrontUpSaveLv,
@@ -161,7 +162,7 @@ int UpgradePrice(int level, int basePrice, int discountLevel) {
   return Rounded<int>(percent * static_cast<float>(basePrice * (level + 1)) * 0.01f);
 }
 
-int TroopUpgrades::LevelOf(UpgradeTarget target) { return Levels::Instance().*RulesOf(target).level; }
+int TroopUpgrades::LevelOf(UpgradeTarget target) { return PlayerProgress::Instance().*RulesOf(target).level; }
 
 Price TroopUpgrades::NextPrice(UpgradeTarget target, int levels) const {
   return {Currency::Mithril, SumOfPrices(RulesOf(target), LevelOf(target), levels)};
@@ -181,12 +182,12 @@ void TroopUpgrades::UpgradeCostInit() { GameSignals::Instance().upgradesChanged.
 
 void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   const UpgradeRules& rules = RulesOf(target);
-  int& level = Levels::Instance().*rules.level;
+  int& level = PlayerProgress::Instance().*rules.level;
   const bool isBatch = levels > 1;
   if (level + levels > MaxLevelAfterBuying(target, levels))
     return Dialogs::Instance().AlertTextShow(
         target == UpgradeTarget::Castle ? Lang::Get().CastleLevelMaximum() : Lang::Get().MaxLevel2());
-  if (!CanPay(NextPrice(target, levels), ShortageNotice::Market)) return;
+  if (!CanPay(NextPrice(target, levels), ShortageNotice::QuestionTitledStore)) return;
 
   if (rules.changesCombatPower) CombatPower::Instance().ExCalCombatPowFTroop();
   const int levelBefore = level;

@@ -4,8 +4,8 @@
 #include "engine/ui/Button.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/PlayerProgress.h"
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/troops/GrowthSchedule.h"
@@ -36,7 +36,7 @@ Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldierPicture) {
 }
 
 Gain NextGain(UpgradeTarget target) {
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   if (target == UpgradeTarget::CastleTroop)
     return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
   if (target == UpgradeTarget::FrontTroop)

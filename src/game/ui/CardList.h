@@ -24,8 +24,8 @@ std::string StarText(int count);
 
 // What one card shows.
 struct CardFace {
-  // Done also marks what is in use: a hero in the party, an item that a hero wears.
-  enum class Mark : uint8_t { None, Done, Locked, Plus, New };  // Plus: a plus on a slot that can be filled
+  // Ticked also marks what is in use: a hero in the party, an item that a hero wears.
+  enum class Mark : uint8_t { None, Ticked, Locked, Plus, New };  // Plus: a plus on a slot that can be filled
 
   engine::Picture picture{};  // empty for an empty slot
   engine::Colour frameColour = kPlainColour;

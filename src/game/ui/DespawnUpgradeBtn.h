@@ -14,7 +14,7 @@ class DespawnUpgradeBtn : public engine::Component {
  public:
   engine::Label* price = nullptr;
 
-  bool IsOffered() const { return object->IsActiveSelf(); }
+  bool IsShown() const { return object->IsActiveSelf(); }
   // Returns the current price, which may change while the button shows, for example by a discount. None if
   // there aren't ten more levels.
   using PriceFunction = std::function<std::optional<Price>()>;

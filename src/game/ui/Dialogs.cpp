@@ -151,11 +151,11 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
                                   {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughTicketContent},
                                   {&Lang::GoldDgTicket, &Lang::NotEnoughBonusTicketContent}};
   if (notice == ShortageNotice::Silent) return;
-  if (currency == Currency::BonusTicket && !isSoldInMarket(currency))
+  if (currency == Currency::BonusTicket && !shouldSuggestMarket(currency))
     return AlertTextShow(kWhereToFindBonusTickets());
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
-  if (notice == ShortageNotice::Toast || !isSoldInMarket(currency)) return AlertTextShow(title());
-  PopOkCancelPanel(notice == ShortageNotice::Market ? Lang::Get().Store() : title(), content(),
+  if (notice == ShortageNotice::Toast || !shouldSuggestMarket(currency)) return AlertTextShow(title());
+  PopOkCancelPanel(notice == ShortageNotice::QuestionTitledStore ? Lang::Get().Store() : title(), content(),
                    [this, currency] { goToMarket(currency); });
 }
 

@@ -43,7 +43,7 @@ class Dialogs : public SceneRefs<Dialogs> {
   void SayWhatIsMissing(Currency currency, ShortageNotice notice);
   // Set by the market: whether the message about a missing currency offers to open the market, and how it is
   // opened. A message without this offer is a toast.
-  std::function<bool(Currency)> isSoldInMarket = [](Currency) { return false; };
+  std::function<bool(Currency)> shouldSuggestMarket = [](Currency) { return false; };
   std::function<void(Currency)> goToMarket = [](Currency) {};
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows

@@ -11,7 +11,7 @@ double Now() { return engine::World::Current().clock.realNow; }
 
 }  // namespace
 
-bool DoubleClickFilter::IsIntended(int item) {
+bool DoubleClickFilter::AcceptsClick(int item) {
   const double now = Now();
   if (item_ == item && now - lastClickTime_ < kMaxSecondsBetweenClicks) return false;
   item_ = item;
@@ -21,7 +21,7 @@ bool DoubleClickFilter::IsIntended(int item) {
 
 // The second click of a quick series doesn't count, as it may be an accidental double click. The later ones
 // do, but not for items that are worth more than the first one.
-bool ClickSeriesFilter::IsIntended(int itemValue) {
+bool ClickSeriesFilter::AcceptsClick(int itemValue) {
   const double now = Now();
   const bool isSameSeries = now - std::exchange(lastClickTime_, now) < kMaxSecondsBetweenClicks;
   clicks_ = isSameSeries ? clicks_ + 1 : 1;

@@ -1,5 +1,5 @@
 // Filters out the second press of a double click, for buttons whose next press does something else.
-// `IsIntended` is false for a click that does not count.
+// `AcceptsClick` is false for a click that does not count.
 #pragma once
 
 namespace drask {
@@ -8,7 +8,7 @@ namespace drask {
 // click, further ones are ignored.
 class DoubleClickFilter {
  public:
-  bool IsIntended(int item);  // clicks on different things are no double click
+  bool AcceptsClick(int item);  // clicks on different things are no double click
 
  private:
   int item_ = -1;
@@ -19,7 +19,7 @@ class DoubleClickFilter {
 // one is ignored, and so is each click on an item that is worth more than the first one.
 class ClickSeriesFilter {
  public:
-  bool IsIntended(int itemValue);
+  bool AcceptsClick(int itemValue);
 
  private:
   int clicks_ = 0, firstValue_ = 0;

@@ -32,11 +32,11 @@ void AddEdgeButton(EdgeButton edgeButton) {
 
 void EdgeButtons::OnStart() {
   std::ranges::stable_sort(edgeButtons_, {}, &EdgeButton::neededFeature);
-  for (size_t area = 0; area < columns.size(); ++area)
+  for (size_t area = 0; area < areas.size(); ++area)
     for (size_t edgeButton = 0; edgeButton < edgeButtons_.size(); ++edgeButton) {
       const EdgeButton& candidate = edgeButtons_[edgeButton];
-      if (candidate.side == columns[area].side &&
-          (candidate.view == EdgeButton::View::Both || candidate.view == columns[area].view))
+      if (candidate.side == areas[area].side &&
+          (candidate.view == EdgeButton::View::Both || candidate.view == areas[area].view))
         BuildButton(edgeButton, area);
     }
 
@@ -57,7 +57,7 @@ void EdgeButtons::OnFrame() {
 
 void EdgeButtons::BuildButton(size_t index, size_t area) {
   const EdgeButton& edgeButton = edgeButtons_[index];
-  Object& parent = *columns[area].object;
+  Object& parent = *areas[area].object;
   Button& button = kit::TextButton(parent, edgeButton.name, place::Box(0, 0, kButtonSize.x, kButtonSize.y),
                                    "", kit::Tone::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIconSize, kIconSize}),
@@ -73,7 +73,7 @@ void EdgeButtons::BuildButton(size_t index, size_t area) {
 }
 
 void EdgeButtons::Refresh() {
-  std::vector<int> usedCells(columns.size());
+  std::vector<int> usedCells(areas.size());
   bool hasTownNews = false;
   for (const BuiltButton& builtButton : buttons_) {
     const EdgeButton& edgeButton = edgeButtons_[builtButton.edgeButton];
@@ -85,7 +85,7 @@ void EdgeButtons::Refresh() {
     Show(builtButton.dot, hasNews);
     hasTownNews |= hasNews && edgeButton.view == EdgeButton::View::Town;
     const int index = usedCells[builtButton.area]++;
-    const int rows = columns[builtButton.area].view == EdgeButton::View::Town ? kTownRows : kRows;
+    const int rows = areas[builtButton.area].view == EdgeButton::View::Town ? kTownRows : kRows;
     const glm::vec2 offset = kButtonSpacing * glm::vec2(index / rows, -(index % rows));
     const bool isLeft = edgeButton.side == EdgeButton::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;

@@ -40,12 +40,12 @@ class EdgeButtons : public engine::Component {
   static EdgeButtons* Instance() { return engine::World::Single<EdgeButtons>("EdgeButtons"); }
 
   // The area for the buttons of one side and view. Set by the builder.
-  struct ButtonColumn {
+  struct ButtonArea {
     engine::Ref<engine::Object> object;
     EdgeButton::Side side;
     EdgeButton::View view;
   };
-  std::vector<ButtonColumn> columns;
+  std::vector<ButtonArea> areas;
   // The red dot on the button to the town, shown while a button in the town has news.
   engine::Ref<engine::Object> townNewsDot;
 

@@ -1,9 +1,9 @@
 #include "game/ui/Hud.h"
 
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 #include "game/text/Lang.h"
@@ -41,17 +41,17 @@ void Hud::FollowSignals(Ref<Object> owner) {
 }
 
 void Hud::InitUserLevel() {
-  const int level = Levels::Instance().userLevel;
+  const int level = PlayerProgress::Instance().userLevel;
   ShowText(UserLevelText, std::to_string(level));
-  ShowText(NeedExpText, ExpText(Levels::ExpToLeave(level)));
+  ShowText(NeedExpText, ExpText(PlayerProgress::ExpToLeave(level)));
   ShowExperience();
 }
 
 void Hud::ShowExperience() {
-  const Levels& levels = Levels::Instance();
+  const PlayerProgress& levels = PlayerProgress::Instance();
   ShowText(UserExpText, ExpText(SaturatingCast<int64_t>(levels.userExp)));
   if (UserExpBar)
-    UserExpBar->SetValue(levels.userExp / static_cast<float>(Levels::ExpToLeave(levels.userLevel)));
+    UserExpBar->SetValue(levels.userExp / static_cast<float>(PlayerProgress::ExpToLeave(levels.userLevel)));
 }
 
 Routine Hud::ShowIndicator(Ref<Object> indicator, float seconds) {
@@ -62,7 +62,7 @@ Routine Hud::ShowIndicator(Ref<Object> indicator, float seconds) {
 }
 
 void Hud::UpdateDifficultySlider() {
-  const int today = Levels::Instance().day2;
+  const int today = PlayerProgress::Instance().day2;
   ShowText(WaveNumText, DayName(today));
   if (!DifficultySlider) return;
   DifficultySlider->SetRange(1, static_cast<float>(today));

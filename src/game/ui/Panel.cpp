@@ -59,7 +59,7 @@ bool PanelStack::Back() {
   return top != nullptr;
 }
 
-Routine PanelStack::WaitForQuitAnswer() {
+Routine PanelStack::WaitUntilQuitGameDialogCloses() {
   while (Instance()->IsQuitAsked()) co_await NextFrame();
 }
 

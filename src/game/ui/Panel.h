@@ -64,7 +64,7 @@ class PanelStack : public engine::Component {
   // panels that open by themselves first wait for the answer.
   engine::Ref<engine::Object> quitQuestion;
   bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
-  static engine::Routine WaitForQuitAnswer();
+  static engine::Routine WaitUntilQuitGameDialogCloses();
   bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> CloseAndList();  // closes all and returns them, the top one last

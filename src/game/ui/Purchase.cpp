@@ -3,8 +3,8 @@
 #include "engine/object/World.h"
 #include "engine/services/Services.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
 #include "game/core/LocalPreferences.h"
+#include "game/core/PlayerProgress.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/TextRef.h"
@@ -37,7 +37,7 @@ std::string QuestionFor(const std::string& itemName) {
 
 }  // namespace
 
-bool HasTakenFreeProductToday() {
+bool HasPurchasedInStoreToday() {
   return TheStore().allowsOnlyOneProductADay && !IdOfTodaysProduct().empty();
 }
 
@@ -46,11 +46,11 @@ bool ProductAvailability::WasTakenToday() const {
 }
 
 bool ProductAvailability::MustWaitUntilTomorrow() const {
-  return HasTakenFreeProductToday() && !idInStore.empty() && !(canBeTakenAgainToday && WasTakenToday());
+  return HasPurchasedInStoreToday() && !idInStore.empty() && !(canBeTakenAgainToday && WasTakenToday());
 }
 
 bool ProductAvailability::IsTooEarly() const {
-  return TheStore().allowsOnlyOneProductADay && Levels::Instance().GetDay() < fromDay;
+  return TheStore().allowsOnlyOneProductADay && PlayerProgress::Instance().GetDay() < fromDay;
 }
 
 std::string ProductAvailability::WaitText() const {

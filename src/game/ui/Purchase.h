@@ -32,7 +32,7 @@ struct Product {
 };
 
 void Purchase(Product product);
-bool HasTakenFreeProductToday();  // whether the player has chosen any product today
+bool HasPurchasedInStoreToday();  // whether the player has chosen any product today
 
 // The price as text; all products of the store have the same.
 const std::string& StorePrice();

@@ -10,7 +10,7 @@ using namespace engine;
 
 float PausableRealDelta() {
   const World& world = World::Current();
-  return world.IsPaused() || world.clock.Scale() == 0 ? 0 : world.clock.realDelta;
+  return world.IsWindowMinimized() || world.clock.Scale() == 0 ? 0 : world.clock.realDelta;
 }
 
 Routine PausableRealSeconds(float seconds) {

@@ -27,7 +27,7 @@ int StartPanel::Add(const DefenseMode& mode) {
   return static_cast<int>(modes_.size()) - 1;
 }
 
-void StartPanel::ResetToFirstDefenseMode() {
+void StartPanel::ResetModeSelection() {
   offeredIndex_ = 0;
   HideTitles();
 }

@@ -19,7 +19,7 @@ class StartPanel : public engine::Component {
   int Add(const DefenseMode& mode);  // returns the mode's number; number 0 is offered at the start
   bool IsOffered(int number) const { return offeredIndex_ == number; }
 
-  void ResetToFirstDefenseMode();  // for a restored save, in which the other modes may still be locked
+  void ResetModeSelection();  // for a restored save, in which the other modes may still be locked
   void DefenseModeSwitch();
   void EnableStartButtons(bool isOn = true);  // only the offered mode's; false: none
 

@@ -79,9 +79,9 @@ std::vector<Row> Rows() {
       {ObjectOf(hud.HealBtn), in_view::Battle, Feature::Potions},
       {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAwayFromHome && !isTownBattle},
       // Opened by the player; a change of view closes them
-      {ObjectOf(hud.CastleUpgradeBtnObj10), in_view::Nowhere},
-      {ObjectOf(hud.CastleTroopUpgradeBtnObj10), in_view::Nowhere},
-      {ObjectOf(hud.FrontTroopUpgradeBtnObj10), in_view::Nowhere},
+      {ObjectOf(hud.CastleUpgradeBtnObj10), in_view::OnDemand},
+      {ObjectOf(hud.CastleTroopUpgradeBtnObj10), in_view::OnDemand},
+      {ObjectOf(hud.FrontTroopUpgradeBtnObj10), in_view::OnDemand},
   };
   for (const VisibilityRule& item : Views::Instance()->items)
     rows.push_back({item.object, item.views, item.neededFeature, !item.isWanted || item.isWanted()});

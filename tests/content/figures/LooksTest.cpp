@@ -10,12 +10,12 @@ namespace {
 TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
   std::vector<FigureLook> warbands;
   for (int kind = 0; kind < kEnemyKinds; ++kind)
-    for (int role = 1; role < kDraskRoles; ++role)
-      warbands.push_back(EnemyLookOf(kind, static_cast<DraskRole>(role)));
+    for (int role = 1; role < kEnemyRoles; ++role)
+      warbands.push_back(EnemyLookOf(kind, static_cast<EnemyRole>(role)));
   std::set<std::string_view> names;
   for (const std::span<const FigureLook> looks :
        {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(), TownPeopleLooks(), DungeonMonsterLooks(),
-        GiantLooks(), std::span(std::as_const(warbands))})
+        StageBossLooks(), std::span(std::as_const(warbands))})
     for (const FigureLook& look : looks) {
       EXPECT_TRUE(names.insert(look.name).second) << look.name << " is there twice";
       const engine::Shape shape = FigureShape(look);
@@ -27,8 +27,8 @@ TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
 
 TEST(LooksTest, NobodyWalksOnAir) {
   for (int kind = 0; kind < kEnemyKinds; ++kind)
-    for (int number = 0; number < kDraskRoles; ++number) {
-      const auto role = static_cast<DraskRole>(number);
+    for (int number = 0; number < kEnemyRoles; ++number) {
+      const auto role = static_cast<EnemyRole>(number);
       if (!HasRole(kind, role) || !Flies(EnemyRowOf(kind, role).behaviour)) continue;
       const FigureLook look = EnemyLookOf(kind, role);
       EXPECT_TRUE(look.body == Body::Dragon || look.back == Back::BatWings || look.back == Back::Boiler)

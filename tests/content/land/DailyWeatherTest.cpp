@@ -13,7 +13,7 @@ class DailyWeatherTest : public WholeGame {
  protected:
   // What may differ visibly between two days: the light, and the season's ground.
   std::string Look(int day) {
-    Levels::Instance().SetDay(day);
+    PlayerProgress::Instance().SetDay(day);
     Pass(0.1f);
     const Daylight& light = world->Find<Sunlight>()->light;
     const std::string& ground = MeshLibrary::NameOf(world->FindByName("ground")->Get<Model>()->mesh);

@@ -73,13 +73,13 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   int flyingBoss = 0;
   while (!content::Flies(content::BossRowOf(flyingBoss).behaviour)) ++flyingBoss;
   const std::tuple<const engine::Template*, const char*, bool> cases[] = {
-      {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "BirdExplosion", true},
-      {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "FireStorm", false},
+      {&content::EnemyTemplate(enemy::Conster, content::EnemyRole::Flyer), "BirdExplosion", true},
+      {&content::EnemyTemplate(enemy::Conster, content::EnemyRole::Flyer), "FireStorm", false},
       {&content::BossTemplate(flyingBoss), "BirdExplosion", true},
       {&content::BossTemplate(flyingBoss), "FireStorm", true},
       {&content::BossTemplate(boss::ConsterKing), "ThunderShot", true},
       {&content::BossTemplate(boss::ConsterKing), "IceAge", false},
-      {&content::StageBossTemplate(content::Giant::ThunderDragon), "CallMeteor", true},
+      {&content::StageBossTemplate(content::StageBoss::ThunderDragon), "CallMeteor", true},
   };
   auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
   for (const auto& [made, name, isAimedAt] : cases) {

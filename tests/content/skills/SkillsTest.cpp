@@ -47,7 +47,7 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
           {targetKinds::Ground, stand(content::EnemyTemplate(enemy::Conster))},
           {targetKinds::Boss, stand(content::BossTemplate(boss::ConsterKing))},
           {targetKinds::Boss, stand(content::BossTemplate(flyingBoss))},
-          {targetKinds::Fly, stand(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer))}};
+          {targetKinds::Fly, stand(content::EnemyTemplate(enemy::Conster, content::EnemyRole::Flyer))}};
       Run(0.1f);
       ASSERT_TRUE(Skill(row.name).CastAt(kPosition)) << row.name;
       std::array<bool, std::size(enemies)> isStruck{};

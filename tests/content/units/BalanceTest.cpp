@@ -17,7 +17,7 @@ class Day : public ArmyTest {
     static WaveData waveData;
     if (waveData.waves.empty())
       FillDays(waveData,
-               {[](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
+               {[](int kind, content::EnemyRole role) { return &content::EnemyTemplate(kind, role); },
                 [](int boss) { return &content::BossTemplate(boss); }});
     levels->day2 = day;
     for (const EnemyGroup& group : waveData.waves[day].phases) {

@@ -15,7 +15,7 @@
 namespace drask {
 namespace {
 
-using content::DraskRole;
+using content::EnemyRole;
 using engine::Template;
 using Rows = std::vector<const Template*>;
 
@@ -39,9 +39,9 @@ Rows Defenders() {
 // The enemies that attack the castle.
 Rows Invaders() {
   Rows rows;
-  for (int i = 0; i < content::kEnemyKinds * content::kDraskRoles; ++i) {
+  for (int i = 0; i < content::kEnemyKinds * content::kEnemyRoles; ++i) {
     const int kind = i % content::kEnemyKinds;
-    const auto role = static_cast<DraskRole>(i / content::kEnemyKinds);
+    const auto role = static_cast<EnemyRole>(i / content::kEnemyKinds);
     if (content::HasRole(kind, role)) rows.push_back(&content::EnemyTemplate(kind, role));
   }
   Append(rows, content::kBosses, content::BossTemplate);
@@ -55,8 +55,8 @@ Rows OtherEnemies() {
     std::ranges::copy(content::ReturningBossTemplates(raid), back_inserter(rows));
   Append(rows, content::kAllDungeonMonsters, content::DungeonMonsterTemplate);
   Append(
-      rows, static_cast<int>(content::Giant::Count),
-      [](int boss) -> auto& { return content::StageBossTemplate(static_cast<content::Giant>(boss)); });
+      rows, static_cast<int>(content::StageBoss::Count),
+      [](int boss) -> auto& { return content::StageBossTemplate(static_cast<content::StageBoss>(boss)); });
   return rows;
 }
 
@@ -124,7 +124,7 @@ TEST_F(BlowsTest, EveryDefenderHurtsWhomHeFights) {
   const Template &hatchery = content::EnemyBuildingTemplate(content::EnemyBuilding::Hatchery),
                  &flyer = content::EnemyTemplate(enemy::RedDragon);
   const Rows victims{&content::EnemyTemplate(enemy::Conster),
-                     &content::EnemyTemplate(enemy::PurpleMetalon, DraskRole::Brute),
+                     &content::EnemyTemplate(enemy::PurpleMetalon, EnemyRole::Brute),
                      &content::BossTemplate(boss::StoneGolem),
                      &content::BossTemplate(boss::RedDragonKing),
                      &hatchery,

@@ -7,7 +7,7 @@ namespace drask {
 namespace {
 
 const EnemyLookup kLookup{
-    .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
+    .enemy = [](int kind, content::EnemyRole role) { return &content::EnemyTemplate(kind, role); },
     .boss = [](int boss) { return &content::BossTemplate(boss); }};
 
 constexpr float kEntry = 57, kFieldEnd = 98, kFieldSide = 35;  // spawn point, far end and half width of the

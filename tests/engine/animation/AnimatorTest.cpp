@@ -55,7 +55,7 @@ TEST_F(AnimatorTest, StatesFollowWhatIsSet) {
   Steps(60);
   EXPECT_EQ(animator.State(), Tag("Fall")) << "the first way that applies wins";
   EXPECT_EQ(animator.StateProgress(), 1);
-  animator.Rebind();
+  animator.Reset();
   EXPECT_EQ(animator.State(), Tag("Idle"));
   EXPECT_FALSE(animator.GetBool("Die"));
 }

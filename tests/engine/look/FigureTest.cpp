@@ -23,7 +23,7 @@ class FigureTest : public testing::Test {
     world.renderLists.hasWindow = true;
     Object& unit = world.Root().AddChild("unit");
     animator = &unit.Add<Animator>(kSoldier);
-    figure = &unit.Add<Figure>(kBody, Skeleton::Human(), Stance::Sword);
+    figure = &unit.Add<Figure>(kBody, Skeleton::Human(), AnimationSet::Sword);
     eye = &world.Root().AddChild("eye").Add<Camera>();
     eye->object->SetPosition({0, 1, -8});
   }
@@ -80,7 +80,7 @@ TEST_F(FigureTest, AHitFlashesAfterItsDelayAndDeadFiguresVanish) {
   EXPECT_EQ(flash(), 0);
 
   Object& fallen = world.Root().AddChild("fallen");
-  Figure& dead = fallen.Add<Figure>(kShield, Skeleton::Human(), Stance::Sword);
+  Figure& dead = fallen.Add<Figure>(kShield, Skeleton::Human(), AnimationSet::Sword);
   dead.vanishesAfter = 1;
   Run(0.1f);
   dead.Play("Die");
@@ -158,26 +158,26 @@ TEST_F(FigureTest, AFigureTurnsOverSomeFramesButAppearsAlreadyTurned) {
 // Every attack visibly moves the figure, and every death ends near the ground.
 TEST(PoseTest, EveryAnimationSetStrikesAndFalls) {
   const struct {
-    Stance stance;
+    AnimationSet animationSet;
     Skeleton bones;
     Joint fallen;
   } cases[] = {
-      {Stance::Sword, Skeleton::Human(), Joint::Head},
-      {Stance::Spear, Skeleton::Human(), Joint::Head},
-      {Stance::Bow, Skeleton::Human(), Joint::Head},
-      {Stance::Gun, Skeleton::Human(), Joint::Head},
-      {Stance::Staff, Skeleton::Human(), Joint::Head},
-      {Stance::Heavy, Skeleton::Human(1.4f), Joint::Head},
-      {Stance::Claws, Skeleton::Human(), Joint::Head},
-      {Stance::Rider, Skeleton::Rider(), Joint::BeastHead},
-      {Stance::Beast, Skeleton::Beast(), Joint::BeastHead},
-      {Stance::Flyer, Skeleton::Winged(), Joint::Head},
+      {AnimationSet::Sword, Skeleton::Human(), Joint::Head},
+      {AnimationSet::Spear, Skeleton::Human(), Joint::Head},
+      {AnimationSet::Bow, Skeleton::Human(), Joint::Head},
+      {AnimationSet::Gun, Skeleton::Human(), Joint::Head},
+      {AnimationSet::Staff, Skeleton::Human(), Joint::Head},
+      {AnimationSet::Heavy, Skeleton::Human(1.4f), Joint::Head},
+      {AnimationSet::Claws, Skeleton::Human(), Joint::Head},
+      {AnimationSet::Rider, Skeleton::Rider(), Joint::BeastHead},
+      {AnimationSet::Beast, Skeleton::Beast(), Joint::BeastHead},
+      {AnimationSet::Flyer, Skeleton::Winged(), Joint::Head},
   };
-  for (const auto& [stance, bones, fallen] : cases) {
-    SCOPED_TRACE(static_cast<int>(stance));
+  for (const auto& [animationSet, bones, fallen] : cases) {
+    SCOPED_TRACE(static_cast<int>(animationSet));
     const auto jointsAt = [&](const char* state, float progress) {
       std::array<glm::mat4, kJoints> joints;
-      SolvePose(bones, FindClip(stance, state).At(progress), joints);
+      SolvePose(bones, FindClip(animationSet, state).At(progress), joints);
       return joints;
     };
     const auto before = jointsAt("AttackA", 0), hit = jointsAt("AttackA", 0.45f);

@@ -33,7 +33,7 @@ TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
       {"roof", Roof({2, 2, 3}), 6},
       {"lathe", Lathe(profile, 4), 4},
       {"plate", Plate(square, 0.5f), 3},
-      {"mirrored", Box({1, 1, 1}).Move({2, 0, 0}).WithMirrorImage(), 2},
+      {"mirrored", Box({1, 1, 1}).Move({2, 0, 0}).AddMirrorImage(), 2},
       {"turned and flattened", Box({1, 1, 1}).Turn({30, 50, 70}).Scale({1, 0.5f, 1}), 0.5f},
   };
   for (const auto& [name, shape, volume] : cases) EXPECT_NEAR(Volume(shape), volume, 0.03f) << name;
@@ -127,7 +127,7 @@ TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
 TEST(ShapeTest, TheWindMovesAFlagButNotItsPole) {
   const Shape pole = Box({1, 1, 1}).Move({0.5f, 0, 0});
   const Shape flag = Box({1, 1, 1}).Move({1.5f, 0, 0}).SwayEndInWind({2, 0, 0});
-  const Mesh mesh = BakeMesh((pole + flag).WithMirrorImage());
+  const Mesh mesh = BakeMesh((pole + flag).AddMirrorImage());
   const size_t corners = 3 * pole.Facets().size();
   ASSERT_EQ(mesh.indices.size(), 4 * corners);
   for (size_t i = 0; i < mesh.indices.size(); ++i) {

@@ -71,7 +71,7 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   gamesService.ReportScore("days", 12);
   gamesService.ReportScore("days", 7);
   EXPECT_EQ(gamesService.BestScore("days"), 12);
-  EXPECT_EQ(GamesService(TextFolder(home.path / "account")).BestScore("days"), 12);
+  EXPECT_EQ(GamesService(FileStorage(home.path / "account")).BestScore("days"), 12);
 
   gamesService.requestsSucceed = false;
   gamesService.Read("main", [&](const GamesService::ReadResult& read) { written = read.succeeded; });

@@ -47,12 +47,12 @@ class StorageTest : public ::testing::Test {
  protected:
   // Each call is a new run of the game.
   nlohmann::ordered_json Load() {
-    SaveSlots slots{TextFolder(home.path)};
+    SaveSlots slots{FileStorage(home.path)};
     const SaveSlots::Record record = slots.Load("main");
     return record ? *record : nlohmann::ordered_json();
   }
   bool Save(const nlohmann::ordered_json& record) {
-    SaveSlots slots{TextFolder(home.path)};
+    SaveSlots slots{FileStorage(home.path)};
     bool saved = false;
     slots.Save(
         "main", [record] { return record; }, [&](bool written) { saved = written; });
@@ -115,7 +115,7 @@ TEST_F(StorageTest, ADiskMountedAfterTheStartKeepsItsRecord) {
     for (const int then : {Unnoticed, SavedAgain, Read}) {
       fs::remove(home.path);
       fs::create_symlink(isLinkToNowhere ? "nowhere" : empty.path, home.path);
-      SaveSlots slots{TextFolder(home.path)};
+      SaveSlots slots{FileStorage(home.path)};
       EXPECT_FALSE(slots.Load("main"));
       slots.Save("main", [] { return Record(1); });
       EXPECT_EQ(slots.Flush(), !isLinkToNowhere);
@@ -136,7 +136,7 @@ TEST_F(StorageTest, ADiskMountedAfterTheStartKeepsItsRecord) {
 
 TEST_F(StorageTest, SavesMadeWhileTheDiskWasMissingAreWrittenLater) {
   ASSERT_TRUE(Save(Record(60)));
-  SaveSlots slots{TextFolder(home.path)};
+  SaveSlots slots{FileStorage(home.path)};
   ASSERT_TRUE(slots.Load("main"));
   const fs::path away = home.path.string() + "-away";
   fs::rename(home.path, away);
@@ -161,7 +161,7 @@ TEST_F(StorageTest, ADiskThatReturnsIsRecognized) {
   ASSERT_TRUE(Save(Record(1)));
   for (const bool wasSavedBefore : {true, false}) {
     const TemporaryFolder below;
-    SaveSlots slots{TextFolder(home.path)};
+    SaveSlots slots{FileStorage(home.path)};
     const auto save = [&](int day) {
       slots.Save("main", [day] { return Record(day); });
       EXPECT_TRUE(slots.Flush());
@@ -179,11 +179,11 @@ TEST_F(StorageTest, ASingleDiskErrorLosesNothing) {
   for (int first = 0; first < 24; ++first) {
     fs::remove_all(home.path);
     ASSERT_TRUE(Save(Record(60)));
-    Preferences(TextFolder(home.path)).SetInt("volume", first);
+    Preferences(FileStorage(home.path)).SetInt("volume", first);
     {
       answers = first, errors = 1;
-      Preferences preferences{TextFolder(home.path)};
-      SaveSlots slots{TextFolder(home.path)};
+      Preferences preferences{FileStorage(home.path)};
+      SaveSlots slots{FileStorage(home.path)};
       slots.Load("main");
       for (const int day : {61, 62}) {
         slots.Save("main", [day] { return Record(day); });
@@ -195,7 +195,7 @@ TEST_F(StorageTest, ASingleDiskErrorLosesNothing) {
       EXPECT_TRUE(slots.RetryWriting() && preferences.RetryWriting()) << first;
     }
     EXPECT_EQ(Load()["day"], 62) << first;
-    const Preferences kept{TextFolder(home.path)};
+    const Preferences kept{FileStorage(home.path)};
     EXPECT_EQ(kept.GetInt("volume", -1), first);
     EXPECT_EQ(kept.GetInt("speed", -1), first);
   }
@@ -205,7 +205,7 @@ TEST_F(StorageTest, ASingleDiskErrorLosesNothing) {
 TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
   ASSERT_TRUE(Save(Record(60)));
   errors = INT_MAX;
-  SaveSlots slots{TextFolder(home.path)};
+  SaveSlots slots{FileStorage(home.path)};
   EXPECT_FALSE(slots.Load("main"));
   for (int length = 0; length < 9; ++length) {
     errors = length;
@@ -222,17 +222,17 @@ TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
 }
 
 TEST_F(StorageTest, UnreadPreferencesAreReadWhenTheDiskWorksAgain) {
-  Preferences(TextFolder(home.path)).SetInt("energy", 90);
+  Preferences(FileStorage(home.path)).SetInt("energy", 90);
   for (const bool isChangedAgain : {true, false}) {
     errors = INT_MAX;
-    Preferences preferences{TextFolder(home.path)};
+    Preferences preferences{FileStorage(home.path)};
     preferences.SetInt("energy", 5);
     preferences.SetInt("speed", 1);
     EXPECT_FALSE(preferences.Flush());
     errors = 0;
     if (isChangedAgain) preferences.SetInt("speed", 2);
     EXPECT_TRUE(preferences.RetryWriting());
-    const Preferences kept{TextFolder(home.path)};
+    const Preferences kept{FileStorage(home.path)};
     EXPECT_EQ(kept.GetInt("energy"), 90) << "a new game's is not written over it";
     EXPECT_EQ(kept.GetInt("speed"), 2);
   }
@@ -252,7 +252,7 @@ TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
 }
 
 TEST_F(StorageTest, OutdatedTextsAreNotWritten) {
-  TextFolder folder(home.path);
+  FileStorage folder(home.path);
   std::promise<void> isFree;
   folder.Write("first", [&] { return isFree.get_future().wait(), std::string(); });
   int made = 0, answers = 0;
@@ -270,7 +270,7 @@ TEST_F(StorageTest, OutdatedTextsAreNotWritten) {
 // earlier day's.
 TEST_F(StorageTest, OfSeveralWaitingCopiesTheFurthestIsWritten) {
   const auto isValid = [](const std::string&) { return true; };
-  TextFolder folder(home.path);
+  FileStorage folder(home.path);
   std::promise<void> isFree;
   folder.Write("first", [&] { return isFree.get_future().wait(), std::string(); });
   std::vector<std::string> compared;
@@ -310,7 +310,7 @@ TEST_F(StorageTest, InvalidRecordsCauseNoDelay) {
 }
 
 TEST_F(StorageTest, ChangesByOtherProgramsAreNoticed) {
-  SaveSlots slots{TextFolder(home.path)};
+  SaveSlots slots{FileStorage(home.path)};
   const auto save = [](SaveSlots& by, int day) {
     by.Save("main", [day] { return Record(day); });
     by.Flush();
@@ -319,7 +319,7 @@ TEST_F(StorageTest, ChangesByOtherProgramsAreNoticed) {
   EXPECT_FALSE(slots.WasChangedOutside("main"));
   save(slots, 2);
   EXPECT_FALSE(slots.WasChangedOutside("main"));
-  SaveSlots other{TextFolder(home.path)};
+  SaveSlots other{FileStorage(home.path)};
   save(other, 3);
   EXPECT_TRUE(slots.WasChangedOutside("main"));
   EXPECT_EQ((*slots.LoadAnew("main"))["day"], 3);
@@ -340,7 +340,7 @@ TEST_F(StorageTest, ATruncatedFileIsSetAsideAndTheRecordBeforeItIsFound) {
 }
 
 TEST_F(StorageTest, ARecordThatCouldNotBeWrittenIsNotLoaded) {
-  SaveSlots slots{TextFolder(home.path)};
+  SaveSlots slots{FileStorage(home.path)};
   slots.Save("main", [] { return Record(1); });
   EXPECT_EQ(*slots.Load("main"), Record(1));
   slots.Flush();
@@ -406,19 +406,19 @@ TEST_F(StorageTest, SavesLieInTheUsersOwnFolderWhateverTheEnvironmentSays) {
 
 TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
   {
-    Preferences first{TextFolder(home.path)};
+    Preferences first{FileStorage(home.path)};
     first.SetInt("CurrentDeck", 2);
     first.SetText("LastRewardTime", "2024-02-29T23:59:59");
   }
   {
-    Preferences second{TextFolder(home.path)};
+    Preferences second{FileStorage(home.path)};
     EXPECT_EQ(second.GetInt("CurrentDeck"), 2);
     EXPECT_EQ(second.GetText("LastRewardTime"), "2024-02-29T23:59:59");
     EXPECT_EQ(second.GetInt("DungeonDeckIdx", 3), 3);
     EXPECT_EQ(second.GetInt("LastRewardTime", 4), 4) << "a text is no number";
     second.Remove("CurrentDeck");
   }
-  EXPECT_FALSE(Preferences(TextFolder(home.path)).Has("CurrentDeck"));
+  EXPECT_FALSE(Preferences(FileStorage(home.path)).Has("CurrentDeck"));
 }
 
 // A file that can neither be read nor renamed, as on a disk that fails for a moment; here its name is too
@@ -426,7 +426,7 @@ TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
 TEST_F(StorageTest, AFileThatCanBeReadAgainMayBeOverwritten) {
   const std::string name(250, 'x');
   const auto isValid = [](const std::string& text) { return text != "noise"; };
-  TextFolder folder(home.path);
+  FileStorage folder(home.path);
   std::ofstream(home.path / name) << "noise";
   EXPECT_FALSE(folder.Read(name, isValid));
   std::ofstream(home.path / name) << "day 1";
@@ -439,7 +439,7 @@ TEST_F(StorageTest, AFileThatCanBeReadAgainMayBeOverwritten) {
 TEST_F(StorageTest, SpoiledPreferencesAreSetAside) {
   for (const char* text : {"", "{\"a\":", "[1]", "\xff\xfe"}) {
     std::ofstream(home.path / "preferences.json") << text;
-    Preferences preferences{TextFolder(home.path)};
+    Preferences preferences{FileStorage(home.path)};
     EXPECT_EQ(preferences.GetInt("a", 5), 5);
     preferences.SetInt("a", 1);
   }

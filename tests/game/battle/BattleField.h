@@ -19,7 +19,7 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/stats/TeamBonuses.h"
@@ -67,7 +67,7 @@ class BattleTest : public ::testing::Test {
     world->random.Seed(7);
     UIManager::Instance();
     GameManager::Instance();  // these two calls start the game
-    levels = &Levels::Instance();
+    levels = &PlayerProgress::Instance();
     flow = &GameFlow::Instance();
     team = &TeamBonuses::Instance();
     battles = &Battles::Instance();
@@ -129,7 +129,7 @@ class BattleTest : public ::testing::Test {
   }
 
   std::unique_ptr<engine::World> world;
-  Levels* levels = nullptr;
+  PlayerProgress* levels = nullptr;
   GameFlow* flow = nullptr;
   TeamBonuses* team = nullptr;
   Battles* battles = nullptr;

@@ -120,14 +120,14 @@ TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
   while (record.heroDataList[archer].heroType != 1 || record.heroDataList[archer].isHave) ++archer;
   record.heroDataList[tanker].amountCard = record.heroDataList[archer].amountCard = 2;
   Enter(record, tanker);
-  EXPECT_TRUE(panel->condition->object->IsActive());
+  EXPECT_TRUE(panel->requiredTroopLevel->object->IsActive());
   Press(panel->UpgradeStarBtn);
   EXPECT_FALSE(Hero(tanker).isHave);
   Press(dialogs->OkDialog->ok);
   panel->Close();
   panel->Open();
   Pass(0.1f);
-  EXPECT_FALSE(panel->condition->object->IsActive());
+  EXPECT_FALSE(panel->requiredTroopLevel->object->IsActive());
   Press(panel->UpgradeStarBtn);
   EXPECT_TRUE(Hero(archer).isHave);
 }

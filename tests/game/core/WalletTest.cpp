@@ -131,9 +131,9 @@ TEST_F(WalletTest, ExperienceRaisesOneLevelAtATime) {
   levels->EarnExp(100'000);
   levels->EarnExp(100'000);
   EXPECT_TRUE(TutorialManager::Instance()->statTutoInit) << "level 5 explains the stat points";
-  EXPECT_EQ(Levels::ExpToLeave(100), 1'499'950);
-  EXPECT_EQ(Levels::LevelUpMithril(100), 1'000'000);
-  EXPECT_EQ(Levels::LevelUpMithril(101), 1'010'000) << "from here on it grows evenly";
+  EXPECT_EQ(PlayerProgress::ExpToLeave(100), 1'499'950);
+  EXPECT_EQ(PlayerProgress::LevelUpMithril(100), 1'000'000);
+  EXPECT_EQ(PlayerProgress::LevelUpMithril(101), 1'010'000) << "from here on it grows evenly";
 }
 
 TEST_F(WalletTest, SpeedButtonGoesRoundWhatThePlayerHas) {

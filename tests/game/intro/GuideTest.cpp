@@ -8,7 +8,7 @@
 #include "game/core/GameFlow.h"
 #include "game/core/GameSignals.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/intro/StoryReplay.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
@@ -266,7 +266,7 @@ TEST_F(GuideTest, WhatWasBegunWhenThePlayerLeftComesAgainUntilItIsHeard) {
   };
   constexpr Case kCases[] = {{"a new tanker", 25,
                               [] {
-                                Levels::Instance().frontTroopLevel = 7;
+                                PlayerProgress::Instance().frontTroopLevel = 7;
                                 GameSignals::Instance().upgradesChanged.Call();
                               }},
                              {"stat points", 27, [] {

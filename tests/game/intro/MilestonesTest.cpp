@@ -3,7 +3,7 @@
 
 #include "game/battle/Battles.h"
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/intro/GuideTest.h"
 #include "game/items/BagPanel.h"
@@ -33,7 +33,7 @@ class MilestonesTest : public GuideTest {
     return record;
   }
   static void Reach(int frontTroop) {
-    Levels::Instance().frontTroopLevel = frontTroop;
+    PlayerProgress::Instance().frontTroopLevel = frontTroop;
     GameSignals::Instance().upgradesChanged.Call();
   }
   // Follows the lesson to its end. Each tip has to find the control at which it points.
@@ -111,7 +111,7 @@ TEST_F(MilestonesTest, NobodyIsLedToWhatACrashHasClosedAgain) {
     if (others != 0) world->services->preferences.SetInt("LessonsBegun", others);
     Leave(true);
     Reopen();
-    ASSERT_EQ(Levels::Instance().frontTroopLevel, frontTroop);
+    ASSERT_EQ(PlayerProgress::Instance().frontTroopLevel, frontTroop);
     EXPECT_FALSE(IsTalking());
   }
 }
@@ -259,7 +259,8 @@ TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
        },
        [] { return WornBy(kStarter, 0) != nullptr; }},
       {12, 6, [] { Reach(7); }, [] { return Roster::Instance().heroDatas[kZere].isHave; }},
-      {40, 20, [] { Levels::Instance().castleLevel = 168, GameSignals::Instance().upgradesChanged.Call(); },
+      {40, 20,
+       [] { PlayerProgress::Instance().castleLevel = 168, GameSignals::Instance().upgradesChanged.Call(); },
        [] { return GameFlow::Instance().isTownMode(); }},
       {50, 49, [] { Reach(50); }, [] { return GameFlow::Instance().isTownMode(); }},
       {80, 40, [] { Lessons().isTdTutoShow = 0, GameSignals::Instance().dayWon.Call(79); },

@@ -214,7 +214,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Press(smith->modeButton);
   EXPECT_EQ(smith->list->emptyLabel->Text(),
             "You don't have 5 identical items yet.\nPress 5 / 5 to see all items.");
-  Press(smith->fusion.groupsOnlyButton);
+  Press(smith->fusion.readyToFuseFilter);
   Pass(0.1f);
   Choose(*smith->list, item);
   Press(smith->fusion.fuse);
@@ -385,9 +385,9 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
   OpenPanel(smith);
   Press(smith->upgrade);
   const auto& ten = Smith::Instance().ItemLevelupBtn10;
-  EXPECT_FALSE(ten->IsOffered());
+  EXPECT_FALSE(ten->IsShown());
   Press(smith->upgrade);
-  ASSERT_TRUE(ten->IsOffered());
+  ASSERT_TRUE(ten->IsShown());
   EXPECT_EQ(ten->price->Text(), "7,500");
   Press(ten->object->Get<engine::Button>());
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 13);
@@ -395,7 +395,7 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
   Press(ten->object->Get<engine::Button>());
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 99);
   for (int i = 0; i < 2; ++i) Press(smith->upgrade);
-  EXPECT_FALSE(ten->IsOffered()) << "no price for levels that don't exist";
+  EXPECT_FALSE(ten->IsShown()) << "no price for levels that don't exist";
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 100);
 }
 

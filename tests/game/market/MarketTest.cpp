@@ -4,13 +4,13 @@
 #include "game/boxes/BoxManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/items/GuardianStones.h"
 #include "game/items/ItemTexts.h"
-#include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/OnlineServices.h"
 #include "game/stages/Stage.h"
@@ -65,10 +65,10 @@ TEST_F(MarketTest, APackageIsSoldOnce) {
   EXPECT_EQ(wallet->gem, 100);
   EXPECT_EQ(wallet->mithril, 51'000);
   EXPECT_EQ(BoxManager::Instance()->numLegendBox, 2);
-  EXPECT_TRUE(PanelOf<GainPanel>()->IsOpen());
+  EXPECT_TRUE(PanelOf<ReceivedRewardsPanel>()->IsOpen());
   EXPECT_TRUE(Stored().purchasedStarter);
   EXPECT_EQ(Stored().numOfLegendBox, 2);
-  Press(PanelOf<GainPanel>()->ok);
+  Press(PanelOf<ReceivedRewardsPanel>()->ok);
   EXPECT_EQ(Tile("Novice Package"), nullptr);
 }
 
@@ -128,7 +128,7 @@ TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
   for (const Ware& ware : Wares()) {
     if (ware.gems > 0) continue;
     std::vector<Reward> goods = ware.goods;
-    if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
+    if (ware.furtherGoods) std::ranges::move(ware.furtherGoods(), std::back_inserter(goods));
     double mithril = 0;
     for (const Reward& rewardKind : goods) mithril += SellsFor(rewardKind, ware.fromDay);
     EXPECT_LT(mithril / (250 * ware.fromDay), kMaxDays) << FullNameOf(ware) << " on day " << ware.fromDay;
@@ -150,7 +150,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
     return wallet->gem;
   };
   EXPECT_EQ(take(), 0) << "on day 5";
-  Levels::Instance().SetDay(gems->fromDay);
+  PlayerProgress::Instance().SetDay(gems->fromDay);
   EXPECT_EQ(take(), 100);
   EXPECT_EQ(take(), 100);
   *now += std::chrono::hours(24);
@@ -165,7 +165,7 @@ TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   const auto today =
       std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
   world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
-  Levels::Instance().SetDay(CardOffer::kFromDay);
+  PlayerProgress::Instance().SetDay(CardOffer::kFromDay);
   const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
   for (const int cards : {16, 46, 92}) {  // all steps of the offer are one product
     market->cardOffer.Buy();
@@ -197,7 +197,7 @@ TEST_F(MarketTest, AFreeProductIsPromisedOnlyWhereItCanBeTaken) {
   Enter(MarketTab::Boxes);
   world->services->store.allowsOnlyOneProductADay = true;
   const auto promises = [&](int day, MarketTab tab) {
-    Levels::Instance().SetDay(day);
+    PlayerProgress::Instance().SetDay(day);
     market->OpenTab(tab);
     market->Refresh();
     return market->freeProductNote->object->IsActive();
@@ -241,7 +241,7 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.name);
-    Levels::Instance().SetDay(c.day);
+    PlayerProgress::Instance().SetDay(c.day);
     c.before();
     EdgeButtons::Instance()->Refresh();
     EXPECT_EQ(world->FindByName("MarketEntry")->FindChild("News")->IsActiveSelf(), c.isLit);
@@ -252,7 +252,7 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
 TEST_F(MarketTest, TheQuestionNamesTheDailyLimitAndAllOffersCloseAfterIt) {
   Enter(MarketTab::Currencies);
   world->services->store.allowsOnlyOneProductADay = true;
-  Levels::Instance().SetDay(30);
+  PlayerProgress::Instance().SetDay(30);
   market->Refresh();
   const auto open = [&] {
     std::vector<OfferTile*> tiles;
@@ -349,10 +349,10 @@ TEST_F(MarketTest, SeveralAreNamedSo) {
   for (const RewardKind rewardKind :
        {Gem, MythicStone, JokerCard, DungeonTicket, BonusTicket, SweepTicket, NormalBox, UniqueBox, LegendBox,
         WeaponBox, LegendWeaponBox, SoulStone}) {
-    EXPECT_EQ(CountedNameOf({rewardKind, 1}), NameOf({rewardKind}));
-    EXPECT_THAT(CountedNameOf({rewardKind, 2}), testing::EndsWith("s")) << NameOf({rewardKind});
+    EXPECT_EQ(SingularOrPluralNameOf({rewardKind, 1}), NameOf({rewardKind}));
+    EXPECT_THAT(SingularOrPluralNameOf({rewardKind, 2}), testing::EndsWith("s")) << NameOf({rewardKind});
   }
-  EXPECT_EQ(CountedNameOf({Mithril, 3'000}), "Mithril");
+  EXPECT_EQ(SingularOrPluralNameOf({Mithril, 3'000}), "Mithril");
 }
 
 TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
@@ -391,10 +391,10 @@ TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
   EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "the store has none";
   EXPECT_THAT(std::string(dialogs->AlertText->Text()), testing::HasSubstr("found in the dungeons"));
-  Levels::Instance().SetDay(999);
+  PlayerProgress::Instance().SetDay(999);
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
   EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "tomorrow";
-  Levels::Instance().SetDay(1'000);
+  PlayerProgress::Instance().SetDay(1'000);
   BuyProduct(ProductId::JokerPack0);
   Accept();
   wallet->dungeonTicketExtra = 3;
@@ -430,7 +430,7 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   EXPECT_TRUE(OnlineServices::Instance().isQuestPass);
   EXPECT_EQ(wallet->gem, 70);
   EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 12);
-  GainPanel& gains = *PanelOf<GainPanel>();
+  ReceivedRewardsPanel& gains = *PanelOf<ReceivedRewardsPanel>();
   Press(gains.ok);
   Click(*gains.ok->object);  // many people click everything twice
   EXPECT_TRUE(gains.IsOpen()) << "ten of thirteen have a place";
@@ -450,7 +450,7 @@ TEST_F(MarketTest, TheWeaponPackageTellsWhatItsItemsDo) {
   const auto& items = Inventory::Instance()->itemDatas.Items();
   ASSERT_EQ(items.size(), 3);
   for (size_t item = 0; item < items.size(); ++item) {
-    const OptionMarks& marks = PanelOf<GainPanel>()->slots[item + 1].options;  // after the boxes
+    const OptionMarks& marks = PanelOf<ReceivedRewardsPanel>()->slots[item + 1].options;  // after the boxes
     for (int index = 0; index < 3; ++index)
       EXPECT_EQ(marks[index].value->Text(), OptionOf(items[item], index).shortValue);
     EXPECT_FALSE(marks.front().value->Text().empty());

@@ -125,9 +125,9 @@ TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysProduct) {
   now += 3 * kHour;
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   EXPECT_EQ(Roster::Instance().heroDatas[hero].amountCard, 16 + 30);
-  EXPECT_FALSE(HasTakenFreeProductToday());
+  EXPECT_FALSE(HasPurchasedInStoreToday());
   now -= 3 * kHour;
-  EXPECT_TRUE(HasTakenFreeProductToday());
+  EXPECT_TRUE(HasPurchasedInStoreToday());
 }
 
 TEST_F(OvernightTest, TheAcceleratorsTimeRunsOutInSight) {

@@ -184,7 +184,7 @@ TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
   Open(60);
   for (const int unit : {0, 1}) AdPlayer().Unload(unit);
   AdPlayer().loadingSucceeds = false;
-  Mine::Instance().owedSeconds = 60;
+  Mine::Instance().unpaidAbsenceSeconds = 60;
   const auto ask = [&] {
     return Gain([&] {
       Ads().UserChoseOfflineAd();

@@ -157,9 +157,9 @@ TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   Begin(0);
   int runs = 0, floors = 0;
-  GameSignals::Instance().deedDone.Add(panel->object, [&](Deed deed, int amount) {
-    runs += deed == Deed::ClearedDungeon ? amount : 0;
-    floors += deed == Deed::OpenedFloor ? amount : 0;
+  GameSignals::Instance().questActionDone.Add(panel->object, [&](QuestAction action, int amount) {
+    runs += action == QuestAction::ClearedDungeon ? amount : 0;
+    floors += action == QuestAction::OpenedFloor ? amount : 0;
   });
   Enter();
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 2);

@@ -98,7 +98,7 @@ TEST_F(MapMarkersTest, HuntsOpenWithTheirDay) {
   EXPECT_TRUE(MayEnter({StageKind::Raid, 2}));
   EXPECT_FALSE(MayEnter({StageKind::Raid, 3}));
   EXPECT_FALSE(Opens({StageKind::Event, 1})) << "it rests";
-  AdEnergyHandler::Instance()->mithrilRaid.SetSecondsLeft(0.5);
+  AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0.5);
   Pass(1);
   EXPECT_TRUE(MayEnter({StageKind::Event, 1}));
 }

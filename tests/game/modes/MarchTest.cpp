@@ -363,11 +363,11 @@ TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
   EXPECT_LE(count(), 2);
 }
 
-TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
+TEST_F(MarchTest, ABossCastsOnlyOnceTheFightHasBegun) {
   OpenOnDay(400);
   Travel({StageKind::Raid, raid::ThunderDragon});
-  const auto giant = TargetLists::Instance().spawnedBossMobList.front();
-  const auto casts = [&] { return giant && giant->Get<TimedEffects>()->Has("Casting"); };
+  const auto boss = TargetLists::Instance().spawnedBossMobList.front();
+  const auto casts = [&] { return boss && boss->Get<TimedEffects>()->Has("Casting"); };
   EXPECT_FALSE(PassUntil(casts, 15));
   Press(*AwayBattleScreen::Instance()->start);
   EXPECT_FALSE(PassUntil(casts, 9));
@@ -425,8 +425,8 @@ TEST_F(MarchTest, ARaidIsLostWithItsTime) {
   OpenOnDay(120);
   const float before = wallet->mithril;
   March({StageKind::Raid, 1});
-  const auto giant = TargetLists::Instance().spawnedBossMobList.front();
-  ASSERT_TRUE(giant);
+  const auto boss = TargetLists::Instance().spawnedBossMobList.front();
+  ASSERT_TRUE(boss);
   ASSERT_TRUE(PassUntil([this] { return flow->isGameOver; }, 100));
   Pass(3);
   Press(results->GameOverUI->RestartBtn);
@@ -434,7 +434,7 @@ TEST_F(MarchTest, ARaidIsLostWithItsTime) {
   EXPECT_EQ(wallet->mithril, before);
 }
 
-TEST_F(MarchTest, AGiantWhoFallsInTheLastSecondIsBeaten) {
+TEST_F(MarchTest, ABossWhoFallsInTheLastSecondIsBeaten) {
   OpenOnDay(120);
   March({StageKind::Raid, 1});
   Pass(2);
@@ -460,11 +460,11 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   const float before = wallet->mithril;
   March(digger);
   FieldUnits::Instance().heroTroop[0]->Get<HPController>()->SetInv(true);
-  const engine::Object& giant = *TargetLists::Instance().spawnedBossMobList.front();
-  const glm::vec3 position = giant.Position();
-  giant.Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false, 0);
+  const engine::Object& boss = *TargetLists::Instance().spawnedBossMobList.front();
+  const glm::vec3 position = boss.Position();
+  boss.Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false, 0);
   Pass(30);
-  EXPECT_EQ(giant.Position(), position) << "he is too busy to walk";
+  EXPECT_EQ(boss.Position(), position) << "he is too busy to walk";
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::Clear; }, 40));
   const auto earned = std::floor(EventEarnings::Instance().eventMithrilAmount);
   EXPECT_GT(earned, 0);
@@ -480,13 +480,13 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
 TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {
   OpenOnDay(300);
   March({StageKind::Event, 1});
-  auto& giant = *TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>();
+  auto& boss = *TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>();
   const float& earned = EventEarnings::Instance().eventMithrilAmount;
   constexpr float kPoisonHits = 20, kPoisonPercent = 5;  // of his hit points, in percent
-  for (int i = 0; i < kPoisonHits; ++i) giant.GetTruePercentDamage(kPoisonPercent, 0, 0);
+  for (int i = 0; i < kPoisonHits; ++i) boss.GetTruePercentDamage(kPoisonPercent, 0, 0);
   EXPECT_LT(earned, 400'000) << "poison alone must not take all that he has";
   for (const float atLeast : {1e6f, 1.5e6f, 3e6f}) {
-    giant.GetTrueDamage(2.5e6f, 0, false, 0);  // the giant takes three times this damage
+    boss.GetTrueDamage(2.5e6f, 0, false, 0);  // the boss takes three times this damage
     EXPECT_GT(earned, atLeast);
   }
 }

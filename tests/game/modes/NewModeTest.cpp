@@ -26,13 +26,13 @@ class IslandBattle : public AwayBattle {
  public:
   explicit IslandBattle(int seconds) : AwayBattle(State::Raid, Island(seconds)) {}
 
-  engine::Ref<engine::Object> giant;  // spawned before the start
+  engine::Ref<engine::Object> spawnedBoss;  // spawned before the start
   int spawnedGroups = 0;
   bool isWon = false;
 
   void SetUpField() override {
     AwayBattle::SetUpField();
-    giant = SpawnGiant();
+    spawnedBoss = SpawnBoss();
   }
 
  protected:
@@ -41,7 +41,7 @@ class IslandBattle : public AwayBattle {
       group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
       return GroupSpawn{.group = &group_,
                         .position = kFar,
-                        .nextGroup = ++spawnedGroups < 2 ? GroupSpawn::NextGroup::WhenClear
+                        .nextGroup = ++spawnedGroups < 2 ? GroupSpawn::NextGroup::WhenNoEnemyIsLeft
                                                          : GroupSpawn::NextGroup::NoMore};
     }));
   }
@@ -56,7 +56,7 @@ class IslandBattle : public AwayBattle {
     field.landOrigin = kFar;
     return field;
   }
-  engine::Object* SpawnGiant() {
+  engine::Object* SpawnBoss() {
     group_.members = {{&content::BossTemplate(boss::ConsterKing)}};
     return EnemySpawner::Instance().SpawnGroup(group_, kFar, {})->Child(0);
   }
@@ -132,18 +132,18 @@ TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
 }
 
 TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
-  using content::DraskRole;
+  using content::EnemyRole;
   EXPECT_TRUE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster)));
-  for (const DraskRole role : {DraskRole::Runner, DraskRole::Thrall, DraskRole::Flyer})
+  for (const EnemyRole role : {EnemyRole::Runner, EnemyRole::Thrall, EnemyRole::Flyer})
     EXPECT_FALSE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster, role)));
   Open(1);
   StageFields::Instance()->makeStageFields[static_cast<size_t>(StageKind::Raid)] = [](int number) {
     EnemyGroup group;
     group.members = {
-        {&content::EnemyTemplate(enemy::Conster, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};
+        {&content::EnemyTemplate(enemy::Conster, number == 3 ? EnemyRole::Runner : EnemyRole::Archer)}};
     return std::vector{StageField{.phases = {group}}};
   };
-  const std::vector<std::string> misplaced = content::FindMisplacedEnemies();
+  const std::vector<std::string> misplaced = content::FindEnemiesUnfitForTheirStage();
   ASSERT_EQ(misplaced.size(), 1u);
   EXPECT_TRUE(misplaced[0].starts_with("Raid 3 ")) << misplaced[0];
 }

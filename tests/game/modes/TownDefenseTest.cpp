@@ -388,11 +388,11 @@ TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
   openHero();
   PartyPanel* party = townPanel->party->panel;
   for (int i = 0; i < 3; ++i) Press(party->heroDetail->UpgradeBtn);
-  ASSERT_TRUE(ten->IsOffered());
+  ASSERT_TRUE(ten->IsShown());
   party->Back();
   levelUps.UpgradeHeroLevel(kAtTheCastle, 10, 1);
   openHero();
-  EXPECT_FALSE(ten->IsOffered());
+  EXPECT_FALSE(ten->IsShown());
   for (int i = 0; i < 2; ++i) Press(party->heroDetail->UpgradeBtn);
   levelUps.UpgradeHeroLevel(kAtTheCastle, 10, 1);
   const int before = Roster::Instance().heroDatas[kOfTheParty].level;

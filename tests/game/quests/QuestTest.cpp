@@ -2,7 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/core/BoxStock.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Wallet.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/QuestPassPopup.h"
@@ -89,7 +89,7 @@ Reach Soul(bool CastleDeck::*hasSoul, int super) {
 
 std::vector<Expected> AllSteps() {
   using C = CastleDeck;
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   StageProgress& stages = *StageProgress::Instance();
   const auto to = [](int& source, int more = 0) {
     return [&source, more](int value, int) { source = value + more; };
@@ -216,18 +216,18 @@ TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
 TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
   struct Row {
     int quest, kind;
-    Deed deed;
+    QuestAction action;
     int goal;
     Reward reward;
   };
-  const Row rows[] = {{0, 1, Deed::WonDay, 5, {RewardKind::LegendBox, 1}},
-                      {0, 2, Deed::WonTownDay, 3, {RewardKind::Gem, 50}},
-                      {0, 3, Deed::ClearedDungeon, 3, {RewardKind::JokerCard, 1}},
-                      {0, 4, Deed::RanInfinity, 2, {RewardKind::MythicStone, 10}},
-                      {1, 1, Deed::SpentGems, 50, {RewardKind::LegendBox, 1}},
-                      {1, 2, Deed::SpentMithril, 370'000, {RewardKind::Gem, 30}},
-                      {2, 1, Deed::UpgradedItem, 5, {RewardKind::Gem, 30}},
-                      {2, 2, Deed::FusedItem, 1, {RewardKind::LegendBox, 1}}};
+  const Row rows[] = {{0, 1, QuestAction::WonDay, 5, {RewardKind::LegendBox, 1}},
+                      {0, 2, QuestAction::WonTownDay, 3, {RewardKind::Gem, 50}},
+                      {0, 3, QuestAction::ClearedDungeon, 3, {RewardKind::JokerCard, 1}},
+                      {0, 4, QuestAction::RanInfinity, 2, {RewardKind::MythicStone, 10}},
+                      {1, 1, QuestAction::SpentGems, 50, {RewardKind::LegendBox, 1}},
+                      {1, 2, QuestAction::SpentMithril, 370'000, {RewardKind::Gem, 30}},
+                      {2, 1, QuestAction::UpgradedItem, 5, {RewardKind::Gem, 30}},
+                      {2, 2, QuestAction::FusedItem, 1, {RewardKind::LegendBox, 1}}};
   GameData record = Day(30);
   record.userLevel = 37;
   for (const bool hasPass : {false, true}) {
@@ -236,9 +236,9 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
     for (const Row& row : rows) {
       const std::string what = fmt::format("quest {}, kind {}", row.quest, row.kind);
       SetDaily(row.kind, row.kind, row.kind);
-      GameSignals::Instance().deedDone.Call(row.deed, row.goal - 1);
+      GameSignals::Instance().questActionDone.Call(row.action, row.goal - 1);
       EXPECT_EQ(StatusOf(row.quest).state, QuestState::Waiting) << what;
-      GameSignals::Instance().deedDone.Call(row.deed, 1);
+      GameSignals::Instance().questActionDone.Call(row.action, 1);
       CheckClaim(what, row.quest, row.reward, hasPass);
       EXPECT_FALSE(Quests().Claim(row.quest)) << what;
     }
@@ -249,8 +249,8 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
 TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
   Play();
   SetDaily(1, QuestManager::kSpendMithril, 1);
-  GameSignals::Instance().deedDone.Call(Deed::SpentMithril, Quests().QuestMithrilAmount);
-  Levels::Instance().userLevel += 5;
+  GameSignals::Instance().questActionDone.Call(QuestAction::SpentMithril, Quests().QuestMithrilAmount);
+  PlayerProgress::Instance().userLevel += 5;
   Quests().Begin();
   const QuestStatus status = StatusOf(1);
   EXPECT_EQ(status.state, QuestState::Ready);
@@ -262,8 +262,8 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
 TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   Play();
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kUpgradeItems);
-  GameSignals::Instance().deedDone.Call(Deed::UpgradedItem, 5);
-  GameSignals::Instance().deedDone.Call(Deed::WonDay, 4);
+  GameSignals::Instance().questActionDone.Call(QuestAction::UpgradedItem, 5);
+  GameSignals::Instance().questActionDone.Call(QuestAction::WonDay, 4);
   const int gems = wallet->gem;
   const std::vector<Reward> paid = DailyRewards::Instance()->ClaimPrize();
   ASSERT_EQ(paid.size(), 2u) << "the prize of the first day, in mithril, and the third quest";
@@ -276,13 +276,13 @@ TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
 TEST_F(QuestTest, SideModesCountForTheirAchievements) {
   Play();
   GameSignals& signals = GameSignals::Instance();
-  signals.deedDone.Call(Deed::WonTownDay, 1);
-  signals.deedDone.Call(Deed::ClearedDungeon, 1);
-  signals.deedDone.Call(Deed::FinishedRaid, 1);
+  signals.questActionDone.Call(QuestAction::WonTownDay, 1);
+  signals.questActionDone.Call(QuestAction::ClearedDungeon, 1);
+  signals.questActionDone.Call(QuestAction::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestTdRepeatClearCount, 1);
   EXPECT_EQ(Quests().QuestDgRepeatClearCount, 1);
   Quests().QuestRaidRepeatClearCount = INT32_MAX;
-  signals.deedDone.Call(Deed::FinishedRaid, 1);
+  signals.questActionDone.Call(QuestAction::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestRaidRepeatClearCount, INT32_MAX);
 }
 
@@ -329,8 +329,8 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
   record.isGetSoul1 = record.isGetSoul2 = record.isGetSoul3 = record.isGetSoul4 = true;
   Play(record);
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kUpgradeItems);
-  for (const Deed deed : {Deed::WonDay, Deed::SpentGems, Deed::UpgradedItem})
-    GameSignals::Instance().deedDone.Call(deed, 1000);
+  for (const QuestAction action : {QuestAction::WonDay, QuestAction::SpentGems, QuestAction::UpgradedItem})
+    GameSignals::Instance().questActionDone.Call(action, 1000);
   Open();
   engine::Random chance(7);
   int claims = 0;

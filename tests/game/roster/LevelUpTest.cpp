@@ -62,15 +62,15 @@ TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
   levelUps->UpgradeHeroLevel(3);
   Pass(2.5f);
   levelUps->UpgradeHeroLevel(3);
-  EXPECT_FALSE(button->IsOffered()) << "too slow";
+  EXPECT_FALSE(button->IsShown()) << "too slow";
   levelUps->UpgradeHeroLevel(3);
-  ASSERT_TRUE(button->IsOffered());
+  ASSERT_TRUE(button->IsShown());
   button->object->Get<engine::Button>()->Click();
   EXPECT_EQ(Hero(3).level, 14);
   Pass(2);
-  EXPECT_TRUE(button->IsOffered());
+  EXPECT_TRUE(button->IsShown());
   Pass(1.5f);
-  EXPECT_FALSE(button->IsOffered()) << "it leaves when nobody uses it";
+  EXPECT_FALSE(button->IsShown()) << "it leaves when nobody uses it";
 }
 
 TEST_F(LevelUpTest, AHeroWhoIsOnlyTriedShowsHisNewLevel) {
@@ -103,8 +103,8 @@ TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
       levelUps->UpgradeHeroLevel(3);
       levelUps->UpgradeSoulLevel(0);
     }
-    EXPECT_EQ(heroes->IsOffered(), areLeft);
-    EXPECT_EQ(souls->IsOffered(), areLeft);
+    EXPECT_EQ(heroes->IsShown(), areLeft);
+    EXPECT_EQ(souls->IsShown(), areLeft);
   }
 }
 

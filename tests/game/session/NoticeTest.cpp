@@ -36,7 +36,7 @@ TEST_F(NoticeTest, PlayersOfTheFirstSeasonReadWhatBecameOfIt) {
 }
 
 TEST_F(NoticeTest, TheRankingShowsThePlayersBest) {
-  engine::TextFolder account(home.path / "account");
+  engine::FileStorage account(home.path / "account");
   account.Write("board-infinity-wave", [] { return std::string("a lot"); });
   account.Flush();
   Open(9);

@@ -315,7 +315,7 @@ TEST_F(CloudButtonsTest, AGameThatTheDiskWithheldIsNotWrittenOver) {
   Press(options->SaveButton);
   Pass(0.5f);
   EXPECT_EQ(levels->GetDay(), 40);
-  EXPECT_EQ(Mine::Instance().owedSeconds, 3600) << "nor does he lose what his absence brought";
+  EXPECT_EQ(Mine::Instance().unpaidAbsenceSeconds, 3600) << "nor does he lose what his absence brought";
 }
 
 }  // namespace

@@ -252,7 +252,7 @@ TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   const auto writeElsewhere = [&](int day) { std::ofstream(copy) << Day(day).ToJson().dump(); };
   const auto restore = [&](int day) {
     Store("localBackup1", Day(day));
-    world->services->slots = engine::SaveSlots(engine::TextFolder(home.path / "saves"));
+    world->services->slots = engine::SaveSlots(engine::FileStorage(home.path / "saves"));
     data->BackupLoad();
   };
   const auto nothing = [] {};
@@ -329,7 +329,7 @@ TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
   data->BackupLoad();
   EXPECT_EQ(levels->GetDay(), 40) << "there is none";
   Store("localBackup1", Day(25));
-  world->services->slots = engine::SaveSlots(engine::TextFolder(home.path / "saves"));
+  world->services->slots = engine::SaveSlots(engine::FileStorage(home.path / "saves"));
   data->BackupLoad();
   EXPECT_EQ(Stored().day2, 25);
   levels->SetDay(26);

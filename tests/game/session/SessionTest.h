@@ -6,7 +6,7 @@
 #include "engine/services/Services.h"
 #include "engine/ui/Label.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Wallet.h"
 #include "game/modes/BattlePanels.h"
 #include "game/session/DataController.h"
@@ -48,7 +48,7 @@ class SessionTest : public ::testing::Test {
     game = GameManager::Instance();
     data = DataController::Instance();
     wallet = &Wallet::Instance();
-    levels = &Levels::Instance();
+    levels = &PlayerProgress::Instance();
     flow = &GameFlow::Instance();
     buildings = &TownBuildings::Instance();
     stats = &StatLevels::Instance();
@@ -62,13 +62,13 @@ class SessionTest : public ::testing::Test {
     views = &CameraViews::Instance();
   }
   void Store(const std::string& slot, const GameData& record) {
-    engine::SaveSlots(engine::TextFolder(home.path / "saves")).Save(slot, [record] {
+    engine::SaveSlots(engine::FileStorage(home.path / "saves")).Save(slot, [record] {
       return record.ToJson();
     });
   }
   GameData Stored(const std::string& slot = "gameData") {
     world->services->slots.Flush();
-    const auto record = engine::SaveSlots(engine::TextFolder(home.path / "saves")).Load(slot);
+    const auto record = engine::SaveSlots(engine::FileStorage(home.path / "saves")).Load(slot);
     return record ? GameData::FromJson(*record) : GameData();
   }
   static GameData Day(int day) {
@@ -109,7 +109,7 @@ class SessionTest : public ::testing::Test {
   GameManager* game = nullptr;
   DataController* data = nullptr;
   Wallet* wallet = nullptr;
-  Levels* levels = nullptr;
+  PlayerProgress* levels = nullptr;
   GameFlow* flow = nullptr;
   TownBuildings* buildings = nullptr;
   StatLevels* stats = nullptr;

@@ -195,8 +195,8 @@ TEST_F(StageTest, RaidsThatTheFirstSeasonHasOpenedStayOpen) {
 
 TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {
   levels->day2 = 300;
-  AdEnergyHandler::Instance()->mithrilRaid.SetSecondsLeft(0);
-  AdEnergyHandler::Instance()->gemRaid.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->gemEventCountdown.SetSecondsLeft(0);
   wallet->EarnEnergy(4);
   EXPECT_TRUE(PayEntry({Event, 1}));
   EXPECT_FALSE(IsOpen({Event, 1}));

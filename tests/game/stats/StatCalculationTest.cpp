@@ -1,10 +1,10 @@
 // The final stats of each kind of unit. The expected numbers are calculated by hand.
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/GemUpgradeLevels.h"
-#include "game/stats/GuardLevels.h"
+#include "game/stats/GuardAndStatueLevels.h"
 #include "game/stats/SkillTable.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
@@ -19,25 +19,25 @@ constexpr uint64_t kMaxHp = std::numeric_limits<int32_t>::max();
 class StatCalculationTest : public ::testing::Test {
  protected:
   bool Calculate(uint32_t kind) {
-    return CalculateStats(unit, kind,
-                          {.levels = levels,
-                           .statLevels = statLevels,
-                           .gemUpgrades = gemUpgrades,
-                           .guards = guards,
-                           .roster = roster,
-                           .wallet = wallet,
-                           .team = team,
-                           .bonuses = bonuses,
-                           .isTD = isTD,
-                           .castleAttackRange = castleAttackRange,
-                           .heroIdx = heroIdx});
+    return TryCalculateStats(unit, kind,
+                             {.levels = levels,
+                              .statLevels = statLevels,
+                              .gemUpgrades = gemUpgrades,
+                              .guards = guards,
+                              .roster = roster,
+                              .wallet = wallet,
+                              .team = team,
+                              .bonuses = bonuses,
+                              .isTD = isTD,
+                              .castleAttackRange = castleAttackRange,
+                              .heroIdx = heroIdx});
   }
 
   UnitStats unit;
-  Levels levels;
+  PlayerProgress levels;
   StatLevels statLevels;
   GemUpgradeLevels gemUpgrades;
-  GuardLevels guards;
+  GuardAndStatueLevels guards;
   Roster roster;
   Wallet wallet;
   SkillController team;

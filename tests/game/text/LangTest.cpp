@@ -5,7 +5,7 @@
 #include "game/core/Roster.h"
 #include "game/items/ItemTables.h"
 #include "game/stages/StageTables.h"
-#include "game/stats/AccountStats.h"
+#include "game/stats/PlayerStats.h"
 #include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
 
@@ -206,8 +206,8 @@ TEST_F(LangTest, StatsAndTowersShowTheirValues) {
   EXPECT_THAT(stat(&StatLevels::TankerHeroCriticalLv, 22, 2), HasSubstr(">0.2% > 0.3%<"));
   EXPECT_THAT(stat(&StatLevels::RangeAtkPercentLv, 44, 10),
               HasSubstr("<color=#F3C81D>1 > </color><color=#F3C81D>1.1%</color>"));
-  EXPECT_THAT(stat(&StatLevels::MaxCastleHpLv, 13, AccountStats()[13].cap), HasSubstr(">600%<"));
-  EXPECT_THAT(stat(&StatLevels::RangeAtkPercentLv, 44, AccountStats()[44].cap), HasSubstr("50%<"));
+  EXPECT_THAT(stat(&StatLevels::MaxCastleHpLv, 13, PlayerStats()[13].cap), HasSubstr(">600%<"));
+  EXPECT_THAT(stat(&StatLevels::RangeAtkPercentLv, 44, PlayerStats()[44].cap), HasSubstr("50%<"));
   EXPECT_THAT(lang().TowerDescription(9, 5), HasSubstr(">20.05%<"));
   EXPECT_THAT(lang().TowerDescription(6, 3), HasSubstr(">+30<"));
   EXPECT_EQ(lang().TowerDescription(11, 1), "");

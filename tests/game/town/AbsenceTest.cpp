@@ -338,9 +338,9 @@ TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
 
 TEST_F(AbsenceTest, AClockSetBackOpensNoEventSooner) {
   Play(Day(300));
-  AdEnergyHandler::Instance()->mithrilRaid.SetSecondsLeft(0);
+  AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
   AdEnergyHandler::Instance()->OnMithrilRaid();
-  const auto rests = [] { return AdEnergyHandler::Instance()->mithrilRaid.IsRunning(); };
+  const auto rests = [] { return AdEnergyHandler::Instance()->mithrilEventCountdown.IsRunning(); };
   for (const int hours : {-30, 20, 33}) {
     ComeBack(hours * kHour);
     EXPECT_TRUE(rests()) << hours;
@@ -381,7 +381,7 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   AdEnergyHandler* timers = AdEnergyHandler::Instance();
   EXPECT_FALSE(timers->energyAd.IsRunning());
   EXPECT_NEAR(timers->dungeonAd.SecondsLeft(), 43200, 1);
-  for (Countdown* countdown : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid})
+  for (Countdown* countdown : {&timers->sweepAd, &timers->mithrilEventCountdown, &timers->gemEventCountdown})
     countdown->Restart();
   timers->OnClaim();
   EXPECT_EQ(Energy(), 1);
@@ -390,7 +390,8 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   timers = AdEnergyHandler::Instance();
   EXPECT_NEAR(timers->energyAd.SecondsLeft(), 3200, 2) << "a killed game has not forgotten it";
   EXPECT_EQ(timers->energyAd.label->Text(), "00:53:19");
-  for (const Countdown* countdown : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid})
+  for (const Countdown* countdown :
+       {&timers->sweepAd, &timers->mithrilEventCountdown, &timers->gemEventCountdown})
     EXPECT_NEAR(countdown->SecondsLeft(), countdown->term - 400, 2);
   ComeBack(-100 * kDay);
   timers = AdEnergyHandler::Instance();
@@ -413,9 +414,11 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
     Press(dialogs->OkDialog->ok);
   };
   const std::pair<Countdown*, void (AdEnergyHandler::*)()> waits[] = {
-      {&timers.energyAd, &AdEnergyHandler::OnClaim},  {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},
-      {&timers.sweepAd, &AdEnergyHandler::OnSweepAd}, {&timers.mithrilRaid, &AdEnergyHandler::OnMithrilRaid},
-      {&timers.gemRaid, &AdEnergyHandler::OnGemRaid},
+      {&timers.energyAd, &AdEnergyHandler::OnClaim},
+      {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},
+      {&timers.sweepAd, &AdEnergyHandler::OnSweepAd},
+      {&timers.mithrilEventCountdown, &AdEnergyHandler::OnMithrilRaid},
+      {&timers.gemEventCountdown, &AdEnergyHandler::OnGemRaid},
   };
   for (const auto& [wait, begin] : waits) {
     EXPECT_FALSE(wait->IsRunning());

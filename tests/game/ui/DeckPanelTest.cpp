@@ -22,7 +22,7 @@
 #include "game/roster/SetTowerDetail.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TowerShopPanel.h"
-#include "game/stats/AccountStats.h"
+#include "game/stats/PlayerStats.h"
 #include "game/stats/StatPanel.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/text/Lang.h"
@@ -59,7 +59,7 @@ class DeckPanelTest : public PanelTest {
   }
   void Reopen() {
     world.reset();
-    const auto stored = SaveSlots(TextFolder(home.path / "saves")).Load("gameData");
+    const auto stored = SaveSlots(FileStorage(home.path / "saves")).Load("gameData");
     ASSERT_TRUE(stored);
     Play(GameData::FromJson(*stored));
   }
@@ -256,9 +256,9 @@ TEST_F(DeckPanelTest, TheTenLevelsOnOfferAreThoseOfTheHeroOnShow) {
   Choose(4, 0);
   Tap(deck->heroDetail->UpgradeBtn);
   Tap(deck->heroDetail->UpgradeBtn);
-  ASSERT_TRUE(levelUps->HeroLevelup10Btn->IsOffered());
+  ASSERT_TRUE(levelUps->HeroLevelup10Btn->IsShown());
   Press(*deck->heroes->grid->CellOf(1));
-  EXPECT_FALSE(levelUps->HeroLevelup10Btn->IsOffered());
+  EXPECT_FALSE(levelUps->HeroLevelup10Btn->IsShown());
 }
 
 TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
@@ -374,7 +374,7 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   EXPECT_EQ(priceText(souls), priceOf(levelUps->SoulUpgradeCost(kWater, 10)));
   const std::string before = priceText(souls);
   Tap(deck->soulDetail->fusionBtn);
-  ASSERT_TRUE(souls->IsOffered());
+  ASSERT_TRUE(souls->IsShown());
   EXPECT_NE(priceText(souls), before);
   const float mithril = wallet->mithril;
   const std::string asked = priceText(souls);

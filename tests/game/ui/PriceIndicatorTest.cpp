@@ -1,6 +1,6 @@
 // Buttons that the player can't use yet are grey, and get their colour as soon as he can.
 #include "game/WholeGame.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
 #include "game/items/StonePanel.h"
@@ -57,7 +57,7 @@ TEST_F(PriceIndicatorTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
       {"a sweeping ticket", [&] { return opened(PanelOf<TownDefensePanel>())->TdSweepBtn; },
        [] { Wallet::Instance().EarnSweepTicket(1); }},
       {"a stat point", [&] { return opened(PanelOf<StatPanel>())->StatUpgradeBtn; },
-       [] { ++Levels::Instance().userStatPoints; }},
+       [] { ++PlayerProgress::Instance().userStatPoints; }},
       {"the tenth stone", [&] { return opened(PanelOf<StonePanel>())->upgrade; },
        [] { RewardManager::Instance()->GenerateStone(0, 0); }},
   };

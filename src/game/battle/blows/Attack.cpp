@@ -12,8 +12,8 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
 
@@ -155,7 +155,7 @@ void Attack::Shoot(Object& target, const Hit& hit, float sideOffset) {
 
   SoundManager* sound = SoundManager::Instance();
   if (arrowSoundClip) sound->SingleArrowShot(arrowSoundClip);
-  else if (Levels::Instance().castleTroopLevel > kVolleySoundLevel) sound->SPlayArrow();
+  else if (PlayerProgress::Instance().castleTroopLevel > kVolleySoundLevel) sound->SPlayArrow();
   else sound->SPlayArrowOneShot();
   BreakArmor(target);
 }
@@ -189,7 +189,7 @@ void Attack::StealHpCastle(int value) {
 }
 void Attack::StealMpCastle(int value) { CastleManager::Instance()->hmController->RecoverMp(value); }
 void Attack::StealMithril(float value) { Wallet::Instance().EarnMithril(value); }
-void Attack::StealExp(float value) { Levels::Instance().EarnExp(value); }
+void Attack::StealExp(float value) { PlayerProgress::Instance().EarnExp(value); }
 
 // ---- Attacks by enemies
 

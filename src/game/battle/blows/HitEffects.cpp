@@ -44,7 +44,8 @@ void HitEffects::ShowFall(const Object& unit) {
   if (!fall) return;
   const float height = HeightOf(unit);
   const auto* figure = unit.Get<Figure>();
-  const bool fallsBackwards = figure && figure->stance != Stance::Beast && figure->stance != Stance::Rider;
+  const bool fallsBackwards =
+      figure && figure->animationSet != AnimationSet::Beast && figure->animationSet != AnimationSet::Rider;
   const glm::vec3 fallOffset = fallsBackwards ? -unit.Forward() * kFallDistance * height : glm::vec3(0);
   Show(*fall, unit.Position() + fallOffset, SizeFor(height));
 }

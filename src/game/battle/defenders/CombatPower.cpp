@@ -3,7 +3,7 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/UnitNames.h"
 #include "game/ui/PowerDisplay.h"
 
@@ -67,7 +67,7 @@ void CombatPower::PostCalCombatPowFTroop() {
   const Power power = ArmyPower();
   FrontCombatpower2 = power.defense;
   ConquerCombatpower = power.conquest;
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   if (levels.frontTroopLevel <= 0 && levels.castleTroopLevel <= 0) return;  // no game is loaded yet
   PowerDisplay::Instance().ShowUpgradeStat2(FrontCombatpower1, FrontCombatpower2, exConquerCombatpower,
                                             ConquerCombatpower);

@@ -6,8 +6,8 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 
 namespace drask {
@@ -87,7 +87,7 @@ void ItemHandler::CalculateItemStat() {
 
   const auto& wornItems = heroes[heroInfo_->m_heroIdx].items;
   const Inventory& inventory = *Inventory::Instance();
-  const int userLevel = Levels::Instance().userLevel;
+  const int userLevel = PlayerProgress::Instance().userLevel;
   for (size_t i = 0; i < std::size(kSlots) && i < wornItems.size(); i++) {
     if (wornItems[i] == -1) continue;
     const ItemData* item = inventory.Find(static_cast<int>(i), wornItems[i]);

@@ -1,7 +1,7 @@
 #include "game/battle/defenders/SoulLevels.h"
 
 #include "game/battle/units/StatController.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/stats/StatLevels.h"
 
 namespace drask {
@@ -19,7 +19,7 @@ void SoulLevelKeeper::OnEnable() {
 }
 
 int SoulLevel(int soul, bool isSuper) {
-  Levels& levels = Levels::Instance();
+  PlayerProgress& levels = PlayerProgress::Instance();
   StatLevels& statLevels = StatLevels::Instance();
   constexpr int kImpling = 3;
   if (soul == kImpling)

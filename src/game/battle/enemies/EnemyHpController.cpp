@@ -18,9 +18,9 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
-#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/Options.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/UnitNames.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/TeamBonuses.h"
@@ -179,7 +179,7 @@ void EnemyHpController::Die() {
 }
 
 void EnemyHpController::GiveExpAndMana() {
-  Levels::Instance().EarnExp(stat->finalExp);
+  PlayerProgress::Instance().EarnExp(stat->finalExp);
   CastleManager::Instance()->hmController->RecoverMp(TeamBonuses::Instance().manaTowerValue);
 }
 

@@ -40,7 +40,7 @@ void EnemyStateController::Stun(float duration) {
   EnemyMoveController* mover = enemyMoveController_;
   if (!mover || mover->heroState == MoveBase::HeroState::Dead) return;
   mover->heroState = MoveBase::HeroState::Idle;
-  if (mover->animator && !mover->IsFrozen()) mover->animator->Rebind();
+  if (mover->animator && !mover->IsFrozen()) mover->animator->Reset();
 
   Object* stunEffect = nullptr;
   if (EffectTemplates::StunParticle) {

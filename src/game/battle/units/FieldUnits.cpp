@@ -159,7 +159,7 @@ void FieldUnits::UseHealUnitPotion() {
       ShowEffectOn(EffectTemplates::HealEffect, *unit);
     }
   }
-  CastleManager::Instance()->ShowPotion(2);  // the units' potion
+  CastleManager::Instance()->ShowPotionEffect(2);  // the units' potion
 }
 
 }  // namespace drask

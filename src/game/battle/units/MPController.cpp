@@ -1,12 +1,12 @@
 #include "game/battle/units/MPController.h"
 
 #include "game/castle/CastleManager.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/UnitNames.h"
 
 namespace drask {
 
-void MPController::OnStart() { maxMp = currentMp = baseMp + termMp * Levels::Instance().castleLevel; }
+void MPController::OnStart() { maxMp = currentMp = baseMp + termMp * PlayerProgress::Instance().castleLevel; }
 
 void MPController::UseMp(int value) {
   if (currentMp < 1) return;

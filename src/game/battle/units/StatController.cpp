@@ -11,7 +11,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/stats/GemUpgradeLevels.h"
@@ -30,7 +30,7 @@ constexpr uint32_t kKindsWithArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
 
 StatSources Sources(const HeroInfo* hero, const TeamBonuses& bonuses) {
-  return {.levels = Levels::Instance(),
+  return {.levels = PlayerProgress::Instance(),
           .statLevels = StatLevels::Instance(),
           .gemUpgrades = GemUpgradeLevels::Instance(),
           .guards = *TdManager::Instance(),
@@ -70,7 +70,7 @@ void StatController::calculateStat() { calculateStat(TeamBonuses::Instance()); }
 
 void StatController::calculateStat(const TeamBonuses& bonuses) {
   const uint32_t unitKind = KindOf(object->tag, heroInfo_ ? heroInfo_->m_heroType : 0);
-  if (!CalculateStats(*this, unitKind, Sources(heroInfo_, bonuses))) return;
+  if (!TryCalculateStats(*this, unitKind, Sources(heroInfo_, bonuses))) return;
   UpdateComponents(unitKind);
 }
 

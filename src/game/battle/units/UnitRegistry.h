@@ -11,11 +11,11 @@ namespace drask {
 
 enum class UnitCategory : uint8_t {
   Hero,
-  Drask,     // the common invaders
-  Boss,      // the kings of the Drask, and other bosses that come on certain days
-  Monster,   // of the dungeons
-  Giant,     // hunted in raids and events
-  Summoned,  // by heroes' skills
+  Drask,      // the common invaders
+  Boss,       // the kings of the Drask, and other bosses that come on certain days
+  Monster,    // of the dungeons
+  StageBoss,  // hunted in raids and events
+  Summoned,   // by heroes' skills
   Soul,
   SuperSoul,
   Tower,

@@ -78,7 +78,7 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
     const float riseFraction = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
     rise = kHighestRise * riseFraction * cameraLevel / (CameraViews::kCameraLevels - 1);
   }
-  stats.areaHitCentreBelowMiddle += rise;
+  stats.heightIgnoredByAreaHits += rise;
   stats.flyHeight += rise;
   if (auto* figure = flyer.Get<Figure>()) figure->height = stats.flyHeight;
   if (auto* collider = flyer.Get<Collider>()) collider->size.y += rise, collider->center.y += rise / 2;
@@ -92,9 +92,11 @@ void EndPresentation(Object* group) {
 
 }  // namespace
 
-int EnemySpawner::ScriptedLevel(int day) { return static_cast<int>(static_cast<float>(day) * 0.25f) + 1; }
+int EnemySpawner::LevelOnScriptedDay(int day) {
+  return static_cast<int>(static_cast<float>(day) * 0.25f) + 1;
+}
 
-int EnemySpawner::RandomDayLevel(int day) {
+int EnemySpawner::LevelAfterScriptedDays(int day) {
   struct DayRange {
     int untilDay;
     int factor;

@@ -72,8 +72,8 @@ class EnemySpawner {
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
   // The enemies' level on a scripted day, and on a random one.
-  static int ScriptedLevel(int day);
-  static int RandomDayLevel(int day);
+  static int LevelOnScriptedDay(int day);
+  static int LevelAfterScriptedDays(int day);
 
  private:
   void ShowRemaining();

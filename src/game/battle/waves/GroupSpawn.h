@@ -6,7 +6,7 @@
 namespace drask {
 
 struct GroupSpawn {
-  enum class NextGroup : uint8_t { AfterPause, WhenClear, NoMore };
+  enum class NextGroup : uint8_t { AfterPause, WhenNoEnemyIsLeft, NoMore };
 
   const EnemyGroup* group = nullptr;  // null: nothing is spawned this time
   glm::vec3 position{0};

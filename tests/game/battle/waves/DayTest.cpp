@@ -9,7 +9,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/UnitNames.h"
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 #include "game/market/Wares.h"
 #include "game/modes/DayDefense.h"
 #include "game/modes/DaySkipOffer.h"
@@ -249,7 +249,7 @@ TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
 TEST_F(DayTest, EnemiesRiseFasterInLaterDays) {
   const std::pair<int, int> levels[] = {{999, 610}, {1000, 612}, {3000, 4612}, {9000, 22613}, {20000, 66613}};
   for (const auto& [day, level] : levels)
-    EXPECT_EQ(EnemySpawner::RandomDayLevel(day), level) << "day " << day;
+    EXPECT_EQ(EnemySpawner::LevelAfterScriptedDays(day), level) << "day " << day;
 }
 
 TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
@@ -389,14 +389,14 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   };
   BuyProduct(ProductId::JokerPack0);
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
-  Press(PanelOf<GainPanel>()->ok);
+  Press(PanelOf<ReceivedRewardsPanel>()->ok);
   EXPECT_FALSE(lose()) << "it could not be taken";
   now += 24 * 3600;
   ASSERT_TRUE(lose()) << "the chance was kept";
   Press(MithrilOffer::Instance().mePurchaseBtn2);
   EXPECT_THAT(PanelOf<BuyPanel>()->BuyContents->Text(), testing::HasSubstr("one gift for today"));
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
-  EXPECT_TRUE(HasTakenFreeProductToday());
+  EXPECT_TRUE(HasPurchasedInStoreToday());
 }
 
 // If the deck's panel were closed during a battle, it would move the camera back to the castle.

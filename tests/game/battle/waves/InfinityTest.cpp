@@ -88,7 +88,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     EXPECT_THAT(std::string(dialogs->AlertText->Text()), testing::EndsWith("\nReceived: Gem 20"));
     EXPECT_EQ(StageProgress::Instance()->infinityCriteria2, 1);
     EXPECT_EQ(StageProgress::Instance()->MaxInfStage2, 20);
-    EXPECT_EQ(GamesServiceManager::Instance()->BestLbInfinity(), 20);
+    EXPECT_EQ(GamesServiceManager::Instance()->BestWaveOnLeaderboard(), 20);
     battles->QuitWave();
     Pass(1);
   }

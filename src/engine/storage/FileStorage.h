@@ -15,17 +15,17 @@
 
 namespace engine {
 
-class TextFolder {
+class FileStorage {
  public:
   using TextMaker = std::function<std::string()>;  // called on the writing thread: it must own what it reads
   using WriteCallback = std::function<void(bool isWritten)>;
   using Check = std::function<bool(const std::string& text)>;
 
-  TextFolder();  // keeps its texts in memory: nothing outlives the program
-  explicit TextFolder(std::filesystem::path folder);
-  TextFolder(TextFolder&&) noexcept;
-  TextFolder& operator=(TextFolder&&) noexcept;
-  ~TextFolder();  // finishes what is still to be written
+  FileStorage();  // keeps its texts in memory: nothing outlives the program
+  explicit FileStorage(std::filesystem::path folder);
+  FileStorage(FileStorage&&) noexcept;
+  FileStorage& operator=(FileStorage&&) noexcept;
+  ~FileStorage();  // finishes what is still to be written
 
   // Whether a failed read is tried again, for less than a second. The game waits meanwhile, so only calls at
   // the program's start may retry.

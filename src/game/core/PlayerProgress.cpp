@@ -1,22 +1,22 @@
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 
 #include "game/core/GameSignals.h"
 #include "game/core/Wallet.h"
 
 namespace drask {
 
-float Levels::LevelUpMithril(int level) {
+float PlayerProgress::LevelUpMithril(int level) {
   return level <= 100 ? static_cast<float>(level * level * 100) : static_cast<float>(level) * 10'000;
 }
 
-void Levels::SetDayWithUIUpdate(int value) {
+void PlayerProgress::SetDayWithUIUpdate(int value) {
   day2 = value;
   GameSignals::Instance().dayToDefendChanged.Call();
 }
 
-int64_t Levels::ExpToLeave(int level) { return 150 * int64_t{level} * level - 50; }
+int64_t PlayerProgress::ExpToLeave(int level) { return 150 * int64_t{level} * level - 50; }
 
-bool Levels::EarnExp(float value) {
+bool PlayerProgress::EarnExp(float value) {
   if (std::isnan(value)) return false;
   userExp += value;
   UserLevelCal();
@@ -24,12 +24,12 @@ bool Levels::EarnExp(float value) {
   return true;
 }
 
-void Levels::UserLevelCal() {
+void PlayerProgress::UserLevelCal() {
   if (userLevel == 0) userLevel = 1;
   if (userExp > static_cast<float>(ExpToLeave(userLevel))) LevelUp();
 }
 
-void Levels::LevelUp() {
+void PlayerProgress::LevelUp() {
   ++userLevel;
   ++userStatPoints;
   userExp = 0;

@@ -10,7 +10,7 @@ namespace drask {
 
 enum class StatPage : uint8_t { Troop, Castle, Utility, Soul, Enemy, General, Count };
 
-struct AccountStat {
+struct PlayerStat {
   // What is recalculated at once when a level is bought; Power is the displayed strength of the army.
   // Everything else reads the level when it is needed.
   enum AffectedPart : uint8_t { Army = 1, Castle = 2, Power = 4 };
@@ -23,7 +23,7 @@ struct AccountStat {
   const char *picture, *badge;  // icons: the subject, and what changes about it
 };
 
-inline constexpr int kAccountStats = 48;
-std::span<const AccountStat, kAccountStats> AccountStats();
+inline constexpr int kPlayerStats = 48;
+std::span<const PlayerStat, kPlayerStats> PlayerStats();
 
 }  // namespace drask

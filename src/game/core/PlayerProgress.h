@@ -5,9 +5,9 @@
 
 namespace drask {
 
-class Levels {
+class PlayerProgress {
  public:
-  static Levels& Instance() { return engine::World::Value<Levels>(); }
+  static PlayerProgress& Instance() { return engine::World::Value<PlayerProgress>(); }
 
   int day2 = 0;          // the next day to defend
   int day = 0;           // the day reached in the first ranking season, now over; raids opened then stay open
@@ -24,7 +24,7 @@ class Levels {
   std::array<int, 3> NumSoulStone{};     // owned, for the three golems
   int NumImplingStone = 0;
 
-  static constexpr int kMithrilPerDay = 250;  // reward for winning day 1; day N pays N times as much
+  static constexpr int kMithrilForDayOne = 250;  // reward for winning day 1; day N pays N times as much
 
   static constexpr int kLevelUpGems = 3;
   static float LevelUpMithril(int level);  // reward for reaching the level

@@ -1,4 +1,4 @@
-#include "engine/storage/TextFolder.h"
+#include "engine/storage/FileStorage.h"
 
 #include <fcntl.h>
 #include <pwd.h>
@@ -118,7 +118,7 @@ std::optional<std::string> ReadFile(const fs::path& path) {
 
 }  // namespace
 
-class TextFolder::FolderOnDisk {
+class FileStorage::FolderOnDisk {
  public:
   struct WriteJob {
     std::string name;
@@ -266,7 +266,7 @@ class TextFolder::FolderOnDisk {
     }
   }
 
-  // The first later job for the same file that comes from the same function of TextFolder: only Replace sets
+  // The first later job for the same file that comes from the same function of FileStorage: only Replace sets
   // `mayReplace`, Write doesn't.
   WriteJob* NewerJobThan(const WriteJob& job) {
     const auto newer = std::find_if(std::next(jobs_.begin()), jobs_.end(), [&](const WriteJob& other) {
@@ -356,48 +356,49 @@ class TextFolder::FolderOnDisk {
   std::thread thread_;
 };
 
-TextFolder::TextFolder() = default;
-TextFolder::TextFolder(fs::path folder) : folderOnDisk_(std::make_unique<FolderOnDisk>(std::move(folder))) {}
-TextFolder::TextFolder(TextFolder&&) noexcept = default;
-TextFolder& TextFolder::operator=(TextFolder&&) noexcept = default;
-TextFolder::~TextFolder() = default;
+FileStorage::FileStorage() = default;
+FileStorage::FileStorage(fs::path folder)
+    : folderOnDisk_(std::make_unique<FolderOnDisk>(std::move(folder))) {}
+FileStorage::FileStorage(FileStorage&&) noexcept = default;
+FileStorage& FileStorage::operator=(FileStorage&&) noexcept = default;
+FileStorage::~FileStorage() = default;
 
-std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isValid, Retries retries) {
+std::optional<std::string> FileStorage::Read(const std::string& name, const Check& isValid, Retries retries) {
   if (folderOnDisk_) return folderOnDisk_->Read(name, isValid, retries);
   if (auto text = textMakers_.extract(name)) memory_[name] = text.mapped()();
   const auto found = memory_.find(name);
   return found != memory_.end() && isValid(found->second) ? std::optional(found->second) : std::nullopt;
 }
 
-void TextFolder::Write(const std::string& name, TextMaker makeText, WriteCallback onWritten) {
+void FileStorage::Write(const std::string& name, TextMaker makeText, WriteCallback onWritten) {
   if (folderOnDisk_) return folderOnDisk_->Write({name, std::move(makeText), {std::move(onWritten)}});
   textMakers_[name] = std::move(makeText);
   if (onWritten) callbacks_.push_back([onWritten = std::move(onWritten)] { onWritten(true); });
 }
 
-void TextFolder::Replace(const std::string& name, TextMaker makeText, Check isValid, Check mayReplace) {
+void FileStorage::Replace(const std::string& name, TextMaker makeText, Check isValid, Check mayReplace) {
   if (folderOnDisk_)
     return folderOnDisk_->Write({name, std::move(makeText), {}, std::move(isValid), std::move(mayReplace)});
   const std::optional<std::string> stored = Read(name, isValid);
   if (!stored || mayReplace(*stored)) Write(name, std::move(makeText));
 }
 
-bool TextFolder::WasChangedOutside(const std::string& name) const {
+bool FileStorage::WasChangedOutside(const std::string& name) const {
   return folderOnDisk_ && folderOnDisk_->WasChangedOutside(name);
 }
-bool TextFolder::IsWriting() const { return folderOnDisk_ && folderOnDisk_->IsWriting(); }
+bool FileStorage::IsWriting() const { return folderOnDisk_ && folderOnDisk_->IsWriting(); }
 
-bool TextFolder::Flush() { return !folderOnDisk_ || folderOnDisk_->Flush(); }
+bool FileStorage::Flush() { return !folderOnDisk_ || folderOnDisk_->Flush(); }
 
-bool TextFolder::RetryWriting() { return !folderOnDisk_ || folderOnDisk_->RetryWriting(); }
+bool FileStorage::RetryWriting() { return !folderOnDisk_ || folderOnDisk_->RetryWriting(); }
 
-fs::path TextFolder::Path() const { return folderOnDisk_ ? folderOnDisk_->Path() : fs::path(); }
+fs::path FileStorage::Path() const { return folderOnDisk_ ? folderOnDisk_->Path() : fs::path(); }
 
-std::vector<std::string> TextFolder::UnreadableFiles() const {
+std::vector<std::string> FileStorage::UnreadableFiles() const {
   return folderOnDisk_ ? folderOnDisk_->UnreadableFiles() : std::vector<std::string>();
 }
 
-void TextFolder::Update() {
+void FileStorage::Update() {
   for (const auto& callback : folderOnDisk_ ? folderOnDisk_->TakeCallbacks() : std::exchange(callbacks_, {}))
     callback();
 }

@@ -3,7 +3,7 @@
 
 namespace drask {
 
-class GuardLevels {
+class GuardAndStatueLevels {
  public:
   int TdSpearLv = 1, TdShieldLv = 1, TdCavalryLv = 1, TdArcherLv = 1, TdMageLv = 1;
   std::array<int, 4> guardianStatueLv{1, 1, 1, 1};

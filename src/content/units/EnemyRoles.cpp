@@ -1,4 +1,4 @@
-#include "content/units/DraskRoles.h"
+#include "content/units/EnemyRoles.h"
 
 #include <set>
 
@@ -123,7 +123,7 @@ constexpr RoleLook kRoleLooks[] = {
      .back = Back::None,
      .mount = Mount::None},
 };
-static_assert(std::size(kRoleLooks) == kDraskRoles);
+static_assert(std::size(kRoleLooks) == kEnemyRoles);
 
 constexpr float kRoleColourFraction = 0.85f;  // the rest is the kind's own colour
 constexpr float kMaxBulk = 1.5f;
@@ -139,23 +139,23 @@ std::string_view NameOf(const FigureLook& kind, const RoleLook& roleLook) {
 
 }  // namespace
 
-bool SuitsRole(const FigureLook& kind, DraskRole role) {
+bool SuitsRole(const FigureLook& kind, EnemyRole role) {
   switch (role) {
-    case DraskRole::Flyer:
+    case EnemyRole::Flyer:
       return (IsPerson(kind) && kind.body != Body::Stone && kind.mount == Mount::None) ||
              kind.body == Body::Dragon;
-    case DraskRole::Shield:
-    case DraskRole::Rider:
+    case EnemyRole::Shield:
+    case EnemyRole::Rider:
       return IsPerson(kind) && kind.body != Body::Stone;
-    case DraskRole::Archer:
+    case EnemyRole::Archer:
       return kind.body != Body::Stone;
     default:
       return true;
   }
 }
 
-FigureLook LookInRole(const FigureLook& kind, DraskRole role) {
-  if (role == DraskRole::Grunt) return kind;
+FigureLook LookInRole(const FigureLook& kind, EnemyRole role) {
+  if (role == EnemyRole::Grunt) return kind;
   const RoleLook& roleLook = kRoleLooks[static_cast<size_t>(role)];
   FigureLook look = kind;
   look.name = NameOf(kind, roleLook);

@@ -1,4 +1,4 @@
-#include "game/market/GainPanel.h"
+#include "game/market/ReceivedRewardsPanel.h"
 
 #include "engine/object/Show.h"
 #include "game/items/ItemTexts.h"
@@ -18,7 +18,7 @@ constexpr float kCardOffset = 24, kCardOffsetWithItemOptions = 56;
 
 }  // namespace
 
-void GainPanel::OnCreate() {
+void ReceivedRewardsPanel::OnCreate() {
   Panel::OnCreate();
   ok->Bind([this] {
     SoundManager::Instance()->SPlayUI();
@@ -27,7 +27,7 @@ void GainPanel::OnCreate() {
 }
 
 // Centres the cards, in two rows if there are too many for one.
-void GainPanel::ShowAll(std::string_view titleText, std::span<const Reward> gains) {
+void ReceivedRewardsPanel::ShowAll(std::string_view titleText, std::span<const Reward> gains) {
   title->SetText(titleText);
   const size_t count = std::min(gains.size(), kMaxCards);
   remainingGains_.assign(gains.begin() + count, gains.end());
@@ -46,14 +46,14 @@ void GainPanel::ShowAll(std::string_view titleText, std::span<const Reward> gain
                        glm::vec2(0, hasItemOptions ? kCardOffsetWithItemOptions : kCardOffset));
     widget.SetZoom(zoom);
     slots[i].card->Show(CardFaceWithAmount(gains[i]));
-    slots[i].name->SetText(CountedNameOf(gains[i]));
+    slots[i].name->SetText(SingularOrPluralNameOf(gains[i]));
     ShowOptions(slots[i].options, gains[i].generatedItem.get());
   }
   Open();
   SoundManager::Instance()->SBoxResultOpen();
 }
 
-void GainPanel::Back() {
+void ReceivedRewardsPanel::Back() {
   if (remainingGains_.empty()) return Panel::Back();
   // Closed and opened again, because the second press of a double click is ignored on a button that has just
   // appeared: so it can't skip any cards.
@@ -62,19 +62,19 @@ void GainPanel::Back() {
 }
 
 // Stops the sound that accompanies the question mark.
-void GainPanel::OnDisable() {
+void ReceivedRewardsPanel::OnDisable() {
   Panel::OnDisable();
   if (std::exchange(isQuestionMarkShown_, false)) SoundManager::Instance()->StopExf2();
 }
 
-void GainPanel::ShowAfterQuestionMark(std::string_view titleText, const Reward& gain) {
+void ReceivedRewardsPanel::ShowAfterQuestionMark(std::string_view titleText, const Reward& gain) {
   ShowAll(titleText, {&gain, 1});
   slots[0].card->Show({.picture = "uncertainty", .frameColour = kPlainColour, .isSilhouette = true});
   slots[0].name->SetText("");
   Start(RevealGain(std::string(titleText), gain));
 }
 
-Routine GainPanel::RevealGain(std::string titleText, Reward gain) {
+Routine ReceivedRewardsPanel::RevealGain(std::string titleText, Reward gain) {
   constexpr float kQuestionMarkSeconds = 1.2f, kSilenceSeconds = 0.1f;
   SoundManager& sound = *SoundManager::Instance();
   isQuestionMarkShown_ = true;
@@ -88,13 +88,13 @@ Routine GainPanel::RevealGain(std::string titleText, Reward gain) {
 }
 
 void ShowSurprise(std::string_view title, const Reward& gain) {
-  GainPanel* panel = PanelOf<GainPanel>();
+  ReceivedRewardsPanel* panel = PanelOf<ReceivedRewardsPanel>();
   if (!panel) return ShowGains(title, {&gain, 1});
   panel->ShowAfterQuestionMark(title, gain);
 }
 
 void ShowGains(std::string_view title, std::span<const Reward> gains) {
-  GainPanel* panel = PanelOf<GainPanel>();
+  ReceivedRewardsPanel* panel = PanelOf<ReceivedRewardsPanel>();
   if (panel && !gains.empty()) return panel->ShowAll(title, gains);
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopOkPanel(lang.PurchaseSuccessTitle(), lang.PurchaseSuccessContent(title));

@@ -2,12 +2,12 @@
 #include <numeric>
 
 #include "game/session/SessionTest.h"
-#include "game/stats/AccountStats.h"
+#include "game/stats/PlayerStats.h"
 
 namespace drask {
 namespace {
 
-class AccountStatsTest : public SessionTest {
+class PlayerStatsTest : public SessionTest {
  protected:
   void Begin(int points) {
     GameData record = Day(5);
@@ -18,12 +18,12 @@ class AccountStatsTest : public SessionTest {
     Put(dialogs->AlertText);
   }
   int PointsInAll() const {
-    return std::accumulate(AccountStats().begin(), AccountStats().end(), levels->userStatPoints,
-                           [&](int sum, const AccountStat& stat) { return sum + stats->*stat.level; });
+    return std::accumulate(PlayerStats().begin(), PlayerStats().end(), levels->userStatPoints,
+                           [&](int sum, const PlayerStat& stat) { return sum + stats->*stat.level; });
   }
 };
 
-TEST_F(AccountStatsTest, APurchaseIsPaidInFullOrRefused) {
+TEST_F(PlayerStatsTest, APurchaseIsPaidInFullOrRefused) {
   struct Case {
     int level, points, c;
     int levelAfter, pointsAfter;
@@ -39,19 +39,19 @@ TEST_F(AccountStatsTest, APurchaseIsPaidInFullOrRefused) {
   }
 }
 
-TEST_F(AccountStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
+TEST_F(PlayerStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
   Begin(3956);
   wallet->gem = 50;
-  for (int stat = 0; stat < kAccountStats; ++stat) stats->Upgrade(stat, 1);
+  for (int stat = 0; stat < kPlayerStats; ++stat) stats->Upgrade(stat, 1);
   EXPECT_EQ(levels->userStatPoints, 0);
-  for (const AccountStat& stat : AccountStats()) EXPECT_EQ(stats->*stat.level, stat.cap);
+  for (const PlayerStat& stat : PlayerStats()) EXPECT_EQ(stats->*stat.level, stat.cap);
   stats->ResetUserStat();
   EXPECT_EQ(levels->userStatPoints, 3956);
   EXPECT_EQ(PointsInAll(), 3956);
   EXPECT_EQ(wallet->gem, 0);
 }
 
-TEST_F(AccountStatsTest, ARecordCannotStandAboveACap) {
+TEST_F(PlayerStatsTest, ARecordCannotStandAboveACap) {
   GameData record = Day(5);
   record.userLevel = 100;
   record.MaxManaLv = 60;

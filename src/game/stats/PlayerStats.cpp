@@ -1,7 +1,7 @@
-#include "game/stats/AccountStats.h"
+#include "game/stats/PlayerStats.h"
 
 #include "game/core/GameSignals.h"
-#include "game/core/Levels.h"
+#include "game/core/PlayerProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 
@@ -10,10 +10,10 @@ namespace drask {
 namespace {
 
 // What is recalculated at once when a level is bought.
-constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Power = AccountStat::Power;
+constexpr auto Army = PlayerStat::Army, Castle = PlayerStat::Castle, Power = PlayerStat::Power;
 
 // Texts and panels identify a stat by its row's index.
-constexpr AccountStat kRows[kAccountStats] = {
+constexpr PlayerStat kRows[kPlayerStats] = {
     {&StatLevels::ExpUpLv, 50, 1, StatPage::Utility, 0, "graduate-cap", "upgrade"},
     {&StatLevels::ManaRegenLv, 50, 1, StatPage::Castle, Castle, "water-drop", "upgrade"},
     {&StatLevels::HpRegenLv, 30, 3, StatPage::General, 0, "health-normal", "upgrade"},
@@ -74,7 +74,7 @@ void Announce(int affectedParts) {
 
 }  // namespace
 
-std::span<const AccountStat, kAccountStats> AccountStats() { return kRows; }
+std::span<const PlayerStat, kPlayerStats> PlayerStats() { return kRows; }
 
 int StatLevels::LevelsToBuy(int stat, int buysAll) const {
   const int missingLevels = std::max(kRows[stat].cap - this->*kRows[stat].level, 0);
@@ -83,7 +83,7 @@ int StatLevels::LevelsToBuy(int stat, int buysAll) const {
 
 bool StatLevels::CanUpgrade(int stat, int buysAll) const {
   const int levels = LevelsToBuy(stat, buysAll);
-  return levels > 0 && Levels::Instance().userStatPoints >= levels;
+  return levels > 0 && PlayerProgress::Instance().userStatPoints >= levels;
 }
 
 void StatLevels::Upgrade(int stat, int buysAll) {
@@ -92,7 +92,7 @@ void StatLevels::Upgrade(int stat, int buysAll) {
     if (stat != kFrontTroopAttack) Dialogs::Instance().AlertTextShow(Lang::Get().MaximumSkillLevel());
     return;
   }
-  int& points = Levels::Instance().userStatPoints;
+  int& points = PlayerProgress::Instance().userStatPoints;
   if (points < levels) return Dialogs::Instance().AlertTextShow(Lang::Get().NoMoreStatPoint());
   points -= levels;
   this->*kRows[stat].level += levels;
@@ -100,25 +100,25 @@ void StatLevels::Upgrade(int stat, int buysAll) {
 }
 
 void StatLevels::InitStatPoint() {
-  Levels& player = Levels::Instance();
+  PlayerProgress& player = PlayerProgress::Instance();
   int spentPoints = 0;
-  for (const AccountStat& row : kRows) {
+  for (const PlayerStat& row : kRows) {
     this->*row.level = std::clamp(this->*row.level, 0, row.cap);
     spentPoints += this->*row.level;
   }
   const int earnedPoints = std::max(player.userLevel - 1, 0);
   if (spentPoints > earnedPoints)
-    for (const AccountStat& row : kRows) this->*row.level = 0;
+    for (const PlayerStat& row : kRows) this->*row.level = 0;
   player.userStatPoints = spentPoints > earnedPoints ? earnedPoints : earnedPoints - spentPoints;
 }
 
 bool StatLevels::HasSpentPoints() const {
-  const Levels& player = Levels::Instance();
+  const PlayerProgress& player = PlayerProgress::Instance();
   return player.userLevel != player.userStatPoints + 1;
 }
 
 void StatLevels::ResetUserStat() {
-  Levels& player = Levels::Instance();
+  PlayerProgress& player = PlayerProgress::Instance();
   Dialogs& dialogs = Dialogs::Instance();
   const Lang& lang = Lang::Get();
   if (!HasSpentPoints()) return dialogs.AlertTextShow(lang.NotEnoughStatToReset());
@@ -130,7 +130,7 @@ void StatLevels::ResetUserStat() {
 }
 
 void StatLevels::ResetUserStatUI() {
-  for (const AccountStat& row : kRows) this->*row.level = 0;
+  for (const PlayerStat& row : kRows) this->*row.level = 0;
   Announce(Army | Castle | Power);
 }
 
@@ -147,7 +147,7 @@ static std::string WithoutNext(std::string text) {
 std::optional<std::string> Lang::StatDescription(int statIdx) const {
   const TextFile::Parts* pattern = texts_.Find(TextId::StatDescription, statIdx);
   if (!pattern) return std::nullopt;
-  const AccountStat& stat = AccountStats()[statIdx];
+  const PlayerStat& stat = PlayerStats()[statIdx];
   const int level = StatLevels::Instance().*stat.level;
   return FillPattern(level < stat.cap ? pattern->front() : WithoutNext(pattern->front()),
                      {{"now", PlainNumber(stat.effectPerLevel * level)},

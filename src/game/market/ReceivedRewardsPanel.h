@@ -7,7 +7,7 @@
 
 namespace drask {
 
-class GainPanel : public Panel {
+class ReceivedRewardsPanel : public Panel {
  public:
   static constexpr size_t kMaxCards = 10;
   struct Slot {
@@ -36,7 +36,7 @@ class GainPanel : public Panel {
   engine::Routine RevealGain(std::string titleText, Reward gain);
 };
 
-// Shows the gains in GainPanel. If there are none, a message says that the purchase has succeeded.
+// Shows the gains in ReceivedRewardsPanel. If there are none, a message says that the purchase has succeeded.
 void ShowGains(std::string_view title, std::span<const Reward> gains);
 // Shows a question mark for a moment, and then the gain.
 void ShowSurprise(std::string_view title, const Reward& gain);

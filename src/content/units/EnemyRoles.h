@@ -6,7 +6,7 @@
 
 namespace content {
 
-enum class DraskRole : uint8_t {
+enum class EnemyRole : uint8_t {
   Grunt,   // the kind as it is
   Runner,  // runs past the soldiers to the wall
   Brute,   // comes alone or with an escort
@@ -18,11 +18,11 @@ enum class DraskRole : uint8_t {
   Whelp,   // dies from one blow, and comes in masses
   Thrall,  // comes in crowds with stronger units: survives some blows, but does little damage
 };
-constexpr int kDraskRoles = 10;
+constexpr int kEnemyRoles = 10;
 
 // Whether the kind's body suits the role: an insect, for example, can't ride.
-bool SuitsRole(const FigureLook& kind, DraskRole role);
+bool SuitsRole(const FigureLook& kind, EnemyRole role);
 
-FigureLook LookInRole(const FigureLook& kind, DraskRole role);
+FigureLook LookInRole(const FigureLook& kind, EnemyRole role);
 
 }  // namespace content
