@@ -232,7 +232,7 @@ void WorldMapPanel::OpenPanelOf(const MapMarker& marker) {
 
 CardFace WorldMapPanel::CardFaceOf(const MapMarker& marker) const {
   using enum CardFace::Mark;
-  constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
+  constexpr CardFace::Mark kMarks[] = {Locked, None, New, Ticked};
   const Status status = marker.CurrentStatus();
   return {.picture = marker.picture ? marker.picture->Sprite() : Picture(),
           .text = ListTextOf(marker),

@@ -139,7 +139,7 @@ TEST_F(GuideTest, EscapeAtEachTipLeavesNobodyOnHisWay) {
   Begin(TutorialManager::kNew);
   std::set<std::string> seen;
   EXPECT_TRUE(Obey([&] {
-    if (Tip().layer->IsActive() && seen.insert(Tip().text->Text()).second) {
+    if (Tip().container->IsActive() && seen.insert(Tip().text->Text()).second) {
       engine::Interface::Instance()->BackKey();
       EXPECT_FALSE(world->FindByName("Quit")) << "under " << Tip().text->Text();
     }
@@ -333,7 +333,7 @@ TEST_F(GuideTest, WhoIsToldWhereToAimMayPutTheSkillAway) {
   record.heroDataList[kMage].placedIdx[0] = 0;
   Begin(TutorialManager::kFinished, record);
   Pass(2);
-  Tip().layer->SetActive(true);
+  Tip().container->SetActive(true);
   SkillAiming& aim = *SkillAiming::Instance();
   aim.StartAiming(*CastleDeck::Instance().UnitOn(0)->Get<HeroSkills>()->Skills().front());
   ASSERT_TRUE(aim.IsWaitingForFinger());

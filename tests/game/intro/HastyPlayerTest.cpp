@@ -25,9 +25,9 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   // The name of the button below the tip's ring; empty if there is no button.
   static std::string ButtonBelowTip() {
     const glm::vec2 hand = MiddleOf(*Tip().ring);
-    Tip().layer->SetActive(false);
+    Tip().container->SetActive(false);
     const engine::WidgetPart* part = Interface::Instance()->PartAt(hand);
-    Tip().layer->SetActive(true);
+    Tip().container->SetActive(true);
     const Object* button = part ? part->object : nullptr;
     while (button && !button->Get<engine::Button>()) button = button->Parent();
     return button ? button->name : "";
@@ -41,7 +41,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     int tip = 0;
     while (tip < static_cast<int>(kButtons.size()) && !isShown(tip)) ++tip;
     ASSERT_LT(tip, kButtons.size()) << Tip().text->Text();
-    ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().layer) << Tip().text->Text();
+    ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().container) << Tip().text->Text();
     const std::string button = ButtonBelowTip();
     const bool isInDeck = button == "Slot0" && tip == 10;  // he has gone there by himself
     ASSERT_TRUE(button == kButtons[tip] || isInDeck) << Tip().text->Text() << " lies over " << button;
@@ -75,7 +75,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   }
 
   void Act() {
-    if (Tip().layer->IsActive()) {
+    if (Tip().container->IsActive()) {
       idleTicks_ = 0;
       CheckTip();
       LiftFinger();

@@ -279,7 +279,7 @@ TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
       if (IsTalking()) Tap("Dialogue"), quiet = 0;
       if (!Tip().IsShown()) continue;
       quiet = 0;
-      ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().layer) << Tip().text->Text();
+      ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().container) << Tip().text->Text();
       const bool isNew = followed.emplace(Tip().text->Text()).second;
       Tap("Follow");
       if (isNew) PanelStack::Instance()->Back();
@@ -371,7 +371,7 @@ TEST_F(MilestonesTest, APanelTakesNoTimeFromAHint) {
   Pass(10);
   PanelOf<BagPanel>()->Close();
   Pass(0.5f);
-  EXPECT_TRUE(hint.layer->IsActive());
+  EXPECT_TRUE(hint.container->IsActive());
   Pass(10);
   EXPECT_FALSE(hint.IsShown());
 }
