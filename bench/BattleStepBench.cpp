@@ -197,21 +197,21 @@ double MeasureSeconds(F&& run) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Runs long enough for the enemies to cross the field: the last third is the fight at the wall, the cheapest
-// part.
+// The last third is also measured by itself. In a DraskBattle, the enemies have crossed the field by then and
+// fight at the castle's wall; in a CrowdBattle there is no wall.
 template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;
   BareCrowd bareCrowd;
   struct TimeSums {
     double battleTime = 0, crowdTime = 0, steps = 0;
-  } whole, atWall;
+  } whole, lastThird;
   const double lastThirdStart = static_cast<double>(state.max_iterations) * 2 / 3;
   for (auto _ : state) {
     const double battleTime = MeasureSeconds([&] { battle.Step(); });
     const double crowdTime = MeasureSeconds([&] { bareCrowd.Step(); });
-    for (TimeSums* sums : {&whole, &atWall}) {
-      if (sums == &atWall && whole.steps <= lastThirdStart) continue;
+    for (TimeSums* sums : {&whole, &lastThird}) {
+      if (sums == &lastThird && whole.steps <= lastThirdStart) continue;
       sums->battleTime += battleTime;
       sums->crowdTime += crowdTime;
       ++sums->steps;
@@ -220,8 +220,8 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   state.counters["battle_us"] = whole.battleTime / whole.steps * 1e6;
   state.counters["crowd_us"] = whole.crowdTime / whole.steps * 1e6;
   state.counters["ratio"] = whole.battleTime / whole.crowdTime;
-  state.counters["wall_us"] = atWall.battleTime / atWall.steps * 1e6;
-  state.counters["wall_ratio"] = atWall.battleTime / atWall.crowdTime;
+  state.counters["wall_us"] = lastThird.battleTime / lastThird.steps * 1e6;
+  state.counters["wall_ratio"] = lastThird.battleTime / lastThird.crowdTime;
 }
 BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, CrowdBattle)
     ->Iterations(3000)

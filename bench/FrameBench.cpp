@@ -18,7 +18,7 @@ void BuildFullField(World& world) {
 
 void GatherFullField(benchmark::State& state) {
   World world;
-  world.renderLists.hasWindow = true;
+  world.renderLists.isDrawn = true;  // so that each step stores the previous positions, as in the game
   BuildFullField(world);
   DrawList list;
   for (auto _ : state) {

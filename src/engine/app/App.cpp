@@ -61,7 +61,7 @@ bool HasTimeToSmoothEdges(glm::ivec2 size) {
 App::Drawing::Drawing(const Window& window)
     : icons(ProgramFolder() / kIconSet),
       scene(window.IsHighQuality() ? kShadowPixels : kSlowShadowPixels, window.IsHighQuality()),
-      flat(fonts, icons, scene, window.IsHighQuality()) {}
+      renderer2D(fonts, icons, scene, window.IsHighQuality()) {}
 
 App::App(World& world, const WindowOptions& options)
     : world_(world), window_(Window::Open(options)), input_(world) {
@@ -72,7 +72,7 @@ App::App(World& world, const WindowOptions& options)
     drawing_->list.minScreenFractionForDetail = kSlowMinScreenFractionForDetail;
     drawing_->list.minScreenFractionForFigureDetail = kSlowMinScreenFractionForFigureDetail;
   }
-  world_.renderLists.hasWindow = true;
+  world_.renderLists.isDrawn = true;
   TextMeasure::Use(&drawing_->fonts);
   AudioOutput::SetDevice(OpenLoudspeakers());
 }
@@ -80,7 +80,7 @@ App::App(World& world, const WindowOptions& options)
 App::~App() {
   if (!window_) return;
   TextMeasure::Use(nullptr);
-  world_.renderLists.hasWindow = false;
+  world_.renderLists.isDrawn = false;
   drawing_.reset();
   window_.reset();
   AudioOutput::SetDevice(nullptr);  // after closing the window, as a sound server may answer late
@@ -102,7 +102,7 @@ void App::Run() {
     pacer.SetRates(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
     std::this_thread::sleep_until(pacer.ShowTime());
     if (window_) window_->ShowFrame();
-    std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), waitTime_));
+    std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), vsyncWait_));
   }
   runningWorld = nullptr;
 }
@@ -134,7 +134,7 @@ void App::Draw() {
   glDisable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-  waitTime_ = std::chrono::steady_clock::now() - drawStart;  // some drivers wait for the screen only here
+  vsyncWait_ = std::chrono::steady_clock::now() - drawStart;  // some drivers wait for the screen only here
   Interface* interface = Interface::Instance();
   // Where large boxes of the interface cover the scene, it isn't drawn.
   const std::vector<PaintRect> hiddenAreas =
@@ -143,7 +143,7 @@ void App::Draw() {
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
     if (camera->picture) {
-      drawing_->flat.StoreCameraView(camera->picture, drawing_->list);
+      drawing_->renderer2D.StoreCameraView(camera->picture, drawing_->list);
       continue;
     }
     // A high-quality window leaves the smoothing of edges to multisampling.
@@ -152,11 +152,11 @@ void App::Draw() {
     else drawing_->scene.DrawAndSmoothEdges(drawing_->list, size, hiddenAreas);
     drawing_->texts.Clear();
     GatherTexts(world_, *camera, size, drawing_->texts);
-    drawing_->flat.DrawUncached(drawing_->texts, size);
+    drawing_->renderer2D.DrawUncached(drawing_->texts, size);
   }
   if (interface) {
     const PaintList& picture = interface->Picture();
-    drawing_->flat.Draw(picture, interface->Revision(), size);
+    drawing_->renderer2D.Draw(picture, interface->Revision(), size);
   }
   glFlush();  // the card draws while this thread waits to show the frame
 }
@@ -164,7 +164,7 @@ void App::Draw() {
 bool App::SavePicture(const std::string& file) {
   if (!window_) return false;
   do Draw();
-  while (drawing_->flat.IsIncomplete());
+  while (drawing_->renderer2D.IsIncomplete());
   return window_->SavePicture(file);
 }
 

@@ -33,7 +33,7 @@ class App {
     Fonts fonts;
     Icons icons;
     SceneRenderer scene;
-    FlatRenderer flat;
+    FlatRenderer renderer2D;
     DrawList list;
     PaintList texts;  // in the 3D world
   };
@@ -44,8 +44,8 @@ class App {
   std::unique_ptr<Window> window_;
   std::unique_ptr<Drawing> drawing_;
   Input input_;
-  double lastDrawn_ = 0;                            // game time in seconds
-  std::chrono::steady_clock::duration waitTime_{};  // how long the last frame waited for the screen
+  double lastDrawn_ = 0;                             // game time in seconds
+  std::chrono::steady_clock::duration vsyncWait_{};  // how long the driver blocked the last frame
 };
 
 }  // namespace engine

@@ -10,12 +10,13 @@ void Pacer::SetRates(int refreshRate, int frameCap) {
   frameDuration_ = refreshes * refreshDuration_;
 }
 
-// Frames begin slightly faster than the screen shows them. Soon, drawing has to wait for the screen, which
-// then sets the pace. If drawing never waits, one frame every few seconds is shown for one refresh less. That
-// is better than frames at exactly the screen's rate: they could be ready just at the refresh, and for some
-// seconds, every second one could miss it.
-Pacer::Moment Pacer::NextFrame(Moment now, Moment::duration waitTime) {
-  return frameStart_ = std::max(frameStart_ + waitTime + frameDuration_ * 998 / 1000, now);
+// The frames follow each other 0.2% faster than the screen shows them. So they run ahead of the screen until
+// the driver blocks drawing for `vsyncWait`; from then on, the screen sets the pace. If the driver never
+// blocks, the frames get a whole refresh ahead every few seconds, and one of them is shown for one refresh
+// less. That is better than frames at exactly the screen's rate: they could be ready just at the refresh, and
+// for some seconds, every second one could miss it.
+Pacer::Moment Pacer::NextFrame(Moment now, Moment::duration vsyncWait) {
+  return frameStart_ = std::max(frameStart_ + vsyncWait + frameDuration_ * 998 / 1000, now);
 }
 
 }  // namespace engine

@@ -13,8 +13,8 @@ namespace {
 
 // How long the game waits for a sound server, which may hang and never answer.
 constexpr std::chrono::seconds kTimeout{1};
-// How long the device stays open after the pause at the game's end. The mixer fades the sound out in this
-// time: an abrupt stop would click.
+// How long the device stays open after ~Loudspeakers has paused the mixer. The mixer fades the sound out in
+// this time: an abrupt stop would click.
 constexpr std::chrono::milliseconds kFadeTime{50};
 
 // The sound device with its mixer. Loudspeakers shares it with the thread that keeps it open: if the sound
@@ -88,15 +88,15 @@ class Loudspeakers : public AudioOutput {
   }
 
   void Play(const AudioChannel& channel, const MusicalScore& score, bool isLooping, float volume) override {
-    auto recording = recorder_.Record(score);
+    auto sound = backgroundSynth_.Synthesize(score);
     const std::lock_guard lock(soundDevice_->mutex);
-    soundDevice_->mixer.Play(channel, std::move(recording), isLooping, volume);
+    soundDevice_->mixer.Play(channel, std::move(sound), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const MusicalScore& score, float volume) override {
     if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; music waits for a device
-    auto recording = recorder_.Record(score);
+    auto sound = backgroundSynth_.Synthesize(score);
     const std::lock_guard lock(soundDevice_->mutex);
-    soundDevice_->mixer.PlayOneShot(channel, std::move(recording), volume);
+    soundDevice_->mixer.PlayOneShot(channel, std::move(sound), volume);
   }
   void Stop(const AudioChannel& channel) override {
     const std::lock_guard lock(soundDevice_->mutex);
@@ -108,7 +108,7 @@ class Loudspeakers : public AudioOutput {
   }
 
  private:
-  Recorder recorder_;
+  BackgroundSynth backgroundSynth_;
   std::shared_ptr<SoundDevice> soundDevice_ = std::make_shared<SoundDevice>();
   std::jthread thread_{[soundDevice = soundDevice_](std::stop_token stop) { soundDevice->KeepOpen(stop); }};
 };

@@ -17,27 +17,27 @@ constexpr std::array kSpeeds{1.0, 0.9, 1.07, 0.95, 1.12, 0.86, 1.03};
 
 }  // namespace
 
-void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> recording, bool isLooping,
+void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> sound, bool isLooping,
                  float volume) {
   for (Voice& voice : voices_)
     if (voice.channel == &channel && voice.isMainSound) voice.isStopping = true;
-  voices_.push_back({&channel, std::move(recording), true, isLooping, volume});
+  voices_.push_back({&channel, std::move(sound), /*isMainSound=*/true, isLooping, volume});
 }
 
-void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording,
-                        float volume) {
+void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> sound, float volume) {
   // During a pause, more than kMaxVoices sounds may wait. None is dropped, because some music is played as a
   // one-shot, too.
   if (!isPaused_ && voices_.size() >= kMaxVoices) return;
   float playingCount = 1;  // equal sounds, with the new one
   for (Voice& voice : voices_) {
-    if (voice.recording != recording || voice.framesPlayed > kRepetitionFrames || voice.isStopping) continue;
+    if (voice.sound != sound || voice.framesPlayed > kRepetitionFrames || voice.isStopping) continue;
     ++playingCount;
     if (voice.framesPlayed > kSameMomentFrames) continue;
     voice.volume = std::max(voice.volume, volume);
     return;
   }
-  Voice& newVoice = voices_.emplace_back(&channel, std::move(recording), false, false, volume);
+  Voice& newVoice =
+      voices_.emplace_back(&channel, std::move(sound), /*isMainSound=*/false, /*isLooping=*/false, volume);
   if (playingCount == 1) return;
   newVoice.volumeFactor = 1 / std::sqrt(playingCount);
   newVoice.speed = kSpeeds[++repetitions_ % kSpeeds.size()];
@@ -67,26 +67,26 @@ void Mixer::Mix(std::span<AudioFrame> output) {
 
 // True when the voice has ended.
 bool Mixer::MixVoice(Voice& voice, std::span<AudioFrame> output) {
-  const Recording& recording = *voice.recording;
-  const size_t readySize = recording.ReadySize(), loopSize = recording.LoopSize();
+  const Recording& sound = *voice.sound;
+  const size_t readySize = sound.ReadySize(), loopSize = sound.LoopSize();
   if (voice.isStopping && voice.framesPlayed == 0) return true;  // not heard yet
   for (AudioFrame& frame : output) {
     if (voice.isStopping && (voice.fade -= kFadeOutPerFrame) <= 0) return true;
     const double position = voice.speed * static_cast<double>(voice.framesPlayed);
     const size_t frameIndex = voice.isLooping ? voice.framesPlayed % loopSize : static_cast<size_t>(position);
-    if (frameIndex >= recording.Size()) return true;
-    if (frameIndex >= readySize) return false;  // not recorded yet
+    if (frameIndex >= sound.Size()) return true;
+    if (frameIndex >= readySize) return false;  // not synthesized yet
 
-    AudioFrame sample = recording.At(frameIndex);
+    AudioFrame sample = sound.At(frameIndex);
     if (voice.speed != 1 && frameIndex + 1 < readySize) {
-      const AudioFrame nextSample = recording.At(frameIndex + 1);
+      const AudioFrame nextSample = sound.At(frameIndex + 1);
       const auto fraction = static_cast<float>(position - static_cast<double>(frameIndex));
       sample = {std::lerp(sample.left, nextSample.left, fraction),
                 std::lerp(sample.right, nextSample.right, fraction)};
     }
-    // The recording goes on after the loop's end with its echo, which is heard from the second loop on.
+    // After the loop's end, the samples contain its echo, which is heard from the second loop on.
     if (voice.isLooping && voice.framesPlayed >= loopSize && frameIndex + loopSize < readySize) {
-      const AudioFrame echo = recording.At(frameIndex + loopSize);
+      const AudioFrame echo = sound.At(frameIndex + loopSize);
       sample = {sample.left + echo.left, sample.right + echo.right};
     }
     const float volume = voice.volume * voice.volumeFactor * voice.fade;

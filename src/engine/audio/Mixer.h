@@ -14,9 +14,9 @@ class AudioChannel;
 class Mixer {
  public:
   // Replaces the channel's own sound; one-shots play over it.
-  void Play(const AudioChannel& channel, std::shared_ptr<const Recording> recording, bool isLooping,
+  void Play(const AudioChannel& channel, std::shared_ptr<const Recording> sound, bool isLooping,
             float volume);
-  void PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording, float volume);
+  void PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> sound, float volume);
   void Stop(const AudioChannel& channel);
   void Pause(bool isPaused) { isPaused_ = isPaused; }
 
@@ -25,7 +25,7 @@ class Mixer {
  private:
   struct Voice {
     const AudioChannel* channel = nullptr;  // identifies the channel; never dereferenced
-    std::shared_ptr<const Recording> recording;
+    std::shared_ptr<const Recording> sound;
     bool isMainSound = false;  // the channel's own sound, not a one-shot
     bool isLooping = false;
     float volume = 1;

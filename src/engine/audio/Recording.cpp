@@ -3,7 +3,7 @@
 namespace engine {
 namespace {
 
-constexpr double kMaxEffectSeconds = 12;  // a longer recording is music
+constexpr double kMaxEffectSeconds = 12;  // a longer sound is music
 constexpr size_t kChunkFrames = 4096;
 
 size_t FrameCount(double seconds) { return static_cast<size_t>(std::ceil(seconds * kSampleRate)); }
@@ -24,28 +24,27 @@ void Recording::Append(std::span<const AudioFrame> frames) {
   readySize_.store(index, std::memory_order_release);
 }
 
-std::shared_ptr<const Recording> Recorder::Record(const MusicalScore& score) {
+std::shared_ptr<const Recording> BackgroundSynth::Synthesize(const MusicalScore& score) {
   const bool isEffect = score.secondsUntilSilence <= kMaxEffectSeconds;
   if (isEffect && effects_[&score]) return effects_[&score];
   if (auto playingMusic = music_[&score].lock()) return playingMusic;
 
-  auto recording = std::make_shared<Recording>(score);
-  if (isEffect) effects_[&score] = recording;
-  else music_[&score] = recording;
-  // Records one chunk per call, until the end or until the recording is no longer used.
-  const auto recordChunk = [synth = std::make_shared<Synth>(score),
-                            weakRecording = std::weak_ptr(recording)] {
-    const auto recording = weakRecording.lock();
-    if (!recording) return false;
+  auto sound = std::make_shared<Recording>(score);
+  if (isEffect) effects_[&score] = sound;
+  else music_[&score] = sound;
+  // Synthesizes one chunk per call, until the end or until the sound is no longer used.
+  const auto synthesizeChunk = [synth = std::make_shared<Synth>(score), weakSound = std::weak_ptr(sound)] {
+    const auto sound = weakSound.lock();
+    if (!sound) return false;
     std::array<AudioFrame, kChunkFrames> chunk;
-    const std::span frames(chunk.data(), std::min(kChunkFrames, recording->Size() - recording->ReadySize()));
+    const std::span frames(chunk.data(), std::min(kChunkFrames, sound->Size() - sound->ReadySize()));
     synth->Render(frames);
-    recording->Append(frames);
-    return recording->ReadySize() < recording->Size();
+    sound->Append(frames);
+    return sound->ReadySize() < sound->Size();
   };
   // Effects go first: the click of a button must not wait until a song is computed.
-  worker_.Add(recordChunk, isEffect);
-  return recording;
+  worker_.Add(synthesizeChunk, isEffect);
+  return sound;
 }
 
 }  // namespace engine

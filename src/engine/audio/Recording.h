@@ -1,4 +1,5 @@
-// The samples of a piece of music or a sound effect. The beginning can play while the end is still computed.
+// The samples of a piece of music or a sound effect, computed by the synthesizer. The beginning can play
+// while the end is still computed.
 #pragma once
 
 #include <atomic>
@@ -19,6 +20,7 @@ class Recording {
   size_t Size() const { return size_; }
   // Music starts again after this length. The echo that follows is mixed into the new beginning.
   size_t LoopSize() const { return loopSize_; }
+  // How much is synthesized already.
   size_t ReadySize() const { return readySize_.load(std::memory_order_acquire); }
   AudioFrame At(size_t i) const { return {samples_[i].left * kScale, samples_[i].right * kScale}; }
 
@@ -36,10 +38,10 @@ class Recording {
   std::atomic<size_t> readySize_ = 0;
 };
 
-// Computes recordings on a thread of its own, each when it is first needed.
-class Recorder {
+// Synthesizes sounds on a thread of its own, each when it is first needed.
+class BackgroundSynth {
  public:
-  std::shared_ptr<const Recording> Record(const MusicalScore& score);
+  std::shared_ptr<const Recording> Synthesize(const MusicalScore& score);
 
  private:
   // Effects are kept until the program ends, a piece of music only while it plays.

@@ -65,16 +65,16 @@ void Input::HandleKey(const SDL_KeyboardEvent& key) {
 }
 
 void Input::HandleWindow(const SDL_WindowEvent& window) {
-  const auto pause = [&](bool paused) {
-    if (std::exchange(isPaused_, paused) != paused) world_.Pause(paused);
+  const auto setMinimized = [&](bool isMinimized) {
+    if (std::exchange(isMinimized_, isMinimized) != isMinimized) world_.Pause(isMinimized);
   };
   switch (window.event) {
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN:
-      return pause(true);
+      return setMinimized(true);
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_SHOWN:
-      return pause(false);
+      return setMinimized(false);
     case SDL_WINDOWEVENT_FOCUS_LOST:
       isMousePressed_ = false;
       Interface::Instance()->ReleaseFingers();

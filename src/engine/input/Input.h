@@ -23,7 +23,7 @@ class Input {
   World& world_;
   glm::vec2 mouse_{0};
   bool isMousePressed_ = false;
-  bool isPaused_ = false;
+  bool isMinimized_ = false;
 };
 
 }  // namespace engine

@@ -20,7 +20,7 @@ struct Appearance {
 struct MeshInstance {
   uint32_t firstJoint;  // index into DrawList::joints
   Colour tint;
-  std::array<uint8_t, 4> states;  // freeze, poison, armor break, flash
+  std::array<uint8_t, 4> statusEffects;  // strengths of freeze, poison, armor break and flash
   Colour glow;
 };
 

@@ -94,7 +94,7 @@ float Figure::UpdateSizeFraction(double now) {
   return sizeFraction_;
 }
 
-float Figure::HeightNow(double now) const {
+float Figure::FlyHeightNow(double now) const {
   constexpr float kHeightVariation = 0.25f;  // flyers hover at different heights
   const float hoverHeight = height * (1 + kHeightVariation * (clipOffset_ - 0.5f));
   if (height == 0 || state_ != kDead) return hoverHeight;
@@ -163,7 +163,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const DrawCo
   Appearance shownAppearance = appearance;
   shownAppearance.flash = std::max(appearance.flash, flinchStrength * 0.35f);
   const glm::mat4 figureTransform = glm::scale(
-      glm::translate(transform, glm::vec3(0, HeightNow(context.now), 0)), glm::vec3(size * sizeFraction));
+      glm::translate(transform, glm::vec3(0, FlyHeightNow(context.now), 0)), glm::vec3(size * sizeFraction));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = figureTransform * joints_[i];

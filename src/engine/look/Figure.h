@@ -16,7 +16,7 @@ class Figure : public Visible {
   Skeleton skeleton;
   AnimationSet animationSet;
   float size = 1;    // factor on the modelled size; multiplied by the object's own scale
-  float height = 0;  // above the ground, for flying figures
+  float height = 0;  // above the ground; 0: the figure doesn't fly
 
   // For figures without an animator. Starts at this fraction of the state's clip.
   void Play(const Tag& state, float startFraction = 0);
@@ -42,7 +42,7 @@ class Figure : public Visible {
   glm::mat4 TurnSmoothly(const glm::mat4& transform, float delta);
   void FitStepsToSpeed(const glm::mat4& transform, float delta);
   float FlinchStrength(double now) const;  // strength of the hit reaction: 1 at the hit, 0 at the end
-  float HeightNow(double now) const;       // a dead flyer drops to the ground
+  float FlyHeightNow(double now) const;    // a dead flyer drops to the ground
   float UpdateSizeFraction(double now);    // 0 once the figure has vanished
 
   Animator* animator_ = nullptr;

@@ -1,5 +1,5 @@
-// Lists of all that a world draws, with its cameras and lights, so that no frame has to search the object
-// tree.
+// Lists of all that a world draws, of its cameras and lights, and of what a tap can select, so that no frame
+// has to search the object tree.
 #pragma once
 
 #include <vector>
@@ -17,14 +17,14 @@ struct RenderLists {
   std::vector<Visible*> visibles;  // only active ones, in any order
   // These lists also contain inactive components, in the order of their creation.
   std::vector<Camera*> cameras;
-  std::vector<Selectable*> selectables;
+  std::vector<Selectable*> selectables;  // each makes its object react to taps
   std::vector<Sunlight*> suns;
   std::vector<ObjectHider*> objectHiders;  // each hides its own object and all below it
   std::vector<WorldText*> worldTexts;
 
-  // Whether a window shows the world. Only then does each game step store the previous positions, for smooth
-  // motion.
-  bool hasWindow = false;
+  // Whether the world is drawn, as it is in a window. Only then does each game step store the previous
+  // positions, for smooth motion.
+  bool isDrawn = false;
 };
 
 }  // namespace engine

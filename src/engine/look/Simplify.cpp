@@ -33,16 +33,16 @@ Shape BlockOf(const Solid& solid, const Extent& extent, const Facet& largest) {
   const float height = extent.high.y - extent.low.y;
   const float middleY = extent.low.y + 0.6f * height, topY = extent.high.y - 0.05f * height;
   Extent lower, upper, top;
-  float bevelY = middleY;
+  float crownBottomY = middleY;  // the highest corner below the top
   for (const Facet* facet : solid)
     for (const glm::vec3& corner : facet->corners) {
       if (corner.y <= middleY) lower.Include(corner);
       if (corner.y >= middleY) upper.Include(corner);
       if (corner.y >= topY) top.Include(corner);
-      else bevelY = std::max(bevelY, corner.y);
+      else crownBottomY = std::max(crownBottomY, corner.y);
     }
   const glm::vec3 upperSize = upper.high - upper.low;
-  const bool hasCrown = bevelY > middleY && std::min(upperSize.x, upperSize.z) > kHatWidth;
+  const bool hasCrown = crownBottomY > middleY && std::min(upperSize.x, upperSize.z) > kHatWidth;
 
   Shape block;
   const auto corner = [](const Extent& extent, float y, int i) {
@@ -58,8 +58,8 @@ Shape BlockOf(const Solid& solid, const Extent& extent, const Facet& largest) {
     }
   };
   const Extent& highest = hasCrown ? top : upper;
-  addSides(lower, extent.low.y, upper, hasCrown ? bevelY : extent.high.y);
-  if (hasCrown) addSides(upper, bevelY, top, extent.high.y);
+  addSides(lower, extent.low.y, upper, hasCrown ? crownBottomY : extent.high.y);
+  if (hasCrown) addSides(upper, crownBottomY, top, extent.high.y);
   block.AddQuad(corner(highest, extent.high.y, 0), corner(highest, extent.high.y, 3),
                 corner(highest, extent.high.y, 2), corner(highest, extent.high.y, 1));
   block.AddQuad(corner(lower, extent.low.y, 0), corner(lower, extent.low.y, 1),
@@ -77,9 +77,9 @@ bool IsColumn(const Solid& solid, const Extent& extent) {
   });
 }
 
-// A ball with a flat bottom, stretched to the solid's outermost corners: it keeps the outline, and is
-// roundest at the top, where the player sees it.
-Shape StoneOf(const Solid& solid, const Extent& extent, const Facet& largest) {
+// A ball with a cone as its lower half, stretched to the solid's outermost corners: it keeps the outline, and
+// is roundest at the top, where the player sees it.
+Shape BallOf(const Solid& solid, const Extent& extent, const Facet& largest) {
   const glm::vec3 middle = (extent.low + extent.high) / 2.0f, size = extent.high - extent.low;
   const auto outermostCorner = [&](const glm::vec3& direction) {
     glm::vec3 farthest = middle;
@@ -93,15 +93,15 @@ Shape StoneOf(const Solid& solid, const Extent& extent, const Facet& largest) {
     return farthest;
   };
   constexpr glm::vec2 kProfile[] = {{0, -1}, {1, 0}, {0.7f, 0.7f}, {0, 1}};
-  const Shape ball = Lathe(kProfile, 6);
-  Shape stone;
-  for (Facet facet : ball.Facets()) {
+  const Shape unitBall = Lathe(kProfile, 6);
+  Shape ball;
+  for (Facet facet : unitBall.Facets()) {
     for (glm::vec3& corner : facet.corners) corner = outermostCorner(corner);
     facet.colour = largest.colour;
     facet.joint = largest.joint;
-    stone.Add(facet);
+    ball.Add(facet);
   }
-  return stone;
+  return ball;
 }
 
 void AddSimplified(Shape& simplified, const Solid& solid) {
@@ -123,8 +123,8 @@ void AddSimplified(Shape& simplified, const Solid& solid) {
   const float fillFraction = volume / std::max(size.x * size.y * size.z, 1e-9f);
   const bool isFlat = shortest < kFlatThickness * longest || fillFraction < kBladeFill;
   if (!isSimple && !isFlat) {
-    const bool isStone = fillFraction < kBallFill && !IsColumn(solid, extent);
-    simplified += isStone ? StoneOf(solid, extent, *largest) : BlockOf(solid, extent, *largest);
+    const bool isRound = fillFraction < kBallFill && !IsColumn(solid, extent);
+    simplified += isRound ? BallOf(solid, extent, *largest) : BlockOf(solid, extent, *largest);
     return;
   }
   const auto isLarge = [&](const Facet* facet) { return Surface(*facet) > kLargeFacet * surface; };

@@ -106,7 +106,7 @@ void NavField::Join(NavAgent& agent) {
   if (agent.crowdIndex_ < 0 && ground_->slots < kMaxSlots) return GrowCrowd();
   agent.sentSettings_ = agent.CurrentSettings();
   if (agent.isStopped) agent.sentSettings_.speed = 0;
-  agent.destinationChanged_ = agent.hasPath_;
+  agent.destinationChanged_ = agent.hasDestination_;
 }
 
 // The crowd is full: all agents move into a larger one.
@@ -145,7 +145,7 @@ void NavField::SendChanges(NavAgent& agent) {
 
 void NavField::SendDestination(NavAgent& agent) {
   agent.destinationChanged_ = false;
-  if (!agent.hasPath_) {
+  if (!agent.hasDestination_) {
     ground_->crowd->resetMoveTarget(agent.crowdIndex_);
     return;
   }
@@ -210,7 +210,7 @@ void NavAgent::OnDisable() {
   field.agents_[index_] = field.agents_.back();
   field.agents_[index_]->index_ = index_;
   field.agents_.pop_back();
-  hasPath_ = false;
+  hasDestination_ = false;
 }
 
 void NavAgent::OnReuse() {
@@ -222,19 +222,19 @@ void NavAgent::OnReuse() {
 }
 
 void NavAgent::SetDestination(const glm::vec3& point) {
-  if (hasPath_ && point == destination_) return;
+  if (hasDestination_ && point == destination_) return;
   destination_ = point;
-  hasPath_ = destinationChanged_ = true;
+  hasDestination_ = destinationChanged_ = true;
 }
 
 void NavAgent::ResetPath() {
-  if (!hasPath_) return;
-  hasPath_ = false;
+  if (!hasDestination_) return;
+  hasDestination_ = false;
   destinationChanged_ = true;
 }
 
 bool NavAgent::PathPending() const {
-  if (!hasPath_ || crowdIndex_ < 0) return false;
+  if (!hasDestination_ || crowdIndex_ < 0) return false;
   if (destinationChanged_) return true;
   const unsigned char state = object->world.navigation->ground_->AgentInCrowd(*this).targetState;
   return state >= DT_CROWDAGENT_TARGET_REQUESTING && state <= DT_CROWDAGENT_TARGET_WAITING_FOR_PATH;

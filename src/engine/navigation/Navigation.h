@@ -49,7 +49,7 @@ class NavAgent : public Component {
 
   int index_ = -1;       // in NavField::agents_
   int crowdIndex_ = -1;  // -1 while the agent isn't in the crowd
-  bool hasPath_ = false;
+  bool hasDestination_ = false;
   bool destinationChanged_ = false;
   glm::vec3 destination_{0};
   glm::vec3 lastPosition_{0};  // after the last crowd step or attempt to join the crowd

@@ -38,13 +38,13 @@ class Component {
   virtual void OnFrame() { wantsFrames_ = false; }
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
-  virtual void OnPause(bool /*paused*/) {}
+  virtual void OnPause(bool /*isMinimized*/) {}  // of the window
   virtual void OnFocus(bool /*focused*/) {}
   virtual void OnQuit() {}
   virtual void OnTriggerEnter(Object& /*other*/) {}  // once per entry
   virtual void OnTriggerExit(Object& /*other*/) {}   // once per exit
-  // For pooled objects: OnStoreTemplateValues stores what the template set, OnReuse restores it before the
-  // next use.
+  // For pooled objects: after an object is built, OnStoreTemplateValues stores its values. OnReuse restores
+  // them before each further use.
   virtual void OnStoreTemplateValues() {}
   virtual void OnReuse() {}
 
@@ -63,7 +63,7 @@ class Component {
   friend class World;
 
   bool enabled_ = true;
-  bool templateEnabled_ = true;  // `enabled_` as the template set it
+  bool initiallyEnabled_ = true;  // `enabled_` when the object was built
   bool isCreated_ = false;
   bool isStarted_ = false;
   bool isRunning_ = false;   // has been enabled and not disabled since

@@ -31,7 +31,7 @@ void Object::AttachComponent(std::unique_ptr<Component> component) {
   component->object = this;
   components_.push_back(std::move(component));
   cache_.clear();
-  world.ScheduleCreation(*components_.back());
+  world.ScheduleOnCreate(*components_.back());
 }
 
 void Object::DetachFromParent() {
@@ -171,28 +171,28 @@ void Object::LookAt(const glm::vec3& point) {
   SetRotation(glm::quat_cast(glm::mat3(right, glm::cross(forward, right), forward)));
 }
 
-void Object::SaveTemplateValues() {
+void Object::StoreInitialValues() {
   ForEachInTree([](Object& node) {
     node.templateValues_ = {node.parent_,   node.tag,    node.layer,    node.isActiveSelf_,
                             node.position_, node.scale_, node.rotation_};
     for (auto& component : node.components_) {
-      component->templateEnabled_ = component->enabled_;
+      component->initiallyEnabled_ = component->enabled_;
       component->OnStoreTemplateValues();
     }
   });
 }
 
-void Object::RestoreTemplateValues() {
+void Object::RestoreInitialValues() {
   ForEachInTree([](Object& node) {
-    const TemplateValues& authored = node.templateValues_;
-    node.tag = authored.tag;
-    node.layer = authored.layer;
-    node.isActiveSelf_ = authored.activeSelf;
-    node.position_ = authored.position;
-    node.scale_ = authored.scale;
-    node.rotation_ = authored.rotation;
+    const InitialValues& initial = node.templateValues_;
+    node.tag = initial.tag;
+    node.layer = initial.layer;
+    node.isActiveSelf_ = initial.activeSelf;
+    node.position_ = initial.position;
+    node.scale_ = initial.scale;
+    node.rotation_ = initial.rotation;
     for (auto& component : node.components_) {
-      component->enabled_ = component->templateEnabled_;
+      component->enabled_ = component->initiallyEnabled_;
       component->OnReuse();
     }
   });

@@ -102,8 +102,8 @@ class Object {
   friend class Routines;
   friend class Collider;
 
-  // The values that the template set. They are restored when the pool reuses the object.
-  struct TemplateValues {
+  // The values with which the template built the object. They are restored when the pool reuses it.
+  struct InitialValues {
     Object* parent = nullptr;
     Tag tag;
     int layer = 0;
@@ -128,8 +128,8 @@ class Object {
   void DetachFromParent();
   void MarkContainsCollider();  // marks all parents, too, and makes the physics grid invalid
   glm::vec3 ToLocalSpace(const glm::vec3& point) const;
-  void SaveTemplateValues();
-  void RestoreTemplateValues();
+  void StoreInitialValues();
+  void RestoreInitialValues();
   void InvalidateReferences();
   template <class F>
   void ForEachInTree(F&& visit) {
@@ -153,7 +153,7 @@ class Object {
   bool hasRoutines_ = false;
   bool containsCollider_ = false;  // on itself or a child: if it moves far, the physics grid becomes outdated
   const Template* template_ = nullptr;
-  TemplateValues templateValues_;
+  InitialValues templateValues_;
 };
 
 }  // namespace engine

@@ -9,7 +9,7 @@ Object& Pool::ReuseOrBuild(const Template& source) {
   if (!idle.empty()) {
     Object& object = *idle.back();
     idle.pop_back();
-    object.RestoreTemplateValues();
+    object.RestoreInitialValues();
     return object;
   }
   auto* object = new Object(world_, source.name);
@@ -18,8 +18,8 @@ Object& Pool::ReuseOrBuild(const Template& source) {
   ++world_.buildDepth_;
   source.build(*object);
   --world_.buildDepth_;
-  world_.CreateAll();
-  object->SaveTemplateValues();
+  world_.CallPendingOnCreate();
+  object->StoreInitialValues();
   return *object;
 }
 
@@ -62,13 +62,13 @@ Object& Pool::Prototype(const Template& source) {
   if (prototype) return *prototype;
   auto* object = new Object(world_, source.name);
   object->isInPool_ = true;
-  // OnCreate will run for all components in componentsToCreate_. It must not run for the prototype's, so the
-  // list is put aside while the prototype is built.
-  std::vector<Component*> uncreated = std::exchange(world_.componentsToCreate_, {});
+  // OnCreate will run for all components in componentsAwaitingOnCreate_. It must not run for the prototype's,
+  // so the list is put aside while the prototype is built.
+  std::vector<Component*> uncreated = std::exchange(world_.componentsAwaitingOnCreate_, {});
   ++world_.buildDepth_;
   source.build(*object);
   --world_.buildDepth_;
-  world_.componentsToCreate_ = std::move(uncreated);
+  world_.componentsAwaitingOnCreate_ = std::move(uncreated);
   return *(prototypes_[&source] = object);
 }
 

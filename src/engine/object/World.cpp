@@ -10,7 +10,8 @@ namespace {
 
 World* current = nullptr;
 constexpr float kLongestFrame = 0.1f;  // seconds; a longer delay slows the game down, so that it doesn't jump
-constexpr float kProgressBeforeActivation = 0.9f;
+// SceneLoad::progress while a loaded scene waits to replace the current one.
+constexpr float kProgressWhileSceneWaits = 0.9f;
 // How many classes can use Single or Value. Fixed, because a reference to one slot must stay valid while
 // other slots are filled.
 constexpr size_t kMaxClasses = 1024;
@@ -63,17 +64,17 @@ void World::Build(const std::function<void(Object&)>& build) {
   ++buildDepth_;
   build(*root_);
   --buildDepth_;
-  CreateAll();
+  CallPendingOnCreate();
 }
 
-void World::ScheduleCreation(Component& component) {
-  componentsToCreate_.push_back(&component);
-  if (buildDepth_ == 0) CreateAll();
+void World::ScheduleOnCreate(Component& component) {
+  componentsAwaitingOnCreate_.push_back(&component);
+  if (buildDepth_ == 0) CallPendingOnCreate();
 }
 
-void World::CreateAll() {
+void World::CallPendingOnCreate() {
   if (buildDepth_ > 0) return;
-  std::vector<Component*> components = std::exchange(componentsToCreate_, {});
+  std::vector<Component*> components = std::exchange(componentsAwaitingOnCreate_, {});
   std::stable_sort(components.begin(), components.end(), [](const Component* a, const Component* b) {
     return a->CreationOrder() < b->CreationOrder();
   });
@@ -91,7 +92,7 @@ void World::Enable(Component& component) {
   component.OnEnable();
   if (!component.isRunning_) return;
   if (component.isStarted_) return AddToCallLists(component);
-  componentsToStart_.push_back(&component);
+  componentsAwaitingOnStart_.push_back(&component);
 }
 
 void World::AddToCallLists(Component& component) {
@@ -126,9 +127,9 @@ void World::CallList::Compact(int Component::*index) {
   for (size_t i = 0; i < items.size(); ++i) items[i]->*index = static_cast<int>(i);
 }
 
-void World::StartPending() {
-  while (!componentsToStart_.empty()) {
-    const std::vector<Ref<Component>> components = std::exchange(componentsToStart_, {});
+void World::CallPendingOnStart() {
+  while (!componentsAwaitingOnStart_.empty()) {
+    const std::vector<Ref<Component>> components = std::exchange(componentsAwaitingOnStart_, {});
     for (const Ref<Component>& reference : components) {
       Component* component = reference;
       if (!component || component->isStarted_ || !component->isRunning_) continue;
@@ -141,15 +142,15 @@ void World::StartPending() {
 
 void World::Step() {
   routines.Step();
-  StartPending();
+  CallPendingOnStart();
   stepCalls_.Compact(&Component::stepIndex_);
   const size_t count = stepCalls_.items.size();  // components that are added now begin with the next step
   for (size_t i = 0; i < count; ++i) {
     Component* component = stepCalls_.items[i];
     if (!component) continue;
     component->OnStep();
-    // Component::OnStep clears `wantsSteps_`. It runs if the class has no OnStep of its own, or calls it
-    // because it needs no steps.
+    // Component::OnStep has cleared `wantsSteps_` if the class doesn't override OnStep, or if its override
+    // has called Component::OnStep to get no more steps.
     if (!component->wantsSteps_) stepCalls_.Remove(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);
@@ -176,7 +177,7 @@ void World::Advance(float realSeconds) {
   clock.stepFraction = std::clamp(unsteppedSeconds_ / Clock::kStepSeconds, 0.0f, 1.0f);
   clock.delta = frameDelta;
 
-  StartPending();
+  CallPendingOnStart();
   frameCalls_.Compact(&Component::frameIndex_);
   const size_t count = frameCalls_.items.size();
   for (size_t i = 0; i < count; ++i) {
@@ -228,8 +229,8 @@ void World::KeepAcrossScenes(Object& object) {
 void World::SwapScenes() {
   for (size_t i = 0; i < loads_.size(); ++i) {
     const std::shared_ptr<SceneLoad> load = loads_[i];
-    const bool wasReady = load->progress >= kProgressBeforeActivation;
-    load->progress = std::max(load->progress, kProgressBeforeActivation);
+    const bool wasReady = load->progress >= kProgressWhileSceneWaits;
+    load->progress = std::max(load->progress, kProgressWhileSceneWaits);
     if (!wasReady || !load->allowActivation) continue;
     loads_.erase(loads_.begin() + static_cast<long>(i));
     const auto scene = scenes_.find(load->scene);
@@ -273,9 +274,9 @@ void World::CallAll(const std::function<void(Component&)>& call) {
     if (listener && listener->isCreated_) call(*listener);
 }
 
-void World::Pause(bool paused) {
-  isWindowMinimized_ = paused;
-  CallAll([&](Component& component) { component.OnPause(paused); });
+void World::Pause(bool isMinimized) {
+  isWindowMinimized_ = isMinimized;
+  CallAll([&](Component& component) { component.OnPause(isMinimized); });
 }
 
 void World::Focus(bool focused) {

@@ -54,7 +54,7 @@ class World {
 
   void Destroy(Ref<Object> object);  // at the end of the frame
 
-  // Active objects only, in the tree's order.
+  // All search in the tree's order. FindByTag and FindByName skip inactive objects, Find<T> doesn't.
   std::vector<Object*> FindByTag(const Tag& tag);
   Object* FindByName(std::string_view name);
   template <class T>
@@ -88,8 +88,8 @@ class World {
   // One frame of the game: the steps that are due, OnFrame, the routines, and the destruction of objects.
   void Advance(float realSeconds);
 
-  void Pause(bool paused);
-  bool IsWindowMinimized() const { return isWindowMinimized_; }  // while the window is minimized
+  void Pause(bool isMinimized);  // stores it and tells all components
+  bool IsWindowMinimized() const { return isWindowMinimized_; }
   void Focus(bool focused);
   void Quit();  // tells all components that the game ends; to end it, call AskQuit
   bool IsQuitRequested() const { return isQuitRequested_; }
@@ -110,12 +110,12 @@ class World {
   std::shared_ptr<void>& ValueSlot(size_t classIndex);
   Object& NewSingle(const char* name);
 
-  void ScheduleCreation(Component& component);
-  void CreateAll();
+  void ScheduleOnCreate(Component& component);
+  void CallPendingOnCreate();
   void Enable(Component& component);
   void AddToCallLists(Component& component);
   void Disable(Component& component);
-  void StartPending();
+  void CallPendingOnStart();
   void Step();
   void DestroyNow(Object& object);
   void SwapScenes();
@@ -137,8 +137,8 @@ class World {
   std::vector<Ref<Component>> singles_;        // by class index
   std::vector<std::shared_ptr<void>> values_;  // by class index
   int buildDepth_ = 0;
-  std::vector<Component*> componentsToCreate_;
-  std::vector<Ref<Component>> componentsToStart_;
+  std::vector<Component*> componentsAwaitingOnCreate_;
+  std::vector<Ref<Component>> componentsAwaitingOnStart_;
   CallList stepCalls_, frameCalls_;
   std::vector<Ref<Object>> objectsToDestroy_;
   float unsteppedSeconds_ = 0;

@@ -300,15 +300,15 @@ void PhysicsSpace::ReportTriggers() {
       if (!other || !other->IsActiveAndEnabled()) return true;
       const auto stillInside = std::find(nowInside.begin(), nowInside.end(), other.Get());
       if (stillInside == nowInside.end()) {
-        reports.push_back({trigger, other, false});
+        reports.push_back({trigger, other, /*isEntering=*/false});
         return true;
       }
       nowInside.erase(stillInside);
       return false;
     });
-    for (Collider* other : nowInside) {
+    for (Collider* other : nowInside) {  // only those that were not inside before
       trigger->inside_.emplace_back(other);
-      reports.push_back({trigger, other, true});
+      reports.push_back({trigger, other, /*isEntering=*/true});
     }
   }
   // A listener may destroy the trigger, the other object, or both.

@@ -58,8 +58,8 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
       plainShader_("plain interface", shaders::kFlatVertex,
                    FlatFragment(shaders::kPlainBoxDeclaration).c_str()),
       hasGraphicsCard_(hasGraphicsCard),
-      masks_(kAtlasSize, GL_R8, GL_RED),
-      portraits_({4096, 3072}, GL_RGBA8, GL_RGBA) {
+      maskAtlas_(kAtlasSize, GL_R8, GL_RED),
+      portraitAtlas_({4096, 3072}, GL_RGBA8, GL_RGBA) {
   glGenVertexArrays(1, &vertexArray_);
   glBindVertexArray(vertexArray_);
   SetAttributes(0);
@@ -77,7 +77,8 @@ void FlatRenderer::SetAttributes(size_t firstQuad) const {
     glVertexAttribPointer(location++, 4, GL_FLOAT, false, sizeof(Quad), pointerTo(offset));
   for (size_t offset : {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)})
     glVertexAttribPointer(location++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), pointerTo(offset));
-  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad), pointerTo(offsetof(Quad, fill)));
+  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad),
+                        pointerTo(offsetof(Quad, visibleFraction)));
   glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), pointerTo(offsetof(Quad, fillMode)));
 }
 
@@ -95,10 +96,10 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindLetter(char32_t letter, int
   if (!isNew) return entry->second;
   const GlyphPicture glyph = fonts_.Draw(letter, pixels, bold, outline);
   if (glyph.coverage.empty()) return entry->second;
-  const auto position = masks_.Reserve(glyph.size);
+  const auto position = maskAtlas_.Reserve(glyph.size);
   if (!position) return entry->second;
-  masks_.Fill(*position, glyph.size, glyph.coverage.data());
-  return entry->second = {AtlasCorners(masks_, *position, glyph.size), glyph.size, glyph.offset};
+  maskAtlas_.Fill(*position, glyph.size, glyph.coverage.data());
+  return entry->second = {AtlasCorners(maskAtlas_, *position, glyph.size), glyph.size, glyph.offset};
 }
 
 const FlatRenderer::StoredPicture& FlatRenderer::FindIcon(const Picture& picture, int pixels) {
@@ -110,15 +111,15 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindIcon(const Picture& picture
     missingIcons_[picture.Id()] = true;
     return entry->second;
   }
-  const auto position = masks_.Reserve(glm::ivec2(pixels));
+  const auto position = maskAtlas_.Reserve(glm::ivec2(pixels));
   if (!position) return entry->second;
-  masks_.Fill(*position, glm::ivec2(pixels), coverage->data());
-  return entry->second = {AtlasCorners(masks_, *position, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
+  maskAtlas_.Fill(*position, glm::ivec2(pixels), coverage->data());
+  return entry->second = {AtlasCorners(maskAtlas_, *position, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
 }
 
 const FlatRenderer::StoredPicture& FlatRenderer::FindPortrait(const Picture& picture,
                                                               const Portrait::Declaration& declaration) {
-  StoredPicture& portrait = storedPortraits_[picture.Id()];
+  StoredPicture& portrait = portraitsAndCameraViews_[picture.Id()];
   if (portrait.size.x > 0) return portrait;
   if (portraitTime_ >= kPortraitTimePerFrame) return isIncomplete_ = true, portrait;
   glFinish();  // so that only the portrait's own time is measured
@@ -134,7 +135,7 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindPortrait(const Picture& pic
 }
 
 void FlatRenderer::StoreCameraView(const Picture& picture, const DrawList& drawList) {
-  StoredPicture& view = storedPortraits_[picture.Id()];
+  StoredPicture& view = portraitsAndCameraViews_[picture.Id()];
   if (view.size.x == 0) revision_ = 0;  // the quads that show it must be built again
   DrawPicture(drawList, kCameraViewPixels, view);
   if (ClearFullAtlases()) DrawPicture(drawList, kCameraViewPixels, view);
@@ -142,9 +143,9 @@ void FlatRenderer::StoreCameraView(const Picture& picture, const DrawList& drawL
 
 void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& storedPicture) {
   if (storedPicture.size.x == 0) {
-    const auto position = portraits_.Reserve(size);
+    const auto position = portraitAtlas_.Reserve(size);
     if (!position) return;
-    storedPicture = {AtlasCorners(portraits_, *position, size), size, *position};
+    storedPicture = {AtlasCorners(portraitAtlas_, *position, size), size, *position};
   }
   const glm::ivec2 doubleSize = size * 2;  // drawn larger, then shrunk: smooth edges
   GLint previousTarget = 0;
@@ -168,7 +169,8 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   const glm::ivec2 atlasStart = storedPicture.offset, atlasEnd = atlasStart + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
-  glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraits_.Texture(), 0);
+  glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraitAtlas_.Texture(),
+                         0);
   glBlitFramebuffer(0, doubleSize.y, doubleSize.x, 0, atlasStart.x, atlasStart.y, atlasEnd.x, atlasEnd.y,
                     GL_COLOR_BUFFER_BIT, GL_LINEAR);
   glBindFramebuffer(GL_FRAMEBUFFER, previousTarget);
@@ -207,12 +209,12 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
                 glm::radians(box.rotation)};
   quad.clip = Corners(clip);
   quad.top = box.top, quad.bottom = box.bottom, quad.border = box.borderColour;
-  quad.fill = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
+  quad.visibleFraction = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
   if (box.picture) {
     const StoredPicture* storedPicture = nullptr;
     const Portrait::Declaration* declaration = Portrait::Find(box.picture);
-    const auto view = storedPortraits_.find(box.picture.Id());
-    if (declaration || view != storedPortraits_.end()) {
+    const auto view = portraitsAndCameraViews_.find(box.picture.Id());
+    if (declaration || view != portraitsAndCameraViews_.end()) {
       storedPicture = declaration ? &FindPortrait(box.picture, *declaration) : &view->second;
       quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
@@ -280,7 +282,8 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   AddAll(list);
   if (!ClearFullAtlases()) return;
   AddAll(list);
-  const bool lacksLetters = masks_.WasFullSinceLastCall(), lacksPortraits = portraits_.WasFullSinceLastCall();
+  const bool lacksLetters = maskAtlas_.WasFullSinceLastCall(),
+             lacksPortraits = portraitAtlas_.WasFullSinceLastCall();
   if (!lacksLetters && !lacksPortraits)
     isIncomplete_ = true;  // the views of cameras are drawn again in the next frame
   else if (!std::exchange(hasWarned_, true))
@@ -295,16 +298,17 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
 
 // Clears the full atlases, so that the caller can store the visible pictures anew. False if none was full.
 bool FlatRenderer::ClearFullAtlases() {
-  const bool lacksLetters = masks_.WasFullSinceLastCall(), lacksPortraits = portraits_.WasFullSinceLastCall();
+  const bool lacksLetters = maskAtlas_.WasFullSinceLastCall(),
+             lacksPortraits = portraitAtlas_.WasFullSinceLastCall();
   if (lacksLetters) {
-    masks_.Clear(kLargeAtlasSize);
+    maskAtlas_.Clear(kLargeAtlasSize);
     letters_.clear();
     storedIcons_.clear();
   }
   if (lacksPortraits) {
-    portraits_.Clear();
+    portraitAtlas_.Clear();
     // Emptied, not erased: AddBox recognises a camera's view by its entry.
-    for (auto& [picture, entry] : storedPortraits_) entry = {};
+    for (auto& [picture, entry] : portraitsAndCameraViews_) entry = {};
     portraitTime_ = -kRefillTime;
   }
   if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads refer to cleared pictures
@@ -313,7 +317,7 @@ bool FlatRenderer::ClearFullAtlases() {
 
 void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize) {
   // Allocated in the second frame, while the game still loads, so that the first panel doesn't wait for it.
-  if (std::exchange(hasDrawn_, true)) portraits_.Allocate();
+  if (std::exchange(hasDrawn_, true)) portraitAtlas_.Allocate();
   if (revision != revision_ || revision == 0) {
     BuildQuads(list);
     revision_ = isIncomplete_ ? 0 : revision;
@@ -340,9 +344,9 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glActiveTexture(GL_TEXTURE1);
-  glBindTexture(GL_TEXTURE_2D, portraits_.Texture());
+  glBindTexture(GL_TEXTURE_2D, portraitAtlas_.Texture());
   glActiveTexture(GL_TEXTURE0);
-  glBindTexture(GL_TEXTURE_2D, masks_.Texture());
+  glBindTexture(GL_TEXTURE_2D, maskAtlas_.Texture());
   glBindVertexArray(vertexArray_);
   // Both shaders draw plain boxes alike: small boxes are not worth a change of shaders.
   const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillMode == 0; };

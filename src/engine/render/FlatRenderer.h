@@ -37,7 +37,7 @@ class FlatRenderer {
     glm::vec4 source{0};  // corners in the atlas
     glm::vec4 clip;       // corners on the screen
     Colour top, bottom, border;
-    float fill = 1;
+    float visibleFraction = 1;  // below 1 in progress bars, see FillMode
     uint32_t fillMode = 0, kind = kBox;
   };
   struct StoredPicture {
@@ -74,7 +74,7 @@ class FlatRenderer {
   SceneRenderer& scene_;
   Shader shader_, plainShader_;
   bool hasGraphicsCard_;
-  Atlas masks_, portraits_;  // masks_: letters and icons
+  Atlas maskAtlas_, portraitAtlas_;  // maskAtlas_: letters and icons
   StreamBuffer buffer_;
   GLuint vertexArray_ = 0;
   std::vector<Quad> quads_;
@@ -83,7 +83,7 @@ class FlatRenderer {
   bool hasDrawn_ = false, isIncomplete_ = false, hasWarned_ = false;
   std::chrono::steady_clock::duration portraitTime_{0};  // spent on the portraits of this frame
   std::unordered_map<uint64_t, StoredPicture> letters_, storedIcons_;
-  std::unordered_map<uint16_t, StoredPicture> storedPortraits_;  // contains the views of cameras, too
+  std::unordered_map<uint16_t, StoredPicture> portraitsAndCameraViews_;
   std::unordered_map<uint16_t, bool> missingIcons_;
   DrawList portraitScene_;
 };

@@ -88,15 +88,15 @@ void Button::UpdateAppearance() {
 }
 
 void Button::OnStoreTemplateValues() {
-  templateListeners_ = {onClick, onPressBegin, onPressEnd};
-  templateInteractable_ = isInteractable_;
+  initialListeners_ = {onClick, onPressBegin, onPressEnd};
+  wasInitiallyInteractable_ = isInteractable_;
 }
 
 void Button::OnReuse() {
-  onClick = templateListeners_[0];
-  onPressBegin = templateListeners_[1];
-  onPressEnd = templateListeners_[2];
-  isInteractable_ = templateInteractable_;
+  onClick = initialListeners_[0];
+  onPressBegin = initialListeners_[1];
+  onPressEnd = initialListeners_[2];
+  isInteractable_ = wasInitiallyInteractable_;
   isSelected_ = isPressed_ = isHovered_ = false;
 }
 

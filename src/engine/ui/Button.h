@@ -43,9 +43,9 @@ class Button : public WidgetPart {
  private:
   void UpdateAppearance();
 
-  bool isInteractable_ = true, templateInteractable_ = true;
+  bool isInteractable_ = true, wasInitiallyInteractable_ = true;
   bool isSelected_ = false, isPressed_ = false, isHovered_ = false;
-  std::array<Signal<>, 3> templateListeners_;  // of onClick, onPressBegin and onPressEnd
+  std::array<Signal<>, 3> initialListeners_;  // of onClick, onPressBegin and onPressEnd
 };
 
 }  // namespace engine

@@ -53,7 +53,7 @@ class Image : public WidgetPart {
   float fill_ = 1, rotation_ = 0, shade_ = 0;
   bool silhouette_ = true, isEmbossed_ = false;
 
-  struct TemplateValues {
+  struct InitialValues {
     Picture picture;
     Colour tint;
     BoxStyle box;

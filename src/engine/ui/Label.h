@@ -59,7 +59,7 @@ class Label : public WidgetPart {
   Align horizontal_ = Align::Middle, vertical_ = Align::Middle;
   bool bold_ = true, wraps_ = false;
 
-  struct TemplateValues {
+  struct InitialValues {
     std::string text;
     Colour colour;
     float size = 0;

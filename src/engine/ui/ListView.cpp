@@ -4,7 +4,7 @@ namespace engine {
 
 void ListView::OnCreate() {
   WidgetPart::OnCreate();
-  Scroll().onScrolled.Add([this] { Refresh(false); });
+  Scroll().onScrolled.Add([this] { Refresh(/*bindAll=*/false); });
 }
 
 ScrollView& ListView::Scroll() {
@@ -25,7 +25,7 @@ void ListView::OnEnable() {
 
 // A window that grows shows more cells.
 void ListView::OnFrame() {
-  if (OwnWidget().Bounds().Size() != lastViewSize_) Refresh(false);
+  if (OwnWidget().Bounds().Size() != lastViewSize_) Refresh(/*bindAll=*/false);
 }
 
 glm::vec2 ListView::OffsetOf(int index) {
@@ -49,7 +49,7 @@ void ListView::FitContent() {
 void ListView::DataChanged() {
   if (!adapter_.count) return;
   FitContent();
-  Refresh(true);
+  Refresh(/*bindAll=*/true);
 }
 
 void ListView::Refresh(bool bindAll) {

@@ -34,8 +34,8 @@ struct TextBlock {
 
 // Lines wider than `maxWidth` are broken at spaces and between Chinese characters; a word wider than a line
 // is broken at its hyphens and where the text has a kHiddenBreak. With `maxWidth` 0 only the text's own line
-// breaks count. Sizes are in canvas units; `scale` multiplies all of them, tagged sizes too. An unknown tag
-// is shown as text.
+// breaks count. `size` is in canvas units; a <size> tag's number is multiplied by kFontSizeScale to get
+// canvas units. `scale` multiplies both. An unknown tag is shown as text.
 TextBlock LayOut(std::string_view text, float size, bool bold, float maxWidth, float scale = 1);
 
 // The text without its tags.

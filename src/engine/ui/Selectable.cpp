@@ -12,20 +12,20 @@ namespace {
 class SelectableFinder {
  public:
   explicit SelectableFinder(const World& world)
-      : selectablesWithObjectOnIt_(world.renderLists.selectables), hiders_(world) {
-    std::erase_if(selectablesWithObjectOnIt_, [](const Selectable* selectable) {
+      : occupiedSelectables_(world.renderLists.selectables), hiders_(world) {
+    std::erase_if(occupiedSelectables_, [](const Selectable* selectable) {
       return !selectable->objectOnIt || !selectable->IsActiveAndEnabled();
     });
   }
   Selectable* FindFor(const Object& tappedObject) const {
     if (hiders_.IsHidden(tappedObject)) return nullptr;
     for (const Object* current = &tappedObject; current; current = current->Parent()) {
-      for (Selectable* selectable : selectablesWithObjectOnIt_)
+      for (Selectable* selectable : occupiedSelectables_)
         if (selectable->objectOnIt.Get() == current) return selectable;
       auto* selectable = current->Get<Selectable>();
       if (!selectable) continue;
-      const bool isObjectOnItHidden = selectable->objectOnIt && hiders_.IsHidden(*selectable->objectOnIt);
-      return TakesTaps(*current) && !isObjectOnItHidden ? selectable : nullptr;
+      const bool isOccupantHidden = selectable->objectOnIt && hiders_.IsHidden(*selectable->objectOnIt);
+      return TakesTaps(*current) && !isOccupantHidden ? selectable : nullptr;
     }
     return nullptr;
   }
@@ -37,7 +37,7 @@ class SelectableFinder {
     return !body || body->enabled();
   }
 
-  std::vector<Selectable*> selectablesWithObjectOnIt_;
+  std::vector<Selectable*> occupiedSelectables_;  // those with another object on them
   ObjectHiders hiders_;
 };
 

@@ -18,11 +18,11 @@ class Selectable : public Listed<Selectable, &RenderLists::selectables> {
   // The frontmost Selectable that is drawn at this point of the screen, else the one whose collider is there.
   static Selectable* At(const Camera& camera, glm::vec2 screenSize, glm::vec2 point);
 
-  void OnStoreTemplateValues() override { templateListeners_ = {onSelect, onDeselect}; }
-  void OnReuse() override { std::tie(onSelect, onDeselect) = templateListeners_; }
+  void OnStoreTemplateValues() override { initialListeners_ = {onSelect, onDeselect}; }
+  void OnReuse() override { std::tie(onSelect, onDeselect) = initialListeners_; }
 
  private:
-  std::pair<Signal<>, Signal<>> templateListeners_;
+  std::pair<Signal<>, Signal<>> initialListeners_;
 };
 
 }  // namespace engine

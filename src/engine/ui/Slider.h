@@ -30,13 +30,13 @@ class Slider : public WidgetPart {
     if (inside) Interface::Instance()->onClickSoundNeeded.Call();
   }
   void Paint(Painter& painter) override;
-  void OnStoreTemplateValues() override { templateOnChanged_ = onChanged; }
-  void OnReuse() override { onChanged = templateOnChanged_; }
+  void OnStoreTemplateValues() override { initialOnChanged_ = onChanged; }
+  void OnReuse() override { onChanged = initialOnChanged_; }
 
  private:
   float value_ = 0, low_ = 0, high_ = 1;
   Colour fill_;
-  Signal<float> templateOnChanged_;
+  Signal<float> initialOnChanged_;
 };
 
 }  // namespace engine

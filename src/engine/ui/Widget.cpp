@@ -89,7 +89,7 @@ Area Widget::Bounds() const {
   return BoundsIn({{0, 0}, interface ? interface->CanvasSize() : Interface::kMinCanvasSize});
 }
 
-PaintRect Painter::Inner(float margin) const {
+PaintRect Painter::InsetRect(float margin) const {
   const float inset = margin * canvasUnit;
   return {rect.x + inset, rect.y + inset, rect.width - 2 * inset, rect.height - 2 * inset};
 }

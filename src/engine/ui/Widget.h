@@ -91,8 +91,8 @@ struct Painter {
   float canvasUnit = 1;  // pixels per canvas unit
   float alpha = 1;
 
-  PaintRect Inner(float margin) const;  // `rect` without a margin, which is in canvas units
-  void Box(PaintBox box) const;         // lengths in pixels; the colours fade with the widget
+  PaintRect InsetRect(float margin) const;  // `rect` without a margin, which is in canvas units
+  void Box(PaintBox box) const;             // lengths in pixels; the colours fade with the widget
   void Text(PaintText text) const;
   Colour Faded(Colour colour) const { return colour.WithAlpha(colour.a / 255.0f * alpha); }
 };

@@ -39,9 +39,9 @@ std::shared_ptr<Recording> Steady(float level, size_t frames, double loop = 0) {
   MusicalScore score;
   score.secondsUntilSilence = static_cast<double>(frames) / kSampleRate;
   score.loopSeconds = loop > 0 ? loop : score.secondsUntilSilence;
-  auto recording = std::make_shared<Recording>(score);
-  recording->Append(std::vector<AudioFrame>(frames, {level, level}));
-  return recording;
+  auto sound = std::make_shared<Recording>(score);
+  sound->Append(std::vector<AudioFrame>(frames, {level, level}));
+  return sound;
 }
 
 TEST(MixerTest, ManySoundsNeverCrackle) {
