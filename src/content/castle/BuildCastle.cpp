@@ -35,14 +35,18 @@ class CastleModel : public Component {
       const bool isVisible =
           shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
       ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
-      ShowPart(*object, baseOrnaments_[i], i == newestPart, "older ornaments", i,
-               [i] { return BaseOrnamentsShape(i); });
+      // The older ornaments. Each new part can replace one, so there is a model of the remaining ones for
+      // each newest part.
+      ShowPart(*object, remainingOrnaments_[i], i == newestPart, "older ornaments", i,
+               [i] { return RemainingOrnamentsShape(i); });
     }
     for (int i = 0; i < static_cast<int>(backCastles_.size()); i++)
       ShowPart(*object, backCastles_[i], shownLook_.backCastle == i, "back castle", i,
                [i] { return BackCastleShape(i); });
-    ShowPart(*object, barriers_[0], shownLook_.barrierA, "barrier", 0, [] { return BarrierShape(true); });
-    ShowPart(*object, barriers_[1], shownLook_.barrierB, "barrier", 1, [] { return BarrierShape(false); });
+    ShowPart(*object, barriers_[0], shownLook_.barrierA, "barrier", 0,
+             [] { return BarrierShape(/*isSouth=*/true); });
+    ShowPart(*object, barriers_[1], shownLook_.barrierB, "barrier", 1,
+             [] { return BarrierShape(/*isSouth=*/false); });
   }
 
  private:
@@ -58,9 +62,8 @@ class CastleModel : public Component {
   const drask::CastleLook& look_;
   drask::CastleLook shownLook_;
   bool hasLook_ = false;
-  // By part number. baseOrnaments_[i] has the ornaments around the castle's base model while part i is the
-  // newest (see BaseOrnamentsShape).
-  std::array<Object*, drask::kCastleParts> parts_{}, baseOrnaments_{};
+  // By part number. remainingOrnaments_[i] is shown while part i is the newest (see RemainingOrnamentsShape).
+  std::array<Object*, drask::kCastleParts> parts_{}, remainingOrnaments_{};
   std::array<Object*, 6> backCastles_{};  // the buildings behind the castle, in six variants
   std::array<Object*, 2> barriers_{};     // the palisades at its sides
 };
@@ -96,7 +99,7 @@ Animator& BuildGate(Object& castle) {
   for (size_t i = 0; i < gateDoors.doors.size(); i++) {
     Object& door = *(gateDoors.doors[i] = &gate.AddChild("Wing"));
     door.SetLocalPosition({i == 0 ? -kHalfWidth : kHalfWidth, 0, 0.7f});
-    door.Add<Model>(mesh, true);
+    door.Add<Model>(mesh, /*isMoving=*/true);
   }
   gateDoors.Turn(0);
   return animator;

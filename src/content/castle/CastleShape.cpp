@@ -103,7 +103,7 @@ Shape GateWall(const Style& style, int level) {
   wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).AddMirrorImage();
   if (level < kFirstTowersLevel)
     return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).AddMirrorImage();
-  return wall += RoundTower(style, 1.25f, GrownSize(level, 16, 500, 4.6f, 6.4f), level >= 40)
+  return wall += RoundTower(style, 1.25f, GrownSize(level, 16, 500, 4.6f, 6.4f), /*hasRoof=*/level >= 40)
                      .Move({-9.1f, 0, 0})
                      .AddMirrorImage();
 }
@@ -163,7 +163,7 @@ Shape MainKeep(const Style& style, int level) {
   const float width = GrownSize(level, 16, 500, 7, 12), height = GrownSize(level, 16, 500, 7.4f, 11.5f);
   Shape keep = Keep(style, width, height).Move({0, 0, -11});
   const float sideTowerHeight = GrownSize(level, 25, 500, height * 0.9f, height * 1.3f);
-  keep += RoundTower(style, GrownSize(level, 25, 500, 1.2f, 2.1f), sideTowerHeight, level >= 31)
+  keep += RoundTower(style, GrownSize(level, 25, 500, 1.2f, 2.1f), sideTowerHeight, /*hasRoof=*/level >= 31)
               .Move({-width / 2, 0, -9.5f})
               .AddMirrorImage();
   if (level < 82) return keep;
@@ -452,6 +452,7 @@ Shape CastlePartShape(int part) {
   if (part == 135) return LastOrnaments(2490) + HoveringCrystals(part - 126) + LightRings(ringCount(part));
   if (part >= 127)
     return LastOrnaments(1999) + HoveringCrystals(part - 126) + LightRings(part < 134 ? (part - 126) / 3 : 3);
+  // Some parts rebuild the whole castle. Each of the others adds an ornament to the last rebuilt one.
   const auto partLevels = drask::LevelsOfPart(part);
   if (partLevels.isWholeCastle()) return Structure(partLevels.level);
   // A wing is added at its own level, and not only with the next model of the whole castle: from then on,
@@ -462,7 +463,7 @@ Shape CastlePartShape(int part) {
   return ornament;
 }
 
-Shape BaseOrnamentsShape(int newestPart) {
+Shape RemainingOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto partLevels = drask::LevelsOfPart(newestPart);
   return Ornaments(OrnamentCountAt(partLevels.level) - kOrnamentSlots,

@@ -12,12 +12,12 @@ constexpr float kTerraceTop = 6.6f;  // above and behind the gate
 
 constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets stone towers
 
-// One of the castle's 144 numbered parts.
+// One of the castle's 144 numbered parts. Some are a model of the whole castle and replace all earlier parts
+// except the ground; the others are added to the last such model.
 Shape CastlePartShape(int part);
-// The ornaments around the castle's base model: the last part that is a model of the whole castle (see
-// CastlePartLevels). Ornaments that newer ones have replaced are left out. Each part that was added to the
-// base model contains its own ornament. `newestPart` is the castle's newest part.
-Shape BaseOrnamentsShape(int newestPart);
+// The ornaments around the last model of the whole castle, except those that newer parts have replaced. The
+// parts that were added to this model contain their own ornaments. `newestPart` is the castle's newest part.
+Shape RemainingOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);
 // The palisades at the castle's sides, while it is small.

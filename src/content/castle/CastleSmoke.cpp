@@ -70,7 +70,7 @@ class CastleSmoke : public Component {
 
 }  // namespace
 
-void AddCastleSmoke(Object& container) {
+void AddCastleSmoke(Object& castleModel) {
   struct Row {
     glm::vec3 position;
     const ParticleEffect* effect;
@@ -89,9 +89,9 @@ void AddCastleSmoke(Object& container) {
                       {{3, 9, -9}, &kSmoke, 0.3f},
                       {{7.5f, 5.2f, -3}, &kFire, 0.4f},
                       {{-9, 5.2f, -3}, &kFire, 0.25f}};
-  auto& smoke = container.Add<CastleSmoke>();
+  auto& smoke = castleModel.Add<CastleSmoke>();
   for (const Row& row : rows) {
-    Object& source = container.AddChild("Smoke");
+    Object& source = castleModel.AddChild("Smoke");
     source.SetLocalPosition(row.position);
     auto& particles = source.Add<Particles>(*row.effect);
     particles.playsOnEnable = false;

@@ -5,6 +5,6 @@
 
 namespace content {
 
-void AddCastleSmoke(engine::Object& container);
+void AddCastleSmoke(engine::Object& castleModel);
 
 }  // namespace content

@@ -43,7 +43,7 @@ DungeonLevelShapes::DungeonLevelShapes(const GroundPlan& plan, const DungeonStyl
     : plan_(plan), style_(style), rock_(plan) {
   AddWallProps();
   FillCells();
-  if (hasGate) AddLamp(plan.exit + glm::vec3(0, 2.5f, 0), style.light, 11, false);
+  if (hasGate) AddLamp(plan.exit + glm::vec3(0, 2.5f, 0), style.light, 11, /*hasFlame=*/false);
   AddProp(ArrivalRing, plan.entry);
 }
 
@@ -74,6 +74,7 @@ void DungeonLevelShapes::AddWallProps() {
         }
       } else if ((z + 60) % 3 == 0) {
         for (const int side : {-1, 1}) {
+          // The world's x decreases with the column.
           const glm::vec3 foot = middle - glm::vec3(static_cast<float>(side) * kHalfCell, 0, 0);
           if (!plan_.IsInRoom(x + side, z) || rock_.Height({foot.x, foot.z}) < RockHeightMap::kWallHeight)
             continue;
@@ -96,15 +97,15 @@ void DungeonLevelShapes::FillCells() {
       switch (plan_.At(x, z)) {
         case 'o':
           AddProp(style_.pillar, middle);
-          AddLamp(middle + glm::vec3(0, 3, -1), style_.light, 9, false);
+          AddLamp(middle + glm::vec3(0, 3, -1), style_.light, 9, /*hasFlame=*/false);
           break;
         case 's':
           AddProp(style_.largeProp, middle);
-          AddLamp(middle + glm::vec3(0, 2, -1), style_.light, 7, false);
+          AddLamp(middle + glm::vec3(0, 2, -1), style_.light, 7, /*hasFlame=*/false);
           break;
         case '~':
           if (style_.pitGlow > 0)
-            AddLamp(middle - glm::vec3(0, kPitDepth, 0), style_.pit, 8 * style_.pitGlow, false);
+            AddLamp(middle - glm::vec3(0, kPitDepth, 0), style_.pit, 8 * style_.pitGlow, /*hasFlame=*/false);
           break;
         case '.':
           // Small props lie mostly in corners, out of the way.
@@ -309,9 +310,9 @@ Shape DungeonLevelShapes::Wall(const glm::vec3& left, const glm::vec3& right, co
     wall += face.Paint(Lit(style_.wall.Lighter(0.16f * tone), rowMiddle));
   }
   if (style_.paving == Paving::Sand) return wall;
-  const glm::vec3 edge = normal * 0.18f, depth = normal * -kCapStoneDepth, lift = up * 0.14f,
+  const glm::vec3 overhang = normal * 0.18f, depth = normal * -kCapStoneDepth, lift = up * 0.14f,
                   drop = up * -0.42f;
-  const glm::vec3 from = corner(0, rows) + edge + lift, to = corner(1, rows) + edge + lift;
+  const glm::vec3 from = corner(0, rows) + overhang + lift, to = corner(1, rows) + overhang + lift;
   Shape capStones;
   capStones.AddQuad(from, from + depth, to + depth, to);
   capStones.AddQuad(from + drop, from, to, to + drop);
@@ -323,6 +324,7 @@ Shape DungeonLevelShapes::Walls(int x, int z) const {
   const glm::vec3 middle = plan_.Middle(x, z), up(0, 1, 0);
   for (const glm::ivec2 side : {glm::ivec2{0, -1}, {0, 1}, {1, 0}, {-1, 0}}) {
     if (!plan_.IsInRoom(x + side.x, z + side.y)) continue;
+    // The world's x decreases with the column.
     const glm::vec3 normal(-side.x, 0, side.y), along = glm::cross(normal, up);
     for (const float i : {-1.5f, -0.5f, 0.5f}) {
       const glm::vec3 left = middle + normal * kHalfCell + along * (i * kSlab);
@@ -332,13 +334,13 @@ Shape DungeonLevelShapes::Walls(int x, int z) const {
   return walls;
 }
 
-Shape DungeonLevelShapes::Masonry() const {
-  Shape masonry;
+Shape DungeonLevelShapes::RockAndWalls() const {
+  Shape rockAndWalls;
   constexpr int kRockCells = RockHeightMap::kRockCells;
   for (int z = -kRockCells; z < plan_.Depth() + kRockCells; ++z)
     for (int x = -kRockCells; x < plan_.Width() + kRockCells; ++x)
-      if (!plan_.IsInRoom(x, z)) masonry += Rock(x, z) + Walls(x, z);
-  return masonry;
+      if (!plan_.IsInRoom(x, z)) rockAndWalls += Rock(x, z) + Walls(x, z);
+  return rockAndWalls;
 }
 
 Shape DungeonLevelShapes::Props() const {

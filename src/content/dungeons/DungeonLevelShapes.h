@@ -12,7 +12,7 @@ class DungeonLevelShapes {
   DungeonLevelShapes(const GroundPlan& plan, const DungeonStyle& style, bool hasGate);
 
   engine::Shape Ground() const;
-  engine::Shape Masonry() const;
+  engine::Shape RockAndWalls() const;
   engine::Shape Props() const;
 
   // The gate to the next level, with GatePosition as the origin: a frame, stairs that lead up into the light,

@@ -26,10 +26,10 @@ struct Level {
 
 // In the crypt and in the desert: each floor has three levels, which use the six plans in turn. The style
 // changes every five floors.
-Level LevelOfDeepDungeon(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor, int level) {
+Level LevelOfCryptOrDesert(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor, int level) {
   constexpr int kFloorsPerStyle = 5, kStyleCount = 4;
   static_assert(std::ranges::max(drask::kDungeonFloors) <= kStyleCount * kFloorsPerStyle);
-  const int planIndex = (3 * floor + level - 1 + floor / 2) % kPlansPerDeepDungeon;
+  const int planIndex = (3 * floor + level - 1 + floor / 2) % kCryptOrDesertPlans;
   return {plan(planIndex), planIndex,
           static_cast<DungeonStyleId>(static_cast<int>(firstStyle) + floor / kFloorsPerStyle),
           (floor + level) % 2 == 0, true};
@@ -38,9 +38,9 @@ Level LevelOfDeepDungeon(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyl
 Level LevelOf(Dungeon dungeon, int floor, int level) {
   switch (dungeon) {
     case Dungeon::Crypt:
-      return LevelOfDeepDungeon(CryptPlan, DungeonStyleId::Tomb, floor, level);
+      return LevelOfCryptOrDesert(CryptPlan, DungeonStyleId::Tomb, floor, level);
     case Dungeon::Desert:
-      return LevelOfDeepDungeon(DesertPlan, DungeonStyleId::BuriedTemple, floor, level);
+      return LevelOfCryptOrDesert(DesertPlan, DungeonStyleId::BuriedTemple, floor, level);
     case Dungeon::Trial:
       return {ArenaPlan(), 0, DungeonStyleId::Trial, false};
     case Dungeon::Fortress:
@@ -180,7 +180,7 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.NavigationBoxes();
 
   AddPart(map, level, "ground", &DungeonLevelShapes::Ground);
-  AddPart(map, level, "masonry", &DungeonLevelShapes::Masonry);
+  AddPart(map, level, "masonry", &DungeonLevelShapes::RockAndWalls);
   AddPart(map, level, "things", &DungeonLevelShapes::Props);
   const DungeonLevelShapes levelShapes(plan, style, level.hasGate);
   if (level.hasGate) {

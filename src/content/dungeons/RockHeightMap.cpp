@@ -50,7 +50,7 @@ bool RockHeightMap::IsEdgeTowardsCamera(glm::vec2 position) const {
 
 // Whether the position is on a side wall that is only one cell long, between two edges towards the camera.
 // These edges are low, and a high wall between them would stick out.
-bool RockHeightMap::IsSideWallOfOneCell(glm::vec2 position) const {
+bool RockHeightMap::IsOneCellLongSideWall(glm::vec2 position) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
   return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCell}) &&
          IsEdgeTowardsCamera({position.x, (std::ceil(row) - middle) * kCell});
@@ -69,7 +69,7 @@ float RockHeightMap::Height(glm::vec2 position) const {
   if (IsEdgeTowardsCamera(position)) return kLowHeight;
   const glm::vec2 toFloor = VectorToFloor(position);
   const float distance = glm::length(toFloor);
-  if (distance == 0 && IsSideWallOfOneCell(position)) return kLowHeight;
+  if (distance == 0 && IsOneCellLongSideWall(position)) return kLowHeight;
   const bool hasNoFloorInFront = DistanceToFloorAlongZ(position, -1) >= kMaxDistance;
   // 1: the rock stands straight between the camera and the floor.
   const float hidingFraction = hasNoFloorInFront && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;

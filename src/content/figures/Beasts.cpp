@@ -12,7 +12,8 @@ Shape GlowingEyes(Colour colour, float halfDistance, float size) {
   return Ball(size, 5, 3).Move({-halfDistance, 0, 0}).AddMirrorImage().Paint(colour).Glow(1);
 }
 
-// Animals and machines have the same joints as the mount of a rider.
+// Animals and machines have the same joints as the mount of a rider. Only the dragon has others: those of
+// Skeleton::Winged.
 constexpr Joint kLegs[] = {Joint::BeastLegFL, Joint::BeastLegFR, Joint::BeastLegBL, Joint::BeastLegBR};
 
 bool IsLeft(Joint leg) { return leg == Joint::BeastLegFL || leg == Joint::BeastLegBL; }

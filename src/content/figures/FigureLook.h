@@ -40,7 +40,7 @@ enum class Hat : uint8_t {
   Hair,
   LongHair,
   Mohawk,
-  Bald,
+  Bald,  // the same as None
   Helm,
   GreatHelm,
   HornedHelm,

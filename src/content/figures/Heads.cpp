@@ -30,7 +30,7 @@ Shape Ears(const FigureLook& look) {
 // The joint is at the head's lower end.
 Shape BareHead(const FigureLook& look) {
   Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
-  // Dark eyes, unless the face brings its own or covers them.
+  // Dark eyes, except for faces that cover them or have other eyes instead. A skull has them in its sockets.
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask && look.face != Face::Asleep)
     head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).AddMirrorImage();
@@ -123,7 +123,7 @@ Shape HatShape(const FigureLook& look) {
                     Block({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
   switch (look.hat) {
     case Hat::None:
-    case Hat::Bald:
+    case Hat::Bald:  // the same as None
       return {};
     case Hat::Hair:
       return shortHair;

@@ -268,7 +268,7 @@ class PlantBuilder {
   }
 
   void PlantWoods();
-  void PlantEdges();
+  void PlantValleySides();
   void PlantGardens();
 
  private:
@@ -294,8 +294,9 @@ void PlantBuilder::PlantWoods() {
   }
 }
 
-// Plants bushes, boulders and lone trees along the battlefield's sides, where no army walks.
-void PlantBuilder::PlantEdges() {
+// Plants bushes, boulders and lone trees along both sides of the whole valley: beside the battlefield, the
+// castle and the town.
+void PlantBuilder::PlantValleySides() {
   for (int i = 0; i < 150; ++i) {
     const float side = i % 2 ? 1.0f : -1.0f;
     const float x = side * (side < 0 ? 38.5f + SeededRandom(i * 3) * 8 : 33 + SeededRandom(i * 3) * 12),
@@ -353,7 +354,7 @@ void BuildCastleValley(Object& root) {
   BuildLandmarks(land, seasons);
   PlantBuilder plants(land, seasons);
   plants.PlantWoods();
-  plants.PlantEdges();
+  plants.PlantValleySides();
   plants.PlantGardens();
   auto& sun = land.AddChild("Sun").Add<Sunlight>();
   sun.light.toSun = {0.45f, 0.72f, 0.6f};  // lights the castle's front

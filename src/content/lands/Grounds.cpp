@@ -150,10 +150,10 @@ void MineLand(Object& root, int stage) {
                                     .fogEnd = 190,
                                     .shadowRange = 80},
                                    Weather::Fireflies};
-  const bool hasTreasure = stage >= 19;
+  const bool hasTreasure = stage >= 19;  // also in the minefield: it lies in the same land
   Landscape land(root, {StageKind::Conquest, stage}, hasTreasure ? kTreasure : kQuarry);
   for (float z : {26.0f, 88.0f}) {
-    land.Put(MineEntrance, {land.WestEdgeAt(z) - 11, z}, 90, 1.2f);
+    land.Put(MineEntrance, {land.FlatGroundWestEdgeAt(z) - 11, z}, 90, 1.2f);
     for (float x : {-20.0f, -23.0f, -26.0f, -29.0f}) land.Put(Rails, {x, z}, 90, 0.9f);
   }
   land.PutRow(Rails, {-13, -30}, {-13, 152}, 14);

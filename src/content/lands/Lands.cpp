@@ -52,10 +52,10 @@ std::vector<NavBox> GroundOf(StageId stage) {
 }
 
 std::vector<EnemySite> SiegeSites(int siege) {
-  constexpr int kFirstNestSiege = 16, kSecondNestSiege = 31;
+  constexpr int kOneNestFromSiege = 16, kTwoNestsFromSiege = 31;
   std::vector<EnemySite> sites{{EnemyBuilding::Hatchery, {0, 0, 62}}};
-  if (siege >= kFirstNestSiege) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
-  if (siege >= kSecondNestSiege) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
+  if (siege >= kOneNestFromSiege) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
+  if (siege >= kTwoNestsFromSiege) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
   return sites;
 }
 

@@ -16,25 +16,25 @@ float GroundBumps(float x, float z) {
   return std::sin(x * 0.09f + 1) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
 }
 
-float WestEdgeX(float z) { return -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 0.23f); }
+float FlatGroundWestEdge(float z) { return -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 0.23f); }
 
 float HeightOf(Landform landform, float x, float z) {
-  const float edge = WestEdgeX(z);
-  const float distanceOutside = std::max({edge - x, (z - 156) * 0.8f, (-38 - z) * 0.8f, 0.0f});
-  if (distanceOutside == 0) return 0;
+  const float westEdge = FlatGroundWestEdge(z);
+  const float distanceToFlatGround = std::max({westEdge - x, (z - 156) * 0.8f, (-38 - z) * 0.8f, 0.0f});
+  if (distanceToFlatGround == 0) return 0;
   switch (landform) {
     case Landform::Hills:
-      return (distanceOutside * distanceOutside / (distanceOutside + 34)) * 0.42f +
-             GroundBumps(x, z) * std::min(distanceOutside * 0.09f, 2.4f);
+      return (distanceToFlatGround * distanceToFlatGround / (distanceToFlatGround + 34)) * 0.42f +
+             GroundBumps(x, z) * std::min(distanceToFlatGround * 0.09f, 2.4f);
     case Landform::Plain:
-      return GroundBumps(x, z) * std::min(distanceOutside * 0.03f, 1.1f) +
-             std::max(distanceOutside - 46, 0.0f) * 0.16f;
+      return GroundBumps(x, z) * std::min(distanceToFlatGround * 0.03f, 1.1f) +
+             std::max(distanceToFlatGround - 46, 0.0f) * 0.16f;
     case Landform::Cliffs:
-      return glm::smoothstep(15.0f, 21.0f, distanceOutside) * 13 +
-             glm::smoothstep(32.0f, 40.0f, distanceOutside + 3 * GroundBumps(z, x)) * 12 +
-             GroundBumps(x, z) * std::min(distanceOutside * 0.08f, 1.6f);
+      return glm::smoothstep(15.0f, 21.0f, distanceToFlatGround) * 13 +
+             glm::smoothstep(32.0f, 40.0f, distanceToFlatGround + 3 * GroundBumps(z, x)) * 12 +
+             GroundBumps(x, z) * std::min(distanceToFlatGround * 0.08f, 1.6f);
     case Landform::Sea:
-      return x < edge ? std::max(kSeaLevel, 0.11f * (x - edge)) : 0.08f * distanceOutside;
+      return x < westEdge ? std::max(kSeaLevel, 0.11f * (x - westEdge)) : 0.08f * distanceToFlatGround;
   }
   return 0;
 }
@@ -50,7 +50,7 @@ Colour GroundColour(const LandStyle& style, glm::vec3 position, glm::vec3 normal
   const float grain = SeededRandom(static_cast<int>(position.x * 7) * 977 + static_cast<int>(position.z * 7));
   if (style.landform == Landform::Sea && position.y < kSeaLevel + 0.03f) {
     // The shore is where the beach, which falls by 0.11 per unit, reaches the sea level.
-    return WaterColour(WestEdgeX(position.z) - position.x + kSeaLevel / 0.11f, grain);
+    return WaterColour(FlatGroundWestEdge(position.z) - position.x + kSeaLevel / 0.11f, grain);
   }
   const float patch =
       std::sin(position.x * 0.15f + 1) * std::sin(position.z * 0.12f + position.x * 0.06f) * 0.5f + 0.5f;
@@ -73,7 +73,7 @@ Shape Horizon(const LandStyle& style) {
     return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
         .PaintBy([&](glm::vec3 position, glm::vec3) {
           const float distance = glm::distance(glm::vec2(position.x, position.z), kFieldMiddle);
-          return WaterColour(std::max(WestEdgeX(position.z) - position.x, 2.0f), 0.5f)
+          return WaterColour(std::max(FlatGroundWestEdge(position.z) - position.x, 2.0f), 0.5f)
               .Mix(style.light.horizon,
                    std::clamp((distance - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
         })
@@ -167,7 +167,7 @@ bool Landscape::IsFree(glm::vec2 position, float radius) const {
 }
 
 // Whether a prop of this radius would stick out over a cliff.
-bool Landscape::Overhangs(glm::vec2 position, float radius) const {
+bool Landscape::WouldOverhangCliff(glm::vec2 position, float radius) const {
   constexpr float kSlope = 0.6f;
   constexpr glm::vec2 kDirections[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
   const float height = HeightOf(style_.landform, position.x, position.y);
@@ -202,7 +202,7 @@ void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, con
     if (!IsFree(position, prop.radius * scale)) continue;
     const float height = HeightOf(style_.landform, position.x, position.y);
     const bool isSteep = std::abs(HeightOf(style_.landform, position.x - 2, position.y) - height) > 1.3f;
-    if (isSteep || height < kSeaLevel / 2 || Overhangs(position, prop.radius * scale)) continue;
+    if (isSteep || height < kSeaLevel / 2 || WouldOverhangCliff(position, prop.radius * scale)) continue;
     Put(prop, position, 360 * SeededRandom(seed + 3), scale, seed / 6);
   }
 }
@@ -230,6 +230,6 @@ void Landscape::AddSmoke(glm::vec3 position, Colour colour, float size) {
   smoke.Add<Particles>(SmokeOf(colour)).objectMoves = false;
 }
 
-float Landscape::WestEdgeAt(float z) const { return WestEdgeX(z); }
+float Landscape::FlatGroundWestEdgeAt(float z) const { return FlatGroundWestEdge(z); }
 
 }  // namespace content

@@ -50,11 +50,11 @@ class Landscape {
   void AddRoad(float x, float width, engine::Colour colour);
   void AddSmoke(glm::vec3 position, engine::Colour colour, float size);
   // The x position at which the flat ground ends in the west.
-  float WestEdgeAt(float z) const;
+  float FlatGroundWestEdgeAt(float z) const;
 
  private:
   bool IsFree(glm::vec2 position, float radius) const;
-  bool Overhangs(glm::vec2 position, float radius) const;
+  bool WouldOverhangCliff(glm::vec2 position, float radius) const;
 
   const LandStyle& style_;
   engine::Object& root_;

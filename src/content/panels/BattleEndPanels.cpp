@@ -29,7 +29,8 @@ using result::BuildLine;
 
 namespace {
 
-// A line for one kind of reward, with its usual picture, colour and name.
+// A line for one kind of reward, with its usual picture, colour and name. Its object is called "Good", as in
+// "goods".
 Label* BuildNamedLine(Object& list, RewardKind rewardKind) {
   const Reward reward{rewardKind};
   const Colour colour = ColourOf(reward);
@@ -143,8 +144,9 @@ std::string StatisticsPicture(int slot) {
   // In the town's defense, the statues use the souls' slots.
   if (slot >= kFirstSoulSlot && Battles::Instance().field().party == Battlefield::Party::Town)
     return content::StatuePortrait(slot - content::kFirstStatueSlot).Name();
-  if (slot >= kFirstSuperSoulSlot) return content::SoulPortrait(slot - kFirstSuperSoulSlot, true).Name();
-  if (slot >= kFirstSoulSlot) return content::SoulPortrait(slot - kFirstSoulSlot, false).Name();
+  if (slot >= kFirstSuperSoulSlot)
+    return content::SoulPortrait(slot - kFirstSuperSoulSlot, /*isSuper=*/true).Name();
+  if (slot >= kFirstSoulSlot) return content::SoulPortrait(slot - kFirstSoulSlot, /*isSuper=*/false).Name();
   const int summoned = slot - kFirstSummonedSlot;
   if (summoned >= 0 && summoned < static_cast<int>(content::SummonedUnit::Count))
     return content::SummonedPortrait(static_cast<content::SummonedUnit>(summoned)).Name();

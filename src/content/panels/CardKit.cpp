@@ -64,7 +64,7 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
   return card;
 }
 
-OptionMarks BuildItemOptionMarks(Object& parent, glm::vec2 corner) {
+OptionMarks BuildItemBonusIcons(Object& parent, glm::vec2 corner) {
   constexpr float kLineHeight = 22;
   OptionMarks marks;
   for (OptionMark& mark : marks) {

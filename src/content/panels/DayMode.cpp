@@ -31,7 +31,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
       kit::IconButton(daySelection, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
   BuildTooltipBelow(*hud.TimeJumpBtn->object, TextRef{"TimeJumpAbout"});
   Object& group = kit::Group(daySelection, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
-  hud.DifficultySlider = group.Add<Slider>(kit::palette::Gold, true);
+  hud.DifficultySlider = group.Add<Slider>(kit::palette::Gold, /*isInteractable=*/true);
   hud.DifficultySlider->wholeNumbers = true;
   group.SetActive(false);
   hud.DifficultySlider->onChanged.Add([&hud](float) { hud.ChangeWaveNum(); });

@@ -409,7 +409,7 @@ HudGroups BuildHud(Object& hudLayer) {
   ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
   EdgeButtons::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castleView, "Deck", place::Fill());
-  // Hidden by DeckButton until there is a unit to place or to manage.
+  // Contains only the Heroes button. DeckButton hides it until there is a unit to place or to manage.
   Object& buttonGroup = kit::Group(deck, "Door", place::Fill());
   ui.TroopArrangementBtn = CornerButton(buttonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();

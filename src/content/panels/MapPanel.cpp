@@ -37,7 +37,7 @@ Picture FaceOf(StageId raidOrEvent) {
   for (int boss = 0; boss < registry.CountOf(UnitCategory::StageBoss); ++boss)
     if (content::StageBossKindOf(static_cast<content::StageBoss>(boss)).raidOrEvent == raidOrEvent)
       return registry.PortraitOf(UnitCategory::StageBoss, boss);
-  return registry.PortraitOf(UnitCategory::Boss, content::FirstReturningBoss(raidOrEvent.number));
+  return registry.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(raidOrEvent.number));
 }
 
 MapMarker& BuildMarker(Object& mapPicture, const char* kind, StageId stage, glm::vec2 middle, float size) {
@@ -153,7 +153,7 @@ class MapWindowFitter : public WidgetPart {
 void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
   const bool isContinent = page == WorldMapPanel::Continent;
   Object& container = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
-  auto& view = container.Add<ScrollView>(true, true);
+  auto& view = container.Add<ScrollView>(/*isVertical=*/true, /*isHorizontal=*/true);
   view.Content().SetPlacement(place::At(place::BottomLeft, {0, 0}, content::kMapSize));
   Object& mapPicture = isContinent ? content::AddContinentMap(*view.Content().object)
                                    : content::AddSiegeMap(*view.Content().object);

@@ -36,7 +36,7 @@ StoryView BuildStoryView(Object& canvas) {
   auto& pages = textBox.Add<StoryPages>();
   pages.tapArea = tap;
   pages.StoryText = kit::Text(textBox, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
-                        // Vertically, Left means the top: the lines stay in place while letters are added.
+                        // At the top, so that the lines stay in place while letters are added.
                         .Aligned(Align::Left, Align::Top)
                         .Wrapped();
   pages.ContinueBtn = kit::TextButton(textBox, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);

@@ -122,7 +122,7 @@ Net MakeNet(Random& random, bool isSquare) {
 
 }  // namespace
 
-Shape CrackedGround(Colour edgeColour, Colour crackColour, float edgeColourFraction, bool isSquare) {
+Shape CrackedGround(Colour edgeColour, Colour crackColour, float filledFraction, bool isSquare) {
   // `crackColour` decides the pattern of the cracks, and how high above the ground they are drawn: so all
   // stay visible where skills overlap. Even the lowest are above paving stones.
   Random random(crackColour.g);
@@ -134,7 +134,7 @@ Shape CrackedGround(Colour edgeColour, Colour crackColour, float edgeColourFract
     const Corner around[] = {net[x][y], net[x][y + 1], net[x + 1][y + 1], net[x + 1][y], net[x][y]};
     const glm::vec2 middle =
         (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
-    const bool isFilled = random.Float(0, 1) < edgeColourFraction;
+    const bool isFilled = random.Float(0, 1) < filledFraction;
     const float crackFactor = random.Float(0.15f, 0.3f);  // of the distance from a corner to the middle
     const auto inwards = [&](const Corner& corner, float fraction) {
       const glm::vec2 position = glm::mix(corner.position, middle, fraction);

@@ -54,9 +54,9 @@ engine::Shape BrokenShieldEmblem(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for a fraction of it,
-// which is filled with the colour of the cracks' edges.
-engine::Shape CrackedGround(engine::Colour edgeColour, engine::Colour crackColour, float edgeColourFraction,
+// Cracks in the ground, for a reach of 1. They leave pieces of the ground visible between them, but
+// `filledFraction` of these pieces, picked at random, are filled with `edgeColour`.
+engine::Shape CrackedGround(engine::Colour edgeColour, engine::Colour crackColour, float filledFraction,
                             bool isSquare = false);
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.

@@ -82,7 +82,7 @@ void InstallSummonTemplates() {
   SummonTemplates::Treant = &SummonedTemplate(SummonedUnit::Treant);
   SummonTemplates::OldGod =
       &SummonedTemplate(SummonedUnit::AncientGolem);  // "old god" is its name in the skill
-  SummonTemplates::Mirror = &SummonedTemplate(SummonedUnit::Mirror);
+  SummonTemplates::Mirror = &SummonedTemplate(SummonedUnit::MirrorImage);
   const auto& knight = SummonedTemplate(SummonedUnit::DeathKnight);
   SummonTemplates::DeathKnights = {&knight, &knight, &SummonedTemplate(SummonedUnit::DeathArcher),
                                    &SummonedTemplate(SummonedUnit::DeathMage), &knight};

@@ -152,6 +152,7 @@ Object& AddBuilding(Object& town, int number) {
                  [=](const drask::Lang& lang) { return lang.BuildingName(number); });
     model.SetActive(false);
   }
+  // The construction effects: clouds of dust, and stars.
   for (int i = 0; i < plot.upgradeEffectCount; ++i) {
     Object& effect = Add(building, "Masons", {0, 0.4f + i * 2.5f, 0});
     effect.Add<Particles>(kConstructionDust);

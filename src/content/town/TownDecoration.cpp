@@ -1,5 +1,5 @@
-// The town's decoration: gravel paths to every plot, hedges and flowers around the square, benches, wells,
-// and strings of flags over the avenue.
+// The town's decoration: gravel paths to most buildings, hedges and flowers around the square, benches,
+// wells, and strings of flags over the avenue.
 #define GLM_ENABLE_EXPERIMENTAL  // for splines
 #include <glm/gtx/spline.hpp>
 

@@ -64,7 +64,7 @@ void AddCombatComponents(Object& unit, const FigureLook& look, Role role, Player
     return AddControllers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);
   if (role == Role::Shooter || onWall)
     return AddControllers<HeroBase, RangeTankerMoveController>(unit, onWall);
-  AddControllers<HeroBase, TankerMoveController>(unit, false);
+  AddControllers<HeroBase, TankerMoveController>(unit, /*onWall=*/false);  // adds no HeroBase
 }
 
 void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const Tag& tag,
@@ -85,7 +85,8 @@ void BuildHero(Object& hero, int number) {
   hero.Add<HeroSkills>();
   AddCombatComponents(hero, HeroLooks()[number], row.role, row.shot);
   hero.Add<UnitPassives>();
-  for (int skill = 0; skill < kind.skills; ++skill) AddTimedPassive(hero, FirstSkillOf(number) + skill);
+  for (int skill = 0; skill < kind.skills; ++skill)
+    AddPassiveComponentIfAny(hero, FirstSkillOf(number) + skill);
 }
 
 // ---- Soldiers
@@ -302,7 +303,7 @@ void BuildSummoned(Object& unit, int number) {
   AddCombatComponents(unit, row.look, row.role, row.shot);
   unit.Get<Attack>()->splashRange = row.splashRange;
   unit.Add<SummonedBase>().DespawnEffect = &LightPillarEffect(kSummoning);
-  if (number == static_cast<int>(SummonedUnit::Mirror))
+  if (number == static_cast<int>(SummonedUnit::MirrorImage))
     unit.Get<engine::Figure>()->appearance.tint = Colour(0x9fd8ff, 0.8f);
 }
 

@@ -22,7 +22,8 @@ constexpr EnemyRow MeleeRow(int grade) {
   return {{0.56f * GradeFactor(grade), 0.45f * GradeFactor(grade), 0, 4, 2.5f, 0.7f, 1}};
 }
 constexpr EnemyRow RiderRow(int grade) {
-  return {{0.5f * GradeFactor(grade), 0.42f * GradeFactor(grade), 0, 7, 3, 0.7f, 1}, EnemyBehaviour::Hunter};
+  return {{0.5f * GradeFactor(grade), 0.42f * GradeFactor(grade), 0, 7, 3, 0.7f, 1},
+          EnemyBehaviour::HeroHunter};
 }
 constexpr EnemyRow ArcherRow(int grade, EnemyShot shot = S::DarkArrow) {
   return {{0.42f * GradeFactor(grade), 0.42f * GradeFactor(grade), 0, 4, 13, 0.6f, 1},

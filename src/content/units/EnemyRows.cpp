@@ -47,7 +47,7 @@ constexpr EnemyKind kKinds[] = {
      {.name = "Purple Metalon", .body = Body::Beetle, .back = Back::Boiler, .cloth = kNight, .armor = Colour(0x6b3f96), .trim = kSoul, .size = 1.15f}},
     {BanditSpearman, 181, 0, "A", 6, {{1.8f, 1.6f, 20, 5, 3.4f, 0.7f, 5}},
      {.name = "Bandit Spearman", .body = Body::Human, .hat = Hat::Bandana, .face = Face::Mask, .weapon = Weapon::Spear, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = Colour(0x8a3030), .skin = Colour(0xc39a7c), .hair = kNight}},
-    {BanditCavalry, 201, 0, "S", 5, {{2.2f, 1.8f, 30, 8, 2.5f, 0.7f, 5}, Hunter},
+    {BanditCavalry, 201, 0, "S", 5, {{2.2f, 1.8f, 30, 8, 2.5f, 0.7f, 5}, HeroHunter},
      {.name = "Bandit Cavalry", .body = Body::Human, .hat = Hat::Hood, .face = Face::Mask, .weapon = Weapon::Sword, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = Colour(0x8a3030), .skin = Colour(0xc39a7c)}},
     {Makinto, 221, 1, "A", 4, {{2.2f, 2.2f, 60, 4, 13, 0.6f, 5}, Flying, S::DarkBolt},
      {.name = "Makinto", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::BatWings, .cloth = kBlood, .armor = Colour(0x33323f), .trim = Colour(0xd0503c), .skin = kNight, .size = 1.3f, .bulk = 1.2f}},
@@ -236,8 +236,8 @@ constexpr RoleFactors kRoleFactors[] = {
     {1.8f, 0.6f, 0, 50, 1},     // Shield
     {0.6f, 4, +2},              // Bomber
     {1.3f, 1.2f, +4},           // Rider
-    {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
-    {1, 1, +1},                 // Thrall; see MakeThrall
+    {0.2f, 0.3f, +1, 0, 0.7f},  // Weakling: dies from one blow
+    {1, 1, +1},                 // Minion: weak, but survives some blows; see MakeMinion
 };
 static_assert(std::size(kRoleFactors) == kEnemyRoles);
 constexpr int kMinMoveSpeed = 3;
@@ -245,7 +245,7 @@ constexpr int kMinMoveSpeed = 3;
 void AdaptToRole(EnemyRow& row, EnemyRole role) {
   constexpr float kBowRange = 14, kLongRangeLimit = 18, kClubRange = 3.5f;
   constexpr float kMaxBlastDamage = 6;
-  const bool walks = row.behaviour == Ground || row.behaviour == Hunter;
+  const bool isGroundOrHeroHunter = row.behaviour == Ground || row.behaviour == HeroHunter;
   switch (role) {
     case EnemyRole::Runner:
       if (row.behaviour == Ground) row.behaviour = Siege;
@@ -253,7 +253,7 @@ void AdaptToRole(EnemyRow& row, EnemyRole role) {
       return;
     case EnemyRole::Brute:
       // Brutes on the ground fight in melee, except those of kinds that shoot farther than kLongRangeLimit.
-      if (!walks || row.stats.range > kLongRangeLimit) return;
+      if (!isGroundOrHeroHunter || row.stats.range > kLongRangeLimit) return;
       row.shot = S::None;
       row.stats.range = std::min(row.stats.range, kClubRange);
       return;
@@ -266,14 +266,14 @@ void AdaptToRole(EnemyRow& row, EnemyRole role) {
       row.behaviour = AirRaid;
       return;
     case EnemyRole::Bomber:
-      if (!walks) return;
+      if (!isGroundOrHeroHunter) return;
       row.behaviour = Bomber;
       row.shot = S::None;
       row.stats.damage = std::min(row.stats.damage, kMaxBlastDamage);
       row.stats.range = 2.5f;
       return;
     case EnemyRole::Rider:
-      if (walks) row.behaviour = Hunter;
+      if (isGroundOrHeroHunter) row.behaviour = HeroHunter;
       return;
     default:
       return;
@@ -298,7 +298,7 @@ void MakeThrall(EnemyRow& row, int kind) {
 }  // namespace
 
 bool HasRole(int kind, EnemyRole role) {
-  // Thralls are ordinary ground units that aren't large: large ones have another introCamera.
+  // Minions are ordinary ground units, but no large ones; `introCamera` tells which kinds are large.
   if (role == EnemyRole::Thrall) return kKinds[kind].introCamera == 0 && kKinds[kind].row.behaviour == Ground;
   const bool needsGround = role == EnemyRole::Bomber || role == EnemyRole::Rider || role == EnemyRole::Shield;
   return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));

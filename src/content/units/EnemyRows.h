@@ -13,9 +13,9 @@ namespace content {
 // How an enemy moves, and what it attacks.
 enum class EnemyBehaviour : uint8_t {
   Ground,
-  Hunter,  // attacks the nearest hero
-  Bomber,  // blows itself up
-  Siege,   // attacks only the castle
+  HeroHunter,  // attacks the nearest hero or summoned unit
+  Bomber,      // blows itself up
+  Siege,       // attacks only the castle
   Flying,
   AirRaid,  // flies straight to the castle, over all defenders
 };

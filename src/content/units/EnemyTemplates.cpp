@@ -47,7 +47,7 @@ void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const Figur
   AddStrike(enemy, row, look);
   if (row.behaviour == EnemyBehaviour::Siege || row.behaviour == EnemyBehaviour::AirRaid)
     enemy.Add<EnemyCatapultMoveController>();
-  else enemy.Add<EnemyMoveController>().AroundFirst = row.behaviour == EnemyBehaviour::Hunter;
+  else enemy.Add<EnemyMoveController>().AroundFirst = row.behaviour == EnemyBehaviour::HeroHunter;
 }
 
 void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
@@ -116,7 +116,7 @@ void BuildReturningBoss(Object& enemy, int number) {
   EnemyRow row = BossRowOf(returningBoss.boss);
   row.stats.hp *= returningBoss.hpFactor;
   row.stats.damage *= returningBoss.damageFactor;
-  BuildEnemy(enemy, row, RaidBossLook(BossLooks()[returningBoss.boss]), true);
+  BuildEnemy(enemy, row, RaidBossLook(BossLooks()[returningBoss.boss]), /*isBoss=*/true);
   AddSkill(enemy, row.skill, SkillDamage(returningBoss.boss) * returningBoss.damageFactor);
 }
 
@@ -127,6 +127,8 @@ void BuildDungeonMonster(Object& enemy, int number) {
   AddSkill(enemy, monster.row.skill, kBossSkillDamage);
 }
 
+// A boss of a raid, an event or the fortress that never comes in the daily battles. Its strength doesn't
+// depend on its level.
 void BuildStageBoss(Object& enemy, int number) {
   const StageBossKind& boss = StageBossKindOf(static_cast<StageBoss>(number));
   UnitStats stats = EnemyStats(boss.row.stats);
@@ -136,7 +138,7 @@ void BuildStageBoss(Object& enemy, int number) {
   stats.termDamage = stats.maxDamage = 0;
   stats.termArmor = stats.termAp = 0;
   stats.DraskCommanderPassive = boss.resistance;
-  BuildEnemy(enemy, stats, boss.row, RaidBossLook(boss.look), true);
+  BuildEnemy(enemy, stats, boss.row, RaidBossLook(boss.look), /*isBoss=*/true);
   AddSkill(enemy, boss.row.skill, static_cast<float>(boss.damage));
 }
 
@@ -151,7 +153,8 @@ const engine::Template& EnemyTemplate(int kind, EnemyRole role) {
   }();
   static const auto templates = MakeTemplates(looks.size(), "enemy", [](Object& enemy, int number) {
     const auto role = static_cast<EnemyRole>(number / kEnemyKinds);
-    BuildEnemy(enemy, EnemyRowOf(number % kEnemyKinds, role), looks[static_cast<size_t>(number)], false);
+    BuildEnemy(enemy, EnemyRowOf(number % kEnemyKinds, role), looks[static_cast<size_t>(number)],
+               /*isBoss=*/false);
   });
   return templates[static_cast<int>(role) * kEnemyKinds + kind];
 }
@@ -159,7 +162,7 @@ const engine::Template& EnemyTemplate(int kind, EnemyRole role) {
 const engine::Template& BossTemplate(int boss) {
   static const auto templates = MakeTemplates(BossLooks().size(), "boss", [](Object& enemy, int number) {
     const EnemyRow row = BossRowOf(number);
-    BuildEnemy(enemy, row, BossLooks()[number], true);
+    BuildEnemy(enemy, row, BossLooks()[number], /*isBoss=*/true);
     AddSkill(enemy, row.skill, SkillDamage(number));
     AddBossSounds(enemy, row);
   });
@@ -175,7 +178,7 @@ std::vector<const engine::Template*> ReturningBossTemplates(int raid) {
   return bosses;
 }
 
-int FirstReturningBoss(int raid) {
+int FirstBossOfRaid(int raid) {
   const ReturningBossRow* row = std::ranges::find(kReturningBossRows, raid, &ReturningBossRow::raid);
   return row == std::end(kReturningBossRows) ? -1 : row->boss;
 }

@@ -67,7 +67,7 @@ std::string SummonedName(int number) {
       return lang.SpiritofTree();
     case SummonedUnit::AncientGolem:
       return lang.SkillName(drask::passive::AncientGolem);
-    case SummonedUnit::Mirror:
+    case SummonedUnit::MirrorImage:
       return lang.SkillName(drask::FindActiveSkill("MirrorImage")->id);
     default:
       return lang.Skeleton();

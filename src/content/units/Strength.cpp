@@ -15,8 +15,8 @@ constexpr Growth kAllyDamage{40, 9};
 constexpr Growth kAllyHp{800, 115};
 constexpr Growth kAllyArmor{15, 1.2f};
 
-// The first Drask die after a few hits. One more level makes a Drask stronger by about as much as two more
-// levels do for one of the player's units.
+// The first Drask die after a few hits. With each level, a Drask gains more than three times as many hit
+// points as a hero, but only about half as much damage.
 constexpr Growth kDraskHp{110, 390};
 constexpr Growth kDraskDamage{10, 5};
 constexpr float kDraskArmorTerm = 1.5f;

@@ -164,6 +164,7 @@ const Template& BurstEffect(Colour colour, float reach) {
   return EffectInColour("burst", colour, reach, 0.8f, Burst);
 }
 const Template& LightPillarEffect(Colour colour) {
+  // "vanishing" is only the effect's name: some shots use it, too, on the enemies that they hit.
   return EffectInColour("vanishing", colour, 1, 1, LightPillar);
 }
 const Template& LootEffect(Colour colour) { return EffectInColour("leap", colour, 1, 1, LeapingLoot); }

@@ -13,9 +13,9 @@ const engine::Template& EnemyTemplate(int kind, EnemyRole role = EnemyRole::Grun
 const engine::Template& BossTemplate(int boss);               // of the daily battles
 const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows.h
 const engine::Template& StageBossTemplate(StageBoss boss);
-// Bosses of past days that return in this raid.
+// Bosses of the daily battles that also appear in this raid.
 std::vector<const engine::Template*> ReturningBossTemplates(int raid);
-int FirstReturningBoss(int raid);  // the boss's number; -1 if none returns in this raid
+int FirstBossOfRaid(int raid);  // the number of the first of them; -1 if there are none
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and a place where Drask hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
@@ -40,7 +40,7 @@ enum class SummonedUnit : uint8_t {
   Treant,
   AncientGolem,
   BoneWarrior,
-  Mirror,
+  MirrorImage,  // a copy of the hero who has this skill
   DeathArcher,
   DeathMage,
   Count

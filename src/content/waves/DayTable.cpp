@@ -340,9 +340,9 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
     const int newestKind = (stage + 6) * (kEnemyKinds - 1) / (kInfinityStages + 5);
     const float sizeFactor = glm::mix(0.45f, 0.16f, std::min(1.0f, static_cast<float>(stage) / 20));
     WaveRow row;
-    for (const Part& part :
-         {Part{Whelp, Swarm, stage % 3}, kSecondGroups[static_cast<size_t>(stage) % std::size(kSecondGroups)],
-          Part{Whelp, Line, (stage + 1) % 3}})
+    for (const Part& part : {Part{Weakling, Swarm, stage % 3},
+                             kSecondGroups[static_cast<size_t>(stage) % std::size(kSecondGroups)],
+                             Part{Weakling, Line, (stage + 1) % 3}})
       AddInBands(row.phases.emplace_back(), MakeSquad(part, newestKind, sizeFactor), lookup);
     if (stage % kStagesPerBoss == kStagesPerBoss - 1)
       AddSquad(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBossSquad);

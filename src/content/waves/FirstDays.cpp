@@ -14,21 +14,21 @@ constexpr float kSoon = 15, kLate = 29;
 // clang-format off
 const DayScript kScripts[kHandWrittenDays] = {
     // 1. First contact: a few are at the gate already, and many more come behind them.
-    {{{Whelp, 5, Wedge}, {Whelp, 4, Rows, -3, kSoon}},
-     {{Whelp, 6, Wedge}, {Grunt, 1, Rows, 0, kSoon}},
-     {{Whelp, 11, Rows}}},
+    {{{Weakling, 5, Wedge}, {Weakling, 4, Rows, -3, kSoon}},
+     {{Weakling, 6, Wedge}, {Grunt, 1, Rows, 0, kSoon}},
+     {{Weakling, 11, Rows}}},
     // 2. Runners: while the soldiers are busy, some run past them on the left.
-    {{{Whelp, 7, Wedge}, {Whelp, 6, Rows, 0, kSoon}},
-     {{Runner, 7, Columns, kLeft}, {Whelp, 8, Rows, 0, kSoon}},
-     {{Grunt, 5, Rows}, {Runner, 5, Columns, kLeft, 8}, {Whelp, 8, Swarm, 0, kSoon}}},
+    {{{Weakling, 7, Wedge}, {Weakling, 6, Rows, 0, kSoon}},
+     {{Runner, 7, Columns, kLeft}, {Weakling, 8, Rows, 0, kSoon}},
+     {{Grunt, 5, Rows}, {Runner, 5, Columns, kLeft, 8}, {Weakling, 8, Swarm, 0, kSoon}}},
     // 3. Archers shoot from behind a crowd of other enemies.
-    {{{Whelp, 8, Rows}, {Archer, 2, Line, 0, 9}, {Whelp, 6, Rows, 0, kLate}},
-     {{Whelp, 8, Rows}, {Archer, 3, Line, 0, 9}, {Whelp, 6, Rows, 0, kLate}},
-     {{Grunt, 7, Wedge}, {Archer, 3, Line, 0, 9}, {Whelp, 8, Rows, 0, kSoon}}},
+    {{{Weakling, 8, Rows}, {Archer, 2, Line, 0, 9}, {Weakling, 6, Rows, 0, kLate}},
+     {{Weakling, 8, Rows}, {Archer, 3, Line, 0, 9}, {Weakling, 6, Rows, 0, kLate}},
+     {{Grunt, 7, Wedge}, {Archer, 3, Line, 0, 9}, {Weakling, 8, Rows, 0, kSoon}}},
     // 4. A shield bearer in a crowd of small enemies: a target for the hero's first skill.
-    {{{Whelp, 8, Swarm}, {Whelp, 5, Wedge, 0, kSoon}},
-     {{Whelp, 13, Swarm}, {Shield, 1, Rows, 0, 4}},
-     {{Whelp, 11, Rows}}},
+    {{{Weakling, 8, Swarm}, {Weakling, 5, Wedge, 0, kSoon}},
+     {{Weakling, 13, Swarm}, {Shield, 1, Rows, 0, 4}},
+     {{Weakling, 11, Rows}}},
     // 5. The swarm: two crowds of small enemies in the middle of the field, and a pause between them.
     {{{Runner, 14, Swarm}, {Grunt, 5, Wedge, 0, kLate}},
      {{Runner, 17, Swarm, 0, kSoon}},

@@ -35,8 +35,8 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& position) {
   }
 }
 
-// The newest kinds of ordinary ground units, the newest first. Large units are left out: they have
-// another `introCamera`.
+// The newest kinds of ordinary ground units, the newest first. Large ones are left out; `introCamera` tells
+// which kinds are large.
 std::vector<int> NewestWalkers(int day, size_t maxKinds) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < maxKinds; --kind)
@@ -85,8 +85,8 @@ int DayOfConquest(int stage) {
                                          : StageOf({StageKind::Conquest, stage}).minWaveNum;
 }
 
-// How many enemies the player's army of the stage's FittingDay beats while half of its own units survive; see
-// `playtest modes`.
+// How many enemies the player's army beats on the stage's RecommendedDay while half of its own units survive;
+// see `playtest modes`.
 int EnemyCountOf(int stage) {
   constexpr int kEnemyCounts[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 20, 35, 38,
                                   39, 27, 50, 45, 48, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
@@ -194,8 +194,8 @@ std::vector<StageField> RaidOrEvent(StageId stage) {
 // The day whose enemy kinds hatch in a siege of this level.
 int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 120; }
 
-// The level of hatched enemies: a fraction of the enemies' level on the siege's FittingDay, so that the army
-// beats each group before the next one comes, and can then attack the hatchery.
+// The level of hatched enemies: a fraction of the enemies' level on the siege's RecommendedDay, so that the
+// army beats each group before the next one comes, and can then attack the hatchery.
 int StrengthLevelOfHatched(int level) {
   struct LevelFactor {
     int level;

@@ -1,4 +1,5 @@
-// The enemies and their buildings in each stage away from the castle.
+// The enemies of conquests, raids, events, sieges and the town's defense, and their buildings. Those of the
+// dungeons are in content/dungeons/DungeonWaves.h.
 #pragma once
 
 #include "content/waves/DayTable.h"

@@ -26,7 +26,7 @@ int InterpolateDays(float value, float glm::vec2::*from, float glm::vec2::*to) {
 }
 
 struct Army {
-  int groups, enemies;  // the size of each group, if all are grunts of Conster, the first enemy kind
+  int groups, enemies;  // enemies: in each group, if all are grunts of Conster, the first enemy kind
 };
 Army ArmyOf(int day) {
   if (day <= 4) return {3, 6};
@@ -45,7 +45,7 @@ float StrengthOf(const content::EnemyRow& row) {
 }
 
 // The newest enemy kinds that the player knows from the castle and that can fight in the town: ground units,
-// but no large ones, which have another camera angle.
+// but no large ones; `introCamera` tells which kinds are large.
 std::vector<int> KnownKinds(int castleDay) {
   constexpr size_t kMaxKinds = 6;
   std::vector<int> kinds;
