@@ -131,7 +131,9 @@ bool Battle::IsAnyEnemyLeft() {
   return false;
 }
 
-bool Battle::IsLastEnemyDead() const {
+// Once all enemies are dead, IsWon() only waits until their bodies have disappeared. In a dungeon it may also
+// wait until the party reaches the exit, and the battle can still be lost.
+bool Battle::IsVictoryCertain() const {
   return areAllSpawned && (IsWon() || (!field.hasDungeonRules && TargetLists::Instance().IsEmpty()));
 }
 
@@ -182,7 +184,7 @@ void Battle::DoublePendingRewards() {
 }
 
 void Battle::GameOver() {
-  if (IsOver() || IsLastEnemyDead()) return;
+  if (IsOver() || IsVictoryCertain()) return;
   StopFight();
   state = State::Die;
   Flow().isGameOver = true;

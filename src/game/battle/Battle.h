@@ -65,8 +65,10 @@ class Battle : public engine::Component {
   // The steps that each kind of battle implements.
   virtual void ShowBattleInterface() {}  // at the castle, it also moves the camera to the field
   virtual void StartSpawning() {}        // starts to spawn the enemies
-  virtual void PrepareFight() {}  // after that: lets the player's units move, and begins to check for defeat
-  virtual bool IsWon() const { return !IsAnyEnemyLeft(); }  // called once all enemies have been spawned
+  // Called right after StartSpawning. Lets the player's units fight; AwayBattle also starts to check for
+  // defeat.
+  virtual void PrepareFight() {}
+  virtual bool IsWon() const { return !IsAnyEnemyLeft(); }  // only called while areAllSpawned is true
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}
   virtual void OnLostOrLeft() {}  // undoes what only a victory may change
@@ -93,9 +95,7 @@ class Battle : public engine::Component {
  private:
   std::vector<Reward> pendingRewards_;
 
-  // The last enemy is dead, though its body may still lie there: the battle can't be lost any more. In a
-  // dungeon the party must have reached the exit, too.
-  bool IsLastEnemyDead() const;
+  bool IsVictoryCertain() const;  // the battle can't be lost any more
   engine::Routine WaveStartBtnHide();
   engine::Routine checkClearOver();          // waits until the battle is won
   engine::Routine WaitUntilNoEnemyIsLeft();  // between two groups

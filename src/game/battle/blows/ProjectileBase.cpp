@@ -59,10 +59,10 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
   flightTime_ = elapsed_ = 0;
-  heightIgnoredByAreaHits_ = 0;
+  areaHitDownwardOffset_ = 0;
   if (!shot_.target) return;
   if (const auto* stats = shot_.target->Get<StatController>())
-    heightIgnoredByAreaHits_ = stats->heightIgnoredByAreaHits;
+    areaHitDownwardOffset_ = stats->heightIgnoredByAreaHits;
   const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
   // Starts at a distance of 1 from the shooter, higher for a target that is farther away.
   object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));
@@ -165,14 +165,14 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // The centre of an area hit at `position`.
 glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
-  return position - glm::vec3(0, heightIgnoredByAreaHits_, 0);
+  return position - glm::vec3(0, areaHitDownwardOffset_, 0);
 }
 
 void ProjectileBase::HitTarget() {
   if (Object* enemy = LivingEnemy()) enemy->Get<EnemyHpController>()->GetDamage(shot_.hit);
 }
 
-void ProjectileBase::HitTargetUncritically() {
+void ProjectileBase::HitTargetWithoutCriticalText() {
   shot_.hit.isCritical = false;
   HitTarget();
 }
@@ -236,10 +236,10 @@ void ProjectileBase::SlowAround() {
   for (EnemyMoveController* enemy :
        Nearby<EnemyMoveController>(object->world, AreaCentre(targetLastPos_), reach, kEnemyMask))
     Slow(*enemy->object, 80, 2);
-  HitTargetUncritically();
+  HitTargetWithoutCriticalText();
 }
 
-void ProjectileBase::HitRaisingSkillDamageTaken() {
+void ProjectileBase::HitAndWeakenAgainstSkills() {
   Object* enemy = LivingEnemy();
   if (!enemy) return;
   auto* hp = enemy->Get<EnemyHpController>();
@@ -291,7 +291,7 @@ void ProjectileBase::HitOrKillEnemy() {
   const bool canBeKilledAtOnce =
       enemy && (enemy->tag == UnitNames::TAG_ENEMY || enemy->tag == UnitNames::TAG_FLY_ENEMY);
   if (!canBeKilledAtOnce || shot_.traits.probability <= static_cast<float>(object->world.random.Int(100)))
-    return HitTargetUncritically();
+    return HitTargetWithoutCriticalText();
   auto* hp = enemy->Get<EnemyHpController>();
   StatisticsManager::Instance()->SumDmg[shot_.hit.heroIdx] += static_cast<float>(hp->currentHp);
   hp->ForceDeath();
@@ -302,7 +302,7 @@ void ProjectileBase::HitOrRemoveEnemy() {
   Object* enemy = LivingEnemy();
   if (enemy && shot_.traits.probability > object->world.random.Float(0, 100))
     enemy->Get<EnemyHpController>()->Suicide();
-  else HitTargetUncritically();
+  else HitTargetWithoutCriticalText();
 }
 
 }  // namespace drask

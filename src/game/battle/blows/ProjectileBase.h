@@ -66,16 +66,16 @@ class ProjectileBase : public engine::Component {
   void HitAround();  // every enemy near the target, with more damage in the middle
   void HitFreezing();
   void HitSlowing();
-  void HitRaisingSkillDamageTaken();  // from now on skills do more damage to the target
-  void SlowAround();                  // slows every enemy near the target, but hits only the target
+  void HitAndWeakenAgainstSkills();  // from now on skills do more damage to the target
+  void SlowAround();                 // slows every enemy near the target, but hits only the target
   void HealAround();
   void HealAndHitAround();
-  void ThunderAround();     // HitRaisingSkillDamageTaken for every enemy near the projectile
+  void ThunderAround();     // HitAndWeakenAgainstSkills for every enemy near the projectile
   void HitOrKillEnemy();    // with `ShotTraits::probability` kills the enemy at once; never a boss
   void HitOrRemoveEnemy();  // with `ShotTraits::probability` removes the enemy without a reward
 
  private:
-  void HitTargetUncritically();  // the hit is never shown as a critical one
+  void HitTargetWithoutCriticalText();  // shows a critical hit like a normal one; the damage is the same
   glm::vec3 TargetPoint(float heightFactor) const;
   void AimAheadOfTarget();
   void BeginCurve();
@@ -92,10 +92,10 @@ class ProjectileBase : public engine::Component {
 
   const ProjectileKind& kind_;
   Shot shot_;
-  glm::vec3 targetLastPos_{0};         // the destination
-  float heightIgnoredByAreaHits_ = 0;  // copied from the target's stats
-  bool isAimedAtCastle_ = false;       // hits as soon as it reaches the castle's front, anywhere along it
-  bool isDeactive_ = false;            // no longer flies, but may stay visible for a while
+  glm::vec3 targetLastPos_{0};       // the destination
+  float areaHitDownwardOffset_ = 0;  // area hits are centred this far below the point of impact
+  bool isAimedAtCastle_ = false;     // hits as soon as it reaches the castle's front, anywhere along it
+  bool isDeactive_ = false;          // no longer flies, but may stay visible for a while
   engine::Curve curve_;
   float flightTime_ = 0, elapsed_ = 0;
 };

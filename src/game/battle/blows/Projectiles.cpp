@@ -19,7 +19,7 @@ const Kind HealBall{Homing, 10, FliesOn, &Base::HealAround, 0.2f};
 const Kind HealAndAttackBall{Homing, 12, FliesOn, &Base::HealAndHitAround, 0.2f};
 const Kind ThunderSplashBall{Homing, 10, FliesOn, &Base::ThunderAround};
 const Kind ThunderSplashParticleBall{
-    .flight = Fixed, .arrive = &Base::HitRaisingSkillDamageTaken, .lingerSeconds = 0.1f};
+    .flight = Fixed, .arrive = &Base::HitAndWeakenAgainstSkills, .lingerSeconds = 0.1f};
 const Kind SplashArrowBase{Homing, 10, FliesOn, &Base::HitAround};
 const Kind SlowBall{Homing, 8, FliesOn, &Base::SlowAround};
 const Kind SlowArrow{Fixed, 8, FliesOn, &Base::HitSlowing, 1, true};

@@ -31,7 +31,7 @@ class BonusTower : public engine::Component {
 
   const Kind& kind_;
   StatController* stat_ = nullptr;
-  bool hasStarted_ = false;  // the level is set before OnStart, after the first OnEnable
+  bool hasStarted_ = false;  // the first OnEnable comes before OnStart, and sets no bonus yet
 };
 
 namespace bonuses {

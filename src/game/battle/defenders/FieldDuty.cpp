@@ -17,13 +17,13 @@ using namespace engine;
 namespace {
 
 void SwitchFightingPlace(Object& hero, const Tag& tag) {
-  const bool isOnFoot = tag == UnitNames::TAG_TANKER_HERO;
+  const bool fightsOnField = tag == UnitNames::TAG_TANKER_HERO;
   hero.tag = tag;
-  EnableComponent<HeroBase>(hero, !isOnFoot);
+  EnableComponent<HeroBase>(hero, !fightsOnField);
   if (auto* stats = hero.Get<StatController>()) stats->statControllerUpdate();
-  EnableComponent<HPController>(hero, isOnFoot);
-  EnableComponent<NavAgent>(hero, isOnFoot);
-  EnableComponent<TankerMoveController>(hero, isOnFoot);
+  EnableComponent<HPController>(hero, fightsOnField);
+  EnableComponent<NavAgent>(hero, fightsOnField);
+  EnableComponent<TankerMoveController>(hero, fightsOnField);
 }
 
 }  // namespace

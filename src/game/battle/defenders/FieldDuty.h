@@ -1,12 +1,12 @@
-// Switches heroes between the castle wall and battles elsewhere, where they fight on foot.
+// Switches heroes between the castle wall and the field, on which they fight in battles elsewhere.
 #pragma once
 
 #include "engine/object/Object.h"
 
 namespace drask {
 
-// Revives a party's heroes and switches their movement on; the team's passives then treat them as units on
-// foot. Heroes that are spawned from the pool anew fight from the wall again.
+// Revives a party's heroes and switches their movement on; the team's passives then treat them as field
+// heroes. Heroes that are spawned from the pool anew fight from the wall again.
 void ReviveForField(std::span<const engine::Ref<engine::Object>> party);
 void ReturnToTheWall(engine::Object& hero);
 

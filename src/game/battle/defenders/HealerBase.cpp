@@ -8,7 +8,7 @@ namespace drask {
 using namespace engine;
 
 void HealerBase::FindTarget() {
-  target = FirstWoundedAlly(SoulsAndGuards::Excluded);
+  target = FirstWoundedAlly(AllyKinds::HeroesAndSoldiers);
   if (target) heroState = HeroState::Attacking;
 }
 

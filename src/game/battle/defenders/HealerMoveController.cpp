@@ -37,7 +37,7 @@ void HealerMoveController::FindTarget() {
     heroState = HeroState::Idle;
     return;
   }
-  target = FirstWoundedAlly(SoulsAndGuards::Included);
+  target = FirstWoundedAlly(AllyKinds::SoulsAndGuardsToo);
   if (target) heroState = HeroState::Attacking;
 }
 

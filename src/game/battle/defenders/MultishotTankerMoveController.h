@@ -13,7 +13,7 @@ class MultishotTankerMoveController : public TankerMoveController {
   void OnEnable() override;
 
  protected:
-  Traits GetTraits() const override { return {.shootsUnderHoldOrder = true, .isSteeredInTown = false}; }
+  Traits GetTraits() const override { return {.ignoresRangeUnderHoldOrder = true, .isSteeredInTown = false}; }
   void FindTargetDG() override;
   void TraceTarget(bool inSteeredParty) override;
 };

@@ -8,7 +8,7 @@ namespace drask {
 class RangeTankerMoveController : public TankerMoveController {
  protected:
   Traits GetTraits() const override {
-    return {.aimsAtFlyers = true, .targetsInRangeOnly = true, .shootsUnderHoldOrder = true};
+    return {.aimsAtFlyers = true, .targetsInRangeOnly = true, .ignoresRangeUnderHoldOrder = true};
   }
 };
 

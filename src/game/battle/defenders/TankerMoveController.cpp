@@ -100,7 +100,7 @@ void TankerMoveController::OnCreate() {
 void TankerMoveController::OnStart() { AttackPosCal(); }
 
 void TankerMoveController::OnReuse() {
-  isSetComplete = isCompleteInTemplate_;
+  isSetComplete = mayActAtOnce_;
   ForgetOrders();
 }
 
@@ -304,7 +304,7 @@ void TankerMoveController::TraceTarget(bool inSteeredParty) {
   }
   const bool hasHoldOrder = !inSteeredParty && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !hasHoldOrder) return ChaseTo(targetPosition);
-  if (!isInRange && !GetTraits().shootsUnderHoldOrder) {
+  if (!isInRange && !GetTraits().ignoresRangeUnderHoldOrder) {
     // Another enemy may be in range.
     DropTarget();
     heroState = HeroState::Idle;

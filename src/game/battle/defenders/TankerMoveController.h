@@ -23,7 +23,7 @@ class TankerMoveController : public MoveBase {
   void OnStart() override;
   void OnStep() override;
   void OnDisable() override;
-  void OnStoreTemplateValues() override { isCompleteInTemplate_ = isSetComplete; }
+  void OnStoreTemplateValues() override { mayActAtOnce_ = isSetComplete; }
   void OnReuse() override;
 
   // The player's orders.
@@ -46,10 +46,10 @@ class TankerMoveController : public MoveBase {
  protected:
   // How the kinds of field units differ.
   struct Traits {
-    bool aimsAtFlyers = false;          // not while the unit is steered by joystick
-    bool targetsInRangeOnly = false;    // takes only targets in attack range
-    bool shootsUnderHoldOrder = false;  // under a hold order, shoots at any distance
-    bool isSteeredInTown = true;        // obeys the stick in town defense
+    bool aimsAtFlyers = false;                // not while the unit is steered by joystick
+    bool targetsInRangeOnly = false;          // takes only targets in attack range
+    bool ignoresRangeUnderHoldOrder = false;  // under a hold order, shoots even at a target out of range
+    bool isSteeredInTown = true;              // obeys the stick in town defense
     // A unit that is closer to attackPos has arrived.
     float squaredArrivalDistance = 4;
   };
@@ -90,7 +90,8 @@ class TankerMoveController : public MoveBase {
   engine::Routine _checkEnemyAlive();
 
   engine::Ref<engine::Object> buildingToReturnTo_;  // attacked again after the current target
-  bool isCompleteInTemplate_ = false;               // isSetComplete of the template; true for souls
+  // The template's isSetComplete: true for souls, which may act as soon as they appear.
+  bool mayActAtOnce_ = false;
   engine::RoutineHandle placementRoutine_, enemyCheckRoutine_, walkToCentreRoutine_;
 };
 

@@ -1,4 +1,4 @@
-// The player's orders to the troops in front of the castle, and lists of the units by kind.
+// The player's orders to the units on the field, and lists of the soldiers and heroes by kind.
 #pragma once
 
 #include "engine/object/World.h"
@@ -37,8 +37,8 @@ class TroopOrders {
   // Gives the last order to a unit that joins later or was on hold. Only in battles away from the castle:
   // there, a unit without an order stands still.
   void RepeatLastOrder(TankerMoveController& mover) const;
-  // After a defeat: revives the units on the wall and the heroes on the field, and moves them to their
-  // positions.
+  // Called after a defeat at the castle, and after every battle elsewhere: revives the units on the wall and
+  // the heroes on the field, and moves them to their positions.
   void CallResetPositionTroop();
 
  private:

@@ -14,7 +14,7 @@ bool IsWounded(const Object& unit) {
   return unit.IsActive() && hp && hp->currentHp > 0 && hp->currentHp < hp->totalHp;
 }
 
-Object* FirstWoundedAlly(SoulsAndGuards soulsAndGuards) {
+Object* FirstWoundedAlly(AllyKinds allyKinds) {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   const auto findWounded = [](const Object* container, auto&& isCandidate) -> Object* {
     if (!container) return nullptr;
@@ -23,7 +23,7 @@ Object* FirstWoundedAlly(SoulsAndGuards soulsAndGuards) {
     return nullptr;
   };
   if (Object* hero = findWounded(fieldUnits.PartyContainer(), [&](const Object& unit) {
-        return soulsAndGuards == SoulsAndGuards::Included || unit.tag == UnitNames::TAG_TANKER_HERO;
+        return allyKinds == AllyKinds::SoulsAndGuardsToo || unit.tag == UnitNames::TAG_TANKER_HERO;
       }))
     return hero;
   if (!Battles::Instance().field().hasSoldiers) return nullptr;

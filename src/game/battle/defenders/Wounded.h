@@ -5,12 +5,12 @@
 
 namespace drask {
 
-// Whether souls and the town's guards are healed, too.
-enum class SoulsAndGuards { Included, Excluded };
+// Which units a healer looks for: heroes and soldiers, or also souls and the town's guards.
+enum class AllyKinds { SoulsAndGuardsToo, HeroesAndSoldiers };
 
 bool IsWounded(const engine::Object& unit);  // alive, but not at full hit points
 // Null if nobody is wounded. Units are searched in the order in which they were placed; soldiers only in
 // battles in which they take part.
-engine::Object* FirstWoundedAlly(SoulsAndGuards soulsAndGuards);
+engine::Object* FirstWoundedAlly(AllyKinds allyKinds);
 
 }  // namespace drask

@@ -109,7 +109,7 @@ void EnemyHpController::GetPercentDamage(float percentDmg, float armorPenetratio
   // The number is only shown on bosses: style 3 is NumberStyle::OnBoss.
   constexpr DamageKind kPercentWithArmor{.isPercent = true,
                                          .isReducedByArmor = true,
-                                         .isCounted = false,
+                                         .countsInStatistics = false,
                                          .numberShown = NumberShown::DependsOnUnit,
                                          .style = 3};
   TakeDamage(kPercentWithArmor, percentDmg, armorPenetration, heroIdx, Resistance(rdOffset));

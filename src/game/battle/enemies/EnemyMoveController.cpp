@@ -133,7 +133,7 @@ void EnemyMoveController::StepIdle() {
     if (agent && !agent->enabled()) SetWalkAnimation(false);
     return FindTarget();
   }
-  if (StormsWall() && IsOutOfBounds()) return enemyHpController->ForceDeath();
+  if (IsWallTheGoal() && IsOutOfBounds()) return enemyHpController->ForceDeath();
   effects->MayMove() ? MoveToCastle()
                      : FindTarget();  // a wall summoned by a skill stops the enemy's walk, not its strikes
 }
@@ -157,7 +157,7 @@ void EnemyMoveController::FindTarget() {
     return;
   }
   const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
-  if (StormsWall() && object->Position().z < castleDistance) return BeginStraightWalkToWall();
+  if (IsWallTheGoal() && object->Position().z < castleDistance) return BeginStraightWalkToWall();
   Object* picked = playerParty == Battlefield::Party::Town      ? PickTownDefender()
                    : playerParty == Battlefield::Party::Dungeon ? PickDungeonDefender()
                    : AroundFirst                                ? PickNearestDefender()

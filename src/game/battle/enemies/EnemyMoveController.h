@@ -54,7 +54,7 @@ class EnemyMoveController : public MoveBase {
   glm::vec3 CastleDestination() const;
   void ApproachOrStrikeWall();
   void StepTowardsWall();
-  bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
+  bool IsWallTheGoal() const { return goal == Battlefield::Goal::Wall; }
 
   float randomRange = 0;  // added to castleRange; random, so that the enemies don't form a line there
   float originRadius = 0.5f;

@@ -50,7 +50,7 @@ void HitPoints::TakeDamage(const DamageKind& kind, float value, float armorPenet
   const auto damage = SaturatingCast<uint64_t>(ScaledDamage(kind, amount));
 
   currentHp -= std::min(damage, currentHp);
-  if (kind.isCounted) CountDamage(static_cast<float>(damage), heroIdx);
+  if (kind.countsInStatistics) CountDamage(static_cast<float>(damage), heroIdx);
   if (figure && damage > 0) figure->Flinch(flinchDelay);
   OnHurt(kind, heroIdx);
   HPbar();

@@ -39,7 +39,7 @@ class HitPoints : public engine::Component {
     bool isReducedByArmor = false;
     bool isSkill = false;  // raised by the team's bonuses for skill damage
     bool isNormalAttack = false;
-    bool isCounted = true;  // in the battle's statistics
+    bool countsInStatistics = true;
     NumberShown numberShown = NumberShown::Never;
     int style = 0;  // the NumberStyle of the number that shows the damage
   };

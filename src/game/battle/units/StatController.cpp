@@ -23,8 +23,8 @@
 namespace drask {
 namespace {
 
-// All kinds but enemies on the ground, which keep their template's attack animation speed and wind-up. None
-// is 0 and changes nothing here.
+// All kinds but enemies on the ground, which keep their template's attack animation speed and wind-up.
+// `UnitKind::None` has no effect here: it is 0.
 constexpr uint32_t kKindsWithAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kKindsWithArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;

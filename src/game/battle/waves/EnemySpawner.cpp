@@ -68,7 +68,7 @@ bool IsOutlined(const Object& enemy, Outlined outlined) {
 }
 
 // Dozens of flyers in front of the wall would overlap: each flies at a height of its own, within the camera's
-// view. Area damage ignores this height.
+// view. The centre of area hits isn't raised with the flyer.
 void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   constexpr float kHighestRise = 2.2f;  // a higher flyer would hide the archers
   float rise = 0;

@@ -26,12 +26,12 @@ class EnemySpawner {
   };
 
   float phaseTerm = 10;      // seconds between two groups
-  float phaseTermAlpha = 0;  // added to phaseTerm on the late scripted days
+  float phaseTermAlpha = 0;  // added to phaseTerm on the later days with fixed enemies
   int phaseIdx = 0;          // index of the day's or stage's next group
   int enemyLv = 1;
   float amountWave = 0;  // fraction of the day's groups that have been spawned
 
-  // After the scripted days come random days, whose groups are chosen at random.
+  // The first 525 days have fixed enemies. After them come random days, whose groups are chosen at random.
   int randMonLeng = 9;  // number of groups on a random day
   // Indices of groups: of the current random day, and of the last random day won.
   std::array<int, 22> randMon{}, exRandMon{};
@@ -71,7 +71,7 @@ class EnemySpawner {
   // Spawns a group around a point, and adds its enemies to the target lists.
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
-  // The enemies' level on a scripted day, and on a random one.
+  // The enemies' level on a day.
   static int LevelOnScriptedDay(int day);
   static int LevelAfterScriptedDays(int day);
 

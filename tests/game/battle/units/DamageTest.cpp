@@ -30,7 +30,7 @@ TEST_F(DamageTest, EveryFormTakesItsShare) {
     float armor, resistance;
     Blow blow;
     uint64_t lost;
-    bool isCounted = true;
+    bool countsInStatistics = true;
   };
   const Blow plain = [](EnemyHpController& e) { e.GetDamage(1000, 0, 3, 0); };
   const Case cases[] = {
@@ -51,7 +51,7 @@ TEST_F(DamageTest, EveryFormTakesItsShare) {
     enemy.object->Get<StatController>()->DraskCommanderPassive = c.resistance;
     StatisticsManager::Instance()->SumDmg[3] = 0;
     EXPECT_EQ(Lost(enemy, [&] { c.blow(enemy); }), c.lost) << c.what;
-    EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], c.isCounted ? static_cast<float>(c.lost) : 0)
+    EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], c.countsInStatistics ? static_cast<float>(c.lost) : 0)
         << c.what;
   }
 }
@@ -310,7 +310,7 @@ TEST_F(DamageTest, ShotsThatMissTheirTargetComeHome) {
   EXPECT_FALSE(world->FindByName("Ball"));
 }
 
-// Area damage ignores how much higher than its flock a flyer is drawn.
+// The extra height at which a flyer is drawn doesn't raise the centre of area hits.
 TEST_F(DamageTest, AnAreaBlowAtAFlyerReachesWhoWalksBelow) {
   static const Template kBall{"Ball", [](Object& o) { o.Add<FireBall>(); }};
   for (const float rise : {0.0f, 4.0f}) {
