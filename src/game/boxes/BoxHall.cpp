@@ -103,8 +103,8 @@ void BoxHall::MoveBoxCamera(const Ref<Object>& anchor, bool atOnce) {
 }
 
 void BoxHall::LookAtBoxes() { MoveBoxCamera(overview); }
-void BoxHall::LookAtBox(int kind, bool isBesideList) {
-  MoveBoxCamera(isBesideList ? chests[kind].viewBesideList : chests[kind].view);
+void BoxHall::LookAtBox(int kind, bool leavesRoomForResults) {
+  MoveBoxCamera(leavesRoomForResults ? chests[kind].viewBesideList : chests[kind].view);
 }
 void BoxHall::LookAtPedestal() { MoveBoxCamera(pedestalView, true); }
 

@@ -18,8 +18,9 @@ class BoxHall : public engine::Component {
 
   struct Chest {
     Ref<engine::Object> body, lid, glow;
-    Ref<engine::Object> view;            // the camera's position for this chest
-    Ref<engine::Object> viewBesideList;  // the same while a list covers half the screen
+    Ref<engine::Object> view;  // the camera's position for this chest
+    // The same when ten boxes are opened: their results cover half the screen.
+    Ref<engine::Object> viewBesideList;
     Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
     Ref<engine::Object> stand;           // where the hero stands whose cards were in the chest
   };
@@ -41,7 +42,7 @@ class BoxHall : public engine::Component {
   bool IsOpen() const { return camera && camera->enabled(); }
 
   void LookAtBoxes();
-  void LookAtBox(int kind, bool isBesideList = false);
+  void LookAtBox(int kind, bool leavesRoomForResults = false);
   void LookAtPedestal();
 
   void Rattle(int kind);  // the chest shakes, and the hall grows dark

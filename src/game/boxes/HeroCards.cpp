@@ -40,9 +40,10 @@ bool TakeNextStep(int heroIdx, bool usesWildcards, const OnHeroGrown& onSuccess)
   if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
   Roster::Instance().onHeroChanged.Call(heroIdx);
   GameSignals::Instance().heroesChanged.Call();
-  // The seventh star is celebrated like a mythic hero, and so is the sixth if wildcards were spent on it.
+  // True for the seventh star, and for the sixth if wildcards were spent on it.
   if (onSuccess)
-    onSuccess(!isSummoned && hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
+    onSuccess(/*deservesMythicEffect=*/!isSummoned &&
+              hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
   return true;
 }
 
@@ -122,7 +123,7 @@ bool HasCardsForNextStep(const HeroData& hero) {
   return int64_t{hero.amountCard} + wildcards >= CardsNeeded(hero);
 }
 
-bool CanTakeNextStep(const HeroData& hero) {
+bool CanTakeNextStepWithoutWildcards(const HeroData& hero) {
   return !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroopLevel(hero) &&
          hero.amountCard >= CardsNeeded(hero) && CanPay(PriceOfNextStep(hero));
 }
@@ -134,13 +135,14 @@ void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess) {
   if (LacksTroopLevel(hero))
     return Dialogs::Instance().PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
   if (!HasCardsForNextStep(hero)) return;
-  if (hero.amountCard >= CardsNeeded(hero)) return void(TakeNextStep(heroIdx, false, onSuccess));
+  if (hero.amountCard >= CardsNeeded(hero))
+    return void(TakeNextStep(heroIdx, /*usesWildcards=*/false, onSuccess));
 
   const Price price = PriceOfNextStep(hero);
   if (!CanPay(price)) return GameSignals::Instance().cannotPay.Call(price, ShortageNotice::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question was open.
-    if (HasCardsForNextStep(HeroRecord(heroIdx))) TakeNextStep(heroIdx, true, onSuccess);
+    if (HasCardsForNextStep(HeroRecord(heroIdx))) TakeNextStep(heroIdx, /*usesWildcards=*/true, onSuccess);
   });
 }
 

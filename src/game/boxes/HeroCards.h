@@ -27,11 +27,11 @@ Price PriceOfNextStep(const HeroData& hero);
 int SummonHeroCost(int rareness, int heroIdx);    // mithril
 int UpgradeHeroStarCost(int rareness, int star);  // gems for the star after this one
 bool HasCardsForNextStep(const HeroData& hero);   // including wildcards
-bool CanTakeNextStep(const HeroData& hero);       // whether the next step is possible now, without wildcards
+bool CanTakeNextStepWithoutWildcards(const HeroData& hero);
 
 // Summons the hero or adds a star. Asks the player before wildcards are spent, and tells him what is missing.
-// `deservesMythicEffect`: whether the new star is celebrated like a mythic hero. The seventh star is, and so
-// is the sixth if wildcards were spent on it.
+// `deservesMythicEffect`: whether the new star gets the light effect of mythic heroes. The seventh star does,
+// and so does the sixth if wildcards were spent on it.
 using OnHeroGrown = std::function<void(bool deservesMythicEffect)>;
 void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});
 

@@ -36,14 +36,14 @@ enum Tab { All, Normal, Unique, Legendary, Mythic, Have };  // Have: the heroes 
 
 // Whether the hero can get a star now, or be summoned and placed at once.
 bool IsReadyForStep(const HeroData& hero) {
-  return CanTakeNextStep(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
+  return CanTakeNextStepWithoutWildcards(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
 // The warning that a summoned hero couldn't be placed yet; empty if he could, or if the summon is free.
 std::string SlotWarning(const HeroData& hero) {
   const CastleDeck& deck = CastleDeck::Instance();
   if (hero.isHave || PriceOfNextStep(hero).amount == 0 || deck.HasRoomFor(hero)) return {};
-  const DeckSlot* nextSlot = deck.NextLockedSlotFor(hero);
+  const DeckSlot* nextSlot = deck.NextSlotToUnlockFor(hero);
   if (!nextSlot) return kNoPlaceLeft();
   return FillPattern(hero.heroType == 0 ? kNoPlaceOnField() : kNoPlaceOnWall(),
                      {{"level", std::to_string(nextSlot->neededLevel)}});

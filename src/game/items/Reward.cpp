@@ -35,10 +35,10 @@ void AddItems(const Reward& reward) {
 }
 
 void AddSoulStones(const Reward& reward) {
-  PlayerProgress& levels = PlayerProgress::Instance();
+  PlayerProgress& progress = PlayerProgress::Instance();
   // Souls 0 to 2 are the golems', soul 3 is the Impling's, whose stones are counted separately.
   const auto soul = static_cast<size_t>(reward.which);
-  int& stones = soul < levels.NumSoulStone.size() ? levels.NumSoulStone[soul] : levels.NumImplingStone;
+  int& stones = soul < progress.NumSoulStone.size() ? progress.NumSoulStone[soul] : progress.NumImplingStone;
   stones = SaturatingCast<int>(int64_t{stones} + reward.amount);
   GameSignals::Instance().soulsChanged.Call();
 }

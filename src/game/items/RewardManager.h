@@ -17,7 +17,7 @@ class RewardManager : public engine::Component {
   bool purchasedStarter = false, purchasedBeginner = false, purchasedUnique = false;
   bool purchasedLegend = false, purchasedMythic = false, purchasedDungeon = false;
   int randomGsIdx = 0;  // the guardian stone of today's offer
-  // Whether that stone has been picked, and whether the player has bought it.
+  // Whether the game has chosen that stone at random yet, and whether the player has bought it.
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
   // For floors 1 to 3 of the last dungeon: percent added to the chance of a relic, after runs that brought
   // none.

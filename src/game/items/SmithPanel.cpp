@@ -80,7 +80,7 @@ void SmithPanel::OnCreate() {
   });
   smithBuildingButton->Bind([] { GameSignals::Instance().buildingPurchaseRequested.Call(building::Smith); });
   modeButton->Bind([this] {
-    if (modeClickFilter_.AcceptsClick(0)) SwitchMode();
+    if (modeDoubleClickBlocker_.AcceptsClick(0)) SwitchMode();
   });
   fusion.readyToFuseFilter->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });

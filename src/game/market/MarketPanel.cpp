@@ -212,7 +212,8 @@ void MarketPanel::Refresh() {
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   tile.name->SetText(ware.name(Lang::Get()));
   tile.description->SetText(GoodsText(ware));
-  // A ware without a picture is a random stone. OnEnable has chosen it already: the player gets this one.
+  // A ware without a picture contains one random stone and nothing else. OnEnable has chosen it already, so
+  // the player gets the one that is shown.
   const bool isRandomStone = ware.picture == Picture();
   const Reward shownReward = isRandomStone        ? ware.furtherGoods().front()
                              : ware.goods.empty() ? Reward()
@@ -230,12 +231,12 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
 
 void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
-  const bool isOpen = BoxManager::Instance()->canClaimLuckybox;
+  const bool isAvailable = BoxManager::Instance()->canClaimLuckybox;
   tile.name->SetText(lang.LuckyBox());
-  tile.description->SetText(isOpen ? lang.AdReward() : LuckyBoxWaitText());
+  tile.description->SetText(isAvailable ? lang.AdReward() : LuckyBoxWaitText());
   ShowPicture(tile, "clover", Colour(0x8fe07a));
   ShowPrice(tile, lang.Free(), "clapperboard");
-  ShowState(tile, !isOpen, {});
+  ShowState(tile, !isAvailable, {});
   tile.buy->Bind([] { GameSignals::Instance().adChosen.Call(Ad::Luckybox); });
 }
 
@@ -251,7 +252,8 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
         cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
     tile.name->SetText(lang.HeroName(hero));
     tile.description->SetText(cardOffer.HasAllStars() ? lang.HighestGrade() : lang.Legendary() + amount);
-    ShowPicture(tile, UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
+    ShowPicture(tile, UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White,
+                /*isSingleColourIcon=*/false);
   }
   ShowPrice(tile, StorePrice());
   ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Availability());

@@ -62,7 +62,7 @@ std::vector<Reward> StoneSet(int grade) {
 }
 
 // Rewards that the quests have stored for buyers of the quest pass.
-std::vector<Reward> BankedRewards() {
+std::vector<Reward> RewardsOfQuestPass() {
   const StoredPassRewards& passRewards = *QuestManager::Instance();
   std::vector<Reward> rewards{
       {Mithril, passRewards.StoredPassMithril},     {Gem, passRewards.StoredPassDia},
@@ -92,7 +92,7 @@ Ware Package(int number, int fromDay, std::vector<Reward> goods, bool R::*isSold
           .fromDay = fromDay};
 }
 
-Ware SingleReward(MarketTab tab, Reward reward, int fromDay, ProductId id = ProductId::Market) {
+Ware SingleReward(MarketTab tab, Reward reward, int fromDay, ProductId id = ProductId::None) {
   return {.tab = tab,
           .name = [=](const Lang&) { return NameOf(reward); },
           .picture = PictureOf(reward),
@@ -151,7 +151,7 @@ std::vector<Ware> Packages() {
       {.tab = tab,
        .name = &Lang::QuestPass,
        .picture = "scroll-quill",
-       .furtherGoods = BankedRewards,
+       .furtherGoods = RewardsOfQuestPass,
        .description = &Lang::QpassTip2,
        .onPurchase = TakeQuestPass,
        .isSoldOut = [] { return OnlineServices::Instance().isQuestPass; },
@@ -289,7 +289,7 @@ bool IsFreeToday(const Ware& ware) {
   return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && AvailabilityOf(ware).IsAvailableNow();
 }
 
-// A box that would be empty is not sold.
+// False for boxes that would be empty; true for wares without boxes.
 bool CanSellBoxes(const Ware& ware) {
   const auto kind =
       std::ranges::find(kBoxes, ware.goods.front().kind, &BoxKindRow::rewardKind) - kBoxes.begin();

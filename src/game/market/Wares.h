@@ -1,5 +1,5 @@
 // Everything that the market sells, one row each: name, contents, price. The wares of the tab "Boxes" are
-// paid in gems. All others are free products of the store, which gives one a day (see Purchase.h).
+// paid in gems. All others are free products of the store, which gives one a day (see ProductAvailability).
 #pragma once
 
 #include "game/core/Price.h"
@@ -13,8 +13,8 @@ namespace drask {
 enum class MarketTab : uint8_t { Packages, Currencies, Stones, Boxes };
 constexpr int kMarketTabs = 4;
 
-// Products that other panels sell, too. All others are `Market`.
-enum class ProductId : uint8_t { Market, JokerPack0, QuestPass };
+// Ids of the products that other panels sell, too. All other wares have `None`.
+enum class ProductId : uint8_t { None, JokerPack0, QuestPass };
 
 struct Ware {
   using Text = std::function<std::string(const Lang&)>;
@@ -23,14 +23,15 @@ struct Ware {
   Text name;
   engine::Picture picture;  // if empty, the picture of the random stone that is on offer
   std::vector<Reward> goods{};
-  std::function<std::vector<Reward>()> furtherGoods{};  // further goods, for example random ones
-  Text description{};                                   // text for what the goods don't show
-  std::function<void()> onPurchase{};                   // runs after the goods are given
+  // Added to `goods`. Determined only when called, for example at random.
+  std::function<std::vector<Reward>()> furtherGoods{};
+  Text description{};                  // text for what the goods don't show
+  std::function<void()> onPurchase{};  // runs after the goods are given
   std::function<bool()> isSoldOut{};
   bool hidesWhenSoldOut = false;  // otherwise it stays in the list, marked as sold out
   int gems = 0;                   // the price; 0 for a free product of the store
   int fromDay = 1;                // the first day of the game on which the store gives it
-  ProductId id = ProductId::Market;
+  ProductId id = ProductId::None;
   Feature feature = Feature::Always;  // hidden until this feature opens
 };
 

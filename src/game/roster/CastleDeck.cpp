@@ -76,7 +76,7 @@ bool CastleDeck::HasRoomFor(const HeroData& hero) const {
   return slot != -1 && !UnitOn(slot);
 }
 
-const DeckSlot* CastleDeck::NextLockedSlotFor(const HeroData& hero) const {
+const DeckSlot* CastleDeck::NextSlotToUnlockFor(const HeroData& hero) const {
   for (int slot = 0; slot < kHeroSlots; ++slot)
     if (!IsSlotUnlocked(slot) && Suits(hero, slot)) return &kDeckSlotRows[slot];
   return nullptr;

@@ -25,7 +25,7 @@ class CastleDeck {
   // A free slot for this hero, else a taken one; -1 if none is unlocked.
   int SlotFor(const HeroData& hero) const;
   bool HasRoomFor(const HeroData& hero) const;
-  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // unlocked next; null if none is locked
+  const DeckSlot* NextSlotToUnlockFor(const HeroData& hero) const;  // null if all are unlocked
   bool IsInDeck(const HeroData& hero) const;
   // Archers and mages stand on the wall, tankers on the field.
   static bool Suits(const HeroData& hero, int slot) {

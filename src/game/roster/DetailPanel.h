@@ -32,7 +32,7 @@ class DetailPanel : public engine::Component {
   void ShowPrice(int cost, bool isMaxLevel);
   void ShowPlaced(bool isPlaced);  // ArrangeBtn then offers to release the unit, otherwise to place it
 
-  DoubleClickFilter arrangeDoubleClickFilter_;  // on ArrangeBtn
+  DoubleClickFilter arrangeDoubleClickBlocker_;  // ArrangeBtn takes a double click as one click
 
  private:
   Price price_;

@@ -1,5 +1,5 @@
-// Sells levels of heroes, souls and towers for mithril, and the towers themselves. After two quick purchases
-// a button offers ten levels at once.
+// Lets the player buy levels for heroes, souls and towers, and the towers themselves. After two quick
+// purchases a button offers ten levels at once.
 #pragma once
 
 #include "game/core/Price.h"
@@ -14,7 +14,7 @@ class LevelUps {
  public:
   static LevelUps& Instance() { return engine::World::Value<LevelUps>(); }
 
-  // The buttons that sell ten levels at once: on the hero's panel of the castle, the dungeon and the town,
+  // The buttons that buy ten levels at once: on the hero's panel of the castle, the dungeon and the town,
   // and on the souls' panel.
   engine::Ref<DespawnUpgradeBtn> HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd, SoulLevelup10Btn;
 

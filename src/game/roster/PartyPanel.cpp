@@ -87,7 +87,7 @@ void PartyPanel::ChangeTag(int deckIdx) {
 }
 
 void PartyPanel::ShowHero(int heroIdx) {
-  if (heroIdx != heroDetail->Hero()) Hide(tenLevelButton);  // still sells the previous hero's levels
+  if (heroIdx != heroDetail->Hero()) Hide(tenLevelButton);  // it would buy levels for the previous hero
   if (heroIdx == -1) heroDetail->ResetDetailPanel(false);
   else heroDetail->UpdateDetailPanel(heroIdx);
   heroes->Choose(heroIdx);

@@ -181,7 +181,7 @@ void SetHeroDetail::ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCri
 }
 
 void SetHeroDetail::ArrangeOrRelease() {
-  if (hero_ == -1 || !arrangeDoubleClickFilter_.AcceptsClick(hero_)) return;
+  if (hero_ == -1 || !arrangeDoubleClickBlocker_.AcceptsClick(hero_)) return;
   if (party->IsInSlot(HeroRecord(hero_))) {
     party->removeHero(hero_);
   } else {

@@ -28,8 +28,8 @@ constexpr const char* kRaisedValueColour = "#64dd17";
 constexpr int kImpling = 3;
 
 int& Stones(int soul) {
-  PlayerProgress& levels = PlayerProgress::Instance();
-  return soul == kImpling ? levels.NumImplingStone : levels.NumSoulStone[soul];
+  PlayerProgress& progress = PlayerProgress::Instance();
+  return soul == kImpling ? progress.NumImplingStone : progress.NumSoulStone[soul];
 }
 
 // The part of a soul's level that the player's stat points give.

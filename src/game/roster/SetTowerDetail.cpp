@@ -84,7 +84,7 @@ void SetTowerDetail::LevelUp() {
 }
 
 void SetTowerDetail::ArrangeOrRelease() {
-  if (!arrangeDoubleClickFilter_.AcceptsClick(tower_)) return;
+  if (!arrangeDoubleClickBlocker_.AcceptsClick(tower_)) return;
   if (IsInChosenSlot(RecordOf(tower_))) return Arrangement::Instance().UnarrangeTower();
   Arrangement::Instance().UpdateTowerPlacement(tower_);
   SoundManager::Instance()->SetTowerSound();

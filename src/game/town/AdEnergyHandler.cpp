@@ -54,6 +54,8 @@ void AdEnergyHandler::Reload() {
     mineUpdatedUntil_ =
         std::max(mineUpdatedUntil_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxClockSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxClockSetBack);
+  // SecondsLeftOf makes these countdowns longer by `setBackSeconds`. If the clock is corrected, OnFrame
+  // shortens them again.
   adAndEventCountdownsUpdatedUntil_ = std::max(mineUpdatedUntil_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));

@@ -148,10 +148,9 @@ std::string BuildingOption::PriceOrWaitText() const {
 }
 
 ProductAvailability BuildingOption::StoreAvailability() const {
-  // The automatic harvest opens on this day of the game: earlier, its unlimited vault would leave the player
-  // nothing to work for.
-  constexpr int kAutoHarvestDay = 700;
-  if (kind == AutoHarvest) return {"vault", kAutoHarvestDay};
+  // The unlimited vault opens on this day of the game: earlier, it would leave nothing to work for.
+  constexpr int kUnlimitedVaultDay = 700;
+  if (kind == AutoHarvest) return {"vault", kUnlimitedVaultDay};
   return {kind == HireGemMiner ? "gemMiner" : "miner"};
 }
 
@@ -209,7 +208,7 @@ void BuildingOption::ApplyPurchase() const {
   isOnWall ? CastleTroop::Instance().UpdateCastleTroopStat() : FrontTroop::Instance().UpdateFrontTroopStat();
 }
 
-// Buys the automatic harvest, or one more miner.
+// Buys the unlimited vault, or one more miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
     return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreAvailability(),

@@ -24,7 +24,7 @@ struct BuildingOption {
     Harvest,
     HireMithrilMiner,
     HireGemMiner,
-    AutoHarvest
+    AutoHarvest  // the unlimited vault
   };
 
   int building;

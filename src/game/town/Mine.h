@@ -16,7 +16,7 @@ class Mine {
 
   int NumMiner = 1, NumGemMiner = 0;
   int MinerLevel = 0, StorageLevel = 0;
-  bool isAutoHarvest = false;  // only kept for the save record
+  bool isAutoHarvest = false;  // saved, but without effect
   int64_t outputMithril = 0;   // every MITHRIL_MINE_TERM
   int outputGem = 0;           // every GEM_MINE_TERM
   int storageLimit = 0;        // mithril that the vault holds
@@ -31,7 +31,7 @@ class Mine {
   // miners yield in one interval.
   void MinerNumUpgrade(int num);
   void GemMinerNumUpgrade(int num);
-  void AutoHarvestPurchase();  // the vault has no limit from now on
+  void AutoHarvestPurchase();  // sets TownPanels::isAutoHarvestPurchased: the vault has no limit any more
 
   // What the mine has yielded in an absence of `time` seconds: SetOfflineMithril shows it, GetOfflineMithril
   // gives it to the player.
