@@ -122,11 +122,11 @@ CastleLook CastleLookAt(int level) {
   return look;
 }
 
-// The level of the part itself, and that of the whole castle to which it is added.
 CastlePartLevels LevelsOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
   const int level = FirstLevelOf(BracketOf(stage.firstLevel) + part - stage.firstPart);
-  return {level, stage.growth == Stage::AddsPart ? stage.firstLevel : level};
+  // A stage that adds parts begins with the model of a whole castle. In other stages, every part is one.
+  return {level, /*baseModelLevel=*/stage.growth == Stage::AddsPart ? stage.firstLevel : level};
 }
 
 std::vector<CastleEffect> CastleEffectsAt(int level) {
@@ -136,15 +136,15 @@ std::vector<CastleEffect> CastleEffectsAt(int level) {
     CastleEffect effect;
   };
   static constexpr EffectRow kEffects[] = {
-      {6, Main},    {9, T1},     {12, Main},   {15, T1},     {21, Main},   {24, T1},     {30, Main},
-      {33, T1},     {36, Main},  {39, T1},     {42, Main},   {48, T1},     {69, North},  {81, T2},
-      {84, Main},   {96, T2},    {117, South}, {141, T3},    {184, T4},    {189, Main},  {194, North},
-      {199, South}, {204, Main}, {208, North}, {213, South}, {218, T1},    {223, T2},    {228, T3},
-      {233, T4},    {238, Main}, {243, North}, {248, South}, {253, T1},    {258, T2},    {263, T3},
-      {268, T4},    {278, Main}, {283, North}, {288, South}, {293, Main},  {298, North}, {303, South},
-      {308, Main},  {313, T1},   {318, North}, {323, T2},    {328, South}, {333, T3},    {338, T4},
+      {6, Main},     {9, Tower1},   {12, Main},   {15, Tower1},  {21, Main},    {24, Tower1},  {30, Main},
+      {33, Tower1},  {36, Main},    {39, Tower1}, {42, Main},    {48, Tower1},  {69, North},   {81, Tower2},
+      {84, Main},    {96, Tower2},  {117, South}, {141, Tower3}, {184, Tower4}, {189, Main},   {194, North},
+      {199, South},  {204, Main},   {208, North}, {213, South},  {218, Tower1}, {223, Tower2}, {228, Tower3},
+      {233, Tower4}, {238, Main},   {243, North}, {248, South},  {253, Tower1}, {258, Tower2}, {263, Tower3},
+      {268, Tower4}, {278, Main},   {283, North}, {288, South},  {293, Main},   {298, North},  {303, South},
+      {308, Main},   {313, Tower1}, {318, North}, {323, Tower2}, {328, South},  {333, Tower3}, {338, Tower4},
   };
-  if (level < 0 || level > 518) return {Main, South, North, T3, T4};
+  if (level < 0 || level > 518) return {Main, South, North, Tower3, Tower4};
   if (level < 2 || level > 338) return {};
   return {std::ranges::lower_bound(kEffects, level, {}, &EffectRow::lastLevel)->effect};
 }

@@ -33,9 +33,8 @@ struct CastlePartLevels {
 // For the parts 3 to 126, except the chapel.
 CastlePartLevels LevelsOfPart(int part);
 
-// The parts of the castle that are hidden in dust when it reaches a level; empty at some levels. T1 to T4 are
-// the four towers.
-enum class CastleEffect { Main, North, South, T1, T2, T3, T4 };
+// The parts of the castle that are hidden in dust when it reaches a level; empty at some levels.
+enum class CastleEffect { Main, North, South, Tower1, Tower2, Tower3, Tower4 };
 std::vector<CastleEffect> CastleEffectsAt(int level);
 
 }  // namespace drask

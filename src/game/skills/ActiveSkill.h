@@ -37,9 +37,9 @@ struct SkillNumbers {
 // The caster's stats, copied when the hero is placed in a slot and when the team's bonuses change. A skill
 // with `usesStatsAtCast` copies them at each cast.
 struct CasterPower {
-  // The last three include the bonuses against that kind of enemy. `plainDamage` always equals `damage`; only
-  // DevineExplosion reads it.
-  float damage = 0, plainDamage = 0, ground = 0, boss = 0, fly = 0;
+  // The last three are the damage to each kind of enemy, with the bonuses against it. `devineExplosionHeal`
+  // is what DevineExplosion heals, before `healBonus`.
+  float damage = 0, devineExplosionHeal = 0, ground = 0, boss = 0, fly = 0;
   float spellBonus = 0, healBonus = 0;  // percent, from worn items
   float rdOffset = 0;                   // subtracted from the enemies' resistance
 
@@ -55,8 +55,8 @@ struct SkillHit {
 };
 // What a skill's hit does to each kind of enemy.
 struct Blow {
-  SkillHit ground, boss, fly;
-  Blow WithoutFlyers() const { return {ground, boss, {}}; }
+  SkillHit groundEnemy, boss, fly;
+  Blow WithoutFlyers() const { return {groundEnemy, boss, {}}; }
 };
 
 // One cast, as the skill's routine sees it.
@@ -108,8 +108,8 @@ struct ActiveSkill {
   float minCoolTime = 0;          // seconds, after all reductions
   bool hasFixedCoolTime = false;  // never reduced
   bool costsMithril = false;      // costs mithril, not mana; never reduced
-  // No hero has it as an active skill: only a passive skill or a test casts it. Its id may also be that of a
-  // skill that a hero has.
+  // No hero has it as an active skill: only a passive skill or a test casts it. FindActiveSkill(id) never
+  // returns it: another skill, which heroes have, may use the same id.
   bool noHeroHasIt = false;
   // Set only for older skills, which have no row in SkillTable(): their values by the hero's level.
   SkillNumbers (*numbersByLevel)(int level) = nullptr;

@@ -57,12 +57,13 @@ void RaiseTeamBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
     RecalculateAllStats();
   };
   TimedEffects& heroEffects = TimedEffects::Of(*cast.hero);
-  TimedEffects::Effect teamBonus = BuffOf(cast, " share");
+  // An effect on the caster without bonuses of its own: when it ends, the team's bonus ends.
+  TimedEffects::Effect bonusTimer = BuffOf(cast, /*effectSuffix=*/" share");
   // Takes the previous cast's bonus back: `onEnd` isn't called for an effect that is replaced.
-  if (teamBonus.stacking != TimedEffects::Stacking::Adds) heroEffects.End(teamBonus.kind);
-  teamBonus.onEnd = [add, amount] { add(-amount); };
+  if (bonusTimer.stacking != TimedEffects::Stacking::Adds) heroEffects.End(bonusTimer.kind);
+  bonusTimer.onEnd = [add, amount] { add(-amount); };
   add(amount);
-  heroEffects.Give(std::move(teamBonus));
+  heroEffects.Give(std::move(bonusTimer));
 }
 
 void ShowBuffIcon(const Cast& cast) {

@@ -16,10 +16,10 @@ using namespace engine;
 
 namespace {
 
-const Tag kHoldForSkill{"SkillPause"};
+const Tag kStandStill{"SkillPause"};
 
-// Called when HoldForSkill ends. A unit with a go order attacks again; any other unit looks for an enemy
-// nearby, but only if it couldn't be pushed aside meanwhile.
+// Called when the time of StandStillFor is over. A unit that was ordered to advance (`isGo`) attacks again.
+// Any other unit looks for an enemy nearby, but only if it couldn't be pushed aside meanwhile.
 void Resume(TankerMoveController& mover, bool couldntBePushed) {
   if (!mover.object->IsActive() || mover.hpController->currentHp == 0) return;
   if (mover.heroState == MoveBase::HeroState::Back) return;  // ordered back meanwhile
@@ -39,7 +39,7 @@ void HoldForSkill(TankerMoveController& mover, float duration, bool cantBePushed
   if (!mover.agent || !mover.agent->enabled()) return;
   mover.agent->isStopped = true;
   if (cantBePushed) mover.agent->SetEnabled(false);
-  mover.effects->Give({.kind = kHoldForSkill,
+  mover.effects->Give({.kind = kStandStill,
                        .seconds = duration,
                        .stacking = TimedEffects::Stacking::KeepsLaterEnd,
                        .stops = TimedEffects::MoveAction | TimedEffects::StrikeAction,

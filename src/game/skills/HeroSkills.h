@@ -26,7 +26,7 @@ class HeroSkills : public engine::Component {
 
   // The hero's current target, or none.
   engine::Object* Target() const;
-  // HoldForSkill for this hero. Does nothing if he stands on the wall.
+  // Lets this hero stand still, as StandStillFor does. Does nothing if he is on the castle's wall.
   void StopInSkillMotion(float duration, bool cantBePushed);
 
   void OnCreate() override;

@@ -90,19 +90,19 @@ void SkillAiming::HandleFingerDown(const Finger& finger) {
   if (!IsWaitingForFinger() || finger.isOverInterface) return;
   finger_ = finger.index;
   SkillPanels::Instance().SkillPanelSet(0);  // hides the skill buttons
-  ShowMark(finger.position);
+  AimAt(finger.position);
 }
 
 void SkillAiming::HandleFingerUp(const Finger& finger) {
   if (finger.index != finger_) return;
-  ShowMark(finger.position);  // the finger may have moved since the last frame
+  AimAt(finger.position);  // the finger may have moved since the last frame
   SkillBase& skill = *skill_;
   const std::optional<glm::vec3> point = point_;
   Cancel();
   if (point && !finger.isOverInterface) skill.CastAt(*point);
 }
 
-void SkillAiming::ShowMark(glm::vec2 screen) {
+void SkillAiming::AimAt(glm::vec2 screen) {
   point_ = AimedPoint(screen, skill_->Definition());
   Object* mark = SkillPanels::Instance().SkillIndicator;
   if (!point_) return Hide(mark);
@@ -118,10 +118,10 @@ void SkillAiming::OnFrame() {
   if (!skill_) return;
   Interface& interface = *Interface::Instance();
   if (IsFingerAiming()) {
-    if (const Finger* finger = interface.FindFinger(finger_)) ShowMark(finger->position);
+    if (const Finger* finger = interface.FindFinger(finger_)) AimAt(finger->position);
   } else if (const std::optional<glm::vec2> mouse = Pointer::Instance()->position) {
     if (interface.IsOverInterface(*mouse)) Hide(SkillPanels::Instance().SkillIndicator);
-    else ShowMark(*mouse);
+    else AimAt(*mouse);
   }
 }
 

@@ -31,7 +31,7 @@ class SkillAiming : public engine::Component {
  private:
   void HandleFingerDown(const engine::Finger& finger);
   void HandleFingerUp(const engine::Finger& finger);
-  void ShowMark(glm::vec2 screen);
+  void AimAt(glm::vec2 screen);  // sets `point_`, and shows the mark there
 
   SkillBase* skill_ = nullptr;  // the aiming is cancelled before the skill is destroyed
   int finger_ = -1;

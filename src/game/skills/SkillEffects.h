@@ -46,7 +46,7 @@ class FallingObject {
   float speed_, distance_ = 0;
   ScopedEffect effect_;
 };
-// The same as a routine that ends when the object has arrived.
+// Lets a FallingObject fall. The routine ends when the object has arrived.
 engine::Routine Fall(const engine::Template* effectTemplate, glm::vec3 target, float speed, float scale);
 
 // Runs a skill's routine to its end, or until the battle ends or the given hero dies.

@@ -27,12 +27,12 @@ Routine BeginToFight(Ref<TankerMoveController> unit) {
 
 void SummonedBase::InitSummoned(float seconds) {
   lifeTime = seconds;
-  isFromSkill = true;
+  isLifeTimeRunning = true;
   if (lifeTime <= 0) Leave();
 }
 
 void SummonedBase::OnStep() {
-  if (!isFromSkill) return;
+  if (!isLifeTimeRunning) return;
   lifeTime -= object->world.clock.delta;
   const Battle::State state = Battles::Instance().state();
   const bool isOver = state == Battle::State::Clear || state == Battle::State::Die;
@@ -40,7 +40,7 @@ void SummonedBase::OnStep() {
 }
 
 void SummonedBase::Leave() {
-  isFromSkill = false;
+  isLifeTimeRunning = false;
   ShowEffect(DespawnEffect, object->Position());
   object->world.pool.Despawn(object);
 }
@@ -78,7 +78,7 @@ void DespawnEarlierUnits(const Cast& cast) {
   std::vector<SummonedBase*> earlierUnits;
   for (const Object* unit : container->Children())
     if (auto* summoned = unit->Get<SummonedBase>();
-        summoned && summoned->isFromSkill && summoned->skill == cast.skill)
+        summoned && summoned->isLifeTimeRunning && summoned->skill == cast.skill)
       if (summoned->caller == cast.hero) earlierUnits.push_back(summoned);
   for (SummonedBase* summoned : earlierUnits) summoned->Leave();
 }

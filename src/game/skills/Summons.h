@@ -9,14 +9,14 @@ class SummonedBase : public engine::Component {
  public:
   const engine::Template* DespawnEffect = nullptr;  // shown when it is removed
   float lifeTime = 0;                               // seconds left
-  bool isFromSkill = false;                         // summoned by a skill; other units have no time limit
+  bool isLifeTimeRunning = false;  // `lifeTime` counts down; false if no skill summoned the unit
   engine::Ref<engine::Object> caller;
   const ActiveSkill* skill = nullptr;
 
   void InitSummoned(float seconds);
   void Leave();  // removes the unit and shows DespawnEffect
   void OnStep() override;
-  void OnReuse() override { isFromSkill = false; }
+  void OnReuse() override { isLifeTimeRunning = false; }
 };
 
 struct SummonOptions {

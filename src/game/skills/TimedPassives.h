@@ -18,7 +18,7 @@ class TimedPassive : public engine::Component {
   void OnCreate() override;
 
  protected:
-  bool CanReadValues() const;  // true once the hero's stars are set: `Value` needs them
+  bool AreStarsSet() const;  // of the hero; `Value` needs them
   float Value(PerStar<float> SkillData::*column) const;
   // Skill damage: a percentage of `base`, one of the hero's damage stats.
   float SpellDamage(float base, float percent) const;

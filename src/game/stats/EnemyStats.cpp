@@ -34,19 +34,19 @@ float Damage(const UnitStats& stats, const StatLevels& levels) {
 float MoveSpeed(UnitStats& stats, const StatSources& sources) {
   if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlowPercent;
   const float speed =
-      MultiplyPercent(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.statLevels.SlowEnemyLv));
+      PercentProduct(MoveSpeedAtLevel(stats), static_cast<float>(100 - sources.statLevels.SlowEnemyLv));
   const float slowPercent = std::min(stats.minusMoveSpeedPercent + sources.bonuses.debuffEnemyMoveSlowPercent,
                                      stats.maxSlowPercent);
   const float percent = 100 + stats.bonusMoveSpeedPercent - slowPercent;
-  return std::clamp(stats.bonusMoveSpeed + MultiplyPercent(speed, percent), kMinMoveSpeed, kMaxMoveSpeed);
+  return std::clamp(stats.bonusMoveSpeed + PercentProduct(speed, percent), kMinMoveSpeed, kMaxMoveSpeed);
 }
 
 // The result may be negative.
 float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
   float armor = ArmorAtLevel(stats);
   if (stats.enemyIdx == 3) armor = Weaken(armor, levels.WeakenSmLv);
-  armor = MultiplyPercent(std::min(armor, cap),
-                          100 + stats.bonusArmorPercent - stats.deArmorPercent - stats.deArmorSkillPercent);
+  armor = PercentProduct(std::min(armor, cap),
+                         100 + stats.bonusArmorPercent - stats.deArmorPercent - stats.deArmorSkillPercent);
   return armor + stats.bonusArmor - static_cast<float>(kDeArmorPerLevel * levels.DeArmorLv);
 }
 

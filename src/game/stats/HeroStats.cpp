@@ -113,7 +113,7 @@ float GemDamage(const StatSources& sources) {
 void SetDamage(Stat& stats, const StatSum& sum, bool onField) {
   stats.defaultDamage = StarFactor(stats) * DamageAtLevel(stats);
   stats.finalItemNormalDamage =
-      stats.itemNormalDmg + MultiplyPercent(stats.itemNormalDmgPercent, stats.defaultDamage);
+      stats.itemNormalDmg + PercentProduct(stats.itemNormalDmgPercent, stats.defaultDamage);
   const float flatDamage = stats.itemNormalDmg + static_cast<float>(onField ? stats.bonusAttackDamage : 0);
   stats.finalDamage = flatDamage + sum.Scale(stats.defaultDamage, kHeroDamage);
   if (onField) stats.finalDamage += GemDamage(sum.sources);
@@ -135,11 +135,11 @@ void SetHp(Stat& stats, const StatSum& sum) {
 
 void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
   stats.defaultMoveSpeed = MoveSpeedAtLevel(stats);
-  stats.finalItemMoveSpeed = MultiplyPercent(stats.itemMoveSpeedPercent, stats.defaultMoveSpeed);
+  stats.finalItemMoveSpeed = PercentProduct(stats.itemMoveSpeedPercent, stats.defaultMoveSpeed);
   stats.finalMoveSpeed = std::min(sum.Scale(stats.defaultMoveSpeed, kHeroMoveSpeed), caps.moveSpeed);
 
   stats.defaultAttackSpeed = AttackSpeedAtLevel(stats);
-  stats.finalItemAttackSpeed = MultiplyPercent(stats.defaultAttackSpeed, stats.itemAtkSpeedPercent);
+  stats.finalItemAttackSpeed = PercentProduct(stats.defaultAttackSpeed, stats.itemAtkSpeedPercent);
   stats.finalAttackSpeed = std::min(sum.Scale(stats.defaultAttackSpeed, kHeroAttackSpeed), caps.attackSpeed);
 }
 
@@ -164,7 +164,7 @@ void SetCastleRanges(Stat& stats, const StatSources& sources) {
 void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
   stats.defaultArmor = StarFactor(stats) * ArmorAtLevel(stats);
   stats.finalItemArmor =
-      stats.itemBonusArmor + MultiplyPercent(stats.itemBonusArmorPercent, stats.defaultArmor);
+      stats.itemBonusArmor + PercentProduct(stats.itemBonusArmorPercent, stats.defaultArmor);
   stats.finalArmor = sum.Scale(stats.defaultArmor, kHeroArmor);
   if (onField)
     stats.finalArmor = stats.finalArmor + sum.sources.bonuses.tankerTowerBonusArmor + stats.tauntArmor;
@@ -173,7 +173,7 @@ void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
 
 void SetPenetration(Stat& stats, const StatSum& sum, bool onField) {
   stats.defaultAp = ArmorPenetrationAtLevel(stats) * StarFactor(stats);
-  stats.finalItemAp = stats.itemPenetration + MultiplyPercent(stats.itemPenetrationPercent, stats.defaultAp);
+  stats.finalItemAp = stats.itemPenetration + PercentProduct(stats.itemPenetrationPercent, stats.defaultAp);
   const float passiveAp = onField ? stats.BonusAp2Value : stats.BonusAp3Value + stats.BonusApValue;
   stats.finalAp =
       stats.itemPenetration + passiveAp + stats.bonusAp + sum.Scale(stats.defaultAp, kHeroPenetration);

@@ -37,7 +37,8 @@ inline float ArmorPenetrationAtLevel(const UnitStats& stats) {
   return ValueAtLevel(stats, stats.baseAp, stats.termAp);
 }
 
-inline float MultiplyPercent(float value, float percent) { return value * percent * 0.01f; }
+// The arguments are a value and a percentage, in either order.
+inline float PercentProduct(float a, float b) { return a * b * 0.01f; }
 inline float StarFactor(const UnitStats& stats) { return 1 + 0.1f * static_cast<float>(stats.star - 1); }
 
 // Rounds hit points, and limits them to the signed 32-bit range.

@@ -189,7 +189,7 @@ bool TryCalculateSummon(Stat& stats, const StatSources& sources) {
   const StatSum sum{stats, sources, Summon};
   const float starBonus = 10 * static_cast<float>(stats.star - 1);
   const float armorPercent = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + starBonus;
-  stats.finalArmor = MultiplyPercent(ArmorAtLevel(stats), armorPercent) +
+  stats.finalArmor = PercentProduct(ArmorAtLevel(stats), armorPercent) +
                      sources.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
   SetAllDamage(stats, sum.Scale(StarFactor(stats) * DamageAtLevel(stats), kTroopDamage));
 

@@ -25,7 +25,7 @@ struct UnitStats {
   float debuffDamagePercent = 0;      // change of an enemy's damage
   float maxSlowPercent = 0;           // the limit of all slowing effects; 0 stands for 80
   float height = 0, flyHeight = 0;    // of the body, and of its feet above the ground
-  float heightIgnoredByAreaHits = 0;  // area hits on a flyer are centred this far below its middle
+  float heightIgnoredByAreaHits = 0;  // from a flyer's middle to the centre of area hits on it
   float flagpoleHeight = 0;     // of a pole with a flag or crown on top of the unit; only cameras use it
   float buildingThickness = 0;  // added to the attackers' range
   float bonusApPercent = 0;

@@ -39,7 +39,7 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
 
   troopUpLimit = CastleLevelFor(castleTroopLevel);
   for (const LevelUpAction& action : CastleTroopGrowth().ActionsAt(castleTroopLevel)) {
-    if (action.kind == LevelUpAction::Kind::GroupEffects) {
+    if (action.kind == LevelUpAction::Kind::WholeTroopEffects) {
       // At one unit of the main, the north and the south group.
       FieldUnits::PlayAt(TotalTroopUpEffect, castleTroop[9]);
       FieldUnits::PlayAt(TotalTroopUpEffectNorth, castleTroop[19]);

@@ -30,7 +30,7 @@ void GrowthSchedule::AddPhase(std::span<const SlotGroup> groups, const GrowthPha
 }
 
 GrowthSchedule::GroupUpgrade GrowthSchedule::Parse(std::span<const SlotGroup> groups, std::string_view text) {
-  if (text == "*") return {nextLevel_, 1, {{LevelUpAction::Kind::GroupEffects}}};
+  if (text == "*") return {nextLevel_, 1, {{LevelUpAction::Kind::WholeTroopEffects}}};
   const auto group = std::ranges::find(groups, text[0], &SlotGroup::letter);
   GroupUpgrade upgrade{nextLevel_, group->count, {}};
   for (const char letter : text.substr(1)) {

@@ -11,8 +11,8 @@ constexpr int kTroopParts = static_cast<int>(TroopPart::Count);
 using TroopGear = std::array<uint8_t, kTroopParts>;
 
 struct LevelUpAction {
-  // Effect plays at one soldier, GroupEffects at several places of the troop.
-  enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
+  // Effect plays at one soldier, WholeTroopEffects at several places of the troop.
+  enum class Kind : uint8_t { Add, Change, Effect, WholeTroopEffects } kind;
   int slot = 0;  // the soldier's number in the troop, which also determines its place
   TroopPart part = TroopPart::Head;
   int oldModel = 0;  // Change: the model that the part had; the next one replaces it

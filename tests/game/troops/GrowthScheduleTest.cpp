@@ -15,7 +15,7 @@ std::string Describe(const std::vector<LevelUpAction>& step) {
       case LevelUpAction::Kind::Effect:
         text += fmt::format("effect {}", action.slot);
         break;
-      case LevelUpAction::Kind::GroupEffects:
+      case LevelUpAction::Kind::WholeTroopEffects:
         text += "group effects";
         break;
       case LevelUpAction::Kind::Change:
@@ -104,7 +104,7 @@ TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
         ASSERT_EQ(built[i].gear, grown[i].gear) << "soldier " << i << " at level " << level;
       }
       for (const LevelUpAction& action : schedule->ActionsAt(level)) {
-        if (action.kind == LevelUpAction::Kind::GroupEffects) continue;
+        if (action.kind == LevelUpAction::Kind::WholeTroopEffects) continue;
         auto& soldier = grown[action.slot];
         if (action.kind == LevelUpAction::Kind::Add) soldier.exists = true;
         ASSERT_TRUE(soldier.exists) << "step " << level << " works on a soldier that is not there";

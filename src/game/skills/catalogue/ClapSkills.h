@@ -1,4 +1,4 @@
-// Hits on all enemies around the hero: claps, jumps and roars.
+// Claps, jumps and roars that hit enemies around the hero. Only BattleCry also hits those far away.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

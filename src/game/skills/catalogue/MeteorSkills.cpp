@@ -36,7 +36,8 @@ Routine MeteorRain(Cast cast) {
   const float minDistance = field.isAwayFromHome ? 3 : 10;
   constexpr float kDepth = 47;
   constexpr glm::vec2 kSideRange{-26, 35};
-  // Fields of dungeons and the town are not centred on x = 0.
+  // In dungeons and the town, the only fields with BesideHero, the meteors fall around the hero's x; on all
+  // others around x = 0.
   const float middleX =
       field.summonPlace == Battlefield::SummonPlace::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by src/content.
+// The skills' effects, set by src/content.
 struct VenomTemplates {
   static inline const engine::Template *PoisonFog = nullptr, *PoisonField = nullptr, *Abysm = nullptr,
                                        *RemovedEnemy = nullptr;

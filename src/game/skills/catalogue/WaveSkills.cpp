@@ -43,7 +43,7 @@ glm::vec3 DirectionAhead(const Cast& cast, float sideFactor = 0) {
 // Ground enemies take a percentage of the hero's final damage, without the spell bonus of his items.
 Blow BlowWithFinalDamage(const Cast& cast) {
   Blow blow = cast.BlowWithDamagePercent(cast.value);
-  blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
+  blow.groundEnemy.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
   return blow;
 }
 
@@ -65,7 +65,7 @@ Routine SandWave(Cast cast) {
 Routine BladeStorm(Cast cast) {
   Sound().Wind2Sound();
   Blow blow = BlowWithFinalDamage(cast);
-  blow.ground.stun = blow.fly.stun = cast.duration;
+  blow.groundEnemy.stun = blow.fly.stun = cast.duration;
   return Wave(cast, WaveTemplates::BladeStorm, DirectionAhead(cast), blow);
 }
 
@@ -144,7 +144,7 @@ void NewRailgun::OnCreate() {
 }
 
 void NewRailgun::CastSkill() {
-  const int shotsPerBeam = CanReadValues() ? static_cast<int>(Value(&SkillData::values2)) : 0;
+  const int shotsPerBeam = AreStarsSet() ? static_cast<int>(Value(&SkillData::values2)) : 0;
   if (shotsPerBeam <= 0 || ++lazerCount < shotsPerBeam) return;
   lazerCount = 0;
   if (auto* animator = object->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
