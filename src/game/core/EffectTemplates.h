@@ -14,7 +14,7 @@ class EffectTemplates {
                                        *CoinEffects = nullptr;
   static inline const engine::Template* DebrisEffect = nullptr;   // for the fall of the castle
   static inline const engine::Template* DebrisEffect2 = nullptr;  // for smaller falls and impacts
-  static inline const engine::Template* SpawnDraskEff = nullptr;  // where a group of enemies is spawned
+  static inline const engine::Template* SpawnDraskEff = nullptr;  // in town defense, where enemies appear
   // Not used.
   static inline const engine::Template *StarUpEff = nullptr, *StarUpEff6 = nullptr, *CombineEff = nullptr;
 };

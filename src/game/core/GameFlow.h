@@ -20,12 +20,12 @@ class GameFlow {
   bool isGameOver = false;       // the battle that runs has been lost
   int clearCount = 0;            // won battles; nothing reads it
   float castleAttackRange = 15;  // added to the range of heroes on the wall
-  int gameoverAdRand =
-      0;  // random; after a defeat, an ad pays this times PlayerProgress::GetDay() in mithril
+  // A random factor: after a defeat, an ad pays the number of the day times this in mithril.
+  int gameoverAdRand = 0;
   int passedTimeInSeconds = 0;              // from the end of the last session to the start of this one
   engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle
 
-  // Both only select the troops' formation at the castle, instead of the one for battles away from it.
+  // Both do the same: set Formations::frontTroopCase to kAtCastle.
   void DefenseMode();
   void TownMode();
 

@@ -5,17 +5,17 @@
 
 namespace drask {
 
-ItemData* Inventory::Find(int slot, int itemIdx) const {
-  std::vector<ItemData>& items = ListOf(slot);
+ItemData* Inventory::Find(int itemType, int itemIdx) const {
+  std::vector<ItemData>& items = ListOf(itemType);
   const auto found = std::ranges::find(items, itemIdx, &ItemData::itemIdx);
   return found == items.end() ? nullptr : &*found;
 }
 
-bool Inventory::Remove(int slot, int itemIdx) const {
-  const ItemData* item = Find(slot, itemIdx);
+bool Inventory::Remove(int itemType, int itemIdx) const {
+  const ItemData* item = Find(itemType, itemIdx);
   if (!item) engine::Log("There is no item {} to remove.", itemIdx);
   if (!item || item->heroIdx != -1) return false;
-  std::vector<ItemData>& items = ListOf(slot);
+  std::vector<ItemData>& items = ListOf(itemType);
   items.erase(items.begin() + (item - items.data()));
   GameSignals::Instance().itemsChanged.Call();
   return true;

@@ -13,16 +13,19 @@ class Inventory : public engine::Component {
 
   SharedList<ItemData> itemDatas, stoneDatas;  // in the order in which they were found
 
-  // `slot` is an ItemSlot. Guardian stones have a list of their own, all other items share one.
-  const SharedList<ItemData>& ListOf(int slot) const { return slot == kStoneSlot ? stoneDatas : itemDatas; }
-  ItemData* Find(int slot, int itemIdx) const;
+  // `itemType` is an ItemSlot. Guardian stones have a list of their own; all other items share one, so 0
+  // stands for any of them.
+  const SharedList<ItemData>& ListOf(int itemType) const {
+    return itemType == kStoneSlot ? stoneDatas : itemDatas;
+  }
+  ItemData* Find(int itemType, int itemIdx) const;
   ItemData* FindItem(int itemIdx) const { return Find(0, itemIdx); }
   // Removes an item or a stone that no hero wears. False if nothing was removed.
   bool RemoveItem(int itemIdx) const { return Remove(0, itemIdx); }
   bool RemoveStone(int itemIdx) const { return Remove(kStoneSlot, itemIdx); }
 
  private:
-  bool Remove(int slot, int itemIdx) const;
+  bool Remove(int itemType, int itemIdx) const;
 };
 
 }  // namespace drask

@@ -27,8 +27,9 @@ class UnitNames {
   static inline const engine::Tag ANIM_IDLE{"Idle"};
   static inline const engine::Tag ANIM_MOVE{"Move"};  // on while walking
   static inline const engine::Tag ANIM_RUN{"Run"};
+  // The player's units play B for a critical hit; enemies play A or B at random.
   static inline const engine::Tag ANIM_ATTACK_A{"AttackA"};
-  static inline const engine::Tag ANIM_ATTACK_B{"AttackB"};  // a critical hit
+  static inline const engine::Tag ANIM_ATTACK_B{"AttackB"};
   static inline const engine::Tag ANIM_ATTACK_C{"AttackC"};
   static inline const engine::Tag ANIM_DIE{"Die"};  // on while dead
   static inline const engine::Tag ANIM_REVIVE{"Revive"};

@@ -1,12 +1,11 @@
-// Tells which features the player has unlocked. Buttons and panels that new players don't see yet ask here.
+// The game's features, and whether the player has unlocked them.
 #pragma once
 
 #include <cstdint>
 
 namespace drask {
 
-// In the order in which a player unlocks them, which is also the order of their buttons; see
-// game/ui/EdgeButtons.h.
+// The buttons at the edges of the screen are shown in this order; see game/ui/EdgeButtons.h.
 enum class Feature : uint8_t {
   Always,
   Heroes,

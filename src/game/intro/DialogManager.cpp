@@ -13,8 +13,8 @@ using namespace engine;
 
 namespace {
 
-// A dialog that goes on by itself waits 3 seconds after each line: the sum of kRestSeconds and kLineSeconds.
-constexpr float kLetterSeconds = 0.05f, kRestSeconds = 0.5f, kLineSeconds = 2.5f;
+// After each line, a dialog that goes on by itself pauses for kBasePauseSeconds + kExtraPauseSeconds.
+constexpr float kLetterSeconds = 0.05f, kBasePauseSeconds = 0.5f, kExtraPauseSeconds = 2.5f;
 
 // Name, portrait and text of every line, one after another. Called again for each line, since the player may
 // have changed the language.
@@ -81,7 +81,7 @@ bool DialogManager::TakeTap() {
 }
 
 Routine DialogManager::PauseAfterLine(bool waitsForTap) {
-  for (float elapsed = 0; waitsForTap || elapsed < kRestSeconds + kLineSeconds;) {
+  for (float elapsed = 0; waitsForTap || elapsed < kBasePauseSeconds + kExtraPauseSeconds;) {
     co_await NextFrame();
     elapsed += PausableRealDelta();
     if (TakeTap()) co_return;

@@ -74,8 +74,8 @@ Object* EnemyInSight() {
 
 // The skill's button; after it was pressed, the skill's target, until a finger touches the field.
 std::optional<LessonTip::Spot> SpotToTouch() {
-  static const LessonTip::Target button = WidgetTarget(FirstSkillButton);
-  if (!SkillAiming::Instance()->IsWaitingForFinger()) return button();
+  static const LessonTip::TargetLocator locateButton = WidgetTarget(FirstSkillButton);
+  if (!SkillAiming::Instance()->IsWaitingForFinger()) return locateButton();
   Object* enemy = EnemyInSight();
   return enemy ? WorldTarget(Ref<Object>(*enemy), {0, 1, 0}, {130, 130})() : std::nullopt;
 }
@@ -232,9 +232,8 @@ Routine TutorialManager::CastleUpgradeTuto() {
   if (!IsFighting()) co_await Say(4);
   co_await SendToBattle(9);
   if (!std::exchange(isSpeedHintShown_, true))
-    // After 2 seconds, for 7 seconds.
     ShowHint(Lang::Get().TutorialTooltip(46), WidgetTarget([] { return Hud::Instance().PlaySpeed1->object; }),
-             2, 7);
+             /*delay=*/2, /*seconds=*/7);
 }
 
 Routine TutorialManager::ArrangeHeroTuto() {

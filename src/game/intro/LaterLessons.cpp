@@ -85,7 +85,7 @@ Routine TutorialManager::JumpDayTuto() {
   co_await Seconds(0.5f);
   co_await GuideToPress(50, [] { return Hud::Instance().TimeJumpBtn->object; });
   ShowHint(Lang::Get().TutorialTooltip(51),
-           WidgetTarget([] { return Hud::Instance().DifficultySlider->object; }), 0, 5);
+           WidgetTarget([] { return Hud::Instance().DifficultySlider->object; }), /*delay=*/0, /*seconds=*/5);
 }
 
 Routine TutorialManager::InfinityTuto() {
@@ -94,7 +94,7 @@ Routine TutorialManager::InfinityTuto() {
   dialog.MoveToUpperEdge();
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
   ShowHint(Lang::Get().TutorialTooltip(30),
-           WidgetTarget([] { return StartPanel::Instance()->DefenseModeBtn->object; }), 0);
+           WidgetTarget([] { return StartPanel::Instance()->DefenseModeBtn->object; }), /*delay=*/0);
   const RoutineHandle hint = hint_;
   while (talk.IsRunning()) co_await NextFrame();
   co_await Seconds(2);
@@ -109,12 +109,12 @@ Routine TutorialManager::UserStatTuto() {
 Routine TutorialManager::RepeatTuto() {
   co_await Say(22);
   ShowHint(Lang::Get().TutorialTooltip(29),
-           WidgetTarget([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0, 2);
+           WidgetTarget([] { return Hud::Instance().RepeatDefenseBtn->object; }), /*delay=*/0, /*seconds=*/2);
 }
 
 Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
-  ShowHint(Lang::Get().TutorialTooltip(28), WidgetTarget(EdgeButtonNamed("HeroCardsEntry")), 0);
+  ShowHint(Lang::Get().TutorialTooltip(28), WidgetTarget(EdgeButtonNamed("HeroCardsEntry")), /*delay=*/0);
   const RoutineHandle hint = hint_;
   const View startView = GameFlow::Instance().shownView;
   const auto isStillHere = [startView] {
@@ -127,7 +127,7 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 
 Routine TutorialManager::TankerHeroTuto() {
   const HeroData& zere = Roster::Instance().heroDatas[kZere];
-  // The lesson follows a level-up, which a crash may have undone.
+  // The lesson follows an upgrade of the front troop, which a crash may have undone.
   if (zere.isHave || LacksTroopLevel(zere)) co_return;
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();

@@ -34,7 +34,7 @@ void LessonTip::OnCreate() {
     if (button) button->Bind([this] { HandlePress(); });
 }
 
-void LessonTip::Point(std::string_view message, Target target, std::function<void()> onPress) {
+void LessonTip::Point(std::string_view message, TargetLocator target, std::function<void()> onPress) {
   target_ = std::move(target);
   onPress_ = std::move(onPress);
   Show(anywhereButton, !onPress_);
@@ -66,7 +66,7 @@ void LessonTip::Update() {
   if (targetArea) PlaceAt(*targetArea);
 }
 
-std::optional<Area> LessonTip::TouchableArea(const Target& target) const {
+std::optional<Area> LessonTip::TouchableArea(const TargetLocator& target) const {
   const std::optional<Spot> spot = target ? target() : std::nullopt;
   return spot && IsUncovered(*spot) ? std::optional(spot->area) : std::nullopt;
 }
@@ -131,7 +131,7 @@ void LessonTip::PlaceBubble(const Area& area, glm::vec2 canvas) {
   hand->GetInChildren<Image>()->SetRotation(side > 0 ? handAngle : handAngle + 180);
 }
 
-LessonTip::Target WidgetTarget(std::function<Object*()> widget) {
+LessonTip::TargetLocator WidgetTarget(std::function<Object*()> widget) {
   return [widget = std::move(widget)]() -> std::optional<LessonTip::Spot> {
     Object* object = widget();
     const auto* image = object ? object->GetInChildren<Image>() : nullptr;
@@ -150,7 +150,7 @@ std::function<Object*()> EdgeButtonNamed(const char* name) {
   };
 }
 
-LessonTip::Target WorldTarget(Ref<Object> thing, glm::vec3 offset, glm::vec2 size) {
+LessonTip::TargetLocator WorldTarget(Ref<Object> thing, glm::vec3 offset, glm::vec2 size) {
   return [=]() -> std::optional<LessonTip::Spot> {
     const Camera* camera = CameraViews::Instance().MainCamera;
     if (!thing || !thing->IsActive() || !camera) return std::nullopt;

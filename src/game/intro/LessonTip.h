@@ -16,7 +16,8 @@ class LessonTip : public engine::Component {
     engine::Area area;
     const engine::Object* widget = nullptr;
   };
-  using Target = std::function<std::optional<Spot>()>;  // none while the thing isn't visible
+  // Returns where the thing is now; none while it isn't visible.
+  using TargetLocator = std::function<std::optional<Spot>()>;
 
   // Set by the builder. `container` holds all visible parts of the tip. `shades` darken the areas around the
   // thing. Only a modal tip has shades and buttons.
@@ -28,12 +29,12 @@ class LessonTip : public engine::Component {
   engine::Label* text = nullptr;
 
   // With an empty text, there is no speech bubble. `onPress` runs when the player presses the tip.
-  void Point(std::string_view message, Target target, std::function<void()> onPress = {});
+  void Point(std::string_view message, TargetLocator target, std::function<void()> onPress = {});
   void Hide();
   bool IsShown() const { return isPointing_; }
   bool WasPressed() const { return wasPressed_; }  // whether the player has pressed the latest tip
   // The area where the thing can be touched now; none while it is hidden, covered or off the screen.
-  std::optional<engine::Area> TouchableArea(const Target& target) const;
+  std::optional<engine::Area> TouchableArea(const TargetLocator& target) const;
 
   void OnCreate() override;
   void OnFrame() override;
@@ -46,17 +47,17 @@ class LessonTip : public engine::Component {
   void PlaceAt(engine::Area area);
   void PlaceBubble(const engine::Area& area, glm::vec2 canvas);
 
-  Target target_;
+  TargetLocator target_;
   std::function<void()> onPress_;
   bool isPointing_ = false, wasPressed_ = false;
 };
 
 // A target for `Point`: a widget, while it is visible.
-LessonTip::Target WidgetTarget(std::function<engine::Object*()> widget);
+LessonTip::TargetLocator WidgetTarget(std::function<engine::Object*()> widget);
 // Finds one of the buttons at the edges of the castle view and the town (EdgeButtons.h) by its object's name.
 // If both have one of that name, takes the visible one.
 std::function<engine::Object*()> EdgeButtonNamed(const char* name);
 // A target for `Point`: a thing in the 3D world, with an area of `size` canvas units.
-LessonTip::Target WorldTarget(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);
+LessonTip::TargetLocator WorldTarget(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);
 
 }  // namespace drask

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kHoldOrderHintDay = 12, kPotionHintDay = 51;
+constexpr int kHoldPositionHintDay = 12, kPotionHintDay = 51;
 // The lessons on towers, dungeons and mythic items depend on these levels of the castle, the front troop and
 // the player.
 constexpr int kTowerCastleLevel = 168;
@@ -118,11 +118,11 @@ bool TutorialManager::ExplainNewFeatures() {
 void TutorialManager::ShowHintOfDay(int day) {
   const Hud& hud = Hud::Instance();
   if (day >= kPotionHintDay && std::exchange(isPotionTutoShow, 1) == 0)
-    return ShowHint(Lang::Get().NotiPotion(), WidgetTarget([&hud] { return ObjectOf(hud.HpPotionBtn); }), 0,
-                    3);
-  if (day == kHoldOrderHintDay && !std::exchange(isHoldOrderHintShown_, true))
-    ShowHint(Lang::Get().TutorialTooltip(47), WidgetTarget([&hud] { return ObjectOf(hud.CommandHold); }), 2,
-             5);
+    return ShowHint(Lang::Get().NotiPotion(), WidgetTarget([&hud] { return ObjectOf(hud.HpPotionBtn); }),
+                    /*delay=*/0, /*seconds=*/3);
+  if (day == kHoldPositionHintDay && !std::exchange(isHoldPositionHintShown_, true))
+    ShowHint(Lang::Get().TutorialTooltip(47), WidgetTarget([&hud] { return ObjectOf(hud.CommandHold); }),
+             /*delay=*/2, /*seconds=*/5);
 }
 
 void TutorialManager::WatchUpgrades() {
@@ -144,7 +144,7 @@ void TutorialManager::WatchUpgrades() {
   if (IsFeatureOpen(Feature::LineUp) && oldFrontTroopLevel != frontTroopLevel_ &&
       std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), WidgetTarget([] { return ObjectOf(Hud::Instance().LineUpBtn); }),
-             0, 3);
+             /*delay=*/0, /*seconds=*/3);
 }
 
 // Lessons that belong to a panel start when it opens.

@@ -28,11 +28,11 @@ namespace {
 
 Object* GoTownButton() { return Hud::Instance().GoTownBtn->object; }
 
-LessonTip::Target TargetOn(Object* object) {
+LessonTip::TargetLocator TargetOn(Object* object) {
   return WidgetTarget([object] { return object; });
 }
 // The target is the whole card on which a widget stands.
-LessonTip::Target TargetOnCardOf(const Component* part) { return TargetOn(part->object->Parent()); }
+LessonTip::TargetLocator TargetOnCardOf(const Component* part) { return TargetOn(part->object->Parent()); }
 
 // The statue that the dialog's current line is about: the one in the town's centre, or one that stands alone.
 std::optional<LessonTip::Spot> StatueSpot() {
@@ -72,7 +72,7 @@ Routine TutorialManager::ConquerTuto() {
 }
 
 // Plays a dialog while the lesson's hand icon points at its subject.
-Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
+Routine TutorialManager::SayAbout(int dialog, LessonTip::TargetLocator target) {
   const RoutineHandle talk = DialogManager::Instance()->DialogStarter(dialog, DialogManager::kLesson);
   StopHint();
   TutorialCanvasNoMask->Point("", std::move(target));
@@ -108,7 +108,7 @@ void TutorialManager::JoystickTuto() {
   if (party == Battlefield::Party::Dungeon && !hasLedParty_ && !HasWonADungeon()) Start(LeadTuto());
   if (party != Battlefield::Party::Town || isTdTutoShow != 1) return;
   isTdTutoShow = 2;
-  ShowHint(Lang::Get().TutorialTooltip(45), JoystickSpot, 0, 3);
+  ShowHint(Lang::Get().TutorialTooltip(45), JoystickSpot, /*delay=*/0, /*seconds=*/3);
 }
 
 // Shows a hint on the stick until the player moves the party.

@@ -212,18 +212,18 @@ Routine TutorialManager::GuideToPress(int tip, std::function<Object*()> button,
   co_await GuideThrough(std::move(steps), std::move(isDone));
 }
 
-Routine TutorialManager::GuideTo(std::vector<GuideStep> steps, int tip, LessonTip::Target target) {
+Routine TutorialManager::GuideTo(std::vector<GuideStep> steps, int tip, LessonTip::TargetLocator target) {
   steps.push_back({tip, std::move(target), {}});
   co_await GuideThrough(std::move(steps));
 }
 
-void TutorialManager::ShowHint(std::optional<std::string> text, LessonTip::Target target, float delay,
+void TutorialManager::ShowHint(std::optional<std::string> text, LessonTip::TargetLocator target, float delay,
                                float seconds) {
   if (!text) return;  // the text could not be read from the disk
   Routines::Replace(hint_, Hint(std::move(*text), std::move(target), delay, seconds), {.owner = object});
 }
 
-Routine TutorialManager::Hint(std::string text, LessonTip::Target target, float delay, float seconds) {
+Routine TutorialManager::Hint(std::string text, LessonTip::TargetLocator target, float delay, float seconds) {
   co_await Seconds(delay);
   TutorialCanvasNoMask->Point(text, std::move(target));
   const float neededSeconds = SecondsToRead(text, seconds);

@@ -119,12 +119,12 @@ class TutorialManager : public engine::Component {
   static Routine UntilIdleIn(View view);
   static Routine UntilCastleIsIdle();
   static Routine Say(int dialog);  // shows the dialog with that number
-  Routine SayAbout(int dialog, LessonTip::Target target);
+  Routine SayAbout(int dialog, LessonTip::TargetLocator target);
   // Something that the player is asked to press: the number of the tip's text, what the tip points at, and
   // what the press does.
   struct GuideStep {
     int tip;
-    LessonTip::Target target;
+    LessonTip::TargetLocator target;
     std::function<void()> press;
   };
   static GuideStep ButtonStep(int tip, std::function<engine::Object*()> button);
@@ -135,12 +135,12 @@ class TutorialManager : public engine::Component {
   Routine GuideToPress(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
   // Leads the player through `steps` to `target`, and shows a tip there. If the player leaves before having
   // read it, the steps lead him back.
-  Routine GuideTo(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
+  Routine GuideTo(std::vector<GuideStep> steps, int tip, LessonTip::TargetLocator target);
   static constexpr float kUntilStopped = 1e9f;
   // Shows a tip that blocks no touches, for `seconds` or until the next one replaces it.
-  void ShowHint(std::optional<std::string> text, LessonTip::Target target, float delay,
+  void ShowHint(std::optional<std::string> text, LessonTip::TargetLocator target, float delay,
                 float seconds = kUntilStopped);
-  Routine Hint(std::string text, LessonTip::Target target, float delay, float seconds);
+  Routine Hint(std::string text, LessonTip::TargetLocator target, float delay, float seconds);
   void StopHint();
   void StopHint(const engine::RoutineHandle& hint);  // only if `hint` still runs
 
@@ -187,7 +187,7 @@ class TutorialManager : public engine::Component {
   std::array<engine::RoutineHandle, kTopics> directLessons_;  // started by ExplainNow
   int frontTroopLevel_ = 0, castleLevel_ = 0;                 // at the last check
   int day_ = 0;                                               // the day after the last day won
-  bool ownsSmith_ = false, isSpeedHintShown_ = false, isHoldOrderHintShown_ = false;
+  bool ownsSmith_ = false, isSpeedHintShown_ = false, isHoldPositionHintShown_ = false;
   bool isShowingSkill_ = false;  // the skill lesson runs; a win ends it
   bool hasLedParty_ = false;     // the player has moved a dungeon's party: no more hint is needed
 };

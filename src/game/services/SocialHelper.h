@@ -1,4 +1,4 @@
-// The player's social network. The game pauses while the network's pages cover it.
+// Pauses the game while the pages of the player's social network cover it.
 #pragma once
 
 #include "engine/object/World.h"

@@ -180,8 +180,9 @@ void DataController::SetGameData() {
   gameData.day2 = SettledDay();
   AddTo(gameData, PendingRewards());
   // The exit time is moved back by the absences whose yield the player hasn't received yet, so that the next
-  // start offers it. If the clock was set back, the exit time stays, since otherwise the same time would
-  // yield twice; but it is at most two days ahead of the clock, which may have been wrong before.
+  // start offers it. If the clock was set back, the previous exit time stays, since otherwise the same time
+  // would yield twice. But an exit time more than two days in the future is reduced to two days: it comes
+  // from a wrong clock.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
   const int64_t unpaidSeconds =
@@ -214,16 +215,16 @@ int DataController::StoredDay() {
   return storedDay_ = storedRecord ? GameData::FromJson(*storedRecord).day2 : 1;
 }
 
-// If the disk failed to read the main slot at the start, reads it again before a new record replaces it. True
-// if the slot will be restored instead, since its day isn't lower than that of the new record.
-bool DataController::RecoverMainSlot(int dayOfNewRecord) {
+// If the disk failed to read the main slot at the start, reads it again before the next save overwrites it.
+// True if the slot's record will be restored instead, since its day isn't lower than the one to be saved.
+bool DataController::RecoverMainSlot(int dayToSave) {
   SaveSlots& slots = LocalSlots();
   // After a failed read, WasChangedOutside is true as soon as the disk shows the file again.
   if (!mustRecoverMainSlot_ || !slots.WasChangedOutside(identifier)) return false;
   // Reads the backups, too: after a read error, a file can't be overwritten until it has been read.
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record storedRecord = slots.LoadAnew(identifier, IsRecord);
-  mustRecoverMainSlot_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= dayOfNewRecord;
+  mustRecoverMainSlot_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= dayToSave;
   if (!storedRecord || !mustRecoverMainSlot_) return false;
   storedDay_ = INT_MAX;  // so that nothing overwrites the slot until it is restored
   // In a later frame, since the caller is still saving.

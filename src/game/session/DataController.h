@@ -35,7 +35,7 @@ class DataController : public engine::Component {
   void LoadCloudBackup();
   void LoadFromCloud();  // from the main slot; if that is empty, from the backup
   void SaveToCloud();    // writes both cloud slots and all local ones, and tells the player the result
-  void ExSaveToCloud();  // the same for the two main slots only
+  void ExSaveToCloud();  // writes only the main slot of the cloud and the local one
 
   // Each asks the player first. The first four functions do so only at the fifth quick tap.
   void AskBackupLoad();
@@ -68,7 +68,7 @@ class DataController : public engine::Component {
   void CopyPartToManagers(const char* logText, RecordPart part);
   void InitTimesFromRecord();
   void CorrectDayGemsAndTroopLevel();
-  bool RecoverMainSlot(int dayOfNewRecord);
+  bool RecoverMainSlot(int dayToSave);
   bool SaveUnlessDayIsLower();
   void Write(const std::string& slot, std::function<void(bool isWritten)> onWritten = {});
   void Restore(GameData record);

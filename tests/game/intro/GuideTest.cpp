@@ -58,7 +58,7 @@ TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
 TEST_F(GuideTest, ATipThatOnlyTellsSomethingTakesATapAnywhere) {
   Begin(TutorialManager::kNew);
   Listen();
-  const LessonTip::Target title = WidgetTarget([this] { return hud->CastleUpgradeBtnObj.Get(); });
+  const LessonTip::TargetLocator title = WidgetTarget([this] { return hud->CastleUpgradeBtnObj.Get(); });
   const auto acceptsPressAnywhere = [&](std::function<void()> press) {
     Tip().Point("This is your castle.", title, std::move(press));
     Pass(1);  // no double click
