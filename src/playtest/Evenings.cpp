@@ -51,15 +51,16 @@ bool IsWorthIt(const BuildingOption& option) {
   return option.kind == Storage && option.NextLevelPrice() < 60'000;
 }
 
-// Buys mine and vault as soon as the player can pay them, and their second levels after kSecondLevelDay.
+// Buys mine and vault as soon as the player can pay them, and raises them to level 2 after kWonDaysForLevel2
+// won days.
 void ImproveMine() {
-  constexpr int kSecondLevelDay = 100;
+  constexpr int kWonDaysForLevel2 = 100;
   TownBuildings& town = TownBuildings::Instance();
   for (const int buildingIdx : {building::Mine, building::Vault}) {
     const BuildingData& record = town.buildingData[buildingIdx];
     if (!CanPay({Currency::Mithril, record.cost})) continue;
     if (!record.isHave) town.PurchaseBuilding(buildingIdx);
-    else if (record.level == 1 && PlayerProgress::Instance().GetDay() > kSecondLevelDay)
+    else if (record.level == 1 && PlayerProgress::Instance().GetDay() > kWonDaysForLevel2)
       town.UpgradeBuilding(buildingIdx);
     for (const BuildingOption& option : OptionsOf(buildingIdx))
       while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.maxLevel &&
@@ -123,7 +124,7 @@ void SellStones() {
 
 void UseTickets() {
   while (Pay({Currency::SweepTicket, 1}, ShortageNotice::Silent))
-    Give(StageReward(HighestOpenTownDay(), {.isSweep = true}));
+    Give(StageReward(HighestOpenTownStage(), {.isSweep = true}));
 }
 
 // Takes the day's free product: a ware if it brings more mithril than the battles of an evening, else what
@@ -181,7 +182,7 @@ void Evenings::CountIncome() {
   }
 }
 
-void Evenings::EndBattle(int day, float castleHpFraction) {
+void Evenings::EndBattle(int castleDay, float castleHpFraction) {
   constexpr int kDaysPerTable = 75;
   for (Period* period : {&recentDays_, &allDays_})
     ++period->battles, period->castleHpFractionSum += castleHpFraction;
@@ -190,8 +191,8 @@ void Evenings::EndBattle(int day, float castleHpFraction) {
   if (watchesAds_ && GemGift::Instance()->IsOffered()) WatchAd(Ad::RandomGem);
   SetIncomeSource(nullptr);
   if (allDays_.battles % kBattlesPerEvening == 0) SpendNight();
-  if (castleHpFraction > 0 && day % kDaysPerTable == 0)
-    Print(fmt::format("The days until {}", day), std::exchange(recentDays_, {}));
+  if (castleHpFraction > 0 && castleDay % kDaysPerTable == 0)
+    Print(fmt::format("The days until {}", castleDay), std::exchange(recentDays_, {}));
 }
 
 void Evenings::SpendNight() {

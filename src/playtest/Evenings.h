@@ -13,7 +13,8 @@ class Evenings {
   void Begin(bool watchesAds);  // from now on, the game's clock and calendar include the simulated nights
   // All income from now on is counted under this name. Null: it isn't counted.
   void SetIncomeSource(const char* source);
-  void EndBattle(int day, float castleHpFraction);  // castleHpFraction: 0 after a defeat
+  // castleDay: the day of the castle's defense that was fought. castleHpFraction: 0 after a defeat.
+  void EndBattle(int castleDay, float castleHpFraction);
   void PrintAll() const { Print("All days", allDays_); }
 
  private:

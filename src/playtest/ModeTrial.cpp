@@ -66,8 +66,8 @@ void PrepareTown(int day) {
   town.TdSpearLv = town.TdShieldLv = town.TdCavalryLv = town.TdArcherLv = town.TdMageLv = level;
   town.guardianStatueLv.fill(level);
 }
-void StartTown(int townDay) {
-  StageProgress::Instance()->currentTnum = StageProgress::Instance()->lastTnum = townDay - 1;
+void StartTown(int stage) {
+  StageProgress::Instance()->currentTnum = StageProgress::Instance()->lastTnum = stage - 1;
   TownDefense::TDefenseStart();
 }
 
@@ -208,7 +208,7 @@ void Steer() {
   directionKeys = inTown ? glm::vec2(offset.z, -offset.x) : glm::vec2(offset.x, offset.z);
 }
 
-int FittingDayForMode(const std::string& kind, int stage) {
+int FittingDayForDungeonOrTown(const std::string& kind, int stage) {
   const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
   return mode == std::end(kModes) ? 0 : mode->fittingDay(stage);
 }

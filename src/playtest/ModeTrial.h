@@ -18,7 +18,8 @@ bool BeginMode(const std::string& kind, int stage);
 // Moves the party with the joystick towards the nearest enemy, or the exit, unless it fights.
 void Steer();
 
-// The day of the main game on which a player is strong enough to win the stage; 0 for an unknown kind.
-int FittingDayForMode(const std::string& kind, int stage);
+// The day of the main game on which a player is strong enough to win this stage of a dungeon or of the town's
+// defense; 0 for an unknown kind. FittingDay tells it for the other stages.
+int FittingDayForDungeonOrTown(const std::string& kind, int stage);
 
 }  // namespace drask

@@ -135,9 +135,9 @@ double WorthOfStage(StageId id) {
 // What a sweep ticket brings on average, when the stones are sold.
 double WorthOfSweep() {
   constexpr double kStones = 1.5;  // one or two
-  const Stage day = StageOf(HighestOpenTownDay());
-  double worth = WorthOf(day.RewardsOfNextWin());
-  for (const RandomReward& stone : day.randomRewards)
+  const Stage stage = StageOf(HighestOpenTownStage());
+  double worth = WorthOf(stage.RewardsOfNextWin());
+  for (const RandomReward& stone : stage.randomRewards)
     worth += WorthOf({&stone.reward, 1}) * kStones * stone.percent / 100;
   return worth;
 }
@@ -154,7 +154,7 @@ double WorthOfBestFloor() {
 
 }  // namespace
 
-StageId HighestOpenTownDay() {
+StageId HighestOpenTownStage() {
   return {StageKind::Town, std::min(StageProgress::Instance()->lastTnum + 1, StageCount(StageKind::Town))};
 }
 
@@ -225,7 +225,7 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;  // one point every `maxTime` seconds
   if (IsFeatureOpen(Feature::Energy)) SpendEnergy(day);
   if (IsFeatureOpen(Feature::Dungeon)) SpendTickets(day);
-  if (IsFeatureOpen(Feature::TownDefense)) PlayTownDay(day);
+  if (IsFeatureOpen(Feature::TownDefense)) PlayTownStage(day);
   if (day % kDaysPerTable == 0) Print(day);
 }
 
@@ -235,7 +235,7 @@ void SideModes::BeginCalendarDay() {
   // Ends the waiting time of both events.
   AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
   AdEnergyHandler::Instance()->gemEventCountdown.SetSecondsLeft(0);
-  for (const int event : {1, 2}) retryWaitStart_.erase({StageKind::Event, event});
+  for (const int event : {1, 2}) retryDelayStart_.erase({StageKind::Event, event});
 }
 
 // The stage that pays most per energy, of those that a player of this day can win.
@@ -255,8 +255,8 @@ std::optional<StageId> SideModes::BestEnergyStage(int day) const {
   double bestPay = 0;
   for (const StageId stage : openStages) {
     if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
-    const auto waitStart = retryWaitStart_.find(stage);
-    if (waitStart != retryWaitStart_.end() && waitStart->second + kRetryDays > day) continue;
+    const auto delayStart = retryDelayStart_.find(stage);
+    if (delayStart != retryDelayStart_.end() && delayStart->second + kRetryDays > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a calendar day, whatever it pays
     const double pay = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
     if (pay > bestPay) bestPay = pay, bestStage = stage;
@@ -270,7 +270,7 @@ void SideModes::SpendEnergy(int day) {
     if (energy_ < price) return;
     energy_ -= price;
     if (stage->kind == StageKind::Event)
-      retryWaitStart_[*stage] = day + kCastleDaysPerCalendarDay;  // not again before BeginCalendarDay
+      retryDelayStart_[*stage] = day + kCastleDaysPerCalendarDay;  // not again before BeginCalendarDay
     PlayStage(*stage, day);
   }
 }
@@ -286,9 +286,9 @@ void SideModes::SpendTickets(int day) {
     for (const StageKind kind : kFloorKinds)
       for (int number = 1; number <= std::min(progress.HighestOpenFloor(kind), StageCount(kind)); ++number) {
         const StageId floor{kind, number};
-        const auto waitStart = retryWaitStart_.find(floor);
-        if (waitStart != retryWaitStart_.end() && waitStart->second + kRetryDays > day) continue;
-        if (!progress.IsWon(floor) && FittingDayForMode(ModeOf(kind), number) > day) continue;
+        const auto delayStart = retryDelayStart_.find(floor);
+        if (delayStart != retryDelayStart_.end() && delayStart->second + kRetryDays > day) continue;
+        if (!progress.IsWon(floor) && FittingDayForDungeonOrTown(ModeOf(kind), number) > day) continue;
         if (!bestFloor || rank(floor) > rank(*bestFloor)) bestFloor = floor;
       }
     if (!bestFloor) return;
@@ -296,18 +296,19 @@ void SideModes::SpendTickets(int day) {
   }
 }
 
-// Plays one town day after each castle day, unless it is meant for a stronger player.
-void SideModes::PlayTownDay(int castleDay) {
+// Plays the next stage of the town's defense after each day of the castle's defense, unless it is meant for a
+// stronger player.
+void SideModes::PlayTownStage(int castleDay) {
   const StageProgress& progress = *StageProgress::Instance();
-  const StageId nextDay{StageKind::Town, progress.lastTnum + 1};
-  const auto waitStart = retryWaitStart_.find(nextDay);
-  if (nextDay.number > StageCount(StageKind::Town) || nextDay.number > TownDayOf(castleDay)) return;
-  if (waitStart != retryWaitStart_.end() && waitStart->second + 10 > castleDay) return;
-  RaiseGuards(nextDay.number);
-  PlayStage(nextDay, castleDay);
+  const StageId nextStage{StageKind::Town, progress.lastTnum + 1};
+  const auto delayStart = retryDelayStart_.find(nextStage);
+  if (nextStage.number > StageCount(StageKind::Town) || nextStage.number > TownDayOf(castleDay)) return;
+  if (delayStart != retryDelayStart_.end() && delayStart->second + 10 > castleDay) return;
+  RaiseGuards(nextStage.number);
+  PlayStage(nextStage, castleDay);
 }
 
-// Plays a stage, or only draws its reward if a victory is certain: the stage was won before, or, in a mode
+// Plays a stage, or only takes its reward if a victory is certain: the stage was won before, or, in a mode
 // with many stages, one of nearly the same number was.
 bool SideModes::PlayStage(StageId stage, int day) {
   constexpr int kSimilarStages = 5;
@@ -326,7 +327,7 @@ bool SideModes::PlayStage(StageId stage, int day) {
     fmt::print("     {} {}: {} in {:.0f} s\n", ModeOf(stage.kind), stage.number, isWon ? "won" : "lost",
                battleSeconds_[stage.kind]);
     if (isWon) lastWon_[stage.kind] = stage.number;
-    else gains.lost++, retryWaitStart_[stage] = day;
+    else gains.lost++, retryDelayStart_[stage] = day;
   } else {
     if (stage.kind == StageKind::Town) progress.currentTnum = stage.number - 1;
     const std::vector<Reward> rewards = StageReward(stage);

@@ -17,7 +17,7 @@ struct Reward;
 void UseRewards(bool mayEquip);
 
 double WorthOf(std::span<const Reward> rewards);  // in mithril, to compare rewards
-StageId HighestOpenTownDay();                     // a sweep ticket is used for this day
+StageId HighestOpenTownStage();                   // its reward is what a sweep ticket pays
 
 class SideModes {
  public:
@@ -37,7 +37,7 @@ class SideModes {
   void BeginCalendarDay();
   void SpendEnergy(int day);
   void SpendTickets(int day);
-  void PlayTownDay(int castleDay);
+  void PlayTownStage(int castleDay);
   std::optional<StageId> BestEnergyStage(int day) const;
 
   bool PlayStage(StageId stage, int day);
@@ -48,9 +48,9 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, castleDays_ = 0;
-  // When a stage began to wait for its next try: the day of its last defeat. After a win, an event gets a day
-  // in the future, so that it waits until BeginCalendarDay removes it.
-  std::map<StageId, int> retryWaitStart_;
+  // A stage is tried again only some days after this day: the day of its last defeat. For an event that was
+  // won, it is a day in the future, so that the event isn't played again before BeginCalendarDay removes it.
+  std::map<StageId, int> retryDelayStart_;
   std::map<StageKind, int> lastWon_;          // the number of the last stage won in a played battle
   std::map<StageKind, float> battleSeconds_;  // the length of the last played battle
   std::map<std::string, Gains> gains_;

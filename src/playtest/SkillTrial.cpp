@@ -133,7 +133,7 @@ class TestScene {
     Object& hero = Prepare(skill, star);
     const SkillBase& heroSkill = *hero.Get<HeroSkills>()->Skills().front();
     const auto& castle = *CastleManager::Instance()->hmController;
-    const size_t objectCount = CountSpawnedNonUnits(world_.Root());
+    const size_t nonUnitsBefore = CountSpawnedNonUnits(world_.Root());
     Measures measures;
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
@@ -143,7 +143,7 @@ class TestScene {
     for (float elapsed = 0; elapsed < kCleanupTimeout && !(fault.empty() && elapsed > 1); elapsed += kStep) {
       Watch(measures);
       world_.Advance(kStep);
-      if (cost > 0 || heroSkill.manaCost == 0) fault = LeftBehind(objectCount);
+      if (cost > 0 || heroSkill.manaCost == 0) fault = LeftBehind(nonUnitsBefore);
     }
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
@@ -299,7 +299,7 @@ class TestScene {
     measures.affectedAllies = std::max(measures.affectedAllies, affectedAllies);
   }
 
-  std::string LeftBehind(size_t objectCount) {
+  std::string LeftBehind(size_t nonUnitsBefore) {
     size_t despawnedUnits = 0;
     for (const TrackedUnit& trackedUnit : units_) {
       if (!trackedUnit.unit || trackedUnit.unit->Get<HitPoints>()->currentHp == 0) {
@@ -314,7 +314,7 @@ class TestScene {
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
     if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
-    return CountSpawnedNonUnits(world_.Root()) > objectCount - despawnedUnits ? "objects" : "";
+    return CountSpawnedNonUnits(world_.Root()) > nonUnitsBefore - despawnedUnits ? "objects" : "";
   }
   // Leaves out what lies below a unit, too.
   static size_t CountSpawnedNonUnits(const Object& parent) {
@@ -346,6 +346,8 @@ class TestScene {
 
 int TrySkills(const std::string& namePart) {
   TestScene scene;
+  // "blows" is the total damage, as a multiple of the hero's damage. "held" and "boosted" count the enemies
+  // and the allies with a new timed effect, the most at once.
   fmt::print("{:<22}{:>2}{:>7}{:>7}{:>7}{:>10}{:>7}{:>7}{:>6}{:>7}  left behind\n", "skill", "*", "mana",
              "cool", "hits", "blows", "killed", "healed", "held", "boosted");
   bool isClean = true;

@@ -357,6 +357,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
       {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
        neverFails(
            [](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
+      // Prints the real time and the processor time that a frame takes, measured over N frames.
       {"frames", "N", "prints what one takes, by the clock and of all cores",
        neverFails([](R& robot, A& args) { robot.PrintRealAndCpuTimePerFrame(args.Integer()); })},
 
@@ -451,6 +452,8 @@ const std::vector<Robot::Step>& Robot::Steps() {
          robot.lessonFolder_ = args.Text();
          std::filesystem::create_directories(robot.lessonFolder_);
        })},
+      // Marks the tutorial of the first days as finished. The next run on the same save, with `guided`, then
+      // shows only the later lessons.
       {"taught", "",
        "the guided days lie behind him: what comes later is explained in the next run on this save",
        inGameStep([](R&, A&) {

@@ -54,7 +54,7 @@ void Encyclopedia::OnCreate() {
   };
 }
 
-// The list's own tabs are the chapters Normal, Dungeon and Boss, in this order.
+// The second row of tabs, in the list, has the chapters Normal, Dungeon and Boss in this order.
 Encyclopedia::Chapter Encyclopedia::ListedChapter() const {
   return tab_ == SummonedUnits ? Summoned : static_cast<Chapter>(list->ShownTab());
 }

@@ -35,7 +35,9 @@ class Encyclopedia : public Panel {
   std::array<std::vector<EncyclopediaEntry>, Chapters> chapters;
   std::array<engine::Button*, Tabs> tabs{};
   engine::Object *MonsterInfoPanel = nullptr, *RewardInfoPanel = nullptr;
-  CardList* list = nullptr;  // the entries of one chapter; its tabs are the chapters Normal, Dungeon and Boss
+  // The entries of one chapter. On the tab Monsters, the list has a second row of tabs, which chooses between
+  // the chapters Normal, Dungeon and Boss.
+  CardList* list = nullptr;
   engine::Image* MonThumDetail = nullptr;  // the picture of the chosen entry
   engine::Image* frame = nullptr;          // in the colour of the grade
   engine::Label *MonsterName = nullptr, *MonDes = nullptr;

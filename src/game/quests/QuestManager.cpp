@@ -86,8 +86,8 @@ void QuestManager::ResetDailyQuest() {
   if (levels.frontTroopLevel >= GameConstants::ConquerEntranceLevel) kinds.push_back(kClearDungeons);
   if (levels.GetDay() >= 50) kinds.push_back(kRunInfinity);
   QuestDailyIndex = kinds[static_cast<size_t>(random.Int(static_cast<int>(kinds.size())))];
-  QuestDaily2Index = random.Int(1, 3);
-  QuestDaily3Index = random.Int(1, 3);
+  QuestDaily2Index = random.Int(1, 3);  // 1 or 2: kSpendGems or kSpendMithril
+  QuestDaily3Index = random.Int(1, 3);  // 1 or 2: kUpgradeItems or kFuseItems
   GameSignals::Instance().questsOrDailyRewardChanged.Call();
 }
 

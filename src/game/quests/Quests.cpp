@@ -36,7 +36,7 @@ const DailyKind kFirstKinds[] = {{&Lang::QuestNormalDefenseClear, 5, {LegendBox,
 struct DailyQuest {
   int P::*kind;
   int P::*count;
-  bool P::*isComplete;
+  bool P::*isRewardClaimed;
   std::span<const DailyKind> kinds;
 
   const DailyKind* CurrentKind() const {
@@ -55,12 +55,13 @@ QuestStatus StatusOfDaily(const DailyQuest& quest) {
   const P& progress = CurrentProgress();
   const DailyKind* kind = quest.CurrentKind();
   if (!kind) return {.state = QuestState::Waiting};
-  QuestStatus status{.step = progress.*quest.isComplete,
+  // A daily quest has a single step, number 0; the step is 1 once its reward has been claimed.
+  QuestStatus status{.step = progress.*quest.isRewardClaimed,
                      .currentValue = progress.*quest.count,
                      .goal = kind->goal > 0 ? kind->goal : QuestManager::Instance()->QuestMithrilAmount,
                      .reward = kind->reward};
   if (kind->goal == 0) status.currentValue = std::min(status.currentValue, status.goal);
-  if (!(progress.*quest.isComplete))
+  if (!(progress.*quest.isRewardClaimed))
     status.state = status.currentValue >= status.goal ? QuestState::Ready : QuestState::Waiting;
   return status;
 }
@@ -311,7 +312,7 @@ bool CountsMithril(int quest) {
 
 void FinishStep(int quest, int step) {
   P& progress = CurrentProgress();
-  if (IsDaily(quest)) progress.*kDaily[quest].isComplete = true;
+  if (IsDaily(quest)) progress.*kDaily[quest].isRewardClaimed = true;
   else progress.*StepQuest(quest).step = SaturatingCast<int>(int64_t{step} + 1);
 }
 

@@ -111,21 +111,21 @@ std::unique_ptr<Lang> Lang::Read(LangId id) {
 }
 
 const std::string& Lang::Row(TextId id, int index) const {
-  const TextFile::Parts* parts = texts_.Find(id, index);
-  return parts ? parts->front() : texts_.Text(id);
+  const TextFile::Parts* found = texts_.Find(id, index);
+  return found ? found->front() : texts_.Text(id);
 }
 
 std::optional<std::string> Lang::OptionalRow(TextId id, int index) const {
-  const TextFile::Parts* parts = texts_.Find(id, index);
-  return parts ? std::optional(parts->front()) : std::nullopt;
+  const TextFile::Parts* found = texts_.Find(id, index);
+  return found ? std::optional(found->front()) : std::nullopt;
 }
 
 std::optional<std::vector<std::string>> Lang::Dialog(TextId id, int number) const {
-  const TextFile::Parts* parts = texts_.Find(id, number);
-  if (!parts) return std::nullopt;
+  const TextFile::Parts* lines = texts_.Find(id, number);
+  if (!lines) return std::nullopt;
   std::vector<std::string> script;
-  for (const std::string& part : *parts) {
-    if (const auto line = DialogLine::Read(part)) {
+  for (const std::string& text : *lines) {
+    if (const auto line = DialogLine::Read(text)) {
       script.insert(script.end(), {line->speaker, line->portrait, line->line});
     }
   }

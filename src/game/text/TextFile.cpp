@@ -20,12 +20,12 @@ constexpr std::string_view kListedNames[] = {
 
 const std::string kNoText;
 
-TextFile::Parts PartsOf(const nlohmann::json& value) {
+TextFile::Parts TextListOf(const nlohmann::json& value) {
   if (value.is_array()) return value.get<TextFile::Parts>();
   return {value.get<std::string>()};
 }
 
-std::string Joined(const TextFile::Parts& parts) { return fmt::format("{}", fmt::join(parts, "\n")); }
+std::string Joined(const TextFile::Parts& texts) { return fmt::format("{}", fmt::join(texts, "\n")); }
 
 std::multiset<std::string> FindAll(const std::string& text, const std::regex& pattern) {
   std::multiset<std::string> matches;
@@ -81,10 +81,10 @@ std::vector<std::string> Differences(const std::string& translation, const std::
 
 }  // namespace
 
-std::optional<DialogLine> DialogLine::Read(const std::string& part) {
+std::optional<DialogLine> DialogLine::Read(const std::string& text) {
   static const std::regex speakerPrefix(R"(^([^:]+) ([0-5]): )");
   std::smatch match;
-  if (!std::regex_search(part, match, speakerPrefix)) return std::nullopt;
+  if (!std::regex_search(text, match, speakerPrefix)) return std::nullopt;
   return DialogLine{match[1], match[2], match.suffix()};
 }
 
@@ -106,18 +106,18 @@ TextFile::TextFile(const nlohmann::json& topics) {
 void TextFile::Read(const std::string& name, const nlohmann::json& value) {
   const auto* nameRow = std::ranges::find(kListedNames, name);
   if (nameRow == std::end(kListedNames)) {
-    if (Parts parts = PartsOf(value); !parts.empty()) unlistedTexts_[name] = std::move(parts.front());
+    if (Parts texts = TextListOf(value); !texts.empty()) unlistedTexts_[name] = std::move(texts.front());
     return;
   }
-  Member& member = members_[nameRow - kListedNames];
+  Entry& entry = entries_[nameRow - kListedNames];
   if (!value.is_object()) {
-    member.defaultParts = PartsOf(value);
+    entry.defaultTexts = TextListOf(value);
     return;
   }
-  for (const auto& [index, text] : value.items()) {
-    Parts parts = PartsOf(text);
-    if (index == "else") member.defaultParts = std::move(parts);
-    else if (!parts.empty()) member.byIndex[std::stoi(index)] = std::move(parts);
+  for (const auto& [index, valueAtIndex] : value.items()) {
+    Parts texts = TextListOf(valueAtIndex);
+    if (index == "else") entry.defaultTexts = std::move(texts);
+    else if (!texts.empty()) entry.byIndex[std::stoi(index)] = std::move(texts);
   }
 }
 
@@ -133,19 +133,19 @@ std::optional<TextFile> TextFile::Load(const std::string& path) {
 }
 
 const TextFile::Parts* TextFile::FindAt(TextId id, int index) const {
-  const auto& byIndex = MemberOf(id).byIndex;
+  const auto& byIndex = EntryOf(id).byIndex;
   const auto found = byIndex.find(index);
   return found == byIndex.end() ? nullptr : &found->second;
 }
 
 const TextFile::Parts* TextFile::Find(TextId id, int index) const {
-  if (const Parts* parts = FindAt(id, index)) return parts;
-  return MemberOf(id).defaultParts.empty() ? nullptr : &MemberOf(id).defaultParts;
+  if (const Parts* texts = FindAt(id, index)) return texts;
+  return EntryOf(id).defaultTexts.empty() ? nullptr : &EntryOf(id).defaultTexts;
 }
 
 const std::string& TextFile::Text(TextId id) const {
-  const Parts& parts = MemberOf(id).defaultParts;
-  return parts.empty() ? kNoText : parts.front();
+  const Parts& texts = EntryOf(id).defaultTexts;
+  return texts.empty() ? kNoText : texts.front();
 }
 
 const std::string& TextFile::TextNamed(std::string_view name) const {
@@ -158,9 +158,9 @@ const std::string& TextFile::TextNamed(std::string_view name) const {
 
 void TextFile::CompleteFrom(const TextFile& reference) {
   unlistedTexts_.insert(reference.unlistedTexts_.begin(), reference.unlistedTexts_.end());
-  for (size_t i = 0; i < members_.size(); i++) {
-    if (members_[i].defaultParts.empty()) members_[i].defaultParts = reference.members_[i].defaultParts;
-    members_[i].byIndex.insert(reference.members_[i].byIndex.begin(), reference.members_[i].byIndex.end());
+  for (size_t i = 0; i < entries_.size(); i++) {
+    if (entries_[i].defaultTexts.empty()) entries_[i].defaultTexts = reference.entries_[i].defaultTexts;
+    entries_[i].byIndex.insert(reference.entries_[i].byIndex.begin(), reference.entries_[i].byIndex.end());
   }
 }
 
@@ -178,7 +178,7 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
       faults.push_back(name + ": " + fault);
   }
 
-  for (size_t i = 0; i < members_.size(); i++) {
+  for (size_t i = 0; i < entries_.size(); i++) {
     const auto id = static_cast<TextId>(i);
     const auto compare = [&](const Parts* translation, const Parts& original, const std::string& indexText) {
       const auto report = [&](std::string_view fault) {
@@ -190,6 +190,7 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
         if (!std::ranges::all_of(*translation, readable)) report("a line without speaker and portrait");
         return;
       }
+      // A translated list needs as many texts as the original.
       if (translation->size() != original.size())
         return report(fmt::format("needs {} parts", original.size()));
       for (const std::string& fault : Differences(Joined(*translation), Joined(original))) report(fault);
@@ -197,12 +198,12 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
       if (NeedsSameLineCount(id) && std::ranges::count(translation->front(), '\n') != lines)
         report(fmt::format("needs {} lines", lines + 1));
     };
-    const Member& originalMember = reference.members_[i];
-    if (!originalMember.defaultParts.empty())
-      compare(&members_[i].defaultParts, originalMember.defaultParts, "");
-    for (const auto& [index, parts] : originalMember.byIndex)
-      compare(FindAt(id, index), parts, fmt::format("[{}]", index));
-    for (const auto& [index, parts] : members_[i].byIndex) {
+    const Entry& originalEntry = reference.entries_[i];
+    if (!originalEntry.defaultTexts.empty())
+      compare(&entries_[i].defaultTexts, originalEntry.defaultTexts, "");
+    for (const auto& [index, texts] : originalEntry.byIndex)
+      compare(FindAt(id, index), texts, fmt::format("[{}]", index));
+    for (const auto& [index, texts] : entries_[i].byIndex) {
       if (!reference.FindAt(id, index))
         faults.push_back(fmt::format("{}[{}]: unknown index", NameOf(id), index));
     }

@@ -1,13 +1,13 @@
-// One language's texts as its translators write them: a JSON file of named texts ("members"), grouped by
-// topic. A member has one text, or a text for each index; the text under "else" is for all other indexes. A
-// text of several parts is written as a list.
+// One language's texts as its translators write them: a JSON file of named entries, grouped by topic. An
+// entry has one text, or a text for each index; the text under "else" is for all other indexes. Instead of a
+// single text, there may be a list of texts, such as the lines of a dialog.
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
 
 namespace drask {
 
-// The members that every translation needs, as listed in LangMembers.inc.
+// The entries that every translation needs, as listed in LangMembers.inc.
 enum class TextId {
 #define TEXT(name) name,
 #include "game/text/LangMembers.inc"
@@ -22,7 +22,7 @@ struct DialogLine {
   std::string portrait;
   std::string line;
 
-  static std::optional<DialogLine> Read(const std::string& part);
+  static std::optional<DialogLine> Read(const std::string& text);
 };
 
 class TextFile {
@@ -34,32 +34,32 @@ class TextFile {
   // No texts when the file cannot be read.
   static std::optional<TextFile> Load(const std::string& path);
 
-  // The member's parts at an index, else those under "else", else none.
+  // The entry's texts at an index, else those under "else", else none.
   const Parts* Find(TextId id, int index) const;
   const Parts* FindAt(TextId id, int index) const;  // without those under "else"
   const std::string& Text(TextId id) const;
   // A text that LangMembers.inc does not list. If English lacks it, too, this logs a message and returns
   // `name`.
   const std::string& TextNamed(std::string_view name) const;
-  bool Has(TextId id) const { return !MemberOf(id).defaultParts.empty() || !MemberOf(id).byIndex.empty(); }
+  bool Has(TextId id) const { return !EntryOf(id).defaultTexts.empty() || !EntryOf(id).byIndex.empty(); }
 
-  // Copies from the reference every member and every index that this file lacks.
+  // Copies from the reference every entry and every index that this file lacks.
   void CompleteFrom(const TextFile& reference);
 
-  // What a translator still has to mend, each beginning with the member's name: members and indexes that are
+  // What a translator still has to mend, each beginning with the entry's name: entries and indexes that are
   // missing or unknown, and placeholders, numbers, colours or speakers that differ from the reference.
   std::vector<std::string> FaultsAgainst(const TextFile& reference) const;
 
  private:
-  struct Member {
-    Parts defaultParts;  // the text under "else", or of a member without indexes
+  struct Entry {
+    Parts defaultTexts;  // the text under "else", or of an entry without indexes
     std::unordered_map<int, Parts> byIndex;
   };
 
   void Read(const std::string& name, const nlohmann::json& value);
-  const Member& MemberOf(TextId id) const { return members_[static_cast<size_t>(id)]; }
+  const Entry& EntryOf(TextId id) const { return entries_[static_cast<size_t>(id)]; }
 
-  std::array<Member, static_cast<size_t>(TextId::Count)> members_;
+  std::array<Entry, static_cast<size_t>(TextId::Count)> entries_;
   std::map<std::string, std::string, std::less<>> unlistedTexts_;  // texts that LangMembers.inc does not list
 };
 

@@ -15,10 +15,10 @@ class DespawnUpgradeBtn : public engine::Component {
   engine::Label* price = nullptr;
 
   bool IsShown() const { return object->IsActiveSelf(); }
-  // Returns the current price, which may change while the button shows, for example by a discount. None if
-  // there aren't ten more levels.
+  // Returns what ten levels cost now; this may change while the button shows, for example by a discount. None
+  // if there aren't ten more levels.
   using PriceFunction = std::function<std::optional<Price>()>;
-  // Sets the price and what a press does; the caller shows the button.
+  // Sets the cost and what a press does; the caller shows the button.
   void SetOffer(PriceFunction priceFunction, std::function<void()> buy);
   Price CurrentPrice() const { return (priceFunction_ ? priceFunction_() : std::nullopt).value_or(Price()); }
   void ResetCounter() { counter = 0; }
@@ -34,7 +34,7 @@ class DespawnUpgradeBtn : public engine::Component {
   float counter = 0;  // seconds of game time since the last use
 };
 
-// Makes a button with a price on it sell ten levels. Hidden at first.
+// Makes a button sell ten levels; its label shows the cost. Hidden at first.
 DespawnUpgradeBtn& MakeTenLevelButton(engine::Button& button);
 
 }  // namespace drask

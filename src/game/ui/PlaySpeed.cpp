@@ -11,13 +11,13 @@ namespace {
 
 constexpr std::array<float, PlaySpeed::kSpeeds> kFactors = {1.0f, 1.5f, 2.0f, 2.5f};
 // Values of TimeScalerType.
-constexpr int kNoChoice = 0, kBasicSpeeds = 1, kBoughtSpeeds = 2;
+constexpr int kNormalSpeedOnly = 0, kBasicSpeeds = 1, kBoughtSpeeds = 2;
 constexpr int kDaySeconds = 86400;
 
 }  // namespace
 
 void PlaySpeed::InitTimeScaler() {
-  engine::Show(Hud::Instance().PlaySpeed1, TimeScalerType != kNoChoice);
+  engine::Show(Hud::Instance().PlaySpeed1, TimeScalerType != kNormalSpeedOnly);
   Hud::Instance().ShowPlaySpeed(ValidSpeed(playSpeed));
 }
 
@@ -26,7 +26,7 @@ void PlaySpeed::InitTimeScaler() {
 int PlaySpeed::SpeedCount() {
   if (TimeScalerType == kBoughtSpeeds) return kSpeeds;
   if (TimeScalerType == kBasicSpeeds) return 2;
-  if (TimeScalerType != kNoChoice) TimeScalerType = kBasicSpeeds;
+  if (TimeScalerType != kNormalSpeedOnly) TimeScalerType = kBasicSpeeds;
   return 1;
 }
 

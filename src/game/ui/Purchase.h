@@ -34,7 +34,7 @@ struct Product {
 void Purchase(Product product);
 bool HasPurchasedInStoreToday();  // whether the player has chosen any product today
 
-// The price as text; all products of the store have the same.
+// The price of every store product, as text: "Free" in the player's language, unless the store sets a price.
 const std::string& StorePrice();
 
 }  // namespace drask
