@@ -109,8 +109,8 @@ void AwayBattle::RestoreAfterBattle() {
   PanelStack::Reopen(panelsBefore);
 }
 
-// After a party's battle: the passive skills of the castle's heroes apply again, and the castle's units
-// neither move nor fight.
+// After a dungeon or the town's defense, where the castle's heroes don't fight: their passive skills apply
+// again, and the castle's units neither move nor fight.
 void AwayBattle::RestoreCastleHeroes() {
   GameSignals::Instance().deployedHeroesChanged.Call();
   FieldUnits::Instance().ToggleHeroesScript(false);

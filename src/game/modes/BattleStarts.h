@@ -14,8 +14,9 @@ class BattleStarts {
   void WaveStart();    // the start button: starts the prepared battle, or the day that the slider shows
   void RepeatStart();  // plays the last won day again, for its mithril
 
-  // Runs a command by its name: prepares a stage ("RaidMode"), leaves the running battle ("Restart") or loses
-  // it ("GameOver"), or selects the troops' formation at the castle ("DefenseMode", "TownMode").
+  // Runs a command by its name. "ConquerMode", "RaidMode", "EventMode" and "SeigeMode" call the functions
+  // below. "Restart" leaves the running battle, and "GameOver" loses it. "DefenseMode" and "TownMode" both
+  // make Formations use the units' positions at the castle.
   void GameController(std::string_view gameStat);
   // Each prepares a stage of its kind: the last stage that the player entered, if that was of the same kind,
   // else the first one.

@@ -13,7 +13,7 @@ namespace drask {
 using namespace engine;
 
 ConquestBattle::ConquestBattle(StageId stage)
-    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageEnemies.phases.size()) {}
+    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageData.phases.size()) {}
 
 void ConquestBattle::OnCameraArrived() {
   StageBattle::OnCameraArrived();
@@ -25,7 +25,7 @@ void ConquestBattle::OnCameraArrived() {
 // ---- Enemies
 
 void ConquestBattle::StartSpawning() {
-  for (const EnemyGroup& group : stageEnemies.phases) EnemySpawner::Instance().AddToRemaining(group);
+  for (const EnemyGroup& group : stageData.phases) EnemySpawner::Instance().AddToRemaining(group);
   RunSpawner(SpawnEnemies());
 }
 
@@ -39,9 +39,9 @@ Routine ConquestBattle::SpawnEnemies() {
 GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
   GroupSpawn spawn{.position = field.landOrigin,
-                   .rule = {.detectionRange = DetectionRange(), .levelForStats = stageEnemies.levelForStats},
+                   .rule = {.detectionRange = DetectionRange(), .levelForStats = stageData.levelForStats},
                    .pause = kGroupPause};
-  if (groupsLeft_ > 0) spawn.group = &stageEnemies.phases[--groupsLeft_];
+  if (groupsLeft_ > 0) spawn.group = &stageData.phases[--groupsLeft_];
   if (groupsLeft_ == 0) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
 }
@@ -54,6 +54,7 @@ float ConquestBattle::DetectionRange() const {
 
 // ---- The win
 
+// `Run` needs a tag, but nothing refers to this one.
 void ConquestBattle::Celebrate() { Run(PlayEndConversation(), /*tag=*/"Thanks"); }
 
 Routine ConquestBattle::PlayEndConversation() {

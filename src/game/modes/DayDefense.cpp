@@ -195,7 +195,8 @@ bool DayDefense::CountWin() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   // A repeated day advances the day counter, too: the start has lowered the counter to that day.
   const bool wasRepeat = options_.isRepeatPlay, advancesDayCounter = day_ == Today();
-  options_ = {};  // DayCounterRollback() returns 0 after a win
+  // After a win, the day counter isn't rolled back: without options, DayCounterRollback() returns 0.
+  options_ = {};
   if (advancesDayCounter) {
     GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
     ChangeDayBy(+1);

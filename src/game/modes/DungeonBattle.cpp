@@ -142,7 +142,7 @@ void DungeonBattle::StartSpawning() {
   Spawner().SetEnemyLevel(EnemyLevel(stage, level));
   Spawner().AddToRemaining({});  // shows 0 instead of the last run's enemies
   if (HasSeveralLevels())
-    for (const EnemyGroup& group : stageEnemies.phases) Spawner().AddToRemaining(group);
+    for (const EnemyGroup& group : stageData.phases) Spawner().AddToRemaining(group);
   RunSpawner(Spawn());
 }
 
@@ -153,7 +153,7 @@ Routine DungeonBattle::Spawn() {
 }
 
 void DungeonBattle::SpawnCommander() {
-  const GroupSpawn spawn = PrepareSpawn(&stageEnemies.phases.back(), kSpawnPoints);
+  const GroupSpawn spawn = PrepareSpawn(&stageData.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
   StartWinChecks();  // more groups come, but the battle is won once the commander is dead
 }
@@ -162,12 +162,12 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
   const GroupSettings& settings = GroupSettingsOf(stage.kind);
   GroupSpawn spawn{
       .group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = settings.pause};
-  spawn.rule = {.detectionRange = settings.detectionRange,
-                .levelForStats =
-                    stageEnemies.levelForStats +
-                    static_cast<int>(stageEnemies.extraLevelsPerGroup * static_cast<float>(spawnedGroups_)),
-                .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
-                .startsLyingDown = stage.kind != StageKind::Bonus};
+  spawn.rule = {
+      .detectionRange = settings.detectionRange,
+      .levelForStats = stageData.levelForStats +
+                       static_cast<int>(stageData.extraLevelsPerGroup * static_cast<float>(spawnedGroups_)),
+      .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
+      .startsLyingDown = stage.kind != StageKind::Bonus};
   // Only shown to the player: the enemies' stats are computed from `levelForStats`.
   Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
@@ -176,8 +176,8 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
 }
 
 GroupSpawn DungeonBattle::NextGroupInOrder() {
-  if (spawnedGroups_ >= std::ssize(stageEnemies.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
-  return PrepareSpawn(&stageEnemies.phases[spawnedGroups_], spawnedGroups_);
+  if (spawnedGroups_ >= std::ssize(stageData.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
+  return PrepareSpawn(&stageData.phases[spawnedGroups_], spawnedGroups_);
 }
 
 GroupSpawn DungeonBattle::NextRandomGroup() {
@@ -190,11 +190,11 @@ GroupSpawn DungeonBattle::NextRandomGroup() {
 
 const EnemyGroup* DungeonBattle::RandomGroup() const {
   Random& random = World::Current().random;
-  const int groups = static_cast<int>(stageEnemies.phases.size());
+  const int groups = static_cast<int>(stageData.phases.size());
   if (stage.kind == StageKind::Bonus)
-    return &stageEnemies.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
+    return &stageData.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
   // The last group of the fortress is its commander, who is spawned only once.
-  return &stageEnemies.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
+  return &stageData.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
 }
 
 // ---- The end

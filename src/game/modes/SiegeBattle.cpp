@@ -41,10 +41,10 @@ Routine SiegeBattle::SpawnEnemies() {
 GroupSpawn SiegeBattle::NextGroup() {
   constexpr float kDetectionRange = 60, kGroupInterval = 7.5f;
   GroupSpawn spawn{.position = field.landOrigin,
-                   .rule = {.detectionRange = kDetectionRange, .levelForStats = stageEnemies.levelForStats},
+                   .rule = {.detectionRange = kDetectionRange, .levelForStats = stageData.levelForStats},
                    .pause = kGroupInterval};
-  if (stageEnemies.phases.empty()) return spawn;
-  spawn.group = &stageEnemies.phases[spawnedGroups_++ % stageEnemies.phases.size()];
+  if (stageData.phases.empty()) return spawn;
+  spawn.group = &stageData.phases[spawnedGroups_++ % stageData.phases.size()];
   EnemySpawner::Instance().AddToRemaining(*spawn.group);
   return spawn;
 }

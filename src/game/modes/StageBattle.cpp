@@ -50,7 +50,7 @@ StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage
 StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField)
     : AwayBattle(initialState, WithLand(std::move(settings), stageField)),
       stage(stage),
-      stageEnemies(std::move(stageField)) {}
+      stageData(std::move(stageField)) {}
 
 // ---- Arrival
 
@@ -108,13 +108,13 @@ Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRan
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
   return spawner.SpawnGroup(group, field.landOrigin,
-                            {.detectionRange = detectionRange, .levelForStats = stageEnemies.levelForStats});
+                            {.detectionRange = detectionRange, .levelForStats = stageData.levelForStats});
 }
 
 Object* StageBattle::SpawnBuildings() {
   constexpr float kDetectionRange = 30;
   EnemyGroup buildingGroup;
-  for (const StageField::Building& building : stageEnemies.buildings)
+  for (const StageField::Building& building : stageData.buildings)
     buildingGroup.members.push_back({building.unit, building.position});
   return buildingGroup.members.empty() ? nullptr : SpawnStageGroup(buildingGroup, kDetectionRange);
 }

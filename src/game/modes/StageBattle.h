@@ -20,7 +20,7 @@ class StageBattle : public AwayBattle {
  protected:
   StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField);
 
-  const StageField stageEnemies;  // only for its enemies: its land is already in `field`
+  const StageField stageData;  // for its enemies and their buildings; its land is also in `field`
 
   void ShowBattleInterface() override;
   void PrepareFight() override;

@@ -22,7 +22,7 @@ namespace {
 
 struct KindRow {
   TextRef firstReward, laterReward;
-  bool reopens = false;  // the stage's panel opens again after the battle, with the map
+  bool reopensAfterBattle = false;  // whether the stage's panel opens again, not only the map
 };
 // In the order of StageKind.
 constexpr KindRow kKinds[] = {
@@ -127,15 +127,16 @@ void StagePanel::Refresh() {
   fitToTexts();
 }
 
-// BeginStage closes all open panels; they open again after the battle. So a panel that `reopens` must still
-// be open at that call. If the player lacks energy, BeginStage closes nothing; the panel closes
-// nevertheless, because the map behind it offers energy.
+// BeginStage closes the open panels, and the same panels open again after the battle. So a panel that
+// `reopensAfterBattle` must still be open at that call, and any other must be closed before it.
 void StagePanel::EnterStage() {
   SoundManager::Instance()->SPlayUI();
-  const bool reopens = RowOf(StageOf(stage)).reopens;
-  if (!reopens) Close();
+  const bool reopensAfterBattle = RowOf(StageOf(stage)).reopensAfterBattle;
+  if (!reopensAfterBattle) Close();
   BeginStage(stage);
-  if (reopens) Close();
+  // Has no effect if the stage begins. Without enough energy it doesn't, and the map behind the panel offers
+  // energy.
+  if (reopensAfterBattle) Close();
 }
 
 }  // namespace drask

@@ -45,7 +45,7 @@ void StatuePanel::HideHpBarOverStatue() const {
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
   HideHpBarOverStatue();
   if (statueIdx != std::exchange(statue_, statueIdx))
-    Hide(tenLevelsOffer.button);  // the button still sells levels of the previous statue
+    Hide(tenLevelsOffer.button);  // it appeared after quick purchases for the previous statue
   CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);
   Open();
   if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->ShowPermanently(*statue);

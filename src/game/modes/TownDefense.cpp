@@ -79,7 +79,7 @@ TownDefense::TownDefense(int day)
     : TownDefense({StageKind::Town, day}, StageFields::Instance()->At({StageKind::Town, day})) {}
 
 TownDefense::TownDefense(StageId day, StageField stageField)
-    : AwayBattle(State::TownGuard, FieldFor(stageField)), day_(day), stageEnemies_(std::move(stageField)) {}
+    : AwayBattle(State::TownGuard, FieldFor(stageField)), day_(day), stageData_(std::move(stageField)) {}
 
 void TownDefense::SetUpField() {
   FieldUnits& units = FieldUnits::Instance();
@@ -124,13 +124,13 @@ Routine TownDefense::EvacuateTownsfolkAndSpawn() {
 GroupSpawn TownDefense::NextGroup() {
   const std::vector<glm::vec3>& spawnPositions = TdManager::Instance()->TGroundSpawnPosition;
   GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore, .pause = kGroupInterval};
-  if (spawnedGroups_ >= std::ssize(stageEnemies_.phases) || spawnPositions.empty()) return spawn;
+  if (spawnedGroups_ >= std::ssize(stageData_.phases) || spawnPositions.empty()) return spawn;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
-  spawn.group = &stageEnemies_.phases[spawnedGroups_++];
+  spawn.group = &stageData_.phases[spawnedGroups_++];
   spawn.position = spawnPositions[World::Current().random.Int(static_cast<int>(spawnPositions.size()))];
-  spawn.rule = {.levelForStats = stageEnemies_.levelForStats, .outlined = Outlined::AllEnemies};
+  spawn.rule = {.levelForStats = stageData_.levelForStats, .outlined = Outlined::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
-  if (spawnedGroups_ < std::ssize(stageEnemies_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
+  if (spawnedGroups_ < std::ssize(stageData_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
   return spawn;
 }
 

@@ -32,7 +32,7 @@ class TownDefense : public AwayBattle {
   GroupSpawn NextGroup();
 
   const StageId day_;
-  const StageField stageEnemies_;  // only for its enemies: its ground is already in `field`
+  const StageField stageData_;  // for its enemies; its ground is also in `field`
   int spawnedGroups_ = 0;
 };
 

@@ -146,7 +146,7 @@ void WorldMapPanel::OnEnable() {
   Panel::OnEnable();
   HighlightNext(StageKind::Siege);
   HighlightNext(StageKind::Conquest);
-  if (lastVisited_) HighlightMarker(*lastVisited_);
+  if (markerToHighlightAgain_) HighlightMarker(*markerToHighlightAgain_);
 }
 
 void WorldMapPanel::OnFrame() {
@@ -167,7 +167,7 @@ void WorldMapPanel::Refresh() {
 }
 
 void WorldMapPanel::Back() {
-  lastVisited_ = nullptr;
+  markerToHighlightAgain_ = nullptr;
   Close();
   SetCastleButtonsHidden(false);
   CameraViews::Instance().moveToTownCam();
@@ -224,8 +224,9 @@ void WorldMapPanel::OpenPanelOf(const MapMarker& marker) {
   if (stage.kind == StageKind::Siege && marker.CurrentStatus() == Status::Won)
     return;  // a won siege can't be fought again
   SoundManager::Instance()->SPlayUI();
+  // For conquests and sieges, OnEnable highlights the next stage instead.
   const bool isSequential = stage.kind == StageKind::Conquest || stage.kind == StageKind::Siege;
-  lastVisited_ = isSequential ? nullptr : &marker;
+  markerToHighlightAgain_ = isSequential ? nullptr : &marker;
   if (IsDungeon(stage.kind)) return OpenDungeonPanel(DungeonOf(stage.kind));
   OpenStagePanel(stage);
 }

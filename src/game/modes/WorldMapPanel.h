@@ -71,7 +71,8 @@ class WorldMapPanel : public Panel {
 
   PageId currentPage_ = Continent;
   std::pair<bool, bool> areEventCountdownsRunning_;  // of the mithril event, and of the gem event
-  const MapMarker* lastVisited_ = nullptr;  // last raid, event or dungeon: framed when the map reopens
+  // When the map reopens after a raid, an event or a dungeon: the marker of that stage.
+  const MapMarker* markerToHighlightAgain_ = nullptr;
 };
 
 }  // namespace drask

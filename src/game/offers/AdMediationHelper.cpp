@@ -56,7 +56,7 @@ void Sweep() {
 
 const AdMediationHelper::AdActions& AdMediationHelper::ActionsOf(Ad ad) {
   using enum Ad;
-  // The functions are called before the advertisement, to pay its reward, and if the player leaves it early.
+  // Each row: `ad`, `beforeAd`, `payReward`, `onEndedEarly`.
   static constexpr AdActions kActions[] = {
       {Offline, DoNothing, PayOffline, DoNothing},
       {Victory, DoNothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, DoNothing},

@@ -1,6 +1,6 @@
 // An offer after a lost battle, from day 500 on and at most once in 50 days: two discounted packs of mithril.
-// Like all products of the store they cost no money, and count as the one that the player may choose each
-// calendar day.
+// Like all products of the store they cost no money. The player can take only one product each calendar day:
+// one of these packs, or something else in the store.
 #pragma once
 
 #include "engine/object/World.h"

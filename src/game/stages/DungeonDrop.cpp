@@ -10,7 +10,7 @@ namespace {
 
 using Drop = std::optional<Reward>;
 
-constexpr float kChanceOnOtherFloors = 5;  // percent, for floors without a row in the tables
+constexpr float kChanceOutsideTable = 5;  // percent; the game never asks for a floor outside the tables
 
 // In the first two dungeons, five floors in a row drop the same relics. In the last dungeon, each
 // floor has its own relics.
@@ -32,7 +32,7 @@ int RandomBelow(int limit) { return engine::World::Current().random.Int(limit); 
 
 template <size_t count>
 float ChanceAt(const float (&chances)[count], int index) {
-  return index < 0 || index >= static_cast<int>(count) ? kChanceOnOtherFloors : chances[index];
+  return index < 0 || index >= static_cast<int>(count) ? kChanceOutsideTable : chances[index];
 }
 
 Reward RandomRelic(int dungeon, int floor) {
@@ -57,8 +57,9 @@ Reward RandomItemOrTicket(int bestCount, int legendaryCount) {
 }
 Reward RandomItemOrTicket() { return RandomItemOrTicket(1, 3); }
 
-Drop DropOfFirstDungeons(int dungeon, int floor, int roll) {
+Drop DropOfFirstTwoDungeons(int dungeon, int floor, int roll) {
   constexpr int kLegendary = 2;
+  // The bonus floors of dungeon 0 have numbers from 100 on.
   if (floor >= kDungeonFloors[dungeon])
     return dungeon == 0 ? Drop(RandomItem(RandomBelow(2), kLegendary)) : Drop();
   return RelicDropChance(floor) > static_cast<float>(roll) ? RandomRelic(dungeon, floor)
@@ -120,7 +121,7 @@ std::optional<Reward> RandomDungeonDrop(int dungeon, int floor) {
   switch (dungeon) {
     case 0:
     case 1:
-      return DropOfFirstDungeons(dungeon, floor, roll);
+      return DropOfFirstTwoDungeons(dungeon, floor, roll);
     case 2:
       return DropOfThirdDungeon(floor, roll);
     case 3:

@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// Chances in percent.
+// Chances in percent. Floors count from 0.
 float RelicDropChance(int floor);     // of the first two dungeons
 float RelicDropChanceDg4(int floor);  // of the last dungeon, without RelicChanceBonus
 float RelicChanceBonus(int floor);    // added to RelicDropChanceDg4 after runs without a relic

@@ -30,13 +30,14 @@ static_assert(std::size(kKinds) == kStageKinds);
 
 const KindRow& RowOf(StageKind kind) { return kKinds[static_cast<size_t>(kind)]; }
 
-// An event has a cool-down of one day. Its countdown is named after a raid.
+// Only events have a cool-down: one day.
 Countdown* CooldownOf(StageId id) {
   if (id.kind != StageKind::Event) return nullptr;
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
   return id.number == 1 ? &timers.mithrilEventCountdown : &timers.gemEventCountdown;
 }
 
+// OnMithrilRaid and OnGemRaid start the cool-downs of the two events, not of raids.
 void StartCooldown(StageId id) {
   if (id.kind != StageKind::Event) return;
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();

@@ -187,7 +187,7 @@ void FillDungeonFloor(Stage& stage) {
   stage.battleCount = dungeonNumber <= 2 ? 3 : 1;
   stage.firstRewards =
       stage.laterRewards = {{RewardKind::Mithril, dungeonNumber * (50'000 * floor + 150'000)}};
-  // Gems: the dungeon's number times a random factor from 1 to 5.
+  // Gems: DungeonFloorRewards pays 1, 2, 3, 4 or 5 times the minimum, no amount in between.
   stage.randomRewards = {{.reward = {RewardKind::Gem, dungeonNumber}, .maxAmount = 5 * dungeonNumber}};
 }
 
