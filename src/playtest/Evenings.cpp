@@ -86,7 +86,7 @@ bool BringsMithril(const Reward& reward) {
 // The ware's worth in mithril. Without `countsHeroGoods`, only goods that bring mithril count.
 double WorthOfWare(const Ware& ware, bool countsHeroGoods) {
   std::vector<Reward> goods = ware.goods;
-  if (ware.furtherGoods) std::ranges::move(ware.furtherGoods(), std::back_inserter(goods));
+  if (ware.dynamicGoods) std::ranges::move(ware.dynamicGoods(), std::back_inserter(goods));
   if (!countsHeroGoods) std::erase_if(goods, std::not_fn(BringsMithril));
   return WorthOf(goods);
 }

@@ -32,9 +32,9 @@ constexpr float kMaxBattleSeconds = 700;  // game seconds
 // To add a kind of battle, add a row to kModes.
 struct Mode {
   const char* name;
-  std::array<int, 3> stages;     // the first, one in the middle and the last; 0 where there are fewer
-  int (*fittingDay)(int stage);  // the day of the main game on which a player can win it
-  void (*prepare)(int day);      // gives the player what he owns on that day
+  std::array<int, 3> stages;         // the first, one in the middle and the last; 0 where there are fewer
+  int (*recommendedDay)(int stage);  // the day of the main game on which a player can win it
+  void (*prepare)(int day);          // gives the player what he owns on that day
   void (*start)(int stage);
 };
 
@@ -210,13 +210,13 @@ void Steer() {
 
 int FittingDayForDungeonOrTown(const std::string& kind, int stage) {
   const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
-  return mode == std::end(kModes) ? 0 : mode->fittingDay(stage);
+  return mode == std::end(kModes) ? 0 : mode->recommendedDay(stage);
 }
 
 bool BeginMode(const std::string& kind, int stage) {
   const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
   if (mode == std::end(kModes) || !HasStage(*mode, stage)) return false;
-  mode->prepare(mode->fittingDay(stage));
+  mode->prepare(mode->recommendedDay(stage));
   mode->start(stage);
   return Battles::Instance().Running();
 }
@@ -232,7 +232,7 @@ int TryModes(const std::vector<std::string>& args) {
          number(1) ? std::vector{number(1)} : std::vector<int>(mode.stages.begin(), mode.stages.end())) {
       if (stage == 0) continue;
       if (!HasStage(mode, stage)) return fmt::print("{} {} does not exist\n", mode.name, stage), 2;
-      const int day = number(2) ? number(2) : mode.fittingDay(stage);
+      const int day = number(2) ? number(2) : mode.recommendedDay(stage);
       allWon = TryStage(mode, stage, day) && allWon;
       // How a weaker party fares is printed for comparison only.
       if (!number(2)) TryStage(mode, stage, day * 2 / 3);

@@ -137,7 +137,7 @@ class RandomPresser {
   // How many stages are made for a player of that day; at least one.
   static int StagesFor(StageKind kind, int day) {
     int stage = StageCount(kind);
-    while (stage > 1 && FittingDay({kind, stage}) > day) --stage;
+    while (stage > 1 && RecommendedDay({kind, stage}) > day) --stage;
     return stage;
   }
 

@@ -254,7 +254,7 @@ std::optional<StageId> SideModes::BestEnergyStage(int day) const {
   std::optional<StageId> bestStage;
   double bestPay = 0;
   for (const StageId stage : openStages) {
-    if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
+    if (!drask::IsOpen(stage) || RecommendedDay(stage) > day) continue;
     const auto delayStart = retryDelayStart_.find(stage);
     if (delayStart != retryDelayStart_.end() && delayStart->second + kRetryDays > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a calendar day, whatever it pays

@@ -6,7 +6,7 @@ namespace drask {
 
 using namespace engine;
 
-void SoundLog::Play(const AudioChannel& channel, const MusicalScore& score, bool isLooping, float volume) {
+void SoundLog::Play(const AudioChannel& channel, const SoundDefinition& score, bool isLooping, float volume) {
   ChannelState& state = StateOf(channel);
   state.name = score.name;
   state.end =
@@ -14,7 +14,7 @@ void SoundLog::Play(const AudioChannel& channel, const MusicalScore& score, bool
   PrintLine(state, fmt::format("{} {} at {:.2f}", score.name, isLooping ? "loops" : "plays", volume));
 }
 
-void SoundLog::PlayOneShot(const AudioChannel& channel, const MusicalScore& score, float volume) {
+void SoundLog::PlayOneShot(const AudioChannel& channel, const SoundDefinition& score, float volume) {
   ChannelState& state = StateOf(channel);
   PrintLine(state, fmt::format("{} once at {:.2f}", score.name, volume));
   const double end = world_.clock.realNow + score.secondsUntilSilence;

@@ -40,8 +40,8 @@ void WriteWave(const std::filesystem::path& file, std::span<const AudioFrame> so
       writeNumber(static_cast<uint32_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
 }
 
-std::shared_ptr<const Recording> Record(const MusicalScore& score) {
-  auto recording = std::make_shared<Recording>(score);
+std::shared_ptr<const SynthSound> Record(const SoundDefinition& score) {
+  auto recording = std::make_shared<SynthSound>(score);
   std::vector<AudioFrame> sound(recording->Size());
   Synth(score).Render(sound);
   recording->Append(sound);
@@ -51,10 +51,11 @@ std::shared_ptr<const Recording> Record(const MusicalScore& score) {
 // An audio output that doesn't follow the clock: it mixes as many samples as Run asks for.
 class SoundRecorder : public AudioOutput {
  public:
-  void Play(const AudioChannel& channel, const MusicalScore& score, bool isLooping, float volume) override {
+  void Play(const AudioChannel& channel, const SoundDefinition& score, bool isLooping,
+            float volume) override {
     mixer_.Play(channel, CountAndGetRecording(score, volume), isLooping, volume);
   }
-  void PlayOneShot(const AudioChannel& channel, const MusicalScore& score, float volume) override {
+  void PlayOneShot(const AudioChannel& channel, const SoundDefinition& score, float volume) override {
     mixer_.PlayOneShot(channel, CountAndGetRecording(score, volume), volume);
   }
   void Stop(const AudioChannel& channel) override { mixer_.Stop(channel); }
@@ -76,7 +77,7 @@ class SoundRecorder : public AudioOutput {
     int count = 0;
     float loudest = 0;
   };
-  std::shared_ptr<const Recording> CountAndGetRecording(const MusicalScore& score, float volume) {
+  std::shared_ptr<const SynthSound> CountAndGetRecording(const SoundDefinition& score, float volume) {
     PlayCount& plays = played_[score.name];
     ++plays.count;
     plays.loudest = std::max(plays.loudest, volume);
@@ -86,13 +87,13 @@ class SoundRecorder : public AudioOutput {
   }
 
   Mixer mixer_;
-  std::map<const MusicalScore*, std::shared_ptr<const Recording>> recordings_;
+  std::map<const SoundDefinition*, std::shared_ptr<const SynthSound>> recordings_;
   std::map<std::string, PlayCount> played_;
   std::vector<AudioFrame> sound_;
 };
 
 // Writes a sound to a file. False if it's louder than a file can store.
-bool WriteSoundFile(const std::filesystem::path& folder, const MusicalScore& score) {
+bool WriteSoundFile(const std::filesystem::path& folder, const SoundDefinition& score) {
   std::vector<AudioFrame> sound(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(sound);
   float peak = 0;

@@ -116,7 +116,7 @@ int TryStages(const std::string& name, int firstNumber, int lastNumber) {
   int lostStages = 0;
   for (int number = firstNumber; number <= lastNumber; ++number) {
     const StageId stage{*kind, number};
-    const int day = FittingDay(stage);
+    const int day = RecommendedDay(stage);
     lostStages += !TryStageOnDay(name, stage, day);
     TryStageOnDay(name, stage, 2 * day / 3);
   }

@@ -28,7 +28,7 @@ void BuildPanel(Object& root) {
   dial.SetValue(0.6f);
 
   ScrollView& scroll = kit::Scroll(body, "Heroes", place::Box(24, 348, 422, 224));
-  ListView& list = scroll.object->Add<ListView>(ListView::Grid{.cell = {96, 104}, .columns = 4});
+  ListView& list = scroll.object->Add<ListView>(ListView::Grid{.cell = {96, 104}, .cellsPerLine = 4});
   list.SetAdapter({.count = [] { return static_cast<int>(content::HeroLooks().size()); },
                    .make =
                        [](Object& cell) {

@@ -68,7 +68,7 @@ void DrawPortrait(const FigureLook& look, DrawList& list, float viewHeightFactor
 Figure& BuildFigure(Object& object, const FigureLook& look) {
   Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureAnimationSet(look));
   figure.size = look.size * kFigureScale;
-  figure.appearance.glow = look.rimLight;
+  figure.appearance.rimLight = look.rimLight;
   return figure;
 }
 

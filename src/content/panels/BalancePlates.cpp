@@ -41,7 +41,8 @@ void AddMarketButton(Object& plate, const char* name, Currency currency) {
                               text_size::Large, Align::Middle, kit::palette::Good)
                         .Outlined(2);
   for (Object* element : {&button, plusSign.object})
-    AddVisibilityRule({.object = *element, .views = in_view::Home, .neededFeature = Feature::Market});
+    AddVisibilityRule(
+        {.object = *element, .views = in_view::CastleAndTown, .neededFeature = Feature::Market});
 }
 
 }  // namespace drask

@@ -64,10 +64,10 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
   return card;
 }
 
-OptionMarks BuildItemBonusIcons(Object& parent, glm::vec2 corner) {
+ItemBonusIcons BuildItemBonusIcons(Object& parent, glm::vec2 corner) {
   constexpr float kLineHeight = 22;
-  OptionMarks marks;
-  for (OptionMark& mark : marks) {
+  ItemBonusIcons marks;
+  for (ItemBonusIcon& mark : marks) {
     const bool isExtra = &mark != &marks.front();
     mark.picture =
         &kit::Icon(parent, "Option", place::Box(corner.x, corner.y, 20, 20), "upgrade", kit::palette::Gold);
@@ -96,7 +96,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
   list.gridContainer = &gridContainer;
   ScrollView& scroll = kit::Scroll(gridContainer, "Cards", place::Fill(4, 4, 4, 4));
   list.grid = &scroll.object->Add<ListView>(
-      ListView::Grid{.cell = layout.card, .gap = layout.gap, .columns = layout.columns, .margin = 5});
+      ListView::Grid{.cell = layout.card, .gap = layout.gap, .cellsPerLine = layout.columns, .margin = 5});
   list.makeCard = [](Object& cell) { BuildCard(cell); };
   list.emptyLabel = &kit::Text(gridContainer, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
                                Align::Middle, kit::palette::Muted)

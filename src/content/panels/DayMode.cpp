@@ -87,7 +87,7 @@ void BuildDayMode(const ModeLayers& layers) {
       {&startButton, "checked-shield",
        &mode::Title(layers.overlay, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
   // Whether the mode switch is set to this mode.
-  const auto isModeSelected = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
+  const auto isModeSelected = [modeIndex] { return StartPanel::Instance()->IsModeSelected(modeIndex); };
   AddVisibilityRule({startButton.object, in_view::Castle, Feature::Always, isModeSelected});
 
   Object& dayPlate = mode::TopPlate(layers.overlay, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));

@@ -75,7 +75,7 @@ void BuildInfinityMode(const ModeLayers& layers) {
       {&start, "infinity",
        &mode::Title(layers.overlay, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
   // Whether the mode switch is set to this mode.
-  const auto isModeSelected = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
+  const auto isModeSelected = [modeIndex] { return StartPanel::Instance()->IsModeSelected(modeIndex); };
   AddVisibilityRule({start.object, in_view::Castle, Feature::InfinityMode, isModeSelected});
 
   Object& dayPlaque = mode::TopPlate(layers.overlay, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));

@@ -130,7 +130,7 @@ void BuildBagRow(Object& cell) {
   row.wearer = &kit::Text(cell, "Wearer", place::Box(92, 78, 202, 22), "", text_size::Small, Align::Left,
                           kit::palette::Sky);
   float x = 92;
-  for (OptionMark& option : row.options) {
+  for (ItemBonusIcon& option : row.options) {
     option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithrilIcon, kit::palette::Gold);
     option.value =
         &kit::Text(cell, "Value", place::Box(x - 4, 56, 68, 20), "", text_size::Small, Align::Left);
@@ -233,7 +233,7 @@ void BuildSmithResult(Object& root, SmithPanel::Result& result) {
     meltingCard =
         &BuildItemCard(kit::Group(*result.animation, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
   Object& card = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
-  result.detailsCard = &card;
+  result.detailsPopup = &card;
   card.Add<PopIn>();
   Translated(kit::Text(card, "Title", place::Box(20, 14, 420, 40), "", text_size::Large, Align::Middle,
                        kit::palette::Gold)

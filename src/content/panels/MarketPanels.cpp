@@ -94,7 +94,7 @@ void BuildMarketPanel(Object& canvas) {
   Object& sunkenBox = kit::SunkenBox(body, place::Box(20, 108, 1180, 496));
   ScrollView& scroll = kit::Scroll(sunkenBox, "Offers", place::Fill(4, 4, 4, 4));
   market.tiles = &scroll.object->Add<ListView>(
-      ListView::Grid{.cell = kOfferTileSize, .gap = {6, 8}, .columns = 4, .margin = 4});
+      ListView::Grid{.cell = kOfferTileSize, .gap = {6, 8}, .cellsPerLine = 4, .margin = 4});
   market.makeTile = BuildOfferTile;
   BuildBalances(body, market);
   BuildNotes(body, market);

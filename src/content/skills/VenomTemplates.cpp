@@ -119,7 +119,7 @@ void InstallVenomTemplates() {
   VenomTemplates::PoisonFog = MakeEffectTemplate(Fog("poison fog", Colour(0x8ad030)));
   VenomTemplates::PoisonField = MakeEffectTemplate(Fog("poison field", Colour(0x60b040)));
   VenomTemplates::Abysm = MakeEffectTemplate(AbysmEffect());
-  VenomTemplates::RemovedEnemy = MakeEffectTemplate(RemovedEnemyEffect());
+  VenomTemplates::EnemyRemovalEffect = MakeEffectTemplate(RemovedEnemyEffect());
 }
 
 }  // namespace content

@@ -16,7 +16,7 @@ enum class EnemyRole : uint8_t {
   Bomber,    // blows itself up
   Rider,     // attacks the nearest hero
   Weakling,  // dies from one blow, and comes in masses
-  Thrall,    // comes in crowds with stronger units: survives some blows, but does little damage
+  Minion,    // comes in crowds with stronger units: survives some blows, but does little damage
 };
 constexpr int kEnemyRoles = 10;
 

@@ -280,9 +280,9 @@ void AdaptToRole(EnemyRow& row, EnemyRole role) {
   }
 }
 
-// Thralls of all kinds are alike, except for their hit points: later kinds have more, because the castle's
+// Minions of all kinds are alike, except for their hit points: later kinds have more, because the castle's
 // defense grows faster than the enemies' level.
-void MakeThrall(EnemyRow& row, int kind) {
+void MakeMinion(EnemyRow& row, int kind) {
   row.behaviour = Siege;  // straight to the wall: around soldiers they would block each other for minutes
   row.shot = S::None;
   row.splash = row.poison = row.deArmor = 0;
@@ -291,7 +291,7 @@ void MakeThrall(EnemyRow& row, int kind) {
   row.stats.armor = 0;
   row.stats.range = 2.5f;
   row.stats.attackSpeed = 0.18f;
-  // Each thrall gives little experience, as there are many of them.
+  // Each minion gives little experience, as there are many of them.
   row.stats.exp = kind < Zic ? 1 : 2;
 }
 
@@ -299,7 +299,7 @@ void MakeThrall(EnemyRow& row, int kind) {
 
 bool HasRole(int kind, EnemyRole role) {
   // Minions are ordinary ground units, but no large ones; `introCamera` tells which kinds are large.
-  if (role == EnemyRole::Thrall) return kKinds[kind].introCamera == 0 && kKinds[kind].row.behaviour == Ground;
+  if (role == EnemyRole::Minion) return kKinds[kind].introCamera == 0 && kKinds[kind].row.behaviour == Ground;
   const bool needsGround = role == EnemyRole::Bomber || role == EnemyRole::Rider || role == EnemyRole::Shield;
   return SuitsRole(kKinds[kind].look, role) && !(needsGround && Flies(kKinds[kind].row.behaviour));
 }
@@ -314,7 +314,7 @@ EnemyRow EnemyRowOf(int kind, EnemyRole role) {
   row.stats.armor += factors.armor;
   row.stats.exp = std::max(1, static_cast<int>(static_cast<float>(row.stats.exp) * factors.exp));
   AdaptToRole(row, role);
-  if (role == EnemyRole::Thrall) MakeThrall(row, kind);
+  if (role == EnemyRole::Minion) MakeMinion(row, kind);
   return row;
 }
 

@@ -59,14 +59,14 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   stats.height = height * scale;
   // A flyer that is drawn smaller still takes area hits at the height where its middle would be at full size.
   // That is above its real middle, so the downward offset is negative.
-  stats.heightIgnoredByAreaHits = (stats.height - height) / 2;
+  stats.areaHitDownwardOffset = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
-    stats.flagpoleHeight = height * kCrownHeightFactor;
+    stats.extraHeightForCamera = height * kCrownHeightFactor;
   unit.tag = tag;
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);
   figure.size *= scale;
-  figure.height = stats.flyHeight;  // above the ground
+  figure.flyHeight = stats.flyHeight;  // above the ground
   figure.vanishesAfter = kSecondsUntilVanishing;
   if (layer == drask::kEnemyLayer) figure.appearance.outlineColour = Colour(0xff5a44, isFlyer ? 0.7f : 1);
   unit.Add<Animator>(FighterMotion());

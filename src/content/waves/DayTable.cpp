@@ -28,7 +28,7 @@ constexpr glm::vec2 kGroupSizeFactors[] = {
 // A further factor on the days of bosses, which are hard to win without equipment from the other modes.
 constexpr glm::vec2 kBossDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
                                          {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
-// How many thralls (weak enemies that come in crowds) each group has, by day.
+// How many minions (weak enemies that come in crowds) each group has, by day.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Another factor of the group size, by the day's last digit: days grow harder until each tenth, which has a
 // boss.
@@ -210,30 +210,30 @@ std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newes
   return group;
 }
 
-// The kind of a day's thralls: one of the newest kinds, and another one on the next day.
-int ThrallKindOn(int day, int newestKind) {
+// The kind of a day's minions: one of the newest kinds, and another one on the next day.
+int MinionKindOn(int day, int newestKind) {
   constexpr int kAlternatingKinds = 3;
   std::vector<int> kinds;
   for (int kind = 0; kind <= newestKind; ++kind)
-    if (content::HasRole(kind, Thrall)) kinds.push_back(kind);
+    if (content::HasRole(kind, Minion)) kinds.push_back(kind);
   int index = static_cast<int>(kinds.size()) - 1;
   while (index % kAlternatingKinds != day % kAlternatingKinds) --index;
   return kinds[static_cast<size_t>(index)];
 }
 
-// Adds thralls to a group, in bands one behind the other, so that the road is never empty.
+// Adds minions to a group, in bands one behind the other, so that the road is never empty.
 void AddCrowd(std::vector<Squad>& group, int day, int groupIndex) {
   constexpr SquadShape kShapes[] = {Rows, Swarm, Wedge, Line};
   constexpr float kSides[] = {-6, 7, 0, -9, 4};
   constexpr int kBands = 3;
   constexpr float kBossCrowdFactor = 0.7f;
   constexpr float kBandSpacing = 14;
-  const int kind = ThrallKindOn(day, NewestKind(day));
+  const int kind = MinionKindOn(day, NewestKind(day));
   const float factor = NewBossOn(day) ? kBossCrowdFactor : 1;
   const int count = static_cast<int>(ValueOn(kCrowds, day) * factor) / kBands;
   for (int band = 0; band < kBands; ++band) {
     const auto pattern = static_cast<size_t>(day + groupIndex + band);
-    group.push_back({Thrall, count, kShapes[pattern % std::size(kShapes)],
+    group.push_back({Minion, count, kShapes[pattern % std::size(kShapes)],
                      kSides[pattern % std::size(kSides)], kBandSpacing * static_cast<float>(band), kind});
   }
 }
@@ -286,9 +286,9 @@ WaveRow BuildDay(int day, const EnemyLookup& lookup) {
 
 void FillDays(WaveData& days, const EnemyLookup& lookup) {
   days.waves.resize(1);  // there is no day 0
-  days.intro.assign(kScriptedDays + 1, false);
-  days.KingIntro.assign(kScriptedDays + 1, false);
-  for (int day = 1; day <= kScriptedDays; ++day) {
+  days.intro.assign(kDaysWithFixedEnemies + 1, false);
+  days.KingIntro.assign(kDaysWithFixedEnemies + 1, false);
+  for (int day = 1; day <= kDaysWithFixedEnemies; ++day) {
     days.waves.push_back(BuildDay(day, lookup));
     days.intro[day] = NewEnemyOn(day).has_value();
     days.KingIntro[day] = NewBossOn(day).has_value();
@@ -296,7 +296,7 @@ void FillDays(WaveData& days, const EnemyLookup& lookup) {
 }
 
 // A random day is made of groups from all plans. It has more groups than a fixed day, and all of them have
-// the same number of thralls.
+// the same number of minions.
 void FillRandomDays(WaveDataLoop& loop, const EnemyLookup& lookup) {
   constexpr float kSizeFactor = 0.5f;
   constexpr int kGroupsPerBoss = 12;  // a day with several bosses is hard to survive
@@ -305,8 +305,9 @@ void FillRandomDays(WaveDataLoop& loop, const EnemyLookup& lookup) {
     const Plan& plan = kPlans[static_cast<size_t>(i) % std::size(kPlans)];
     const auto& parts = plan.groups[static_cast<size_t>(i) / std::size(kPlans)];
     const int newestKind = kEnemyKinds - 1 - i % 20;
-    std::vector<Squad> squads = MakeSquads(parts, kScriptedDays, newestKind, kSizeFactor * plan.sizeFactor);
-    AddCrowd(squads, kScriptedDays + 1 + i, i);
+    std::vector<Squad> squads =
+        MakeSquads(parts, kDaysWithFixedEnemies, newestKind, kSizeFactor * plan.sizeFactor);
+    AddCrowd(squads, kDaysWithFixedEnemies + 1 + i, i);
     EnemyGroup group = JoinSquads(squads, lookup);
     if (i % kGroupsPerBoss == kGroupsPerBoss - 1)
       AddSquad(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBossSquad);

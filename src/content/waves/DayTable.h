@@ -8,7 +8,7 @@
 
 namespace drask {
 
-constexpr int kScriptedDays = 525;
+constexpr int kDaysWithFixedEnemies = 525;
 constexpr int kLoopGroups = 24;      // from which the random days are made
 constexpr int kInfinityStages = 91;  // the fixed ones; later stages have random groups
 

@@ -106,7 +106,7 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   StageField field = FieldOf({StageKind::Conquest, stage});
   const StoryEnemies* storyEnemies = StoryEnemiesOf(stage);
   if (storyEnemies) field.levelForStats = storyEnemies->levelForStats;
-  const int day = FittingDay({StageKind::Conquest, stage});
+  const int day = RecommendedDay({StageKind::Conquest, stage});
   const std::vector<int> kinds = storyEnemies && !storyEnemies->kinds.empty() ? storyEnemies->kinds
                                  : stage < 5 ? std::vector<int>{enemy::Conster}
                                              : NewestWalkers(day, 3);
@@ -209,9 +209,9 @@ int StrengthLevelOfHatched(int level) {
   const float progress = end.level == start.level ? 1
                                                   : static_cast<float>(level - start.level) /
                                                         static_cast<float>(end.level - start.level);
-  const int day = FittingDay({StageKind::Siege, level});
-  const int fullLevel = day <= kScriptedDays ? EnemySpawner::LevelOnScriptedDay(day)
-                                             : EnemySpawner::LevelAfterScriptedDays(day);
+  const int day = RecommendedDay({StageKind::Siege, level});
+  const int fullLevel = day <= kDaysWithFixedEnemies ? EnemySpawner::LevelOnDayWithFixedEnemies(day)
+                                                     : EnemySpawner::LevelOnDayWithRandomEnemies(day);
   return std::max(
       1, static_cast<int>(std::lerp(start.factor, end.factor, progress) * static_cast<float>(fullLevel)));
 }
@@ -240,7 +240,7 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
 
 }  // namespace
 
-int FittingDay(StageId stage) {
+int RecommendedDay(StageId stage) {
   if (stage.kind == StageKind::Conquest) return DayOfConquest(stage.number);
   return stage.kind == StageKind::Siege ? 90 + 14 * stage.number : StageOf(stage).fromDay;
 }

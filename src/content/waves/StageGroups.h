@@ -17,6 +17,6 @@ int CastleDayOf(int townDay);
 int TownDayOf(int castleDay);
 
 // The day of the castle's defense on which the player's army is strong enough for a stage.
-int FittingDay(StageId stage);
+int RecommendedDay(StageId stage);
 
 }  // namespace drask

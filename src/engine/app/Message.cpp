@@ -17,7 +17,7 @@ Answer ShowMessage(const std::string& title, const std::string& text, const std:
   App app(world, {.title = title, .size = kSize});
   if (!app.HasWindow()) return Answer::None;
   Answer answer = Answer::None;
-  const auto close = [&](Answer pressed) { answer = pressed, world.AskQuit(); };
+  const auto close = [&](Answer pressed) { answer = pressed, world.RequestQuit(); };
   const auto pressOk = [&] { close(Answer::Ok); };
   world.Build([&](Object& root) {
     Object& canvas = root.AddChild("Message");

@@ -17,14 +17,14 @@ constexpr std::array kSpeeds{1.0, 0.9, 1.07, 0.95, 1.12, 0.86, 1.03};
 
 }  // namespace
 
-void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> sound, bool isLooping,
+void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const SynthSound> sound, bool isLooping,
                  float volume) {
   for (Voice& voice : voices_)
     if (voice.channel == &channel && voice.isMainSound) voice.isStopping = true;
   voices_.push_back({&channel, std::move(sound), /*isMainSound=*/true, isLooping, volume});
 }
 
-void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> sound, float volume) {
+void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const SynthSound> sound, float volume) {
   // During a pause, more than kMaxVoices sounds may wait. None is dropped, because some music is played as a
   // one-shot, too.
   if (!isPaused_ && voices_.size() >= kMaxVoices) return;
@@ -67,7 +67,7 @@ void Mixer::Mix(std::span<AudioFrame> output) {
 
 // True when the voice has ended.
 bool Mixer::MixVoice(Voice& voice, std::span<AudioFrame> output) {
-  const Recording& sound = *voice.sound;
+  const SynthSound& sound = *voice.sound;
   const size_t readySize = sound.ReadySize(), loopSize = sound.LoopSize();
   if (voice.isStopping && voice.framesPlayed == 0) return true;  // not heard yet
   for (AudioFrame& frame : output) {

@@ -5,7 +5,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/audio/Recording.h"
+#include "engine/audio/SynthSound.h"
 
 namespace engine {
 
@@ -14,9 +14,9 @@ class AudioChannel;
 class Mixer {
  public:
   // Replaces the channel's own sound; one-shots play over it.
-  void Play(const AudioChannel& channel, std::shared_ptr<const Recording> sound, bool isLooping,
+  void Play(const AudioChannel& channel, std::shared_ptr<const SynthSound> sound, bool isLooping,
             float volume);
-  void PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> sound, float volume);
+  void PlayOneShot(const AudioChannel& channel, std::shared_ptr<const SynthSound> sound, float volume);
   void Stop(const AudioChannel& channel);
   void Pause(bool isPaused) { isPaused_ = isPaused; }
 
@@ -25,7 +25,7 @@ class Mixer {
  private:
   struct Voice {
     const AudioChannel* channel = nullptr;  // identifies the channel; never dereferenced
-    std::shared_ptr<const Recording> sound;
+    std::shared_ptr<const SynthSound> sound;
     bool isMainSound = false;  // the channel's own sound, not a one-shot
     bool isLooping = false;
     float volume = 1;

@@ -298,7 +298,7 @@ class PlayingNote {
   double partialsAge_ = -1;
 };
 
-Synth::Synth(const MusicalScore& score) : score_(score) {
+Synth::Synth(const SoundDefinition& score) : score_(score) {
   if (score.reverbSeconds > 0) reverb_.emplace(score.reverbSeconds, kSampleRate);
 }
 

@@ -18,7 +18,7 @@ class PlayingNote;
 class Synth {
  public:
   // The score must outlive the synthesizer.
-  explicit Synth(const MusicalScore& score);
+  explicit Synth(const SoundDefinition& score);
   ~Synth();
 
   // The next chunk; silence after the end.
@@ -27,7 +27,7 @@ class Synth {
  private:
   void RenderBlock(std::span<AudioFrame> output);
 
-  const MusicalScore& score_;
+  const SoundDefinition& score_;
   std::optional<Reverb> reverb_;
   std::list<PlayingNote> playing_;
   size_t nextNote_ = 0;

@@ -16,7 +16,7 @@ void Input::Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 sizeI
   if (!interface) return;
   switch (event.type) {
     case SDL_QUIT:
-      return world_.AskQuit();
+      return world_.RequestQuit();
     case SDL_WINDOWEVENT:
       return HandleWindow(event.window);
 
@@ -66,7 +66,7 @@ void Input::HandleKey(const SDL_KeyboardEvent& key) {
 
 void Input::HandleWindow(const SDL_WindowEvent& window) {
   const auto setMinimized = [&](bool isMinimized) {
-    if (std::exchange(isMinimized_, isMinimized) != isMinimized) world_.Pause(isMinimized);
+    if (std::exchange(isMinimized_, isMinimized) != isMinimized) world_.SetWindowMinimized(isMinimized);
   };
   switch (window.event) {
     case SDL_WINDOWEVENT_MINIMIZED:
@@ -82,7 +82,7 @@ void Input::HandleWindow(const SDL_WindowEvent& window) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       return world_.Focus(true);
     case SDL_WINDOWEVENT_CLOSE:
-      return world_.AskQuit();
+      return world_.RequestQuit();
   }
 }
 

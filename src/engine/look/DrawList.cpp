@@ -29,7 +29,7 @@ void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appea
                         appearance.tint,
                         {ToByte(appearance.freeze), ToByte(appearance.poison), ToByte(appearance.armorBreak),
                          ToByte(appearance.flash)},
-                        appearance.glow};
+                        appearance.rimLight};
   (isFar ? farMeshes : meshes)[mesh].push_back(instance);
   if (!appearance.outline) return;
   instance.tint = appearance.outlineColour;

@@ -8,8 +8,8 @@ namespace engine {
 
 // How an instance differs from its mesh.
 struct Appearance {
-  Colour tint;               // multiplies the mesh's colours; its alpha fades the instance out
-  Colour glow{0x000000, 0};  // light along the edges; heroes with many stars have a special one
+  Colour tint;                   // multiplies the mesh's colours; its alpha fades the instance out
+  Colour rimLight{0x000000, 0};  // light along the edges; heroes with many stars have a special one
   // How strongly a unit is coloured because it is frozen, poisoned or has lost armor, 0 … 1.
   float freeze = 0, poison = 0, armorBreak = 0;
   float flash = 0;  // towards white, for a moment, when struck

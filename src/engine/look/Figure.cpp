@@ -60,7 +60,7 @@ void Figure::OnEnable() {
 void Figure::Play(const Tag& state, float startFraction) {
   if (state == state_) return;
   state_ = state;
-  clip_ = &FindClip(animationSet, state.Name(), height > 0);
+  clip_ = &FindClip(animationSet, state.Name(), flyHeight > 0);
   stateStart_ = World::Current().clock.now - startFraction * clip_->length;
   previousPose_ = currentPose_;
   blend_ = isPosed_ ? 0.0f : 1.0f;
@@ -96,8 +96,8 @@ float Figure::UpdateSizeFraction(double now) {
 
 float Figure::FlyHeightNow(double now) const {
   constexpr float kHeightVariation = 0.25f;  // flyers hover at different heights
-  const float hoverHeight = height * (1 + kHeightVariation * (clipOffset_ - 0.5f));
-  if (height == 0 || state_ != kDead) return hoverHeight;
+  const float hoverHeight = flyHeight * (1 + kHeightVariation * (clipOffset_ - 0.5f));
+  if (flyHeight == 0 || state_ != kDead) return hoverHeight;
   const float fallProgress = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
   return hoverHeight * (1 - fallProgress * fallProgress);
 }
@@ -179,7 +179,7 @@ glm::vec3 Figure::JointPosition(Joint joint) const {
   if (isPosed_) return glm::vec3(joints_[static_cast<size_t>(joint)][3]);
   glm::vec3 position = skeleton[joint];
   for (Joint ancestor = joint; ancestor != Joint::Root;) position += skeleton[ancestor = ParentOf(ancestor)];
-  return glm::vec3(object->WorldMatrix() * glm::vec4(position * size + glm::vec3(0, height, 0), 1));
+  return glm::vec3(object->WorldMatrix() * glm::vec4(position * size + glm::vec3(0, flyHeight, 0), 1));
 }
 
 }  // namespace engine

@@ -15,8 +15,8 @@ class Figure : public Visible {
   MeshId mesh;
   Skeleton skeleton;
   AnimationSet animationSet;
-  float size = 1;    // factor on the modelled size; multiplied by the object's own scale
-  float height = 0;  // above the ground; 0: the figure doesn't fly
+  float size = 1;       // factor on the modelled size; multiplied by the object's own scale
+  float flyHeight = 0;  // above the ground; 0: the figure doesn't fly
 
   // For figures without an animator. Starts at this fraction of the state's clip.
   void Play(const Tag& state, float startFraction = 0);
@@ -33,7 +33,7 @@ class Figure : public Visible {
   glm::vec3 JointPosition(Joint joint) const;
 
   void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) override;
-  float BoundingRadius() const override { return 3.5f * size + height; }
+  float BoundingRadius() const override { return 3.5f * size + flyHeight; }
   void OnCreate() override;
   void OnEnable() override;
 

@@ -33,8 +33,8 @@ class Visible : public Component {
   void OnEnable() override;
   void OnDisable() override;
   void OnStep() override;
-  void OnStoreTemplateValues() override { templateValues_ = appearance; }
-  void OnReuse() override { appearance = templateValues_; }
+  void OnStoreInitialValues() override { initialValues_ = appearance; }
+  void OnReuse() override { appearance = initialValues_; }
   ~Visible() override;
 
  protected:
@@ -45,7 +45,7 @@ class Visible : public Component {
   void RemoveFromRenderLists();
 
   int index_ = -1;  // in RenderLists::visibles
-  Appearance templateValues_;
+  Appearance initialValues_;
   bool skipsInterpolation_ = true;  // until the next step: there is no last position to move from
   glm::mat4 previousTransform_{1}, currentTransform_{1};
 };

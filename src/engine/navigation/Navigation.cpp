@@ -214,10 +214,10 @@ void NavAgent::OnDisable() {
 }
 
 void NavAgent::OnReuse() {
-  speed = templateValues_.speed;
-  acceleration = templateValues_.acceleration;
-  radius = templateValues_.radius;
-  height = templateValues_.height;
+  speed = initialValues_.speed;
+  acceleration = initialValues_.acceleration;
+  radius = initialValues_.radius;
+  height = initialValues_.height;
   isStopped = false;
 }
 

@@ -35,7 +35,7 @@ class NavAgent : public Component {
 
   void OnEnable() override;
   void OnDisable() override;
-  void OnStoreTemplateValues() override { templateValues_ = CurrentSettings(); }
+  void OnStoreInitialValues() override { initialValues_ = CurrentSettings(); }
   void OnReuse() override;
 
  private:
@@ -53,7 +53,7 @@ class NavAgent : public Component {
   bool destinationChanged_ = false;
   glm::vec3 destination_{0};
   glm::vec3 lastPosition_{0};  // after the last crowd step or attempt to join the crowd
-  Settings sentSettings_, templateValues_;
+  Settings sentSettings_, initialValues_;
 };
 
 // The ground on which agents walk: builds its navigation mesh and moves the agents in each step.

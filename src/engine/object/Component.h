@@ -38,14 +38,14 @@ class Component {
   virtual void OnFrame() { wantsFrames_ = false; }
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
-  virtual void OnPause(bool /*isMinimized*/) {}  // of the window
+  virtual void OnMinimizedChanged(bool /*isMinimized*/) {}  // of the window
   virtual void OnFocus(bool /*focused*/) {}
   virtual void OnQuit() {}
   virtual void OnTriggerEnter(Object& /*other*/) {}  // once per entry
   virtual void OnTriggerExit(Object& /*other*/) {}   // once per exit
-  // For pooled objects: after an object is built, OnStoreTemplateValues stores its values. OnReuse restores
+  // For pooled objects: after an object is built, OnStoreInitialValues stores its values. OnReuse restores
   // them before each further use.
-  virtual void OnStoreTemplateValues() {}
+  virtual void OnStoreInitialValues() {}
   virtual void OnReuse() {}
 
   // Starts a routine, which runs to its first co_await at once. It ends when the object is deactivated or

@@ -173,18 +173,18 @@ void Object::LookAt(const glm::vec3& point) {
 
 void Object::StoreInitialValues() {
   ForEachInTree([](Object& node) {
-    node.templateValues_ = {node.parent_,   node.tag,    node.layer,    node.isActiveSelf_,
-                            node.position_, node.scale_, node.rotation_};
+    node.initialValues_ = {node.parent_,   node.tag,    node.layer,    node.isActiveSelf_,
+                           node.position_, node.scale_, node.rotation_};
     for (auto& component : node.components_) {
       component->initiallyEnabled_ = component->enabled_;
-      component->OnStoreTemplateValues();
+      component->OnStoreInitialValues();
     }
   });
 }
 
 void Object::RestoreInitialValues() {
   ForEachInTree([](Object& node) {
-    const InitialValues& initial = node.templateValues_;
+    const InitialValues& initial = node.initialValues_;
     node.tag = initial.tag;
     node.layer = initial.layer;
     node.isActiveSelf_ = initial.activeSelf;

@@ -153,7 +153,7 @@ class Object {
   bool hasRoutines_ = false;
   bool containsCollider_ = false;  // on itself or a child: if it moves far, the physics grid becomes outdated
   const Template* template_ = nullptr;
-  InitialValues templateValues_;
+  InitialValues initialValues_;
 };
 
 }  // namespace engine

@@ -274,9 +274,9 @@ void World::CallAll(const std::function<void(Component&)>& call) {
     if (listener && listener->isCreated_) call(*listener);
 }
 
-void World::Pause(bool isMinimized) {
+void World::SetWindowMinimized(bool isMinimized) {
   isWindowMinimized_ = isMinimized;
-  CallAll([&](Component& component) { component.OnPause(isMinimized); });
+  CallAll([&](Component& component) { component.OnMinimizedChanged(isMinimized); });
 }
 
 void World::Focus(bool focused) {

@@ -88,12 +88,12 @@ class World {
   // One frame of the game: the steps that are due, OnFrame, the routines, and the destruction of objects.
   void Advance(float realSeconds);
 
-  void Pause(bool isMinimized);  // stores it and tells all components
+  void SetWindowMinimized(bool isMinimized);  // stores it and tells all components
   bool IsWindowMinimized() const { return isWindowMinimized_; }
   void Focus(bool focused);
-  void Quit();  // tells all components that the game ends; to end it, call AskQuit
+  void Quit();  // tells all components that the game ends; to end it, call RequestQuit
   bool IsQuitRequested() const { return isQuitRequested_; }
-  void AskQuit() { isQuitRequested_ = true; }  // the window closes after this frame
+  void RequestQuit() { isQuitRequested_ = true; }  // the window closes after this frame
 
  private:
   friend class Component;

@@ -211,14 +211,14 @@ void Collider::OnDisable() {
   object->world.physics->InvalidateGrid();
 }
 
-void Collider::OnStoreTemplateValues() { templateValues_ = {shape, center, size, radius, isTrigger}; }
+void Collider::OnStoreInitialValues() { initialValues_ = {shape, center, size, radius, isTrigger}; }
 
 void Collider::OnReuse() {
-  shape = templateValues_.shape;
-  center = templateValues_.center;
-  size = templateValues_.size;
-  radius = templateValues_.radius;
-  isTrigger = templateValues_.isTrigger;
+  shape = initialValues_.shape;
+  center = initialValues_.center;
+  size = initialValues_.size;
+  radius = initialValues_.radius;
+  isTrigger = initialValues_.isTrigger;
 }
 
 void Body::OnEnable() { AddIndexed(object->world.physics->bodies_, *this, &Body::index_); }

@@ -26,7 +26,7 @@ class Collider : public Component {
 
   void OnEnable() override;
   void OnDisable() override;
-  void OnStoreTemplateValues() override;
+  void OnStoreInitialValues() override;
   void OnReuse() override;
 
  private:
@@ -38,7 +38,7 @@ class Collider : public Component {
     bool isTrigger;
   };
   int index_ = -1;
-  Settings templateValues_{};
+  Settings initialValues_{};
   std::vector<Ref<Collider>> inside_;  // the colliders in this trigger
 };
 

@@ -14,7 +14,7 @@ float ClampVolume(float volume) { return std::clamp(volume, 0.0f, 1.0f); }
 }  // namespace
 
 void AudioChannel::Play() {
-  const MusicalScore* score = clip.FindScore();
+  const SoundDefinition* score = clip.FindDefinition();
   startedSounds += score != nullptr;
   clipEnd_ = !score ? 0 : loop ? std::numeric_limits<double>::infinity() : Now() + score->secondsUntilSilence;
   AudioOutput* device = AudioOutput::Device();
@@ -24,7 +24,7 @@ void AudioChannel::Play() {
 }
 
 void AudioChannel::PlayOneShot(const AudioClip& oneShot, float oneShotVolume) {
-  const MusicalScore* score = oneShot.FindScore();
+  const SoundDefinition* score = oneShot.FindDefinition();
   if (!score) return;
   ++startedSounds;
   oneShotEnd_ = std::max(oneShotEnd_, Now() + score->secondsUntilSilence);

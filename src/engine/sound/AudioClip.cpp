@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-const MusicalScore* FindScoreByName(const std::string& name) {
+const SoundDefinition* FindScoreByName(const std::string& name) {
   // Never destroyed: if the program exits suddenly, the thread that computes sounds may still read a score.
   static const auto& scores = *new auto(LoadScores(AssetPath("sounds")));
   const auto score = scores.find(name);
@@ -14,13 +14,13 @@ const MusicalScore* FindScoreByName(const std::string& name) {
 
 }  // namespace
 
-const MusicalScore* AudioClip::FindScore() const {
+const SoundDefinition* AudioClip::FindDefinition() const {
   if (!score_ && !name_.empty()) score_ = FindScoreByName(name_);
   return score_;
 }
 
 double AudioClip::Seconds() const {
-  const MusicalScore* score = FindScore();
+  const SoundDefinition* score = FindDefinition();
   return score ? score->secondsUntilSilence : 0;
 }
 

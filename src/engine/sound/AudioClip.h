@@ -20,12 +20,12 @@ class AudioClip {
   const std::string& Name() const { return name_; }
 
   // Null if the clip is silent. The first call for any clip loads all scores.
-  const MusicalScore* FindScore() const;
+  const SoundDefinition* FindDefinition() const;
   double Seconds() const;
 
  private:
   std::string name_;
-  mutable const MusicalScore* score_ = nullptr;
+  mutable const SoundDefinition* score_ = nullptr;
 };
 
 }  // namespace engine

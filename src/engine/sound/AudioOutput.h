@@ -15,8 +15,9 @@ class AudioOutput {
   virtual ~AudioOutput() = default;
 
   // Replaces the channel's sound; one-shots are mixed over it.
-  virtual void Play(const AudioChannel& channel, const MusicalScore& sound, bool isLooping, float volume) = 0;
-  virtual void PlayOneShot(const AudioChannel& channel, const MusicalScore& sound, float volume) = 0;
+  virtual void Play(const AudioChannel& channel, const SoundDefinition& sound, bool isLooping,
+                    float volume) = 0;
+  virtual void PlayOneShot(const AudioChannel& channel, const SoundDefinition& sound, float volume) = 0;
   virtual void Stop(const AudioChannel& channel) = 0;
   // Pauses every sound of every channel.
   virtual void Pause(bool isPaused) = 0;

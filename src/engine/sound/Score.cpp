@@ -138,7 +138,7 @@ struct Section {
 // Writes the notes of one part into the score, from `start` beats on.
 class PartWriter {
  public:
-  PartWriter(MusicalScore& score, const Section& section, const Part& part, double start,
+  PartWriter(SoundDefinition& score, const Section& section, const Part& part, double start,
              double secondsPerBeat)
       : score_(score), section_(section), part_(part), start_(start), secondsPerBeat_(secondsPerBeat) {}
 
@@ -234,7 +234,7 @@ class PartWriter {
                             .instrument = part_.instrument});
   }
 
-  MusicalScore& score_;
+  SoundDefinition& score_;
   const Section& section_;
   const Part& part_;
   double start_;
@@ -278,7 +278,7 @@ class Reader {
     scores.push_back(std::move(score_));
   }
 
-  std::vector<MusicalScore> scores;
+  std::vector<SoundDefinition> scores;
 
  private:
   static std::string TokenAt(const Tokens& tokens, size_t i) {
@@ -387,7 +387,7 @@ class Reader {
   }
 
   Instruments& instruments_;
-  MusicalScore score_;
+  SoundDefinition score_;
   std::map<std::string, Section> sections_;
   Section* section_ = nullptr;
   double playedBeats_ = 0;  // length of the sections that the score has played so far
@@ -398,7 +398,8 @@ class Reader {
 
 }  // namespace
 
-std::vector<MusicalScore> ReadScores(std::string_view text, std::string_view file, Instruments& instruments) {
+std::vector<SoundDefinition> ReadScores(std::string_view text, std::string_view file,
+                                        Instruments& instruments) {
   Reader reader(instruments);
   std::istringstream lines{std::string(text)};
   std::string line;
@@ -418,15 +419,15 @@ std::vector<MusicalScore> ReadScores(std::string_view text, std::string_view fil
   return std::move(reader.scores);
 }
 
-std::map<std::string, MusicalScore, std::less<>> LoadScores(const std::filesystem::path& folder) {
-  std::map<std::string, MusicalScore, std::less<>> scores;
+std::map<std::string, SoundDefinition, std::less<>> LoadScores(const std::filesystem::path& folder) {
+  std::map<std::string, SoundDefinition, std::less<>> scores;
   Instruments ensemble;
 
   const auto load = [&](const std::filesystem::path& file, Instruments& instruments) {
     std::ifstream in(file);
     try {
       const std::string text(std::istreambuf_iterator<char>(in), {});
-      for (MusicalScore& score : ReadScores(text, file.filename().string(), instruments))
+      for (SoundDefinition& score : ReadScores(text, file.filename().string(), instruments))
         if (const auto [existing, isNew] = scores.try_emplace(score.name, std::move(score)); !isNew)
           Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), existing->first);
     } catch (const std::exception& error) {  // also a read error

@@ -59,7 +59,7 @@ struct Note {
   int instrument = 0;
 };
 
-struct MusicalScore {
+struct SoundDefinition {
   std::string name;
   std::vector<Instrument> instruments;
   std::vector<Note> notes;  // sorted by start
@@ -76,10 +76,11 @@ struct ScoreError : std::runtime_error {
 using Instruments = std::map<std::string, Instrument, std::less<>>;
 
 // Reads the scores of one text. The instruments that it defines are added to `instruments`.
-std::vector<MusicalScore> ReadScores(std::string_view text, std::string_view file, Instruments& instruments);
+std::vector<SoundDefinition> ReadScores(std::string_view text, std::string_view file,
+                                        Instruments& instruments);
 
 // All scores of a folder by name; the instruments of its "ensemble.score" are known to every other file.
 // A file that cannot be read is reported and left out: its sounds are silent.
-std::map<std::string, MusicalScore, std::less<>> LoadScores(const std::filesystem::path& folder);
+std::map<std::string, SoundDefinition, std::less<>> LoadScores(const std::filesystem::path& folder);
 
 }  // namespace engine

@@ -87,7 +87,7 @@ void Button::UpdateAppearance() {
   OwnWidget().SetAlpha(isInteractable_ ? 1 : kDisabledAlpha);
 }
 
-void Button::OnStoreTemplateValues() {
+void Button::OnStoreInitialValues() {
   initialListeners_ = {onClick, onPressBegin, onPressEnd};
   wasInitiallyInteractable_ = isInteractable_;
 }

@@ -37,7 +37,7 @@ class Button : public WidgetPart {
   void OnHover(bool isOver) override;
   void OnEnable() override;
   void OnDisable() override;
-  void OnStoreTemplateValues() override;
+  void OnStoreInitialValues() override;
   void OnReuse() override;
 
  private:

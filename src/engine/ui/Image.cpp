@@ -36,11 +36,11 @@ Image& Image::Untouchable() {
 }
 
 void Image::OnReuse() {
-  picture_ = templateValues_.picture;
-  tint_ = templateValues_.tint;
-  box_ = templateValues_.box;
-  fill_ = templateValues_.fill;
-  isTouchable = templateValues_.isTouchable;
+  picture_ = initialValues_.picture;
+  tint_ = initialValues_.tint;
+  box_ = initialValues_.box;
+  fill_ = initialValues_.fill;
+  isTouchable = initialValues_.isTouchable;
   rotation_ = shade_ = 0;
 }
 

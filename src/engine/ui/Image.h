@@ -40,7 +40,7 @@ class Image : public WidgetPart {
   Image& Untouchable();   // touches go to the widget behind it
 
   void Paint(Painter& painter) override;
-  void OnStoreTemplateValues() override { templateValues_ = {picture_, tint_, box_, fill_, isTouchable}; }
+  void OnStoreInitialValues() override { initialValues_ = {picture_, tint_, box_, fill_, isTouchable}; }
   void OnReuse() override;
 
  private:
@@ -59,7 +59,7 @@ class Image : public WidgetPart {
     BoxStyle box;
     float fill = 1;
     bool isTouchable = false;
-  } templateValues_;
+  } initialValues_;
 };
 
 }  // namespace engine

@@ -47,9 +47,9 @@ Label& Label::Wrapped(bool wraps) {
 }
 
 void Label::OnReuse() {
-  text_ = templateValues_.text;
-  colour_ = templateValues_.colour;
-  size_ = templateValues_.size;
+  text_ = initialValues_.text;
+  colour_ = initialValues_.colour;
+  size_ = initialValues_.size;
   layoutRevision_ = 0;
 }
 

@@ -42,7 +42,7 @@ class Label : public WidgetPart {
   Fit LastFit() const { return fit_; }
 
   void Paint(Painter& painter) override;
-  void OnStoreTemplateValues() override { templateValues_ = {text_, colour_, size_}; }
+  void OnStoreInitialValues() override { initialValues_ = {text_, colour_, size_}; }
   void OnReuse() override;
 
  private:
@@ -63,7 +63,7 @@ class Label : public WidgetPart {
     std::string text;
     Colour colour;
     float size = 0;
-  } templateValues_;
+  } initialValues_;
   TextBlock block_;
   Fit fit_;
   uint64_t layoutRevision_ = 0;  // Interface::TextRevision() when `block_` was measured; 0: measure again

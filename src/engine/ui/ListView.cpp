@@ -30,7 +30,7 @@ void ListView::OnFrame() {
 
 glm::vec2 ListView::OffsetOf(int index) {
   const glm::vec2 step = grid_.cell + grid_.gap;
-  const int line = index / grid_.columns, indexInLine = index % grid_.columns;
+  const int line = index / grid_.cellsPerLine, indexInLine = index % grid_.cellsPerLine;
   const bool isVertical = Scroll().isVertical;
   return glm::vec2(grid_.margin) +
          step * (isVertical ? glm::vec2(indexInLine, line) : glm::vec2(line, indexInLine));
@@ -38,9 +38,9 @@ glm::vec2 ListView::OffsetOf(int index) {
 
 void ListView::FitContent() {
   const int count = adapter_.count ? adapter_.count() : 0;
-  const int lines = (count + grid_.columns - 1) / grid_.columns;
+  const int lines = (count + grid_.cellsPerLine - 1) / grid_.cellsPerLine;
   const glm::vec2 lastCell =
-      OffsetOf(std::max(0, lines - 1) * grid_.columns + grid_.columns - 1) + grid_.cell;
+      OffsetOf(std::max(0, lines - 1) * grid_.cellsPerLine + grid_.cellsPerLine - 1) + grid_.cell;
   Widget& content = Scroll().Content();
   content.SetSize(count == 0 ? glm::vec2(1) : lastCell + glm::vec2(grid_.margin));
   Scroll().SetContentPosition(content.Position());
@@ -63,9 +63,10 @@ void ListView::Refresh(bool bindAll) {
   const float shownLength = isVertical ? lastViewSize_.y : lastViewSize_.x;
   const float step = isVertical ? grid_.cell.y + grid_.gap.y : grid_.cell.x + grid_.gap.x;
   const int count = adapter_.count();
-  const int first = std::max(0, static_cast<int>((scrollDistance - grid_.margin) / step)) * grid_.columns;
+  const int first =
+      std::max(0, static_cast<int>((scrollDistance - grid_.margin) / step)) * grid_.cellsPerLine;
   const int end =
-      std::min(count, (static_cast<int>((scrollDistance + shownLength) / step) + 1) * grid_.columns);
+      std::min(count, (static_cast<int>((scrollDistance + shownLength) / step) + 1) * grid_.cellsPerLine);
 
   for (Cell& cell : cells_)
     if (cell.index < first || cell.index >= end) cell.index = -1;

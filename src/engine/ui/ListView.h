@@ -16,7 +16,7 @@ class ListView : public WidgetPart {
   struct Grid {
     glm::vec2 cell{100, 100};
     glm::vec2 gap{8, 8};
-    int columns = 1;  // in a row, or in a column if the list scrolls sideways
+    int cellsPerLine = 1;  // in a row, or in a column if the list scrolls sideways
     float margin = 6;
   };
 

@@ -14,17 +14,17 @@ class SelectableFinder {
   explicit SelectableFinder(const World& world)
       : occupiedSelectables_(world.renderLists.selectables), hiders_(world) {
     std::erase_if(occupiedSelectables_, [](const Selectable* selectable) {
-      return !selectable->objectOnIt || !selectable->IsActiveAndEnabled();
+      return !selectable->occupant || !selectable->IsActiveAndEnabled();
     });
   }
   Selectable* FindFor(const Object& tappedObject) const {
     if (hiders_.IsHidden(tappedObject)) return nullptr;
     for (const Object* current = &tappedObject; current; current = current->Parent()) {
       for (Selectable* selectable : occupiedSelectables_)
-        if (selectable->objectOnIt.Get() == current) return selectable;
+        if (selectable->occupant.Get() == current) return selectable;
       auto* selectable = current->Get<Selectable>();
       if (!selectable) continue;
-      const bool isOccupantHidden = selectable->objectOnIt && hiders_.IsHidden(*selectable->objectOnIt);
+      const bool isOccupantHidden = selectable->occupant && hiders_.IsHidden(*selectable->occupant);
       return TakesTaps(*current) && !isOccupantHidden ? selectable : nullptr;
     }
     return nullptr;

@@ -13,12 +13,12 @@ class Camera;
 class Selectable : public Listed<Selectable, &RenderLists::selectables> {
  public:
   Signal<> onSelect, onDeselect;  // a tap on it; then a tap elsewhere or a change of view
-  Ref<Object> objectOnIt;         // an object that stands on this one: taps on it select this one
+  Ref<Object> occupant;           // an object that stands on this one: taps on it select this one
 
   // The frontmost Selectable that is drawn at this point of the screen, else the one whose collider is there.
   static Selectable* At(const Camera& camera, glm::vec2 screenSize, glm::vec2 point);
 
-  void OnStoreTemplateValues() override { initialListeners_ = {onSelect, onDeselect}; }
+  void OnStoreInitialValues() override { initialListeners_ = {onSelect, onDeselect}; }
   void OnReuse() override { std::tie(onSelect, onDeselect) = initialListeners_; }
 
  private:

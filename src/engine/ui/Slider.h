@@ -30,7 +30,7 @@ class Slider : public WidgetPart {
     if (inside) Interface::Instance()->onClickSoundNeeded.Call();
   }
   void Paint(Painter& painter) override;
-  void OnStoreTemplateValues() override { initialOnChanged_ = onChanged; }
+  void OnStoreInitialValues() override { initialOnChanged_ = onChanged; }
   void OnReuse() override { onChanged = initialOnChanged_; }
 
  private:

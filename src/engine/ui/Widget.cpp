@@ -61,7 +61,7 @@ void Widget::SetAlpha(float alpha) {
 }
 
 void Widget::OnReuse() {
-  placement_ = templateValues_;
+  placement_ = initialValues_;
   animationOffset_ = glm::vec2(0);
   zoom_ = alpha_ = 1;
 }

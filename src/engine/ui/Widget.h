@@ -65,7 +65,7 @@ class Widget : public Component {
 
   void OnEnable() override { Interface::MarkChanged(); }
   void OnDisable() override { Interface::MarkChanged(); }
-  void OnStoreTemplateValues() override { templateValues_ = placement_; }
+  void OnStoreInitialValues() override { initialValues_ = placement_; }
   void OnReuse() override;
 
  private:
@@ -76,7 +76,7 @@ class Widget : public Component {
 
   friend class Canvas;
   friend class Interface;
-  Placement placement_, templateValues_;
+  Placement placement_, initialValues_;
   Canvas* canvas_ = nullptr;
   glm::vec2 animationOffset_{0};
   float zoom_ = 1, alpha_ = 1;

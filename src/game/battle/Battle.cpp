@@ -77,7 +77,7 @@ void Battle::Begin() {
   if (field.hasJoystick) ShowUntilEnd(Battles::Instance().Joystick);
   StartSpawning();
   Battles::Instance().onBegin.Call();
-  PrepareFight();
+  StartFight();
   Run(WaveStartBtnHide(), "WaveStart");
 }
 

@@ -67,7 +67,7 @@ class Battle : public engine::Component {
   virtual void StartSpawning() {}        // starts to spawn the enemies
   // Called right after StartSpawning. Lets the player's units fight; AwayBattle also starts to check for
   // defeat.
-  virtual void PrepareFight() {}
+  virtual void StartFight() {}
   virtual bool IsWon() const { return !IsAnyEnemyLeft(); }  // only called while areAllSpawned is true
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}

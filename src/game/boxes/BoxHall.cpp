@@ -104,7 +104,7 @@ void BoxHall::MoveBoxCamera(const Ref<Object>& anchor, bool atOnce) {
 
 void BoxHall::LookAtBoxes() { MoveBoxCamera(overview); }
 void BoxHall::LookAtBox(int kind, bool leavesRoomForResults) {
-  MoveBoxCamera(leavesRoomForResults ? chests[kind].viewBesideList : chests[kind].view);
+  MoveBoxCamera(leavesRoomForResults ? chests[kind].viewWithRoomForResults : chests[kind].view);
 }
 void BoxHall::LookAtPedestal() { MoveBoxCamera(pedestalView, true); }
 

@@ -20,7 +20,7 @@ class BoxHall : public engine::Component {
     Ref<engine::Object> body, lid, glow;
     Ref<engine::Object> view;  // the camera's position for this chest
     // The same when ten boxes are opened: their results cover half the screen.
-    Ref<engine::Object> viewBesideList;
+    Ref<engine::Object> viewWithRoomForResults;
     Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
     Ref<engine::Object> stand;           // where the hero stands whose cards were in the chest
   };

@@ -45,7 +45,7 @@ CardFace CardFaceOfPick(const HeroPick& pick) {
 CardFace CardFaceOfItem(const ItemData& item) {
   return {.picture = RewardManager::Instance()->NewItemImage(item.itemClass),
           .frameColour = ColourOfRareness(item.rareness),
-          .isSilhouette = true};
+          .isSingleColourIcon = true};
 }
 
 std::string OptionLines(const ItemData& item) {
@@ -211,7 +211,7 @@ void BoxPanel::AskToBuy(int kind) {
   const Lang& lang = Lang::Get();
   const Price price{Currency::Gem, kBoxes[kind].gems};
   PanelOf<BuyPanel>()->Ask(lang.AskPurchaseItemWithGem(kBoxes[kind].name(), price.amount), [=] {
-    if (Pay(price, ShortageNotice::QuestionTitledStore)) Grant({kBoxes[kind].rewardKind});
+    if (Pay(price, ShortageNotice::MarketSuggestion)) Grant({kBoxes[kind].rewardKind});
   });
 }
 
@@ -261,7 +261,7 @@ void BoxPanel::DealRows() {
   for (size_t i = 0; i < rows.size(); ++i) {
     const OpenedBox& box = opened_[i];
     size_t card = 0;
-    for (const OptionMarks& marks : rows[i].options) ShowOptions(marks, nullptr);
+    for (const ItemBonusIcons& marks : rows[i].options) ShowOptions(marks, nullptr);
     for (const HeroPick& pick : box.heroes) rows[i].cards[card++]->Show(CardFaceOfPick(pick));
     for (const ItemData& item : box.items) {
       ShowOptions(rows[i].options[card], &item);

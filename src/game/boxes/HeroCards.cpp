@@ -91,7 +91,7 @@ const std::string& ClassName(int heroType) {
   return heroType == 0 ? lang.Tanker() : heroType == 1 ? lang.Archer() : lang.Mage();
 }
 
-bool LacksTroopLevel(const HeroData& hero) {
+bool IsTroopLevelTooLowToSummon(const HeroData& hero) {
   return !hero.isHave && hero.heroType == 0 &&
          PlayerProgress::Instance().frontTroopLevel < kMinTroopLevelForTankers;
 }
@@ -124,7 +124,7 @@ bool HasCardsForNextStep(const HeroData& hero) {
 }
 
 bool CanTakeNextStepWithoutWildcards(const HeroData& hero) {
-  return !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroopLevel(hero) &&
+  return !HasAllStars(hero) && !IsStillHidden(hero) && !IsTroopLevelTooLowToSummon(hero) &&
          hero.amountCard >= CardsNeeded(hero) && CanPay(PriceOfNextStep(hero));
 }
 
@@ -132,7 +132,7 @@ void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess) {
   const HeroData& hero = HeroRecord(heroIdx);
   const Lang& lang = Lang::Get();
   if (HasAllStars(hero)) return;
-  if (LacksTroopLevel(hero))
+  if (IsTroopLevelTooLowToSummon(hero))
     return Dialogs::Instance().PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
   if (!HasCardsForNextStep(hero)) return;
   if (hero.amountCard >= CardsNeeded(hero))

@@ -17,7 +17,7 @@ const std::string& ClassName(int heroType);
 
 bool HasAllStars(const HeroData& hero);
 // Whether the hero can't be summoned yet because the level of the front troop is too low.
-bool LacksTroopLevel(const HeroData& hero);
+bool IsTroopLevelTooLowToSummon(const HeroData& hero);
 // From this level of the front troop on, heroes of the class Tanker can be summoned.
 constexpr int kMinTroopLevelForTankers = 7;
 

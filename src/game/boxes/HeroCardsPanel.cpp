@@ -53,7 +53,7 @@ std::string SlotWarning(const HeroData& hero) {
 // is missing, 1 if the player owns him.
 int RankOf(const HeroData& hero) {
   if (IsReadyForStep(hero)) return 3;
-  const bool isPossible = !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroopLevel(hero) &&
+  const bool isPossible = !HasAllStars(hero) && !IsStillHidden(hero) && !IsTroopLevelTooLowToSummon(hero) &&
                           HasCardsForNextStep(hero) && SlotWarning(hero).empty();
   return isPossible ? 2 : hero.isHave;
 }
@@ -74,7 +74,7 @@ CardFace CardFaceOf(const HeroData& hero) {
                 .isDim = !hero.isHave};
   if (IsReadyForStep(hero)) face.mark = CardFace::Mark::New;
   else if (!hero.isHave) face.mark = CardFace::Mark::Locked;
-  if (IsStillHidden(hero)) face.picture = "uncertainty", face.isSilhouette = true;
+  if (IsStillHidden(hero)) face.picture = "uncertainty", face.isSingleColourIcon = true;
   return face;
 }
 
@@ -182,7 +182,7 @@ Price HeroCardsPanel::NextPrice() const {
   return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
 }
 
-bool HeroCardsPanel::NeedsStrongerSoldiers() const { return LacksTroopLevel(HeroRecord(hero_)); }
+bool HeroCardsPanel::NeedsStrongerSoldiers() const { return IsTroopLevelTooLowToSummon(HeroRecord(hero_)); }
 
 void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   const Lang& lang = Lang::Get();
@@ -226,7 +226,7 @@ void HeroCardsPanel::OpenDeckForHero() {
 
 void HeroCardsPanel::ConfirmNextStep() {
   const HeroData& hero = HeroRecord(hero_);
-  if (!doubleClickFilter_.AcceptsClick(hero_) && hero.isHave && hero.star == 1)
+  if (!doubleClickBlocker_.AcceptsClick(hero_) && hero.isHave && hero.star == 1)
     return;  // the first click has summoned him
   const std::string slotWarning = SlotWarning(hero);
   if (slotWarning.empty() || NeedsStrongerSoldiers() || !CanPay(PriceOfNextStep(hero))) return TryNextStep();

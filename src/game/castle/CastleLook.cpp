@@ -126,7 +126,7 @@ CastlePartLevels LevelsOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
   const int level = FirstLevelOf(BracketOf(stage.firstLevel) + part - stage.firstPart);
   // A stage that adds parts begins with the model of a whole castle. In other stages, every part is one.
-  return {level, /*baseModelLevel=*/stage.growth == Stage::AddsPart ? stage.firstLevel : level};
+  return {level, /*lastRebuildLevel=*/stage.growth == Stage::AddsPart ? stage.firstLevel : level};
 }
 
 std::vector<CastleEffect> CastleEffectsAt(int level) {

@@ -27,8 +27,8 @@ struct CastlePartLevels {
   int level = 0;  // the castle's level at which this part first appears
   // If this part is added to a whole castle: the level at which that castle first appears. Otherwise the same
   // as `level`.
-  int baseModelLevel = 0;
-  bool isWholeCastle() const { return level == baseModelLevel; }
+  int lastRebuildLevel = 0;
+  bool isWholeCastle() const { return level == lastRebuildLevel; }
 };
 // For the parts 3 to 126, except the chapel.
 CastlePartLevels LevelsOfPart(int part);

@@ -11,12 +11,12 @@ namespace drask {
 // The player's actions that quests count.
 enum class QuestAction : uint8_t {
   WonDay,
-  RanInfinity,                // finished a run in the infinity mode
-  ReachedCheckpointOrRecord,  // a checkpoint or a new record in the infinity mode
-  WonTownDay,                 // in battle or with a sweep ticket; sent after the day has been counted as won
-  ClearedDungeon,             // finished a run through a dungeon
-  OpenedFloor,                // of a dungeon, for the first time
-  FinishedRaid,               // won a battle of StageKind::Raid or StageKind::Event
+  RanInfinity,                   // finished a run in the infinity mode
+  ReachedCheckpointOrHighScore,  // a checkpoint or a new record in the infinity mode
+  WonTownDay,      // in battle or with a sweep ticket; sent after the day has been counted as won
+  ClearedDungeon,  // finished a run through a dungeon
+  OpenedFloor,     // of a dungeon, for the first time
+  FinishedRaid,    // won a battle of StageKind::Raid or StageKind::Event
   SpentMithril,
   SpentGems,
   UpgradedItem,  // an item's level was raised at the smith

@@ -25,14 +25,14 @@ struct Price {
 // How the interface answers a player who cannot pay.
 enum class ShortageNotice : uint8_t {
   Silent,
-  Toast,               // a message that disappears by itself
-  Question,            // asks whether to go to the market; its title is the currency's name
-  QuestionTitledStore  // the same question, titled with the market's name
+  Toast,            // a message that disappears by itself
+  Question,         // asks whether to go to the market; its title is the currency's name
+  MarketSuggestion  // the same question, titled with the market's name
 };
 
 double BalanceOf(Currency currency);
 bool CanPay(const Price& price, ShortageNotice notice = ShortageNotice::Silent);
-bool Pay(const Price& price, ShortageNotice notice = ShortageNotice::QuestionTitledStore);
+bool Pay(const Price& price, ShortageNotice notice = ShortageNotice::MarketSuggestion);
 
 const char* PictureOf(Currency currency);
 

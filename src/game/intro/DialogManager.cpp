@@ -83,7 +83,7 @@ bool DialogManager::TakeTap() {
 Routine DialogManager::PauseAfterLine(bool waitsForTap) {
   for (float elapsed = 0; waitsForTap || elapsed < kBasePauseSeconds + kExtraPauseSeconds;) {
     co_await NextFrame();
-    elapsed += PausableRealDelta();
+    elapsed += RealDeltaUnlessPaused();
     if (TakeTap()) co_return;
   }
 }

@@ -128,7 +128,7 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 Routine TutorialManager::TankerHeroTuto() {
   const HeroData& zere = Roster::Instance().heroDatas[kZere];
   // The lesson follows an upgrade of the front troop, which a crash may have undone.
-  if (zere.isHave || LacksTroopLevel(zere)) co_return;
+  if (zere.isHave || IsTroopLevelTooLowToSummon(zere)) co_return;
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
   std::vector<GuideStep> steps{ButtonStep(25, EdgeButtonNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {

@@ -28,7 +28,7 @@ void StoryHandler::OnStart() {
   bindWithSound(*SkipStoryBtn, [this] { Show(SkipTutorialPopup); });
   bindWithSound(*STOkBtn, [this] { EndStory(); });
   bindWithSound(*STCancenBtn, [this] { Hide(SkipTutorialPopup); });
-  OnPause(object->world.IsWindowMinimized());
+  OnMinimizedChanged(object->world.IsWindowMinimized());
   WriteTexts();
   pages->onPageTurn = [this](int page) {
     if (page < 2) PlayBGM(page == 0 ? "MainBGM" : "ArrangeBGM");
@@ -39,8 +39,8 @@ void StoryHandler::OnStart() {
 }
 
 // Pauses the sound while the window is minimized.
-void StoryHandler::OnPause(bool paused) {
-  if (AudioOutput* device = AudioOutput::Device()) device->Pause(paused);
+void StoryHandler::OnMinimizedChanged(bool isMinimized) {
+  if (AudioOutput* device = AudioOutput::Device()) device->Pause(isMinimized);
 }
 
 void StoryHandler::WriteTexts() {

@@ -21,7 +21,7 @@ class StoryHandler : public engine::Component {
   void EndStory();  // opens the play scene as soon as it is loaded
 
   void OnStart() override;
-  void OnPause(bool paused) override;
+  void OnMinimizedChanged(bool isMinimized) override;
 
  private:
   engine::Routine LoadScene();

@@ -230,7 +230,7 @@ Routine TutorialManager::Hint(std::string text, LessonTip::TargetLocator target,
   for (float readSeconds = 0; readSeconds < neededSeconds;) {
     co_await NextFrame();
     const bool isCovered = !TutorialCanvasNoMask->container->IsActive() && PanelStack::Instance()->Top();
-    if (!isCovered) readSeconds += PausableRealDelta();
+    if (!isCovered) readSeconds += RealDeltaUnlessPaused();
   }
   TutorialCanvasNoMask->Hide();
 }

@@ -21,7 +21,7 @@ inline engine::Routine Type(engine::Ref<engine::Label> label, std::string text, 
                             std::function<bool()> isHurried) {
   if (!label) co_return;
   label->SetText("");
-  for (float elapsed = 0; !isHurried(); elapsed += PausableRealDelta()) {
+  for (float elapsed = 0; !isHurried(); elapsed += RealDeltaUnlessPaused()) {
     const std::string_view visibleText = FirstLetters(text, static_cast<size_t>(elapsed / secondsPerLetter));
     label->SetText(visibleText);
     if (visibleText.size() == text.size()) co_return;

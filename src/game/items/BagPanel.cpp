@@ -149,7 +149,7 @@ void BagPanel::Refresh() {
     wornCards[slot]->Show(item ? CardFaceOf(*item)
                                : CardFace{.picture = kEmptySlotPictures[slot],
                                           .frameColour = kPlainColour,
-                                          .isSilhouette = true},
+                                          .isSingleColourIcon = true},
                           slot == slot_);
   }
   list->ShowTabs(slot_ != kStoneSlot);

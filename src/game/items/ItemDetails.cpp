@@ -27,7 +27,7 @@ std::string LevelOf(const ItemData& item) {
 
 }  // namespace
 
-void ShowOptions(const OptionMarks& marks, const ItemData* item) {
+void ShowOptions(const ItemBonusIcons& marks, const ItemData* item) {
   for (int index = 0; index < static_cast<int>(marks.size()); ++index) {
     const OptionText text = item ? OptionOf(*item, index) : OptionText();
     engine::Show(marks[index].picture, !text.value.empty());

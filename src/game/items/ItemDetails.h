@@ -8,12 +8,12 @@
 namespace drask {
 
 // Shows an item's option in short.
-struct OptionMark {
+struct ItemBonusIcon {
   engine::Image* picture = nullptr;
   engine::Label* value = nullptr;  // null: only the picture is shown
 };
-using OptionMarks = std::array<OptionMark, 3>;
-void ShowOptions(const OptionMarks& marks, const ItemData* item);  // nullptr hides all marks
+using ItemBonusIcons = std::array<ItemBonusIcon, 3>;
+void ShowOptions(const ItemBonusIcons& marks, const ItemData* item);  // nullptr hides all marks
 
 class ItemDetails : public engine::Component {
  public:

@@ -160,7 +160,7 @@ CardFace CardFaceOfKind(int itemClass, int rareness) {
           .frameColour = rareColour,
           .stars = rareness + 1,
           .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfClass(heroType)),
-          .isSilhouette = true,
+          .isSingleColourIcon = true,
           .background = rareColour,
           .iconColour = rareColour.Lighter(0.5f)};
 }
@@ -180,7 +180,7 @@ CardFace CardFaceOf(const Reward& reward) {
   if (reward.kind == RewardKind::Item) return CardFaceOfKind(reward.which, reward.rareness);
   if (reward.kind == RewardKind::GuardianStone) return CardFaceOfStone(reward.which, reward.rareness);
   const bool isPortrait = reward.kind == RewardKind::Soul || reward.kind == RewardKind::HeroCards;
-  return {.picture = PictureOf(reward), .frameColour = ColourOf(reward), .isSilhouette = !isPortrait};
+  return {.picture = PictureOf(reward), .frameColour = ColourOf(reward), .isSingleColourIcon = !isPortrait};
 }
 
 std::string AmountOf(const Reward& reward) {
@@ -224,7 +224,7 @@ CardFace CardFaceOfStone(int kind, int grade) {
   return {.picture = StoneKindOf(kind).picture,
           .frameColour = StoneRareColor(grade),
           .text = GetStoneGrade(grade),
-          .isSilhouette = true,
+          .isSingleColourIcon = true,
           .background = StoneRareColor(grade),
           .iconColour = StoneColour(kind)};
 }

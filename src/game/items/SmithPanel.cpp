@@ -244,7 +244,7 @@ void SmithPanel::Combine() {
 // Five cards circle and come closer until they are one.
 Routine SmithPanel::ShowMelting(CardFace face) {
   constexpr float kRadius = 230, kRevolutions = 0.6f;
-  Hide(result.detailsCard);
+  Hide(result.detailsPopup);
   engine::Show(result.animation);
   for (Card* card : result.meltingCards) card->Show(face);
   for (float elapsed = 0; elapsed < kFuseSeconds; elapsed += object->world.clock.delta) {
@@ -260,7 +260,7 @@ Routine SmithPanel::ShowMelting(CardFace face) {
     co_await NextFrame();
   }
   Hide(result.animation);
-  engine::Show(result.detailsCard);
+  engine::Show(result.detailsPopup);
 }
 
 void SmithPanel::Back() {

@@ -27,7 +27,7 @@ class SmithPanel : public Panel {
   };
   // The new item after a fusion.
   struct Result {
-    engine::Object *page = nullptr, *animation = nullptr, *detailsCard = nullptr;
+    engine::Object *page = nullptr, *animation = nullptr, *detailsPopup = nullptr;
     std::array<Card*, 5> meltingCards{};  // fly into each other before the new item is shown
     ItemDetails* details = nullptr;
     engine::Button* close = nullptr;
@@ -72,8 +72,8 @@ class SmithPanel : public Panel {
   int equalCount_ = 0;      // how many equal items there are, including the chosen one
   int filter_ = kAllItems;  // the last chosen filter other than kWorn
   bool isCombineMode_ = false, showsWorn_ = false, onlyGroupsOfFive_ = true;
-  ClickSeriesFilter sellClickFilter_;         // so that a double click doesn't sell the next item, too
-  DoubleClickFilter modeDoubleClickBlocker_;  // so that a double click doesn't switch back
+  ClickSeriesFilter sellClickFilter_;          // so that a double click doesn't sell the next item, too
+  DoubleClickBlocker modeDoubleClickBlocker_;  // so that a double click doesn't switch back
 };
 
 }  // namespace drask

@@ -105,10 +105,10 @@ MarketPanel::Tab TabFor(Currency currency) {
   return std::ranges::min_element(Wares(), {}, rank)->tab;
 }
 
-void ShowPicture(OfferTile& tile, Picture picture, Colour colour, bool isSilhouette = true) {
+void ShowPicture(OfferTile& tile, Picture picture, Colour colour, bool isSingleColourIcon = true) {
   tile.picture->SetSprite(picture);
   tile.picture->SetColour(colour);
-  tile.picture->SetSilhouette(isSilhouette);
+  tile.picture->SetSilhouette(isSingleColourIcon);
 }
 
 }  // namespace
@@ -215,7 +215,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   // A ware without a picture contains one random stone and nothing else. OnEnable has chosen it already, so
   // the player gets the one that is shown.
   const bool isRandomStone = ware.picture == Picture();
-  const Reward shownReward = isRandomStone        ? ware.furtherGoods().front()
+  const Reward shownReward = isRandomStone        ? ware.dynamicGoods().front()
                              : ware.goods.empty() ? Reward()
                                                   : ware.goods.front();
   ShowPicture(tile, isRandomStone ? PictureOf(shownReward) : ware.picture,

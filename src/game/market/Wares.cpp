@@ -137,7 +137,7 @@ std::vector<Ware> Packages() {
        .name = &Lang::WeaponPackageName,
        .picture = "battle-gear",
        .goods = {{LegendWeaponBox, 20}},
-       .furtherGoods = MythicItems,
+       .dynamicGoods = MythicItems,
        .description = kThreeMythicItems,
        .fromDay = 500},
       {.tab = tab,
@@ -151,7 +151,7 @@ std::vector<Ware> Packages() {
       {.tab = tab,
        .name = &Lang::QuestPass,
        .picture = "scroll-quill",
-       .furtherGoods = RewardsOfQuestPass,
+       .dynamicGoods = RewardsOfQuestPass,
        .description = &Lang::QpassTip2,
        .onPurchase = TakeQuestPass,
        .isSoldOut = [] { return OnlineServices::Instance().isQuestPass; },
@@ -173,7 +173,7 @@ std::vector<Ware> Packages() {
        .name = NamedWithMore(&Lang::SweepingTicket),
        .picture = "ticket",
        .goods = {{SweepTicket, 40}},
-       .furtherGoods =
+       .dynamicGoods =
            [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
        .description = kSGuardianStone,
        .fromDay = 1'500},
@@ -190,19 +190,19 @@ std::vector<Ware> Stones() {
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SGuardianStonePackageName),
        .picture = "stone-pile",
-       .furtherGoods = [] { return StoneSet(kGradeS); },
+       .dynamicGoods = [] { return StoneSet(kGradeS); },
        .description = &Lang::SGuardianStonePackageDes,
        .fromDay = 450},
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SSGuardianStonePackageName),
        .picture = "stone-pile",
-       .furtherGoods = [] { return StoneSet(kGradeSS); },
+       .dynamicGoods = [] { return StoneSet(kGradeSS); },
        .description = &Lang::SSGuardianStonePackageDes,
        .fromDay = 700},
       {.tab = tab,
        .name = &Lang::SSSGuardianStone,
        .picture = {},
-       .furtherGoods = [] { return std::vector{Stone(TheRewards().randomGsIdx, kGradeSSS)}; },
+       .dynamicGoods = [] { return std::vector{Stone(TheRewards().randomGsIdx, kGradeSSS)}; },
        .description = &Lang::SpecialOffer,
        .onPurchase = [] { TheRewards().purchasedRandomGs = true; },
        .isSoldOut = [] { return TheRewards().purchasedRandomGs; },
@@ -298,7 +298,7 @@ bool CanSellBoxes(const Ware& ware) {
 
 std::vector<Reward> GiveGoods(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
-  if (ware.furtherGoods) std::ranges::move(ware.furtherGoods(), std::back_inserter(goods));
+  if (ware.dynamicGoods) std::ranges::move(ware.dynamicGoods(), std::back_inserter(goods));
   goods = WithGeneratedItems(std::move(goods));  // an item is shown with its options
   Give(goods);
   if (ware.onPurchase) ware.onPurchase();
@@ -320,7 +320,7 @@ std::span<const Ware> Wares() {
 
 std::string FullNameOf(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
-  if (ware.goods.size() != 1 || ware.furtherGoods) return name;
+  if (ware.goods.size() != 1 || ware.dynamicGoods) return name;
   const Reward& reward = ware.goods.front();
   if (reward.kind == GameSpeedDays)
     return FillPattern(kDaysOf(), {{"days", AmountOf(reward)}, {"item", name}});
@@ -377,7 +377,7 @@ void Buy(const Ware& ware) {
   if (IsSoldOut(ware)) return;
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
-    return Purchase(
+    return OfferFreeProduct(
         {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, AvailabilityOf(ware)});
   if (!CanSellBoxes(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
   const std::vector<Reward> goods = GiveGoods(ware);

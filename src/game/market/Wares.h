@@ -24,7 +24,7 @@ struct Ware {
   engine::Picture picture;  // if empty, the picture of the random stone that is on offer
   std::vector<Reward> goods{};
   // Added to `goods`. Determined only when called, for example at random.
-  std::function<std::vector<Reward>()> furtherGoods{};
+  std::function<std::vector<Reward>()> dynamicGoods{};
   Text description{};                  // text for what the goods don't show
   std::function<void()> onPurchase{};  // runs after the goods are given
   std::function<bool()> isSoldOut{};

@@ -50,7 +50,7 @@ void AwayBattle::ShowBattleInterface() {
   StartClock(bossHud.RaidTime);
 }
 
-void AwayBattle::PrepareFight() { Run(GameOverCheck(), "conquerGameOverCheck"); }
+void AwayBattle::StartFight() { Run(GameOverCheck(), "conquerGameOverCheck"); }
 
 Routine AwayBattle::GameOverCheck() {
   constexpr float kFirstCheck = 4, kCheckInterval = 1;

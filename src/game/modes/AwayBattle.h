@@ -17,7 +17,7 @@ class AwayBattle : public Battle {
 
  protected:
   void ShowBattleInterface() override;
-  void PrepareFight() override;
+  void StartFight() override;
   // Whether the player has no unit left that could win. Called every second.
   virtual bool IsLost() const;
   void OnLost() override;

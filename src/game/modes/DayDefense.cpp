@@ -88,7 +88,7 @@ Routine DayDefense::MonsterGenerator() {
   const WaveData& table = WaveData::Instance();
   const WaveRow& row = table.waves[day_];
   const int phases = static_cast<int>(row.phases.size());
-  spawner.BeginSpawning(EnemySpawner::LevelOnScriptedDay(day_));
+  spawner.BeginSpawning(EnemySpawner::LevelOnDayWithFixedEnemies(day_));
   spawner.phaseTermAlpha = day_ < kLateDay ? 0 : 1;
 
   if (table.ShowsNewEnemy(day_)) co_await ShowNewEnemy();
@@ -104,7 +104,7 @@ Routine DayDefense::MonsterGenerator() {
 Routine DayDefense::MonsterGeneratorLoop() {
   co_await NextFrame();
   EnemySpawner& spawner = EnemySpawner::Instance();
-  spawner.BeginSpawning(EnemySpawner::LevelAfterScriptedDays(day_));
+  spawner.BeginSpawning(EnemySpawner::LevelOnDayWithRandomEnemies(day_));
   spawner.MoveCameraToFight();
 
   const int randomDays = day_ - static_cast<int>(WaveData::Instance().waves.size());
@@ -138,7 +138,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
 
 GroupSpawn DayDefense::RandomGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers},
+  GroupSpawn spawn{.rule = {.drawnWithOutline = DrawnWithOutline::Flyers},
                    .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
   spawn.group =
       spawner.RandomDayGroup((options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);

@@ -133,8 +133,8 @@ void DungeonBattle::ShowBattleInterface() {
   StartClock(AwayBattleScreen::Instance()->clockText);
 }
 
-void DungeonBattle::PrepareFight() {
-  AwayBattle::PrepareFight();
+void DungeonBattle::StartFight() {
+  AwayBattle::StartFight();
   FieldUnits::Instance().ToggleHeroesScript(true);
 }
 
@@ -166,7 +166,8 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
       .detectionRange = settings.detectionRange,
       .levelForStats = stageData.levelForStats +
                        static_cast<int>(stageData.extraLevelsPerGroup * static_cast<float>(spawnedGroups_)),
-      .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
+      .drawnWithOutline =
+          stage.kind == StageKind::Trial ? DrawnWithOutline::Flyers : DrawnWithOutline::FlyersAndBosses,
       .startsLyingDown = stage.kind != StageKind::Bonus};
   // Only shown to the player: the enemies' stats are computed from `levelForStats`.
   Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));

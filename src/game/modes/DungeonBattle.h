@@ -20,7 +20,7 @@ class DungeonBattle : public StageBattle {
  protected:
   void ShowBattleInterface() override;
   void StartSpawning() override;
-  void PrepareFight() override;
+  void StartFight() override;
   bool IsWon() const override;
   void OnTimeLimit() override;
   void OnWon() override;

@@ -59,13 +59,13 @@ inline Battlefield Dungeon() {
           .camera = {.position = {0, 31, -36}, .target = {0, 0, 7}, .fieldOfView = 45, .heroesOnly = true}};
 }
 inline Battlefield Town() {
-  return {
-      .party = Party::Town,
-      .goal = Goal::TownCentre,
-      .summonPlace = SummonPlace::BesideHero,
-      .hasJoystick = true,
-      .hasSoldiers = false,
-      .camera = {.position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .shownEnemyDistance = 12}};
+  return {.party = Party::Town,
+          .goal = Goal::TownCentre,
+          .summonPlace = SummonPlace::BesideHero,
+          .hasJoystick = true,
+          .hasSoldiers = false,
+          .camera = {
+              .position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .followsEnemiesWithin = 12}};
 }
 
 }  // namespace drask::fields

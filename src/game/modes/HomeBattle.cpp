@@ -30,7 +30,7 @@ void HomeBattle::ShowBattleInterface() {
 }
 
 // Revives all units and lets them move.
-void HomeBattle::PrepareFight() {
+void HomeBattle::StartFight() {
   FrontTroop::Instance().SetTroop();
   CastleDeck::Instance().ResetSoulTroop();
   TroopOrders::Instance().UnitIndexing();

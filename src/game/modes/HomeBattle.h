@@ -12,7 +12,7 @@ class HomeBattle : public Battle {
 
  protected:
   void ShowBattleInterface() override;
-  void PrepareFight() override;
+  void StartFight() override;
   void OnLost() override;
   void ShowDefeat() override;
   void RestoreAfterBattle() override;

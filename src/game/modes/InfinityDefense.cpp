@@ -98,7 +98,8 @@ GroupSpawn InfinityDefense::NextGroup() {
   if (spawner.phaseIdx > 0 && IsStageSpawned())
     EnterNextStage();  // only with Pace::StageByStage, once all enemies of the stage are dead
   spawner.SetEnemyLevel(StageLevel());
-  GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kPauseReduction};
+  GroupSpawn spawn{.rule = {.drawnWithOutline = DrawnWithOutline::Flyers},
+                   .pause = spawner.phaseTerm - kPauseReduction};
   const std::vector<EnemyGroup>* scriptedGroups = ScriptedStage(infinityStage);
   const auto& randomStages = InfinityWaveDataLoop::Instance().waves;
   const std::vector<EnemyGroup>* groups = scriptedGroups         ? scriptedGroups
@@ -151,7 +152,7 @@ void InfinityDefense::ReachCheckpoint() {
         FillPattern(lang.acquired(), {{"goods", fmt::format("{} {}", lang.Gem(), kCheckpointGems)}}));
     Grant({RewardKind::Gem, kCheckpointGems});
   }
-  GameSignals::Instance().questActionDone.Call(QuestAction::ReachedCheckpointOrRecord, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::ReachedCheckpointOrHighScore, 1);
   // A run can last long: groups without enemies are removed.
   for (Object* group : EnemySpawner::Instance().EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);

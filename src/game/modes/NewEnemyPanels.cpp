@@ -68,7 +68,7 @@ void NewEnemyPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 positi
   position += glm::vec3(0, stat->flyHeight, -kWalkDistance);
   for (const auto& [anchor, framing, minHeight] : anchors) {
     if (!anchor) continue;
-    const float height = std::max(stat->height + stat->flagpoleHeight, minHeight),
+    const float height = std::max(stat->height + stat->extraHeightForCamera, minHeight),
                 viewHeight = height / framing.heightFraction;
     const float distance = viewHeight / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
     const glm::vec3 offset = anchor->Right() * framing.offset.x + anchor->Up() * framing.offset.y;

@@ -49,7 +49,7 @@ void SetInfinityRewardUI::StoreRecord(int days) {
   if (days <= stages.MaxInfStage2) return;
   GamesServiceManager::Instance()->ReportLbInfinity(days);
   stages.MaxInfStage2 = days;
-  GameSignals::Instance().questActionDone.Call(QuestAction::ReachedCheckpointOrRecord, 1);
+  GameSignals::Instance().questActionDone.Call(QuestAction::ReachedCheckpointOrHighScore, 1);
 }
 
 void SetInfinityRewardUI::ShowRun(int enemys, int days) {

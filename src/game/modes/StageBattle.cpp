@@ -81,8 +81,8 @@ void StageBattle::ShowBattleInterface() {
   if (state == State::Conquer || state == State::Seige) ShowUntilEnd(EnemySpawner::Instance().MonsterNumDg);
 }
 
-void StageBattle::PrepareFight() {
-  AwayBattle::PrepareFight();
+void StageBattle::StartFight() {
+  AwayBattle::StartFight();
   // A soldier's movement is switched off once it has reached its place at the castle. Soldiers that are still
   // on their way there when the battle starts march from where they are.
   FieldUnits::Instance().ToggleMoveScript(true);

@@ -23,7 +23,7 @@ class StageBattle : public AwayBattle {
   const StageField stageData;  // for its enemies and their buildings; its land is also in `field`
 
   void ShowBattleInterface() override;
-  void PrepareFight() override;
+  void StartFight() override;
   void OnWon() override;
   void RestoreAfterBattle() override;
 

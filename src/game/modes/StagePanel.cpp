@@ -39,7 +39,7 @@ CardFace CardFaceWithText(const Reward& reward, std::string text) {
     return {.picture = "battle-gear",
             .frameColour = ColourOf(reward),
             .text = GetRareness(reward.rareness),
-            .isSilhouette = true};
+            .isSingleColourIcon = true};
   CardFace face = drask::CardFaceOf(reward);
   face.text = std::move(text);
   return face;

@@ -98,10 +98,10 @@ void TownDefense::ShowBattleInterface() {
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 
-void TownDefense::PrepareFight() {
+void TownDefense::StartFight() {
   ReviveForField(FieldUnits::Instance().tdTroop);
   TroopOrders::Instance().UnitIndexing();
-  AwayBattle::PrepareFight();
+  AwayBattle::StartFight();
 }
 
 // ---- Enemies
@@ -128,7 +128,7 @@ GroupSpawn TownDefense::NextGroup() {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   spawn.group = &stageData_.phases[spawnedGroups_++];
   spawn.position = spawnPositions[World::Current().random.Int(static_cast<int>(spawnPositions.size()))];
-  spawn.rule = {.levelForStats = stageData_.levelForStats, .outlined = Outlined::AllEnemies};
+  spawn.rule = {.levelForStats = stageData_.levelForStats, .drawnWithOutline = DrawnWithOutline::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
   if (spawnedGroups_ < std::ssize(stageData_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
   return spawn;

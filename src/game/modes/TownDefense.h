@@ -20,7 +20,7 @@ class TownDefense : public AwayBattle {
  protected:
   void ShowBattleInterface() override;
   void StartSpawning() override;
-  void PrepareFight() override;
+  void StartFight() override;
   bool IsLost() const override;
   void OnWon() override;
   void RestoreAfterBattle() override;

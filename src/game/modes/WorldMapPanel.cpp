@@ -239,7 +239,7 @@ CardFace WorldMapPanel::CardFaceOf(const MapMarker& marker) const {
           .text = ListTextOf(marker),
           .mark = kMarks[static_cast<size_t>(status)],
           .isDim = status == Status::Closed,
-          .isSilhouette = IsDungeon(marker.stage.kind)};
+          .isSingleColourIcon = IsDungeon(marker.stage.kind)};
 }
 
 }  // namespace drask

@@ -50,7 +50,7 @@ void MithrilOffer::MithDiscountEventDelay() {
       if (buttons[i])
         buttons[i]->Bind([this, i] {
           const std::string name = fmt::format("{} {}", GroupedNumber(PackSize(i)), Lang::Get().Mithril());
-          Purchase({name, [this, i] { BuyMithrilPromoComplete(i); }, {"mithrilOffer"}});
+          OfferFreeProduct({name, [this, i] { BuyMithrilPromoComplete(i); }, {"mithrilOffer"}});
         });
     if (meCloseBtn)
       meCloseBtn->Bind([this] {

@@ -58,7 +58,7 @@ void QuestManager::Count(QuestAction action, int amount) {
       return addToFirstQuest(kClearDungeons);
     case QuestAction::FinishedRaid:
       return AddToCounter(QuestRaidRepeatClearCount, amount);
-    case QuestAction::ReachedCheckpointOrRecord:
+    case QuestAction::ReachedCheckpointOrHighScore:
     case QuestAction::OpenedFloor:
       return;  // quests read these from StageProgress
     case QuestAction::SpentGems:

@@ -69,7 +69,7 @@ void ArrangePoints::OnFrame() {
                               const engine::Ref<engine::Object>& unit) {
     tapAreas[area]->SetActive(isHome && isUnlocked);
     tapAreas[area]->SetPosition(position);
-    tapAreas[area]->Get<engine::Selectable>()->objectOnIt = unit;
+    tapAreas[area]->Get<engine::Selectable>()->occupant = unit;
   };
   for (int soul = 0; soul < kSouls; soul++)
     setTapArea(kHeroAndTowerSlots + soul, castleDeck.HasSoul(soul), formations.Positions().souls[soul],

@@ -141,10 +141,10 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
     const ItemData* item = WornItem(hero, slot);
     // The item was sold; a worn stone can't be sold. `items` is a SharedList: this changes the saved hero.
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;
-    CardFace face =
-        item ? CardFaceOf(*item)
-             : CardFace{
-                   .picture = kEmptySlotPictures[slot], .frameColour = kPlainColour, .isSilhouette = true};
+    CardFace face = item ? CardFaceOf(*item)
+                         : CardFace{.picture = kEmptySlotPictures[slot],
+                                    .frameColour = kPlainColour,
+                                    .isSingleColourIcon = true};
     if (BagPanel::CanFillItemSlot(hero.heroIdx, slot)) face.mark = CardFace::Mark::Plus;
     face.stars = 0, face.badge = {};  // the card is too small for stars and a badge
     items[slot]->Show(face);

@@ -25,7 +25,7 @@ void ApplyStatLevel(int affectedParts) {
     CastleManager::Instance()->RegenerateHpMp();
   }
   if (affectedParts & PlayerStat::Army) CastleDeck::Instance().UpdateArmyStat();
-  if (affectedParts & PlayerStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
+  if (affectedParts & PlayerStat::PowerRating) CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
 }  // namespace

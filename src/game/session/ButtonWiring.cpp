@@ -49,7 +49,7 @@ std::vector<Binding> OptionsAndPotions() {
   CastleManager* castle = CastleManager::Instance();
   return {
       {hud.TimeJumpBtn,
-       [&, clicks = std::make_shared<DoubleClickFilter>()] {
+       [&, clicks = std::make_shared<DoubleClickBlocker>()] {
          // Opens the slider, or closes it: a double click must not do both. The filter compares the clicked
          // items; here it is always the same one.
          if (clicks->AcceptsClick(/*item=*/0)) hud.TimeJumpFunc();

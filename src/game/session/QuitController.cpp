@@ -58,7 +58,7 @@ void QuitController::Ask() {
 }
 
 Routine QuitController::quitingTimer() {
-  co_await PausableRealSeconds(kQuitQuestionSeconds);
+  co_await RealSecondsWithoutPauses(kQuitQuestionSeconds);
   Hide(quitobject);
   clickedBefore = false;
 }

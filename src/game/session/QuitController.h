@@ -18,7 +18,7 @@ class QuitController : public engine::Component {
   bool clickedBefore = false;  // the question is open: the next press of the back key quits
 
   void CancelQuit();  // closes the question
-  void Quit() { engine::World::Current().AskQuit(); }
+  void Quit() { engine::World::Current().RequestQuit(); }
 
   void OnStart() override;
 

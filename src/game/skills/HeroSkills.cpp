@@ -35,7 +35,7 @@ void Resume(TankerMoveController& mover, bool couldntBePushed) {
 
 }  // namespace
 
-void HoldForSkill(TankerMoveController& mover, float duration, bool cantBePushed) {
+void StandStillFor(TankerMoveController& mover, float duration, bool cantBePushed) {
   if (!mover.agent || !mover.agent->enabled()) return;
   mover.agent->isStopped = true;
   if (cantBePushed) mover.agent->SetEnabled(false);
@@ -101,7 +101,7 @@ Object* HeroSkills::Target() const {
 bool HeroSkills::HasFallen() const { return hpController && hpController->isDead; }
 
 void HeroSkills::StopInSkillMotion(float duration, bool cantBePushed) {
-  if (auto* mover = object->Get<TankerMoveController>()) HoldForSkill(*mover, duration, cantBePushed);
+  if (auto* mover = object->Get<TankerMoveController>()) StandStillFor(*mover, duration, cantBePushed);
 }
 
 // All skills are ready, also after a revival.

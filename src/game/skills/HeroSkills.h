@@ -12,7 +12,7 @@ class ItemHandler;
 
 // Lets a unit on the field stand still for `duration` seconds, for example while it casts. If `cantBePushed`,
 // other units can't push it aside meanwhile.
-void HoldForSkill(TankerMoveController& mover, float duration, bool cantBePushed);
+void StandStillFor(TankerMoveController& mover, float duration, bool cantBePushed);
 
 class HeroSkills : public engine::Component {
  public:

@@ -62,7 +62,7 @@ void SkillAiming::OnCreate() {
 void SkillAiming::StartAiming(SkillBase& skill) {
   const bool isSameSkill = skill_ == &skill;
   // The second tap of a double click is ignored; a later one cancels the aiming.
-  if (!doubleClickFilter_.AcceptsClick(skill.Definition().id) && isSameSkill) return;
+  if (!doubleClickBlocker_.AcceptsClick(skill.Definition().id) && isSameSkill) return;
   Cancel();
   if (isSameSkill) return;
   skill_ = &skill;

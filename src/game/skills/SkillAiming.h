@@ -35,7 +35,7 @@ class SkillAiming : public engine::Component {
 
   SkillBase* skill_ = nullptr;  // the aiming is cancelled before the skill is destroyed
   int finger_ = -1;
-  DoubleClickFilter doubleClickFilter_;
+  DoubleClickBlocker doubleClickBlocker_;
   std::optional<glm::vec3> point_;  // on the ground; none if the player points at the sky
 };
 

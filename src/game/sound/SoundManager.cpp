@@ -28,8 +28,8 @@ void SoundManager::OnStart() {
   PlayArrangeBGM();
 }
 
-void SoundManager::OnPause(bool paused) {
-  isMinimized = paused;
+void SoundManager::OnMinimizedChanged(bool isNowMinimized) {
+  isMinimized = isNowMinimized;
   UpdateOutputPause();
 }
 

@@ -45,7 +45,7 @@ class SoundManager : public SoundEffects {
 
   void OnCreate() override;
   void OnStart() override;
-  void OnPause(bool paused) override;  // silent while the window is minimized
+  void OnMinimizedChanged(bool isNowMinimized) override;  // silent while the window is minimized
 
  private:
   void UpdateOutputPause() const;

@@ -10,7 +10,7 @@ namespace drask {
 namespace {
 
 // What is recalculated at once when a level is bought.
-constexpr auto Army = PlayerStat::Army, Castle = PlayerStat::Castle, Power = PlayerStat::Power;
+constexpr auto Army = PlayerStat::Army, Castle = PlayerStat::Castle, PowerRating = PlayerStat::PowerRating;
 
 // Texts and panels identify a stat by its row's index.
 constexpr PlayerStat kRows[kPlayerStats] = {
@@ -28,20 +28,24 @@ constexpr PlayerStat kRows[kPlayerStats] = {
     {&StatLevels::CastleDefenseLv, 100, 2, StatPage::Castle, Castle, "castle", "checked-shield"},
     {&StatLevels::MaxManaLv, 50, 1, StatPage::Castle, Castle, "round-potion", "water-drop"},
     {&StatLevels::MaxCastleHpLv, 200, 3, StatPage::Castle, Castle, "castle", "hearts"},
-    {&StatLevels::ArcherAtkDmgLv, 50, 1, StatPage::Troop, Army | Power, "bow-arrow", "crossed-swords"},
-    {&StatLevels::MageAtkDmgLv, 50, 1, StatPage::Troop, Army | Power, "wizard-staff", "crossed-swords"},
-    {&StatLevels::FrontTroopAttackUpLv, 50, 1, StatPage::Troop, Army | Power, "swordman", "crossed-swords"},
-    {&StatLevels::TowerAttackUpLv, 50, 1, StatPage::Castle, Army | Power, "white-tower", "crossed-swords"},
+    {&StatLevels::ArcherAtkDmgLv, 50, 1, StatPage::Troop, Army | PowerRating, "bow-arrow", "crossed-swords"},
+    {&StatLevels::MageAtkDmgLv, 50, 1, StatPage::Troop, Army | PowerRating, "wizard-staff", "crossed-swords"},
+    {&StatLevels::FrontTroopAttackUpLv, 50, 1, StatPage::Troop, Army | PowerRating, "swordman",
+     "crossed-swords"},
+    {&StatLevels::TowerAttackUpLv, 50, 1, StatPage::Castle, Army | PowerRating, "white-tower",
+     "crossed-swords"},
     {&StatLevels::FlyEnemyAttackUpLv, 50, 1, StatPage::Enemy, Army, "bat-wing", "crossed-swords"},
-    {&StatLevels::GolemSoulLv, 50, 3, StatPage::Soul, Army | Power, "rock-golem", "upgrade"},
+    {&StatLevels::GolemSoulLv, 50, 3, StatPage::Soul, Army | PowerRating, "rock-golem", "upgrade"},
     {&StatLevels::SlowEnemyLv, 30, 1, StatPage::Enemy, 0, "snail", "orc-head"},
-    {&StatLevels::TowerAttackSpeedLv, 20, 1, StatPage::Castle, Army | Power, "white-tower", "wingfoot"},
-    {&StatLevels::TankerHeroCriticalLv, 100, 0.1, StatPage::Soul, Army | Power, "visored-helm", "bullseye"},
-    {&StatLevels::CastleHeroCriticalLv, 100, 0.1, StatPage::Soul, Army | Power, "robin-hood-hat", "bullseye"},
-    {&StatLevels::HeroHpLv, 200, 30, StatPage::Soul, Army | Power, "visored-helm", "hearts"},
+    {&StatLevels::TowerAttackSpeedLv, 20, 1, StatPage::Castle, Army | PowerRating, "white-tower", "wingfoot"},
+    {&StatLevels::TankerHeroCriticalLv, 100, 0.1, StatPage::Soul, Army | PowerRating, "visored-helm",
+     "bullseye"},
+    {&StatLevels::CastleHeroCriticalLv, 100, 0.1, StatPage::Soul, Army | PowerRating, "robin-hood-hat",
+     "bullseye"},
+    {&StatLevels::HeroHpLv, 200, 30, StatPage::Soul, Army | PowerRating, "visored-helm", "hearts"},
     {&StatLevels::HeroSpeedLv, 30, 1, StatPage::Soul, Army, "visored-helm", "sprint"},
-    {&StatLevels::TankerHpLv, 100, 1, StatPage::Troop, Army | Power, "swordman", "hearts"},
-    {&StatLevels::ImplingSoulLv, 50, 3, StatPage::Soul, Army | Power, "imp-laugh", "upgrade"},
+    {&StatLevels::TankerHpLv, 100, 1, StatPage::Troop, Army | PowerRating, "swordman", "hearts"},
+    {&StatLevels::ImplingSoulLv, 50, 3, StatPage::Soul, Army | PowerRating, "imp-laugh", "upgrade"},
     {&StatLevels::SpearAtkSpeedLv, 30, 1, StatPage::Troop, Army, "spears", "wingfoot"},
     {&StatLevels::ShieldAtkSpeedLv, 30, 1, StatPage::Troop, Army, "checked-shield", "wingfoot"},
     {&StatLevels::CavalryAtkSpeedLv, 30, 1, StatPage::Troop, Army, "cavalry", "wingfoot"},
@@ -53,16 +57,18 @@ constexpr PlayerStat kRows[kPlayerStats] = {
     {&StatLevels::CastleUpSaveLv, 20, 0.5, StatPage::Utility, Castle, "castle", "price-tag"},
     {&StatLevels::SummonSkeletonLv, 50, 5, StatPage::Soul, 0, "skull-staff", "upgrade"},
     {&StatLevels::DeArmorLv, 50, 3, StatPage::Enemy, 0, "cracked-shield", "orc-head"},
-    {&StatLevels::SuperGolemSoulLv, 50, 3, StatPage::Soul, Army | Power, "ice-golem", "upgrade"},
+    {&StatLevels::SuperGolemSoulLv, 50, 3, StatPage::Soul, Army | PowerRating, "ice-golem", "upgrade"},
     {&StatLevels::WeakenDLv, 50, 0.5, StatPage::Enemy, 0, "orc-head", "broken-axe"},
     {&StatLevels::WeakenDxLv, 50, 0.5, StatPage::Enemy, 0, "horned-skull", "broken-axe"},
     {&StatLevels::WeakenSmLv, 50, 0.5, StatPage::Enemy, 0, "stone-pile", "cracked-shield"},
-    {&StatLevels::SuperImplingSoulLv, 100, 2, StatPage::Soul, Army | Power, "imp", "upgrade"},
-    {&StatLevels::RangeAtkPercentLv, 500, 0.1, StatPage::General, Army | Power, "bowman", "crossed-swords"},
-    {&StatLevels::TankerAtkPercentLv, 500, 0.2, StatPage::General, Army | Power, "knight-banner",
+    {&StatLevels::SuperImplingSoulLv, 100, 2, StatPage::Soul, Army | PowerRating, "imp", "upgrade"},
+    {&StatLevels::RangeAtkPercentLv, 500, 0.1, StatPage::General, Army | PowerRating, "bowman",
      "crossed-swords"},
-    {&StatLevels::TankerHpPercentLv, 200, 0.5, StatPage::General, Army | Power, "knight-banner", "hearts"},
-    {&StatLevels::TankerArmorPercentLv, 500, 0.2, StatPage::General, Army | Power, "knight-banner",
+    {&StatLevels::TankerAtkPercentLv, 500, 0.2, StatPage::General, Army | PowerRating, "knight-banner",
+     "crossed-swords"},
+    {&StatLevels::TankerHpPercentLv, 200, 0.5, StatPage::General, Army | PowerRating, "knight-banner",
+     "hearts"},
+    {&StatLevels::TankerArmorPercentLv, 500, 0.2, StatPage::General, Army | PowerRating, "knight-banner",
      "checked-shield"},
 };
 constexpr int kFrontTroopAttack = 16;  // the only stat that shows no message at its cap
@@ -131,7 +137,7 @@ void StatLevels::ResetUserStat() {
 
 void StatLevels::ResetUserStatUI() {
   for (const PlayerStat& row : kRows) this->*row.level = 0;
-  Announce(Army | Castle | Power);
+  Announce(Army | Castle | PowerRating);
 }
 
 // "[{now}% > {next}%]" becomes "[{now}%]": nothing follows the last level.
@@ -145,7 +151,7 @@ static std::string WithoutNext(std::string text) {
 }
 
 std::optional<std::string> Lang::StatDescription(int statIdx) const {
-  const TextFile::Parts* pattern = texts_.Find(TextId::StatDescription, statIdx);
+  const TextFile::TextList* pattern = texts_.Find(TextId::StatDescription, statIdx);
   if (!pattern) return std::nullopt;
   const PlayerStat& stat = PlayerStats()[statIdx];
   const int level = StatLevels::Instance().*stat.level;

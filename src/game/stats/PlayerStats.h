@@ -11,9 +11,9 @@ namespace drask {
 enum class StatPage : uint8_t { Troop, Castle, Utility, Soul, Enemy, General, Count };
 
 struct PlayerStat {
-  // What is recalculated at once when a level is bought; Power is the army's strength, shown as a number.
-  // Everything else reads the level when it is needed.
-  enum AffectedPart : uint8_t { Army = 1, Castle = 2, Power = 4 };
+  // What is recalculated at once when a level is bought; PowerRating is the army's strength, shown as a
+  // number. Everything else reads the level when it is needed.
+  enum AffectedPart : uint8_t { Army = 1, Castle = 2, PowerRating = 4 };
 
   int StatLevels::*level;
   int cap;

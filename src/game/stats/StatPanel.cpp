@@ -39,7 +39,7 @@ CardFace CardFaceOf(int idx) {
           .text = ProgressText(stat),
           .mark = isFull ? CardFace::Mark::Ticked : CardFace::Mark::None,
           .badge = stat.badge,
-          .isSilhouette = true};
+          .isSingleColourIcon = true};
 }
 
 }  // namespace

@@ -22,12 +22,12 @@ struct UnitStats {
   int baseMithril = 0, termMithril = 0;  // unused, like the Mp values and finalMithril
   int baseExp = 0;                       // experience that an enemy is worth for each of its levels
   int baseMp = 0, termMp = 0;
-  float debuffDamagePercent = 0;      // change of an enemy's damage
-  float maxSlowPercent = 0;           // the limit of all slowing effects; 0 stands for 80
-  float height = 0, flyHeight = 0;    // of the body, and of its feet above the ground
-  float heightIgnoredByAreaHits = 0;  // from a flyer's middle to the centre of area hits on it
-  float flagpoleHeight = 0;     // of a pole with a flag or crown on top of the unit; only cameras use it
-  float buildingThickness = 0;  // added to the attackers' range
+  float debuffDamagePercent = 0;    // change of an enemy's damage
+  float maxSlowPercent = 0;         // the limit of all slowing effects; 0 stands for 80
+  float height = 0, flyHeight = 0;  // of the body, and of its feet above the ground
+  float areaHitDownwardOffset = 0;  // from a flyer's middle to the centre of area hits on it
+  float extraHeightForCamera = 0;   // of a pole with a flag or crown on top of the unit; only cameras use it
+  float buildingThickness = 0;      // added to the attackers' range
   float bonusApPercent = 0;
   float BonusAp2Value = 0;    // only for field heroes
   int bonusAttackDamage = 0;  // only for field heroes

@@ -111,17 +111,17 @@ std::unique_ptr<Lang> Lang::Read(LangId id) {
 }
 
 const std::string& Lang::Row(TextId id, int index) const {
-  const TextFile::Parts* found = texts_.Find(id, index);
+  const TextFile::TextList* found = texts_.Find(id, index);
   return found ? found->front() : texts_.Text(id);
 }
 
 std::optional<std::string> Lang::OptionalRow(TextId id, int index) const {
-  const TextFile::Parts* found = texts_.Find(id, index);
+  const TextFile::TextList* found = texts_.Find(id, index);
   return found ? std::optional(found->front()) : std::nullopt;
 }
 
 std::optional<std::vector<std::string>> Lang::Dialog(TextId id, int number) const {
-  const TextFile::Parts* lines = texts_.Find(id, number);
+  const TextFile::TextList* lines = texts_.Find(id, number);
   if (!lines) return std::nullopt;
   std::vector<std::string> script;
   for (const std::string& text : *lines) {
@@ -225,7 +225,7 @@ const std::string& Lang::ItemDescription(int itemType, int itemClass, int rarene
 }
 
 std::vector<std::string> Lang::TowerStatName(int towerIdx) const {
-  const TextFile::Parts* captions = texts_.Find(TextId::TowerStatName, towerIdx);
+  const TextFile::TextList* captions = texts_.Find(TextId::TowerStatName, towerIdx);
   return captions ? *captions : std::vector<std::string>();
 }
 

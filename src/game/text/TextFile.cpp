@@ -20,12 +20,12 @@ constexpr std::string_view kListedNames[] = {
 
 const std::string kNoText;
 
-TextFile::Parts TextListOf(const nlohmann::json& value) {
-  if (value.is_array()) return value.get<TextFile::Parts>();
+TextFile::TextList TextListOf(const nlohmann::json& value) {
+  if (value.is_array()) return value.get<TextFile::TextList>();
   return {value.get<std::string>()};
 }
 
-std::string Joined(const TextFile::Parts& texts) { return fmt::format("{}", fmt::join(texts, "\n")); }
+std::string Joined(const TextFile::TextList& texts) { return fmt::format("{}", fmt::join(texts, "\n")); }
 
 std::multiset<std::string> FindAll(const std::string& text, const std::regex& pattern) {
   std::multiset<std::string> matches;
@@ -106,7 +106,7 @@ TextFile::TextFile(const nlohmann::json& topics) {
 void TextFile::Read(const std::string& name, const nlohmann::json& value) {
   const auto* nameRow = std::ranges::find(kListedNames, name);
   if (nameRow == std::end(kListedNames)) {
-    if (Parts texts = TextListOf(value); !texts.empty()) unlistedTexts_[name] = std::move(texts.front());
+    if (TextList texts = TextListOf(value); !texts.empty()) unlistedTexts_[name] = std::move(texts.front());
     return;
   }
   Entry& entry = entries_[nameRow - kListedNames];
@@ -115,7 +115,7 @@ void TextFile::Read(const std::string& name, const nlohmann::json& value) {
     return;
   }
   for (const auto& [index, valueAtIndex] : value.items()) {
-    Parts texts = TextListOf(valueAtIndex);
+    TextList texts = TextListOf(valueAtIndex);
     if (index == "else") entry.defaultTexts = std::move(texts);
     else if (!texts.empty()) entry.byIndex[std::stoi(index)] = std::move(texts);
   }
@@ -132,19 +132,19 @@ std::optional<TextFile> TextFile::Load(const std::string& path) {
   }
 }
 
-const TextFile::Parts* TextFile::FindAt(TextId id, int index) const {
+const TextFile::TextList* TextFile::FindAt(TextId id, int index) const {
   const auto& byIndex = EntryOf(id).byIndex;
   const auto found = byIndex.find(index);
   return found == byIndex.end() ? nullptr : &found->second;
 }
 
-const TextFile::Parts* TextFile::Find(TextId id, int index) const {
-  if (const Parts* texts = FindAt(id, index)) return texts;
+const TextFile::TextList* TextFile::Find(TextId id, int index) const {
+  if (const TextList* texts = FindAt(id, index)) return texts;
   return EntryOf(id).defaultTexts.empty() ? nullptr : &EntryOf(id).defaultTexts;
 }
 
 const std::string& TextFile::Text(TextId id) const {
-  const Parts& texts = EntryOf(id).defaultTexts;
+  const TextList& texts = EntryOf(id).defaultTexts;
   return texts.empty() ? kNoText : texts.front();
 }
 
@@ -180,7 +180,8 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
 
   for (size_t i = 0; i < entries_.size(); i++) {
     const auto id = static_cast<TextId>(i);
-    const auto compare = [&](const Parts* translation, const Parts& original, const std::string& indexText) {
+    const auto compare = [&](const TextList* translation, const TextList& original,
+                             const std::string& indexText) {
       const auto report = [&](std::string_view fault) {
         faults.push_back(fmt::format("{}{}: {}", NameOf(id), indexText, fault));
       };

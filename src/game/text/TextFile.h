@@ -27,7 +27,7 @@ struct DialogLine {
 
 class TextFile {
  public:
-  using Parts = std::vector<std::string>;
+  using TextList = std::vector<std::string>;
 
   TextFile() = default;
   explicit TextFile(const nlohmann::json& topics);
@@ -35,8 +35,8 @@ class TextFile {
   static std::optional<TextFile> Load(const std::string& path);
 
   // The entry's texts at an index, else those under "else", else none.
-  const Parts* Find(TextId id, int index) const;
-  const Parts* FindAt(TextId id, int index) const;  // without those under "else"
+  const TextList* Find(TextId id, int index) const;
+  const TextList* FindAt(TextId id, int index) const;  // without those under "else"
   const std::string& Text(TextId id) const;
   // A text that LangMembers.inc does not list. If English lacks it, too, this logs a message and returns
   // `name`.
@@ -52,8 +52,8 @@ class TextFile {
 
  private:
   struct Entry {
-    Parts defaultTexts;  // the text under "else", or of an entry without indexes
-    std::unordered_map<int, Parts> byIndex;
+    TextList defaultTexts;  // the text under "else", or of an entry without indexes
+    std::unordered_map<int, TextList> byIndex;
   };
 
   void Read(const std::string& name, const nlohmann::json& value);

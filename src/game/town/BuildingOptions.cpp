@@ -211,15 +211,15 @@ void BuildingOption::ApplyPurchase() const {
 // Buys the unlimited vault, or one more miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
-    return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreAvailability(),
-                     SaveEverywhere});
+    return OfferFreeProduct({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); },
+                             StoreAvailability(), SaveEverywhere});
   const bool isGemMiner = kind == HireGemMiner;
-  Purchase({isGemMiner ? kOneGemMiner() : kOneMiner(),
-            [nextLevel = Level() + 1, isGemMiner] {
-              isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
-                         : Mine::Instance().MinerNumUpgrade(nextLevel);
-            },
-            StoreAvailability(), SaveEverywhere});
+  OfferFreeProduct({isGemMiner ? kOneGemMiner() : kOneMiner(),
+                    [nextLevel = Level() + 1, isGemMiner] {
+                      isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
+                                 : Mine::Instance().MinerNumUpgrade(nextLevel);
+                    },
+                    StoreAvailability(), SaveEverywhere});
 }
 
 void BuildingOption::Buy() const {

@@ -187,7 +187,7 @@ void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   if (level + levels > MaxLevelAfterBuying(target, levels))
     return Dialogs::Instance().AlertTextShow(
         target == UpgradeTarget::Castle ? Lang::Get().CastleLevelMaximum() : Lang::Get().MaxLevel2());
-  if (!CanPay(NextPrice(target, levels), ShortageNotice::QuestionTitledStore)) return;
+  if (!CanPay(NextPrice(target, levels), ShortageNotice::MarketSuggestion)) return;
 
   if (rules.changesCombatPower) CombatPower::Instance().ExCalCombatPowFTroop();
   const int levelBefore = level;

@@ -33,10 +33,10 @@ void Card::Show(const CardFace& face, bool isChosen) {
   frame->SetBox(box);
 
   const Colour tint = face.iconColour == kNoColour ? face.frameColour : face.iconColour;
-  const Colour fullColour = face.isSilhouette ? tint : colours::White;
+  const Colour fullColour = face.isSingleColourIcon ? tint : colours::White;
   engine::Show(picture, face.picture != Picture());
   picture->SetSprite(face.picture);
-  picture->SetSilhouette(face.isSilhouette);
+  picture->SetSilhouette(face.isSingleColourIcon);
   picture->SetColour(face.isDim ? kDim : fullColour);
   engine::Show(badge, face.badge != Picture());
   badge->SetSprite(face.badge);

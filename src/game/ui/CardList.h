@@ -34,10 +34,10 @@ struct CardFace {
   std::string name{}, cornerText{};
   int stars = 0;  // up to seven, above the text
   Mark mark = Mark::None;
-  engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
-  bool isDim = false;         // not owned
-  bool isPulsing = false;     // an empty slot that should be filled now
-  bool isSilhouette = false;  // an icon, drawn in one colour; false: a portrait in its own colours
+  engine::Picture badge{};          // a small picture in the upper left corner: a class, a currency
+  bool isDim = false;               // not owned
+  bool isPulsing = false;           // an empty slot that should be filled now
+  bool isSingleColourIcon = false;  // an icon, drawn in one colour; false: a portrait in its own colours
   // kNoColour: the usual background, and an icon in `frameColour`.
   engine::Colour background = kNoColour, iconColour = kNoColour;
 };

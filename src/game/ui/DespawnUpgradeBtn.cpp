@@ -26,13 +26,13 @@ void DespawnUpgradeBtn::ShowPrice() {
   if (!priceFunction_) return;
   const std::optional<Price> currentPrice = priceFunction_();
   if (!currentPrice) return object->SetActive(false);
-  if (price && std::exchange(shownAmount_, currentPrice->amount) != currentPrice->amount)
-    price->SetText(NumberFormats::DisplayNumberShort(currentPrice->amount));
+  if (priceLabel && std::exchange(shownAmount_, currentPrice->amount) != currentPrice->amount)
+    priceLabel->SetText(NumberFormats::DisplayNumberShort(currentPrice->amount));
 }
 
 DespawnUpgradeBtn& MakeTenLevelButton(engine::Button& button) {
   auto& tenLevelButton = button.object->Add<DespawnUpgradeBtn>();
-  tenLevelButton.price = engine::kit::LabelOf(button);
+  tenLevelButton.priceLabel = engine::kit::LabelOf(button);
   GreyUnlessPayable(button, [&tenLevelButton] { return tenLevelButton.CurrentPrice(); });
   button.object->SetActive(false);
   return tenLevelButton;

@@ -12,7 +12,7 @@ constexpr int kLevelsAtOnce = 10;
 
 class DespawnUpgradeBtn : public engine::Component {
  public:
-  engine::Label* price = nullptr;
+  engine::Label* priceLabel = nullptr;
 
   bool IsShown() const { return object->IsActiveSelf(); }
   // Returns what ten levels cost now; this may change while the button shows, for example by a discount. None

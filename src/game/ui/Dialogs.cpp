@@ -48,7 +48,7 @@ Routine Banner(Ref<Label> label, std::string contents, float duration, int fontS
   if (label) label->SetSize(static_cast<float>(fontSize) * kFontSizeScale);
   ShowText(label, contents);
   Show(label);
-  co_await PausableRealSeconds(SecondsToRead(contents, duration));
+  co_await RealSecondsWithoutPauses(SecondsToRead(contents, duration));
   Hide(label);
 }
 
@@ -155,7 +155,7 @@ void Dialogs::SayWhatIsMissing(Currency currency, ShortageNotice notice) {
     return AlertTextShow(kWhereToFindBonusTickets());
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
   if (notice == ShortageNotice::Toast || !shouldSuggestMarket(currency)) return AlertTextShow(title());
-  PopOkCancelPanel(notice == ShortageNotice::QuestionTitledStore ? Lang::Get().Store() : title(), content(),
+  PopOkCancelPanel(notice == ShortageNotice::MarketSuggestion ? Lang::Get().Store() : title(), content(),
                    [this, currency] { goToMarket(currency); });
 }
 

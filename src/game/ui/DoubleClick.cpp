@@ -11,7 +11,7 @@ double Now() { return engine::World::Current().clock.realNow; }
 
 }  // namespace
 
-bool DoubleClickFilter::AcceptsClick(int item) {
+bool DoubleClickBlocker::AcceptsClick(int item) {
   const double now = Now();
   if (item_ == item && now - lastClickTime_ < kMaxSecondsBetweenClicks) return false;
   item_ = item;

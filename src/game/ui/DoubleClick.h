@@ -6,7 +6,7 @@ namespace drask {
 
 // For a button whose action changes, as from "Arrange" to "Release": for half a second after an accepted
 // click, further ones are ignored.
-class DoubleClickFilter {
+class DoubleClickBlocker {
  public:
   bool AcceptsClick(int item);  // clicks on different things are no double click
 

@@ -57,7 +57,7 @@ void Hud::ShowExperience() {
 Routine Hud::ShowIndicator(Ref<Object> indicator, float seconds) {
   Hide(indicator);  // the indicator may still show the previous level-up
   Show(indicator);
-  co_await PausableRealSeconds(seconds);
+  co_await RealSecondsWithoutPauses(seconds);
   Hide(indicator);
 }
 

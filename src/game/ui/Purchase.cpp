@@ -59,7 +59,7 @@ std::string ProductAvailability::WaitText() const {
 }
 
 // If the player answers after midnight, the product counts for the day of the question.
-void Purchase(Product product) {
+void OfferFreeProduct(Product product) {
   if (!product.availability.IsAvailableNow())
     return Dialogs::Instance().AlertTextShow(product.availability.WaitText());
   std::string question = QuestionFor(product.name);

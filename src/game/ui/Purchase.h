@@ -26,12 +26,12 @@ struct ProductAvailability {
 
 struct Product {
   std::string name;             // as shown in the question
-  std::function<void()> grant;  // gives the goods; `Purchase` saves afterwards
+  std::function<void()> grant;  // gives the goods; `OfferFreeProduct` saves afterwards
   ProductAvailability availability{};
   void (*save)() = SaveGame;
 };
 
-void Purchase(Product product);
+void OfferFreeProduct(Product product);
 bool HasPurchasedInStoreToday();  // whether the player has chosen any product today
 
 // The price of every store product, as text: "Free" in the player's language, unless the store sets a price.

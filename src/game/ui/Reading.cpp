@@ -8,13 +8,13 @@ namespace drask {
 
 using namespace engine;
 
-float PausableRealDelta() {
+float RealDeltaUnlessPaused() {
   const World& world = World::Current();
   return world.IsWindowMinimized() || world.clock.Scale() == 0 ? 0 : world.clock.realDelta;
 }
 
-Routine PausableRealSeconds(float seconds) {
-  for (float elapsed = 0; elapsed < seconds; elapsed += PausableRealDelta()) co_await NextFrame();
+Routine RealSecondsWithoutPauses(float seconds) {
+  for (float elapsed = 0; elapsed < seconds; elapsed += RealDeltaUnlessPaused()) co_await NextFrame();
 }
 
 // Depends on the text's width: a Chinese character says as much as two letters.

@@ -6,8 +6,8 @@
 
 namespace drask {
 
-float PausableRealDelta();  // real seconds of this frame; 0 while the game is paused
-engine::Routine PausableRealSeconds(float seconds);
+float RealDeltaUnlessPaused();  // real seconds of this frame; 0 while the game is paused
+engine::Routine RealSecondsWithoutPauses(float seconds);
 
 // The seconds that a player needs to notice a text and read it once, at least `minSeconds`.
 float SecondsToRead(std::string_view text, float minSeconds);

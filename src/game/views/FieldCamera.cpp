@@ -83,7 +83,7 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
 // The middle between the party's bounds and the enemies, of which the nearest ones count most. The party
 // itself stays above the picture's lower edge, and between the buttons at the sides. Only for a camera that
 // looks along -x: a greater x is lower in the picture, and z runs sideways.
-glm::vec2 MiddleOfFight(const PartyExtent& party, float shownEnemyDistance) {
+glm::vec2 MiddleOfFight(const PartyExtent& party, float maxEnemyDistance) {
   constexpr float kNearDistance = 6;
   // How far the party may be below, and beside, the picture's middle.
   constexpr float kBelow = 4, kBeside = 12;
@@ -101,8 +101,8 @@ glm::vec2 MiddleOfFight(const PartyExtent& party, float shownEnemyDistance) {
       weightSum += weight;
     }
   enemyCentre = weightSum == 0 ? partyCentre
-                               : glm::clamp(enemyCentre / weightSum, party.low - shownEnemyDistance,
-                                            party.high + shownEnemyDistance);
+                               : glm::clamp(enemyCentre / weightSum, party.low - maxEnemyDistance,
+                                            party.high + maxEnemyDistance);
   const glm::vec2 middle = (glm::min(party.low, enemyCentre) + glm::max(party.high, enemyCentre)) / 2.0f;
   const float maxOffset = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
   return {std::max(middle.x, party.high.x - kBelow),
@@ -142,8 +142,8 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
     orders.c2 = party->mean.x;
     orders.c = party->mean.y;
     depth = party->depth;
-    if (settings.shownEnemyDistance > 0)
-      focus = glm::mix(focus, MiddleOfFight(*party, settings.shownEnemyDistance), pace);
+    if (settings.followsEnemiesWithin > 0)
+      focus = glm::mix(focus, MiddleOfFight(*party, settings.followsEnemiesWithin), pace);
     else focus = field.hasJoystick ? party->mean : party->median;
   }
   const bool isWaiting = Battles::Instance().isWaiting();

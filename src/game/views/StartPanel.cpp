@@ -28,27 +28,27 @@ int StartPanel::Add(const DefenseMode& mode) {
 }
 
 void StartPanel::ResetModeSelection() {
-  offeredIndex_ = 0;
+  selectedIndex_ = 0;
   HideTitles();
 }
 
 void StartPanel::DefenseModeSwitch() {
-  offeredIndex_ = (offeredIndex_ + 1) % static_cast<int>(modes_.size());
+  selectedIndex_ = (selectedIndex_ + 1) % static_cast<int>(modes_.size());
   ShowView(View::Castle);
   EnableStartButtons();
   HideTitles();
-  Routines::Run(DefenseTitleChange(modes_[offeredIndex_].title), {.tag = kTitleFlash});
+  Routines::Run(DefenseTitleChange(modes_[selectedIndex_].title), {.tag = kTitleFlash});
 }
 
 void StartPanel::EnableStartButtons(bool isOn) {
   for (size_t i = 0; i < modes_.size(); ++i) {
-    const bool isOffered = isOn && IsOffered(static_cast<int>(i));
-    modes_[i].startButton->SetInteractable(isOffered);
-    modes_[i].startButton->object->Get<Image>()->isTouchable = isOffered;
+    const bool isSelected = isOn && IsModeSelected(static_cast<int>(i));
+    modes_[i].startButton->SetInteractable(isSelected);
+    modes_[i].startButton->object->Get<Image>()->isTouchable = isSelected;
   }
   if (DefenseModeBtn)  // shows the picture of the next mode
     DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(
-        modes_[(offeredIndex_ + 1) % modes_.size()].picture);
+        modes_[(selectedIndex_ + 1) % modes_.size()].picture);
 }
 
 void StartPanel::HideTitles() {

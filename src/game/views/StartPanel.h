@@ -16,12 +16,12 @@ class StartPanel : public engine::Component {
     engine::Picture picture;          // on the switch while this mode is the next one
     engine::Object* title = nullptr;  // shown for a moment after a change to this mode
   };
-  int Add(const DefenseMode& mode);  // returns the mode's number; number 0 is offered at the start
-  bool IsOffered(int number) const { return offeredIndex_ == number; }
+  int Add(const DefenseMode& mode);  // returns the mode's number; number 0 is selected at the start
+  bool IsModeSelected(int number) const { return selectedIndex_ == number; }
 
   void ResetModeSelection();  // for a restored save, in which the other modes may still be locked
   void DefenseModeSwitch();
-  void EnableStartButtons(bool isOn = true);  // only the offered mode's; false: none
+  void EnableStartButtons(bool isOn = true);  // only the selected mode's; false: none
 
   engine::Ref<engine::Button> DefenseModeBtn;  // the switch
 
@@ -32,7 +32,7 @@ class StartPanel : public engine::Component {
   engine::Routine DefenseTitleChange(engine::Ref<engine::Object> title);
 
   std::vector<DefenseMode> modes_;
-  int offeredIndex_ = 0;
+  int selectedIndex_ = 0;
 };
 
 }  // namespace drask

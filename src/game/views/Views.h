@@ -13,7 +13,8 @@ namespace drask {
 
 namespace in_view {
 constexpr int Castle = static_cast<int>(View::Castle), Town = static_cast<int>(View::Town),
-              Battle = static_cast<int>(View::Battle), Home = Castle | Town, Everywhere = Home | Battle,
+              Battle = static_cast<int>(View::Battle), CastleAndTown = Castle | Town,
+              Everywhere = CastleAndTown | Battle,
               OnDemand = 0;  // opened by the player; a change of view closes it
 }  // namespace in_view
 

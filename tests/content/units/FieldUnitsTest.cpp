@@ -109,7 +109,7 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   EXPECT_EQ(soldier.Position(), mover.originPos) << "called back before he had left";
   mover.UserCommand(1);
   Run(2);
-  HoldForSkill(mover, 0.5f, true);
+  StandStillFor(mover, 0.5f, true);
   const glm::vec3 castPosition = soldier.Position();
   mover.UserCommand(2);
   mover.UserCommand(1);
@@ -117,7 +117,7 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   EXPECT_EQ(soldier.Position(), castPosition) << "he casts first";
   Run(1);
   EXPECT_GT(soldier.Position().z, castPosition.z);
-  HoldForSkill(mover, 0.5f, true);
+  StandStillFor(mover, 0.5f, true);
   mover.UserCommand(2);
   EXPECT_TRUE(RunUntil([&] { return soldier.Position() == mover.originPos; }, 20)) << "once he has cast";
 }

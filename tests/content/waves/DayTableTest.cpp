@@ -26,7 +26,7 @@ class DayTableTest : public ::testing::Test {
 };
 
 TEST_F(DayTableTest, EachDayBeginsAtTheGateAndStaysOnTheField) {
-  for (int day = 1; day <= kScriptedDays; ++day) {
+  for (int day = 1; day <= kDaysWithFixedEnemies; ++day) {
     float nearest = kFieldEnd;
     for (const EnemyGroup& group : days.waves[day].phases) {
       EXPECT_FALSE(group.members.empty()) << "an empty group takes the next one along, day " << day;
@@ -46,8 +46,8 @@ TEST_F(DayTableTest, TheRoadIsAsFullAfterTheLastWrittenDay) {
   };
   WaveDataLoop loop;
   FillRandomDays(loop, kLookup);
-  for (const EnemyGroup& group : loop.waves[0].phases) ExpectOnField(group, kScriptedDays + 1);
-  const float before = sizeOfAGroup(days.waves[kScriptedDays - 1].phases);
+  for (const EnemyGroup& group : loop.waves[0].phases) ExpectOnField(group, kDaysWithFixedEnemies + 1);
+  const float before = sizeOfAGroup(days.waves[kDaysWithFixedEnemies - 1].phases);
   const float after = sizeOfAGroup(loop.waves[0].phases);
   EXPECT_GT(after, 0.75f * before);
   EXPECT_LT(after, 1.5f * before);
@@ -60,7 +60,7 @@ TEST_F(DayTableTest, NeighboursBringOtherArmies) {
       for (const EnemyGroup::Member& member : group.members) ++army[member.unit];
     return army;
   };
-  for (int day = 1; day < kScriptedDays; ++day) {
+  for (int day = 1; day < kDaysWithFixedEnemies; ++day) {
     auto today = armyOf(day), tomorrow = armyOf(day + 1);
     int common = 0, total = 0;  // enemies of both days; those that both days have in common count once
     for (const auto& [unit, count] : today) common += std::min(count, tomorrow[unit]);

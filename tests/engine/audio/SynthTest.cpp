@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace {
 
-std::vector<AudioFrame> Play(const MusicalScore& score) {
+std::vector<AudioFrame> Play(const SoundDefinition& score) {
   std::vector<AudioFrame> out(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
   Synth(score).Render(out);
   return out;
@@ -25,7 +25,7 @@ double Strength(std::span<const AudioFrame> sound, double hertz) {
 TEST(SynthTest, EveryInstrumentIsInTune) {
   for (const char* wave : {"sine", "triangle", "saw", "pulse", "pluck", "chime", "bell"}) {
     Instruments instruments;
-    const MusicalScore score =
+    const SoundDefinition score =
         ReadScores(fmt::format("instrument i wave={} decay=2 sustain=1\nsound a\ni A4:2\n", wave), "a",
                    instruments)
             .at(0);
@@ -35,11 +35,11 @@ TEST(SynthTest, EveryInstrumentIsInTune) {
   }
 }
 
-std::shared_ptr<Recording> Steady(float level, size_t frames, double loop = 0) {
-  MusicalScore score;
+std::shared_ptr<SynthSound> Steady(float level, size_t frames, double loop = 0) {
+  SoundDefinition score;
   score.secondsUntilSilence = static_cast<double>(frames) / kSampleRate;
   score.loopSeconds = loop > 0 ? loop : score.secondsUntilSilence;
-  auto sound = std::make_shared<Recording>(score);
+  auto sound = std::make_shared<SynthSound>(score);
   sound->Append(std::vector<AudioFrame>(frames, {level, level}));
   return sound;
 }

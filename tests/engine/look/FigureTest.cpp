@@ -117,7 +117,7 @@ TEST_F(FigureTest, StepsFitTheSpeedAndFlyersTakeNone) {
   };
   for (float speed : {1.2f, 2.4f, 4.0f, 6.0f}) EXPECT_NEAR(pushedAt(speed), 1, 0.15f) << speed;
 
-  figure->height = 3;
+  figure->flyHeight = 3;
   animator->SetBool("Move", false);
   Run(0.1f);
   animator->SetBool("Move", true);

@@ -22,7 +22,7 @@ struct Reading {
   }
 
   Instruments instruments;
-  std::vector<MusicalScore> scores;
+  std::vector<SoundDefinition> scores;
 };
 
 TEST(ScoreTest, NotesFollowEachOtherWithTheLastLengthKept) {

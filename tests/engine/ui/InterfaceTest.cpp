@@ -276,12 +276,12 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
   sign.Add<WorldText>("Tower");
   Object& gate = add("gate", {-12, 0, 30}, {2, 1, 2});
   Object& guard = add("guard", {-12, 0, 30}, {1, 4, 1});
-  gate.Get<Selectable>()->objectOnIt = guard;
+  gate.Get<Selectable>()->occupant = guard;
   Object& post = add("post", {-6, 0, 20}, {1, 1, 1});
   post.Add<Collider>().AsBox({3, 3, 3});
   Object& unseen = add("unseen", {-6, 0, 20}, {1, 4, 1});
   unseen.Add<ObjectHider>();
-  post.Get<Selectable>()->objectOnIt = unseen;
+  post.Get<Selectable>()->occupant = unseen;
   Object& fallen = add("fallen", {12, 0, 30}, {2, 2, 2});
   fallen.Add<Collider>().SetEnabled(false);
 

@@ -138,12 +138,12 @@ TEST_F(MilestonesTest, NobodyTalksToAWindowThatIsPutAway) {
   Reach(50);
   Pass(1);
   ASSERT_TRUE(IsTalking());
-  world->Pause(true);
+  world->SetWindowMinimized(true);
   const int line = Dialog().line;
   Pass(30);
   EXPECT_TRUE(IsTalking());
   EXPECT_EQ(Dialog().line, line);
-  world->Pause(false);
+  world->SetWindowMinimized(false);
   Pass(10);
   EXPECT_TRUE(!IsTalking() || Dialog().line > line);
 }

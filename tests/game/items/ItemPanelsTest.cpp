@@ -388,7 +388,7 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
   EXPECT_FALSE(ten->IsShown());
   Press(smith->upgrade);
   ASSERT_TRUE(ten->IsShown());
-  EXPECT_EQ(ten->price->Text(), "7,500");
+  EXPECT_EQ(ten->priceLabel->Text(), "7,500");
   Press(ten->object->Get<engine::Button>());
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 13);
   owned->FindItem(sword)->itemLevel = 89;

@@ -128,7 +128,7 @@ TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
   for (const Ware& ware : Wares()) {
     if (ware.gems > 0) continue;
     std::vector<Reward> goods = ware.goods;
-    if (ware.furtherGoods) std::ranges::move(ware.furtherGoods(), std::back_inserter(goods));
+    if (ware.dynamicGoods) std::ranges::move(ware.dynamicGoods(), std::back_inserter(goods));
     double mithril = 0;
     for (const Reward& rewardKind : goods) mithril += SellsFor(rewardKind, ware.fromDay);
     EXPECT_LT(mithril / (250 * ware.fromDay), kMaxDays) << FullNameOf(ware) << " on day " << ware.fromDay;
@@ -450,7 +450,8 @@ TEST_F(MarketTest, TheWeaponPackageTellsWhatItsItemsDo) {
   const auto& items = Inventory::Instance()->itemDatas.Items();
   ASSERT_EQ(items.size(), 3);
   for (size_t item = 0; item < items.size(); ++item) {
-    const OptionMarks& marks = PanelOf<ReceivedRewardsPanel>()->slots[item + 1].options;  // after the boxes
+    const ItemBonusIcons& marks =
+        PanelOf<ReceivedRewardsPanel>()->slots[item + 1].options;  // after the boxes
     for (int index = 0; index < 3; ++index)
       EXPECT_EQ(marks[index].value->Text(), OptionOf(items[item], index).shortValue);
     EXPECT_FALSE(marks.front().value->Text().empty());

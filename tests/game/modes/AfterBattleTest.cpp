@@ -35,10 +35,10 @@ constexpr int kWallHero = 43, kFieldHero = 0;
 class SoundRecorder : public engine::AudioOutput {
  public:
   explicit SoundRecorder(std::vector<std::string>& heard) : heard_(heard) {}
-  void Play(const engine::AudioChannel&, const engine::MusicalScore& score, bool, float) override {
+  void Play(const engine::AudioChannel&, const engine::SoundDefinition& score, bool, float) override {
     heard_.push_back(score.name);
   }
-  void PlayOneShot(const engine::AudioChannel&, const engine::MusicalScore& score, float) override {
+  void PlayOneShot(const engine::AudioChannel&, const engine::SoundDefinition& score, float) override {
     heard_.push_back(score.name);
   }
   void Stop(const engine::AudioChannel&) override {}

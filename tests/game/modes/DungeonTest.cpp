@@ -272,7 +272,7 @@ TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
   GoToExit();
   KillAll();
   ASSERT_TRUE(PassUntil([] { return ScreenFade::Instance()->IsCovering(); }, 5));
-  world->Pause(true);
+  world->SetWindowMinimized(true);
   Pass(5);
   EXPECT_EQ(progress->dgLevel, 2);
   EXPECT_EQ(world->clock.Scale(), 0);

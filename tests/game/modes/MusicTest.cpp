@@ -24,12 +24,12 @@ using ::testing::IsEmpty;
 class AudioMonitor : public engine::AudioOutput {
  public:
   using Channel = engine::AudioChannel;
-  void Play(const Channel& channel, const engine::MusicalScore& score, bool isLooping, float) override {
+  void Play(const Channel& channel, const engine::SoundDefinition& score, bool isLooping, float) override {
     std::erase_if(sounds_,
                   [&](const Sound& sound) { return sound.channel == &channel && sound.isMainSound; });
     Add({&channel, score.name, true, isLooping ? 1e9 : Now() + score.secondsUntilSilence}, score);
   }
-  void PlayOneShot(const Channel& channel, const engine::MusicalScore& score, float) override {
+  void PlayOneShot(const Channel& channel, const engine::SoundDefinition& score, float) override {
     Add({&channel, score.name, false, Now() + score.secondsUntilSilence}, score);
   }
   void Stop(const Channel& channel) override {
@@ -53,7 +53,7 @@ class AudioMonitor : public engine::AudioOutput {
     double end;
   };
   static double Now() { return engine::World::Current().clock.realNow; }
-  void Add(Sound sound, const engine::MusicalScore& score) {
+  void Add(Sound sound, const engine::SoundDefinition& score) {
     constexpr double kLongestEffect = 12;  // seconds
     if (score.secondsUntilSilence > kLongestEffect) sounds_.push_back(std::move(sound));
     hasHeardBirds_ |= score.name == "Birds";

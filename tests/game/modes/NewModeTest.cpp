@@ -134,7 +134,7 @@ TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
 TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
   using content::EnemyRole;
   EXPECT_TRUE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster)));
-  for (const EnemyRole role : {EnemyRole::Runner, EnemyRole::Thrall, EnemyRole::Flyer})
+  for (const EnemyRole role : {EnemyRole::Runner, EnemyRole::Minion, EnemyRole::Flyer})
     EXPECT_FALSE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster, role)));
   Open(1);
   StageFields::Instance()->makeStageFields[static_cast<size_t>(StageKind::Raid)] = [](int number) {

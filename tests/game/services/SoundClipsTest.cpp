@@ -22,7 +22,7 @@ struct Measurement {
   double shrillness = 0;  // fraction of the energy in steep changes, where whistling and hissing lies
 };
 
-Measurement Measure(const engine::MusicalScore& score) {
+Measurement Measure(const engine::SoundDefinition& score) {
   std::vector<engine::AudioFrame> sound(static_cast<size_t>(score.secondsUntilSilence * engine::kSampleRate));
   engine::Synth(score).Render(sound);
   Measurement measured;
@@ -47,7 +47,7 @@ TEST(SoundClipsTest, EveryEffectIsHeardAndPleasant) {
   const auto allClips = AllClips(clips);
   EXPECT_GT(allClips.size(), 120u);
   for (const engine::AudioClip* clip : allClips) {
-    const engine::MusicalScore* score = clip->FindScore();
+    const engine::SoundDefinition* score = clip->FindDefinition();
     if (!score) {
       ADD_FAILURE() << clip->Name() << " has no score";
       continue;

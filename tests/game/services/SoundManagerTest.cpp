@@ -13,11 +13,11 @@ namespace {
 // Records the sounds that a player would hear.
 class Listener : public engine::AudioOutput {
  public:
-  void Play(const engine::AudioChannel&, const engine::MusicalScore& score, bool isLooping,
+  void Play(const engine::AudioChannel&, const engine::SoundDefinition& score, bool isLooping,
             float volume) override {
     heard.push_back(fmt::format("{}{} {:g}", score.name, isLooping ? " loop" : "", volume));
   }
-  void PlayOneShot(const engine::AudioChannel&, const engine::MusicalScore& score, float volume) override {
+  void PlayOneShot(const engine::AudioChannel&, const engine::SoundDefinition& score, float volume) override {
     heard.push_back(fmt::format("{} {:g}", score.name, volume));
   }
   void Stop(const engine::AudioChannel&) override {}

@@ -110,8 +110,8 @@ TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   flow->shownView = View::Battle;
   PlaySpeed::Instance().playSpeed = 1;
   levels->SetDay(9);
-  world->Pause(true);
-  world->Pause(false);
+  world->SetWindowMinimized(true);
+  world->SetWindowMinimized(false);
   EXPECT_TRUE(options->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 0);
   EXPECT_EQ(Stored().day2, 1);
@@ -120,14 +120,14 @@ TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   EXPECT_EQ(world->clock.Scale(), 1.5f);
 
   world->clock.SetScale(0);  // as a lesson does
-  for (int i = 0; i < 2; ++i) world->Pause(true), world->Pause(false);
+  for (int i = 0; i < 2; ++i) world->SetWindowMinimized(true), world->SetWindowMinimized(false);
   Pass(0.3f);
   Press(options->OptionCloseBtn);
   EXPECT_FALSE(options->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 0) << "the lesson goes on";
 
   world->clock.SetScale(1.5f);
-  for (int i = 0; i < 2; ++i) world->Pause(true), world->Pause(false);
+  for (int i = 0; i < 2; ++i) world->SetWindowMinimized(true), world->SetWindowMinimized(false);
   Pass(0.3f);
   Press(options->OptionCloseBtn);
   EXPECT_EQ(world->clock.Scale(), 1.5f) << "put away twice";

@@ -365,7 +365,9 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   record.mithril = 1e7f;
   Play(record);
   OpenDeck();
-  const auto priceText = [](const Ref<DespawnUpgradeBtn>& ten) { return std::string(ten->price->Text()); };
+  const auto priceText = [](const Ref<DespawnUpgradeBtn>& ten) {
+    return std::string(ten->priceLabel->Text());
+  };
   const auto priceOf = [](int mithril) { return NumberFormats::DisplayNumberShort(mithril); };
 
   Tap(deck->slots[kHeroAndTowerSlots + kWater]->button);
@@ -387,10 +389,10 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   stats->HeroUpSaveLv = 20;
   Pass(0.1f);
   EXPECT_EQ(priceText(heroes), priceOf(levelUps->HeroUpgradeCost(kArcher, 10)));
-  EXPECT_NE(heroes->price->GetColour(), kit::palette::Bad);
+  EXPECT_NE(heroes->priceLabel->GetColour(), kit::palette::Bad);
   wallet->mithril = static_cast<float>(levelUps->HeroUpgradeCost(kArcher, 10) - 1);
   Pass(0.1f);
-  EXPECT_EQ(heroes->price->GetColour(), kit::palette::Bad) << "it cannot be paid";
+  EXPECT_EQ(heroes->priceLabel->GetColour(), kit::palette::Bad) << "it cannot be paid";
 }
 
 TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {

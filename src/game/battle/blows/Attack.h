@@ -52,8 +52,8 @@ class Attack : public engine::Component, public AttackTraits {
   float attackDelay = 0.3f;  // seconds from the swing to the hit
 
   void OnCreate() override;
-  void OnStoreTemplateValues() override { templateValues_ = *this; }
-  void OnReuse() override { static_cast<AttackTraits&>(*this) = templateValues_; }
+  void OnStoreInitialValues() override { initialValues_ = *this; }
+  void OnReuse() override { static_cast<AttackTraits&>(*this) = initialValues_; }
 
   // For the player's units; `idx` is the shot's number in a volley. Run these routines with the unit as their
   // owner, so that they end when it disappears.
@@ -96,7 +96,7 @@ class Attack : public engine::Component, public AttackTraits {
   HeroInfo* heroInfo = nullptr;
 
  private:
-  AttackTraits templateValues_;
+  AttackTraits initialValues_;
 };
 
 // The attack of the hero Diriva: every shot also triggers a skill, and the splash hits flyers, too.

@@ -62,7 +62,7 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   areaHitDownwardOffset_ = 0;
   if (!shot_.target) return;
   if (const auto* stats = shot_.target->Get<StatController>())
-    areaHitDownwardOffset_ = stats->heightIgnoredByAreaHits;
+    areaHitDownwardOffset_ = stats->areaHitDownwardOffset;
   const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
   // Starts at a distance of 1 from the shooter, higher for a target that is farther away.
   object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));

@@ -34,7 +34,7 @@ void HeroInfo::ShowStarGlow(Object& figure, int rareness, int star) {
     if (starGlow.rareness != rareness || starGlow.star != star) continue;
     std::vector<Visible*> parts;
     figure.CollectInChildren(parts);
-    for (Visible* part : parts) part->appearance.glow = starGlow.glow;
+    for (Visible* part : parts) part->appearance.rimLight = starGlow.glow;
   }
 }
 

@@ -23,7 +23,7 @@ class TankerMoveController : public MoveBase {
   void OnStart() override;
   void OnStep() override;
   void OnDisable() override;
-  void OnStoreTemplateValues() override { mayActAtOnce_ = isSetComplete; }
+  void OnStoreInitialValues() override { mayActAtOnce_ = isSetComplete; }
   void OnReuse() override;
 
   // The player's orders.

@@ -58,7 +58,7 @@ void StatController::OnCreate() {
 void StatController::OnStart() { statControllerUpdate(); }
 
 void StatController::OnReuse() {
-  static_cast<UnitStats&>(*this) = templateValues_;
+  static_cast<UnitStats&>(*this) = initialValues_;
   isReused_ = true;
 }
 

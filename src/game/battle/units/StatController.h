@@ -40,7 +40,7 @@ class StatController : public engine::Component, public UnitStats {
   void OnCreate() override;
   void OnStart() override;
   // A reused unit gets its template's stats back and calculates the rest again.
-  void OnStoreTemplateValues() override { templateValues_ = *this; }
+  void OnStoreInitialValues() override { initialValues_ = *this; }
   void OnReuse() override;
   void OnEnable() override;
 
@@ -52,7 +52,7 @@ class StatController : public engine::Component, public UnitStats {
   HeroInfo* heroInfo_ = nullptr;
   ItemHandler* itemHandler_ = nullptr;
   engine::NavAgent* agent_ = nullptr;
-  UnitStats templateValues_;
+  UnitStats initialValues_;
   bool isReused_ = false;
 };
 

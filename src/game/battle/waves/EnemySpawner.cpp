@@ -50,7 +50,7 @@ Routine HideWhenRead(Ref<Object> notice, float minSeconds) {
   notice->CollectInChildren(labels);
   std::string text;
   for (const Label* label : labels) text += label->Text();
-  co_await PausableRealSeconds(SecondsToRead(text, minSeconds));
+  co_await RealSecondsWithoutPauses(SecondsToRead(text, minSeconds));
   Hide(notice);
 }
 
@@ -62,9 +62,9 @@ void ShowNotice(const Ref<Object>& notice, float minSeconds) {
   Routines::Run(HideWhenRead(notice, minSeconds), {.owner = notice});
 }
 
-bool IsOutlined(const Object& enemy, Outlined outlined) {
-  return outlined == Outlined::AllEnemies || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
-         (outlined == Outlined::FlyersAndBosses && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
+bool IsOutlined(const Object& enemy, DrawnWithOutline drawnWithOutline) {
+  return drawnWithOutline == DrawnWithOutline::AllEnemies || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
+         (drawnWithOutline == DrawnWithOutline::FlyersAndBosses && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
 }
 
 // Dozens of flyers in front of the wall would overlap: each flies at a height of its own, within the camera's
@@ -78,9 +78,9 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
     const float riseFraction = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
     rise = kHighestRise * riseFraction * cameraLevel / (CameraViews::kCameraLevels - 1);
   }
-  stats.heightIgnoredByAreaHits += rise;
+  stats.areaHitDownwardOffset += rise;
   stats.flyHeight += rise;
-  if (auto* figure = flyer.Get<Figure>()) figure->height = stats.flyHeight;
+  if (auto* figure = flyer.Get<Figure>()) figure->flyHeight = stats.flyHeight;
   if (auto* collider = flyer.Get<Collider>()) collider->size.y += rise, collider->center.y += rise / 2;
 }
 
@@ -92,11 +92,11 @@ void EndPresentation(Object* group) {
 
 }  // namespace
 
-int EnemySpawner::LevelOnScriptedDay(int day) {
+int EnemySpawner::LevelOnDayWithFixedEnemies(int day) {
   return static_cast<int>(static_cast<float>(day) * 0.25f) + 1;
 }
 
-int EnemySpawner::LevelAfterScriptedDays(int day) {
+int EnemySpawner::LevelOnDayWithRandomEnemies(int day) {
   struct DayRange {
     int untilDay;
     int factor;
@@ -176,7 +176,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     TargetLists::Instance().AddEnemy(enemy);
     if (auto* figure = enemy.Get<Figure>()) figure->Appear();
     if (auto* visible = enemy.GetInChildren<Visible>())
-      visible->appearance.outline = IsOutlined(enemy, rule.outlined);
+      visible->appearance.outline = IsOutlined(enemy, rule.drawnWithOutline);
   }
   if (rule.poses) BeginPresentation(groupObject);
   if (rule.startsLyingDown) GetUp(groupObject);

@@ -9,7 +9,7 @@
 namespace drask {
 
 // Which enemies of a group are drawn with an outline.
-enum class Outlined : uint8_t { Flyers, FlyersAndBosses, AllEnemies };
+enum class DrawnWithOutline : uint8_t { Flyers, FlyersAndBosses, AllEnemies };
 
 class EnemySpawner {
  public:
@@ -20,7 +20,7 @@ class EnemySpawner {
     float detectionRange = 10;
     int level = 0;          // the enemies' level; 0: enemyLv
     int levelForStats = 0;  // their stats are computed from this level; 0: from `level`
-    Outlined outlined = Outlined::FlyersAndBosses;
+    DrawnWithOutline drawnWithOutline = DrawnWithOutline::FlyersAndBosses;
     bool poses = false;            // the enemies are presented to the player: they pose and don't fight
     bool startsLyingDown = false;  // the enemies lie on the ground and get up first
   };
@@ -72,8 +72,8 @@ class EnemySpawner {
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
   // The enemies' level on a day.
-  static int LevelOnScriptedDay(int day);
-  static int LevelAfterScriptedDays(int day);
+  static int LevelOnDayWithFixedEnemies(int day);
+  static int LevelOnDayWithRandomEnemies(int day);
 
  private:
   void ShowRemaining();

@@ -16,8 +16,9 @@ Routine Spawning::SeigeMonsterGenerator() {
     if (monster) {
       EnemySpawner& spawner = EnemySpawner::Instance();
       spawner.AddToRemaining(*monster);
-      spawner.SpawnGroup(*monster, object->Position(),
-                         {.detectionRange = kDetectionRange, .level = level, .outlined = Outlined::Flyers});
+      spawner.SpawnGroup(
+          *monster, object->Position(),
+          {.detectionRange = kDetectionRange, .level = level, .drawnWithOutline = DrawnWithOutline::Flyers});
     }
     co_await Seconds(generateTerm);
   }

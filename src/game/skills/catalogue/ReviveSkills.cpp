@@ -119,7 +119,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& position) {
   mover->agent->SetEnabled(true);
   mover->agent->isStopped = false;
   mover->agent->Warp(position);
-  HoldForSkill(*mover, HPController::kRiseSeconds, false);  // others may push it aside meanwhile
+  StandStillFor(*mover, HPController::kRiseSeconds, false);  // others may push it aside meanwhile
   TroopOrders::Instance().RepeatLastOrder(*mover);
 }
 

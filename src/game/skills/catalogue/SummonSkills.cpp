@@ -107,7 +107,7 @@ Routine MirrorImage(Cast cast) {
     const Object* image =
         Summon(cast, {.unit = SummonTemplates::Mirror, .position = position, .seconds = cast.duration});
     if (!image) continue;
-    HoldForSkill(*image->Get<TankerMoveController>(), kStrikeSeconds, /*cantBePushed=*/true);
+    StandStillFor(*image->Get<TankerMoveController>(), kStrikeSeconds, /*cantBePushed=*/true);
     if (auto* animator = image->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   }
   ShowFor(SummonTemplates::MirrorBlow, heroPosition, kSummonEffectSeconds, cast.range);

@@ -94,7 +94,7 @@ Routine RemoveEnemy(Cast cast) {
     if (count-- <= 0) break;
     const glm::vec3 position = enemy->Position() + glm::vec3(0, enemy->Get<StatController>()->flyHeight, 0);
     enemy->Get<EnemyHpController>()->ForceDeath();
-    ShowFor(VenomTemplates::RemovedEnemy, position, 1.2f, 2);
+    ShowFor(VenomTemplates::EnemyRemovalEffect, position, 1.2f, 2);
     Wallet::Instance().EarnMithril(std::trunc(cast.value3));
   }
   SoundManager::Instance()->RemoveSpellSound();

@@ -8,7 +8,7 @@ namespace drask {
 // The skills' effects, set by src/content.
 struct VenomTemplates {
   static inline const engine::Template *PoisonFog = nullptr, *PoisonField = nullptr, *Abysm = nullptr,
-                                       *RemovedEnemy = nullptr;
+                                       *EnemyRemovalEffect = nullptr;
 };
 
 SkillFamily VenomSkills();

@@ -316,7 +316,7 @@ TEST_F(DamageTest, AnAreaBlowAtAFlyerReachesWhoWalksBelow) {
   for (const float rise : {0.0f, 4.0f}) {
     const float height = 4.5f + rise;
     EnemyHpController& flyer = Enemy({.hp = kHp, .speed = 0, .flyHeight = height}, {0, 0, 50}, "FlyEnemy");
-    flyer.object->Get<StatController>()->heightIgnoredByAreaHits = rise;
+    flyer.object->Get<StatController>()->areaHitDownwardOffset = rise;
     EnemyHpController& walker = Enemy({.hp = kHp, .speed = 0}, {1, 0, 50});
     ProjectileBase::Launch(kBall, {.from = {0, 6, 20},
                                    .target = flyer.object,

@@ -249,7 +249,7 @@ TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
 TEST_F(DayTest, EnemiesRiseFasterInLaterDays) {
   const std::pair<int, int> levels[] = {{999, 610}, {1000, 612}, {3000, 4612}, {9000, 22613}, {20000, 66613}};
   for (const auto& [day, level] : levels)
-    EXPECT_EQ(EnemySpawner::LevelAfterScriptedDays(day), level) << "day " << day;
+    EXPECT_EQ(EnemySpawner::LevelOnDayWithRandomEnemies(day), level) << "day " << day;
 }
 
 TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {

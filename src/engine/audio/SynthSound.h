@@ -12,9 +12,9 @@
 
 namespace engine {
 
-class Recording {
+class SynthSound {
  public:
-  explicit Recording(const MusicalScore& score);
+  explicit SynthSound(const SoundDefinition& score);
 
   // All sizes are counted in audio frames.
   size_t Size() const { return size_; }
@@ -41,12 +41,12 @@ class Recording {
 // Synthesizes sounds on a thread of its own, each when it is first needed.
 class BackgroundSynth {
  public:
-  std::shared_ptr<const Recording> Synthesize(const MusicalScore& score);
+  std::shared_ptr<const SynthSound> Synthesize(const SoundDefinition& score);
 
  private:
   // Effects are kept until the program ends, a piece of music only while it plays.
-  std::map<const MusicalScore*, std::shared_ptr<Recording>> effects_;
-  std::map<const MusicalScore*, std::weak_ptr<Recording>> music_;
+  std::map<const SoundDefinition*, std::shared_ptr<SynthSound>> effects_;
+  std::map<const SoundDefinition*, std::weak_ptr<SynthSound>> music_;
   Worker worker_;
 };
 

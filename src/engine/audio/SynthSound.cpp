@@ -1,4 +1,4 @@
-#include "engine/audio/Recording.h"
+#include "engine/audio/SynthSound.h"
 
 namespace engine {
 namespace {
@@ -10,12 +10,12 @@ size_t FrameCount(double seconds) { return static_cast<size_t>(std::ceil(seconds
 
 }  // namespace
 
-Recording::Recording(const MusicalScore& score)
+SynthSound::SynthSound(const SoundDefinition& score)
     : size_(FrameCount(score.secondsUntilSilence)),
       samples_(std::make_unique_for_overwrite<Sample[]>(size_)),
       loopSize_(std::clamp<size_t>(FrameCount(score.loopSeconds), 1, size_)) {}
 
-void Recording::Append(std::span<const AudioFrame> frames) {
+void SynthSound::Append(std::span<const AudioFrame> frames) {
   const auto sample = [](float value) {
     return static_cast<int16_t>(std::clamp(value, -1.0f, 1.0f) * 32767);
   };
@@ -24,12 +24,12 @@ void Recording::Append(std::span<const AudioFrame> frames) {
   readySize_.store(index, std::memory_order_release);
 }
 
-std::shared_ptr<const Recording> BackgroundSynth::Synthesize(const MusicalScore& score) {
+std::shared_ptr<const SynthSound> BackgroundSynth::Synthesize(const SoundDefinition& score) {
   const bool isEffect = score.secondsUntilSilence <= kMaxEffectSeconds;
   if (isEffect && effects_[&score]) return effects_[&score];
   if (auto playingMusic = music_[&score].lock()) return playingMusic;
 
-  auto sound = std::make_shared<Recording>(score);
+  auto sound = std::make_shared<SynthSound>(score);
   if (isEffect) effects_[&score] = sound;
   else music_[&score] = sound;
   // Synthesizes one chunk per call, until the end or until the sound is no longer used.
