@@ -1,6 +1,6 @@
 #include "ModeTrial.h"
 
-#include "DaySimulation.h"
+#include "EvenPlayer.h"
 #include "Frame.h"
 #include "SeedTrial.h"
 #include "WayFinder.h"

@@ -2,7 +2,7 @@
 
 #include <fmt/ranges.h>
 
-#include "DaySimulation.h"
+#include "EvenPlayer.h"
 #include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"

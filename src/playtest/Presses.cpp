@@ -4,7 +4,7 @@
 
 #include <fstream>
 
-#include "DaySimulation.h"
+#include "EvenPlayer.h"
 #include "Frame.h"
 #include "ModeTrial.h"
 #include "StageTrial.h"

@@ -2,7 +2,7 @@
 
 #include <fstream>
 
-#include "DaySimulation.h"
+#include "EvenPlayer.h"
 #include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"

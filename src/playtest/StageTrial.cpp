@@ -1,6 +1,6 @@
 #include "StageTrial.h"
 
-#include "DaySimulation.h"
+#include "EvenPlayer.h"
 #include "Frame.h"
 #include "SeedTrial.h"
 #include "content/scenes/Scenes.h"

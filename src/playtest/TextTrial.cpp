@@ -5,7 +5,7 @@
 #include <set>
 
 #include "CoveredTexts.h"
-#include "DaySimulation.h"
+#include "EvenPlayer.h"
 #include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"

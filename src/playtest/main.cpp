@@ -40,8 +40,8 @@
 #include <ctime>
 #include <filesystem>
 
-#include "DaySimulation.h"
 #include "DungeonTour.h"
+#include "EvenPlayer.h"
 #include "Frame.h"
 #include "LandSteps.h"
 #include "ModeTrial.h"

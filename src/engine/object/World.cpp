@@ -276,7 +276,7 @@ void World::CallAll(const std::function<void(Component&)>& call) {
 
 void World::SetWindowMinimized(bool isMinimized) {
   isWindowMinimized_ = isMinimized;
-  CallAll([&](Component& component) { component.OnMinimizedChanged(isMinimized); });
+  CallAll([&](Component& component) { component.OnPause(isMinimized); });
 }
 
 void World::Focus(bool focused) {

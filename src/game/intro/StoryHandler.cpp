@@ -28,7 +28,7 @@ void StoryHandler::OnStart() {
   bindWithSound(*SkipStoryBtn, [this] { Show(SkipTutorialPopup); });
   bindWithSound(*STOkBtn, [this] { EndStory(); });
   bindWithSound(*STCancenBtn, [this] { Hide(SkipTutorialPopup); });
-  OnMinimizedChanged(object->world.IsWindowMinimized());
+  OnPause(object->world.IsWindowMinimized());
   WriteTexts();
   pages->onPageTurn = [this](int page) {
     if (page < 2) PlayBGM(page == 0 ? "MainBGM" : "ArrangeBGM");
@@ -39,7 +39,7 @@ void StoryHandler::OnStart() {
 }
 
 // Pauses the sound while the window is minimized.
-void StoryHandler::OnMinimizedChanged(bool isMinimized) {
+void StoryHandler::OnPause(bool isMinimized) {
   if (AudioOutput* device = AudioOutput::Device()) device->Pause(isMinimized);
 }
 

@@ -21,7 +21,7 @@ class StoryHandler : public engine::Component {
   void EndStory();  // opens the play scene as soon as it is loaded
 
   void OnStart() override;
-  void OnMinimizedChanged(bool isMinimized) override;
+  void OnPause(bool isMinimized) override;
 
  private:
   engine::Routine LoadScene();

@@ -75,7 +75,7 @@ void GameManager::OnStart() {
   });
   // A dungeon's next level may begin while the window is minimized: the options then open, which pauses the
   // battle.
-  Battles::Instance().onBegin.Add(object, [this] { OnMinimizedChanged(object->world.IsWindowMinimized()); });
+  Battles::Instance().onBegin.Add(object, [this] { OnPause(object->world.IsWindowMinimized()); });
   OnlineServices& onlineServices = OnlineServices::Instance();
   onlineServices.ListenToPushMessages();
   onlineServices.StartAnalytics();
@@ -151,7 +151,7 @@ void GameManager::OnFocus(bool focused) {
   dataController->LocalMainSave();
 }
 
-void GameManager::OnMinimizedChanged(bool isMinimized) {
+void GameManager::OnPause(bool isMinimized) {
   if (!isMinimized) return;
   if (GameFlow::Instance().isGaming) OptionControls::Instance().OpenOptions();
   else dataController->LocalMainSave();

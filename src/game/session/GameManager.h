@@ -33,7 +33,7 @@ class GameManager : public engine::Component {
   void OnCreate() override;
   void OnStart() override;
   void OnFrame() override;
-  void OnMinimizedChanged(bool isMinimized) override;
+  void OnPause(bool isMinimized) override;
   void OnFocus(bool focused) override;
   void OnQuit() override;
 

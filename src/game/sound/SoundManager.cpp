@@ -28,7 +28,7 @@ void SoundManager::OnStart() {
   PlayArrangeBGM();
 }
 
-void SoundManager::OnMinimizedChanged(bool isNowMinimized) {
+void SoundManager::OnPause(bool isNowMinimized) {
   isMinimized = isNowMinimized;
   UpdateOutputPause();
 }

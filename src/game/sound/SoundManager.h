@@ -45,7 +45,7 @@ class SoundManager : public SoundEffects {
 
   void OnCreate() override;
   void OnStart() override;
-  void OnMinimizedChanged(bool isNowMinimized) override;  // silent while the window is minimized
+  void OnPause(bool isNowMinimized) override;  // silent while the window is minimized
 
  private:
   void UpdateOutputPause() const;

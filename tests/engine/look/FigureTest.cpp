@@ -70,7 +70,7 @@ TEST_F(FigureTest, AnAttackFollowsItsAnimatorAndFreezesWithIt) {
 }
 
 TEST_F(FigureTest, AHitFlashesAfterItsDelayAndDeadFiguresVanish) {
-  const auto flash = [&] { return Find(kBody)->states[3]; };
+  const auto flash = [&] { return Find(kBody)->statusEffects[3]; };
   figure->Flinch(0.3f);
   Run(0.2f);
   EXPECT_EQ(flash(), 0) << "the weapon is still raised";

@@ -1,4 +1,4 @@
-#include "DaySimulation.h"
+#include "EvenPlayer.h"
 
 #include "Evenings.h"
 #include "Frame.h"
