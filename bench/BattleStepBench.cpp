@@ -220,6 +220,7 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   state.counters["battle_us"] = whole.battleTime / whole.steps * 1e6;
   state.counters["crowd_us"] = whole.crowdTime / whole.steps * 1e6;
   state.counters["ratio"] = whole.battleTime / whole.crowdTime;
+  // "wall" is the castle's wall, not wall-clock time.
   state.counters["wall_us"] = lastThird.battleTime / lastThird.steps * 1e6;
   state.counters["wall_ratio"] = lastThird.battleTime / lastThird.crowdTime;
 }

@@ -77,7 +77,7 @@ int main() {
     engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});
     if (!app.HasWindow()) return ReportMissingOpenGl();
     world.services->ConnectToFilesAndWeb(dataFolder);
-    drask::OpenGame(world, true);
+    drask::OpenGame(world, /*hasTutorial=*/true);
     if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
     app.Run();
   }

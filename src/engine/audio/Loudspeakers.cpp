@@ -87,15 +87,15 @@ class Loudspeakers : public AudioOutput {
     return problem.wait_for(kTimeout) == std::future_status::ready ? problem.get() : "";
   }
 
-  void Play(const AudioChannel& channel, const SoundDefinition& score, bool isLooping,
+  void Play(const AudioChannel& channel, const SoundDefinition& definition, bool isLooping,
             float volume) override {
-    auto sound = backgroundSynth_.Synthesize(score);
+    auto sound = backgroundSynth_.Synthesize(definition);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.Play(channel, std::move(sound), isLooping, volume);
   }
-  void PlayOneShot(const AudioChannel& channel, const SoundDefinition& score, float volume) override {
+  void PlayOneShot(const AudioChannel& channel, const SoundDefinition& definition, float volume) override {
     if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; music waits for a device
-    auto sound = backgroundSynth_.Synthesize(score);
+    auto sound = backgroundSynth_.Synthesize(definition);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.PlayOneShot(channel, std::move(sound), volume);
   }

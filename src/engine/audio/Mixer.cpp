@@ -6,7 +6,7 @@ namespace {
 constexpr float kMaxAmplitude = 0.89f;
 constexpr float kRecoveryPerFrame = 1.0f / (0.4f * kSampleRate);  // the limiter recovers within half a second
 constexpr float kFadeOutPerFrame = 1.0f / (0.12f * kSampleRate);  // a sound cut at once would click
-constexpr size_t kPauseFadeFrames = kSampleRate / 100;            // a pause without a fade would click, too
+constexpr size_t kPauseFadeFrames = kSampleRate / 100;  // an output paused without a fade would click, too
 constexpr size_t kMaxVoices = 48;
 // Equal sounds that begin within this time are played once: sixty swords that hit in one step would sound
 // like an explosion.
@@ -25,9 +25,9 @@ void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const SynthSound> 
 }
 
 void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const SynthSound> sound, float volume) {
-  // During a pause, more than kMaxVoices sounds may wait. None is dropped, because some music is played as a
-  // one-shot, too.
-  if (!isPaused_ && voices_.size() >= kMaxVoices) return;
+  // While the output is paused, more than kMaxVoices sounds may wait. None is dropped, because some music is
+  // played as a one-shot, too.
+  if (!isOutputPaused_ && voices_.size() >= kMaxVoices) return;
   float playingCount = 1;  // equal sounds, with the new one
   for (Voice& voice : voices_) {
     if (voice.sound != sound || voice.framesPlayed > kRepetitionFrames || voice.isStopping) continue;
@@ -50,15 +50,15 @@ void Mixer::Stop(const AudioChannel& channel) {
 
 void Mixer::Mix(std::span<AudioFrame> output) {
   std::ranges::fill(output, AudioFrame{});
-  // Once a pause is silent, stopped sounds need no fade.
+  // Once the paused output is silent, stopped sounds need no fade.
   if (pauseFade_ == kPauseFadeFrames)
     std::erase_if(voices_, [](const Voice& voice) { return voice.isStopping; });
-  // Paused sounds play on until they have faded; the rest is heard after the pause.
-  if (isPaused_) output = output.first(std::min(output.size(), kPauseFadeFrames - pauseFade_));
+  // A paused output plays on until it has faded; the rest of the sounds is heard after the pause.
+  if (isOutputPaused_) output = output.first(std::min(output.size(), kPauseFadeFrames - pauseFade_));
   std::erase_if(voices_, [&](Voice& voice) { return MixVoice(voice, output); });
   Limit(output);
   for (AudioFrame& frame : output) {
-    if (isPaused_) ++pauseFade_;
+    if (isOutputPaused_) ++pauseFade_;
     else if (pauseFade_ > 0) --pauseFade_;
     const float pauseVolume = 1 - static_cast<float>(pauseFade_) / kPauseFadeFrames;
     frame = {frame.left * pauseVolume, frame.right * pauseVolume};

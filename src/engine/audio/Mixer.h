@@ -18,7 +18,9 @@ class Mixer {
             float volume);
   void PlayOneShot(const AudioChannel& channel, std::shared_ptr<const SynthSound> sound, float volume);
   void Stop(const AudioChannel& channel);
-  void Pause(bool isPaused) { isPaused_ = isPaused; }
+  // Pauses the sound output, for example while the window is minimized. Sounds that begin meanwhile are heard
+  // afterwards. While only the game is paused, sounds play on.
+  void Pause(bool isPaused) { isOutputPaused_ = isPaused; }
 
   void Mix(std::span<AudioFrame> output);
 
@@ -40,7 +42,7 @@ class Mixer {
 
   std::vector<Voice> voices_;
   size_t repetitions_ = 0;  // of sounds that repeat quickly; picks the speed of the next one
-  bool isPaused_ = false;
+  bool isOutputPaused_ = false;
   size_t pauseFade_ = 0;  // position in a pause's fade: from 0, full volume, to kPauseFadeFrames, silence
   float gain_ = 1;        // the limiter's factor on the volume
 };

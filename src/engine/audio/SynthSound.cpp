@@ -10,10 +10,10 @@ size_t FrameCount(double seconds) { return static_cast<size_t>(std::ceil(seconds
 
 }  // namespace
 
-SynthSound::SynthSound(const SoundDefinition& score)
-    : size_(FrameCount(score.secondsUntilSilence)),
+SynthSound::SynthSound(const SoundDefinition& definition)
+    : size_(FrameCount(definition.secondsUntilSilence)),
       samples_(std::make_unique_for_overwrite<Sample[]>(size_)),
-      loopSize_(std::clamp<size_t>(FrameCount(score.loopSeconds), 1, size_)) {}
+      loopSize_(std::clamp<size_t>(FrameCount(definition.loopSeconds), 1, size_)) {}
 
 void SynthSound::Append(std::span<const AudioFrame> frames) {
   const auto sample = [](float value) {
@@ -24,16 +24,17 @@ void SynthSound::Append(std::span<const AudioFrame> frames) {
   readySize_.store(index, std::memory_order_release);
 }
 
-std::shared_ptr<const SynthSound> BackgroundSynth::Synthesize(const SoundDefinition& score) {
-  const bool isEffect = score.secondsUntilSilence <= kMaxEffectSeconds;
-  if (isEffect && effects_[&score]) return effects_[&score];
-  if (auto playingMusic = music_[&score].lock()) return playingMusic;
+std::shared_ptr<const SynthSound> BackgroundSynth::Synthesize(const SoundDefinition& definition) {
+  const bool isEffect = definition.secondsUntilSilence <= kMaxEffectSeconds;
+  if (isEffect && effects_[&definition]) return effects_[&definition];
+  if (auto playingMusic = music_[&definition].lock()) return playingMusic;
 
-  auto sound = std::make_shared<SynthSound>(score);
-  if (isEffect) effects_[&score] = sound;
-  else music_[&score] = sound;
+  auto sound = std::make_shared<SynthSound>(definition);
+  if (isEffect) effects_[&definition] = sound;
+  else music_[&definition] = sound;
   // Synthesizes one chunk per call, until the end or until the sound is no longer used.
-  const auto synthesizeChunk = [synth = std::make_shared<Synth>(score), weakSound = std::weak_ptr(sound)] {
+  const auto synthesizeChunk = [synth = std::make_shared<Synth>(definition),
+                                weakSound = std::weak_ptr(sound)] {
     const auto sound = weakSound.lock();
     if (!sound) return false;
     std::array<AudioFrame, kChunkFrames> chunk;

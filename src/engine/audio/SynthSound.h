@@ -14,7 +14,7 @@ namespace engine {
 
 class SynthSound {
  public:
-  explicit SynthSound(const SoundDefinition& score);
+  explicit SynthSound(const SoundDefinition& definition);
 
   // All sizes are counted in audio frames.
   size_t Size() const { return size_; }
@@ -41,7 +41,7 @@ class SynthSound {
 // Synthesizes sounds on a thread of its own, each when it is first needed.
 class BackgroundSynth {
  public:
-  std::shared_ptr<const SynthSound> Synthesize(const SoundDefinition& score);
+  std::shared_ptr<const SynthSound> Synthesize(const SoundDefinition& definition);
 
  private:
   // Effects are kept until the program ends, a piece of music only while it plays.

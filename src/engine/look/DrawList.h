@@ -21,7 +21,7 @@ struct MeshInstance {
   uint32_t firstJoint;  // index into DrawList::joints
   Colour tint;
   std::array<uint8_t, 4> statusEffects;  // strengths of freeze, poison, armor break and flash
-  Colour glow;
+  Colour rimLight;
 };
 
 // An affine transform as the graphics card reads it: three rows.

@@ -7,7 +7,9 @@
 
 namespace engine {
 
-// Enabling it hides the object at once, disabling it shows it; FadeOut and FadeIn do so gradually.
+// The object is hidden while this component is enabled and `transparency` is 1, the default. FadeOut and
+// FadeIn change `transparency` gradually. After a FadeIn it stays 0: then only FadeOut hides the object
+// again, and SetEnabled(true) doesn't.
 class ObjectHider : public Listed<ObjectHider, &RenderLists::objectHiders> {
  public:
   explicit ObjectHider(float newTransparency = 1) : transparency(newTransparency) {}

@@ -22,9 +22,9 @@ struct PaintRect {
   }
 };
 
-// How the visible part of a box grows with `fill`. None: the whole box is always visible. Rightwards: it
+// How the visible part of a box grows with `fill`. Whole: all of the box is always visible. Rightwards: it
 // grows from the left edge to the right. Clockwise: it grows from the top.
-enum class FillMode : uint8_t { None, Rightwards, Clockwise };
+enum class FillMode : uint8_t { Whole, Rightwards, Clockwise };
 
 // A rounded box, a picture, or both: a picture covers the box's inside.
 struct PaintBox {
@@ -37,7 +37,7 @@ struct PaintBox {
   float rotation = 0;  // degrees, clockwise, about the middle
   Picture picture;
   bool silhouette = true;  // false shows a portrait in its own colours
-  FillMode fillMode = FillMode::None;
+  FillMode fillMode = FillMode::Whole;
   float fill = 1;  // the fraction that is shown
 };
 

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A Flame points in its direction of flight if Emitter::velocityStretch stretches it that way, else to the
-// right. A Ring faces the camera, a Wave lies on the ground.
+// A Flame points in its direction of flight, or to the right if Emitter::velocityStretch is 0. A Ring faces
+// the camera, a Wave lies on the ground.
 enum class ParticleShape : uint8_t { Spot, Disc, Ring, Star, Shard, Puff, Flame, Wave, Gem };
 
 struct Emitter {

@@ -31,7 +31,9 @@ struct PoseTrack {
 
 struct Clip {
   std::string_view name;
-  float length;  // seconds, if no animator sets the time
+  // In seconds. If the figure has an animator, a clip that doesn't loop takes as long as the animator's
+  // state.
+  float length;
   bool loops;
   std::vector<PoseTrack> tracks;
   float loopDistanceInLegLengths = 0;  // how far the figure walks in one loop, in leg lengths

@@ -28,21 +28,22 @@ struct Extent {
   void Include(const glm::vec3& point) { low = glm::min(low, point), high = glm::max(high, point); }
 };
 
-// A block with the solid's width at the bottom and at the top. A hat or a helmet keeps its bevelled crown.
+// A block with the solid's width at the bottom and at the top. Hats and helmets keep the slope below
+// their top.
 Shape BlockOf(const Solid& solid, const Extent& extent, const Facet& largest) {
   const float height = extent.high.y - extent.low.y;
   const float middleY = extent.low.y + 0.6f * height, topY = extent.high.y - 0.05f * height;
   Extent lower, upper, top;
-  float crownBottomY = middleY;  // the highest corner below the top
+  float slopeBottomY = middleY;  // the highest corner below the top
   for (const Facet* facet : solid)
     for (const glm::vec3& corner : facet->corners) {
       if (corner.y <= middleY) lower.Include(corner);
       if (corner.y >= middleY) upper.Include(corner);
       if (corner.y >= topY) top.Include(corner);
-      else crownBottomY = std::max(crownBottomY, corner.y);
+      else slopeBottomY = std::max(slopeBottomY, corner.y);
     }
   const glm::vec3 upperSize = upper.high - upper.low;
-  const bool hasCrown = crownBottomY > middleY && std::min(upperSize.x, upperSize.z) > kHatWidth;
+  const bool hasSlopingTop = slopeBottomY > middleY && std::min(upperSize.x, upperSize.z) > kHatWidth;
 
   Shape block;
   const auto corner = [](const Extent& extent, float y, int i) {
@@ -57,9 +58,9 @@ Shape BlockOf(const Solid& solid, const Extent& extent, const Facet& largest) {
                     corner(upperExtent, upperY, nextCorner), corner(lowerExtent, lowerY, nextCorner));
     }
   };
-  const Extent& highest = hasCrown ? top : upper;
-  addSides(lower, extent.low.y, upper, hasCrown ? crownBottomY : extent.high.y);
-  if (hasCrown) addSides(upper, crownBottomY, top, extent.high.y);
+  const Extent& highest = hasSlopingTop ? top : upper;
+  addSides(lower, extent.low.y, upper, hasSlopingTop ? slopeBottomY : extent.high.y);
+  if (hasSlopingTop) addSides(upper, slopeBottomY, top, extent.high.y);
   block.AddQuad(corner(highest, extent.high.y, 0), corner(highest, extent.high.y, 3),
                 corner(highest, extent.high.y, 2), corner(highest, extent.high.y, 1));
   block.AddQuad(corner(lower, extent.low.y, 0), corner(lower, extent.low.y, 1),
@@ -131,7 +132,7 @@ void AddSimplified(Shape& simplified, const Solid& solid) {
   float largeSurface = 0;
   for (const Facet* facet : solid)
     if (isLarge(facet)) largeSurface += Surface(*facet);
-  // A solid of small facets is kept whole: a wheel, a tower's round roof, the crowns of many trees.
+  // A solid of small facets is kept whole: a wheel, a tower's round roof, many treetops.
   const bool staysWhole = isSimple || largeSurface < kMinLargeFraction * surface;
   for (const Facet* facet : solid)
     if (staysWhole || isLarge(facet)) simplified.Add(*facet);

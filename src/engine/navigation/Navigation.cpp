@@ -11,10 +11,10 @@ namespace {
 const dtQueryFilter kAllPolygons;
 constexpr int kInitialSlots = 128;  // the crowd visits every slot in each step, so it starts small
 constexpr int kMaxSlots = 1024;
-constexpr float kJoinReach = 2;        // how far beside the mesh a unit may stand and still step onto it
-constexpr float kTargetReach = 20;     // a destination inside an obstacle is approached from its nearest side
-constexpr float kMinMovement = 0.01f;  // if a unit moves farther between two steps, other code has moved it
-constexpr float kShortMove = 3;        // a target that moves less is followed without a new search
+constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
+constexpr float kTargetReach = 20;  // a destination inside an obstacle is approached from its nearest side
+constexpr float kPositionTolerance = 0.01f;  // positions that are nearer to each other count as equal
+constexpr float kShortMove = 3;              // a target that moves less is followed without a new search
 constexpr float kMinSpeedToTurn = 0.1f;
 
 glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
@@ -126,7 +126,7 @@ void NavField::Leave(NavAgent& agent) {
 // Tells the crowd what has changed on the unit since the last step.
 void NavField::SendChanges(NavAgent& agent) {
   const glm::vec3 movement = agent.object->Position() - agent.lastPosition_;
-  if (glm::dot(movement, movement) > kMinMovement * kMinMovement) {
+  if (glm::dot(movement, movement) > kPositionTolerance * kPositionTolerance) {  // other code has moved it
     Leave(agent);
     Join(agent);
   }
@@ -157,7 +157,7 @@ void NavField::SendDestination(NavAgent& agent) {
       walker.corridor.moveTargetPosition(&destination.x, ground_->query.get(), &kAllPolygons)) {
     const glm::vec3 newTarget = Vec(walker.corridor.getTarget());
     if (glm::distance(glm::vec2(newTarget.x, newTarget.z), glm::vec2(destination.x, destination.z)) <
-        kMinMovement) {
+        kPositionTolerance) {
       walker.targetRef = walker.corridor.getLastPoly();
       dtVcopy(walker.targetPos, &newTarget.x);
       return;

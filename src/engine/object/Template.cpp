@@ -62,8 +62,9 @@ Object& Pool::Prototype(const Template& source) {
   if (prototype) return *prototype;
   auto* object = new Object(world_, source.name);
   object->isInPool_ = true;
-  // OnCreate will run for all components in componentsAwaitingOnCreate_. It must not run for the prototype's,
-  // so the list is put aside while the prototype is built.
+  // The prototype only exists so that the template's values can be read: its OnCreate must not run. It would
+  // run for all components in componentsAwaitingOnCreate_, so that list is put aside while the prototype is
+  // built.
   std::vector<Component*> uncreated = std::exchange(world_.componentsAwaitingOnCreate_, {});
   ++world_.buildDepth_;
   source.build(*object);

@@ -12,8 +12,9 @@ World* current = nullptr;
 constexpr float kLongestFrame = 0.1f;  // seconds; a longer delay slows the game down, so that it doesn't jump
 // SceneLoad::progress while a loaded scene waits to replace the current one.
 constexpr float kProgressWhileSceneWaits = 0.9f;
-// How many classes can use Single or Value. Fixed, because a reference to one slot must stay valid while
-// other slots are filled.
+// How many classes can be used with World::Single (the only component of a class) or World::Value (the only
+// object of a class that is no component). Fixed, because a reference to one slot must stay valid while other
+// slots are filled.
 constexpr size_t kMaxClasses = 1024;
 
 }  // namespace

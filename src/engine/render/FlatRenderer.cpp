@@ -16,7 +16,9 @@ constexpr int kMaxLetterSize = 200;  // pixels in the atlas; larger letters are 
 
 // When it is used up, the remaining portraits are drawn in later frames.
 constexpr std::chrono::milliseconds kPortraitTimePerFrame{20};
-constexpr std::chrono::seconds kRefillTime{1};  // extra, to draw all visible portraits anew in one frame
+// Added to kPortraitTimePerFrame after the full portrait atlas was cleared, so that all visible portraits are
+// drawn anew in one frame.
+constexpr std::chrono::seconds kExtraPortraitTime{1};
 
 // From this many pixels on, a plain box is worth a change of shaders.
 constexpr float kLargeBox = 4000;
@@ -164,8 +166,8 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   CheckFrameBuffer("portraits");
   scene_.Draw(drawList, doubleSize);
 
-  // Copies the picture to its place in the atlas, and flips it: OpenGL counts rows from below, the interface
-  // from above.
+  // Copies the picture into the atlas, and flips it: OpenGL counts rows from below, the interface from above.
+  // Here, `offset` is the picture's position in the atlas; for letters, it is the distance from the pen.
   const glm::ivec2 atlasStart = storedPicture.offset, atlasEnd = atlasStart + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
@@ -190,7 +192,7 @@ void FlatRenderer::AddIconPlaceholder(const PaintBox& box, const PaintRect& clip
   const PaintRect& rect = box.rect;
   AddBox(plate, clip);
   AddText({.text = initials,
-           .x = rect.x + (rect.width - fonts_.Width(initials, size, true)) / 2,
+           .x = rect.x + (rect.width - fonts_.Width(initials, size, /*bold=*/true)) / 2,
            .y = rect.y + rect.height * 0.68f,
            .size = size,
            .colour = box.top},
@@ -309,7 +311,7 @@ bool FlatRenderer::ClearFullAtlases() {
     portraitAtlas_.Clear();
     // Emptied, not erased: AddBox recognises a camera's view by its entry.
     for (auto& [picture, entry] : portraitsAndCameraViews_) entry = {};
-    portraitTime_ = -kRefillTime;
+    portraitTime_ = -kExtraPortraitTime;
   }
   if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads refer to cleared pictures
   return lacksLetters || lacksPortraits;

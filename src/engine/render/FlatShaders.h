@@ -48,10 +48,10 @@ void main() {
 )";
 
 // A software driver computes both sides of a branch. So there is a simpler shader for plain boxes, which have
-// no picture and no FillMode.
+// FillMode::Whole and no picture.
 inline constexpr const char* kAnyQuadDeclaration = "const bool isPlain = false;\n";
 inline constexpr const char* kPlainBoxDeclaration = "const bool isPlain = true;\n";
-// In `boxModes`, x is a FillMode (0 None, 1 Rightwards, 2 Clockwise), and y a FlatRenderer::Kind
+// In `boxModes`, x is a FillMode (0 Whole, 1 Rightwards, 2 Clockwise), and y a FlatRenderer::Kind
 // (0 kBox, 1 kMask, 2 kPortrait, 3 kSilhouette).
 inline constexpr const char* kFlatFragment = R"(
 uniform sampler2D masks, portraits;

@@ -11,7 +11,7 @@ constexpr float kMinArea = 40000;  // square pixels
 
 std::optional<PaintRect> OpaqueAreaOf(const PaintBox& box, const PaintRect& clip) {
   const bool isSolid = box.top.a == 255 && box.bottom.a == 255 && box.blur == 0;
-  if (!isSolid || box.rotation != 0 || box.picture || box.fillMode != FillMode::None) return std::nullopt;
+  if (!isSolid || box.rotation != 0 || box.picture || box.fillMode != FillMode::Whole) return std::nullopt;
   const PaintRect& rect = box.rect;
   // Inside the border and the rounded corners.
   const float corner = std::min(box.corner, std::min(rect.width, rect.height) / 2);

@@ -48,7 +48,7 @@ void BindInstances(size_t first) {
   IntegerAttribute(4, 1, GL_UNSIGNED_INT, stride, start, 1);
   Attribute(5, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, tint), 1);
   Attribute(6, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, statusEffects), 1);
-  Attribute(7, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, glow), 1);
+  Attribute(7, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, rimLight), 1);
 }
 
 // Where the camera's corner rays meet the ground, no farther away than `maxDistance`.
@@ -381,8 +381,8 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
   shader.Set("hazeOrigin", light.fogsAroundViewCentre ? GroundAtViewCentre(camera) : camera.position);
-  // `lantern` is the strength of an extra light around `hazeOrigin`, for dungeons. It is 0 unless that is the
-  // point that the camera looks at.
+  // The strength of an extra light around the point that the camera looks at, for dungeons. The shader places
+  // this light at `hazeOrigin`, so it must be off if `hazeOrigin` is the camera's own position.
   shader.Set("lantern", light.fogsAroundViewCentre ? light.viewCentreLight : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));

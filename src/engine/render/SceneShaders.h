@@ -38,11 +38,11 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 }
 )";
 
-// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `glow`: coloured light
-// along a figure's edges. `colour.a`: 1 for ordinary surfaces; lower for those that shine by themselves, and
-// the lower the brighter they shine. The haze grows with the distance from `hazeOrigin`. `lantern` is the
-// strength of an extra light around that point. `shadeColour` is the surface's colour without sunlight,
-// `sunColour` its colour with it.
+// `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `glow`:
+// MeshInstance::rimLight, coloured light along a figure's edges. `colour.a`: 1 for ordinary surfaces; lower
+// for those that shine by themselves, and the lower the brighter they shine. The haze grows with the distance
+// from `hazeOrigin`. `lantern` is the strength of an extra light around that point. `shadeColour` is the
+// surface's colour without sunlight, `sunColour` its colour with it.
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toShadowMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, hazeOrigin;
@@ -108,6 +108,8 @@ inline constexpr const char* kSoftShadows = "const bool hasSoftShadows = true;\n
 inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\n";
 inline constexpr const char* kFading = "const bool mayFade = true;\n";
 inline constexpr const char* kOpaque = "const bool mayFade = false;\n";
+// While an object fades out, the shadow that it casts stays whole. Below an opacity of 0.3, kShadowVertex
+// drops that shadow at once.
 inline constexpr const char* kMeshFragment = R"(
 uniform sampler2DShadow shadowMap;
 uniform float shadowMapPixel;

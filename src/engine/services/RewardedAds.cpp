@@ -2,14 +2,14 @@
 
 namespace engine {
 
-void RewardedAds::Load(int unit, const std::function<void(bool)>& onLoaded) {
-  if (loadingSucceeds) loaded_.insert(unit);
+void RewardedAds::Load(int adUnit, const std::function<void(bool)>& onLoaded) {
+  if (loadingSucceeds) loaded_.insert(adUnit);
   if (onLoaded) onLoaded(loadingSucceeds);
 }
 
-void RewardedAds::Show(int unit, std::function<void()> onEarned, std::function<void()> onClosed) {
-  if (!CanShow(unit)) return;
-  loaded_.erase(unit);
+void RewardedAds::Show(int adUnit, std::function<void()> onEarned, std::function<void()> onClosed) {
+  if (!CanShow(adUnit)) return;
+  loaded_.erase(adUnit);
   isShowing_ = true;
   secondsLeft_ = adSeconds;
   onEarned_ = std::move(onEarned);
@@ -19,11 +19,11 @@ void RewardedAds::Show(int unit, std::function<void()> onEarned, std::function<v
 void RewardedAds::Update(float realSeconds) {
   if (!isShowing_) return;
   secondsLeft_ -= realSeconds;
-  if (secondsLeft_ <= 0) End(true);
+  if (secondsLeft_ <= 0) End(/*wasWatched=*/true);
 }
 
 void RewardedAds::Close() {
-  if (isShowing_) End(false);
+  if (isShowing_) End(/*wasWatched=*/false);
 }
 
 void RewardedAds::End(bool wasWatched) {

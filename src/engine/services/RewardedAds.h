@@ -12,13 +12,13 @@ class RewardedAds {
   float adSeconds = 5;          // in real time
   bool loadingSucceeds = true;  // tests set it to false
 
-  // An ad unit (a button or panel that offers ads) holds one loaded ad, until it is shown. `onLoaded` is
-  // called at once.
-  void Load(int unit, const std::function<void(bool loaded)>& onLoaded = {});
-  void Unload(int unit) { loaded_.erase(unit); }
-  bool CanShow(int unit) const { return !isShowing_ && loaded_.contains(unit); }
+  // An ad unit is a place for one loaded ad, which stays there until it is shown. Any button can show the ad
+  // of any unit. `onLoaded` is called at once.
+  void Load(int adUnit, const std::function<void(bool loaded)>& onLoaded = {});
+  void Unload(int adUnit) { loaded_.erase(adUnit); }
+  bool CanShow(int adUnit) const { return !isShowing_ && loaded_.contains(adUnit); }
   // Calls `onEarned` if the ad runs to its end, and then `onClosed` in every case.
-  void Show(int unit, std::function<void()> onEarned, std::function<void()> onClosed = {});
+  void Show(int adUnit, std::function<void()> onEarned, std::function<void()> onClosed = {});
 
   bool IsShowing() const { return isShowing_; }
   float SecondsLeft() const { return secondsLeft_; }

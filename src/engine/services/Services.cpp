@@ -22,7 +22,7 @@ void Store::Buy(const std::string& question, std::function<void()> onConfirmed) 
 void Services::ConnectToFilesAndWeb(const std::filesystem::path& dataFolder) {
   preferences = Preferences(FileStorage(dataFolder));
   slots = SaveSlots(FileStorage(SavesFolder(dataFolder)));
-  gamesService = GamesService(FileStorage(dataFolder / "account"));
+  gamesService = GamesService(FileStorage(dataFolder / "account"));  // saved games and score boards
   const std::string id = "PlayerId";
   if (!preferences.Has(id)) preferences.SetText(id, fmt::format("{:08X}", std::random_device()()));
   gamesService.playerId = preferences.GetText(id);

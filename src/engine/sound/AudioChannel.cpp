@@ -14,22 +14,22 @@ float ClampVolume(float volume) { return std::clamp(volume, 0.0f, 1.0f); }
 }  // namespace
 
 void AudioChannel::Play() {
-  const SoundDefinition* score = clip.FindDefinition();
-  startedSounds += score != nullptr;
-  clipEnd_ = !score ? 0 : loop ? std::numeric_limits<double>::infinity() : Now() + score->secondsUntilSilence;
+  const SoundDefinition* sound = clip.FindDefinition();
+  startedSounds += sound != nullptr;
+  clipEnd_ = !sound ? 0 : loop ? std::numeric_limits<double>::infinity() : Now() + sound->secondsUntilSilence;
   AudioOutput* device = AudioOutput::Device();
   if (!device) return;
-  if (score) device->Play(*this, *score, loop, ClampVolume(volume));
+  if (sound) device->Play(*this, *sound, loop, ClampVolume(volume));
   else device->Stop(*this);
 }
 
 void AudioChannel::PlayOneShot(const AudioClip& oneShot, float oneShotVolume) {
-  const SoundDefinition* score = oneShot.FindDefinition();
-  if (!score) return;
+  const SoundDefinition* sound = oneShot.FindDefinition();
+  if (!sound) return;
   ++startedSounds;
-  oneShotEnd_ = std::max(oneShotEnd_, Now() + score->secondsUntilSilence);
+  oneShotEnd_ = std::max(oneShotEnd_, Now() + sound->secondsUntilSilence);
   if (AudioOutput* device = AudioOutput::Device())
-    device->PlayOneShot(*this, *score, ClampVolume(volume) * oneShotVolume);
+    device->PlayOneShot(*this, *sound, ClampVolume(volume) * oneShotVolume);
 }
 
 void AudioChannel::Stop() {

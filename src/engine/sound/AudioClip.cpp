@@ -5,23 +5,23 @@
 namespace engine {
 namespace {
 
-const SoundDefinition* FindScoreByName(const std::string& name) {
-  // Never destroyed: if the program exits suddenly, the thread that computes sounds may still read a score.
-  static const auto& scores = *new auto(LoadScores(AssetPath("sounds")));
-  const auto score = scores.find(name);
-  return score == scores.end() ? nullptr : &score->second;
+const SoundDefinition* FindDefinitionByName(const std::string& name) {
+  // Never destroyed: if the program exits suddenly, the thread that computes sounds may still read one.
+  static const auto& definitions = *new auto(LoadScores(AssetPath("sounds")));
+  const auto found = definitions.find(name);
+  return found == definitions.end() ? nullptr : &found->second;
 }
 
 }  // namespace
 
 const SoundDefinition* AudioClip::FindDefinition() const {
-  if (!score_ && !name_.empty()) score_ = FindScoreByName(name_);
-  return score_;
+  if (!definition_ && !name_.empty()) definition_ = FindDefinitionByName(name_);
+  return definition_;
 }
 
 double AudioClip::Seconds() const {
-  const SoundDefinition* score = FindDefinition();
-  return score ? score->secondsUntilSilence : 0;
+  const SoundDefinition* definition = FindDefinition();
+  return definition ? definition->secondsUntilSilence : 0;
 }
 
 }  // namespace engine

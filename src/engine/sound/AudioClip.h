@@ -25,7 +25,7 @@ class AudioClip {
 
  private:
   std::string name_;
-  mutable const SoundDefinition* score_ = nullptr;
+  mutable const SoundDefinition* definition_ = nullptr;
 };
 
 }  // namespace engine

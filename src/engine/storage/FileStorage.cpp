@@ -181,7 +181,8 @@ class FileStorage::FolderOnDisk {
   }
 
   bool RetryWriting() {
-    if (Flush()) return true;  // waits, so that no old text follows a newer one
+    // Empties the queue first: a failed text must not be queued behind a newer one of the same file.
+    if (Flush()) return true;
     std::unique_lock lock(mutex_);
     const auto jobs = failedJobs_;
     lock.unlock();
@@ -220,9 +221,10 @@ class FileStorage::FolderOnDisk {
       if (stamp == kNoFile) continue;
       // If the call may not wait, an unreadable file stays where it is, because a later call may be able to
       // read it. It is set aside only if another program has changed it.
-      if (!text && !mayWait && (unreadNames_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
+      if (!text && !mayWait && (protectedNames_.contains(name) || !WasChangedOutside(name)))
+        return std::nullopt;
       mayOverwrite = (text || stamp) && SetAside(file);
-      if (!mayOverwrite) LeaveUnread(name, file);
+      if (!mayOverwrite) ProtectUnread(name, file);
     }
     return std::nullopt;
   }
@@ -231,7 +233,7 @@ class FileStorage::FolderOnDisk {
   // that name may be overwritten.
   void Remember(const std::string& name, const std::optional<Stamp>& stamp) {
     std::lock_guard lock(mutex_);
-    unreadNames_.erase(name);
+    protectedNames_.erase(name);
     if (!stamp) {
       stamps_.erase(name);
       return;
@@ -286,7 +288,7 @@ class FileStorage::FolderOnDisk {
 
   bool MayReplace(const WriteJob& job) {
     if (!job.mayReplace) return !IsFromAnotherDisk(job.name).value_or(false);
-    const std::optional<std::string> stored = ReadNow(job.name, job.isValid, true);
+    const std::optional<std::string> stored = ReadNow(job.name, job.isValid, /*mayWait=*/true);
     return !stored || job.mayReplace(*stored);
   }
 
@@ -297,7 +299,7 @@ class FileStorage::FolderOnDisk {
     std::lock_guard lock(mutex_);
     const auto knownStamps = stamps_.find(name);
     if (knownStamps == stamps_.end() || current == kNoFile) return false;
-    if (unreadNames_.contains(name)) return std::nullopt;
+    if (protectedNames_.contains(name)) return std::nullopt;
     return current && IsNewOnAnotherDisk(knownStamps->second, *current);
   }
 
@@ -334,18 +336,19 @@ class FileStorage::FolderOnDisk {
     return true;
   }
 
-  // Marks a file as unread: it may be valid, so it is not overwritten before it could be read.
-  void LeaveUnread(const std::string& name, const fs::path& file) {
+  // For a file that could neither be read nor renamed: it may be valid, so it is not overwritten until it
+  // could be read.
+  void ProtectUnread(const std::string& name, const fs::path& file) {
     Log("Cannot read \"{}\" nor set it aside.", file.string());
     std::lock_guard lock(mutex_);
     unreadableFiles_.push_back(file.string());
-    unreadNames_.insert(name);
+    protectedNames_.insert(name);
     stamps_[name] = {kNoFile};
   }
 
   fs::path folder_;
-  std::set<std::string> unreadNames_;  // names of files that could neither be read nor set aside
-  std::vector<std::string> unreadableFiles_;
+  std::set<std::string> protectedNames_;      // see ProtectUnread
+  std::vector<std::string> unreadableFiles_;  // paths, with the new name if a file was renamed
   std::mutex mutex_;
   std::condition_variable wakeUp_;
   std::deque<WriteJob> jobs_;

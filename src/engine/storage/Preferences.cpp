@@ -15,7 +15,7 @@ Preferences::Preferences(FileStorage folder) : folder_(std::move(folder)) {
 
 void Preferences::Read(FileStorage::Retries retries) {
   const auto parse = [&](const std::string& text) {
-    const nlohmann::json parsed = nlohmann::json::parse(text, nullptr, false);
+    const nlohmann::json parsed = nlohmann::json::parse(text, nullptr, /*allow_exceptions=*/false);
     if (!parsed.is_object()) return false;
     for (const auto& [key, value] : parsed.items()) {
       if (value.is_string()) values_[key] = value.get<std::string>();
@@ -29,7 +29,8 @@ void Preferences::Read(FileStorage::Retries retries) {
 }
 
 // Reads the file if that failed at the program's start, for example because its disk wasn't mounted yet. Its
-// values replace those that were set since then, mostly a new game's defaults.
+// values replace those that were set since then, mostly a new game's defaults. After a failed read,
+// WasChangedOutside is true as soon as there is a file.
 void Preferences::RetryFailedRead() {
   if (!wasFileRead_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
     Read(FileStorage::Retries::None);

@@ -40,7 +40,7 @@ nlohmann::ordered_json ParseRecord(const std::string& text) {
     }
     return event != Event::key || ++members[static_cast<size_t>(depth)] <= kMaxMembers;
   };
-  return nlohmann::ordered_json::parse(text, isMemberKept, false);
+  return nlohmann::ordered_json::parse(text, isMemberKept, /*allow_exceptions=*/false);
 }
 
 SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isValid,

@@ -49,7 +49,7 @@ class Image : public WidgetPart {
   BoxStyle box_;
   Picture picture_;
   Colour tint_;
-  FillMode fillMode_ = FillMode::None;
+  FillMode fillMode_ = FillMode::Whole;
   float fill_ = 1, rotation_ = 0, shade_ = 0;
   bool silhouette_ = true, isEmbossed_ = false;
 

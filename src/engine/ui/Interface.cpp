@@ -163,7 +163,7 @@ WidgetPart* Interface::PartAt(glm::vec2 position) {
 }
 
 bool Interface::IsOverInterface(glm::vec2 position) {
-  if (position == kNoPosition) return true;
+  if (position == kNoPosition) return true;  // from ReleaseFingers, which must tap nothing in the world
   CollectParts();
   for (size_t i = shownParts_.size(); i-- > 0;) {
     const ShownPart& shownPart = shownParts_[i];
@@ -278,13 +278,13 @@ void Interface::FingerMove(int index, glm::vec2 position) {
 
 // A list takes the drag over from the button on which it began.
 void Interface::MaybeScroll(Press& press, const Finger& finger) {
-  if (press.isScroll || !press.part || press.part->KeepsDrag()) return;
+  if (press.isScroll || !press.part || press.part->PreventsParentScrolling()) return;
   if (glm::length(finger.position - finger.start) < kTapReach * CanvasUnit()) return;
   auto* list = press.part->object->GetInParents<ScrollView>();
   if (!list || !list->IsActiveAndEnabled()) return;
   press.isScroll = true;
   if (press.part.Get() == list) return;
-  press.part->OnRelease(ToCanvas(finger.position), false);
+  press.part->OnRelease(ToCanvas(finger.position), /*inside=*/false);
   press.part = IsHeld(*list) ? nullptr : list;
   if (press.part) list->OnPress(ToCanvas(finger.start));
 }

@@ -23,7 +23,7 @@ class Joystick : public WidgetPart {
   Signal<> onBegin, onEnd;
 
   bool HandlesPress() const override { return true; }
-  bool KeepsDrag() const override { return true; }
+  bool PreventsParentScrolling() const override { return true; }
   void OnPress(glm::vec2 point) override;
   void OnDrag(glm::vec2 point) override;
   void OnRelease(glm::vec2 /*point*/, bool /*inside*/) override { HandleReset(); }

@@ -41,8 +41,8 @@ Label& Label::NotBold() {
   return *this;
 }
 
-Label& Label::Wrapped(bool wraps) {
-  wraps_ = wraps;
+Label& Label::Wrapped(bool skipsOneLineTry) {
+  skipsOneLineTry_ = skipsOneLineTry;
   return *this;
 }
 
@@ -72,11 +72,10 @@ const TextBlock& Label::FitInto(glm::vec2 available) {
             block_.hasTooWideWord};
     return fit_.isInside;
   };
-  // At each scale, tries one line first (width 0: no added line breaks), unless the label is wrapped; then
-  // several.
+  // At each scale, tries one line first (width 0: no added line breaks), and then several.
   for (int step = 0;; ++step) {
     const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), minScale);
-    if ((!wraps_ && fits(scale, 0)) || fits(scale, available.x) || scale == minScale) return block_;
+    if ((!skipsOneLineTry_ && fits(scale, 0)) || fits(scale, available.x) || scale == minScale) return block_;
   }
 }
 

@@ -30,7 +30,9 @@ class Label : public WidgetPart {
   Label& Coloured(Colour colour);
   Label& Outlined(float width = 1.5f, Colour colour = Colour(0x1a1420));
   Label& NotBold();  // regular letters instead of bold ones
-  Label& Wrapped(bool wraps = true);
+  // For texts of several lines: skips the attempt to fit the text into one line first. Without it, a label
+  // may take several lines, too.
+  Label& Wrapped(bool skipsOneLineTry = true);
 
   float PreferredHeight(float width) const;
   // How the text fitted into its area when it was last painted.
@@ -57,7 +59,7 @@ class Label : public WidgetPart {
   float size_;
   float outline_ = 0;
   Align horizontal_ = Align::Middle, vertical_ = Align::Middle;
-  bool bold_ = true, wraps_ = false;
+  bool bold_ = true, skipsOneLineTry_ = false;
 
   struct InitialValues {
     std::string text;

@@ -54,6 +54,7 @@ class StyleStack {
       float value = 0;
       const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value);
       if (error != std::errc() || value <= 0) return false;
+      // Unlike the base size, a tag's size isn't in canvas units yet.
       newStyle.size = value * kFontSizeScale * scale_;
       return Open("size", newStyle);
     }
@@ -148,13 +149,13 @@ class Composer {
     }
     if (MayBreakBetween(previous, character) && !(IsKatakana(previous) && IsKatakana(character))) {
       // A script without spaces may break within a word, but a word that fits into a line stays whole.
-      if (AreLikelyOneWord(previous, character)) EndPart(false);
+      if (AreLikelyOneWord(previous, character)) EndPart(/*takesHyphen=*/false);
       else EndWord();
     }
     if (currentPart_.empty() || !(currentPart_.back().style == styles_.CurrentStyle()))
       currentPart_.push_back({styles_.CurrentStyle(), ""});
     currentPart_.back().text += bytes;
-    if (character == '-' && TakesHyphen(previous)) EndPart(false);
+    if (character == '-' && TakesHyphen(previous)) EndPart(/*takesHyphen=*/false);
   }
 
   static float Measure(std::string_view text, const Style& style) {
@@ -174,7 +175,7 @@ class Composer {
 
   // A word that a line can hold stays whole.
   void EndWord() {
-    EndPart(false);
+    EndPart(/*takesHyphen=*/false);
     const std::vector<Part> parts = std::exchange(parts_, {});
     std::vector<Piece> word;
     for (const Part& part : parts) word.insert(word.end(), part.pieces.begin(), part.pieces.end());
@@ -269,7 +270,7 @@ TextBlock LayOut(std::string_view text, float size, bool bold, float maxWidth, f
 
 std::string PlainText(std::string_view text) {
   std::string plain;
-  const TextBlock block = LayOut(text, 1, false, 0);
+  const TextBlock block = LayOut(text, /*size=*/1, /*bold=*/false, /*maxWidth=*/0);
   for (const TextLine& line : block.lines) {
     if (&line != &block.lines.front()) plain += '\n';
     for (const TextRun& run : line.runs) plain += run.text;

@@ -85,7 +85,7 @@ void ScrollView::MoveThumb(float top) {
 void ScrollView::OnPress(glm::vec2 point) {
   isPressed_ = true;
   lastPoint_ = point;
-  dragOffset_ = velocity_ = glm::vec2(0);
+  dragSinceLastFrame_ = velocity_ = glm::vec2(0);
   const Area view = OwnWidget().Bounds();
   const float top = view.max.y - (view.Size().y - ThumbLength()) * (1 - NormalizedPosition());
   pointerToThumbTop_ = top - point.y;
@@ -95,7 +95,7 @@ void ScrollView::OnPress(glm::vec2 point) {
 
 void ScrollView::OnDrag(glm::vec2 point) {
   if (isThumbHeld_) return MoveThumb(point.y + pointerToThumbTop_);
-  dragOffset_ += point - lastPoint_;
+  dragSinceLastFrame_ += point - lastPoint_;
   SetContentPosition(Content().Position() + point - lastPoint_);
   lastPoint_ = point;
 }
@@ -115,8 +115,8 @@ void ScrollView::OnFrame() {
   const float seconds = object->world.clock.realDelta;
   if (seconds <= 0) return;
   if (isPressed_) {
-    velocity_ = glm::mix(velocity_, dragOffset_ / seconds, 0.5f);
-    dragOffset_ = glm::vec2(0);
+    velocity_ = glm::mix(velocity_, dragSinceLastFrame_ / seconds, 0.5f);
+    dragSinceLastFrame_ = glm::vec2(0);
   } else if (glm::length(velocity_) > kRestSpeed) {
     SetContentPosition(Content().Position() + velocity_ * seconds);
     velocity_ *= std::exp(-kSlowingRate * seconds);

@@ -26,7 +26,7 @@ class ScrollView : public WidgetPart {
   void StopMoving() { velocity_ = glm::vec2(0); }
 
   bool HandlesPress() const override { return true; }
-  bool KeepsDrag() const override { return true; }
+  bool PreventsParentScrolling() const override { return true; }
   void OnPress(glm::vec2 point) override;
   void OnDrag(glm::vec2 point) override;
   void OnRelease(glm::vec2 /*point*/, bool /*inside*/) override { isPressed_ = false; }
@@ -44,7 +44,7 @@ class ScrollView : public WidgetPart {
 
   Object* content_ = nullptr;
   glm::vec2 size_{0};  // of the area, in the last frame
-  glm::vec2 lastPoint_{0}, dragOffset_{0}, velocity_{0};
+  glm::vec2 lastPoint_{0}, dragSinceLastFrame_{0}, velocity_{0};
   float pointerToThumbTop_ = 0;  // distance while the pointer drags the thumb
   bool isPressed_ = false, isThumbHeld_ = false;
 };

@@ -12,20 +12,21 @@ namespace {
 class SelectableFinder {
  public:
   explicit SelectableFinder(const World& world)
-      : occupiedSelectables_(world.renderLists.selectables), hiders_(world) {
-    std::erase_if(occupiedSelectables_, [](const Selectable* selectable) {
+      : slotsWithUnit_(world.renderLists.selectables), hiders_(world) {
+    std::erase_if(slotsWithUnit_, [](const Selectable* selectable) {
       return !selectable->occupant || !selectable->IsActiveAndEnabled();
     });
   }
   Selectable* FindFor(const Object& tappedObject) const {
     if (hiders_.IsHidden(tappedObject)) return nullptr;
     for (const Object* current = &tappedObject; current; current = current->Parent()) {
-      for (Selectable* selectable : occupiedSelectables_)
+      // A tap on a unit selects the slot on which it stands.
+      for (Selectable* selectable : slotsWithUnit_)
         if (selectable->occupant.Get() == current) return selectable;
       auto* selectable = current->Get<Selectable>();
       if (!selectable) continue;
-      const bool isOccupantHidden = selectable->occupant && hiders_.IsHidden(*selectable->occupant);
-      return TakesTaps(*current) && !isOccupantHidden ? selectable : nullptr;
+      const bool isUnitHidden = selectable->occupant && hiders_.IsHidden(*selectable->occupant);
+      return TakesTaps(*current) && !isUnitHidden ? selectable : nullptr;
     }
     return nullptr;
   }
@@ -37,7 +38,7 @@ class SelectableFinder {
     return !body || body->enabled();
   }
 
-  std::vector<Selectable*> occupiedSelectables_;  // those with another object on them
+  std::vector<Selectable*> slotsWithUnit_;  // the Selectables on which a unit stands
   ObjectHiders hiders_;
 };
 

@@ -23,7 +23,7 @@ class Slider : public WidgetPart {
   bool isInteractable = false;
 
   bool HandlesPress() const override { return isInteractable; }
-  bool KeepsDrag() const override { return true; }
+  bool PreventsParentScrolling() const override { return true; }
   void OnPress(glm::vec2 point) override { OnDrag(point); }
   void OnDrag(glm::vec2 point) override;
   void OnRelease(glm::vec2 /*point*/, bool inside) override {

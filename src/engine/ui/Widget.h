@@ -115,7 +115,8 @@ class WidgetPart : public Component {
   // True: this part handles presses on its widget, and on widgets inside it that have no such part. It gets
   // all events of the finger until the finger is lifted or drags a list. `point` is in canvas units.
   virtual bool HandlesPress() const { return false; }
-  virtual bool KeepsDrag() const { return false; }  // false: a list around this part may take over a drag
+  // True: a drag that this part handles never scrolls a list around it.
+  virtual bool PreventsParentScrolling() const { return false; }
   virtual void OnPress(glm::vec2 /*point*/) {}
   virtual void OnDrag(glm::vec2 /*point*/) {}
   virtual void OnRelease(glm::vec2 /*point*/, bool /*inside*/) {}
