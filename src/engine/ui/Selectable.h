@@ -13,7 +13,7 @@ class Camera;
 class Selectable : public Listed<Selectable, &RenderLists::selectables> {
  public:
   Signal<> onSelect, onDeselect;  // a tap on it; then a tap elsewhere or a change of view
-  Ref<Object> occupant;  // if this is a slot: the unit that stands on it; a tap on the unit selects the slot
+  Ref<Object> occupant;  // for a slot: the unit that stands on it; a tap on the unit selects the slot
 
   // The frontmost Selectable that is drawn at this point of the screen, else the one whose collider is there.
   static Selectable* At(const Camera& camera, glm::vec2 screenSize, glm::vec2 point);
