@@ -116,8 +116,8 @@ void SetTemplates(FieldUnits& units) {
   for (size_t i = 0; i < units.AllTowerList.size(); i++)
     units.AllTowerList[i] = &TowerTemplate(static_cast<int>(i));
   for (int soul = 0; soul < drask::kSouls; soul++) {
-    units.souls[soul] = &SoulTemplate(soul, false);
-    units.sSouls[soul] = &SoulTemplate(soul, true);
+    units.souls[soul] = &SoulTemplate(soul, /*isSuper=*/false);
+    units.sSouls[soul] = &SoulTemplate(soul, /*isSuper=*/true);
   }
   drask::SkillController::AncientGolemPref = &SummonedTemplate(SummonedUnit::AncientGolem);
   for (int row = 0; row < drask::kSoldierRows; row++)
@@ -205,7 +205,7 @@ void BuildSlotArrows(Object& root) {
   }
   for (size_t slot = 0; slot < slotArrows.arrows.size(); ++slot) {
     Object& arrow = slotArrows.tapAreas[slot]->AddChild("FreePlace");
-    auto& model = arrow.Add<Model>(mesh, true);
+    auto& model = arrow.Add<Model>(mesh, /*isMoving=*/true);
     model.appearance.outline = true;  // keeps the gold visible in front of lit windows and banners
     model.appearance.outlineColour = kEdge;
     Object& caption = arrow.AddChild("Caption");

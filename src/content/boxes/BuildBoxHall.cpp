@@ -183,11 +183,12 @@ Particles& AddEffect(Object& hall, const ParticleEffect& effect) {
 void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   Object& boxObject = AddChildAt(hall, fmt::format("Box {}", kind), {(2 - kind) * kBoxSpacing, 0, 0});
   Object& body = AddMesh(
-      boxObject, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
+      boxObject, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0},
+      /*isMoving=*/true);
   body.Add<Selectable>();
   chest.body = body;
   chest.lid = AddMesh(
-      body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, true);
+      body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, /*isMoving=*/true);
   chest.glow = AddMesh(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
   chest.glow->SetActive(false);
   chest.stand = AddChildAt(boxObject, "Stand", {1.75f, 0, 1.1f});

@@ -130,8 +130,9 @@ Shape RoomShape() {
   for (int i = -8; i <= 16; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.7f;
     room += Pillar().Move({x, 0, -4.6f});
-    constexpr int kBehindHero = 9;  // a torch there would seem to stand on the hero's head
-    if (i != kBehindHero) room += TorchShape().Move({x, 2.7f, -3.9f});
+    // A torch there would seem to stand on the head of the hero on the pedestal.
+    constexpr int kPillarBehindPedestal = 9;
+    if (i != kPillarBehindPedestal) room += TorchShape().Move({x, 2.7f, -3.9f});
   }
   for (int kind = 0; kind < 5; ++kind) {
     const float x = static_cast<float>(2 - kind) * 3.7f;
@@ -139,7 +140,7 @@ Shape RoomShape() {
     room += Coins(kind).Move({x - 1.3f, 0.35f, 0.8f}) + Coins(kind + 3).Move({x + 1.5f, 0.35f, -0.5f});
   }
   for (int i = 0; i < 4; ++i)
-    room += Banner(i % 2 ? Colour(0x7a2f3f) : Colour(0x34508a), true)
+    room += Banner(i % 2 ? Colour(0x7a2f3f) : Colour(0x34508a), /*isHeroBox=*/true)
                 .Move({29.6f + static_cast<float>(i) * 3.7f, 2.6f, -5.4f});
   return room;
 }

@@ -114,7 +114,9 @@ Shape GateHouse(const Style& style, float width, float height) {
   const glm::vec2 cloth[] = {{-0.45f, 0}, {-0.45f, -1.5f}, {0, -1.15f}, {0.45f, -1.5f}, {0.45f, 0}};
   Shape banner = Plate(cloth, 0.06f).Paint(style.flag) +
                  Cylinder(0.16f, 0.07f, 6).Turn({90, 0, 0}).Move({0, -0.67f, 0.03f}).Paint(style.trim);
-  banner.SwayEndInWind({0, -3, 0}).Move({-(gap + sideWidth) / 2, height * 0.86f, depth / 2 + 0.06f});
+  // `freeEnd` is twice as far down as the cloth reaches, so the cloth's end sways only half as much.
+  banner.SwayEndInWind(/*freeEnd=*/{0, -3, 0})
+      .Move({-(gap + sideWidth) / 2, height * 0.86f, depth / 2 + 0.06f});
   return gate += banner.AddMirrorImage();
 }
 

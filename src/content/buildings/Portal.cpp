@@ -9,7 +9,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kRadius = 1.75f, kCentreHeight = 2.3f;  // of the light between the horns
+constexpr float kRadius = 1.75f, kCentreHeight = 2.3f;  // of the round light in the portal
 constexpr Colour kRock{0x453c4a}, kDarkViolet{0x35186e}, kViolet{0x8a44e0}, kBright{0xcf96ff},
     kCentreColour{0xfbf0ff};
 
@@ -113,7 +113,7 @@ void AddPortalLight(Object& horns) {
   const auto add = [&](const char* name, Shape (*shape)(), float seconds) {
     Object& light = horns.AddChild(name);
     light.SetLocalPosition({0, kCentreHeight, 0});
-    light.Add<Model>(MeshLibrary::Declare(name, shape), true);
+    light.Add<Model>(MeshLibrary::Declare(name, shape), /*isMoving=*/true);
     light.Add<Rotator>(seconds);
   };
   add("portal whirl", Whirl, 9);

@@ -279,7 +279,7 @@ Shape Ornament(int number, int level) {
     Shape banner = Plate(cloth, 0.08f).Scale({widthFactor, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * widthFactor, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
-    return banner.SwayEndInWind({0, -4, 0}).Move(position).AddMirrorImage();
+    return banner.SwayEndInWind(/*freeEnd=*/{0, -4, 0}).Move(position).AddMirrorImage();
   }
   // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
   // higher than the lanterns: they must not hide the units behind them.
@@ -302,7 +302,8 @@ Shape Ornaments(int first, int end, int level) {
   return ornaments;
 }
 
-// How many ornaments have been built up to a level: one for each part, except the chapel (part 18).
+// How many ornaments have been built up to a level, replaced ones included. Each part from 3 to 126 counts as
+// one, even the parts of the ground and the models of the whole castle; only the chapel (part 18) doesn't.
 int OrnamentCountAt(int level) {
   int count = 0;
   for (int part = 3; part < 127; part++) {
@@ -463,7 +464,7 @@ Shape CastlePartShape(int part) {
   return ornament;
 }
 
-Shape RemainingOrnamentsShape(int newestPart) {
+Shape LastRebuildOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto partLevels = drask::LevelsOfPart(newestPart);
   return Ornaments(OrnamentCountAt(partLevels.level) - kOrnamentSlots,

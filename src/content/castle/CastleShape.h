@@ -15,9 +15,9 @@ constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets st
 // One of the castle's 144 numbered parts. Some are a model of the whole castle and replace all earlier parts
 // except the ground; the others are added to the last such model.
 Shape CastlePartShape(int part);
-// The ornaments around the last model of the whole castle, except those that newer parts have replaced. The
-// parts that were added to this model contain their own ornaments. `newestPart` is the castle's newest part.
-Shape RemainingOrnamentsShape(int newestPart);
+// The ornaments that came with the last model of the whole castle, except those whose places newer parts have
+// taken. The newer parts' own ornaments are not included. `newestPart` is the castle's newest part.
+Shape LastRebuildOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);
 // The palisades at the castle's sides, while it is small.

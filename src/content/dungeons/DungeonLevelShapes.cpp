@@ -161,7 +161,7 @@ Colour DungeonLevelShapes::FloorColour(const glm::vec3& position) const {
     case Paving::Rings: {
       const bool isSpoke =
           std::abs(position.x - plan_.entry.x) < 1 || std::abs(position.z - plan_.entry.z) < 1;
-      return isSpoke ? style_.capStones.Darker(0.1f) : slab;
+      return isSpoke ? style_.stoneTrim.Darker(0.1f) : slab;
     }
     default:
       return style_.floor.Mix(style_.floor2, RandomAtPoint(x, z, 8))
@@ -249,8 +249,8 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
   return withoutBottom.Speckle(0.06f);
 }
 
-// The pits are filled with a liquid that glows in veins. It reflects little of the light around the party and
-// so stays darker than the fighters.
+// The pits are filled with a liquid with bright veins, which glows in most styles. It reflects little of the
+// light around the party and so stays darker than the fighters.
 Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
   constexpr int kFacets = 5;
   const glm::vec3 middle = plan_.Middle(x, z), pit(style_.pit.ToVec4()), deep = pit * pit;
@@ -316,7 +316,7 @@ Shape DungeonLevelShapes::Wall(const glm::vec3& left, const glm::vec3& right, co
   Shape capStones;
   capStones.AddQuad(from, from + depth, to + depth, to);
   capStones.AddQuad(from + drop, from, to, to + drop);
-  return wall + capStones.Paint(Lit(style_.capStones, middle + up * 3.0f));
+  return wall + capStones.Paint(Lit(style_.stoneTrim, middle + up * 3.0f));
 }
 
 Shape DungeonLevelShapes::Walls(int x, int z) const {
@@ -358,10 +358,10 @@ Shape DungeonLevelShapes::LitShape(Shape shape, const glm::vec3& position) const
 
 Shape DungeonLevelShapes::GateFrame() const {
   return LitShape(
-      Box({6, 0.25f, 2.6f}).Paint(style_.capStones) +
-          Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(style_.capStones.Lighter(0.1f)) +
+      Box({6, 0.25f, 2.6f}).Paint(style_.stoneTrim) +
+          Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(style_.stoneTrim.Lighter(0.1f)) +
           Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).AddMirrorImage().Paint(style_.wall.Lighter(0.1f)) +
-          Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(style_.capStones.Darker(0.15f)) +
+          Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(style_.stoneTrim.Darker(0.15f)) +
           Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(style_.metal),
       GatePosition());
 }

@@ -51,7 +51,7 @@ class DungeonLevelShapes {
   float DistanceToPitEdge(int x, int z, glm::vec2 position) const;
   engine::Shape PitSlope(int x, int z) const;
   engine::Shape PitLiquid(int x, int z) const;
-  engine::Shape MetalRingsAroundEntry() const;
+  engine::Shape MetalRingsAroundEntry() const;  // three wide bands in the floor
   engine::Colour FloorColour(const glm::vec3& position) const;
   engine::Colour Lit(engine::Colour paint, const glm::vec3& position) const;
   engine::Shape LitShape(engine::Shape shape, const glm::vec3& position) const;

@@ -33,15 +33,15 @@ Shape PillarShaft(StyleRef style, float height) {
 }  // namespace
 
 Shape Column(StyleRef style, int) {
-  return Box({2.2f, 0.5f, 2.2f}).Paint(style.capStones) + PillarShaft(style, 5.4f) +
+  return Box({2.2f, 0.5f, 2.2f}).Paint(style.stoneTrim) + PillarShaft(style, 5.4f) +
          Cylinder(0.95f, 0.3f, 8).Move({0, 2.7f, 0}).Paint(style.metal) +
-         Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(style.capStones) +
+         Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(style.stoneTrim) +
          Torch(style, 0).Move({0, 0, -0.85f});
 }
 
 Shape BrokenColumn(StyleRef style, int variant) {
   const float height = 2.2f + static_cast<float>(variant % 3) * 1.3f;
-  return Box({2.2f, 0.5f, 2.2f}).Paint(style.capStones) + PillarShaft(style, height) +
+  return Box({2.2f, 0.5f, 2.2f}).Paint(style.stoneTrim) + PillarShaft(style, height) +
          Cylinder(0.6f, 0.3f, 7, 1.4f).Move({0, height, 0}).Paint(style.metal) +
          Flame(style.light, 1.4f).Move({0, height + 0.2f, 0}) +
          Cylinder(0.75f, 1.5f, 8)
@@ -60,7 +60,7 @@ Shape SupportBeam(StyleRef style, int) {
 }
 
 Shape Obelisk(StyleRef style, int) {
-  return Box({2.4f, 0.6f, 2.4f}).Paint(style.capStones) +
+  return Box({2.4f, 0.6f, 2.4f}).Paint(style.stoneTrim) +
          Box({1.5f, 5.6f, 1.5f}).Taper(0.62f).Move({0, 0.6f, 0}).Paint(style.wall.Lighter(0.18f)) +
          Box({1.42f, 0.35f, 1.42f}).Move({0, 2.2f, 0}).Paint(style.cloth) +
          Cone(0.7f, 0.9f, 4).Move({0, 6.2f, 0}).Paint(style.metal) +
@@ -68,7 +68,7 @@ Shape Obelisk(StyleRef style, int) {
 }
 
 Shape IronPillar(StyleRef style, int) {
-  Shape pillar = Cylinder(1.15f, 0.8f, 6).Paint(style.capStones) +
+  Shape pillar = Cylinder(1.15f, 0.8f, 6).Paint(style.stoneTrim) +
                  Cylinder(0.75f, 6.2f, 6).Paint(style.wall.Darker(0.1f));
   for (float y : {1.6f, 3.4f, 5.2f}) pillar += Cylinder(0.9f, 0.3f, 6).Move({0, y, 0}).Paint(style.metal);
   for (int i = 0; i < 6; ++i)
@@ -76,7 +76,7 @@ Shape IronPillar(StyleRef style, int) {
                   .Turn({-48, 0, 0})
                   .Move({0, 5.5f, -0.75f})
                   .Turn({0, static_cast<float>(i) * 60, 0})
-                  .Paint(style.capStones);
+                  .Paint(style.stoneTrim);
   return pillar + Flame(style.light, 1.7f).Move({0, 6.2f, 0});
 }
 
@@ -91,7 +91,7 @@ Shape CrystalPillar(StyleRef style, int variant) {
 
 Shape RuneStone(StyleRef style, int) {
   Shape stone = Block({1.9f, 5.2f, 1.1f}, 0.3f).Taper(0.8f).Paint(style.wall.Lighter(0.14f)) +
-                Box({2.4f, 0.4f, 1.7f}).Paint(style.capStones);
+                Box({2.4f, 0.4f, 1.7f}).Paint(style.stoneTrim);
   for (int i = 0; i < 4; ++i)
     stone += (Box({0.6f, 0.14f, 0.08f}).Turn({0, 0, i % 2 ? 35.0f : -35.0f}) + Box({0.12f, 0.6f, 0.08f}))
                  .Move({0, 1.3f + static_cast<float>(i) * 0.85f, -0.54f})
@@ -102,7 +102,7 @@ Shape RuneStone(StyleRef style, int) {
 
 Shape Sarcophagus(StyleRef style, int variant) {
   const float lidOffset = variant % 3 == 0 ? 0.5f : 0;
-  return Box({2.2f, 0.3f, 3.6f}).Paint(style.capStones) +
+  return Box({2.2f, 0.3f, 3.6f}).Paint(style.stoneTrim) +
          Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(style.wall.Lighter(0.2f)) +
          Box({1.4f, 0.1f, 2.8f}).Move({0, 1.28f, 0}).Paint(kDark) +
          (Block({1.9f, 0.35f, 3.3f}, 0.14f).Paint(style.wall.Lighter(0.28f)) +
@@ -122,12 +122,12 @@ Shape LootHeap(StyleRef style, int variant) {
 }
 
 Shape Altar(StyleRef style, int) {
-  return Cylinder(1.9f, 0.4f, 8).Paint(style.capStones) +
+  return Cylinder(1.9f, 0.4f, 8).Paint(style.stoneTrim) +
          Block({2.4f, 1.3f, 1.5f}, 0.15f).Taper(1.15f).Move({0, 0.4f, 0}).Paint(style.wall.Lighter(0.15f)) +
          Box({0.9f, 0.06f, 1.9f}).Move({0, 1.7f, 0}).Paint(style.cloth) +
          Ball(0.6f, 7, 5).Move({0, 2.6f, 0}).Paint(style.light).Glow(1) +
          Ring(0.95f, 0.09f, 12).Turn({20, 0, 14}).Move({0, 2.6f, 0}).Paint(style.metal) +
-         Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).AddMirrorImage().Paint(style.capStones);
+         Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).AddMirrorImage().Paint(style.stoneTrim);
 }
 
 // A lying jackal.
@@ -163,7 +163,7 @@ Shape GreatRibs(StyleRef, int variant) {
 }
 
 Shape Throne(StyleRef style, int) {
-  Shape throne = Box({4, 0.5f, 3.4f}).Paint(style.capStones) +
+  Shape throne = Box({4, 0.5f, 3.4f}).Paint(style.stoneTrim) +
                  Box({3.2f, 0.5f, 2.6f}).Move({0, 0.5f, 0}).Paint(style.cloth) +
                  Box({2, 1, 1.6f}).Move({0, 1, 0}).Paint(style.wall) +
                  Box({2.2f, 4, 0.5f}).Taper(0.8f).Move({0, 1, 0.9f}).Paint(style.wall.Darker(0.2f)) +
@@ -186,7 +186,7 @@ Shape GemHeap(StyleRef style, int variant) {
 }
 
 Shape Torch(StyleRef style, int) {
-  return Box({0.16f, 0.16f, 0.6f}).Move({0, 2.5f, 0.1f}).Paint(style.capStones) +
+  return Box({0.16f, 0.16f, 0.6f}).Move({0, 2.5f, 0.1f}).Paint(style.stoneTrim) +
          Cylinder(0.1f, 0.9f, 5, 1.3f).Turn({-14, 0, 0}).Move({0, 2.3f, -0.2f}).Paint(kWood) +
          Flame(style.light, 1).Move({0, 3.15f, -0.4f});
 }
@@ -198,14 +198,14 @@ Shape Brazier(StyleRef style, int) {
                 .Turn({-16, 0, 0})
                 .Move({0, 0, 0.55f})
                 .Turn({0, static_cast<float>(i) * 120, 0})
-                .Paint(style.capStones);
+                .Paint(style.stoneTrim);
   return (bowl + Flame(style.light, 1.5f).Move({0, 1.6f, 0})).Move({0, 0, -0.9f});
 }
 
 // A hanging lamp with a soul in it.
 Shape SoulLamp(StyleRef style, int) {
-  return Box({0.16f, 0.16f, 1.0f}).Move({0, 3.7f, -0.2f}).Paint(style.capStones) +
-         Cylinder(0.03f, 0.6f, 4).Move({0, 3.1f, -0.6f}).Paint(style.capStones) +
+  return Box({0.16f, 0.16f, 1.0f}).Move({0, 3.7f, -0.2f}).Paint(style.stoneTrim) +
+         Cylinder(0.03f, 0.6f, 4).Move({0, 3.1f, -0.6f}).Paint(style.stoneTrim) +
          Ball(0.36f, 6, 5).Move({0, 2.8f, -0.6f}).Paint(style.light).Glow(1) +
          Cone(0.34f, 0.3f, 6).Move({0, 3.05f, -0.6f}).Paint(style.metal) +
          Cylinder(0.22f, 0.14f, 6).Move({0, 2.36f, -0.6f}).Paint(style.metal);
@@ -222,7 +222,7 @@ Shape Banner(StyleRef style, int variant) {
 
 Shape SkullNiche(StyleRef style, int variant) {
   Shape niche = Box({2.6f, 1.1f, 0.1f}).Move({0, 1.6f, -0.03f}).Paint(kDark) +
-                Box({3, 0.22f, 0.5f}).Move({0, 1.42f, -0.15f}).Paint(style.capStones);
+                Box({3, 0.22f, 0.5f}).Move({0, 1.42f, -0.15f}).Paint(style.stoneTrim);
   for (int i = 0; i < 3; ++i)
     if ((i + variant) % 4)
       niche += Skull(1.1f)
@@ -237,7 +237,7 @@ Shape Relief(StyleRef style, int variant) {
   const glm::vec2 lids[] = {{1.35f, 0}, {0.5f, 0.56f},   {-0.5f, 0.52f},
                             {-1.2f, 0}, {-0.5f, -0.44f}, {0.5f, -0.46f}};
   Shape eye = Plate(lids, 0.14f).Paint(paint) +
-              Plate(lids, 0.2f).Scale({0.72f, 0.68f, 1}).Paint(style.capStones.Lighter(0.3f)) +
+              Plate(lids, 0.2f).Scale({0.72f, 0.68f, 1}).Paint(style.stoneTrim.Lighter(0.3f)) +
               Cylinder(0.32f, 0.1f, 7).Turn({90, 0, 0}).Move({0, 0.04f, -0.15f}).Paint(paint) +
               (Box({1.45f, 0.17f, 0.14f}).Turn({0, 0, -14}).Move({0.62f, 0.62f, 0}) +
                Box({1.3f, 0.17f, 0.14f}).Turn({0, 0, 10}).Move({-0.6f, 0.66f, 0}) +

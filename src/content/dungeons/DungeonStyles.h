@@ -13,7 +13,7 @@ enum class Paving : uint8_t {
   Earth,
   Sand,    // with dunes around the rooms instead of rock
   Carpet,  // slabs, and a carpet from the entry to the far end
-  Rings    // slabs, and metal rings around the entry
+  Rings    // slabs, and rings of metal in the floor around the entry
 };
 
 struct DungeonStyle {
@@ -22,7 +22,7 @@ struct DungeonStyle {
 
   std::string_view name;
   engine::Colour floor, floor2;    // two kinds of slabs
-  engine::Colour wall, capStones;  // cap stones lie on top of the walls
+  engine::Colour wall, stoneTrim;  // `stoneTrim`: of the walls' top row, and of many parts of the props
   engine::Colour cloth, metal;     // cloth: of banners and painted bands; metal: of rings and coins
   engine::Colour light;            // of the lamps
   engine::Colour pit;              // of what fills the pits

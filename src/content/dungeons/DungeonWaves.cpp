@@ -79,7 +79,7 @@ using namespace drask::enemy;
 constexpr struct {
   int levelForStats;
   StageBoss boss;
-  std::array<int, 4> escort;  // kinds of Drask
+  std::array<int, 4> reinforcements;  // kinds of Drask; random ones come until the boss is dead
 } kFortress[] = {{30, StageBoss::FortressCommander1, {Conster, Fat, Happo, Rassu}},
                  {45, StageBoss::FortressCommander2, {Rassu, Zic, FanaticArcher, FanaticShieldman}},
                  {65, StageBoss::FortressCommander3, {Zic, FanaticArcher, FanaticShieldman, FanaticMage}}};
@@ -126,7 +126,7 @@ void FillSquads(StageField& field, const Floor& floor, size_t squadSize, int lev
 void FillFortress(StageField& field, int floor) {
   const auto& fortress = kFortress[floor];
   field.levelForStats = fortress.levelForStats;
-  for (int kind : fortress.escort) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
+  for (int kind : fortress.reinforcements) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
   field.phases.push_back(GroupOf(std::array{&StageBossTemplate(fortress.boss)}));
 }
 
@@ -154,7 +154,7 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
       break;
     default: {
       const int goblin = kFirstTreasureGoblin + 2 * floor;
-      // Two goblins, or a fat one.
+      // Each group that comes is drawn at random: mostly two goblins, one time in ten a fat one.
       field.phases = {GroupOf(std::array{goblin, goblin}), GroupOf(std::array{goblin + 1})};
       field.levelForStats = kGoblinStrengthLevel;
     }

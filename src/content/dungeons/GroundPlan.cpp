@@ -15,7 +15,7 @@ GroundPlan::GroundPlan(Rows rows, bool isMirrored) : rows_(rows.rbegin(), rows.r
     if (isMirrored) std::ranges::reverse(row);
   }
   ReadMarks();
-  SpreadSpawns();
+  AddMissingSpawns();
 }
 
 char GroundPlan::At(int x, int z) const {
@@ -48,7 +48,7 @@ void GroundPlan::ReadMarks() {
 }
 
 // Adds each spawn point as far as possible from the entry and from the other spawn points.
-void GroundPlan::SpreadSpawns() {
+void GroundPlan::AddMissingSpawns() {
   while (spawns.size() < kSpawnPoints) {
     glm::vec3 farthestPosition{0};
     float maxDistance = -1;
@@ -78,14 +78,16 @@ std::vector<engine::NavBox> GroundPlan::NavigationBoxes() const {
       while (isGround(x, z)) ++x;
       if (x == firstX) continue;
       const glm::vec3 middle = (Middle(firstX, z) + Middle(x - 1, z)) / 2.0f;
-      boxes.push_back(
-          boxAround(middle, {static_cast<float>(x - firstX) * kCell / 2, kCell / 2}, -1, 0, true));
+      boxes.push_back(boxAround(middle, {static_cast<float>(x - firstX) * kCell / 2, kCell / 2}, -1, 0,
+                                /*isWalkable=*/true));
     }
   for (int z = 0; z < Depth(); ++z)
     for (int x = 0; x < width_; ++x) {
       const char cell = At(x, z);
-      if (cell == 'o') boxes.push_back(boxAround(Middle(x, z), glm::vec2(kPillarHalf), 0, 4, false));
-      if (cell == 's') boxes.push_back(boxAround(Middle(x, z), glm::vec2(kObstacleHalf), 0, 4, false));
+      if (cell == 'o')
+        boxes.push_back(boxAround(Middle(x, z), glm::vec2(kPillarHalf), 0, 4, /*isWalkable=*/false));
+      if (cell == 's')
+        boxes.push_back(boxAround(Middle(x, z), glm::vec2(kObstacleHalf), 0, 4, /*isWalkable=*/false));
     }
   return boxes;
 }

@@ -38,7 +38,7 @@ class GroundPlan {
  private:
   bool IsFreeFloor(int x, int z) const;
   void ReadMarks();
-  void SpreadSpawns();
+  void AddMissingSpawns();
 
   std::vector<std::string> rows_;  // the near end first
   int width_ = 0;

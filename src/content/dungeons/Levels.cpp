@@ -24,8 +24,8 @@ struct Level {
   bool hasGate = false;  // true: to win, the party has to kill all enemies and reach the exit
 };
 
-// In the crypt and in the desert: each floor has three levels, which use the six plans in turn. The style
-// changes every five floors.
+// In the crypt and in the desert, each floor has three levels: two floors use all six plans, one after the
+// other. The next two floors begin one plan later, and so on. The style changes every five floors.
 Level LevelOfCryptOrDesert(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor, int level) {
   constexpr int kFloorsPerStyle = 5, kStyleCount = 4;
   static_assert(std::ranges::max(drask::kDungeonFloors) <= kStyleCount * kFloorsPerStyle);
@@ -126,12 +126,12 @@ class Gate : public Component {
 
   void Show(float openFraction) const {
     constexpr float kAngle = 118,
-                    kWideningWhenShut = 0.03f;  // a fraction of their width, so that they nearly meet
+                    kExtraDoorWidthWhenShut = 0.03f;  // a fraction of each door's width, to narrow the gap
     constexpr Colour kDoorsShut{0x857d80}, kStairsShut{0x120e14};
     for (size_t side = 0; side < doors.size(); ++side) {
       const float angle = glm::radians(side == 0 ? kAngle * openFraction : 180 - kAngle * openFraction);
       doors[side]->object->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
-      doors[side]->object->SetLocalScale({1 + kWideningWhenShut * (1 - openFraction), 1, 1});
+      doors[side]->object->SetLocalScale({1 + kExtraDoorWidthWhenShut * (1 - openFraction), 1, 1});
       doors[side]->appearance.tint = kDoorsShut.Mix(colours::White, openFraction);
     }
     stairs->appearance.tint = kStairsShut.Mix(colours::White, openFraction);

@@ -25,7 +25,7 @@ class RockHeightMap {
   glm::ivec2 CellAt(glm::vec2 position) const;
   bool IsInRoom(glm::vec2 position) const;
   bool IsEdgeTowardsCamera(glm::vec2 position) const;
-  bool IsOneCellLongSideWall(glm::vec2 position) const;  // such a wall is made low
+  bool IsOneCellLongSideWall(glm::vec2 position) const;  // on a side wall whose length is one cell
   glm::vec2 VectorToFloor(glm::vec2 position) const;
   // `direction` is 1 away from the camera, and -1 towards it.
   float DistanceToFloorAlongZ(glm::vec2 position, float direction) const;

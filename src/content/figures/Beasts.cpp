@@ -323,9 +323,9 @@ Shape AnimalOrMachineShape(const FigureLook& look) {
     case Body::Dragon:
       return Dragon(look);
     case Body::Catapult:
-      return SiegeEngine(look, true);
+      return SiegeEngine(look, /*isCatapult=*/true);
     case Body::Ballista:
-      return SiegeEngine(look, false);
+      return SiegeEngine(look, /*isCatapult=*/false);
     case Body::Sheep:
       return Animal(look, {0.5f, 0.46f, 0.75f}, 0.3f, 0.24f);
     case Body::Deer:

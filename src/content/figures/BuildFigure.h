@@ -1,4 +1,4 @@
-// Builds a figure on an object: its joints, its body and its stance.
+// Builds a figure on an object: its joints, its body and its animations.
 #pragma once
 
 #include "content/figures/FigureLook.h"

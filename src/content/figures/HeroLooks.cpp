@@ -34,7 +34,7 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Cruise", .body = Body::Armored, .hat = Hat::WingedHelm, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .cloth = kSky, .armor = kSnow, .trim = kGold, .skin = kFair},
     {.name = "Kenshin", .body = Body::Human, .hat = Hat::LongHair, .weapon = Weapon::Katana, .offhand = Offhand::Sword, .cloth = kWhite, .armor = kRed, .trim = kDark, .skin = kFair, .hair = kRed},
     {.name = "Tarion", .body = Body::Armored, .hat = Hat::Crown, .face = Face::Beard, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = kOrange, .armor = kBronze, .trim = kGold, .skin = kTan, .hair = kBrown},
-    // Unique.
+    // Unique and legendary.
     {.name = "Steam", .body = Body::Human, .hat = Hat::Goggles, .face = Face::Moustache, .weapon = Weapon::Crossbow, .back = Back::Boiler, .cloth = kBrown, .armor = kBronze, .trim = kGold, .skin = kFair, .hair = kAuburn},
     {.name = "Leonardo", .body = Body::Robed, .hat = Hat::Bandana, .face = Face::LongBeard, .weapon = Weapon::Wand, .offhand = Offhand::Book, .cloth = kBrown, .armor = kCream, .trim = kRed, .skin = kFair, .hair = kSilver},
     {.name = "Magnus", .body = Body::Robed, .hat = Hat::WizardHat, .face = Face::LongBeard, .weapon = Weapon::Staff, .cloth = kRed, .armor = kGold, .trim = kFlame, .skin = kFair, .hair = kSilver},
@@ -71,7 +71,7 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Sage", .body = Body::Robed, .hat = Hat::Bald, .face = Face::LongBeard, .weapon = Weapon::CrookStaff, .cloth = kOrange, .armor = kCream, .trim = kGold, .skin = kTan, .hair = kSilver},
     {.name = "Glacier", .body = Body::Robed, .hat = Hat::Ice, .face = Face::Beard, .weapon = Weapon::Staff, .cloth = kBlue, .armor = kSnow, .trim = kFrost, .skin = Colour(0xbfdcea), .hair = kWhite},
     {.name = "Adrian", .body = Body::Robed, .hat = Hat::LongHair, .weapon = Weapon::Staff, .offhand = Offhand::Orb, .cloth = kPink, .armor = kWhite, .trim = kGold, .skin = kFair, .hair = kBlond},
-    // Unique.
+    // Unique and legendary.
     {.name = "Zion", .body = Body::Armored, .hat = Hat::LongHair, .weapon = Weapon::Hammer, .back = Back::FeatherWings, .cloth = kWhite, .armor = kGold, .trim = kSky, .skin = kBrownSkin, .hair = kSilver},
     {.name = "Ragnarok", .body = Body::Brute, .hat = Hat::HornedHelm, .face = Face::LongBeard, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = kBlue, .armor = kBronze, .trim = kGold, .skin = kFair, .hair = kOrange},
     {.name = "Cerberus", .body = Body::Brute, .hat = Hat::Horns, .face = Face::Snout, .weapon = Weapon::Claws, .back = Back::Spikes, .cloth = kRed, .armor = kDark, .trim = kFlame, .skin = Colour(0x7a5040), .hair = kDark, .size = 1.15f},

@@ -129,8 +129,9 @@ void DailyWeather::OnFrame() {
   const DayConditions conditions = ConditionsOf(day);
   ApplySky(sun_->light, conditions);
   object->Parent()->Get<Seasons>()->ChangeTo(conditions.season);
-  object->Parent()->Get<WeatherEffects>()->Show(conditions.weather,
-                                                conditions.sky == &kDusk || conditions.sky == &kBossSky);
+  object->Parent()->Get<WeatherEffects>()->Show(
+      conditions.weather,
+      /*isDark=*/conditions.sky == &kDusk || conditions.sky == &kBossSky);
 }
 
 }  // namespace content

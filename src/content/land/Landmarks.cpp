@@ -84,7 +84,7 @@ Shape Lantern() {
 
 struct Landmark {
   const char* name;
-  Shape (*shape)();  // in kLandmarks, nullptr: that of the first landmark with this name
+  Shape (*shape)();  // nullptr: the same as in the first row with this name, or the caller adds the model
   glm::vec2 position;
   float yaw = 0, size = 1;  // yaw in degrees
   void (*addDetails)(Object& object) = nullptr;
@@ -93,7 +93,7 @@ struct Landmark {
 void AddSails(Object& mill) {
   Object& sails = mill.AddChild("Sails");
   sails.SetLocalPosition({0, 7.5f, 3});
-  sails.Add<Model>(MeshLibrary::Declare("mill sails", MillSails), true);
+  sails.Add<Model>(MeshLibrary::Declare("mill sails", MillSails), /*isMoving=*/true);
   sails.Add<Rotator>(-16.0f);
 }
 

@@ -74,8 +74,8 @@ Shape StandingStone(int seed) {
 
 // Round, and broken open on one side. The pieces that keep their full height have battlements and loopholes.
 Shape RuinedTower() {
-  // kFirstLowPiece is counted from the middle piece, 0, to both sides. The pieces before it have the full
-  // height.
+  // On both sides, the pieces are numbered outwards from the middle one, which is number 0. Those from
+  // kFirstLowPiece on are lower.
   constexpr int kSides = 9, kFirstLowPiece = 2;
   constexpr float kSideAngle = 360.0f / kSides, kRadius = 2.25f, kHeight = 7.4f;
   Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));

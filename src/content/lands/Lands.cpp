@@ -12,14 +12,14 @@ using drask::StageKind;
 constexpr float kFieldHalfWidth = 22, kFieldSouth = -20, kFieldNorth = 140;
 constexpr NavBox kField{{-kFieldHalfWidth, -1, kFieldSouth}, {kFieldHalfWidth, 0, kFieldNorth}};
 
-std::vector<EnemySite> ConquestSites(int stage) {
+std::vector<EnemySite> ConquestBuildings(int stage) {
   using enum EnemyBuilding;
   constexpr EnemySite kTowers[] = {
       {WarTower, {-11, 0, 66}}, {WarTower, {11, 0, 80}}, {WarTower, {-10, 0, 100}}, {WarTower, {10, 0, 112}}};
   const auto withTowers = [&](int towers, std::initializer_list<EnemySite> nests) {
-    std::vector<EnemySite> sites(kTowers, kTowers + towers);
-    sites.insert(sites.end(), nests);
-    return sites;
+    std::vector<EnemySite> buildings(kTowers, kTowers + towers);
+    buildings.insert(buildings.end(), nests);
+    return buildings;
   };
   switch (stage) {
     case 8:
@@ -51,12 +51,12 @@ std::vector<NavBox> GroundOf(StageId stage) {
   return {kField, {{-kFieldHalfWidth, 0, 50.5f}, {-11, 8, 53.5f}, false}};  // false: an obstacle
 }
 
-std::vector<EnemySite> SiegeSites(int siege) {
+std::vector<EnemySite> SiegeBuildings(int siege) {
   constexpr int kOneNestFromSiege = 16, kTwoNestsFromSiege = 31;
-  std::vector<EnemySite> sites{{EnemyBuilding::Hatchery, {0, 0, 62}}};
-  if (siege >= kOneNestFromSiege) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
-  if (siege >= kTwoNestsFromSiege) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
-  return sites;
+  std::vector<EnemySite> buildings{{EnemyBuilding::Hatchery, {0, 0, 62}}};
+  if (siege >= kOneNestFromSiege) buildings.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
+  if (siege >= kTwoNestsFromSiege) buildings.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
+  return buildings;
 }
 
 void Build(Object& land, StageId stage) {
@@ -97,12 +97,12 @@ Land LandOf(StageId stage) {
           .try_emplace(stage, Template{fmt::format("Land {} {}", static_cast<int>(stage.kind), stage.number),
                                        [stage](Object& land) { Build(land, stage); }})
           .first->second;
-  return {&scenery, GroundOf(stage), SitesOf(stage)};
+  return {&scenery, GroundOf(stage), EnemyBuildingsOf(stage)};
 }
 
-std::vector<EnemySite> SitesOf(StageId stage) {
-  if (stage.kind == StageKind::Siege) return SiegeSites(stage.number);
-  return stage.kind == StageKind::Conquest ? ConquestSites(stage.number) : std::vector<EnemySite>();
+std::vector<EnemySite> EnemyBuildingsOf(StageId stage) {
+  if (stage.kind == StageKind::Siege) return SiegeBuildings(stage.number);
+  return stage.kind == StageKind::Conquest ? ConquestBuildings(stage.number) : std::vector<EnemySite>();
 }
 
 std::span<const glm::vec3> GroupPositions() { return kGroupPositions; }

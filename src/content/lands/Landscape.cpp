@@ -140,9 +140,9 @@ const ParticleEffect& SmokeOf(Colour colour) {
 
 Landscape::Landscape(Object& land, drask::StageId stage, const LandStyle& style)
     : style_(style), root_(land) {
-  constexpr float kSiteRadius = 4;
-  for (const EnemySite& site : SitesOf(stage))
-    occupied_.push_back({{site.position.x, site.position.z}, kSiteRadius});
+  constexpr float kBuildingRadius = 4;
+  for (const EnemySite& building : EnemyBuildingsOf(stage))
+    occupied_.push_back({{building.position.x, building.position.z}, kBuildingRadius});
   land.Add<LandLight>(style.light);
   const auto add = [&](const char* part, Shape (*shape)(const LandStyle&)) {
     root_.AddChild(part).Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", style.name, part),

@@ -499,7 +499,7 @@ Shape BrokenWall(int variant) {
 }
 
 Shape OldKeep(int) {
-  return Keep(kAbandoned, 9, 9) + RoundTower(kAbandoned, 2.2f, 11, true).Move({-6.2f, 0, 1}) +
+  return Keep(kAbandoned, 9, 9) + RoundTower(kAbandoned, 2.2f, 11, /*hasRoof=*/true).Move({-6.2f, 0, 1}) +
          RuinedTower().Scale(1.2f).Move({6.6f, 0, 1.4f}) + BrokenWall(1).Move({12, 0, 0});
 }
 
@@ -712,7 +712,7 @@ const Prop
     Lava{"lava pool", LavaPool, 2, 3.4f}, Ribs{"rib cage", RibCage, 1, 5}, Egg{"eggs", EggNest, 2, 1.6f};
 const Prop
     Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},
-    Wheat{"ripe wheat", [](int) { return FarmField(Season::Summer, true); }, 1, 7.5f},
+    Wheat{"ripe wheat", [](int) { return FarmField(Season::Summer, /*hasWheat=*/true); }, 1, 7.5f},
     Corn{"corn field", [](int) { return CornField(Colour(0x6fa03c), Colour(0xf4cc48), 2.1f); }, 1, 8},
     WitheredCorn{"late corn field", [](int) { return CornField(Colour(0x9c9a78), Colour(0xdfe8ea), 1); }, 1, 8},
     FieldOnFire{"burning field", BurningField, 2, 8},

@@ -137,22 +137,24 @@ const Template kStatisticsRow{
 
 // The portrait of a unit, by its slot in the statistics.
 std::string StatisticsPicture(int slot) {
-  using content::kFirstSoldierSlot, content::kFirstSummonedSlot, content::kFirstSoulSlot;
-  constexpr int kFirstSuperSoulSlot = kFirstSoulSlot + kSouls;
+  using content::kFirstSoldierStatisticsSlot, content::kFirstSummonedStatisticsSlot,
+      content::kFirstSoulStatisticsSlot;
+  constexpr int kFirstSuperSoulStatisticsSlot = kFirstSoulStatisticsSlot + kSouls;
   if (slot < static_cast<int>(content::HeroLooks().size()))
     return content::FigurePortrait(content::HeroLooks()[slot]).Name();
   // In the town's defense, the statues use the souls' slots.
-  if (slot >= kFirstSoulSlot && Battles::Instance().field().party == Battlefield::Party::Town)
-    return content::StatuePortrait(slot - content::kFirstStatueSlot).Name();
-  if (slot >= kFirstSuperSoulSlot)
-    return content::SoulPortrait(slot - kFirstSuperSoulSlot, /*isSuper=*/true).Name();
-  if (slot >= kFirstSoulSlot) return content::SoulPortrait(slot - kFirstSoulSlot, /*isSuper=*/false).Name();
-  const int summoned = slot - kFirstSummonedSlot;
+  if (slot >= kFirstSoulStatisticsSlot && Battles::Instance().field().party == Battlefield::Party::Town)
+    return content::StatuePortrait(slot - content::kFirstStatueStatisticsSlot).Name();
+  if (slot >= kFirstSuperSoulStatisticsSlot)
+    return content::SoulPortrait(slot - kFirstSuperSoulStatisticsSlot, /*isSuper=*/true).Name();
+  if (slot >= kFirstSoulStatisticsSlot)
+    return content::SoulPortrait(slot - kFirstSoulStatisticsSlot, /*isSuper=*/false).Name();
+  const int summoned = slot - kFirstSummonedStatisticsSlot;
   if (summoned >= 0 && summoned < static_cast<int>(content::SummonedUnit::Count))
     return content::SummonedPortrait(static_cast<content::SummonedUnit>(summoned)).Name();
-  if (slot < kFirstSoldierSlot || summoned >= 0) return "rock-golem";  // no unit has such a slot
+  if (slot < kFirstSoldierStatisticsSlot || summoned >= 0) return "rock-golem";  // no unit has such a slot
   return content::FigurePortrait(
-             content::SoldierLook(static_cast<content::Soldier>(slot - kFirstSoldierSlot), {}))
+             content::SoldierLook(static_cast<content::Soldier>(slot - kFirstSoldierStatisticsSlot), {}))
       .Name();
 }
 

@@ -253,7 +253,8 @@ void BuildBattleHud(Object& hudLayer) {
 
   BuildStick(hudLayer);
   Object& battle = kit::Group(hudLayer, "Battle", place::Fill());
-  // Out of sight unless a battle runs.
+  // Out of sight while "defense" is false, that is, unless a battle runs. "defense" is a bool of the animator
+  // Hud::CanvasDefaultUIAnim.
   battle.Add<SlideAway>(std::vector<SlideAway::Condition>{{"defense", false}}, glm::vec2(0, -160));
   BuildSkills(battle, ui);
   BuildOrders(battle);

@@ -1,4 +1,4 @@
-// The dialog that confirms every purchase.
+// The dialog that asks before a purchase in the store, or of boxes for gems.
 #include "game/ui/BuyPanel.h"
 
 #include "content/panels/Captions.h"

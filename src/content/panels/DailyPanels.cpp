@@ -54,7 +54,7 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
 
 }  // namespace
 
-void BuildDailyWindow(Object& canvas) {
+void BuildDailyRewardPanel(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "DailyPrize", kPrizeWindowSize, " ");
   auto& window = parts.root->Add<DailyRewardsInterface>();
   window.closeBtn = parts.close;

@@ -65,10 +65,10 @@ void BuildLists(Object& root, DeckPanel& deck) {
   constexpr float kWidth = 424, kTop = 136, kHeaderHeight = 46;
   const engine::Placement listPlacement{
       {0, 0}, {0, 1}, {0, 0}, {kEdge, kStripTop}, {kWidth, -kTop - kStripTop}};
-  const auto addCard = [&](const char* name) -> Object& {
-    Object& card = kit::Card(root, listPlacement);
-    card.name = name;
-    return card;
+  const auto addListFrame = [&](const char* name) -> Object& {
+    Object& frame = kit::Card(root, listPlacement);
+    frame.name = name;
+    return frame;
   };
   constexpr CardListLayout kLayout{.columns = 5, .card = {74, 88}, .gap = {5, 6}};
 
@@ -78,7 +78,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
         {.caption = [] { return std::string("\u2605"); },
          .belongs =
              [rareness](int hero) { return Roster::Instance().heroDatas[hero].rareness == rareness; }});
-  Object& heroes = addCard("Heroes");
+  Object& heroes = addListFrame("Heroes");
   Translated(
       kit::Text(heroes, "Title", place::Box(14, 6, 240, 36), "", text_size::Normal, Align::Left).Outlined(),
       &Lang::SelectHero);
@@ -97,7 +97,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
   for (int rareness = 0; rareness < 4; rareness++)
     kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(ColourOfRareness(rareness));
 
-  Object& towers = addCard("Towers");
+  Object& towers = addListFrame("Towers");
   Translated(
       kit::Text(towers, "Title", place::Box(14, 6, 380, 36), "", text_size::Normal, Align::Left).Outlined(),
       TextRef{"FreeTowerPlace"});

@@ -86,10 +86,10 @@ void BuildDialogs(Object& canvas) {
   dialogs.InfoAlertInfiText = BuildBanner(hudCanvas, "InfinityBanner", 440, 68);
   dialogs.InfoAlertConquerText = BuildBanner(hudCanvas, "ConquestBanner", 820);
   dialogs.InfoAlertDgText = BuildBanner(hudCanvas, "DungeonBanner", 960);
-  dialogs.OkCancelDialog =
-      BuildDialog(canvas, "Question", true, false);  // built first: a message may open in front of it
-  dialogs.OkDialog = BuildDialog(canvas, "Message", false, false);
-  dialogs.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
+  // Built first: a message may open in front of it.
+  dialogs.OkCancelDialog = BuildDialog(canvas, "Question", /*hasCancel=*/true, /*hasPicture=*/false);
+  dialogs.OkDialog = BuildDialog(canvas, "Message", /*hasCancel=*/false, /*hasPicture=*/false);
+  dialogs.OkDialogImg = BuildDialog(canvas, "PictureMessage", /*hasCancel=*/false, /*hasPicture=*/true);
   BuildQuitQuestion(canvas);
 
   Object& toast = kit::Group(canvas, "Toast", place::At(place::Top, {0, -126}, {640, 56}));

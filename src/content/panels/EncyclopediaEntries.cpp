@@ -97,7 +97,7 @@ struct RaidBoss {
 RaidBoss StageBossEntry(content::StageBoss boss, int grade, CombatRole combatRole, int64_t shownHp = 0) {
   return {UnitCategory::StageBoss,
           static_cast<int>(boss),
-          content::StageBossKindOf(boss).raidOrEvent.number,
+          content::StageBossKindOf(boss).stageWithSameName.number,
           grade,
           combatRole,
           shownHp};
@@ -105,7 +105,8 @@ RaidBoss StageBossEntry(content::StageBoss boss, int grade, CombatRole combatRol
 
 std::vector<EncyclopediaEntry> BossEntries() {
   using enum content::StageBoss;
-  // In the order of the raids; the last two are later forms of the commander, in his fortress.
+  // In the order of the raids; the last two are later forms of the commander, in his fortress. A Boss also
+  // comes in the castle's daily battles, a StageBoss only in a raid or in the fortress.
   const RaidBoss kRaidBosses[] = {
       {UnitCategory::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
       {UnitCategory::Boss, boss::CruelHunter, raid::CruelHunter, 1, Melee},
@@ -140,7 +141,7 @@ std::vector<EncyclopediaEntry> BossEntries() {
          .description = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
          .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
          .shownHp = row.shownHp,
-         // In a raid, a boss has other stats than in the castle's battles.
+         // A boss of the castle's daily battles has other stats when it returns in a raid.
          .statsTemplate = row.category == UnitCategory::Boss
                               ? content::ReturningBossTemplates(row.raid).front()
                               : nullptr});

@@ -64,10 +64,10 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isModal) {
 void BuildLessons(Object& root) {
   Object& canvas = *root.FindChild("Guide");
   auto& lessons = canvas.Add<TutorialManager>();
-  lessons.TutorialCanvasNoMask = &BuildLessonTip(canvas, "Tip", false);
+  lessons.TutorialCanvasNoMask = &BuildLessonTip(canvas, "Tip", /*isModal=*/false);
   BuildFirstHeroPanel(canvas);
   lessons.TutoHeroSelectPanel = canvas.GetInChildren<TutoSelectHeroPanelBase>();
-  lessons.TutorialCanvas = &BuildLessonTip(canvas, "MaskedTip", true);
+  lessons.TutorialCanvas = &BuildLessonTip(canvas, "MaskedTip", /*isModal=*/true);
   // Dialogues are drawn in front of the tips.
   DialogManager::Instance()->DialoguePanel->SetSiblingIndex(static_cast<int>(canvas.ChildCount()));
 }

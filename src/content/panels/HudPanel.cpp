@@ -312,7 +312,7 @@ void BuildBonuses(Object& castleView) {
         .Outlined();
     Object& adIcon = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
     kit::Icon(adIcon, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
-    // Below the button, not on it: the button is dimmed while the bonus runs.
+    // The time left, below the button and not on it: the button is dimmed while the bonus runs.
     Object& bar = kit::Group(castleView, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
     adBonuses.*bonus.timeBar = bar.Add<Image>(BoxStyle{kit::palette::Good, kit::palette::Good, 3})
                                    .Filled(FillMode::Rightwards, 0)
@@ -409,11 +409,12 @@ HudGroups BuildHud(Object& hudLayer) {
   ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
   EdgeButtons::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castleView, "Deck", place::Fill());
-  // Contains only the Heroes button. DeckButton hides it until there is a unit to place or to manage.
-  Object& buttonGroup = kit::Group(deck, "Door", place::Fill());
-  ui.TroopArrangementBtn = CornerButton(buttonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
+  // A group with only the Heroes button, which opens the deck panel. DeckButton hides the group until there
+  // is a unit to place or to manage.
+  Object& heroesButtonGroup = kit::Group(deck, "Door", place::Fill());
+  ui.TroopArrangementBtn = CornerButton(heroesButtonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
-  deckButton.button = &buttonGroup;
+  deckButton.button = &heroesButtonGroup;
   deckButton.newsDot = &BuildNewsDot(*ui.TroopArrangementBtn);
   ui.LineUpBtn = CornerButton(castleView, "Formation", -510, "rally-the-troops", kFormation);
 

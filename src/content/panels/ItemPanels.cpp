@@ -161,15 +161,15 @@ void BuildBag(Object& canvas) {
   bag.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Inventory);
 
-  Object& wearer = kit::Card(body, place::Box(20, kTitleHeight, 124, 592));
-  bag.heroCard = &BuildCard(kit::Group(wearer, "Hero", place::Box(17, 14, 90, 102)));
-  bag.heroName = &kit::Text(wearer, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
+  Object& heroColumn = kit::Card(body, place::Box(20, kTitleHeight, 124, 592));
+  bag.heroCard = &BuildCard(kit::Group(heroColumn, "Hero", place::Box(17, 14, 90, 102)));
+  bag.heroName = &kit::Text(heroColumn, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
   const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
   for (int slot = 0; slot < 3; ++slot) {
     const float y = 172 + 138 * static_cast<float>(slot);
     bag.wornCards[slot] =
-        &BuildItemCard(kit::Group(wearer, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
-    Translated(kit::Text(wearer, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small,
+        &BuildItemCard(kit::Group(heroColumn, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
+    Translated(kit::Text(heroColumn, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small,
                          Align::Middle, kit::palette::Muted),
                captions[slot]);
     bag.slotButtons[slot] = &kit::TextButton(
@@ -367,7 +367,8 @@ void BuildItemPanels(Object& canvas) {
   BuildBag(canvas);
   BuildSmith(canvas);
   BuildStones(canvas);
-  // The edge button "Inventory" opens the panel that lists all items. BagPanel opens from a hero.
+  // This button opens SmithPanel, which lists all items. BagPanel, whose title is "Inventory", too, opens
+  // from a hero.
   AddEdgeButton({.name = "BagEntry",
                  .picture = "knapsack",
                  .caption = &Lang::Inventory,

@@ -35,9 +35,9 @@ constexpr float kRingDiameter = 76;  // of the ring around the highlighted marke
 Picture FaceOf(StageId raidOrEvent) {
   const UnitRegistry& registry = *UnitRegistry::Instance();
   for (int boss = 0; boss < registry.CountOf(UnitCategory::StageBoss); ++boss)
-    if (content::StageBossKindOf(static_cast<content::StageBoss>(boss)).raidOrEvent == raidOrEvent)
+    if (content::StageBossKindOf(static_cast<content::StageBoss>(boss)).stageWithSameName == raidOrEvent)
       return registry.PortraitOf(UnitCategory::StageBoss, boss);
-  return registry.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(raidOrEvent.number));
+  return registry.PortraitOf(UnitCategory::Boss, content::FirstReturningBossOf(raidOrEvent.number));
 }
 
 MapMarker& BuildMarker(Object& mapPicture, const char* kind, StageId stage, glm::vec2 middle, float size) {

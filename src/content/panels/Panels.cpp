@@ -45,10 +45,10 @@ void SetEscapeButton(const kit::PanelParts& parts, Button& button) {
   parts.root->Add<Panel>().backBtn = &button;
 }
 
-void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {
+void DimWorldBehind(const kit::PanelParts& parts, float fractionOfUsualShade) {
   Image& panelShade = *parts.root->Get<Image>();
   Object& layer = AddLayer(*parts.root->Parent()->Parent(), "Shade", 0);
-  layer.Add<Image>(panelShade.Box()).SetColour(Colour(0xffffff, shade));
+  layer.Add<Image>(panelShade.Box()).SetColour(Colour(0xffffff, fractionOfUsualShade));
   layer.SetActive(false);
   panelShade.Untouchable().SetBox({});
   parts.root->Add<WorldShade>(layer);
@@ -83,7 +83,7 @@ void BuildInterface(Object& root) {
   BuildQuestPanels(panels);
   BuildEncyclopedia(panels);
   BuildOfflinePanel(panels);
-  BuildDailyWindow(panels);
+  BuildDailyRewardPanel(panels);
   hud.CanvasFirst = AddLayer(interface, "News", 3).Get<Canvas>();
 
   Object& results = AddLayer(interface, "Results", 4);

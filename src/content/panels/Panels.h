@@ -12,10 +12,9 @@ void BuildInterface(engine::Object& root);
 // Lets Escape press this button of the panel.
 void SetEscapeButton(const engine::kit::PanelParts& parts, engine::Button& button);
 
-// For a panel that lies beside an object of the world. Dims only the world, by a fraction of the usual shade,
-// and blocks touches on it. The row at the top of the screen, with balances and options, stays bright and
-// usable.
-void ShadeWorldOnly(const engine::kit::PanelParts& parts, float shade);
+// For a panel that lies beside an object of the world. Dims the world less than usual, and blocks touches on
+// it. The row at the top of the screen, with balances and options, stays bright and usable.
+void DimWorldBehind(const engine::kit::PanelParts& parts, float fractionOfUsualShade);
 
 // Two groups of widgets that BuildHud creates and the game modes add to.
 struct HudGroups {
@@ -42,7 +41,7 @@ void BuildFusionPanel(engine::Object& canvas);
 void BuildMarketPanel(engine::Object& canvas);
 void BuildReceivedRewardsPanel(engine::Object& canvas);
 void BuildGiftCalendar(engine::Object& canvas);
-void BuildDailyWindow(engine::Object& canvas);
+void BuildDailyRewardPanel(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
 void BuildQuestPanels(engine::Object& canvas);
 void BuildEncyclopedia(engine::Object& canvas);

@@ -11,7 +11,7 @@ using namespace engine;
 void BuildPortalPanel(const ModeLayers& layers) {
   constexpr glm::vec2 kSize{470, 330};
   const kit::PanelParts parts = kit::Panel(layers.panels, "PortalPanel", kSize, " ");
-  ShadeWorldOnly(parts, 0.1f);
+  DimWorldBehind(parts, /*fractionOfUsualShade=*/0.1f);
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-70, 0}, kSize));
   Translated(*parts.title, &Lang::ConquerMode);
   auto& panel = parts.root->Add<PortalPanel>();

@@ -93,7 +93,7 @@ Object& BuildRewards(Object& column, StagePanel& panel) {
 // Fits the panel's height to its contents.
 void FitStagePanel(Object& body, Object& column, Object& rewards, const StagePanel& panel) {
   constexpr float kOneRowHeight = 150, kTwoRowsHeight = 254, kRewardNoteHeight = 42, kRequirementHeight = 54;
-  // One row has room for four cards; this is the fifth one.
+  // There are always six cards, and the unused ones are hidden. One row has room for four; this is the fifth.
   const bool hasTwoRows = panel.rewardCards[panel.rewardCards.size() - 2]->object->IsActiveSelf();
   const float rewardsHeight = (hasTwoRows ? kTwoRowsHeight : kOneRowHeight) +
                               (panel.rewardNote->Text().empty() ? 0 : kRewardNoteHeight);

@@ -78,7 +78,7 @@ void BuildTowerShop(Object& canvas) {
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
   // The panel is on the right, so that the towers stay visible.
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-36, -26}, {660, 592}));
-  ShadeWorldOnly(parts, 0.1f);
+  DimWorldBehind(parts, /*fractionOfUsualShade=*/0.1f);
   auto& panel = parts.root->Add<TowerShopPanel>();
   panel.closeBtn = parts.close;
   Object& sunkenBox = kit::SunkenBox(*parts.body, place::Fill(16, 16, 16, 58));

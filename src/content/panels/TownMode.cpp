@@ -92,14 +92,14 @@ void BuildTownReward(Object& body, TownDefensePanel& panel) {
 
 // ---- The defenders
 
-void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
+void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& partyPanel) {
   Object& card = kit::Card(body, place::Box(kRight, kTitleHeight, kRightWidth, 158));
   Translated(kit::Text(card, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
              TextRef{"Heroes"});
   Caption(card, place::Box(300, 8, kRightWidth - 316, 32), &Lang::OnlyNormal, Align::Right);
-  panel.party = &BuildPartyRow(card, place::Box(38, 46, 6 * kPartyStep, kPartyCardSize.y), party);
+  panel.party = &BuildPartyRow(card, place::Box(38, 46, 6 * kPartyStep, kPartyCardSize.y), partyPanel);
 }
 
 void BuildGuards(Object& body, TownDefensePanel& panel) {
@@ -159,14 +159,14 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
 }
 
 void BuildTownPanel(Object& canvas) {
-  PartyPanel& party = BuildPartyPanel(canvas, "TownParty", kTownParty);
+  PartyPanel& partyPanel = BuildPartyPanel(canvas, "TownParty", kTownParty);
   const kit::PanelParts parts = kit::Panel(canvas, "TownDefense", {1070, 676}, " ");
   Translated(*parts.title, &Lang::TownDefense);
   auto& panel = parts.root->Add<TownDefensePanel>();
   panel.closeBtn = parts.close;
   BuildDay(*parts.body, panel);
   BuildTownReward(*parts.body, panel);
-  BuildParty(*parts.body, panel, party);
+  BuildParty(*parts.body, panel, partyPanel);
   BuildGuards(*parts.body, panel);
   BuildStartButtons(*parts.body, panel);
 }
@@ -177,7 +177,7 @@ void BuildStatue(Object& canvas) {
   constexpr float kWidth = 540;
   const kit::PanelParts parts = kit::Panel(canvas, "Statue", {kWidth, 560}, " ");
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-44, 0}, {kWidth, 560}));
-  ShadeWorldOnly(parts, 0.25f);
+  DimWorldBehind(parts, /*fractionOfUsualShade=*/0.25f);
   Object& body = *parts.body;
   auto& panel = parts.root->Add<StatuePanel>();
   panel.closeBtn = parts.close;

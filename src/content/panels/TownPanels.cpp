@@ -89,7 +89,7 @@ void BuildOwnedBuildingPanel(Object& canvas, TownPanels& ui, int building) {
   panel.closeBtn = parts.close;
   // At the right edge, so that the building stays visible and shows each upgrade.
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-44, 0}, {680, height}));
-  ShadeWorldOnly(parts, 0.25f);
+  DimWorldBehind(parts, /*fractionOfUsualShade=*/0.25f);
 
   Object& frame = kit::SunkenBox(*parts.body, place::Box(24, 60, 78, 78));
   kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building),

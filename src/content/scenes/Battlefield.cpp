@@ -35,19 +35,19 @@ constexpr NavBox kGround[] = {
 
 constexpr glm::vec3 kSpawnPoints[] = {{-1, 0, 57}, {1, 0, 57}, {0, 0, 56}};
 
-// Dead carriers beside their broken supply carts, away from the path of the armies.
-void AddDeadCarriers(Object& field) {
+// Dead archers and mages beside the broken supply carts that they guarded, away from the path of the armies.
+void AddDeadCartGuards(Object& field) {
   constexpr glm::vec3 kPositions[] = {
       {-30, 0, 38}, {-34, 0, 44}, {-29.5f, 0, 43.5f}, {38.5f, 0, 35}, {34, 0, 30}};
   for (size_t i = 0; i < std::size(kPositions); ++i) {
-    Object& carrier = field.AddChild("Fallen");
-    carrier.SetPosition(kPositions[i]);
-    carrier.LookAt(kPositions[(i + 2) % std::size(kPositions)]);
-    content::BuildFigure(carrier, content::TownPeopleLooks()[i % 2]);
-    carrier.Add<Animator>(content::FighterMotion());
-    carrier.Add<DiePos>().isDirectAction = true;
+    Object& guard = field.AddChild("Fallen");
+    guard.SetPosition(kPositions[i]);
+    guard.LookAt(kPositions[(i + 2) % std::size(kPositions)]);
+    content::BuildFigure(guard, content::TownPeopleLooks()[i % 2]);
+    guard.Add<Animator>(content::FighterMotion());
+    guard.Add<DiePos>().isDirectAction = true;
     // Hidden during battles in other lands.
-    AddVisibilityRule({.object = carrier, .isWanted = [] { return !Battles::Instance().field().land; }});
+    AddVisibilityRule({.object = guard, .isWanted = [] { return !Battles::Instance().field().land; }});
   }
 }
 
@@ -91,7 +91,7 @@ void BuildBattlefield(Object& root) {
   battles.SkillEffectContainer = field.AddChild("SkillEffects");
   battles.BackbuildContainer = field.AddChild("Background");
   content::InstallSkillTemplates();
-  AddDeadCarriers(field);
+  AddDeadCartGuards(field);
   AddRunaway(field);
 }
 

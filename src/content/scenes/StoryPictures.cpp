@@ -210,19 +210,19 @@ Daylight Eclipse() {
 void BuildInvasion(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(160);  // the castle's level
   AddCastle(scene, castle);
-  struct Row {
+  struct ShipPlacement {
     glm::vec3 position;
     float size;
   };
-  constexpr Row kFleet[] = {{{4, 19, -14}, 1.5f},   {{-17, 17, -4}, 0.8f},  {{21, 23, -22}, 1.1f},
-                            {{-30, 27, -40}, 1.6f}, {{36, 20, -30}, 0.9f},  {{-6, 34, -50}, 1.8f},
-                            {{48, 40, -70}, 2.2f},  {{-56, 38, -70}, 2.2f}, {{16, 14, 6}, 0.5f}};
-  for (const Row& row : kFleet) {
+  constexpr ShipPlacement kFleet[] = {{{4, 19, -14}, 1.5f},   {{-17, 17, -4}, 0.8f},  {{21, 23, -22}, 1.1f},
+                                      {{-30, 27, -40}, 1.6f}, {{36, 20, -30}, 0.9f},  {{-6, 34, -50}, 1.8f},
+                                      {{48, 40, -70}, 2.2f},  {{-56, 38, -70}, 2.2f}, {{16, 14, 6}, 0.5f}};
+  for (const ShipPlacement& placement : kFleet) {
     Object& ship = scene.AddChild("Ship");
-    ship.SetPosition(row.position);
-    ship.SetLocalScale(row.size);
-    ship.Add<Model>(MeshLibrary::Declare("Drask ship", DraskShip), true);
-    ship.Add<Drift>(glm::vec3(0.3f, -0.05f, 0.5f) / row.size);
+    ship.SetPosition(placement.position);
+    ship.SetLocalScale(placement.size);
+    ship.Add<Model>(MeshLibrary::Declare("Drask ship", DraskShip), /*isMoving=*/true);
+    ship.Add<Drift>(glm::vec3(0.3f, -0.05f, 0.5f) / placement.size);
   }
   constexpr glm::vec3 kHorde[] = {{-6, 0, 17}, {-2.5f, 0, 14}, {1, 0, 17.5f}, {4.5f, 0, 14.5f},
                                   {8, 0, 17},  {-9, 0, 13.5f}, {11, 0, 13}};

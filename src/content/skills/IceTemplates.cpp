@@ -11,7 +11,7 @@ constexpr Colour kIce{0xd8f4ff}, kDeepIce{0x5ab0f0};
 
 // A sheet of ice with crystals at its edge and here and there in it.
 Shape IceSheet() {
-  Shape iceSheet = CrackedGround(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f, true);
+  Shape iceSheet = CrackedGround(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f, /*isSquare=*/true);
   for (int i = 0; i < 22; ++i) {
     const float angle = 2.4f * static_cast<float>(i);
     const float distance = 0.25f + 0.7f * std::fmod(0.37f * static_cast<float>(i), 1.0f);

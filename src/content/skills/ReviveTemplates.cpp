@@ -26,7 +26,7 @@ Shape Wings(Colour light) {
   return wings;
 }
 
-// The effect of a revival: light falls on the dead unit, and a pair of wings appears in it.
+// The effect of a revival: light rises around the dead unit, and a pair of wings appears in it.
 SkillEffect RevivalEffect(std::string_view name, Colour light, float size) {
   return {
       .name = name,

@@ -88,7 +88,8 @@ Shape BrokenShieldEmblem(Colour colour) {
 
 Object& BuildAimingMark(Object& root) {
   Object& mark = root.AddChild("SkillIndicator");
-  mark.Add<Model>(MeshLibrary::Declare("aiming mark", [] { return AimingMark(Colour(0xffe08a)); }), true);
+  mark.Add<Model>(MeshLibrary::Declare("aiming mark", [] { return AimingMark(Colour(0xffe08a)); }),
+                  /*isMoving=*/true);
   mark.SetActive(false);
   return mark;
 }
@@ -99,7 +100,7 @@ constexpr int kCells = 11;
 
 struct Corner {
   glm::vec2 position;
-  float crackWidth;  // 0: no crack. Each cell around multiplies it by its own crackFactor
+  float relativeCrackWidth;  // from 0, no crack, to 1
 };
 using Net = std::array<std::array<Corner, kCells + 1>, kCells + 1>;
 
@@ -135,7 +136,8 @@ Shape CrackedGround(Colour edgeColour, Colour crackColour, float filledFraction,
     const glm::vec2 middle =
         (around[0].position + around[1].position + around[2].position + around[3].position) / 4.0f;
     const bool isFilled = random.Float(0, 1) < filledFraction;
-    const float crackFactor = random.Float(0.15f, 0.3f);  // of the distance from a corner to the middle
+    // The width of a crack whose relative width is 1, as a fraction of the way from a corner to the middle.
+    const float fullCrackWidth = random.Float(0.15f, 0.3f);
     const auto inwards = [&](const Corner& corner, float fraction) {
       const glm::vec2 position = glm::mix(corner.position, middle, fraction);
       return glm::vec3(position.x, height, position.y);
@@ -144,12 +146,12 @@ Shape CrackedGround(Colour edgeColour, Colour crackColour, float filledFraction,
     // a filled cell the edge reaches the middle.
     for (int side = 0; side < 4; ++side) {
       const Corner &a = around[side], &b = around[side + 1];
-      if (!isFilled && (a.crackWidth == 0 || b.crackWidth == 0)) continue;
-      const glm::vec3 crackEndA = inwards(a, crackFactor * a.crackWidth),
-                      crackEndB = inwards(b, crackFactor * b.crackWidth);
+      if (!isFilled && (a.relativeCrackWidth == 0 || b.relativeCrackWidth == 0)) continue;
+      const glm::vec3 crackEndA = inwards(a, fullCrackWidth * a.relativeCrackWidth),
+                      crackEndB = inwards(b, fullCrackWidth * b.relativeCrackWidth);
       crackInsides.AddQuad(inwards(a, 0), inwards(b, 0), crackEndB, crackEndA);
       const auto edgeEnd = [&](const Corner& corner) {
-        return inwards(corner, isFilled ? 1 : 2.2f * crackFactor * corner.crackWidth);
+        return inwards(corner, isFilled ? 1 : 2.2f * fullCrackWidth * corner.relativeCrackWidth);
       };
       crackEdges.AddQuad(crackEndA, crackEndB, edgeEnd(b), edgeEnd(a));
     }
@@ -213,11 +215,12 @@ const Template* MakeEffectTemplate(SkillEffect effect) {
         }
         if (!stored.mesh && !stored.billboard) return;
         Object& shape = o.AddChild("Shape");
-        if (stored.mesh) shape.Add<Model>(stored.mesh, true).appearance.tint = stored.effect.tint;
+        if (stored.mesh)
+          shape.Add<Model>(stored.mesh, /*isMoving=*/true).appearance.tint = stored.effect.tint;
         if (stored.billboard) {
           Object& billboard = shape.AddChild("Sign");
           billboard.SetLocalPosition({0, stored.effect.billboardHeight, 0});
-          billboard.Add<Billboard>(stored.billboard, true);
+          billboard.Add<Billboard>(stored.billboard, /*isMoving=*/true);
         }
         if (stored.effect.growSeconds > 0 || stored.effect.lifeSeconds > 0 || stored.effect.angularSpeed != 0)
           shape.Add<GrowAndFade>(stored.effect.growSeconds, stored.effect.lifeSeconds,

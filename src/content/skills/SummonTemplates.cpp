@@ -101,6 +101,7 @@ void InstallSummonTemplates() {
         return Around(Cone(0.14f, 1, 4).Turn({20, 0, 0}), 8, 1.8f).Paint(Colour(0x3a2850)).Glow(0.2f);
       }));
   SummonTemplates::Flash = MakeEffectTemplate(Flash("mirror flash", kMirrorLight));
+  // Shown around the hero when he and his mirror images strike together.
   SummonTemplates::MirrorBlow =
       MakeEffectTemplate({.name = "mirror blow",
                           .shape =

@@ -61,12 +61,16 @@ Shape SpinningBlades(Colour steel) {
 void InstallWaveTemplates() {
   constexpr Colour kWind{0x9ff0ff}, kSand{0xe0b46a}, kSteel{0xd8c8ff}, kViolet{0xa070ff}, kRail{0xff5a6a};
   WaveTemplates::SwordWind = MakeEffectTemplate(
-      {.name = "sword wind", .emitters = {WaveTrail(kWind, ParticleShape::Spot, 0.35f, true)}, .shape = [=] {
+      {.name = "sword wind",
+       .emitters = {WaveTrail(kWind, ParticleShape::Spot, 0.35f, /*isAdditive=*/true)},
+       .shape = [=] {
          return Crescent(2.7f, 1.1f, 0.3f, 150).Paint(kWind).Move({0, 1, 0}).Glow(1) +
                 Crescent(2.1f, 0.5f, 0.2f, 140).Paint(Colour(0xffffff)).Move({0, 1.5f, -0.9f}).Glow(1);
        }});
   WaveTemplates::SandWave = MakeEffectTemplate(
-      {.name = "sand wave", .emitters = {WaveTrail(kSand, ParticleShape::Puff, 0.5f, false)}, .shape = [=] {
+      {.name = "sand wave",
+       .emitters = {WaveTrail(kSand, ParticleShape::Puff, 0.5f, /*isAdditive=*/false)},
+       .shape = [=] {
          return BreakingWave(2.9f, 2.3f)
              .PaintBy([=](glm::vec3 point, glm::vec3 normal) {
                return point.y > 1.6f ? kSand.Lighter(0.2f) : normal.z > 0 ? kSand.Darker(0.25f) : kSand;
@@ -76,7 +80,7 @@ void InstallWaveTemplates() {
        }});
   WaveTemplates::BladeStorm = MakeEffectTemplate(
       {.name = "blade storm",
-       .emitters = {WaveTrail(kViolet, ParticleShape::Star, 0.45f, true)},
+       .emitters = {WaveTrail(kViolet, ParticleShape::Star, 0.45f, /*isAdditive=*/true)},
        .shape =
            [=] {
              return SpinningBlades(kSteel).Move({0, 0.7f, 0}) +

@@ -12,6 +12,6 @@ const engine::Template& StatueTemplate(int statue);  // the statue as a fighting
 
 // The first statue's slot in the battle's statistics. Souls have the same slots: they and the statues never
 // fight in the same battle.
-constexpr int kFirstStatueSlot = 215;
+constexpr int kFirstStatueStatisticsSlot = 215;
 
 }  // namespace content

@@ -64,7 +64,8 @@ void AddCombatComponents(Object& unit, const FigureLook& look, Role role, Player
     return AddControllers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);
   if (role == Role::Shooter || onWall)
     return AddControllers<HeroBase, RangeTankerMoveController>(unit, onWall);
-  AddControllers<HeroBase, TankerMoveController>(unit, /*onWall=*/false);  // adds no HeroBase
+  // HeroBase is only a placeholder: the controller for the wall isn't added here.
+  AddControllers<HeroBase, TankerMoveController>(unit, /*onWall=*/false);
 }
 
 void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const Tag& tag,
@@ -112,7 +113,8 @@ const SoldierRow& RowOf(Soldier kind) {
 void BuildSoldier(Object& soldier, Soldier kind) {
   const SoldierRow& row = RowOf(kind);
   const FigureLook look = SoldierLook(kind, {});
-  AddAlly(soldier, look, AllyStats(row.role, row.power), row.tag, kFirstSoldierSlot + static_cast<int>(kind));
+  AddAlly(soldier, look, AllyStats(row.role, row.power), row.tag,
+          kFirstSoldierStatisticsSlot + static_cast<int>(kind));
   AddCombatComponents(soldier, look, row.role, row.shot);
   soldier.Add<ShapeData>().attachModels = [kind](Object& unit, const TroopGear& gear) {
     DressFigure(*unit.Get<engine::Figure>(), SoldierLook(kind, gear));
@@ -183,7 +185,7 @@ void BuildSoul(Object& soul, int number) {
   const FigureLook look = SoulLook(number);
   UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
   stats.baseAttackRange += look.size;  // larger figures have longer arms
-  AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
+  AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulStatisticsSlot + number);
   AddCombatComponents(soul, look, row.role, PlayerShot::None);
   soul.Get<TankerMoveController>()->isSetComplete = true;  // may act as soon as it appears
   AddSoulLevelKeeper(soul, kind, isSuper);
@@ -299,7 +301,7 @@ const SummonedRow& RowOf(SummonedUnit kind) {
 void BuildSummoned(Object& unit, int number) {
   const SummonedRow& row = RowOf(static_cast<SummonedUnit>(number));
   AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED,
-          kFirstSummonedSlot + number);
+          kFirstSummonedStatisticsSlot + number);
   AddCombatComponents(unit, row.look, row.role, row.shot);
   unit.Get<Attack>()->splashRange = row.splashRange;
   unit.Add<SummonedBase>().DespawnEffect = &LightPillarEffect(kSummoning);

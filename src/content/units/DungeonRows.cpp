@@ -200,7 +200,8 @@ constexpr DungeonMonster kTreasureGoblins[] = {
 // clang-format on
 static_assert(std::size(kPlainMonsters) + std::size(kEnragedMonsters) == kEncyclopediaMonsters);
 
-// A rim light makes the monsters stand out from the dark background.
+// A rim light makes the monsters stand out from the dark background. Their sleeves are a little lighter than
+// their clothes.
 constexpr auto kMonsters = [] {
   std::array<DungeonMonster, kAllDungeonMonsters> monsters{};
   auto end = std::ranges::copy(kPlainMonsters, monsters.begin()).out;

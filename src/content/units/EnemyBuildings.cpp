@@ -149,7 +149,7 @@ void AddBuildingComponents(Object& building, const BuildingRow& row, float hpFac
   building.Add<Animator>(BuildingMotion());
   building.Add<Collider>().AsBox({row.width, row.height, row.width}, {0, row.height / 2, 0});
   EnemyKindStats kindStats = row.stats;
-  kindStats.hp *= hpFactor;
+  kindStats.hpFactor *= hpFactor;
   drask::UnitStats stats = EnemyStats(kindStats);
   stats.height = row.height;
   stats.buildingThickness = row.width / 2;

@@ -5,7 +5,7 @@
 namespace content {
 namespace {
 
-// What a role changes in its kind's look; optional members without a value change nothing.
+// What a role changes in the look of an enemy kind; optional members without a value change nothing.
 struct RoleLook {
   std::string_view name;
   Colour skin;   // or an insect's shell
@@ -24,7 +24,7 @@ struct RoleLook {
 
 // Each role has its own colour and outline, since nothing else can be seen from afar.
 constexpr RoleLook kRoleLooks[] = {
-    {"grunt", Colour(0), Colour(0), Colour(0), Colour(0)},
+    {"grunt", Colour(0), Colour(0), Colour(0), Colour(0)},  // unused: see LookInRole
     {.name = "runner",
      .skin = Colour(0xffdc3c),
      .cloth = Colour(0x2c4a78),

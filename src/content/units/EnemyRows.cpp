@@ -21,8 +21,8 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
 // The kind, the day and the camera of its introduction (camera 0 for ground enemies, 1 for flyers, 2 for
 // large ones), class, group size. Then the EnemyRow: factors on hit points and damage, armor, speed, range,
 // attacks per second, experience; behaviour, shot, splash, poison, percent of armor that a hit removes,
-// number of the player's stat that weakens it. Then the look. Newer kinds come in smaller groups, so each
-// unit is stronger.
+// weakness to the player's stats (see EnemyRow::weaknessIndex). Then the look. Newer kinds come in smaller
+// groups, so each unit is stronger.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
     {Conster, 1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
@@ -81,11 +81,11 @@ constexpr EnemyKind kKinds[] = {
      {.name = "Superior D", .body = Body::Catapult, .back = Back::Blades, .cloth = Colour(0x2c2430), .armor = kBlood, .trim = kFire, .size = 1.5f}},
     {StoneMonster, 501, 2, "S", 1, {{9, 3, 400, 3, 3.5f, 0.5f, 20}, Ground, S::None, 3, 0, 0, 3},
      {.name = "Stone Monster", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = kAsh, .armor = Colour(0x6d7078), .trim = kFrost, .skin = Colour(0x7b7e86), .size = 1.45f, .bulk = 1.2f}},
-    {DX, 511, 2, "S", 2, {{4, 1.0f, 80, 3, 28, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {DX, 511, 2, "S", 2, {{4, 1.0f, 80, 3, 28, 0.3f, 5}, StraightToCastle, S::Harpoon, 0, 0, 0, 2},
      {.name = "DX", .body = Body::Ballista, .cloth = Colour(0x4a3a3c), .armor = kIron, .trim = kAcid, .size = 1.4f}},
-    {EnhancedDX, 516, 2, "S", 2, {{4.6f, 1.1f, 100, 3, 29, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {EnhancedDX, 516, 2, "S", 2, {{4.6f, 1.1f, 100, 3, 29, 0.3f, 5}, StraightToCastle, S::Harpoon, 0, 0, 0, 2},
      {.name = "Enhanced DX", .body = Body::Ballista, .back = Back::Spikes, .cloth = Colour(0x3a3448), .armor = kViolet, .trim = kFrost, .size = 1.5f}},
-    {SuperiorDX, 521, 2, "S", 2, {{5.2f, 1.2f, 120, 3, 30, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {SuperiorDX, 521, 2, "S", 2, {{5.2f, 1.2f, 120, 3, 30, 0.3f, 5}, StraightToCastle, S::Harpoon, 0, 0, 0, 2},
      {.name = "Superior DX", .body = Body::Ballista, .back = Back::Blades, .cloth = Colour(0x2c2430), .armor = kBlood, .trim = kFire, .size = 1.6f}},
 };
 // clang-format on
@@ -111,10 +111,10 @@ struct BossKind {
   int boss;
   int day, introCamera;
   FigureLook look;
-  int kind;       // the kind whose king the boss is, or the kind that it fights like
-  float hp = 12;  // hp and damage: factors on the stats of `kind`
+  int kind;             // the kind whose king the boss is, or the kind that it fights like
+  float hpFactor = 12;  // on the hit points of `kind`
   BossSkill skill = None;
-  float damage = 2.2f;
+  float damageFactor = 2.2f;
 };
 // clang-format off
 constexpr BossKind kBossKinds[] = {
@@ -169,8 +169,9 @@ static_assert(std::ranges::none_of(
                   &BossKind::day),
               "A new kind and a new boss must not come on the same day.");
 
-// A rim light keeps dark figures apart from a dark background.
-constexpr FigureLook WithRimLight(FigureLook look) {
+// A rim light keeps dark figures apart from a dark background. Their sleeves are a little lighter than their
+// clothes.
+constexpr FigureLook WithRimLightAndSleeves(FigureLook look) {
   look.rimLight = Colour(0xcfc4ff, 0.16f);
   look.sleeves = look.cloth.Lighter(0.12f);
   return look;
@@ -179,7 +180,7 @@ constexpr FigureLook WithRimLight(FigureLook look) {
 template <class Kind, size_t N>
 constexpr std::array<FigureLook, N> LooksOf(const Kind (&kinds)[N]) {
   std::array<FigureLook, N> looks;
-  for (size_t i = 0; i < N; ++i) looks[i] = WithRimLight(kinds[i].look);
+  for (size_t i = 0; i < N; ++i) looks[i] = WithRimLightAndSleeves(kinds[i].look);
   return looks;
 }
 constexpr auto kLooks = LooksOf(kKinds);
@@ -248,8 +249,8 @@ void AdaptToRole(EnemyRow& row, EnemyRole role) {
   const bool isGroundOrHeroHunter = row.behaviour == Ground || row.behaviour == HeroHunter;
   switch (role) {
     case EnemyRole::Runner:
-      if (row.behaviour == Ground) row.behaviour = Siege;
-      if (row.shot != S::None) row.stats.damage *= kRunnerShotFactor;
+      if (row.behaviour == Ground) row.behaviour = StraightToCastle;
+      if (row.shot != S::None) row.stats.damageFactor *= kRunnerShotFactor;
       return;
     case EnemyRole::Brute:
       // Brutes on the ground fight in melee, except those of kinds that shoot farther than kLongRangeLimit.
@@ -263,13 +264,13 @@ void AdaptToRole(EnemyRow& row, EnemyRole role) {
       if (row.behaviour == Bomber) row.behaviour = Ground;
       return;
     case EnemyRole::Flyer:
-      row.behaviour = AirRaid;
+      row.behaviour = FlyingStraightToCastle;
       return;
     case EnemyRole::Bomber:
       if (!isGroundOrHeroHunter) return;
       row.behaviour = Bomber;
       row.shot = S::None;
-      row.stats.damage = std::min(row.stats.damage, kMaxBlastDamage);
+      row.stats.damageFactor = std::min(row.stats.damageFactor, kMaxBlastDamage);
       row.stats.range = 2.5f;
       return;
     case EnemyRole::Rider:
@@ -283,11 +284,11 @@ void AdaptToRole(EnemyRow& row, EnemyRole role) {
 // Minions of all kinds are alike, except for their hit points: later kinds have more, because the castle's
 // defense grows faster than the enemies' level.
 void MakeMinion(EnemyRow& row, int kind) {
-  row.behaviour = Siege;  // straight to the wall: around soldiers they would block each other for minutes
+  row.behaviour = StraightToCastle;  // around soldiers they would block each other for minutes
   row.shot = S::None;
   row.splash = row.poison = row.deArmor = 0;
-  row.stats.hp = 0.3f + 0.03f * static_cast<float>(kind);
-  row.stats.damage = 0.2f;
+  row.stats.hpFactor = 0.3f + 0.03f * static_cast<float>(kind);
+  row.stats.damageFactor = 0.2f;
   row.stats.armor = 0;
   row.stats.range = 2.5f;
   row.stats.attackSpeed = 0.18f;
@@ -308,8 +309,8 @@ EnemyRow EnemyRowOf(int kind, EnemyRole role) {
   EnemyRow row = kKinds[kind].row;
   if (role == EnemyRole::Grunt) return row;
   const RoleFactors& factors = kRoleFactors[static_cast<size_t>(role)];
-  row.stats.hp *= factors.hp;
-  row.stats.damage *= factors.damage;
+  row.stats.hpFactor *= factors.hp;
+  row.stats.damageFactor *= factors.damage;
   row.stats.moveSpeed = std::max(row.stats.moveSpeed + factors.moveSpeed, kMinMoveSpeed);
   row.stats.armor += factors.armor;
   row.stats.exp = std::max(1, static_cast<int>(static_cast<float>(row.stats.exp) * factors.exp));
@@ -328,8 +329,8 @@ FigureLook EnemyLookOf(int kind, EnemyRole role) {
 EnemyRow BossRowOf(int boss) {
   const BossKind& bossKind = kBossKinds[boss];
   EnemyRow row = kKinds[bossKind.kind].row;
-  row.stats.hp *= bossKind.hp;
-  row.stats.damage *= bossKind.damage;
+  row.stats.hpFactor *= bossKind.hpFactor;
+  row.stats.damageFactor *= bossKind.damageFactor;
   row.stats.armor += 60;
   row.stats.moveSpeed = std::min(row.stats.moveSpeed, 4);
   row.stats.exp *= 6;

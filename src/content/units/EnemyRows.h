@@ -13,14 +13,14 @@ namespace content {
 // How an enemy moves, and what it attacks.
 enum class EnemyBehaviour : uint8_t {
   Ground,
-  HeroHunter,  // attacks the nearest hero or summoned unit
-  Bomber,      // blows itself up
-  Siege,       // attacks only the castle
+  HeroHunter,        // attacks the nearest hero or summoned unit
+  Bomber,            // blows itself up
+  StraightToCastle,  // ignores the defenders and attacks only the castle
   Flying,
-  AirRaid,  // flies straight to the castle, over all defenders
+  FlyingStraightToCastle,  // over all defenders
 };
 constexpr bool Flies(EnemyBehaviour behaviour) {
-  return behaviour == EnemyBehaviour::Flying || behaviour == EnemyBehaviour::AirRaid;
+  return behaviour == EnemyBehaviour::Flying || behaviour == EnemyBehaviour::FlyingStraightToCastle;
 }
 
 // What a boss does every few seconds besides its normal attacks.
@@ -33,15 +33,16 @@ struct EnemyRow {
   float splash = 0;   // radius in which a strike also hits other units
   float poison = 0;   // percent of the target's hit points, taken five times
   float deArmor = 0;  // percent of the target's armor that a hit removes
-  // The number of the player's stat that weakens this enemy: 1 for catapults, 2 for ballistas, 3 for stone
-  // monsters; 0: none.
-  int weakenedByPlayerStat = 0;
+  // Which of the player's stats weakens this enemy: 0 none, 1 the stat against catapults, 2 the one against
+  // ballistas, 3 the one against stone monsters.
+  int weaknessIndex = 0;
   BossSkill skill = BossSkill::None;
 };
 
 struct EnemyKind {
-  int kind;              // from drask::enemy
-  int day, introCamera;  // of the kind's introduction; see EnemyData
+  int kind;  // from drask::enemy
+  // Of the kind's introduction to the player. Camera 0 shows ground enemies, 1 flyers, and 2 large ones.
+  int day, introCamera;
   std::string_view Class;
   int groupSize;  // units in a group, before the day's factors (see DayTable.cpp)
   EnemyRow row;

@@ -40,12 +40,13 @@ void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
 }
 
 void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const FigureLook& look, bool isBoss) {
-  stats.enemyIdx = row.weakenedByPlayerStat;
+  stats.enemyIdx = row.weaknessIndex;
   if (Flies(row.behaviour)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
   enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? BossDeathSound(look) : DeathSound(look);
   AddStrike(enemy, row, look);
-  if (row.behaviour == EnemyBehaviour::Siege || row.behaviour == EnemyBehaviour::AirRaid)
+  if (row.behaviour == EnemyBehaviour::StraightToCastle ||
+      row.behaviour == EnemyBehaviour::FlyingStraightToCastle)
     enemy.Add<EnemyCatapultMoveController>();
   else enemy.Add<EnemyMoveController>().AroundFirst = row.behaviour == EnemyBehaviour::HeroHunter;
 }
@@ -114,8 +115,8 @@ FigureLook RaidBossLook(FigureLook look) {
 void BuildReturningBoss(Object& enemy, int number) {
   const ReturningBossRow& returningBoss = kReturningBossRows[number];
   EnemyRow row = BossRowOf(returningBoss.boss);
-  row.stats.hp *= returningBoss.hpFactor;
-  row.stats.damage *= returningBoss.damageFactor;
+  row.stats.hpFactor *= returningBoss.hpFactor;
+  row.stats.damageFactor *= returningBoss.damageFactor;
   BuildEnemy(enemy, row, RaidBossLook(BossLooks()[returningBoss.boss]), /*isBoss=*/true);
   AddSkill(enemy, row.skill, SkillDamage(returningBoss.boss) * returningBoss.damageFactor);
 }
@@ -178,7 +179,7 @@ std::vector<const engine::Template*> ReturningBossTemplates(int raid) {
   return bosses;
 }
 
-int FirstBossOfRaid(int raid) {
+int FirstReturningBossOf(int raid) {
   const ReturningBossRow* row = std::ranges::find(kReturningBossRows, raid, &ReturningBossRow::raid);
   return row == std::end(kReturningBossRows) ? -1 : row->boss;
 }

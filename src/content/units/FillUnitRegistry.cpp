@@ -39,7 +39,7 @@ std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
 // These bosses are named after the raids and events in which they appear.
 std::string StageBossName(int number) {
-  return drask::StageOf(StageBossKindOf(static_cast<StageBoss>(number)).raidOrEvent).Title();
+  return drask::StageOf(StageBossKindOf(static_cast<StageBoss>(number)).stageWithSameName).Title();
 }
 
 // Raids are counted from 1, their titles from 0.
@@ -103,11 +103,12 @@ void FillUnitRegistry() {
        [](int number) { return SummonedPortrait(static_cast<SummonedUnit>(number)); },
        [](int number) -> const Template& { return SummonedTemplate(static_cast<SummonedUnit>(number)); }});
   registry.SetUnits(UnitCategory::Soul,
-                    {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
-                     [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
-  registry.SetUnits(UnitCategory::SuperSoul,
-                    {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
-                     [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
+                    {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, /*isSuper=*/false); },
+                     [](int soul) -> const Template& { return SoulTemplate(soul, /*isSuper=*/false); }});
+  registry.SetUnits(
+      UnitCategory::SuperSoul,
+      {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, /*isSuper=*/true); },
+       [](int soul) -> const Template& { return SoulTemplate(soul, /*isSuper=*/true); }});
   registry.SetUnits(UnitCategory::Tower,
                     {drask::kTowerKinds, NameOf<&Lang::TowerName>, TowerPortrait, TowerTemplate});
   registry.SetUnits(UnitCategory::Soldier, {kSoldierKinds, SoldierName, SoldierPortrait, TownGuardTemplate});

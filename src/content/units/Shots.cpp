@@ -34,7 +34,7 @@ drask::ProjectileBase& AddProjectile(Object& shot) {
 }
 
 template <class Kind, size_t N>
-constexpr bool AreInOrder(const ShotRow<Kind> (&rows)[N]) {
+constexpr bool AreInEnumOrder(const ShotRow<Kind> (&rows)[N]) {
   for (size_t i = 0; i < N; ++i)
     if (rows[i].shot != static_cast<Kind>(i)) return false;
   return N == static_cast<size_t>(Kind::Count);
@@ -95,7 +95,7 @@ constexpr ShotRow<EnemyShot> kEnemyRows[] = {
     {EnemyShot::Thorn, "thorn", AddProjectile<drask::SunkenThornBase>, ShotModel::Thorn, Colour(0xa8e04a), 1.2f},
 };
 // clang-format on
-static_assert(AreInOrder(kPlayerRows) && AreInOrder(kEnemyRows),
+static_assert(AreInEnumOrder(kPlayerRows) && AreInEnumOrder(kEnemyRows),
               "The rows must be in the order of the names.");
 
 // A ball of magic or fire: bright in front, with a long tail.
@@ -144,7 +144,7 @@ Template MakeShot(const auto& row) {
   return {fmt::format("shot {}", row.name), [&row](Object& shot) {
             shot.Add<Model>(
                 MeshLibrary::Declare(fmt::format("shot {}", row.name), [&row] { return ShotShape(row); }),
-                true);
+                /*isMoving=*/true);
             auto& trail = shot.Add<Trail>();
             trail.colour = row.colour.WithAlpha(0.55f);
             trail.width = (row.model == ShotModel::Ball ? 0.3f : 0.12f) * row.size;
@@ -176,7 +176,8 @@ const Template& VolleyBullet() {
         constexpr float kLowering = 2.6f;
         Object& ball = o.AddChild("ball");
         ball.SetLocalPosition({0, -kLowering, 0});
-        ball.Add<Model>(MeshLibrary::Declare("volley bullet", [] { return Comet(kVoid).Scale(2.2f); }), true);
+        ball.Add<Model>(MeshLibrary::Declare("volley bullet", [] { return Comet(kVoid).Scale(2.2f); }),
+                        /*isMoving=*/true);
         ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
         o.Add<Collider>().AsBox({2, 3, 2}, {0, -kLowering, 0}).isTrigger = true;
         o.Add<engine::Body>();

@@ -31,7 +31,9 @@ enum class StageBoss : uint8_t {
 // The strength of these bosses doesn't depend on the level that is shown above them.
 struct StageBossKind {
   StageBoss boss;
-  drask::StageId raidOrEvent;  // its title is the boss's name
+  // The raid or event whose title is also the boss's name. The fortress's bosses have the name of the
+  // commander's raid.
+  drask::StageId stageWithSameName;
   FigureLook look;
   uint64_t hp;
   int damage;

@@ -70,11 +70,11 @@ UnitStats AllyStats(Role role, float power) {
 
 UnitStats EnemyStats(const EnemyKindStats& kind) {
   UnitStats stats;
-  stats.baseDamage = Rounded(kDraskDamage.base * kind.damage);
-  stats.termDamage = std::max(1, Rounded(kDraskDamage.term * kind.damage));
-  stats.maxDamage = Rounded(static_cast<float>(kDraskMaxDamage) * kind.damage);
-  stats.baseHp = static_cast<uint64_t>(Rounded(kDraskHp.base * kind.hp));
-  stats.termHp = static_cast<uint64_t>(Rounded(kDraskHp.term * kind.hp));
+  stats.baseDamage = Rounded(kDraskDamage.base * kind.damageFactor);
+  stats.termDamage = std::max(1, Rounded(kDraskDamage.term * kind.damageFactor));
+  stats.maxDamage = Rounded(static_cast<float>(kDraskMaxDamage) * kind.damageFactor);
+  stats.baseHp = static_cast<uint64_t>(Rounded(kDraskHp.base * kind.hpFactor));
+  stats.termHp = static_cast<uint64_t>(Rounded(kDraskHp.term * kind.hpFactor));
   stats.baseArmor = kind.armor;
   stats.termArmor = kDraskArmorTerm;
   stats.termAp = 1;

@@ -27,10 +27,10 @@ constexpr bool StandsOnWall(Role role) { return role >= Role::Archer; }
 // `power` is a factor on damage and hit points: 1 is a normal hero.
 drask::UnitStats AllyStats(Role role, float power);
 
-// An enemy kind's stats. Hit points and damage are factors on the Drask's curve.
+// An enemy kind's stats.
 struct EnemyKindStats {
-  float hp = 1, damage = 1;
-  float armor = 0;  // at level 1; it grows slowly
+  float hpFactor = 1, damageFactor = 1;  // on the Drask's curve
+  float armor = 0;                       // at level 1; it grows slowly
   int moveSpeed = 4;
   float range = 2.5f;  // of its strike or shot
   float attackSpeed = 0.7f;

@@ -65,8 +65,10 @@ constexpr int kDamage = 55, kDamagePerLevel = 22;
 
 Shape TowerShape(const TowerRow& row) {
   const Shape top = row.top(row.accent);
-  if (row.shot == PlayerShot::None) return SquareTower({}, 1.9f, 1.9f, false) + Shape(top).Move({0, 2.5f, 0});
-  return RoundTower({}, 1.2f, kPlatformHeight, false) + Shape(top).Move({0, kPlatformHeight + 0.44f, 0});
+  if (row.shot == PlayerShot::None)
+    return SquareTower({}, 1.9f, 1.9f, /*hasRoof=*/false) + Shape(top).Move({0, 2.5f, 0});
+  return RoundTower({}, 1.2f, kPlatformHeight, /*hasRoof=*/false) +
+         Shape(top).Move({0, kPlatformHeight + 0.44f, 0});
 }
 
 engine::MeshId TowerMesh(int towerIdx) {

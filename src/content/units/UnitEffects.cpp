@@ -267,7 +267,7 @@ const Template kBrokenArmor{
     "broken armor", [](Object& o) {
       o.Add<Billboard>(MeshLibrary::Declare("broken armor",
                                             [] { return BrokenShieldEmblem(Colour(0xb4c2d8)).Scale(0.8f); }),
-                       true);
+                       /*isMoving=*/true);
     }};
 
 // A portal that opens for a moment where Drask appear in the town. The camera sees it behind them.

@@ -1,4 +1,4 @@
-// The animation states of all fighters, and when their blows land.
+// The animation states of all fighters.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -15,7 +15,8 @@ const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows
 const engine::Template& StageBossTemplate(StageBoss boss);
 // Bosses of the daily battles that also appear in this raid.
 std::vector<const engine::Template*> ReturningBossTemplates(int raid);
-int FirstBossOfRaid(int raid);  // the number of the first of them; -1 if there are none
+// The number of the first of these bosses, for BossTemplate; -1 if the raid has none of them.
+int FirstReturningBossOf(int raid);
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and a place where Drask hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
@@ -50,6 +51,7 @@ engine::Picture SummonedPortrait(SummonedUnit kind);
 
 // The first slots in the battle's statistics for units that are no heroes. The super souls come after the
 // normal ones.
-constexpr int kFirstSoldierSlot = 201, kFirstSummonedSlot = 206, kFirstSoulSlot = 215;
+constexpr int kFirstSoldierStatisticsSlot = 201, kFirstSummonedStatisticsSlot = 206,
+              kFirstSoulStatisticsSlot = 215;
 
 }  // namespace content

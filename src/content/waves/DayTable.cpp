@@ -168,8 +168,8 @@ int GroupSize(int kind, float sizeFactor) {
 float ForceAtTheWall(int kind) {
   constexpr float kFirstForce = 6;
   const content::EnemyKind& enemyKind = content::EnemyKinds()[kind];
-  return std::pow(static_cast<float>(enemyKind.groupSize) * enemyKind.row.stats.hp *
-                      enemyKind.row.stats.damage / kFirstForce,
+  return std::pow(static_cast<float>(enemyKind.groupSize) * enemyKind.row.stats.hpFactor *
+                      enemyKind.row.stats.damageFactor / kFirstForce,
                   0.7f);
 }
 
@@ -332,7 +332,8 @@ void AddInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
 // come before the last one is dead.
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesPerBoss = 10;
-  // A stage has three groups. The second one is taken from this list, in turn.
+  // A stage has three groups. The first and the last one are weaklings, which die from one blow; the second
+  // one is taken from this list, in turn.
   constexpr Part kSecondGroups[] = {
       {Grunt, Rows, 0},        {Runner, Columns, 1, 0.7f, -7}, {Archer, Line, 0},
       {Flyer, Wedge, 1, 0.7f}, {Runner, Columns, 2, 0.7f, 7},  {Shield, Line, 0}};

@@ -12,7 +12,7 @@ using namespace drask;
 namespace {
 
 bool NeedsWall(EnemyBehaviour behaviour) {
-  return behaviour == EnemyBehaviour::Siege || behaviour == EnemyBehaviour::AirRaid;
+  return behaviour == EnemyBehaviour::StraightToCastle || behaviour == EnemyBehaviour::FlyingStraightToCastle;
 }
 
 }  // namespace
@@ -43,8 +43,8 @@ std::vector<std::string> FindEnemiesUnfitForTheirStage() {
     if (!fields.makeStageFields[kind]) continue;
     for (int number = 1; number <= StageCount(static_cast<StageKind>(kind)); ++number) {
       std::set<std::string> misplacedUnits;
-      for (const StageField& field : fields.makeStageFields[kind](number))
-        for (const EnemyGroup& group : field.phases)
+      for (const StageField& battle : fields.makeStageFields[kind](number))
+        for (const EnemyGroup& group : battle.phases)
           for (const EnemyGroup::Member& member : group.members)
             if (!CanFightAwayFromCastle(*member.unit)) misplacedUnits.insert(member.unit->name);
       for (const std::string& unitName : misplacedUnits)

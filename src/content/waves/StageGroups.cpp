@@ -17,11 +17,11 @@ using enum SquadShape;
 StageField FieldOf(StageId stage) {
   const content::Land land = content::LandOf(stage);
   StageField field{.land = land.scenery, .ground = land.ground};
-  for (const content::EnemySite& site : land.enemySites) {
-    const bool isGoal = stage.kind == StageKind::Siege && site.kind == content::EnemyBuilding::Hatchery;
-    field.buildings.push_back(
-        {isGoal ? &content::SiegeHatcheryTemplate(stage.number) : &content::EnemyBuildingTemplate(site.kind),
-         site.position});
+  for (const content::EnemySite& building : land.enemySites) {
+    const bool isGoal = stage.kind == StageKind::Siege && building.kind == content::EnemyBuilding::Hatchery;
+    field.buildings.push_back({isGoal ? &content::SiegeHatcheryTemplate(stage.number)
+                                      : &content::EnemyBuildingTemplate(building.kind),
+                               building.position});
   }
   return field;
 }
@@ -96,8 +96,8 @@ int EnemyCountOf(int stage) {
 
 // A heavy enemy counts as two.
 int WeightOf(int kind) {
-  constexpr float kHeavyHp = 2.5f;
-  return EnemyKinds()[kind].row.stats.hp >= kHeavyHp ? 2 : 1;
+  constexpr float kHeavyHpFactor = 2.5f;
+  return EnemyKinds()[kind].row.stats.hpFactor >= kHeavyHpFactor ? 2 : 1;
 }
 
 std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {

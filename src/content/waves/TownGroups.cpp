@@ -39,8 +39,8 @@ Army ArmyOf(int day) {
 float StrengthOf(const content::EnemyRow& row) {
   const content::EnemyKindStats& conster = content::EnemyRowOf(enemy::Conster, Grunt).stats;
   constexpr float kHalvingArmor = 500;  // armor that halves the damage taken
-  const float hp = row.stats.hp * (1 + row.stats.armor / kHalvingArmor) / conster.hp,
-              damage = row.stats.damage / conster.damage;
+  const float hp = row.stats.hpFactor * (1 + row.stats.armor / kHalvingArmor) / conster.hpFactor,
+              damage = row.stats.damageFactor / conster.damageFactor;
   return std::max(hp, std::sqrt(hp * damage));
 }
 
