@@ -59,6 +59,7 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
   flightTime_ = elapsed_ = 0;
+  // How far below the point of impact an area hit is centred: 0 unless the target is a flyer.
   areaHitDownwardOffset_ = 0;
   if (!shot_.target) return;
   if (const auto* stats = shot_.target->Get<StatController>())
@@ -298,6 +299,7 @@ void ProjectileBase::HitOrKillEnemy() {
   ShowEffect(UnitEffect, object->Position());
 }
 
+// Unlike a killed enemy, a removed one gives no experience and no mana.
 void ProjectileBase::HitOrRemoveEnemy() {
   Object* enemy = LivingEnemy();
   if (enemy && shot_.traits.probability > object->world.random.Float(0, 100))

@@ -28,7 +28,7 @@ using TrueAttack = Projectile<flights::TrueAttack>;  // ignores armor
 using HealBall = Projectile<flights::HealBall>;
 using HealAndAttackBall = Projectile<flights::HealAndAttackBall>;
 using ThunderSplashBall = Projectile<flights::ThunderSplashBall>;
-// From its hit on, skills do more damage to the target.
+// After a hit, skills do more damage to the target.
 using ThunderSplashParticleBall = Projectile<flights::ThunderSplashParticleBall>;
 using SplashArrowBase = Projectile<flights::SplashArrowBase>;
 using SlowBall = Projectile<flights::SlowBall>;

@@ -17,12 +17,12 @@ bool IsNear(const Object& enemy, const glm::vec3& from, float squaredReach) {
 
 }  // namespace
 
-Enemy Enemy::Of(Object* object) {
+EnemyRef EnemyRef::Of(Object* object) {
   if (!object) return {};
   return {object, object->Get<EnemyHpController>(), object->Get<StatController>()};
 }
 
-bool Enemy::IsAlive() const { return object && hp && hp->currentHp > 0 && object->IsActive(); }
+bool EnemyRef::IsAlive() const { return object && hp && hp->currentHp > 0 && object->IsActive(); }
 
 bool TargetPicker::AreEmpty(const Lists& lists) {
   return std::all_of(lists.begin(), lists.end(), [](const EnemyList* list) { return list->empty(); });
@@ -40,13 +40,13 @@ Object* TargetPicker::PickRandom(const Lists& lists) {
   return nullptr;
 }
 
-Enemy TargetPicker::PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
-                                      std::vector<Enemy>& scratch, bool (*passes)(const Enemy&)) {
+EnemyRef TargetPicker::PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
+                                         std::vector<EnemyRef>& scratch, bool (*passes)(const EnemyRef&)) {
   scratch.clear();
   for (const EnemyList* list : lists)
     for (Object* object : *list)
       if (object && IsNear(*object, from, squaredReach))
-        if (const Enemy enemy = Enemy::Of(object); enemy.IsAlive() && (!passes || passes(enemy)))
+        if (const EnemyRef enemy = EnemyRef::Of(object); enemy.IsAlive() && (!passes || passes(enemy)))
           scratch.push_back(enemy);
   if (scratch.empty()) return {};
   return scratch[static_cast<size_t>(World::Current().random.Int(static_cast<int>(scratch.size())))];
@@ -62,21 +62,21 @@ Object* TargetPicker::Nearest(const Lists& lists, const glm::vec3& from) {
   return nearest;
 }
 
-void TargetPicker::RemoveDead(std::vector<Enemy>& targets) {
-  std::erase_if(targets, [](const Enemy& enemy) { return !enemy.IsAlive(); });
+void TargetPicker::RemoveDead(std::vector<EnemyRef>& targets) {
+  std::erase_if(targets, [](const EnemyRef& enemy) { return !enemy.IsAlive(); });
 }
 
-void TargetPicker::FillUp(std::vector<Enemy>& targets, size_t maxTargets, const Lists& lists,
-                          const glm::vec3& from, float squaredReach, bool (*passes)(const Enemy&)) {
+void TargetPicker::FillUp(std::vector<EnemyRef>& targets, size_t maxTargets, const Lists& lists,
+                          const glm::vec3& from, float squaredReach, bool (*passes)(const EnemyRef&)) {
   const auto isAimedAt = [&](const Object* object) {
     return std::any_of(targets.begin(), targets.end(),
-                       [&](const Enemy& enemy) { return enemy.object == object; });
+                       [&](const EnemyRef& enemy) { return enemy.object == object; });
   };
   for (const EnemyList* list : lists)
     for (Object* object : *list) {
       if (targets.size() >= maxTargets) return;
       if (object && IsNear(*object, from, squaredReach) && !isAimedAt(object))
-        if (const Enemy enemy = Enemy::Of(object); !passes || passes(enemy)) targets.push_back(enemy);
+        if (const EnemyRef enemy = EnemyRef::Of(object); !passes || passes(enemy)) targets.push_back(enemy);
     }
 }
 

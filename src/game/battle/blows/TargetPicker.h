@@ -9,13 +9,13 @@ namespace drask {
 class EnemyHpController;
 class StatController;
 
-// An enemy and its components. Converts to false once the enemy is gone.
-struct Enemy {
+// A reference to an enemy and its components. Converts to false once the enemy is gone.
+struct EnemyRef {
   engine::Ref<engine::Object> object;
   EnemyHpController* hp = nullptr;
   StatController* stat = nullptr;
 
-  static Enemy Of(engine::Object* object);
+  static EnemyRef Of(engine::Object* object);
   bool IsAlive() const;
   explicit operator bool() const { return object; }
 };
@@ -31,15 +31,16 @@ class TargetPicker {
   static engine::Object* PickRandom(const Lists& lists);
   // A random living enemy within the squared reach that also passes the test, or none. `scratch` is a buffer
   // that the caller keeps, so that nothing is allocated in a step.
-  static Enemy PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
-                                 std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
+  static EnemyRef PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
+                                    std::vector<EnemyRef>& scratch,
+                                    bool (*passes)(const EnemyRef&) = nullptr);
 
   static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // null if there is none
 
   // For volleys: removes the dead, then fills the targets up with the first in reach, in the lists' order.
-  static void RemoveDead(std::vector<Enemy>& targets);
-  static void FillUp(std::vector<Enemy>& targets, size_t maxTargets, const Lists& lists,
-                     const glm::vec3& from, float squaredReach, bool (*passes)(const Enemy&) = nullptr);
+  static void RemoveDead(std::vector<EnemyRef>& targets);
+  static void FillUp(std::vector<EnemyRef>& targets, size_t maxTargets, const Lists& lists,
+                     const glm::vec3& from, float squaredReach, bool (*passes)(const EnemyRef&) = nullptr);
 };
 
 }  // namespace drask

@@ -6,12 +6,12 @@
 
 namespace drask {
 
-// `tag`: the routine tag of the shots, Attack::kFieldUnitAttackTag or Attack::kWallUnitAttackTag.
-inline void FireVolley(Attack& attack, std::span<const Enemy> targets, const engine::Tag& tag) {
+// `routineTag`: Attack::kFieldUnitAttackTag or Attack::kWallUnitAttackTag.
+inline void FireVolley(Attack& attack, std::span<const EnemyRef> targets, const engine::Tag& routineTag) {
   int index = 0;
-  for (const Enemy& enemy : targets)
+  for (const EnemyRef& enemy : targets)
     engine::Routines::Run(attack._Fire(enemy.object, enemy.hp, index++),
-                          {.tag = tag, .owner = attack.object});
+                          {.tag = routineTag, .owner = attack.object});
 }
 
 }  // namespace drask

@@ -15,7 +15,8 @@ using namespace engine;
 namespace {
 
 constexpr int kTeleportTower = 9;
-constexpr glm::vec3 kThornOffset{1, 0, 1};  // from its target
+// A sunken tower's shot is a thorn that rises from the ground, at this offset from the target.
+constexpr glm::vec3 kRisingThornOffset{1, 0, 1};
 
 float TeleportChance(int level) { return 20 + 0.01f * static_cast<float>(level); }
 
@@ -50,7 +51,7 @@ void AttackTower::Fire(Object* target) {
   if (info && info->m_towerIdx == kTeleportTower) shot.traits.probability = TeleportChance(stat_->level);
   if (towerAttackType == TowerAttackType::sunken) {
     if (animator_) animator_->SetTrigger("Attack");
-    shot.from = target->Position() + kThornOffset;
+    shot.from = target->Position() + kRisingThornOffset;
     shot.hit.targetHeight = 0;
   }
   ProjectileBase::Launch(*Bullet, shot);

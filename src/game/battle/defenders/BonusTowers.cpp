@@ -54,6 +54,7 @@ void RecalculateArchers() {
 namespace bonuses {
 
 using Kind = BonusTower::Kind;
+// In the order of Kind: set, valuePerLevel, recalculate, countsLevelUpAtOnce.
 const Kind Gold{[](TeamBonuses& team, float v) { team.bonusGoldPercent3 = v; }, 1, nullptr, false};
 const Kind Mage{[](TeamBonuses& team, float v) { team.mageTowerBonusDamagePercent = v; }, 1, RecalculateMages,
                 true};

@@ -9,9 +9,9 @@ class CombatPower {
  public:
   static CombatPower& Instance() { return engine::World::Value<CombatPower>(); }
 
-  // Before and after a change: for the castle's defense, and for battles away from the castle.
-  float FrontCombatpower1 = 0, FrontCombatpower2 = 0;
-  float exConquerCombatpower = 0, ConquerCombatpower = 0;
+  // Each line is one of the two numbers, before and after a change of the army.
+  float FrontCombatpower1 = 0, FrontCombatpower2 = 0;      // for the castle's defense
+  float exConquerCombatpower = 0, ConquerCombatpower = 0;  // for battles away from the castle
 
   void ExCalCombatPowFTroop();    // call before a change of the army
   void PostCalCombatPowFTroop();  // call after the change: shows how the numbers change

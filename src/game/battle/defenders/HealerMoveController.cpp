@@ -37,7 +37,7 @@ void HealerMoveController::FindTarget() {
     heroState = HeroState::Idle;
     return;
   }
-  target = FirstWoundedAlly(AllyKinds::SoulsAndGuardsToo);
+  target = FirstWoundedAlly(AllyKinds::HeroesSoldiersSoulsAndGuards);
   if (target) heroState = HeroState::Attacking;
 }
 

@@ -45,7 +45,7 @@ void HeroBase::StepFighting() {
 void HeroBase::FindTarget() {
   if (target) return;
   const TargetLists& lists = TargetLists::Instance();
-  const Enemy candidate = Enemy::Of(
+  const EnemyRef candidate = EnemyRef::Of(
       TargetPicker::PickRandom({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedFlyMobList}));
   if (!candidate.IsAlive()) return;
   // Measured from the castle and not from the unit: the whole wall starts to shoot at the same distance.
@@ -80,6 +80,7 @@ bool HeroBase::IsInRange(const Object& other) const {
 
 void HeroBase::StartCooldown() {
   isReadyAttack = false;
+  // Each pause is rounded to whole simulation steps; the next one makes up for the rounding error.
   Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownRoundingError_), {.owner = object});
 }
 

@@ -39,7 +39,7 @@ class HeroBase : public engine::Component {
   const GameFlow* flow = nullptr;
 
  private:
-  Enemy targetWithComponents_;       // the enemy in `target`, with its components looked up once
+  EnemyRef targetWithComponents_;    // the enemy in `target`, with its components looked up once
   float cooldownRoundingError_ = 0;  // seconds by which rounding made the last cooldown too long
 };
 

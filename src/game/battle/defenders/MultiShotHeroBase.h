@@ -9,7 +9,7 @@ namespace drask {
 class MultiShotHeroBase : public HeroBase {
  public:
   static constexpr size_t NUM_MULTISHOT = 6;
-  std::vector<Enemy> targets;
+  std::vector<EnemyRef> targets;
 
   void OnReuse() override {
     HeroBase::OnReuse();

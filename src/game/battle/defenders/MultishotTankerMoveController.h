@@ -8,12 +8,14 @@ namespace drask {
 class MultishotTankerMoveController : public TankerMoveController {
  public:
   static constexpr size_t NUM_MULTISHOT = 6;
-  std::vector<Enemy> targets;  // kept while the player moves the unit with the joystick
+  std::vector<EnemyRef> targets;  // kept while the player moves the unit with the joystick
 
   void OnEnable() override;
 
  protected:
-  Traits GetTraits() const override { return {.ignoresRangeUnderHoldOrder = true, .isSteeredInTown = false}; }
+  Traits GetTraits() const override {
+    return {.keepsShootingOutOfRangeOnHold = true, .isSteeredInTown = false};
+  }
   void FindTargetDG() override;
   void TraceTarget(bool inSteeredParty) override;
 };

@@ -1,4 +1,5 @@
-// A field hero that shoots: it also aims at flyers, and takes only targets within its range.
+// A field hero that shoots: it also aims at flyers, and normally chooses targets within its range. Under a
+// hold order, it keeps shooting at its target even if that has left the range.
 #pragma once
 
 #include "game/battle/defenders/TankerMoveController.h"
@@ -8,7 +9,7 @@ namespace drask {
 class RangeTankerMoveController : public TankerMoveController {
  protected:
   Traits GetTraits() const override {
-    return {.aimsAtFlyers = true, .targetsInRangeOnly = true, .ignoresRangeUnderHoldOrder = true};
+    return {.aimsAtFlyers = true, .searchesInRangeOnly = true, .keepsShootingOutOfRangeOnHold = true};
   }
 };
 

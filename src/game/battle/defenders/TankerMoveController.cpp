@@ -123,7 +123,8 @@ void TankerMoveController::OnStep() {
   }
   if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // the unit was revived where it died
   if (!FollowsStick()) return StepByOrders();
-  battles->field().party == Battlefield::Party::Dungeon ? StepByStick(false) : StepTown();
+  battles->field().party == Battlefield::Party::Dungeon ? StepByStick(/*inTown=*/false)
+                                                        : StepToCentreOrByStick();
 }
 
 bool TankerMoveController::FollowsStick() const {
@@ -155,13 +156,13 @@ void TankerMoveController::StepByOrders() {
   }
 }
 
-void TankerMoveController::StepTown() {
+void TankerMoveController::StepToCentreOrByStick() {
   const Joystick* stick = fieldUnits->floatingJoystick;
   if (stick && stick->Direction() != glm::vec2(0)) {
     Routines::Kill(walkToCentreRoutine_);
     isCallCenter = false;
   }
-  if (!isCallCenter) return StepByStick(true);
+  if (!isCallCenter) return StepByStick(/*inTown=*/true);
   if (!walkToCentreRoutine_.IsRunning())
     walkToCentreRoutine_ = Start(commandPos(GameConstants::townCenterPos));
   StepByOrders();
@@ -220,7 +221,7 @@ void TankerMoveController::SteerTowards(const glm::vec3& destination) {
   WalkTo(position + glm::normalize(offset), kStickSpeed);
 }
 
-bool TankerMoveController::MaySearchInThisStep() {
+bool TankerMoveController::PrepareSearch() {
   if (battles->isWaiting()) return false;
   if (!target) return true;
   DropTarget();  // the unit searches in the next step
@@ -229,28 +230,28 @@ bool TankerMoveController::MaySearchInThisStep() {
 }
 
 void TankerMoveController::FindTarget() {
-  if (!MaySearchInThisStep()) return;
+  if (!PrepareSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
   const Traits traits = GetTraits();
   static const EnemyList kEmptyList;
   const TargetPicker::Lists mobileEnemies{traits.aimsAtFlyers ? &lists.spawnedFlyMobList : &kEmptyList,
                                           &lists.spawnedMobList, &lists.spawnedBossMobList};
   // Buildings only if no other enemy is left.
-  const Enemy picked =
-      Enemy::Of(TargetPicker::AreEmpty(mobileEnemies) ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
-                                                      : TargetPicker::PickRandom(mobileEnemies));
-  const float squaredRange = traits.targetsInRangeOnly ? statController->powFinalAttackRange
-                             : isGo                    ? statController->powDetectionRange
-                                                       : idleRange;
+  const EnemyRef picked = EnemyRef::Of(TargetPicker::AreEmpty(mobileEnemies)
+                                           ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
+                                           : TargetPicker::PickRandom(mobileEnemies));
+  const float squaredRange = traits.searchesInRangeOnly ? statController->powFinalAttackRange
+                             : isGo                     ? statController->powDetectionRange
+                                                        : idleRange;
   if (picked.IsAlive() && SquaredDistanceTo(picked.object->Position()) <= squaredRange)
     return SetTarget(picked);
   // Away from the castle, enemies stay where they are: the unit may have marched past the last one.
   if (isGo && heroState == HeroState::Idle && battles->field().isAwayFromHome)
-    SetTarget(Enemy::Of(NearestRemaining(object->Position())));
+    SetTarget(EnemyRef::Of(NearestRemaining(object->Position())));
 }
 
 void TankerMoveController::FindTargetDG() {
-  if (!MaySearchInThisStep()) return;
+  if (!PrepareSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
   SetTarget(TargetPicker::PickRandomInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
@@ -271,7 +272,7 @@ void TankerMoveController::FindCloseEnemy() {
   heroState = HeroState::Idle;
 }
 
-void TankerMoveController::SetTarget(const Enemy& newTarget) {
+void TankerMoveController::SetTarget(const EnemyRef& newTarget) {
   if (!newTarget) return;
   targetWithComponents = newTarget;
   target = newTarget.object;
@@ -288,9 +289,9 @@ void TankerMoveController::DropTarget() {
 void TankerMoveController::TraceTarget(bool inSteeredParty) {
   if (target && !isReadyAttack && !inSteeredParty) return;
   if (target != targetWithComponents.object)
-    targetWithComponents = Enemy::Of(target);  // a skill has set another target
+    targetWithComponents = EnemyRef::Of(target);  // a skill has set another target
   if (!target || !targetWithComponents.IsAlive()) {
-    const Enemy building = Enemy::Of(buildingToReturnTo_);
+    const EnemyRef building = EnemyRef::Of(buildingToReturnTo_);
     DropTarget();
     return building.IsAlive() ? SetTarget(building) : EndChase();
   }
@@ -304,7 +305,7 @@ void TankerMoveController::TraceTarget(bool inSteeredParty) {
   }
   const bool hasHoldOrder = !inSteeredParty && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !hasHoldOrder) return ChaseTo(targetPosition);
-  if (!isInRange && !GetTraits().ignoresRangeUnderHoldOrder) {
+  if (!isInRange && !GetTraits().keepsShootingOutOfRangeOnHold) {
     // Another enemy may be in range.
     DropTarget();
     heroState = HeroState::Idle;

@@ -46,17 +46,19 @@ class TankerMoveController : public MoveBase {
  protected:
   // How the kinds of field units differ.
   struct Traits {
-    bool aimsAtFlyers = false;                // not while the unit is steered by joystick
-    bool targetsInRangeOnly = false;          // takes only targets in attack range
-    bool ignoresRangeUnderHoldOrder = false;  // under a hold order, shoots even at a target out of range
-    bool isSteeredInTown = true;              // obeys the stick in town defense
+    bool aimsAtFlyers = false;         // not while the unit is steered by joystick
+    bool searchesInRangeOnly = false;  // in attack range
+    // Under a hold order, the unit shoots at its target even out of range. Others drop such a target.
+    bool keepsShootingOutOfRangeOnHold = false;
+    bool isSteeredInTown = true;  // obeys the stick in town defense
     // A unit that is closer to attackPos has arrived.
     float squaredArrivalDistance = 4;
   };
   virtual Traits GetTraits() const { return {}; }
 
-  // Whether the unit may search now. If it has a target, it drops that, and searches in the next step.
-  bool MaySearchInThisStep();
+  // Returns whether the unit may search for a target in this step. If it still has one, it drops that, and
+  // may search in the next step.
+  bool PrepareSearch();
   // For a unit that follows orders: in each step picks one random enemy, which may be too far away.
   virtual void FindTarget();
   // For a unit that is steered by joystick: picks a random enemy nearby.
@@ -70,13 +72,13 @@ class TankerMoveController : public MoveBase {
   void ChaseTo(const glm::vec3& point);
   void StopToStrike(const glm::vec3& victim);
 
-  Enemy targetWithComponents;   // the enemy in `target`, with its components looked up once
-  std::vector<Enemy> inRanges;  // used while searching; a member only to avoid allocations
+  EnemyRef targetWithComponents;   // the enemy in `target`, with its components looked up once
+  std::vector<EnemyRef> inRanges;  // used while searching; a member only to avoid allocations
   const FieldUnits* fieldUnits = nullptr;
 
  private:
   void StepByStick(bool inTown);
-  void StepTown();
+  void StepToCentreOrByStick();  // in the town: to its centre while `isCallCenter`
   void SteerTowards(const glm::vec3& destination);
   glm::vec3 PositionOfForemost(const glm::vec3& destination) const;
   bool CatchUp(const glm::vec3& destination);  // false if the unit isn't far behind
@@ -84,7 +86,7 @@ class TankerMoveController : public MoveBase {
   void CommandBack();
   // Walks through other units. True once the unit has reached the point.
   bool StepStraight(const glm::vec3& point, float speed);
-  void SetTarget(const Enemy& newTarget);
+  void SetTarget(const EnemyRef& newTarget);
   engine::Routine _SetComplete(int time);
   void EndPlacement();  // from now on the unit may act
   engine::Routine _checkEnemyAlive();

@@ -49,7 +49,7 @@ bool TowerBase::TakesBossesFirst() const {
   return info && info->m_towerIdx < static_cast<int>(towers.size()) && towers[info->m_towerIdx].mode == 1;
 }
 
-Enemy TowerBase::PickRandomEnemy(bool (*passes)(const Enemy&)) {
+EnemyRef TowerBase::PickRandomEnemy(bool (*passes)(const EnemyRef&)) {
   const auto pick = [&](const TargetPicker::Lists& lists) {
     return TargetPicker::PickRandomInReach(lists, object->Position(), statController->powFinalAttackRange,
                                            inRanges, passes);
@@ -57,11 +57,11 @@ Enemy TowerBase::PickRandomEnemy(bool (*passes)(const Enemy&)) {
   const TargetLists& enemies = TargetLists::Instance();
   const EnemyList& bosses = enemies.spawnedBossMobList;
   if (TakesBossesFirst())
-    if (const Enemy boss = pick({&bosses})) return boss;
+    if (const EnemyRef boss = pick({&bosses})) return boss;
   return pick({&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &bosses});
 }
 
-bool TowerBase::IsInRange(const Enemy& enemy) const {
+bool TowerBase::IsInRange(const EnemyRef& enemy) const {
   const glm::vec3 offset = enemy.object->Position() - object->Position();
   return glm::dot(offset, offset) <= statController->powFinalAttackRange;
 }
@@ -80,6 +80,7 @@ void TowerBase::FireAtTarget() {
 
 void TowerBase::StartCooldown() {
   isReadyAttack = false;
+  // Each pause is rounded to whole simulation steps; the next one makes up for the rounding error.
   Start(Cooldown(statController, &isReadyAttack, &cooldownRoundingError_));
 }
 
@@ -89,16 +90,16 @@ void TeleportTower::StepFighting() {
 }
 
 void TeleportTower::FindEnemy() {
-  if (const Enemy picked = towerAi == TowerAi::Auto ? PickAny() : PickClosest()) target = picked;
+  if (const EnemyRef picked = towerAi == TowerAi::Auto ? PickAny() : PickClosest()) target = picked;
   if (target) towerState = TowerState::attacking;
 }
 
 // The enemy nearest to the castle; a boss only if there is no other.
-Enemy TeleportTower::PickClosest() const {
-  Enemy closest;
+EnemyRef TeleportTower::PickClosest() const {
+  EnemyRef closest;
   const auto search = [&](const EnemyList& list) {
     for (Object* entry : list) {
-      const Enemy enemy = Enemy::Of(entry);
+      const EnemyRef enemy = EnemyRef::Of(entry);
       if (enemy.IsAlive() && IsInRange(enemy) &&
           (!closest || entry->Position().z < closest.object->Position().z))
         closest = enemy;
@@ -111,8 +112,8 @@ Enemy TeleportTower::PickClosest() const {
   return closest;
 }
 
-Enemy SmartIceTower::PickAny() {
-  return PickRandomEnemy([](const Enemy& enemy) {
+EnemyRef SmartIceTower::PickAny() {
+  return PickRandomEnemy([](const EnemyRef& enemy) {
     const auto* mover = enemy.object->Get<EnemyMoveController>();
     return !mover || !mover->IsFrozen() || enemy.object->tag == UnitNames::TAG_BOSS_ENEMY;
   });
@@ -131,14 +132,14 @@ void SkyTurretTower::StepFighting() {
   const float squaredRange = statController->powFinalAttackRange;
   if (TakesBossesFirst())
     TargetPicker::FillUp(targets, kTargets, {&enemies.spawnedBossMobList}, position, squaredRange,
-                         [](const Enemy& boss) { return boss.stat->flyHeight > 0; });
+                         [](const EnemyRef& boss) { return boss.stat->flyHeight > 0; });
   TargetPicker::FillUp(targets, kTargets, {&enemies.spawnedFlyMobList}, position, squaredRange);
   towerState = targets.empty() ? TowerState::idle : TowerState::attacking;
   if (!targets.empty()) AttackTargets();
 }
 
 void SkyTurretTower::AttackTargets() {
-  for (const Enemy& enemy : targets) attack->Fire(enemy.object);
+  for (const EnemyRef& enemy : targets) attack->Fire(enemy.object);
   StartCooldown();
 }
 

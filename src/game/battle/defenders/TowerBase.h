@@ -15,7 +15,7 @@ class TowerBase : public engine::Component {
   enum class TowerState { idle, attacking, destroyed };
 
   TowerState towerState = TowerState::idle;
-  Enemy target;
+  EnemyRef target;
   bool isReadyAttack = true;
 
   void OnCreate() override;
@@ -28,13 +28,13 @@ class TowerBase : public engine::Component {
   virtual void StepBetweenBattles();
   virtual void FindEnemy();
   bool TakesBossesFirst() const;  // the player's setting
-  Enemy PickRandomEnemy(bool (*passes)(const Enemy&) = nullptr);
-  bool IsInRange(const Enemy& enemy) const;
+  EnemyRef PickRandomEnemy(bool (*passes)(const EnemyRef&) = nullptr);
+  bool IsInRange(const EnemyRef& enemy) const;
   void DropTarget();
   void FireAtTarget();  // drops the target instead if it is dead or out of range
   void StartCooldown();
 
-  std::vector<Enemy> inRanges;  // used while searching; a member only to avoid allocations
+  std::vector<EnemyRef> inRanges;  // used while searching; a member only to avoid allocations
   AttackTower* attack = nullptr;
   StatController* statController = nullptr;
   const TowerInfo* info = nullptr;
@@ -55,21 +55,21 @@ class TeleportTower : public TowerBase {
  protected:
   void StepFighting() override;
   void FindEnemy() override;
-  virtual Enemy PickAny() { return PickRandomEnemy(); }
-  Enemy PickClosest() const;
+  virtual EnemyRef PickAny() { return PickRandomEnemy(); }
+  EnemyRef PickClosest() const;
 };
 
 // Chooses its targets like TeleportTower, but leaves out enemies that are frozen already, except bosses.
 class SmartIceTower : public TeleportTower {
  protected:
-  Enemy PickAny() override;
+  EnemyRef PickAny() override;
 };
 
 // Shoots at up to three flyers at once, and keeps each as a target until it is dead.
 class SkyTurretTower : public TowerBase {
  public:
   static constexpr size_t kTargets = 3;
-  std::vector<Enemy> targets;
+  std::vector<EnemyRef> targets;
 
   void OnReuse() override { targets.clear(); }
 

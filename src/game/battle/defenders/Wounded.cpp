@@ -22,10 +22,11 @@ Object* FirstWoundedAlly(AllyKinds allyKinds) {
       if (isCandidate(*unit) && IsWounded(*unit)) return unit;
     return nullptr;
   };
-  if (Object* hero = findWounded(fieldUnits.PartyContainer(), [&](const Object& unit) {
-        return allyKinds == AllyKinds::SoulsAndGuardsToo || unit.tag == UnitNames::TAG_TANKER_HERO;
+  // The container of the heroes also holds souls or the town's guards.
+  if (Object* wounded = findWounded(fieldUnits.PartyContainer(), [&](const Object& unit) {
+        return allyKinds == AllyKinds::HeroesSoldiersSoulsAndGuards || unit.tag == UnitNames::TAG_TANKER_HERO;
       }))
-    return hero;
+    return wounded;
   if (!Battles::Instance().field().hasSoldiers) return nullptr;
   return findWounded(fieldUnits.TroopContainer, [](const Object&) { return true; });
 }

@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// Which units a healer looks for: heroes and soldiers, or also souls and the town's guards.
-enum class AllyKinds { SoulsAndGuardsToo, HeroesAndSoldiers };
+// Which units a healer looks for.
+enum class AllyKinds { HeroesSoldiersSoulsAndGuards, HeroesAndSoldiers };
 
 bool IsWounded(const engine::Object& unit);  // alive, but not at full hit points
 // Null if nobody is wounded. Units are searched in the order in which they were placed; soldiers only in

@@ -58,7 +58,8 @@ class EnemyMoveController : public MoveBase {
 
   float randomRange = 0;  // added to castleRange; random, so that the enemies don't form a line there
   float originRadius = 0.5f;
-  // Copied from the battlefield when the enemy appears.
+  // Copied from the battlefield when the enemy appears: where it walks, and which units fight for the player
+  // (the castle's, a dungeon's party, or the town's).
   Battlefield::Goal goal = Battlefield::Goal::Wall;
   Battlefield::Party playerParty = Battlefield::Party::Castle;
 

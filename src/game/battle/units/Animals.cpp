@@ -24,12 +24,12 @@ void Animal::OnStep() {
 
 float Animal::RandomIn(const glm::vec2& range) const { return object->world.random.Float(range.x, range.y); }
 
-void Animal::SetPose(bool runs, bool idles) {
+void Animal::SetPose(bool runs, bool mayGraze) {
   if (!anim_) return;
-  const bool usesSecondPose = idles && kind_.hasTwoPoses && object->world.random.Int(2) == 1;
+  const bool grazes = mayGraze && kind_.canGraze && object->world.random.Int(2) == 1;
   anim_->SetBool("Run", runs);
-  anim_->SetBool("Idle1", idles && !usesSecondPose);
-  anim_->SetBool("Idle2", usesSecondPose);
+  anim_->SetBool("Idle1", mayGraze && !grazes);
+  anim_->SetBool("Idle2", grazes);
 }
 
 Routine Animal::RandomMove() {
@@ -37,7 +37,7 @@ Routine Animal::RandomMove() {
   const glm::vec3 dest(center.x + RandomIn({randomMinX, randomMaxX}), object->Position().y,
                        center.z + RandomIn({randomMinZ, randomMaxZ}));
   object->LookAt(dest);
-  SetPose(true, false);
+  SetPose(/*runs=*/true, /*mayGraze=*/false);
   for (glm::vec3 position = object->Position(); glm::distance(position, dest) >= kind_.stopDistance;
        position = object->Position()) {
     const float step = speed * object->world.clock.delta;
@@ -45,15 +45,15 @@ Routine Animal::RandomMove() {
         glm::distance(position, dest) > step ? position + glm::normalize(dest - position) * step : dest);
     co_await NextFrame();
   }
-  SetPose(false, true);
+  SetPose(/*runs=*/false, /*mayGraze=*/true);
   co_await Seconds(RandomIn(kind_.restPause));
-  SetPose(false, false);
+  SetPose(/*runs=*/false, /*mayGraze=*/false);
 }
 
 Routine Animal::RandomAction() {
-  SetPose(false, kind_.hasTwoPoses);
+  SetPose(/*runs=*/false, /*mayGraze=*/kind_.canGraze);
   co_await Seconds(RandomIn(kind_.idlePause));
-  SetPose(false, false);
+  SetPose(/*runs=*/false, /*mayGraze=*/false);
 }
 
 }  // namespace drask

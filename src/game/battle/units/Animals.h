@@ -14,7 +14,7 @@ class Animal : public engine::Component {
     glm::vec2 startPause;  // before a walk
     glm::vec2 restPause;   // after a walk
     glm::vec2 idlePause;   // between changes of the pose, if the animal never walks
-    bool hasTwoPoses;      // picks one of two idle poses, else always the first
+    bool canGraze;         // or peck; other animals only run and stand
   };
   explicit Animal(const Kind& kind) : kind_(kind) {}
 
@@ -31,7 +31,7 @@ class Animal : public engine::Component {
   engine::Routine RandomMove();
   engine::Routine RandomAction();
   float RandomIn(const glm::vec2& range) const;
-  void SetPose(bool runs, bool idles);  // never both; if neither, the animal just stands
+  void SetPose(bool runs, bool mayGraze);  // whether it really grazes is random
 
   const Kind& kind_;
   engine::Animator* anim_ = nullptr;

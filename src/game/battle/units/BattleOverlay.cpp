@@ -55,11 +55,11 @@ bool ReserveArea(std::vector<PaintRect>& usedAreas, const PaintRect& area) {
 
 // Draws a star that flies from a dead enemy to the experience bar, with a tail of dots that get smaller.
 void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progress) {
-  constexpr int kTailDots = 4;
+  constexpr int kStarAndDots = 4;
   constexpr float kTailGap = 0.035f;  // as a fraction of the flight
   constexpr float kArcHeight = 70;    // in canvas units, like the sizes
   constexpr float kStarSize = 20, kTailSize = 11, kTailShrink = 2;
-  for (int i = 0; i < kTailDots; ++i) {
+  for (int i = 0; i < kStarAndDots; ++i) {
     const auto index = static_cast<float>(i);
     const float dotProgress = std::max(progress - kTailGap * index, 0.0f);
     const glm::vec2 position =
@@ -68,7 +68,7 @@ void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progr
     const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * index) * painter.canvasUnit;
     PaintBox box;
     box.rect = {position.x - size / 2, position.y - size / 2, size, size};
-    box.top = box.bottom = Colour(0xd4ff9a, 1 - index / kTailDots);
+    box.top = box.bottom = Colour(0xd4ff9a, 1 - index / kStarAndDots);
     box.corner = size / 2;
     if (i == 0) {
       box.picture = Picture("round-star");

@@ -29,7 +29,7 @@ class MoveBase : public engine::Component {
     Dead,
     Back,          // walks back to originPos
     Go,            // marches to the battle's attack position
-    Revival,       // after a skill that has held the unit: attacks an enemy nearby
+    Revival,       // attacks an enemy nearby, after it stood still to perform a skill
     AttackCastle,  // an enemy at the castle wall
   };
 

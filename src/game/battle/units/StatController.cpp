@@ -24,7 +24,7 @@ namespace drask {
 namespace {
 
 // All kinds but enemies on the ground, which keep their template's attack animation speed and wind-up.
-// `UnitKind::None` has no effect here: it is 0.
+// `None` is only listed for completeness: it is 0 and changes nothing.
 constexpr uint32_t kKindsWithAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kKindsWithArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
@@ -33,7 +33,7 @@ StatSources Sources(const HeroInfo* hero, const TeamBonuses& bonuses) {
   return {.levels = PlayerProgress::Instance(),
           .statLevels = StatLevels::Instance(),
           .gemUpgrades = GemUpgradeLevels::Instance(),
-          .guards = *TdManager::Instance(),
+          .guards = *TdManager::Instance(),  // derives from GuardAndStatueLevels
           .roster = Roster::Instance(),
           .wallet = Wallet::Instance(),
           .team = TeamValues::Instance(),

@@ -27,7 +27,8 @@ void TimedEffects::Give(Effect effect) {
   const auto previousEffect = std::find_if(effects_.begin(), effects_.end(),
                                            [&](const Effect& other) { return other.kind == effect.kind; });
   if (previousEffect != effects_.end() && effect.stacking == Stacking::Renews) {
-    // The effect starts again as if it had begun at its last tick: the next tick comes when it was due.
+    // Only the duration starts again. If the effect has ticks, it is counted from the last one, and the next
+    // one comes when it was due.
     previousEffect->seconds = effect.seconds;
     if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
     object->world.pool.Despawn(effect.visual);
@@ -48,7 +49,7 @@ void TimedEffects::Give(Effect effect) {
     UndoEffect(replacedEffect);
   }
   effects_.push_back({std::move(effect), 0});
-  UpdateStoppedActions();
+  UpdatePreventedActions();
   AddGains(effects_.back().gains, 1);
   RunTicks();
 }
@@ -107,7 +108,7 @@ void TimedEffects::FinishWhere(F&& isOver) {
 }
 
 void TimedEffects::UndoEffect(const Effect& effect) {
-  UpdateStoppedActions();
+  UpdatePreventedActions();
   AddGains(effect.gains, -1);
   object->world.pool.Despawn(effect.visual);
 }
@@ -125,9 +126,9 @@ void TimedEffects::AddGains(const Gains& gains, float sign) {
   stats->calculateStat();
 }
 
-void TimedEffects::UpdateStoppedActions() {
-  stoppedActions_ = None;
-  for (const Effect& effect : effects_) stoppedActions_ |= effect.stops;
+void TimedEffects::UpdatePreventedActions() {
+  preventedActions_ = None;
+  for (const Effect& effect : effects_) preventedActions_ |= effect.stops;
 }
 
 }  // namespace drask

@@ -16,7 +16,7 @@ class TimedEffects : public engine::Component {
  public:
   // What happens to an effect when the unit gets a second one of the same kind.
   enum class Stacking {
-    Adds,           // both run
+    Adds,           // each has its own end
     KeepsLaterEnd,  // the second one replaces the first, and ends when the longer of the two would have ended
     StartsOver,     // the second one replaces the first
     Renews,         // the first one starts again with its own strength; the second is dropped
@@ -41,9 +41,9 @@ class TimedEffects : public engine::Component {
     float seconds = 0;
     Stacking stacking = Stacking::StartsOver;
     Gains gains{};                         // added to the stats while it runs
-    uint8_t stops = None;                  // the actions that the effect prevents
+    uint8_t stops = None;                  // Action flags
     engine::Ref<engine::Object> visual{};  // what the player sees of it; returns to the pool at the end
-    // The unit or wall that the effect depends on, if any: the effect ends when that leaves the field.
+    // A unit or wall, if set: the effect ends when that leaves the field.
     std::optional<engine::Ref<engine::Object>> giver{};
     float tickInterval = 0;  // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
@@ -60,7 +60,7 @@ class TimedEffects : public engine::Component {
   void End(const engine::Tag& kind);  // before its time is over
   void EndAll();
 
-  bool May(Action action) const { return !(stoppedActions_ & action); }
+  bool May(Action action) const { return !(preventedActions_ & action); }
   bool MayMove() const { return May(MoveAction); }
   bool MayStrike() const { return May(StrikeAction); }
   bool MayCast() const { return May(CastAction); }
@@ -79,10 +79,10 @@ class TimedEffects : public engine::Component {
   void RunTicks();
   void UndoEffect(const Effect& effect);
   void AddGains(const Gains& gains, float sign);
-  void UpdateStoppedActions();
+  void UpdatePreventedActions();
 
   std::vector<RunningEffect> effects_;  // `seconds` counts down
-  uint8_t stoppedActions_ = None;
+  uint8_t preventedActions_ = None;
 };
 
 // Like `May`, but also works for a unit without this component, which may do everything.

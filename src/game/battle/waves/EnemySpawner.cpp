@@ -139,10 +139,10 @@ void EnemySpawner::PickRandomGroups() {
   for (int i = 0; i < randMonLeng; ++i) randMon[i] = World::Current().random.Int(groups);
 }
 
-const EnemyGroup* EnemySpawner::RandomDayGroup(int index) const {
+const EnemyGroup* EnemySpawner::RandomDayGroup(int groupIndex) const {
   const auto& pool = WaveDataLoop::Instance().waves;
   if (pool.empty() || pool[0].phases.empty()) return nullptr;
-  return &pool[0].phases[std::clamp<int>(index, 0, static_cast<int>(pool[0].phases.size()) - 1)];
+  return &pool[0].phases[std::clamp<int>(groupIndex, 0, static_cast<int>(pool[0].phases.size()) - 1)];
 }
 
 int EnemySpawner::EnemiesOf(int day) const {

@@ -22,12 +22,12 @@ void StatisticsManager::OnStart() {
   }
 }
 
-// Returns every slot with damage, the highest first (heroes before others with the same sum), and resets them
-// to 0.
-std::vector<StatisticsManager::Entry> StatisticsManager::TakeEntries(std::array<float, kSlots>& sums) {
+// Returns the sums that aren't 0, the highest first (heroes before others with the same sum), and resets them
+// to 0. A slot is a unit's index in `sums`.
+std::vector<StatisticsManager::Entry> StatisticsManager::ReadAndResetSums(std::array<float, kSlots>& sums) {
   std::vector<Entry> entries;
-  for (int slot = 0; slot <= kLastOtherSlot; ++slot) {
-    if (slot == kSlotsForHeroes) slot = kFirstOtherSlot;
+  for (int slot = 0; slot <= kLastNonHeroSlot; ++slot) {
+    if (slot == kSlotsForHeroes) slot = kFirstNonHeroSlot;
     if (const float sum = std::exchange(sums[slot], 0.0f); sum != 0) entries.push_back({slot, sum});
   }
   std::stable_sort(entries.begin(), entries.end(),
@@ -52,8 +52,8 @@ void StatisticsManager::FillList(Object* content, const std::vector<Entry>& entr
 void StatisticsManager::ShowStatistics() {
   SwitchStat(0);
   if (Title) Title->SetText(Lang::Get().StatisticsTitle());
-  FillList(ContentDmg, TakeEntries(SumDmg));
-  FillList(ContentDef, TakeEntries(SumDef));
+  FillList(ContentDmg, ReadAndResetSums(SumDmg));
+  FillList(ContentDef, ReadAndResetSums(SumDef));
   Show(StPanel);
 }
 
@@ -68,8 +68,8 @@ void StatisticsManager::SwitchStat(int i) {
 
 void StatisticsManager::CloseStat() {
   Hide(StPanel);
-  TakeEntries(SumDmg);
-  TakeEntries(SumDef);
+  ReadAndResetSums(SumDmg);
+  ReadAndResetSums(SumDef);
 }
 
 }  // namespace drask

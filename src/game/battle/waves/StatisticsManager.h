@@ -24,9 +24,9 @@ class StatisticsManager : public engine::Component {
     return engine::World::Single<StatisticsManager>("StatisticsManager");
   }
 
-  // The damage that units dealt and took, by slot: a hero's slot is its index, other allies have 200 to 222.
-  // Units that aren't listed share slot 223.
-  static constexpr int kSlots = 224, kSlotsForHeroes = 100, kFirstOtherSlot = 200, kLastOtherSlot = 222;
+  // The damage that units dealt and took. The index is the unit's slot: for a hero, his own index; for other
+  // allies, 200 to 222. Units that the panel doesn't list share slot 223.
+  static constexpr int kSlots = 224, kSlotsForHeroes = 100, kFirstNonHeroSlot = 200, kLastNonHeroSlot = 222;
   std::array<float, kSlots> SumDmg{}, SumDef{};
 
   void ShowStatistics();
@@ -47,7 +47,7 @@ class StatisticsManager : public engine::Component {
     int slot;
     float sum;
   };
-  static std::vector<Entry> TakeEntries(std::array<float, kSlots>& sums);
+  static std::vector<Entry> ReadAndResetSums(std::array<float, kSlots>& sums);
   void FillList(engine::Object* content, const std::vector<Entry>& entries);
 };
 
