@@ -24,6 +24,7 @@ ItemData MakeItem(int rareness) {
 
 }  // namespace
 
+// The base class, through which lower layers such as `items` add boxes.
 BoxStock& BoxStock::Instance() { return *BoxManager::Instance(); }
 
 int BoxManager::NumOf(int kind) const { return this->*kBoxes[kind].stock; }
@@ -39,7 +40,7 @@ bool BoxManager::HasPossibleContents(int kind) const {
   return !ContainsHeroes(kind) || !Pools(kind).AreEmpty();
 }
 
-bool BoxManager::CheckContents(int kind) const {
+bool BoxManager::CheckContentsOrShowMessage(int kind) const {
   if (HasPossibleContents(kind)) return true;
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopOkPanel(lang.Unavailable(), kBoxes[kind].allStarsReachedText());

@@ -99,7 +99,7 @@ void FusionPanel::Fuse() {
   if (!FusionHero(shownHero_)) return;
   CastleDeck::Instance().RefreshHeroes();  // the three fused heroes leave the field
   BoxHall::Instance().Celebrate(3);        // 3: the rareness of mythic heroes
-  SoundManager::Instance()->SBoxOpen(0.1f);
+  SoundManager::Instance()->SBoxOpen(/*delay=*/0.1f);
   Start(ShowMessageLater(shownHero_));
 }
 

@@ -23,14 +23,14 @@ constexpr Fusion kFusions[] = {
     {78, {41, 37, 65}, 180}, {79, {61, 36, 60}, 200}, {80, {58, 81, 82}, 180},
 };
 
-// Takes the hero's own cards first, then wildcards.
+// Takes the hero's own cards first, then joker cards.
 void TakeCards(HeroData& hero, int cards) {
   const int ownCards = std::min(hero.amountCard, cards);
   hero.amountCard -= ownCards;
   if (ownCards < cards) Wallet::Instance().UseJc(cards - ownCards);
 }
 
-bool TakeNextStep(int heroIdx, bool usesWildcards, const OnHeroGrown& onSuccess) {
+bool SummonOrAddStar(int heroIdx, bool usesJokerCards, const OnHeroGrown& onSuccess) {
   HeroData& hero = HeroRecord(heroIdx);
   const int cards = CardsNeeded(hero);
   if (!Pay(PriceOfNextStep(hero), ShortageNotice::Question)) return false;
@@ -40,10 +40,10 @@ bool TakeNextStep(int heroIdx, bool usesWildcards, const OnHeroGrown& onSuccess)
   if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
   Roster::Instance().onHeroChanged.Call(heroIdx);
   GameSignals::Instance().heroesChanged.Call();
-  // True for the seventh star, and for the sixth if wildcards were spent on it.
+  // True for the seventh star, and for the sixth if joker cards were spent on it.
   if (onSuccess)
     onSuccess(/*deservesMythicEffect=*/!isSummoned &&
-              hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
+              hero.star >= GameConstants::SEVEN_HERO_STAR - (usesJokerCards ? 1 : 0));
   return true;
 }
 
@@ -64,7 +64,7 @@ void RemoveHeroFusion(int heroIdx) {
 
 }  // namespace
 
-bool IsStillHidden(const HeroData& hero) {
+bool IsUndiscoveredHiddenHero(const HeroData& hero) {
   return hero.heroIdx == kHiddenHero && TdManager::Instance()->getHiddenHero1 != 1;
 }
 
@@ -117,14 +117,14 @@ Price PriceOfNextStep(const HeroData& hero) {
 }
 
 bool HasCardsForNextStep(const HeroData& hero) {
-  // Some heroes can't be summoned with wildcards.
-  const bool acceptsWildcards = hero.isHave || (hero.heroIdx != kHiddenHero && hero.rareness != 3);
-  const int wildcards = acceptsWildcards ? Wallet::Instance().heroJokerCard : 0;
-  return int64_t{hero.amountCard} + wildcards >= CardsNeeded(hero);
+  // Some heroes can't be summoned with joker cards.
+  const bool acceptsJokerCards = hero.isHave || (hero.heroIdx != kHiddenHero && hero.rareness != 3);
+  const int jokerCards = acceptsJokerCards ? Wallet::Instance().heroJokerCard : 0;
+  return int64_t{hero.amountCard} + jokerCards >= CardsNeeded(hero);
 }
 
-bool CanTakeNextStepWithoutWildcards(const HeroData& hero) {
-  return !HasAllStars(hero) && !IsStillHidden(hero) && !IsTroopLevelTooLowToSummon(hero) &&
+bool CanSummonOrAddStarWithoutJokerCards(const HeroData& hero) {
+  return !HasAllStars(hero) && !IsUndiscoveredHiddenHero(hero) && !IsTroopLevelTooLowToSummon(hero) &&
          hero.amountCard >= CardsNeeded(hero) && CanPay(PriceOfNextStep(hero));
 }
 
@@ -136,13 +136,14 @@ void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess) {
     return Dialogs::Instance().PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
   if (!HasCardsForNextStep(hero)) return;
   if (hero.amountCard >= CardsNeeded(hero))
-    return void(TakeNextStep(heroIdx, /*usesWildcards=*/false, onSuccess));
+    return void(SummonOrAddStar(heroIdx, /*usesJokerCards=*/false, onSuccess));
 
   const Price price = PriceOfNextStep(hero);
   if (!CanPay(price)) return GameSignals::Instance().cannotPay.Call(price, ShortageNotice::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question was open.
-    if (HasCardsForNextStep(HeroRecord(heroIdx))) TakeNextStep(heroIdx, /*usesWildcards=*/true, onSuccess);
+    if (HasCardsForNextStep(HeroRecord(heroIdx)))
+      SummonOrAddStar(heroIdx, /*usesJokerCards=*/true, onSuccess);
   });
 }
 

@@ -1,5 +1,5 @@
 // The rules of hero cards: two cards summon a hero, and more cards raise his stars. Three heroes with seven
-// stars can be fused into a mythic one. Wildcards (joker cards) replace missing cards.
+// stars can be fused into a mythic one. Joker cards replace missing cards.
 #pragma once
 
 #include "game/core/Price.h"
@@ -10,7 +10,7 @@ namespace drask {
 constexpr int kHiddenHero = 65;
 
 // True for the hidden hero until the player finds him in the town.
-bool IsStillHidden(const HeroData& hero);
+bool IsUndiscoveredHiddenHero(const HeroData& hero);
 
 const std::string& RarenessName(int rareness);
 const std::string& ClassName(int heroType);
@@ -26,12 +26,12 @@ int CardsNeeded(const HeroData& hero);
 Price PriceOfNextStep(const HeroData& hero);
 int SummonHeroCost(int rareness, int heroIdx);    // mithril
 int UpgradeHeroStarCost(int rareness, int star);  // gems for the star after this one
-bool HasCardsForNextStep(const HeroData& hero);   // including wildcards
-bool CanTakeNextStepWithoutWildcards(const HeroData& hero);
+bool HasCardsForNextStep(const HeroData& hero);   // including joker cards
+bool CanSummonOrAddStarWithoutJokerCards(const HeroData& hero);
 
-// Summons the hero or adds a star. Asks the player before wildcards are spent, and tells him what is missing.
-// `deservesMythicEffect`: whether the new star gets the light effect of mythic heroes. The seventh star does,
-// and so does the sixth if wildcards were spent on it.
+// Summons the hero or adds a star. Asks the player before joker cards are spent, and tells him what is
+// missing. `deservesMythicEffect`: whether the new star gets the light effect of mythic heroes. The seventh
+// star does, and so does the sixth if joker cards were spent on it.
 using OnHeroGrown = std::function<void(bool deservesMythicEffect)>;
 void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});
 

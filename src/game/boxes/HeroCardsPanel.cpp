@@ -36,7 +36,8 @@ enum Tab { All, Normal, Unique, Legendary, Mythic, Have };  // Have: the heroes 
 
 // Whether the hero can get a star now, or be summoned and placed at once.
 bool IsReadyForStep(const HeroData& hero) {
-  return CanTakeNextStepWithoutWildcards(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
+  return CanSummonOrAddStarWithoutJokerCards(hero) &&
+         (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
 // The warning that a summoned hero couldn't be placed yet; empty if he could, or if the summon is free.
@@ -53,8 +54,9 @@ std::string SlotWarning(const HeroData& hero) {
 // is missing, 1 if the player owns him.
 int RankOf(const HeroData& hero) {
   if (IsReadyForStep(hero)) return 3;
-  const bool isPossible = !HasAllStars(hero) && !IsStillHidden(hero) && !IsTroopLevelTooLowToSummon(hero) &&
-                          HasCardsForNextStep(hero) && SlotWarning(hero).empty();
+  const bool isPossible = !HasAllStars(hero) && !IsUndiscoveredHiddenHero(hero) &&
+                          !IsTroopLevelTooLowToSummon(hero) && HasCardsForNextStep(hero) &&
+                          SlotWarning(hero).empty();
   return isPossible ? 2 : hero.isHave;
 }
 
@@ -74,7 +76,7 @@ CardFace CardFaceOf(const HeroData& hero) {
                 .isDim = !hero.isHave};
   if (IsReadyForStep(hero)) face.mark = CardFace::Mark::New;
   else if (!hero.isHave) face.mark = CardFace::Mark::Locked;
-  if (IsStillHidden(hero)) face.picture = "uncertainty", face.isSingleColourIcon = true;
+  if (IsUndiscoveredHiddenHero(hero)) face.picture = "uncertainty", face.isSingleColourIcon = true;
   return face;
 }
 
@@ -171,7 +173,7 @@ void HeroCardsPanel::Refresh() {
   const HeroData& hero = HeroRecord(hero_);
   list->DataChanged();
   description->Show(hero);
-  BoxHall::Instance().ShowHeroOnPedestal(IsStillHidden(hero) ? -1 : hero_, hero.star);
+  BoxHall::Instance().ShowHeroOnPedestal(IsUndiscoveredHiddenHero(hero) ? -1 : hero_, hero.star);
   ShowNextStep(hero);
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
 }
@@ -179,7 +181,7 @@ void HeroCardsPanel::Refresh() {
 // Until the player finds the hidden hero, returns 0 gems, so that the panel doesn't reveal his price.
 Price HeroCardsPanel::NextPrice() const {
   const HeroData& hero = HeroRecord(hero_);
-  return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
+  return IsUndiscoveredHiddenHero(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
 }
 
 bool HeroCardsPanel::NeedsStrongerSoldiers() const { return IsTroopLevelTooLowToSummon(HeroRecord(hero_)); }
@@ -240,7 +242,7 @@ void HeroCardsPanel::TryNextStep() {
     // Mythic heroes have rareness 3.
     BoxHall::Instance().Celebrate(deservesMythicEffect ? 3 : HeroRecord(hero_).rareness);
     SoundManager& sound = *SoundManager::Instance();
-    if (HeroRecord(hero_).star == 1) sound.SBoxOpen(0.1f);
+    if (HeroRecord(hero_).star == 1) sound.SBoxOpen(/*delay=*/0.1f);
     else sound.PlayShotDelay(sound.ThunderEnd, 1);
   });
 }

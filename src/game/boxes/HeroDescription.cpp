@@ -14,7 +14,7 @@ using namespace engine;
 
 void HeroDescription::Show(const HeroData& hero) {
   const Lang& lang = Lang::Get();
-  const bool isHidden = IsStillHidden(hero);
+  const bool isHidden = IsUndiscoveredHiddenHero(hero);
   name->SetText(lang.HeroName(hero.heroIdx));
   subtitle->SetText(fmt::format("{}  \u00b7  {}  \u00b7  Lv {}", RarenessName(hero.rareness),
                                 ClassName(hero.heroType), hero.level));

@@ -27,12 +27,12 @@ std::string LevelOf(const ItemData& item) {
 
 }  // namespace
 
-void ShowOptions(const ItemBonusIcons& marks, const ItemData* item) {
-  for (int index = 0; index < static_cast<int>(marks.size()); ++index) {
+void ShowBonusIcons(const ItemBonusIcons& icons, const ItemData* item) {
+  for (int index = 0; index < static_cast<int>(icons.size()); ++index) {
     const OptionText text = item ? OptionOf(*item, index) : OptionText();
-    engine::Show(marks[index].picture, !text.value.empty());
-    marks[index].picture->SetSprite(text.picture);
-    if (marks[index].value) marks[index].value->SetText(text.shortValue);
+    engine::Show(icons[index].picture, !text.value.empty());
+    icons[index].picture->SetSprite(text.picture);
+    if (icons[index].value) icons[index].value->SetText(text.shortValue);
   }
 }
 

@@ -11,8 +11,8 @@
 namespace drask {
 
 inline constexpr int kAnyHero = 999;  // an item's heroType when every hero can wear it
-// Lower classes are legacy items, which only older save records contain. Their class is the type of the
-// heroes who can wear them.
+// Weapons and accessories whose itemClass is below this number are legacy items, which only older save
+// records contain. Their itemClass is the type of the heroes who can wear them.
 inline constexpr int kLegacyClassLimit = 100;
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
 inline constexpr int kMythicRareness = 3;

@@ -208,8 +208,8 @@ CardFace CardFaceWithAmount(const Reward& reward) {
   return face;
 }
 
-// A stone's stat has the name of an item option. For armor and damage, that option adds a number, the stone a
-// percentage.
+// Returns the name of an item option. For armor and damage stones, this isn't StoneKind::option, but another
+// option with the same name.
 std::string StoneOptionTitle(int kind) {
   constexpr int kOptions[kStoneKinds] = {12, 16, 1, 15, 0, 4};
   return Lang::Get().ItemOptionNameNew(kOptions[kind]);

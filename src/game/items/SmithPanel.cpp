@@ -80,7 +80,8 @@ void SmithPanel::OnCreate() {
   });
   smithBuildingButton->Bind([] { GameSignals::Instance().buildingPurchaseRequested.Call(building::Smith); });
   modeButton->Bind([this] {
-    if (modeDoubleClickBlocker_.AcceptsClick(0)) SwitchMode();
+    // The blocker compares the clicked items. This button has none, so the number is always the same.
+    if (modeDoubleClickBlocker_.AcceptsClick(/*item=*/0)) SwitchMode();
   });
   fusion.readyToFuseFilter->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });
@@ -89,7 +90,7 @@ void SmithPanel::OnCreate() {
 
 void SmithPanel::OnEnable() {
   showsWorn_ = false;
-  list->ShowTab(0);  // shows every rareness, whatever the last filter was
+  list->ShowTab(0);  // items of every rareness; the filter by hero type stays as it was
   if (list->Shown().empty()) filter_ = kAllItems;
   Panel::OnEnable();
   SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, 1);
@@ -128,8 +129,8 @@ void SmithPanel::Choose(int itemIdx) {
   isCombineMode_ ? ShowFusion() : ShowItem();
 }
 
-// After a sale, selects the next item, else the last one.
-void SmithPanel::ChooseNext() {
+// If the selected item no longer exists, as after a sale, selects the next one, else the last one.
+void SmithPanel::EnsureValidSelection() {
   const std::vector<int>& shownItems = list->Shown();
   if (selectedIdx_ != -1 && StoredItem(selectedIdx_)) return;
   const auto nextItem =
@@ -152,7 +153,7 @@ void SmithPanel::Refresh() {
   engine::Show(fusion.readyToFuseMark, onlyGroupsOfFive_);
   list->DataChanged();
   if (!showsWorn_) filterButtons[filter_]->Select();
-  if (!isCombineMode_) ChooseNext();
+  if (!isCombineMode_) EnsureValidSelection();
   else if (!StoredItem(selectedIdx_)) selectedIdx_ = -1;
   list->Choose(selectedIdx_);
 

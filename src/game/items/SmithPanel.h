@@ -61,7 +61,7 @@ class SmithPanel : public Panel {
   std::vector<int> ListedItems();
   bool PassesFilter(const ItemData& item) const;
   void Choose(int itemIdx);
-  void ChooseNext();
+  void EnsureValidSelection();
   void ShowItem();
   void ShowFusion();
   void SwitchMode();

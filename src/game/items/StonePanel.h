@@ -13,8 +13,8 @@ namespace drask {
 class StonePanel : public Panel {
  public:
   struct Cell {
-    Card* card = nullptr;  // its text: how many stones no hero wears
-    engine::Slider* bar = nullptr;
+    Card* card = nullptr;           // its text: how many stones no hero wears
+    engine::Slider* bar = nullptr;  // the same number, of the ten that a fusion needs
   };
 
   // Set by the builder.

@@ -65,7 +65,8 @@ ProductAvailability CardOffer::Availability() const {
   return {fmt::format("cards{}", Hero()), kFromDay, true};
 }
 
-// The purchase keeps the hero and the step that its dialog shows, even if a new day's offer comes meanwhile.
+// The store takes no money: the player only confirms a question. He gets the cards that it names, even if a
+// new day's offer comes meanwhile.
 void CardOffer::Buy() const {
   if (IsSoldOut()) return;
   const Reward cards{RewardKind::HeroCards, Cards(), Hero()};

@@ -17,12 +17,12 @@ namespace {
 
 constexpr TextRef kCalendarDay{"CalendarDay"};
 
-DailyRewards& RewardCalendar() { return *DailyRewards::Instance(); }
+DailyRewards& TheDailyRewards() { return *DailyRewards::Instance(); }
 
 }  // namespace
 
 void DailyRewardUI::Refresh(int day, DailyRewardState state) const {
-  const Reward reward = RewardCalendar().GetReward(day);
+  const Reward reward = TheDailyRewards().GetReward(day);
   textDay->SetText(FillPattern(kCalendarDay(), {{"day", std::to_string(day)}}));
   textReward->SetText(reward.amount > 1 ? NumberFormats::DisplayCurrency(reward.amount) : NameOf(reward));
   imageReward->SetSprite(PictureOf(reward));
@@ -43,14 +43,14 @@ void DailyRewardsInterface::OnCreate() {
 
 void DailyRewardsInterface::Refresh() {
   using State = DailyRewardUI::DailyRewardState;
-  DailyRewards& calendar = RewardCalendar();
-  calendar.CheckRewards();
+  DailyRewards& dailyRewards = TheDailyRewards();
+  dailyRewards.CheckRewards();
   for (int day = 1; day <= DailyRewards::kDays; ++day)
-    dailyRewardsUI[day - 1].Refresh(day, day == calendar.availableReward ? State::UNCLAIMED_AVAILABLE
-                                         : day > calendar.lastReward     ? State::UNCLAIMED_UNAVAILABLE
-                                                                         : State::CLAIMED);
-  Show(buttonClaim, calendar.availableReward > 0);
-  Show(buttonClose, calendar.availableReward == 0);
+    dailyRewardsUI[day - 1].Refresh(day, day == dailyRewards.availableReward ? State::UNCLAIMED_AVAILABLE
+                                         : day > dailyRewards.lastReward     ? State::UNCLAIMED_UNAVAILABLE
+                                                                             : State::CLAIMED);
+  Show(buttonClaim, dailyRewards.availableReward > 0);
+  Show(buttonClose, dailyRewards.availableReward == 0);
   CheckTimeDifference();
 }
 
@@ -61,13 +61,13 @@ void DailyRewardsInterface::OnFrame() {
 
 void DailyRewardsInterface::CheckTimeDifference() {
   const Lang& lang = Lang::Get();
-  textTimeDue->SetText(RewardCalendar().availableReward > 0
+  textTimeDue->SetText(TheDailyRewards().availableReward > 0
                            ? lang.CanClaim()
-                           : lang.AfterClaimSeconds(GetFormattedTime(RewardCalendar().GetTimeDifference())));
+                           : lang.AfterClaimSeconds(GetFormattedTime(TheDailyRewards().GetTimeDifference())));
 }
 
 void DailyRewardsInterface::Claim() {
-  const std::vector<Reward> rewards = RewardCalendar().ClaimPrize();
+  const std::vector<Reward> rewards = TheDailyRewards().ClaimPrize();
   Refresh();
   if (rewards.empty()) return;
   const Lang& lang = Lang::Get();

@@ -1,4 +1,5 @@
-// The window of the daily reward: a tile for each day, the claim button, and the time until the next reward.
+// The panel of DailyRewards, seven days in a row with one claim in 24 hours: a tile for each day, the claim
+// button, and the time until the next reward. SetDailyRewardPanel has other gifts, with claims of their own.
 #pragma once
 
 #include "engine/ui/Button.h"

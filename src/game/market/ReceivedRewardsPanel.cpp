@@ -47,7 +47,7 @@ void ReceivedRewardsPanel::ShowAll(std::string_view titleText, std::span<const R
     widget.SetZoom(zoom);
     slots[i].card->Show(CardFaceWithAmount(gains[i]));
     slots[i].name->SetText(SingularOrPluralNameOf(gains[i]));
-    ShowOptions(slots[i].options, gains[i].generatedItem.get());
+    ShowBonusIcons(slots[i].options, gains[i].generatedItem.get());
   }
   Open();
   SoundManager::Instance()->SBoxResultOpen();

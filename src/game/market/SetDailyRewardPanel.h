@@ -1,5 +1,5 @@
-// The calendar of gifts: pages of five gifts, of which the player can claim one a day. Claims are stored in
-// the local preferences, not in a saved game.
+// The calendar of gifts: pages of five gifts, of which the player can claim one a day. It never ends, and is
+// independent of DailyRewards. Claims are stored in the local preferences, not in a saved game.
 #pragma once
 
 #include "game/items/Reward.h"

@@ -23,7 +23,8 @@ using enum RewardKind;
 using R = RewardManager;
 
 constexpr int kGradeS = 4, kGradeSS = 5, kGradeSSS = 6;
-constexpr TextRef kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardianStone"}, kDaysOf{"DaysOf"};
+constexpr TextRef kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardianStone"},
+    kNameWithDays{"DaysOf"};
 
 R& TheRewards() { return *R::Instance(); }
 
@@ -166,7 +167,7 @@ std::vector<Ware> Packages() {
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
        .fromDay = 1'000},
-      // This late, because the stones that one ticket brings sell for as much as a won day pays.
+      // This late, because one ticket brings stones that the player can sell for as much as a won day pays.
       SingleReward(tab, {SweepTicket, 5}, 75),
       SingleReward(tab, {SweepTicket, 20}, 1'000),
       {.tab = tab,
@@ -289,11 +290,11 @@ bool IsFreeToday(const Ware& ware) {
   return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && AvailabilityOf(ware).IsAvailableNow();
 }
 
-// False for boxes that would be empty; true for wares without boxes.
-bool CanSellBoxes(const Ware& ware) {
+// False for boxes that would be empty: a message tells the player why. True for wares without boxes.
+bool CheckBoxContentsOrShowMessage(const Ware& ware) {
   const auto kind =
       std::ranges::find(kBoxes, ware.goods.front().kind, &BoxKindRow::rewardKind) - kBoxes.begin();
-  return kind == kBoxKinds || BoxManager::Instance()->CheckContents(static_cast<int>(kind));
+  return kind == kBoxKinds || BoxManager::Instance()->CheckContentsOrShowMessage(static_cast<int>(kind));
 }
 
 std::vector<Reward> GiveGoods(const Ware& ware) {
@@ -305,8 +306,8 @@ std::vector<Reward> GiveGoods(const Ware& ware) {
   return goods;
 }
 
-// The sound with which a lucky box opens, after the same delay.
-engine::Routine PlayLateExplosion() {
+// Played after a purchase for gems. The sound and its delay are those of a lucky box that opens.
+engine::Routine PlaySoundAfterPurchase() {
   co_await engine::RealSeconds(1.3f);
   SoundManager::Instance()->ExplosionSound();
 }
@@ -323,7 +324,7 @@ std::string FullNameOf(const Ware& ware) {
   if (ware.goods.size() != 1 || ware.dynamicGoods) return name;
   const Reward& reward = ware.goods.front();
   if (reward.kind == GameSpeedDays)
-    return FillPattern(kDaysOf(), {{"days", AmountOf(reward)}, {"item", name}});
+    return FillPattern(kNameWithDays(), {{"days", AmountOf(reward)}, {"item", name}});
   return reward.amount > 1 ? fmt::format("{} x {}", name, AmountOf(reward)) : name;
 }
 
@@ -379,11 +380,11 @@ void Buy(const Ware& ware) {
   if (ware.gems == 0)
     return OfferFreeProduct(
         {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, AvailabilityOf(ware)});
-  if (!CanSellBoxes(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
+  if (!CheckBoxContentsOrShowMessage(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
   const std::vector<Reward> goods = GiveGoods(ware);
   SaveGame();
   ShowGains(name, goods);
-  engine::Routines::Run(PlayLateExplosion());
+  engine::Routines::Run(PlaySoundAfterPurchase());
 }
 
 const Ware& ProductOf(ProductId id) { return *std::ranges::find(Wares(), id, &Ware::id); }

@@ -1,5 +1,6 @@
 // Everything that the market sells, one row each: name, contents, price. The wares of the tab "Boxes" are
-// paid in gems. All others are free products of the store, which gives one a day (see ProductAvailability).
+// paid in gems. All others are free, but the store gives only one product a day in all (see
+// ProductAvailability).
 #pragma once
 
 #include "game/core/Price.h"
@@ -48,8 +49,8 @@ bool IsFreeToday(Currency currency);          // the player can take some of it 
 bool ShouldSuggestMarket(Currency currency);  // whether the message "not enough" offers to open the market
 bool HasFreeWare(MarketTab tab);              // the player can take a ware of this tab for free now
 
-// Sells a ware for gems at once, but asks for a confirmation of a free one. Gives the goods, saves, and shows
-// them.
+// A ware that costs gems is sold at once; a free one, only after the player has confirmed a question. Gives
+// the goods, saves, and shows them.
 void Buy(const Ware& ware);
 inline void BuyProduct(ProductId id) { Buy(ProductOf(id)); }
 

@@ -37,7 +37,7 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 }  // namespace
 
 bool CastleDeck::IsSlotUnlocked(int slot) const {
-  const DeckSlot& row = kDeckSlotRows[slot];
+  const DeckSlot& row = kDeckSlotTable[slot];
   return PlayerProgress::Instance().*row.level >= row.neededLevel;
 }
 
@@ -78,7 +78,7 @@ bool CastleDeck::HasRoomFor(const HeroData& hero) const {
 
 const DeckSlot* CastleDeck::NextSlotToUnlockFor(const HeroData& hero) const {
   for (int slot = 0; slot < kHeroSlots; ++slot)
-    if (!IsSlotUnlocked(slot) && Suits(hero, slot)) return &kDeckSlotRows[slot];
+    if (!IsSlotUnlocked(slot) && Suits(hero, slot)) return &kDeckSlotTable[slot];
   return nullptr;
 }
 

@@ -71,7 +71,7 @@ void DeckPanel::OnCreate() {
                            &signals.itemsChanged, &signals.upgradesChanged})
     Follow(*signal);
   Arrangement::Instance().onUnarranged.Add(object, [this] { CloseDetails(); });
-  Roster::Instance().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
+  Roster::Instance().onDeckSpawned.Add(object, [this] { RefreshAfterDeckChange(); });
 }
 
 void DeckPanel::SetUpLists() {
@@ -151,7 +151,7 @@ void DeckPanel::SoulUpgradeDirectOpen(int i) {
 
 void DeckPanel::ChooseSlot(int slot) {
   if (slot < kHeroAndTowerSlots && !CastleDeck::Instance().IsSlotUnlocked(slot)) {
-    if (const auto lockedText = kDeckSlotRows[slot].lockedText)
+    if (const auto lockedText = kDeckSlotTable[slot].lockedText)
       Dialogs::Instance().AlertTextShow(lockedText());
     return;
   }
@@ -300,7 +300,7 @@ void DeckPanel::ShowDetails(const Component* details) {
 }
 
 // Called after another deck was chosen, or the same deck spawned again. The selected unit stays selected.
-void DeckPanel::ShowNewDeck() {
+void DeckPanel::RefreshAfterDeckChange() {
   if (!IsOpen()) return;
   if (heroDetail->object->IsActive()) HeroDetailPanelOpen(heroDetail->Hero());
   else if (towerDetail->object->IsActive()) TowerDetailPanelOpen(towerDetail->Tower());
@@ -345,10 +345,10 @@ CardFace DeckPanel::CardFaceOfEmptySlot(int slot) const {
     return CardFaceOfFreeSlot(isSelectedSlotFilled && CastleDeck::Instance().CanFillSlot(slot));
   const bool isFirst = slot == 0 || slot == kFirstFieldSlot || slot == kHeroSlots;
   if (!isFirst && !CastleDeck::Instance().IsSlotUnlocked(slot - 1)) return blank;
-  const DeckSlot& row = kDeckSlotRows[slot];
-  return {.text = fmt::format("Lv {}", row.neededLevel),
+  const DeckSlot& lockedSlot = kDeckSlotTable[slot];
+  return {.text = fmt::format("Lv {}", lockedSlot.neededLevel),
           .mark = CardFace::Mark::Locked,
-          .badge = row.level == &PlayerProgress::castleLevel ? "castle" : "swordman"};
+          .badge = lockedSlot.level == &PlayerProgress::castleLevel ? "castle" : "swordman"};
 }
 
 bool IsDeckPanelOpen() {

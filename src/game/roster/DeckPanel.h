@@ -70,7 +70,7 @@ class DeckPanel : public Panel {
   static void FadeUnitsInFront(int slot);
   void ShowDetails(const engine::Component* details);  // null: the soldiers' stats
   void CloseDetails();
-  void ShowNewDeck();
+  void RefreshAfterDeckChange();
 
   int slot_ = -1;               // the selected slot; -1: none
   int slotFilter_ = kEveryone,  // the heroes that fit the selected slot

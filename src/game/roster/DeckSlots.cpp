@@ -4,7 +4,7 @@
 
 namespace drask {
 
-const std::array<DeckSlot, kHeroAndTowerSlots> kDeckSlotRows{{
+const std::array<DeckSlot, kHeroAndTowerSlots> kDeckSlotTable{{
     {&PlayerProgress::castleLevel, 2, nullptr},
     {&PlayerProgress::castleLevel, 46, &Lang::T2Tooltip},
     {&PlayerProgress::castleLevel, 118, &Lang::T3Tooltip},

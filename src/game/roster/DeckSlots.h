@@ -14,6 +14,6 @@ struct DeckSlot {
   TextRef lockedText;  // tells the player which level is missing; the first slot has none
 };
 
-extern const std::array<DeckSlot, kHeroAndTowerSlots> kDeckSlotRows;
+extern const std::array<DeckSlot, kHeroAndTowerSlots> kDeckSlotTable;
 
 }  // namespace drask

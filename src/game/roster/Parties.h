@@ -21,7 +21,7 @@ struct Party {
   bool (*isLocked)(const HeroData& hero) = nullptr;           // listed, but locked
 
   // Whether the hero is in the slot that is being filled.
-  bool IsInSlot(const HeroData& hero) const { return hero.placedIdx[deck()] == selectedSlot(); }
+  bool IsInSelectedSlot(const HeroData& hero) const { return hero.placedIdx[deck()] == selectedSlot(); }
   UnitStats StatsOf(int heroIdx) const;  // the hero's stats in a battle, if he stood in that slot
   bool HasRoom() const;                  // a slot is free, and an owned hero could fill it
 };

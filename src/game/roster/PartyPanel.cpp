@@ -62,7 +62,7 @@ void PartyPanel::OnCreate() {
   heroes->face = [this](int hero) { return CardFaceOfCandidate(hero); };
   heroes->onChoose = [this](int hero) {
     if (!party->isLocked(Heroes()[hero])) return ShowHero(hero);
-    heroes->Choose(heroDetail->Hero());
+    heroes->Choose(heroDetail->Hero());  // back from the locked hero, whom the tap has selected
     Dialogs::Instance().AlertTextShow(Lang::Get().BlockedInDungeon());
   };
   heroes->emptyText = [] { return Lang::Get().SummonHero(); };

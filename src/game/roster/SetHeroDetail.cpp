@@ -76,7 +76,7 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t minHighlightedHpBonus, bool highl
   ShowCards(hero);
   ShowItems(hero);
   ShowLevel(hero);
-  ShowPlaced(party->IsInSlot(hero));
+  ShowPlaced(party->IsInSelectedSlot(hero));
   ShowStats(minHighlightedHpBonus, highlightsCriticalChance);
 }
 
@@ -182,7 +182,7 @@ void SetHeroDetail::ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCri
 
 void SetHeroDetail::ArrangeOrRelease() {
   if (hero_ == -1 || !arrangeDoubleClickBlocker_.AcceptsClick(hero_)) return;
-  if (party->IsInSlot(HeroRecord(hero_))) {
+  if (party->IsInSelectedSlot(HeroRecord(hero_))) {
     party->removeHero(hero_);
   } else {
     party->placeHero(hero_);

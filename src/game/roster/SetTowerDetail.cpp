@@ -52,11 +52,11 @@ void SetTowerDetail::UpdateDetailPanel(int towerIdx) {
   Level->SetText(IsAtMaxLevel(tower) ? lang.Max() : std::to_string(tower.level));
   ShowPrice(PriceOf(tower), IsAtMaxLevel(tower));
   ShowPlaced(IsInChosenSlot(tower));
-  ShowAttack();
+  ShowAttackStats();
 }
 
 // Towers that shoot have damage and attack speed; the others only give bonuses.
-void SetTowerDetail::ShowAttack() {
+void SetTowerDetail::ShowAttackStats() {
   const Lang& lang = Lang::Get();
   const std::vector<std::string> captions = lang.TowerStatName(tower_);
   const bool shoots = captions.size() == 2;

@@ -19,7 +19,7 @@ class SetTowerDetail : public DetailPanel {
   void OnCreate() override;
 
  private:
-  void ShowAttack();
+  void ShowAttackStats();  // hides them for towers that don't shoot
   void LevelUp();
   void ArrangeOrRelease();
 

@@ -51,12 +51,13 @@ void AdEnergyHandler::Reload() {
   // If the clock was set back, the passed time is negative: the mine has already yielded for these seconds.
   const int64_t alreadyPaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
   if (alreadyPaidSeconds > 0)
-    mineUpdatedUntil_ =
-        std::max(mineUpdatedUntil_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxClockSetBack));
+    lastMineUpdateTime_ =
+        std::max(lastMineUpdateTime_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxClockSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxClockSetBack);
-  // SecondsLeftOf makes these countdowns longer by `setBackSeconds`. If the clock is corrected, OnFrame
+  // SecondsLeftOf makes the countdowns of advertisements and events longer by `setBackSeconds`. Their last
+  // update is set earlier by the same time: if the clock is corrected, OnFrame takes that for a sleep, and
   // shortens them again.
-  adAndEventCountdownsUpdatedUntil_ = std::max(mineUpdatedUntil_ - setBackSeconds, CommonCurrentTime);
+  lastAdAndEventUpdateTime_ = std::max(lastMineUpdateTime_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
   dungeonAd.SetSecondsLeft(SecondsLeftOf(REMAIN_COUNTER_TIME_DUNGEON));
@@ -70,7 +71,7 @@ void AdEnergyHandler::Reload() {
 int64_t AdEnergyHandler::ExitTimeToSave() const {
   return CommonCurrentTime == 0
              ? LAST_EXIT_TIME
-             : World::Current().clock.UnixSeconds() - SecondsSleptSince(adAndEventCountdownsUpdatedUntil_);
+             : World::Current().clock.UnixSeconds() - SecondsSleptSince(lastAdAndEventUpdateTime_);
 }
 
 double AdEnergyHandler::SecondsLeftOf(float storedSeconds) const {
@@ -98,16 +99,16 @@ void AdEnergyHandler::ResumeMine() {
   resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-int64_t AdEnergyHandler::ComputerSleepSeconds() const { return SecondsSleptSince(mineUpdatedUntil_); }
+int64_t AdEnergyHandler::ComputerSleepSeconds() const { return SecondsSleptSince(lastMineUpdateTime_); }
 
 void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
   // Both tell how long the computer slept: for the mine, and for the countdowns of advertisements and events.
   // They differ only after the clock was set back.
   const int64_t sleptSeconds = ComputerSleepSeconds(),
-                secondsToCatchUp = SecondsSleptSince(adAndEventCountdownsUpdatedUntil_);
-  for (int64_t* updatedUntil : {&mineUpdatedUntil_, &adAndEventCountdownsUpdatedUntil_})
-    *updatedUntil = std::max(*updatedUntil, clock.UnixSeconds());
+                secondsToCatchUp = SecondsSleptSince(lastAdAndEventUpdateTime_);
+  for (int64_t* lastUpdateTime : {&lastMineUpdateTime_, &lastAdAndEventUpdateTime_})
+    *lastUpdateTime = std::max(*lastUpdateTime, clock.UnixSeconds());
   if (sleptSeconds > 0) OfflinePanel::Instance().OfferIncomeAfterSuspend(sleptSeconds);
   realFrameSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
   for (Countdown* countdown : {&energyAd, &dungeonAd, &sweepAd, &mithrilEventCountdown, &gemEventCountdown})
@@ -149,12 +150,12 @@ void AdEnergyHandler::OnSweepAd() {
   SaveLocally();
 }
 
-void AdEnergyHandler::RestartRaidCountdown(Countdown& raid) {
-  raid.Restart();
+void AdEnergyHandler::RestartEventCountdown(Countdown& event) {
+  event.Restart();
   SaveLocally();
 }
 
-void AdEnergyHandler::OnMithrilRaid() { RestartRaidCountdown(mithrilEventCountdown); }
-void AdEnergyHandler::OnGemRaid() { RestartRaidCountdown(gemEventCountdown); }
+void AdEnergyHandler::OnMithrilRaid() { RestartEventCountdown(mithrilEventCountdown); }
+void AdEnergyHandler::OnGemRaid() { RestartEventCountdown(gemEventCountdown); }
 
 }  // namespace drask

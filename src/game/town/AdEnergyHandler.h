@@ -1,5 +1,5 @@
 // Countdowns until advertisements and events are available again, and until the mine pays. They run on while
-// the game is closed. In the names, the two events are called raids.
+// the game is closed. In older names, the two events are called raids.
 #pragma once
 
 #include "engine/look/Particles.h"
@@ -54,15 +54,17 @@ class AdEnergyHandler : public engine::Component {
   double SecondsLeftOf(float storedSeconds) const;
   void ResumeMine();
   void RunMine();
-  void RestartRaidCountdown(Countdown& raid);
+  void RestartEventCountdown(Countdown& event);
 
   int64_t CommonCurrentTime = 0;  // Unix time of the last Reload; 0 before the first
-  // Up to this Unix second, the passed time has already counted for the mine. It is the latest that a frame
-  // has seen: no second counts twice, even if the clock is set back and forward.
-  int64_t mineUpdatedUntil_ = 0;
-  // The same for the countdowns of advertisements and events. If the game starts with a clock that was set
-  // back, they take longer; correcting the clock shortens them again.
-  int64_t adAndEventCountdownsUpdatedUntil_ = 0;
+  // Unix time of the last frame, for the mine. If the next frame comes a minute or more later, the computer
+  // has slept. If the clock is set back, the later time is kept, so that correcting the clock isn't taken for
+  // a sleep.
+  int64_t lastMineUpdateTime_ = 0;
+  // The same for the countdowns of advertisements and events. But if Reload finds the clock set back, it
+  // makes these countdowns longer and this time earlier: then correcting the clock is taken for a sleep, and
+  // shortens them again.
+  int64_t lastAdAndEventUpdateTime_ = 0;
 };
 
 }  // namespace drask

@@ -20,7 +20,7 @@ class BuildingInfo : public engine::Component {
   engine::Object* alert = nullptr;         // a "!" over the empty site: a troop upgrade requires the building
   engine::Object* cameraAnchor = nullptr;  // where the camera stands while its panel is open
 
-  void ShowLevel();  // the model of its level, or the empty site
+  void UpdateModel();  // shows the model of its level, or the empty site
 };
 
 }  // namespace drask

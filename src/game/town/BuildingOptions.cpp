@@ -30,7 +30,8 @@ using G = GemUpgradeLevels;
 
 constexpr TextRef kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
 
-// By building, in the order on its panel.
+// The number after the building is its level that opens the option. A building's options are in the order on
+// its panel.
 constexpr BuildingOption kOptions[] = {
     {building::Archery, 1, Training, 29, "archery-target", &L::AttackRange, &G::TarcherAtkRangeUpLv,
      "tarcheratkrangeup"},
@@ -106,7 +107,7 @@ int& BuildingOption::StoredLevel() const {
 }
 
 int BuildingOption::Level() const {
-  if (kind == Harvest) return 0;  // the harvest can always be bought again
+  if (kind == Harvest) return 0;  // the harvest has no levels: it can always be repeated
   if (kind == Storage && TownPanels::Instance().isAutoHarvestPurchased) return maxLevel;
   return kind == AutoHarvest ? TownPanels::Instance().isAutoHarvestPurchased : StoredLevel();
 }
@@ -148,7 +149,7 @@ std::string BuildingOption::PriceOrWaitText() const {
 }
 
 ProductAvailability BuildingOption::StoreAvailability() const {
-  // The unlimited vault opens on this day of the game: earlier, it would leave nothing to work for.
+  // The first day of AutoHarvest, the unlimited vault: earlier, it would leave nothing to work for.
   constexpr int kUnlimitedVaultDay = 700;
   if (kind == AutoHarvest) return {"vault", kUnlimitedVaultDay};
   return {kind == HireGemMiner ? "gemMiner" : "miner"};

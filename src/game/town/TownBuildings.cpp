@@ -20,9 +20,9 @@ namespace {
 
 constexpr float kBuildSeconds = 1, kEffectSeconds = 2;
 
-Routine ShowLevelLater(Ref<BuildingInfo> info) {
+Routine UpdateModelLater(Ref<BuildingInfo> info) {
   co_await Seconds(kBuildSeconds);
-  if (info) info->ShowLevel();
+  if (info) info->UpdateModel();
 }
 
 // Shows one of a building's effects for a moment.
@@ -39,7 +39,7 @@ void PlayEffects(const BuildingInfo& info, int count) {
 
 }  // namespace
 
-void BuildingInfo::ShowLevel() {
+void BuildingInfo::UpdateModel() {
   constexpr int kSiteParts = 2;  // the empty site with its price sign, and its ground
   for (int i = 0; i <= m_maxLevel + 1; ++i)
     Show(object->Child(i), m_isHave ? i == m_level + 1 : i < kSiteParts);
@@ -56,6 +56,7 @@ int TownBuildings::MaxLevelOf(int buildingIdx) const {
   return info ? info->m_maxLevel : 1;
 }
 
+// The base class, through which lower layers ask what the player owns.
 OwnedBuildings& OwnedBuildings::Instance() { return TownBuildings::Instance(); }
 
 void TownBuildings::InitBuildings() {
@@ -68,7 +69,7 @@ void TownBuildings::InitBuildings() {
     info->m_isHave = saved.isHave;
     if (saved.isHave) saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
     info->m_level = saved.level;
-    info->ShowLevel();
+    info->UpdateModel();
   }
   NameBuildings();
 }
@@ -120,7 +121,7 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
   if (BuildingInfo* info = InfoOf(buildingIdx)) {
     info->m_isHave = true;
     info->m_level = 1;
-    Routines::Run(ShowLevelLater(info));
+    Routines::Run(UpdateModelLater(info));
     PlayEffects(*info, 1);
   }
   Mine& mine = Mine::Instance();
@@ -138,7 +139,7 @@ void TownBuildings::UpgradeBuilding(int buildingIdx) {
   if (!info || !info->m_isHave || info->m_level >= info->m_maxLevel) return;
   if (!Pay({Currency::Mithril, info->cost * info->m_level * info->m_level})) return;
   buildingData.Items()[buildingIdx].level = ++info->m_level;
-  Routines::Run(ShowLevelLater(info));
+  Routines::Run(UpdateModelLater(info));
   SoundManager::Instance()->SPlayBuildUp();
   PlayEffects(*info, info->upgradeEffectCount);
   GameSignals::Instance().upgradesChanged.Call();

@@ -157,8 +157,8 @@ TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
   EXPECT_EQ(panel->description->name->Text(), "Eyes") << "his own hero";
 }
 
-// Some heroes can be summoned with their own cards only: their panels offer no wildcards.
-TEST_F(HeroCardsTest, WildcardsAreOfferedWhereTheyServe) {
+// Some heroes can be summoned with their own cards only: their panels offer no joker cards.
+TEST_F(HeroCardsTest, JokerCardsAreOfferedWhereTheyCanBeUsed) {
   GameData record = Rich();
   record.heroJokerCard = 2;
   constexpr int kMythicHero = 66;
