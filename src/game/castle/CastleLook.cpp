@@ -125,17 +125,18 @@ CastleLook CastleLookAt(int level) {
 CastlePartLevels LevelsOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
   const int level = FirstLevelOf(BracketOf(stage.firstLevel) + part - stage.firstPart);
-  // A stage that adds parts begins with the model of a whole castle. In other stages, every part is one.
+  // A stage that adds parts begins with the model of a whole castle. In the other stages, every part is
+  // a model of a whole castle.
   return {level, /*lastRebuildLevel=*/stage.growth == Stage::AddsPart ? stage.firstLevel : level};
 }
 
-std::vector<CastleEffect> CastleEffectsAt(int level) {
-  using enum CastleEffect;
-  struct EffectRow {
+std::vector<CastleArea> LevelUpDustAreas(int level) {
+  using enum CastleArea;
+  struct DustRow {
     int lastLevel;
-    CastleEffect effect;
+    CastleArea area;
   };
-  static constexpr EffectRow kEffects[] = {
+  static constexpr DustRow kDustRows[] = {
       {6, Main},     {9, Tower1},   {12, Main},   {15, Tower1},  {21, Main},    {24, Tower1},  {30, Main},
       {33, Tower1},  {36, Main},    {39, Tower1}, {42, Main},    {48, Tower1},  {69, North},   {81, Tower2},
       {84, Main},    {96, Tower2},  {117, South}, {141, Tower3}, {184, Tower4}, {189, Main},   {194, North},
@@ -146,7 +147,7 @@ std::vector<CastleEffect> CastleEffectsAt(int level) {
   };
   if (level < 0 || level > 518) return {Main, South, North, Tower3, Tower4};
   if (level < 2 || level > 338) return {};
-  return {std::ranges::lower_bound(kEffects, level, {}, &EffectRow::lastLevel)->effect};
+  return {std::ranges::lower_bound(kDustRows, level, {}, &DustRow::lastLevel)->area};
 }
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// The castle's appearance at a level: its visible parts, the buildings behind it, the barriers before it, and
-// the camera's distance.
+// The castle's appearance at a level: its visible parts, the buildings behind it, the palisades at its sides,
+// and the camera's distance.
 #pragma once
 
 #include <bitset>
@@ -21,20 +21,19 @@ struct CastleLook {
 // The castle's complete appearance at a level.
 CastleLook CastleLookAt(int level);
 
-// Some parts are models of a whole castle, and replace all earlier parts. Each other part is added to the
-// whole castle before it.
+// Some parts are models of a whole castle, and replace all earlier parts except the ground. Each other part
+// is added to the last of these models, its base model.
 struct CastlePartLevels {
   int level = 0;  // the castle's level at which this part first appears
-  // If this part is added to a whole castle: the level at which that castle first appears. Otherwise the same
-  // as `level`.
+  // The level at which its base model first appears. A model of a whole castle is its own base model.
   int lastRebuildLevel = 0;
   bool isWholeCastle() const { return level == lastRebuildLevel; }
 };
 // For the parts 3 to 126, except the chapel.
 CastlePartLevels LevelsOfPart(int part);
 
-// The parts of the castle that are hidden in dust when it reaches a level; empty at some levels.
-enum class CastleEffect { Main, North, South, Tower1, Tower2, Tower3, Tower4 };
-std::vector<CastleEffect> CastleEffectsAt(int level);
+enum class CastleArea { Main, North, South, Tower1, Tower2, Tower3, Tower4 };
+// The areas where dust rises when the castle reaches a level; empty at some levels.
+std::vector<CastleArea> LevelUpDustAreas(int level);
 
 }  // namespace drask

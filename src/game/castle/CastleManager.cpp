@@ -129,11 +129,11 @@ void CastleManager::InitCastle(int castleLevel) {
 void CastleManager::CastleLevelDesigner3(int castleLevel) {
   look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
-  if (const std::vector<CastleEffect> effects = CastleEffectsAt(castleLevel); !effects.empty()) {
+  if (const std::vector<CastleArea> dustAreas = LevelUpDustAreas(castleLevel); !dustAreas.empty()) {
     Pool& pool = object->world.pool;
     for (const Ref<Object>& oldDust : std::exchange(levelUpDust_, {})) pool.Despawn(oldDust);
-    for (const CastleEffect effect : effects)
-      if (const Template* dust = UpgradeEffects[static_cast<size_t>(effect)])
+    for (const CastleArea area : dustAreas)
+      if (const Template* dust = UpgradeEffects[static_cast<size_t>(area)])
         levelUpDust_.push_back(pool.Spawn(*dust, CastleContainer));
   }
   CameraViews::Instance().MoveToCastle(castleCameraLevel);

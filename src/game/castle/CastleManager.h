@@ -55,7 +55,7 @@ class CastleManager : public engine::Component {
   void InitCastle(int castleLevel);
   void CastleLevelDesigner3(int castleLevel);               // after a level-up, with building dust
   void CastleLevelDesingerVideo();                          // shows all levels in a row, for recordings
-  std::array<const engine::Template*, 7> UpgradeEffects{};  // building dust, by CastleEffect
+  std::array<const engine::Template*, 7> UpgradeEffects{};  // building dust, by CastleArea
   void OpenDoor(bool isOpen);
 
   void OnCreate() override;

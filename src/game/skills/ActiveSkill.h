@@ -35,7 +35,7 @@ struct SkillNumbers {
 };
 
 // The caster's stats, copied when the hero is placed in a slot and when the team's bonuses change. A skill
-// with `usesStatsAtCast` copies them at each cast.
+// with `powerIncludesBuffs` copies them again at each cast, so that the hero's buffs count.
 struct CasterPower {
   // The last three are the damage to each kind of enemy, with the bonuses against it. `devineExplosionHeal`
   // is what DevineExplosion heals, before `healBonus`.
@@ -86,7 +86,8 @@ constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Without
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
 enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
 
-constexpr int kNoTableRow = -1;  // id of older skills, which have no row in SkillTable()
+// The id of the retired skills, which no hero has any more: they have no row in SkillTable().
+constexpr int kNoTableRow = -1;
 
 struct ActiveSkill {
   int id = 0;             // the row in SkillTable(), and the number in a hero's list
@@ -94,25 +95,26 @@ struct ActiveSkill {
   const char* icon = "";
   Aim aim = Aim::None;
   uint8_t targetKinds = targetKinds::None;
-  SearchArea searchArea = SearchArea::InRange;
+  SearchArea autoCastSearchArea = SearchArea::InRange;
   engine::Routine (*cast)(Cast) = nullptr;
 
-  float defaultRange = 0;         // if the table has no range
-  float standSeconds = 0;         // seconds for which a hero on the field stands still
-  bool cantBePushed = false;      // other units can't push the hero aside during standSeconds
-  bool outlivesHero = false;      // continues after the hero's death
-  bool replacesPrevious = false;  // a new cast ends the previous one
-  bool usesStatsAtCast = false;   // the hero's stats at the cast, with his buffs, not an earlier copy
-  bool playsAnimation = true;     // the hero plays his cast animation
-  bool hasButton = true;          // false: cast automatically
-  float minCoolTime = 0;          // seconds, after all reductions
-  bool hasFixedCoolTime = false;  // never reduced
-  bool costsMithril = false;      // costs mithril, not mana; never reduced
+  float defaultRange = 0;           // if the table has no range
+  float heroStandTime = 0;          // seconds for which a hero on the field stands still
+  bool cantBePushed = false;        // other units can't push the hero aside while he stands still
+  bool outlivesHero = false;        // continues after the hero's death
+  bool replacesPrevious = false;    // a new cast ends the previous one
+  bool powerIncludesBuffs = false;  // `Cast::power` includes the buffs that the hero has at the cast
+  bool playsAnimation = true;       // the hero plays his cast animation
+  bool hasButton = true;            // false: cast automatically
+  float minCoolTime = 0;            // seconds; the reduced cool-down always stays above it
+  bool hasFixedCoolTime = false;    // never reduced
+  bool costsMithril = false;        // costs mithril, not mana; never reduced
   // No hero has it as an active skill: only a passive skill or a test casts it. FindActiveSkill(id) never
   // returns it: another skill, which heroes have, may use the same id.
   bool noHeroHasIt = false;
-  // Set only for older skills, which have no row in SkillTable(): their values by the hero's level.
-  SkillNumbers (*numbersByLevel)(int level) = nullptr;
+  // Set only for retired skills. These have no row in SkillTable(): their numbers depend on the hero's level,
+  // not on his stars.
+  SkillNumbers (*numbersByHeroLevel)(int level) = nullptr;
 };
 
 using SkillFamily = std::span<const ActiveSkill>;

@@ -33,11 +33,12 @@ void RecalculateAllStats() {
 }  // namespace
 
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds) {
-  // Only older skills have numbersByLevel. Their bonuses add up when they are cast again.
+  // The skills with numbersByHeroLevel are the retired ones: their bonuses add up when they are cast again.
   TimedEffects::Effect effect{.kind = fmt::format("{}{}", cast.skill->name, effectSuffix),
                               .seconds = seconds > 0 ? seconds : cast.duration,
-                              .stacking = cast.skill->numbersByLevel ? TimedEffects::Stacking::Adds
-                                                                     : TimedEffects::Stacking::StartsOver};
+                              .stacking = cast.skill->numbersByHeroLevel
+                                              ? TimedEffects::Stacking::Adds
+                                              : TimedEffects::Stacking::StartsOver};
   if (!cast.skill->outlivesHero) effect.giver = cast.hero;
   return effect;
 }

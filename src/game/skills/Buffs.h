@@ -1,6 +1,6 @@
 // Timed bonuses that skills give to units. A unit loses exactly what it got as soon as the time is over, the
-// casting hero dies, or the unit leaves the field. A second cast only restarts the time, except for a few
-// older skills, which add their bonus again.
+// casting hero dies, or the unit leaves the field. A second cast only restarts the time; only the retired
+// skills, which no hero has any more, add their bonus again.
 #pragma once
 
 #include "game/battle/blows/Attack.h"
@@ -47,9 +47,9 @@ std::vector<engine::Object*> FieldFighters();
 
 // ---- Details
 
-// The effect that a cast has on a unit, still without bonuses. A second cast of an older skill (one with
-// ActiveSkill::numbersByLevel) adds another effect; a second cast of any other skill only restarts the
-// time. `effectSuffix` tells several effects of one skill apart.
+// The effect that a cast has on a unit, still without bonuses. A second cast of a retired skill adds another
+// effect; a second cast of any other skill only restarts the time. `effectSuffix` tells several effects of
+// one skill apart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds = 0);
 
 template <class T>
@@ -58,7 +58,8 @@ void SetTraitForDuration(const Cast& cast, engine::Object& unit, T AttackTraits:
   auto* attack = unit.Get<Attack>();
   if (!attack || !newValue) return;
   TimedEffects::Effect change = BuffOf(cast, " trait");
-  // Keeps the first change's onEnd, which restores the original value.
+  // If an earlier cast's change still runs, only its time restarts, and this `change` is dropped: the earlier
+  // onEnd restores the original value.
   change.stacking = TimedEffects::Stacking::Renews;
   change.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
   attack->*trait = newValue;

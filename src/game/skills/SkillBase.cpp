@@ -58,8 +58,8 @@ Object* PanelFor(int heroType) {
 void SkillBase::UpdateSkillValue() {
   const HeroInfo& hero = *owner_->heroInfo;
   if (hero.m_star == 0) return;
-  numbers_ =
-      skill_->numbersByLevel ? skill_->numbersByLevel(hero.m_level) : FromTable(skill_->id, hero.m_star);
+  numbers_ = skill_->numbersByHeroLevel ? skill_->numbersByHeroLevel(hero.m_level)
+                                        : FromTable(skill_->id, hero.m_star);
   if (numbers_.range == 0) numbers_.range = skill_->defaultRange;
   // Enemies attack when they are hit: a skill with a long range would attract all enemies of the floor.
   if (Battles::Instance().field().hasDungeonRules) numbers_.range = std::min(numbers_.range, kDungeonReach);
@@ -67,6 +67,7 @@ void SkillBase::UpdateSkillValue() {
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
   if (!skill_->costsMithril) CalculateCooltime();
+  // The cool-down stays above minCoolTime: if it would be equal or less, it becomes half a second more.
   if (skill_->minCoolTime > 0 && coolTime <= skill_->minCoolTime) coolTime = skill_->minCoolTime + 0.5f;
   isInit_ = true;
   if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
@@ -117,7 +118,7 @@ bool SkillBase::HasTarget(const glm::vec3& point) const {
   const auto isTarget = [kinds = skill_->targetKinds](const Object* enemy) {
     return enemy && (TargetKindOf(*enemy) & kinds) != 0;
   };
-  if (skill_->searchArea != SearchArea::Everywhere)
+  if (skill_->autoCastSearchArea != SearchArea::Everywhere)
     return std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), isTarget);
   Cast cast;
   cast.hero = owner_->object;
@@ -132,7 +133,7 @@ bool SkillBase::AutoCast() {
   if ((isAimed && !target) || !CanCast()) return false;
   const glm::vec3 heroPosition = owner_->object->Position(),
                   targetPosition = target ? target->Position() : heroPosition;
-  const bool isAtTarget = isAimed || skill_->searchArea == SearchArea::AroundTarget;
+  const bool isAtTarget = isAimed || skill_->autoCastSearchArea == SearchArea::AroundTarget;
   if (skill_->targetKinds != targetKinds::None && !HasTarget(isAtTarget ? targetPosition : heroPosition))
     return false;
   if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelIfAiming(*this);
@@ -148,7 +149,7 @@ void SkillBase::Launch(const glm::vec3& point) {
   Object& hero = *owner_->object;
   if (skill_->playsAnimation)
     if (auto* animator = hero.Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
-  if (skill_->standSeconds > 0) owner_->StopInSkillMotion(skill_->standSeconds, skill_->cantBePushed);
+  if (skill_->heroStandTime > 0) owner_->StopInSkillMotion(skill_->heroStandTime, skill_->cantBePushed);
   if (!skill_->cast) return;
 
   Cast cast;
@@ -159,7 +160,7 @@ void SkillBase::Launch(const glm::vec3& point) {
   cast.heroIdx = owner_->heroInfo->m_heroIdx;
   cast.level = owner_->heroInfo->m_level;
   cast.star = owner_->heroInfo->m_star;
-  cast.power = skill_->usesStatsAtCast ? CasterPower::Of(*owner_->stat) : power_;
+  cast.power = skill_->powerIncludesBuffs ? CasterPower::Of(*owner_->stat) : power_;
   if (skill_->replacesPrevious) Routines::Kill(lastCast_);
   lastCast_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
 }

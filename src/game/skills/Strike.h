@@ -33,7 +33,7 @@ inline int StrikeAround(const Cast& cast, const glm::vec3& position, float range
 engine::Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds);
 
 std::vector<engine::Object*> EnemiesIn(const Zone& zone);
-uint8_t TargetKindOf(const engine::Object& enemy);  // one of the bit flags in `targetKinds`
+uint8_t TargetKindOf(const engine::Object& enemy);  // a flag of the namespace targetKinds (ActiveSkill.h)
 // Returns the enemies that have entered a zone since the last call.
 class EntryTracker {
  public:

@@ -18,7 +18,7 @@ class TimedPassive : public engine::Component {
   void OnCreate() override;
 
  protected:
-  bool AreStarsSet() const;  // of the hero; `Value` needs them
+  bool HeroHasStars() const;  // `Value` reads the table's column for his stars, so it needs them
   float Value(PerStar<float> SkillData::*column) const;
   // Skill damage: a percentage of `base`, one of the hero's damage stats.
   float SpellDamage(float base, float percent) const;

@@ -66,16 +66,16 @@ bool FrontTroop::IsTakingPosition(const Object& soldier) {
 
 void FrontTroop::FrontTroopArrange(int row, int column) {
   FieldUnits::ObjectRef& soldier = frontTroop[row][column];
-  const bool isAwayFromHome = IsArmyAway();
+  const bool isArmyAway = IsArmyAway();
   const FieldUnits::TemplatePtr unitTemplate = troops[row][column];
-  if (!soldier && (isAwayFromHome || !unitTemplate)) return;
+  if (!soldier && (isArmyAway || !unitTemplate)) return;
 
   ControlDoor();
   if (!soldier) {
     soldier = World::Current().pool.Spawn(*unitTemplate, SoldierContainer(),
                                           [&](Object& o) { PlaceAtSpawnPoint(o); });
   } else {
-    if (!isAwayFromHome) soldier->SetActive(true);  // dead soldiers are revived at home only
+    if (!isArmyAway) soldier->SetActive(true);  // revives a dead soldier
     if (auto* agent = soldier->Get<NavAgent>()) agent->SetEnabled(false);
     PlaceAtSpawnPoint(*soldier);
   }

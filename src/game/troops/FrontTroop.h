@@ -25,7 +25,8 @@ class FrontTroop {
   // Spawns the whole troop of a level. All soldiers walk out of the gate.
   void SetSavedFrontTroop2(int frontTroopLevel);
 
-  // The soldier walks from its spawn point to its position. At home, it is spawned or revived if needed.
+  // The soldier walks from its spawn point to its position. While the army is at the castle, a missing
+  // soldier is spawned first, and a dead one revived.
   void FrontTroopArrange(int row, int column);
   void FrontTroopRearrange(int row, int column);  // puts it there at once, unless it is still walking
   void SetTroop();                                // puts all soldiers at their positions, with full health

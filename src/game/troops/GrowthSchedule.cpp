@@ -3,7 +3,8 @@
 namespace drask {
 namespace {
 
-constexpr std::string_view kPartLetters = "HBWSM";  // in the order of TroopPart
+// Head, body, weapon, shield and mount, which is the horse: the order of TroopPart.
+constexpr std::string_view kPartLetters = "HBWSM";
 
 }  // namespace
 

@@ -10,6 +10,7 @@ constexpr int kTroopParts = static_cast<int>(TroopPart::Count);
 // The model shown of each part; a new soldier shows the first.
 using TroopGear = std::array<uint8_t, kTroopParts>;
 
+// One of the things that happen to the troop when its level rises.
 struct LevelUpAction {
   // Effect plays at one soldier, WholeTroopEffects at several places of the troop.
   enum class Kind : uint8_t { Add, Change, Effect, WholeTroopEffects } kind;

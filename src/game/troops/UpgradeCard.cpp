@@ -73,7 +73,7 @@ void UpgradeCard::OfferTenLevels() {
   tenLevelsButton->SetOffer(
       [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
       [this] {
-        tenLevelsButton->ResetCounter();  // the button hides itself later
+        tenLevelsButton->ResetCounter();  // restarts the seconds until the unused button hides itself
         TroopUpgrades::Instance().Upgrade(target_, TroopUpgrades::kBatchLevels);
       });
   Show(tenLevelsButton);

@@ -28,7 +28,7 @@ Routine SuperPower(Cast cast) {
       {{&U::bonusAttackSpeedPercent, cast.value},
        {&U::bonusAttackDamagePercent, cast.value2},
        {&U::bonusArmorPercent, cast.value3}},
-      [&resizer] { resizer.ResizeTo(1); }, 0, HeroBuffTemplates::SuperPower);
+      [&resizer] { resizer.ResizeTo(1); }, /*seconds=*/0, HeroBuffTemplates::SuperPower);
   ShowEffectOnCaster(cast);
   co_return;
 }
@@ -38,8 +38,8 @@ Routine DevilSword(Cast cast) {
   SoundManager::Instance()->DevilSwordSound();
   Object& hero = *cast.hero;
   SetTraitForDuration(cast, hero, &AttackTraits::splashRange, cast.range);
-  GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, std::nearbyint(cast.value)}}, {}, 0,
-           HeroBuffTemplates::DevilSword);
+  GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, std::nearbyint(cast.value)}}, /*onEnd=*/{},
+           /*seconds=*/0, HeroBuffTemplates::DevilSword);
   co_return;
 }
 
@@ -49,8 +49,8 @@ Routine ThornArmor(Cast cast) {
   auto* hp = hero.Get<HPController>();
   hp->thornDamagePercent = cast.value;
   GiveBuff(
-      cast, hero, {{&U::bonusArmorPercent, std::trunc(cast.value2)}}, [hp] { hp->thornDamagePercent = 0; }, 0,
-      HeroBuffTemplates::ThornArmor);
+      cast, hero, {{&U::bonusArmorPercent, std::trunc(cast.value2)}}, [hp] { hp->thornDamagePercent = 0; },
+      /*seconds=*/0, HeroBuffTemplates::ThornArmor);
   co_return;
 }
 
@@ -75,7 +75,8 @@ Routine DemonicEmpowerment(Cast cast) {
   SoundManager::Instance()->DemonicEmpowermentSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE})) {
     SetTraitForDuration(cast, *unit, &AttackTraits::Bullet, HeroBuffTemplates::DemonicArrow);
-    GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, {}, 0, HeroBuffTemplates::Demonic);
+    GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, /*onEnd=*/{}, /*seconds=*/0,
+             HeroBuffTemplates::Demonic);
   }
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
@@ -84,7 +85,7 @@ Routine DemonicEmpowerment(Cast cast) {
 
 constexpr ActiveSkill kHeroBuffs[] = {
     {.id = 51, .name = "SuperPower", .icon = "giant", .cast = SuperPower, .playsAnimation = false},
-    {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .standSeconds = 1, .cantBePushed = true},
+    {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .heroStandTime = 1, .cantBePushed = true},
     {.id = 95, .name = "ThornArmor", .icon = "spiked-armor", .cast = ThornArmor},
     {.id = 97, .name = "DevilSword", .icon = "fragmented-sword", .cast = DevilSword},
     {.id = 115,

@@ -36,19 +36,20 @@ Routine MeteorRain(Cast cast) {
   const float minDistance = field.isAwayFromHome ? 3 : 10;
   constexpr float kDepth = 47;
   constexpr glm::vec2 kSideRange{-26, 35};
-  // In dungeons and the town, the only fields with BesideHero, the meteors fall around the hero's x; on all
-  // others around x = 0.
+  // In dungeons and the town, where summoned units appear beside the hero, the meteors fall around the hero's
+  // x, too; on all other fields around x = 0.
   const float middleX =
       field.summonPlace == Battlefield::SummonPlace::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;
-  for (float elapsed = cast.value3;; elapsed += cast.value3) {
+  for (float nextMeteorTime = cast.value3;; nextMeteorTime += cast.value3) {
     for (int i = 0; i < 2; ++i) {
       const float x = middleX + random.Float(kSideRange.x, kSideRange.y);
       const float z = cast.hero->Position().z + random.Float(minDistance, minDistance + kDepth);
       RunOnField(Meteor(cast, {x, 0, z}, cast.value2));
     }
     const Battle::State state = Battles::Instance().state();
-    if (elapsed >= cast.duration || state == Battle::State::Clear || state == Battle::State::Die) co_return;
+    if (nextMeteorTime >= cast.duration || state == Battle::State::Clear || state == Battle::State::Die)
+      co_return;
     co_await Seconds(cast.value3);
   }
 }
@@ -127,14 +128,14 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .targetKinds = targetKinds::WithoutFlyers,
      .cast = CallMeteor,
      .outlivesHero = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = 36,
      .name = "MeteorRain",
      .icon = "fragmented-meteor",
      .targetKinds = targetKinds::WithoutFlyers,
-     .searchArea = SearchArea::Everywhere,
+     .autoCastSearchArea = SearchArea::Everywhere,
      .cast = MeteorRain,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = 105,
      .name = "Armageddon",
      .icon = "meteor-impact",
@@ -142,7 +143,7 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .targetKinds = targetKinds::AllEnemyUnits,
      .cast = Armageddon,
      .outlivesHero = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = 80,
      .name = "BirdExplosion",
      .icon = "feather-wound",
@@ -158,7 +159,7 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .targetKinds = targetKinds::AllEnemyUnits,
      .cast = ArrowRain,
      .outlivesHero = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = 114,
      .name = "SupportingFire",
      .icon = "beam-satellite",
@@ -167,7 +168,7 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .cast = SupportingFire,
      .defaultRange = 5,
      .outlivesHero = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
 };
 
 }  // namespace

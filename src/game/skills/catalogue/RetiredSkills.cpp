@@ -139,14 +139,14 @@ Routine SummonGolem(Cast cast) {
 }
 
 constexpr ActiveSkill RetiredSkill(const char* name, const char* icon, Routine (*cast)(Cast),
-                                   SkillNumbers (*numbersByLevel)(int)) {
+                                   SkillNumbers (*numbersByHeroLevel)(int)) {
   return {.id = -1,
           .name = name,
           .icon = icon,
           .cast = cast,
           .playsAnimation = false,
           .noHeroHasIt = true,
-          .numbersByLevel = numbersByLevel};
+          .numbersByHeroLevel = numbersByHeroLevel};
 }
 constexpr ActiveSkill kRetiredSkills[] = {
     RetiredSkill("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),

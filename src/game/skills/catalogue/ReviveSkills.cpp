@@ -83,7 +83,7 @@ std::vector<Ref<Object>> RevivableUnits() {
       if (unit->Get<HPController>() && (!fieldHeroesOnly || unit->tag == UnitNames::TAG_TANKER_HERO))
         revivable.emplace_back(unit);
   };
-  if (field.hasSoldiers) add(units.TroopContainer, false);
+  if (field.hasSoldiers) add(units.TroopContainer, /*fieldHeroesOnly=*/false);
   add(units.PartyContainer(), field.party == Battlefield::Party::Castle);
   return revivable;
 }
@@ -119,7 +119,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& position) {
   mover->agent->SetEnabled(true);
   mover->agent->isStopped = false;
   mover->agent->Warp(position);
-  StandStillFor(*mover, HPController::kRiseSeconds, false);  // others may push it aside meanwhile
+  StandStillFor(*mover, HPController::kRiseSeconds, /*cantBePushed=*/false);
   TroopOrders::Instance().RepeatLastOrder(*mover);
 }
 
@@ -160,7 +160,7 @@ constexpr ActiveSkill kReviveSkills[] = {
      .name = "AllHeal",
      .icon = "hearts",
      .cast = AllHeal,
-     .usesStatsAtCast = true,
+     .powerIncludesBuffs = true,
      .playsAnimation = false},
     {.id = 43, .name = "ReviveAllTankers", .icon = "ankh", .cast = ReviveAllTankers},
     {.id = 101, .name = "Resurrection", .icon = "angel-outfit", .cast = Resurrection},

@@ -135,7 +135,7 @@ constexpr ActiveSkill kSummonSkills[] = {
      .name = "MirrorImage",
      .icon = "mirror-mirror",
      .cast = MirrorImage,
-     .standSeconds = 1,
+     .heroStandTime = 1,
      .cantBePushed = true},
 };
 

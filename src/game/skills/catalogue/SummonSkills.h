@@ -10,8 +10,9 @@ struct SummonTemplates {
   static inline const engine::Template *Skeleton = nullptr, *Warrior = nullptr, *Treant = nullptr,
                                        *OldGod = nullptr, *Mirror = nullptr;
   static inline std::vector<const engine::Template*> DeathKnights;  // one per knight, five at most
-  // Effects at the position where a unit appears, as large as a unit. MirrorBlow has a radius of 1 and
-  // is scaled to the skill's range.
+  // The first four are shown where a unit appears, and are as large as a unit. MirrorBlow is the joint strike
+  // of the hero and his mirror images: it is shown around the hero, with a radius of 1 that is scaled to the
+  // skill's range.
   static inline const engine::Template *Grave = nullptr, *Roots = nullptr, *DarkPortal = nullptr,
                                        *Flash = nullptr, *MirrorBlow = nullptr;
 };

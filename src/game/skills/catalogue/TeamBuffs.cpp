@@ -10,7 +10,8 @@ using namespace engine;
 using U = UnitStats;
 
 Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* effectTemplate) {
-  for (Object* unit : FieldFighters()) GiveBuff(cast, *unit, gains, {}, 0, effectTemplate);
+  for (Object* unit : FieldFighters())
+    GiveBuff(cast, *unit, gains, /*onEnd=*/{}, /*seconds=*/0, effectTemplate);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
@@ -38,10 +39,10 @@ Routine TankerArmorUp(Cast cast) {
 }
 
 constexpr ActiveSkill kTeamBuffs[] = {
-    {.id = 1, .name = "TankerDamageUp", .icon = "swords-power", .cast = TankerDamageUp, .standSeconds = 1},
-    {.id = 6, .name = "TankerMoveSpeedUp", .icon = "sprint", .cast = TankerMoveSpeedUp, .standSeconds = 1},
-    {.id = 26, .name = "TankerArmorUp", .icon = "armor-upgrade", .cast = TankerArmorUp, .standSeconds = 1},
-    {.id = 70, .name = "TankerAsMsUp", .icon = "running-ninja", .cast = TankerAsMsUp, .standSeconds = 1},
+    {.id = 1, .name = "TankerDamageUp", .icon = "swords-power", .cast = TankerDamageUp, .heroStandTime = 1},
+    {.id = 6, .name = "TankerMoveSpeedUp", .icon = "sprint", .cast = TankerMoveSpeedUp, .heroStandTime = 1},
+    {.id = 26, .name = "TankerArmorUp", .icon = "armor-upgrade", .cast = TankerArmorUp, .heroStandTime = 1},
+    {.id = 70, .name = "TankerAsMsUp", .icon = "running-ninja", .cast = TankerAsMsUp, .heroStandTime = 1},
 };
 
 }  // namespace

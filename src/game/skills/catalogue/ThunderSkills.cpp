@@ -55,7 +55,7 @@ constexpr ActiveSkill kThunderSkills[] = {
      .aim = Aim::Ground,
      .targetKinds = targetKinds::AllEnemyUnits,
      .cast = ThunderStorm,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = 63,
      .name = "ThunderShot",
      .icon = "focused-lightning",
@@ -64,7 +64,7 @@ constexpr ActiveSkill kThunderSkills[] = {
      .cast = ThunderShot,
      .defaultRange = kBoltReach,
      .outlivesHero = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = 91,
      .name = "ThunderShot2",
      .icon = "power-lightning",
@@ -73,7 +73,7 @@ constexpr ActiveSkill kThunderSkills[] = {
      .cast = ThunderShot2,
      .defaultRange = kBoltReach,
      .outlivesHero = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
 };
 
 }  // namespace

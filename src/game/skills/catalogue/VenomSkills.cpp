@@ -53,11 +53,11 @@ Routine PoisonField(Cast cast) {
 }
 
 SkillNumbers PoisonFieldNumbers(int level) {
-  const int cappedLevel = level >= 1 && level <= 8 ? level : 9;
-  return {.value = static_cast<float>(cappedLevel + 4),
-          .duration = 4.5f + 0.5f * static_cast<float>(cappedLevel),
+  const int effectiveLevel = level >= 1 && level <= 8 ? level : 9;  // all other levels count as 9
+  return {.value = static_cast<float>(effectiveLevel + 4),
+          .duration = 4.5f + 0.5f * static_cast<float>(effectiveLevel),
           .coolTime = 6,
-          .cost = 5 * std::min(cappedLevel, 8) + 25};
+          .cost = 5 * std::min(effectiveLevel, 8) + 25};
 }
 
 // ---- Many enemies at once
@@ -83,12 +83,12 @@ Routine Abysm(Cast cast) {
 
 // Removes some enemies, but no bosses, and earns mithril for each.
 Routine RemoveEnemy(Cast cast) {
-  constexpr float kRange = 50, kDungeonFactor = 0.6f;
+  constexpr float kReachInDungeon = 50, kDungeonFactor = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasDungeonRules)
     count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonFactor));
-  std::vector<Ref<Object>> enemies = EnemiesInList(cast, EnemyListKind::Ground, kRange);
-  std::ranges::copy(EnemiesInList(cast, EnemyListKind::Fly, kRange), std::back_inserter(enemies));
+  std::vector<Ref<Object>> enemies = EnemiesInList(cast, EnemyListKind::Ground, kReachInDungeon);
+  std::ranges::copy(EnemiesInList(cast, EnemyListKind::Fly, kReachInDungeon), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {
     if (!enemy) continue;
     if (count-- <= 0) break;
@@ -109,7 +109,7 @@ constexpr ActiveSkill kVenomSkills[] = {
      .targetKinds = targetKinds::AllEnemyUnits | targetKinds::Building,
      .cast = PoisonFog,
      .outlivesHero = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = kNoTableRow,
      .name = "PoisonField",
      .icon = "poison-gas",
@@ -121,19 +121,19 @@ constexpr ActiveSkill kVenomSkills[] = {
      .playsAnimation = false,
      .hasFixedCoolTime = true,
      .noHeroHasIt = true,
-     .numbersByLevel = PoisonFieldNumbers},
+     .numbersByHeroLevel = PoisonFieldNumbers},
     {.id = 93,
      .name = "Abysm",
      .icon = "vortex",
      .targetKinds = targetKinds::AllEnemyUnits,
-     .searchArea = SearchArea::Everywhere,
+     .autoCastSearchArea = SearchArea::Everywhere,
      .cast = Abysm,
      .playsAnimation = false},
     {.id = 49,
      .name = "RemoveEnemy",
      .icon = "magic-portal",
      .targetKinds = targetKinds::Ground | targetKinds::Fly,
-     .searchArea = SearchArea::Everywhere,
+     .autoCastSearchArea = SearchArea::Everywhere,
      .cast = RemoveEnemy},
 };
 

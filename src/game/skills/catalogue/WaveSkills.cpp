@@ -100,30 +100,30 @@ constexpr ActiveSkill kWaveSkills[] = {
      .name = "SwordWind",
      .icon = "wind-slap",
      .targetKinds = targetKinds::AllEnemyUnits,
-     .searchArea = SearchArea::AroundTarget,
+     .autoCastSearchArea = SearchArea::AroundTarget,
      .cast = SwordWind,
      .defaultRange = kWaveHalfWidth,
-     .standSeconds = 1,
+     .heroStandTime = 1,
      .outlivesHero = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = 56,
      .name = "SandWave",
      .icon = "dust-cloud",
      .targetKinds = targetKinds::AllEnemyUnits,
-     .searchArea = SearchArea::AroundTarget,
+     .autoCastSearchArea = SearchArea::AroundTarget,
      .cast = SandWave,
      .defaultRange = kWaveHalfWidth,
-     .standSeconds = 1,
+     .heroStandTime = 1,
      .cantBePushed = true,
      .outlivesHero = true},
     {.id = 119,
      .name = "BladeStorm",
      .icon = "spinning-blades",
      .targetKinds = targetKinds::AllEnemyUnits,
-     .searchArea = SearchArea::AroundTarget,
+     .autoCastSearchArea = SearchArea::AroundTarget,
      .cast = BladeStorm,
      .defaultRange = kWaveHalfWidth,
-     .standSeconds = 1,
+     .heroStandTime = 1,
      .cantBePushed = true,
      .outlivesHero = true},
     {.id = 113,
@@ -144,7 +144,7 @@ void NewRailgun::OnCreate() {
 }
 
 void NewRailgun::CastSkill() {
-  const int shotsPerBeam = AreStarsSet() ? static_cast<int>(Value(&SkillData::values2)) : 0;
+  const int shotsPerBeam = HeroHasStars() ? static_cast<int>(Value(&SkillData::values2)) : 0;
   if (shotsPerBeam <= 0 || ++lazerCount < shotsPerBeam) return;
   lazerCount = 0;
   if (auto* animator = object->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);

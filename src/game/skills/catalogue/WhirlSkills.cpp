@@ -56,7 +56,7 @@ Routine Whirl(Cast cast, const Template* effectTemplate) {
   co_await Seconds(kWindUpSeconds);
   const WhirlSound sound;
   const ScopedEffect whirlwind(effectTemplate, cast.hero->Position(), cast.range);
-  cast.power = CasterPower::Of(*cast.hero->Get<StatController>());  // with his buffs
+  cast.power = CasterPower::Of(*cast.hero->Get<StatController>());  // with the buffs that he has now
   const Blow blow = cast.BlowWithDamagePercent(cast.value).WithoutFlyers();
   float timeSinceStrike = 0;
   for (float spinTime = 0; spinTime <= cast.duration && !IsOver(cast);) {
@@ -114,7 +114,7 @@ constexpr ActiveSkill kWhirlSkills[] = {
      .name = "Whirlwind",
      .icon = "whirlwind",
      .targetKinds = targetKinds::WithoutFlyers,
-     .searchArea = SearchArea::AroundTarget,
+     .autoCastSearchArea = SearchArea::AroundTarget,
      .cast = Whirlwind,
      .replacesPrevious = true,
      .playsAnimation = false},
@@ -122,7 +122,7 @@ constexpr ActiveSkill kWhirlSkills[] = {
      .name = "WhirlWind3",
      .icon = "tornado",
      .targetKinds = targetKinds::WithoutFlyers,
-     .searchArea = SearchArea::AroundTarget,
+     .autoCastSearchArea = SearchArea::AroundTarget,
      .cast = WhirlWind3,
      .replacesPrevious = true,
      .playsAnimation = false},
@@ -130,16 +130,16 @@ constexpr ActiveSkill kWhirlSkills[] = {
      .name = "Startail",
      .icon = "falling-star",
      .targetKinds = targetKinds::AllEnemyUnits,
-     .searchArea = SearchArea::AroundTarget,
+     .autoCastSearchArea = SearchArea::AroundTarget,
      .cast = Startail,
      .replacesPrevious = true,
-     .usesStatsAtCast = true},
+     .powerIncludesBuffs = true},
     {.id = 107,
      .name = "DeathlyLook",
      .icon = "evil-eyes",
      .cast = DeathlyLook,
      .replacesPrevious = true,
-     .usesStatsAtCast = true,
+     .powerIncludesBuffs = true,
      .noHeroHasIt = true},
 };
 
