@@ -27,7 +27,7 @@ class GameConstants : public UnitNames {
   static constexpr float BuffDurationInv = 1.0f / 900;
   static constexpr float BonusAdDamage = 20, BonusAdMithril = 20;  // percent
 
-  // Tags of the routines that detect repeated quick upgrades.
+  // Tags of the timers that count quick upgrades: after two of them, a button offers several levels at once.
   static inline const engine::Tag CastleUpChkStr{"CastleUpChk"};
   static inline const engine::Tag CastleTrUpChkStr{"CastleTrUpChk"};
   static inline const engine::Tag FrontTrUpChk{"FrontTrUpChk"};

@@ -1,5 +1,5 @@
 // Signals for every change of what the player has and does. Code that makes a change calls its signal and
-// knows no panel, label or lesson; listeners pass their object, and are removed with it.
+// knows no panel, label or tutorial lesson; listeners pass their object, and are removed with it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -44,7 +44,7 @@ enum class Ad : uint8_t {
 
 class GameSignals : public engine::Component {
  public:
-  static GameSignals& Instance() { return *engine::World::Single<GameSignals>("News"); }
+  static GameSignals& Instance() { return *engine::World::Single<GameSignals>(/*objectName=*/"News"); }
 
   engine::Signal<> balancesChanged;         // any currency, ticket or energy
   engine::Signal<Currency> currencyEarned;  // mithril, gems or mythic stones, to play their sound

@@ -57,7 +57,8 @@ std::string NumberFormats::DisplayNumberShort(float number) {
   return DisplayNumberShort(static_cast<double>(number));
 }
 
-// Unlike above, a step applies only to numbers greater than its `minNumber`.
+// Unlike above, a step applies only to numbers greater than its `minNumber`, and the shortened number keeps
+// its decimals.
 std::string NumberFormats::DisplayNumberShort(double number) {
   for (const Step<double>& step : kShortSteps<double>)
     if (number > step.minNumber) return PlainNumber(static_cast<float>(number * step.factor)) + step.unit;

@@ -9,8 +9,9 @@ class PlayerProgress {
  public:
   static PlayerProgress& Instance() { return engine::World::Value<PlayerProgress>(); }
 
-  int day2 = 0;          // the next day to defend
-  int day = 0;           // the day reached in the first ranking season, now over; raids opened then stay open
+  int day2 = 0;  // the next day to defend
+  // The day reached in the first ranking season, which is over. Raids that were open then are still open.
+  int day = 0;
   int updateNum = 0;     // a day of town defense; unused
   int LastClaimDay = 1;  // the castle's day (`day2`) when the player last completed a week of daily rewards
   // The castle troop: archers and mages on the wall. The front troop: the soldiers in front of the gate.
@@ -40,7 +41,7 @@ class PlayerProgress {
   int GetCastleTroopLv() const { return std::max(castleTroopLevel, 1); }
   int GetFrontTroopLv() const { return std::max(frontTroopLevel, 1); }
 
-  // Experience needed to leave a level.
+  // Experience needed to rise from `level` to the next one.
   static int64_t ExpToLeave(int level);
   bool EarnExp(float value);  // false for NaN
   // Raises the player's level by one if there is enough experience; the surplus is lost.

@@ -53,8 +53,8 @@ Routine DialogManager::DialogStart(int dNum, int dCase) {
     isConquerClear_ = true;
     SoundManager::Instance()->TriumphSound();
   }
-  const bool staysOpen = dCase <= kConquestEnd;
-  const auto& portraits = staysOpen ? talkerImg : guideImg;
+  const bool isConquestDialog = dCase <= kConquestEnd;
+  const auto& portraits = isConquestDialog ? talkerImg : guideImg;
   for (line = 0;; ++line) {
     const auto script = ScriptOf(dNum, dCase);
     const size_t nameIndex = 3 * static_cast<size_t>(line);
@@ -65,12 +65,12 @@ Routine DialogManager::DialogStart(int dNum, int dCase) {
     Hide(ContinueIcon);
     co_await Type(uiText, (*script)[nameIndex + 2], kLetterSeconds, [this] { return TakeTap(); });
     const bool isLast = nameIndex + 5 >= script->size();
-    if (isLast && staysOpen) break;
+    if (isLast && isConquestDialog) break;
     Show(ContinueIcon);
     co_await PauseAfterLine(dCase == kFirstLesson);
   }
   state = State::Completed;
-  if (staysOpen) Show(QuitDialogBtn);
+  if (isConquestDialog) Show(QuitDialogBtn);
   else Hide(DialoguePanel);
 }
 

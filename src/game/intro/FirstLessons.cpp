@@ -111,14 +111,14 @@ void OfferCamp() {
 // If the player closed the game while the reward panel of a won day was open, the save record still names
 // that day's lesson: skips it.
 void TutorialManager::SkipLessonsOfWonDays() {
-  const PlayerProgress& levels = PlayerProgress::Instance();
-  if (TutorialStep == kArcher && levels.GetDay() > 1) TutorialStep = kSpearCamp;
-  if (TutorialStep == kSpearman && levels.GetDay() > 2 && levels.frontTroopLevel > 1)
+  const PlayerProgress& progress = PlayerProgress::Instance();
+  if (TutorialStep == kArcher && progress.GetDay() > 1) TutorialStep = kSpearCamp;
+  if (TutorialStep == kSpearman && progress.GetDay() > 2 && progress.frontTroopLevel > 1)
     TutorialStep = kAfterSpearman;
 }
 
 // Stores at once that the won day's lesson is over, since the player may leave the game now.
-void TutorialManager::EndLessonOfWonDay() {
+void TutorialManager::ContinueChainAfterWin() {
   switch (TutorialStep) {
     case kArcher:
       TutorialStep = kSpearCamp;
@@ -130,7 +130,7 @@ void TutorialManager::EndLessonOfWonDay() {
       return QueueStepLesson();
     case kSkill:
       return isShowingSkill_ ? SkillTutoEnd() : void();
-    case kCast:
+    case kAfterSkill:
       return SkillTutoEnd();
     default:
       return;
@@ -138,7 +138,9 @@ void TutorialManager::EndLessonOfWonDay() {
 }
 
 // Points at the start button until a battle runs.
-Routine TutorialManager::SendToBattle(int tip) { co_await GuideToPress(tip, StartButton, IsFighting); }
+Routine TutorialManager::SendToBattle(int tipNumber) {
+  co_await GuideToPress(tipNumber, StartButton, IsFighting);
+}
 
 Routine TutorialManager::ArcherTuto() {
   const int& archerLevel = PlayerProgress::Instance().castleTroopLevel;
@@ -200,8 +202,8 @@ Routine TutorialManager::GoBackTuto() {
 }
 
 // Pauses the battle until the player presses the button.
-Routine TutorialManager::PauseUntilPressed(int tip, std::function<Object*()> button) {
-  const GuideStep step = ButtonStep(tip, std::move(button));
+Routine TutorialManager::PauseUntilPressed(int tipNumber, std::function<Object*()> button) {
+  const GuideStep step = ButtonStep(tipNumber, std::move(button));
   while (IsFighting() && !TutorialCanvas->TouchableArea(step.target)) co_await NextFrame();
   if (!IsFighting()) co_return;
   World::Current().clock.SetScale(0);
@@ -287,7 +289,7 @@ Routine TutorialManager::SkillTuto() {
     isShowingSkill_ = false;
     if (IsFighting()) break;
   }
-  if (TutorialStep == kSkill) TutorialStep = kCast;
+  if (TutorialStep == kSkill) TutorialStep = kAfterSkill;
 }
 
 // Points at the skill as soon as it has a target. After a while, pauses the battle until the skill is used.
@@ -319,7 +321,7 @@ Routine TutorialManager::ShowSkill() {
 
 void TutorialManager::SkillTutoEnd() {
   TutorialStep = kFinished;
-  Explain(kClosingDialog);
+  QueueLesson(kClosingDialog);
 }
 
 }  // namespace drask

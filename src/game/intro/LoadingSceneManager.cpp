@@ -51,7 +51,8 @@ Routine LoadingSceneManager::LoadScene() {
   }
   co_await Seconds(0.5f);
 
-  while (sceneLoad->progress < kLoaded) co_await NextFrame();  // the last step waits for the scene
+  // The tenth step, from 0.9 to 1, begins when the scene is loaded.
+  while (sceneLoad->progress < kLoaded) co_await NextFrame();
   for (float timer = 0; timer < 1; co_await NextFrame()) {
     timer += world.clock.delta * kStepsPerSecond;
     showProgress(std::lerp(kLoaded, 1.0f, std::min(timer, 1.0f)));

@@ -48,7 +48,7 @@ void TutorialManager::FollowSignals() {
   signals.dayWon.Add(object, [this](int) { OnDayWon(); });
   signals.returnedAfterDefeat.Add(object, [this] {
     const Object* repeat = ObjectOf(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
-    if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
+    if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) QueueLesson(kRepeatWonDay);
   });
   signals.upgradesChanged.Add(object, [this] { WatchUpgrades(); });
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
@@ -63,7 +63,7 @@ void TutorialManager::FollowSignals() {
 // They start when the player sees the castle and neither a battle nor a panel is open.
 void TutorialManager::OnDayWon() {
   QueueLesson(ShortPause);
-  EndLessonOfWonDay();
+  ContinueChainAfterWin();
   QueueLessonsOfNewDay();
 }
 
@@ -84,15 +84,15 @@ void TutorialManager::QueueLessonsOfNewDay() {
   bool hasLessonToday = day == lesson_day::GrowHero;
   for (const auto& milestone : milestones)
     if (milestone.isNeeded && previousDay < milestone.day && day >= milestone.day) {
-      Explain(milestone.topic);
+      QueueLesson(milestone.topic);
       hasLessonToday = true;
     }
   if (ExplainNewFeatures() || hasLessonToday) return;
   if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasRewardToClaim()) {
     isQuestTutoShow = 1;
-    return Explain(kQuests);
+    return QueueLesson(kQuests);
   }
-  if (std::exchange(statTutoInit, false)) Explain(kUserStat);
+  if (std::exchange(statTutoInit, false)) QueueLesson(kUserStat);
 }
 
 // Checks all features, since older saves may be past the day on which a feature opened. True if a lesson was
@@ -109,7 +109,7 @@ bool TutorialManager::ExplainNewFeatures() {
   for (const Row& row : kRows)
     if (IsFeatureOpen(row.feature) && this->*row.isExplained == 0) {
       this->*row.isExplained = 1;
-      Explain(row.topic);
+      QueueLesson(row.topic);
       hasLessonToday = true;
     }
   return hasLessonToday;
@@ -133,13 +133,13 @@ void TutorialManager::WatchUpgrades() {
   const int gainedLevels = std::max(frontTroopLevel_ - oldFrontTroopLevel, castleLevel_ - oldCastleLevel);
   if (gainedLevels > TroopUpgrades::kBatchLevels) return;  // a saved game was loaded
   const auto hasReached = [&](int level) { return oldFrontTroopLevel < level && frontTroopLevel_ >= level; };
-  if (hasReached(kMinTroopLevelForTankers)) Explain(kTanker);
+  if (hasReached(kMinTroopLevelForTankers)) QueueLesson(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {
-    Explain(kConquest);
+    QueueLesson(kConquest);
     SetLessonPending(kWorldMap, true);  // it starts when the player opens the map
   }
-  if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
-  if (oldCastleLevel < kTowerCastleLevel && castleLevel_ >= kTowerCastleLevel) Explain(kTower);
+  if (hasReached(GameConstants::SeigeEntranceLevel)) QueueLesson(kSiege);
+  if (oldCastleLevel < kTowerCastleLevel && castleLevel_ >= kTowerCastleLevel) QueueLesson(kTower);
   if (!hadSmith && ownsSmith_) ExplainNow(kSmith);
   if (IsFeatureOpen(Feature::LineUp) && oldFrontTroopLevel != frontTroopLevel_ &&
       std::exchange(isFormationTutoShow, 1) == 0)
@@ -170,7 +170,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
     if (IsLessonPending(kWorldMap)) return ExplainNow(kWorldMap);
     const bool isFirst = isDungeonTutoShow == 1;
     if (isFirst) isDungeonTutoShow = 2;
-    if (isFirst || IsLessonPending(kDungeonGate)) ExplainNow(kDungeonGate);
+    if (isFirst || IsLessonPending(kDungeonOnMap)) ExplainNow(kDungeonOnMap);
   }
 }
 

@@ -97,28 +97,28 @@ Routine TutorialManager::TdTuto() {
 }
 
 // Explains where the player chooses a party, and how many heroes it can have.
-Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party) {
+Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tipNumber, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
-  steps.push_back({tip, TargetOn(party.object), [&panel] { panel.OpenAtSlot(0); }});
-  co_await GuideTo(std::move(steps), tip + 1, TargetOn(panel.row->object));
+  steps.push_back({tipNumber, TargetOn(party.object), [&panel] { panel.OpenAtSlot(0); }});
+  co_await GuideTo(std::move(steps), tipNumber + 1, TargetOn(panel.row->object));
 }
 
 void TutorialManager::JoystickTuto() {
   const Battlefield::Party party = Battles::Instance().field().party;
-  if (party == Battlefield::Party::Dungeon && !hasLedParty_ && !HasWonADungeon()) Start(LeadTuto());
+  if (party == Battlefield::Party::Dungeon && !hasMovedParty_ && !HasWonADungeon()) Start(ShowJoystickHint());
   if (party != Battlefield::Party::Town || isTdTutoShow != 1) return;
   isTdTutoShow = 2;
   ShowHint(Lang::Get().TutorialTooltip(45), JoystickSpot, /*delay=*/0, /*seconds=*/3);
 }
 
-// Shows a hint on the stick until the player moves the party.
-Routine TutorialManager::LeadTuto() {
+// Shows a hint at the joystick until the player moves the party.
+Routine TutorialManager::ShowJoystickHint() {
   constexpr float kHintDelay = 1;  // seconds: no hint for players who have moved by then
   ShowHint(kLeadHeroes(), JoystickSpot, kHintDelay);
   const RoutineHandle hint = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
   while (hint.IsRunning() && stick && stick->Direction() == glm::vec2(0)) co_await NextFrame();
-  hasLedParty_ = stick && stick->Direction() != glm::vec2(0);
+  hasMovedParty_ = stick && stick->Direction() != glm::vec2(0);
   StopHint(hint);
 }
 

@@ -86,7 +86,7 @@ void TutorialManager::SetLessonPending(Topic topic, bool isPending) {
   preferences.SetInt(kPendingLessonsKey, otherTopics | (isPending ? 1 << topic : 0));
 }
 
-void TutorialManager::Explain(Topic topic) {
+void TutorialManager::QueueLesson(Topic topic) {
   if (IsLessonPending(topic)) return;
   SetLessonPending(topic, true);
   QueueLesson([this, topic] { return RunLesson(topic); });
@@ -121,7 +121,7 @@ Routine TutorialManager::LessonRoutine(Topic topic) {
       return InfinityTuto();
     case kUserStat:
       return UserStatTuto();
-    case kRepeat:
+    case kRepeatWonDay:
       return RepeatTuto();
     case kHeroCards:
       return AfterBoxOpenTuto();
@@ -149,7 +149,7 @@ Routine TutorialManager::LessonRoutine(Topic topic) {
       return Say(28);
     case kDungeon:
       return DungeonTutoPhase1();
-    case kDungeonGate:
+    case kDungeonOnMap:
       return DungeonTutoPhase2();
     default:  // kClosingDialog
       return Say(6);
@@ -158,7 +158,7 @@ Routine TutorialManager::LessonRoutine(Topic topic) {
 
 bool TutorialManager::IsBoundToView(Topic topic) {
   return topic == kBoxHall || topic == kMythicItems || topic == kWorldMap || topic == kDungeon ||
-         topic == kDungeonGate;
+         topic == kDungeonOnMap;
 }
 
 bool TutorialManager::IsIdleIn(View view) {
@@ -179,8 +179,8 @@ Routine TutorialManager::Say(int dialog) {
 }
 
 // A step that presses a button.
-TutorialManager::GuideStep TutorialManager::ButtonStep(int tip, std::function<Object*()> button) {
-  return {tip, WidgetTarget(button), [button] {
+TutorialManager::GuideStep TutorialManager::ButtonStep(int tipNumber, std::function<Object*()> button) {
+  return {tipNumber, WidgetTarget(button), [button] {
             Object* object = button();
             if (Button* pressed = object ? object->Get<Button>() : nullptr) pressed->Click();
           }};
@@ -198,7 +198,8 @@ Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::functio
       co_await NextFrame();
       continue;
     }
-    tip.Point(Lang::Get().TutorialTooltip(nextStep->tip).value_or(""), nextStep->target, nextStep->press);
+    tip.Point(Lang::Get().TutorialTooltip(nextStep->tipNumber).value_or(""), nextStep->target,
+              nextStep->press);
     while (tip.IsShown() && !isOver()) co_await NextFrame();
     if (tip.WasPressed() && nextStep == steps.rbegin()) co_return;
     presses += tip.WasPressed();
@@ -206,14 +207,15 @@ Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::functio
   }
 }
 
-Routine TutorialManager::GuideToPress(int tip, std::function<Object*()> button,
+Routine TutorialManager::GuideToPress(int tipNumber, std::function<Object*()> button,
                                       std::function<bool()> isDone) {
-  std::vector<GuideStep> steps{ButtonStep(tip, std::move(button))};
+  std::vector<GuideStep> steps{ButtonStep(tipNumber, std::move(button))};
   co_await GuideThrough(std::move(steps), std::move(isDone));
 }
 
-Routine TutorialManager::GuideTo(std::vector<GuideStep> steps, int tip, LessonTip::TargetLocator target) {
-  steps.push_back({tip, std::move(target), {}});
+Routine TutorialManager::GuideTo(std::vector<GuideStep> steps, int tipNumber,
+                                 LessonTip::TargetLocator target) {
+  steps.push_back({tipNumber, std::move(target), {}});
   co_await GuideThrough(std::move(steps));
 }
 
@@ -268,7 +270,7 @@ Routine TutorialManager::StepLesson(int step) {
       co_return co_await ArrangeHeroTuto();
     case kSkill:
       co_return co_await SkillTuto();
-    default:  // kCast and kFinished have no lesson
+    default:  // kAfterSkill and kFinished have no lesson
       co_return;
   }
 }

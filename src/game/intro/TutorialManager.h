@@ -26,9 +26,9 @@ class TutorialManager : public engine::Component {
     kSpearman,
     kAfterSpearman,
     kCastle,
-    kHero,   // the castle is upgraded; the next win brings the hero
-    kSkill,  // the hero was chosen
-    kCast,   // his skill was shown; the next win ends the chain
+    kHero,        // the castle is upgraded; the next win brings the hero
+    kSkill,       // the hero was chosen
+    kAfterSkill,  // his skill was shown; the next win ends the chain
     kFinished
   };
   int TutorialStep = 0;
@@ -72,7 +72,7 @@ class TutorialManager : public engine::Component {
     kMine,
     kInfinity,
     kUserStat,
-    kRepeat,
+    kRepeatWonDay,
     kHeroCards,
     kTanker,
     kTower,
@@ -86,14 +86,14 @@ class TutorialManager : public engine::Component {
     kRaid,
     kSiege,
     kDungeon,
-    kDungeonGate,
+    kDungeonOnMap,   // the second part of the lesson on dungeons
     kClosingDialog,  // after the last lesson of the chain
     kTopics
   };
   static bool IsBoundToView(Topic topic);    // explained only in its own view or panel
   static bool IsLessonPending(Topic topic);  // due, or begun and not yet over
   static void SetLessonPending(Topic topic, bool isPending);
-  void Explain(Topic topic);           // queues the lesson, once
+  void QueueLesson(Topic topic);       // unless it is already pending
   void ExplainNow(Topic topic);        // starts the lesson at once
   void QueuePendingLessons();          // at the start; except those bound to a view
   Routine RunLesson(Topic topic);      // runs LessonRoutine, then marks the lesson as done
@@ -101,8 +101,8 @@ class TutorialManager : public engine::Component {
 
   void Begin();  // continues with the saved step
   void StopLessons();
-  void SkipLessonsOfWonDays();
-  void EndLessonOfWonDay();
+  void SkipLessonsOfWonDays();  // at the start
+  void ContinueChainAfterWin();
   void QueueStepLesson();
   Routine StepLesson(int step);
   void QueueLessonsOfNewDay();
@@ -123,19 +123,20 @@ class TutorialManager : public engine::Component {
   // Something that the player is asked to press: the number of the tip's text, what the tip points at, and
   // what the press does.
   struct GuideStep {
-    int tip;
+    int tipNumber;
     LessonTip::TargetLocator target;
     std::function<void()> press;
   };
-  static GuideStep ButtonStep(int tip, std::function<engine::Object*()> button);
+  static GuideStep ButtonStep(int tipNumber, std::function<engine::Object*()> button);
   // Leads the player through `steps`: points at the furthest one whose target can be touched now, and at
   // nothing while there is none. Ends when the final step has been pressed or `isDone` returns true; gives up
   // after many presses.
   Routine GuideThrough(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
-  Routine GuideToPress(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
+  Routine GuideToPress(int tipNumber, std::function<engine::Object*()> button,
+                       std::function<bool()> isDone = {});
   // Leads the player through `steps` to `target`, and shows a tip there. If the player leaves before having
   // read it, the steps lead him back.
-  Routine GuideTo(std::vector<GuideStep> steps, int tip, LessonTip::TargetLocator target);
+  Routine GuideTo(std::vector<GuideStep> steps, int tipNumber, LessonTip::TargetLocator target);
   static constexpr float kUntilStopped = 1e9f;
   // Shows a tip that blocks no touches, for `seconds` or until the next one replaces it.
   void ShowHint(std::optional<std::string> text, LessonTip::TargetLocator target, float delay,
@@ -145,8 +146,8 @@ class TutorialManager : public engine::Component {
   void StopHint(const engine::RoutineHandle& hint);  // only if `hint` still runs
 
   // The first battles.
-  Routine SendToBattle(int tip);
-  Routine PauseUntilPressed(int tip, std::function<engine::Object*()> button);
+  Routine SendToBattle(int tipNumber);
+  Routine PauseUntilPressed(int tipNumber, std::function<engine::Object*()> button);
   Routine ArcherTuto();
   Routine SpearTuto1();
   Routine SpearTuto2();
@@ -177,10 +178,10 @@ class TutorialManager : public engine::Component {
   Routine ConquerTuto();
   Routine TdTuto();
   void JoystickTuto();
-  Routine LeadTuto();
+  Routine ShowJoystickHint();
   Routine DungeonTutoPhase1();
   Routine DungeonTutoPhase2();
-  Routine ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party);
+  Routine ShowParty(std::vector<GuideStep> steps, int tipNumber, const PartyRow& party);
 
   std::deque<Lesson> waitingLessons_;
   engine::RoutineHandle lessonQueueRoutine_, hint_;
@@ -189,7 +190,7 @@ class TutorialManager : public engine::Component {
   int day_ = 0;                                               // the day after the last day won
   bool ownsSmith_ = false, isSpeedHintShown_ = false, isHoldPositionHintShown_ = false;
   bool isShowingSkill_ = false;  // the skill lesson runs; a win ends it
-  bool hasLedParty_ = false;     // the player has moved a dungeon's party: no more hint is needed
+  bool hasMovedParty_ = false;   // the player has moved a dungeon's party: no more hint is needed
 };
 
 }  // namespace drask

@@ -49,10 +49,9 @@ std::vector<Binding> OptionsAndPotions() {
   CastleManager* castle = CastleManager::Instance();
   return {
       {hud.TimeJumpBtn,
-       [&, clicks = std::make_shared<DoubleClickBlocker>()] {
-         // Opens the slider, or closes it: a double click must not do both. The filter compares the clicked
-         // items; here it is always the same one.
-         if (clicks->AcceptsClick(/*item=*/0)) hud.TimeJumpFunc();
+       [&, doubleClickBlocker = std::make_shared<DoubleClickBlocker>()] {
+         // Opens or closes the slider: a double click must not do both. All clicks are on the same item.
+         if (doubleClickBlocker->AcceptsClick(/*item=*/0)) hud.TimeJumpFunc();
        }},
       {hud.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
       {hud.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},

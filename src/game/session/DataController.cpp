@@ -207,7 +207,8 @@ void DataController::CorrectDayGemsAndTroopLevel() {
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
 // our own record is being written: a frame never waits for the disk. A main slot that couldn't be read at the
-// start is left to RecoverMainSlot; otherwise it would be overwritten.
+// start isn't read here: WasChangedOutside would become false, so RecoverMainSlot would miss the record, and
+// a save could overwrite it.
 int DataController::StoredDay() {
   if (mustRecoverMainSlot_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
     return storedDay_;
@@ -333,8 +334,8 @@ void DataController::SaveCloudBackup() {
                                                     MayReplaceUpTo(gameData.day2));
 }
 
-void DataController::SaveToCloud() { SaveToCloudAndReport(true); }
-void DataController::ExSaveToCloud() { SaveToCloudAndReport(false); }
+void DataController::SaveToCloud() { SaveToCloudAndReport(/*toAllCopies=*/true); }
+void DataController::ExSaveToCloud() { SaveToCloudAndReport(/*toAllCopies=*/false); }
 
 void DataController::SaveToCloudAndReport(bool toAllCopies) {
   GamesServiceManager* cloud = GamesServiceManager::Instance();

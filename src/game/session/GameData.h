@@ -1,6 +1,6 @@
 // The save record: every lasting value of the game, and the values that a new game begins with. The members'
-// names are the keys of the stored text. GameFields.cpp has each value's limits, and the manager's member
-// that it belongs to; most values are explained at that member.
+// names are the keys of the stored text. GameFields.cpp has each value's limits, and the member that holds
+// it while the game runs, in a class such as Wallet or Mine; most values are explained at that member.
 #pragma once
 
 #include <nlohmann/json.hpp>

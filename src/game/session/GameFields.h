@@ -1,6 +1,6 @@
-// The table of the save record: for each value its key, its limits, its manager, and the functions that copy
-// it between record and manager. Saving and loading the record use this table, and so does copying it from
-// and to the managers.
+// The table of the save record: for each value its key, its limits, its manager (the class that holds it
+// while the game runs), and the functions that copy it between record and manager. Saving and loading the
+// record use this table, and so does copying it from and to the managers.
 #pragma once
 
 #include "game/session/GameData.h"
@@ -12,7 +12,7 @@ namespace drask {
 enum class RecordPart {
   None,
   Game,
-  ItemsAndStats,  // also guild levels, and a few settings of panels
+  ItemsAndStats,  // also the levels bought with gems, and a few settings of panels
   Roster,
   Battles,
   Boxes,

@@ -68,6 +68,7 @@ void GameManager::OnStart() {
   GameSignals& signals = GameSignals::Instance();
   signals.upgradeNeedsBuilding.Add(object,
                                    [](int building) { TownBuildings::Instance().PointOut(building); });
+  // Removes the heroes and towers from the castle, since no deck contains any now.
   signals.decksEmptied.Add(object, [this] { RestartScene2(); });
   signals.signedIn.Add(object, [] {
     SeasonRewards& rewards = SeasonRewards::Instance();

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kLastDayWithoutGifts = 4;  // a player who got no farther in the season gets no gifts
 constexpr int kMaxDayKept = 526;         // the highest day that players keep from the season
-constexpr int kRelicClass = 1016;
+constexpr int kGiftRelicClass = 1016;    // a helmet
 constexpr float kSecondsBeforeDialog = 0.5f;
 
 // The number of stones or cards in a gift: one for each hundred days or stages, rounded up.
@@ -49,11 +49,11 @@ Routine OfferInfinityGift() {
 }
 
 void ClaimSeasonGift() {
-  PlayerProgress& levels = PlayerProgress::Instance();
-  RewardManager::Instance()->GenerateRelic(1, kRelicRareness, kRelicClass);
+  PlayerProgress& progress = PlayerProgress::Instance();
+  RewardManager::Instance()->GenerateRelic(/*type=*/1, kRelicRareness, kGiftRelicClass);
   SeasonRewards::Instance().isGetSeasonRankingReward = true;
   const int day = std::min(Record().day, kMaxDayKept);
-  if (levels.GetDay() < day) levels.SetDayWithUIUpdate(day);  // never lowers the day
+  if (progress.GetDay() < day) progress.SetDayWithUIUpdate(day);  // never lowers the day
   DataController::Instance()->LocalAndCloudMainSave();
 }
 
@@ -64,7 +64,8 @@ Routine OfferSeasonGift() {
     co_return;
   }
   Dialogs::Instance().PopOkPanelImg(Lang::Get().SeasonReward(), Lang::Get().ThanksToSeason(), 0,
-                                    RewardManager::Instance()->NewItemImage(kRelicClass), ClaimSeasonGift);
+                                    RewardManager::Instance()->NewItemImage(kGiftRelicClass),
+                                    ClaimSeasonGift);
 }
 
 }  // namespace

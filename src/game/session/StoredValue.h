@@ -59,7 +59,7 @@ inline Json Write(const std::string& value) { return value; }
 template <class T, size_t N>
 Json Write(const std::array<T, N>& values);
 template <class T>
-Json Write(const SharedList<T>& values);
+Json Write(const SharedList<T>& values);  // a list whose copies share their entries
 template <class Record>
 requires requires { typename MembersOf<Record>::List; }
 Json Write(const Record& record);

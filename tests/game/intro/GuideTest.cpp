@@ -129,7 +129,7 @@ TEST_F(GuideTest, TheChainEndsThoughThePlayerLeavesAfterEachLesson) {
   Begin(TutorialManager::kNew);
   for (int step = TutorialManager::kSpearCamp; step <= TutorialManager::kFinished; ++step) {
     ASSERT_TRUE(Learn(step)) << "stuck before step " << step;
-    if (step != TutorialManager::kCast) Reopen();  // a battle that is left is not won
+    if (step != TutorialManager::kAfterSkill) Reopen();  // a battle that is left is not won
   }
   EXPECT_EQ(levels->GetDay(), 4) << "who comes back with a stronger castle gets his hero at once";
   EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
@@ -190,7 +190,7 @@ TEST_F(GuideTest, AGameFromBeforeTheFirstHeroOffersHimAgain) {
   Store("localBackup1", record);
   Begin(TutorialManager::kCastle, record);
   for (int game = 0; game < 2; ++game) {
-    ASSERT_TRUE(Learn(TutorialManager::kCast)) << game;
+    ASSERT_TRUE(Learn(TutorialManager::kAfterSkill)) << game;
     EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
     constexpr int kDaySlider = 1 << 1;  // its lesson had begun, but day 3 has no slider yet
     world->services->preferences.SetInt("LessonsBegun", kDaySlider);
