@@ -44,8 +44,9 @@ constexpr float kLongestDay = 600;   // game seconds
 constexpr float kOrderInterval = 1;  // game seconds
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
-// After so many defeats on a later day, the player plays this scripted day: see PlayScriptedDay.
-constexpr int kDefeatsBeforeScriptedDay = 3, kScriptedDay = 500;
+// After kDefeatsBeforeReroll defeats on a day after kRerollDay, the player gets new random enemies: see
+// RerollEnemies.
+constexpr int kDefeatsBeforeReroll = 3, kRerollDay = 500;
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
@@ -84,12 +85,12 @@ constexpr PlayerKind kPlayerKinds[] = {
 
 // Each building with the condition for buying it: spear camp, archers, shield camp, mages, cavalry.
 void BuyBuildings(const PlayerKind& kind) {
-  const PlayerProgress& levels = PlayerProgress::Instance();
+  const PlayerProgress& progress = PlayerProgress::Instance();
   const std::pair<int, bool> buildings[] = {{1, kind.field},
-                                            {0, levels.castleTroopLevel >= 55},
-                                            {2, levels.frontTroopLevel >= 61},
-                                            {7, levels.castleTroopLevel >= 131},
-                                            {3, levels.frontTroopLevel >= 175}};
+                                            {0, progress.castleTroopLevel >= 55},
+                                            {2, progress.frontTroopLevel >= 61},
+                                            {7, progress.castleTroopLevel >= 131},
+                                            {3, progress.frontTroopLevel >= 175}};
   for (const auto& [building, isDue] : buildings)
     if (isDue && !Owns(building)) TownBuildings::Instance().PurchaseBuilding(building);
 }
@@ -128,22 +129,22 @@ void GiveHeroes(int day) {
 // On the first days, players buy only what the lessons ask for.
 constexpr int kLessonDays = 4;
 void FollowLessons(int day) {
-  const PlayerProgress& levels = PlayerProgress::Instance();
+  const PlayerProgress& progress = PlayerProgress::Instance();
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
-  if (levels.castleTroopLevel == 1) upgrades.CastleTroopUpgrade();
+  if (progress.castleTroopLevel == 1) upgrades.CastleTroopUpgrade();
   if (day >= 2 && !Owns(building::SpearCamp)) TownBuildings::Instance().PurchaseBuilding(building::SpearCamp);
-  if (day >= 2 && levels.frontTroopLevel == 1) upgrades.FrontTroopUpgrade();
-  if (day >= 3 && levels.castleLevel == 1) upgrades.CastleUpgrade();
+  if (day >= 2 && progress.frontTroopLevel == 1) upgrades.FrontTroopUpgrade();
+  if (day >= 3 && progress.castleLevel == 1) upgrades.CastleUpgrade();
   if (day >= 4) GiveHeroes(day);
 }
 
 // Raises the lowest level first, of all that this player buys. A hero's level counts twice, as it costs twice
 // as much.
 void Spend(const PlayerKind& kind) {
-  const PlayerProgress& levels = PlayerProgress::Instance();
-  if (levels.GetDay() > kind.lastDay) return;
-  if (kind.followsLessons && levels.GetDay() <= kLessonDays) return FollowLessons(levels.GetDay());
-  if (kind.heroes) GiveHeroes(levels.GetDay());
+  const PlayerProgress& progress = PlayerProgress::Instance();
+  if (progress.GetDay() > kind.lastDay) return;
+  if (kind.followsLessons && progress.GetDay() <= kLessonDays) return FollowLessons(progress.GetDay());
+  if (kind.heroes) GiveHeroes(progress.GetDay());
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   while (true) {
     BuyBuildings(kind);
@@ -152,12 +153,12 @@ void Spend(const PlayerKind& kind) {
       std::function<void()> raise;
     };
     std::vector<Upgrade> choices;
-    if (kind.wall) choices.push_back({levels.castleTroopLevel, [&] { upgrades.CastleTroopUpgrade(); }});
-    if (kind.field) choices.push_back({levels.frontTroopLevel, [&] { upgrades.FrontTroopUpgrade(); }});
-    if (levels.castleTroopLevel == 1)
+    if (kind.wall) choices.push_back({progress.castleTroopLevel, [&] { upgrades.CastleTroopUpgrade(); }});
+    if (kind.field) choices.push_back({progress.frontTroopLevel, [&] { upgrades.FrontTroopUpgrade(); }});
+    if (progress.castleTroopLevel == 1)
       choices.push_back({0, [&] { upgrades.CastleTroopUpgrade(); }});  // the first archer, before all else
-    if (kind.castle) choices.push_back({levels.castleLevel, [&] { upgrades.CastleUpgrade(); }});
-    else if (levels.castleLevel < CastleTroop::Instance().troopUpLimit && kind.wall)
+    if (kind.castle) choices.push_back({progress.castleLevel, [&] { upgrades.CastleUpgrade(); }});
+    else if (progress.castleLevel < CastleTroop::Instance().troopUpLimit && kind.wall)
       choices.push_back({0, [&] { upgrades.CastleUpgrade(); }});  // only because the archers need it
     for (const HeroData& hero : Roster::Instance().heroDatas)
       if (kind.heroes && hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0)
@@ -229,6 +230,8 @@ class SimulatedPlayer {
       const float seconds = PlayBattle();
       const std::chrono::duration<double> realTime = std::chrono::steady_clock::now() - start;
       const bool isWon = Battles::Instance().state() == Battle::State::Clear;
+      // "met": when the first unit was wounded. "in sight": the median and the greatest number of visible
+      // enemies. "empty": the longest time without any.
       fmt::print(
           "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}, player {}  {} "
           "foes, "
@@ -254,7 +257,7 @@ class SimulatedPlayer {
       }
       if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpFraction_ : 0);
       if (isWon) return PrintProgress(day), true;
-      if (attempt % kDefeatsBeforeScriptedDay == 0 && day > kScriptedDay) PlayScriptedDay();
+      if (attempt % kDefeatsBeforeReroll == 0 && day > kRerollDay) RerollEnemies();
       // Instead of playing the day before again, the player gets its mithril at once.
       Wallet::Instance().EarnMithril(
           static_cast<float>(PlayerProgress::kMithrilForDayOne * std::max(day - 1, 1)));
@@ -292,9 +295,10 @@ class SimulatedPlayer {
     }
   };
 
-  // A lost random day keeps its enemy groups. After the player has won another day, it gets new ones.
-  void PlayScriptedDay() {
-    Hud::Instance().DifficultySlider->SetValue(kScriptedDay);
+  // From day 526 on, the enemies are random. A lost day keeps its enemies until the player has won another
+  // one: this plays kRerollDay, an earlier day.
+  void RerollEnemies() {
+    Hud::Instance().DifficultySlider->SetValue(kRerollDay);
     PlayBattle();
     GoHome(Battles::Instance().state() == Battle::State::Clear);
   }

@@ -183,7 +183,7 @@ void Evenings::CountIncome() {
 }
 
 void Evenings::EndBattle(int castleDay, float castleHpFraction) {
-  constexpr int kDaysPerTable = 75;
+  constexpr int kDaysPerTable = 75;  // days of the castle's defense
   for (Period* period : {&recentDays_, &allDays_})
     ++period->battles, period->castleHpFractionSum += castleHpFraction;
   SetIncomeSource("films");  // rewarded ads
@@ -197,7 +197,7 @@ void Evenings::EndBattle(int castleDay, float castleHpFraction) {
 
 void Evenings::SpendNight() {
   SetIncomeSource("modes");
-  SellStones();  // found in battles
+  SellStones();  // won in the town's defense, which is one of the side modes
   SetIncomeSource(nullptr);
   ImproveMine();
   SetIncomeSource("nights");

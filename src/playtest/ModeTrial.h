@@ -19,7 +19,7 @@ bool BeginMode(const std::string& kind, int stage);
 void Steer();
 
 // The day of the main game on which a player is strong enough to win this stage of a dungeon or of the town's
-// defense; 0 for an unknown kind. RecommendedDay tells it for the other stages.
+// defense; 0 for an unknown kind. For conquests, raids, events and sieges, see RecommendedDay.
 int FittingDayForDungeonOrTown(const std::string& kind, int stage);
 
 }  // namespace drask

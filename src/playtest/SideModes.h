@@ -48,8 +48,8 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, castleDays_ = 0;
-  // A stage is tried again only some days after this day: the day of its last defeat. For an event that was
-  // won, it is a day in the future, so that the event isn't played again before BeginCalendarDay removes it.
+  // The day of the stage's last defeat: the stage is tried again only some days after it. A won event has a
+  // day in the future here, and isn't played again until BeginCalendarDay erases that entry.
   std::map<StageId, int> retryDelayStart_;
   std::map<StageKind, int> lastWon_;          // the number of the last stage won in a played battle
   std::map<StageKind, float> battleSeconds_;  // the length of the last played battle

@@ -6,19 +6,19 @@ namespace drask {
 
 using namespace engine;
 
-void SoundLog::Play(const AudioChannel& channel, const SoundDefinition& score, bool isLooping, float volume) {
+void SoundLog::Play(const AudioChannel& channel, const SoundDefinition& sound, bool isLooping, float volume) {
   ChannelState& state = StateOf(channel);
-  state.name = score.name;
+  state.name = sound.name;
   state.end =
-      isLooping ? std::numeric_limits<double>::infinity() : world_.clock.realNow + score.secondsUntilSilence;
-  PrintLine(state, fmt::format("{} {} at {:.2f}", score.name, isLooping ? "loops" : "plays", volume));
+      isLooping ? std::numeric_limits<double>::infinity() : world_.clock.realNow + sound.secondsUntilSilence;
+  PrintLine(state, fmt::format("{} {} at {:.2f}", sound.name, isLooping ? "loops" : "plays", volume));
 }
 
-void SoundLog::PlayOneShot(const AudioChannel& channel, const SoundDefinition& score, float volume) {
+void SoundLog::PlayOneShot(const AudioChannel& channel, const SoundDefinition& sound, float volume) {
   ChannelState& state = StateOf(channel);
-  PrintLine(state, fmt::format("{} once at {:.2f}", score.name, volume));
-  const double end = world_.clock.realNow + score.secondsUntilSilence;
-  if (state.name.empty() || end > state.end) state.name = score.name, state.end = end;
+  PrintLine(state, fmt::format("{} once at {:.2f}", sound.name, volume));
+  const double end = world_.clock.realNow + sound.secondsUntilSilence;
+  if (state.name.empty() || end > state.end) state.name = sound.name, state.end = end;
 }
 
 void SoundLog::Stop(const AudioChannel& channel) {

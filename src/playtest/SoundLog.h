@@ -12,9 +12,9 @@ class SoundLog : public engine::AudioOutput {
  public:
   explicit SoundLog(const engine::World& world) : world_(world) {}
 
-  void Play(const engine::AudioChannel& channel, const engine::SoundDefinition& score, bool isLooping,
+  void Play(const engine::AudioChannel& channel, const engine::SoundDefinition& sound, bool isLooping,
             float volume) override;
-  void PlayOneShot(const engine::AudioChannel& channel, const engine::SoundDefinition& score,
+  void PlayOneShot(const engine::AudioChannel& channel, const engine::SoundDefinition& sound,
                    float volume) override;
   void Stop(const engine::AudioChannel& channel) override;
   void Pause(bool isPaused) override;

@@ -22,7 +22,7 @@ namespace {
 
 constexpr size_t kSamplesPerAdvance = kSampleRate / 30;
 // A sound longer than kMaxEffectSeconds is music, which loops.
-constexpr float kBattleSeconds = 60, kSecondsAfterLoops = 1, kMaxEffectSeconds = 12;
+constexpr float kBattleSeconds = 60, kThirdLoopSeconds = 1, kMaxEffectSeconds = 12;
 
 void WriteWave(const std::filesystem::path& file, std::span<const AudioFrame> sound) {
   std::ofstream stream(file, std::ios::binary);
@@ -40,10 +40,10 @@ void WriteWave(const std::filesystem::path& file, std::span<const AudioFrame> so
       writeNumber(static_cast<uint32_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
 }
 
-std::shared_ptr<const SynthSound> Record(const SoundDefinition& score) {
-  auto recording = std::make_shared<SynthSound>(score);
+std::shared_ptr<const SynthSound> Record(const SoundDefinition& definition) {
+  auto recording = std::make_shared<SynthSound>(definition);
   std::vector<AudioFrame> sound(recording->Size());
-  Synth(score).Render(sound);
+  Synth(definition).Render(sound);
   recording->Append(sound);
   return recording;
 }
@@ -51,12 +51,12 @@ std::shared_ptr<const SynthSound> Record(const SoundDefinition& score) {
 // An audio output that doesn't follow the clock: it mixes as many samples as Run asks for.
 class SoundRecorder : public AudioOutput {
  public:
-  void Play(const AudioChannel& channel, const SoundDefinition& score, bool isLooping,
+  void Play(const AudioChannel& channel, const SoundDefinition& definition, bool isLooping,
             float volume) override {
-    mixer_.Play(channel, CountAndGetRecording(score, volume), isLooping, volume);
+    mixer_.Play(channel, CountAndGetRecording(definition, volume), isLooping, volume);
   }
-  void PlayOneShot(const AudioChannel& channel, const SoundDefinition& score, float volume) override {
-    mixer_.PlayOneShot(channel, CountAndGetRecording(score, volume), volume);
+  void PlayOneShot(const AudioChannel& channel, const SoundDefinition& definition, float volume) override {
+    mixer_.PlayOneShot(channel, CountAndGetRecording(definition, volume), volume);
   }
   void Stop(const AudioChannel& channel) override { mixer_.Stop(channel); }
   void Pause(bool isPaused) override { mixer_.Pause(isPaused); }
@@ -77,12 +77,12 @@ class SoundRecorder : public AudioOutput {
     int count = 0;
     float loudest = 0;
   };
-  std::shared_ptr<const SynthSound> CountAndGetRecording(const SoundDefinition& score, float volume) {
-    PlayCount& plays = played_[score.name];
+  std::shared_ptr<const SynthSound> CountAndGetRecording(const SoundDefinition& definition, float volume) {
+    PlayCount& plays = played_[definition.name];
     ++plays.count;
     plays.loudest = std::max(plays.loudest, volume);
-    auto& recording = recordings_[&score];
-    if (!recording) recording = Record(score);
+    auto& recording = recordings_[&definition];
+    if (!recording) recording = Record(definition);
     return recording;
   }
 
@@ -93,25 +93,25 @@ class SoundRecorder : public AudioOutput {
 };
 
 // Writes a sound to a file. False if it's louder than a file can store.
-bool WriteSoundFile(const std::filesystem::path& folder, const SoundDefinition& score) {
-  std::vector<AudioFrame> sound(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
-  Synth(score).Render(sound);
+bool WriteSoundFile(const std::filesystem::path& folder, const SoundDefinition& definition) {
+  std::vector<AudioFrame> sound(static_cast<size_t>(definition.secondsUntilSilence * kSampleRate));
+  Synth(definition).Render(sound);
   float peak = 0;
   for (const AudioFrame& frame : sound) peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
-  if (peak > 1) fmt::print("{} clips: its peak is {:.2f}\n", score.name, peak);
+  if (peak > 1) fmt::print("{} clips: its peak is {:.2f}\n", definition.name, peak);
 
   constexpr std::string_view kShortLoops[] = {"Walk", "Portal", "WheelWind", "Electric", "PowerUp2"};
-  const bool isLoop =
-      score.secondsUntilSilence > kMaxEffectSeconds || std::ranges::count(kShortLoops, score.name) > 0;
-  if (isLoop) {  // it is written twice, and then its start once more
+  const bool isLoop = definition.secondsUntilSilence > kMaxEffectSeconds ||
+                      std::ranges::count(kShortLoops, definition.name) > 0;
+  if (isLoop) {  // it is written twice, and then its first kThirdLoopSeconds once more
     const AudioChannel channel;
     Mixer mixer;
-    const auto recording = Record(score);
+    const auto recording = Record(definition);
     mixer.Play(channel, recording, true, 1);
-    sound.resize(2 * recording->LoopSize() + size_t{kSampleRate} * kSecondsAfterLoops);
+    sound.resize(2 * recording->LoopSize() + size_t{kSampleRate} * kThirdLoopSeconds);
     mixer.Mix(sound);
   }
-  WriteWave(folder / (score.name + ".wav"), sound);
+  WriteWave(folder / (definition.name + ".wav"), sound);
   return peak <= 1;
 }
 
@@ -120,8 +120,8 @@ bool WriteSoundFile(const std::filesystem::path& folder, const SoundDefinition& 
 int RecordSounds(const std::filesystem::path& folder, int day) {
   std::filesystem::create_directories(folder);
   bool noneTooLoud = true;
-  for (const auto& [name, score] : LoadScores(AssetPath("sounds")))
-    noneTooLoud &= WriteSoundFile(folder, score);
+  for (const auto& [name, definition] : LoadScores(AssetPath("sounds")))
+    noneTooLoud &= WriteSoundFile(folder, definition);
 
   auto device = std::make_unique<SoundRecorder>();
   SoundRecorder& recorder = *device;

@@ -85,7 +85,9 @@ namespace {
 
 using drask::kFrame;
 
-constexpr float kTimeout = 240;  // seconds of game time that the step `until` waits at most
+// Seconds of game time after which steps that wait for something, such as `until`, give up. `learn` gives
+// up after at least twice as long.
+constexpr float kTimeout = 240;
 
 // The arguments of the command line that haven't been read yet.
 class Arguments {

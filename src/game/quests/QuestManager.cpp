@@ -79,12 +79,12 @@ void QuestManager::Count(QuestAction action, int amount) {
 void QuestManager::ResetDailyQuest() {
   QuestDailyCount = QuestDaily2Count = QuestDaily3Count = 0;
   QuestDailyComplete = QuestDaily2Complete = QuestDaily3Complete = false;
-  const PlayerProgress& levels = PlayerProgress::Instance();
+  const PlayerProgress& progress = PlayerProgress::Instance();
   engine::Random& random = engine::World::Current().random;
   std::vector<int> kinds{kWinDays};
-  if (levels.GetDay() >= 75) kinds.push_back(kWinTownDays);
-  if (levels.frontTroopLevel >= GameConstants::ConquerEntranceLevel) kinds.push_back(kClearDungeons);
-  if (levels.GetDay() >= 50) kinds.push_back(kRunInfinity);
+  if (progress.GetDay() >= 75) kinds.push_back(kWinTownDays);
+  if (progress.frontTroopLevel >= GameConstants::ConquerEntranceLevel) kinds.push_back(kClearDungeons);
+  if (progress.GetDay() >= 50) kinds.push_back(kRunInfinity);
   QuestDailyIndex = kinds[static_cast<size_t>(random.Int(static_cast<int>(kinds.size())))];
   QuestDaily2Index = random.Int(1, 3);  // 1 or 2: kSpendGems or kSpendMithril
   QuestDaily3Index = random.Int(1, 3);  // 1 or 2: kUpgradeItems or kFuseItems

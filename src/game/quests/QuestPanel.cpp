@@ -120,7 +120,8 @@ void QuestPanel::Refresh() {
   Show(emptyLabel, rows_.empty());
   Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(rows_, &RowData::isClaimed));
 
-  // The step that was just claimed stays on the right until the quest's step changes again.
+  // Claim() raises the quest's step by 1. The claimed step is still shown on the right, until the player
+  // chooses a quest or the step changes once more.
   const QuestStatus status = StatusOf(chosenQuest_);
   if (!pressedClaimButton_ || status.step != shownStatus_.step + 1) {
     pressedClaimButton_ = nullptr;

@@ -97,7 +97,7 @@ Routine SoundManager::SingBirds() {
   for (co_await Seconds(2);; co_await Seconds(15)) OneShot(efxSource2, Birds, 0.3f);
 }
 
-Routine SoundManager::CountArrowShot() {
+Routine SoundManager::CountShotOrPlaySound() {
   if (arrowCount > 10) {
     arrowCount = 0;
     OneShot(efxSource2, Arrows, 0.1f);

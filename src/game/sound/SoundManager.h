@@ -35,7 +35,7 @@ class SoundManager : public SoundEffects {
   void SbirdsStop() { engine::Routines::Kill(birdsSoundCor); }
 
   // ---- Many archers: one sound for about a dozen shots
-  void SPlayArrow() { arrowSoundCor = Start(CountArrowShot()); }
+  void SPlayArrow() { arrowSoundCor = Start(CountShotOrPlaySound()); }
   void StopArrowSound() { engine::Routines::Kill(arrowSoundCor); }
 
   // ---- Delayed, by the game's clock; PanelSound by half a second
@@ -52,7 +52,7 @@ class SoundManager : public SoundEffects {
   void PlayMusic(const Clip& piece, bool isLooping, float volume);
   void PlayMusicOnce(const Clip& piece);
   engine::Routine SingBirds();
-  engine::Routine CountArrowShot();
+  engine::Routine CountShotOrPlaySound();
 
   Clip fieldMusic;  // the battlefield's music; empty after a victory or the return home
   bool isMinimized = false;

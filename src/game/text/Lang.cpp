@@ -26,7 +26,7 @@ static_assert(std::size(kLanguages) == static_cast<size_t>(LangId::Count));
 
 const Lang* currentLang = nullptr;
 
-void SetCurrent(const Lang& lang) {
+void ApplyLanguage(const Lang& lang) {
   currentLang = &lang;
   engine::PaintText::hanStyle = kLanguages[static_cast<size_t>(lang.Id())].han;
   engine::Interface::RemeasureTexts();
@@ -64,25 +64,25 @@ LangId ChosenLanguage() {
 }  // namespace
 
 const Lang& Lang::Get() {
-  if (!currentLang) SetCurrent(ForLanguage(ChosenLanguage()));
+  if (!currentLang) ApplyLanguage(ForLanguage(ChosenLanguage()));
   return *currentLang;
 }
 
 const Lang& Lang::OfSystem() {
-  SetCurrent(ForLanguage(SystemLanguage()));
-  return *std::exchange(currentLang, nullptr);  // the next Get uses the player's language again
+  ApplyLanguage(ForLanguage(SystemLanguage()));  // also sets the form of Chinese characters
+  return *std::exchange(currentLang, nullptr);   // the next Get uses the player's language again
 }
 
 void Lang::UseTestTexts(TextFile texts) {
   static std::vector<std::unique_ptr<Lang>> testLangs;  // never freed, like those of ForLanguage
   texts.CompleteFrom(ForLanguage(LangId::EN).texts_);
   testLangs.emplace_back(new Lang(LangId::EN, std::move(texts)));
-  SetCurrent(*testLangs.back());
+  ApplyLanguage(*testLangs.back());
 }
 
 void Lang::changeLang(std::string_view code) {
   const LangId id = LanguageBy(&LanguageRow::code, code);
-  SetCurrent(ForLanguage(id));
+  ApplyLanguage(ForLanguage(id));
   if (engine::World::Exists()) {
     engine::World::Current().services->preferences.SetInt(kPreference, static_cast<int>(id));
   }
@@ -111,13 +111,13 @@ std::unique_ptr<Lang> Lang::Read(LangId id) {
 }
 
 const std::string& Lang::Row(TextId id, int index) const {
-  const TextFile::TextList* found = texts_.Find(id, index);
-  return found ? found->front() : texts_.Text(id);
+  const TextFile::TextList* textsAtIndex = texts_.Find(id, index);
+  return textsAtIndex ? textsAtIndex->front() : texts_.Text(id);
 }
 
 std::optional<std::string> Lang::OptionalRow(TextId id, int index) const {
-  const TextFile::TextList* found = texts_.Find(id, index);
-  return found ? std::optional(found->front()) : std::nullopt;
+  const TextFile::TextList* textsAtIndex = texts_.Find(id, index);
+  return textsAtIndex ? std::optional(textsAtIndex->front()) : std::nullopt;
 }
 
 std::optional<std::vector<std::string>> Lang::Dialog(TextId id, int number) const {

@@ -27,7 +27,7 @@ struct DialogLine {
 
 class TextFile {
  public:
-  using TextList = std::vector<std::string>;
+  using TextList = std::vector<std::string>;  // the texts at one index, mostly a single one
 
   TextFile() = default;
   explicit TextFile(const nlohmann::json& topics);
@@ -38,7 +38,7 @@ class TextFile {
   const TextList* Find(TextId id, int index) const;
   const TextList* FindAt(TextId id, int index) const;  // without those under "else"
   const std::string& Text(TextId id) const;
-  // A text that LangMembers.inc does not list. If English lacks it, too, this logs a message and returns
+  // A text that LangMembers.inc does not list. If there is none with this name, logs a message and returns
   // `name`.
   const std::string& TextNamed(std::string_view name) const;
   bool Has(TextId id) const { return !EntryOf(id).defaultTexts.empty() || !EntryOf(id).byIndex.empty(); }

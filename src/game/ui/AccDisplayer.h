@@ -11,7 +11,7 @@ namespace drask {
 
 class AccDisplayer : public engine::Component {
  public:
-  engine::Ref<engine::Label> label, timeText;
+  engine::Ref<engine::Label> label, timeText;  // a fixed caption, and the time
   void UpdateTime();
 
   void OnEnable() override { UpdateTime(); }

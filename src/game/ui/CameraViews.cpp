@@ -38,6 +38,7 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   const glm::vec3 position = slot < kHeroSlots   ? home.heroes[slot]
                              : slot < kFirstSoul ? troops.towerPositions[slot - kHeroSlots]
                                                  : home.souls[slot - kFirstSoul];
+  // The slots on the castle's wall.
   if (slot < kFirstFieldSlot) return SlotView{position, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
   // Lanterns line the road: units beside it are seen from outside, so that no lantern is in the way.
   constexpr float kLanternDistance = 8.6f;
@@ -119,12 +120,12 @@ Routine CameraViews::moveToTownStep() {
 
 void CameraViews::GlideToTown() {
   SetSwitch(TheHud().CanvasDefaultUIAnim, "box", false);
-  Routines::Kill(kCloseUp);
-  RunInterfaceRoutine(moveToTownStep(), kCloseUp);
+  Routines::Kill(kCloseUpMovement);
+  RunInterfaceRoutine(moveToTownStep(), kCloseUpMovement);
 }
 
 void CameraViews::moveToTownCam() {
-  Routines::Kill(kCloseUp);
+  Routines::Kill(kCloseUpMovement);
   SetTownFov();
   JumpTo(TownBasicCam);
   for (const Ref<Object>& object : hiddenInCloseUps) Show(object);
@@ -151,12 +152,12 @@ void CameraViews::MoveToTargetCam(Object* target) {
   SetSwitch(TheHud().CanvasDefaultUIAnim, "box", true);
   SetSwitch(TheHud().CanvasDefaultUIAnim, "arrange", true);
   for (const Ref<Object>& object : hiddenInCloseUps) Hide(object);
-  Routines::Kill(kCloseUp);
+  Routines::Kill(kCloseUpMovement);
   MoveToTargetCamBasic(target);
 }
 
 void CameraViews::MoveToTargetCamBasic(Object* target) {
-  RunInterfaceRoutine(Glide(target, kCloseUpSeconds, true), kCloseUp);
+  RunInterfaceRoutine(Glide(target, kCloseUpSeconds, true), kCloseUpMovement);
 }
 
 void CameraViews::MoveToArrangeCam(int slot) { RunInterfaceRoutine(moveToArrangeCam(slot)); }

@@ -36,7 +36,7 @@ class CameraViews : public SceneRefs<CameraViews> {
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool startsNextFrame);
   void SetTownFov();
   // The tag of the routines that move the camera to a building or a new enemy, and back.
-  static inline const engine::Tag kCloseUp{"moveToTargetCam"};
+  static inline const engine::Tag kCloseUpMovement{"moveToTargetCam"};
   static constexpr float kViewGlideSeconds = 0.5f, kBattleFov = 38.2f;
 
   static engine::Object* AnchorAt(const Anchors& anchors, int level);

@@ -58,7 +58,7 @@ class CardList : public engine::Component {
  public:
   struct Tab {
     std::function<std::string()> caption;
-    std::function<bool(int item)> belongs;  // empty: all items belong
+    std::function<bool(int item)> belongs;  // true for the items that the tab shows; empty: all
     engine::Button* button = nullptr;       // set by the builder
   };
 

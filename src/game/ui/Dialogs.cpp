@@ -37,12 +37,13 @@ Routine Toast(Ref<Object> panel, Ref<Label> label, std::string contents) {
   Hide(panel);
 }
 
-Routine TitleToast(Ref<Object> panel, Ref<Label> label, std::string contents, int fontSize) {
+Routine DelayedToast(Ref<Object> panel, Ref<Label> label, std::string contents, int fontSize) {
   co_await Seconds(0.5f);
   if (label) label->SetSize(static_cast<float>(fontSize) * kFontSizeScale);
   co_await Toast(panel, label, std::move(contents));
 }
 
+// Unlike a toast, a banner doesn't disappear while the game is paused.
 Routine Banner(Ref<Label> label, std::string contents, float duration, int fontSize) {
   co_await Seconds(kBannerDelay);
   if (label) label->SetSize(static_cast<float>(fontSize) * kFontSizeScale);
@@ -172,7 +173,7 @@ void Dialogs::EndAlert() {
 }
 
 void Dialogs::AlertTitleShow(std::string_view contents, int fontSize) {
-  RunInterfaceRoutine(TitleToast(AlertObject, AlertText, std::string(contents), fontSize));
+  RunInterfaceRoutine(DelayedToast(AlertObject, AlertText, std::string(contents), fontSize));
 }
 
 void Dialogs::InfoAlertTextShow(std::string_view contents, float duration, int fontSize) {

@@ -48,16 +48,17 @@ void Hud::InitUserLevel() {
 }
 
 void Hud::ShowExperience() {
-  const PlayerProgress& levels = PlayerProgress::Instance();
-  ShowText(UserExpText, ExpText(SaturatingCast<int64_t>(levels.userExp)));
+  const PlayerProgress& progress = PlayerProgress::Instance();
+  ShowText(UserExpText, ExpText(SaturatingCast<int64_t>(progress.userExp)));
   if (UserExpBar)
-    UserExpBar->SetValue(levels.userExp / static_cast<float>(PlayerProgress::ExpToLeave(levels.userLevel)));
+    UserExpBar->SetValue(progress.userExp /
+                         static_cast<float>(PlayerProgress::ExpToLeave(progress.userLevel)));
 }
 
 Routine Hud::ShowIndicator(Ref<Object> indicator, float seconds) {
   Hide(indicator);  // the indicator may still show the previous level-up
   Show(indicator);
-  co_await RealSecondsWithoutPauses(seconds);
+  co_await RealSecondsWithoutPauses(seconds);  // time in which the game is paused doesn't count
   Hide(indicator);
 }
 

@@ -75,6 +75,7 @@ class Hud : public SceneRefs<Hud> {
   void ChangeWaveNumMinus();
   void TimeJumpFunc();  // shows or hides the slider
 
+  // Subscribes the widgets to the game's signals until `owner` is destroyed.
   void FollowSignals(engine::Ref<engine::Object> owner);
   void InitUserLevel();  // shows the current level and experience
   void ShowExperience();

@@ -34,7 +34,8 @@ struct Product {
 void OfferFreeProduct(Product product);
 bool HasPurchasedInStoreToday();  // whether the player has chosen any product today
 
-// The price of every store product, as text: "Free" in the player's language, unless the store sets a price.
+// The price of every store product, as text. The desktop store sets no price, so this is "Free" in the
+// player's language.
 const std::string& StorePrice();
 
 }  // namespace drask

@@ -162,12 +162,12 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
 
 }  // namespace
 
-void ViewChanges::TrackPartyWithCamera(float seconds) {
+void ViewChanges::TrackPartyWithCamera(float arrivalSeconds) {
   CameraViews::Instance().StopTrackingTroop();
   CamShake::Instance()->isCamShaking =
       Battles::Instance().field().camera.neverShakes;  // true prevents shakes
-  Routines::Kill(CameraViews::kCloseUp);  // the camera may still be on its way back from a building
-  Routines::Run(FollowParty(seconds),
+  Routines::Kill(CameraViews::kCloseUpMovement);  // the camera may still be on its way back from a building
+  Routines::Run(FollowParty(arrivalSeconds),
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
 }
 

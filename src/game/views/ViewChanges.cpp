@@ -95,7 +95,7 @@ void ViewChanges::MoveToCastleForPanel(int level) {
 
 void ViewChanges::MoveToCastleDirectForPanel(int level) {
   CameraViews& cameras = CameraViews::Instance();
-  Routines::Kill(CameraViews::kCloseUp);
+  Routines::Kill(CameraViews::kCloseUpMovement);
   ShowUnits();
   ShowView(View::Castle);
   StartPanel::Instance()->EnableStartButtons();
@@ -165,7 +165,7 @@ void ViewChanges::ToggleView() {
   CameraViews& cameras = CameraViews::Instance();
   cameras.viewType = cameras.viewType == 0 ? 2 : 0;
   // The camera may still move to a new enemy or back, and could end in the previous view.
-  Routines::Kill(CameraViews::kCloseUp);
+  Routines::Kill(CameraViews::kCloseUpMovement);
   ViewChangeFunc(cameras.viewType);
   TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(cameras.viewType == 0 ? Lang::Get().view1()
                                                                                    : Lang::Get().view2());

@@ -17,9 +17,9 @@ class ViewChanges {
   void FightFinishMoveToCastle(int level);     // after a battle at the castle
   void WaveStartSettingUI();                   // MoveToFight with the castle's current camera level
   void MoveToFight(int level);                 // to a battle at the castle
-  // For battles away from the castle: the camera reaches the party after `seconds`, and follows it until
-  // CameraViews::StopTrackingTroop. Defined in FieldCamera.cpp.
-  void TrackPartyWithCamera(float seconds = 0);
+  // For battles away from the castle: the camera reaches the party after `arrivalSeconds`, and follows it
+  // until CameraViews::StopTrackingTroop. Defined in FieldCamera.cpp.
+  void TrackPartyWithCamera(float arrivalSeconds = 0);
   void ViewChangeFunc(int variant);  // the battle's camera: 0 near, 1 orthographic, 2 wide
   void ToggleView();                 // switches the battle's camera between near and wide
 

@@ -44,17 +44,17 @@ std::vector<Row> Rows() {
   AdBonuses& adBonuses = AdBonuses::Instance();
   const Battlefield& field = Battles::Instance().field();
   const bool isFight = GameFlow::Instance().shownView == View::Battle;
-  const bool isOnOtherLand = isFight && field.land,
+  const bool hasOwnLandscape = isFight && field.land,
              isTownBattle = isFight && field.goal == Battlefield::Goal::TownCentre,
              isAtTheWall = !isFight || field.goal == Battlefield::Goal::Wall;
   std::vector<Row> rows{
       // The world
       {ObjectOf(cameraViews.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always,
-       !isOnOtherLand && !isTownBattle},
+       !hasOwnLandscape && !isTownBattle},
       {ObjectOf(cameraViews.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always,
-       !isOnOtherLand && !isTownBattle},
+       !hasOwnLandscape && !isTownBattle},
       {ObjectOf(cameraViews.TownTotal), isTownBattle ? in_view::Battle : in_view::Town},
-      {ObjectOf(cameraViews.ground_town), in_view::Everywhere, Feature::Always, !isOnOtherLand},
+      {ObjectOf(cameraViews.ground_town), in_view::Everywhere, Feature::Always, !hasOwnLandscape},
       // The castle view
       {ObjectOf(hud.CastleUpgradeBtnObj), in_view::Castle},
       {ObjectOf(hud.CastleTroopUpgradeBtnObj), in_view::Castle},
@@ -77,6 +77,7 @@ std::vector<Row> Rows() {
       {ObjectOf(hud.HpPotionBtn), in_view::Battle, Feature::Potions, isAtTheWall},
       {ObjectOf(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
       {ObjectOf(hud.HealBtn), in_view::Battle, Feature::Potions},
+      // Only battles at the castle have two camera positions.
       {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAwayFromHome && !isTownBattle},
       // Opened by the player; a change of view closes them
       {ObjectOf(hud.CastleUpgradeBtnObj10), in_view::OnDemand},
