@@ -9,7 +9,7 @@ namespace drask {
 using namespace engine;
 
 void BattlePanels::OpenClearPanel(std::string_view title, std::span<const Reward> rewards,
-                                  std::function<void()> onClose, std::function<void()> onDouble) {
+                                  std::function<void()> onClose, std::function<void()> onWatchAd) {
   if (!ConquerRewardPanel) return;
   ConquerRewardPanel->InitRewardPanel(rewards);
   if (ConquerRewardTitle) ConquerRewardTitle->SetText(title);
@@ -18,8 +18,8 @@ void BattlePanels::OpenClearPanel(std::string_view title, std::span<const Reward
     Hide(panel);
     onClose();
   });
-  Show(ConquerRewardPanel->AdsBtn, onDouble != nullptr);
-  if (onDouble) ConquerRewardPanel->AdsBtn->Bind(std::move(onDouble));
+  Show(ConquerRewardPanel->AdsBtn, onWatchAd != nullptr);
+  if (onWatchAd) ConquerRewardPanel->AdsBtn->Bind(std::move(onWatchAd));
   Show(ConquerRewardPanel);
 }
 

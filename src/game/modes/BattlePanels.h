@@ -20,10 +20,10 @@ class BattlePanels : public SceneRefs<BattlePanels> {
   SceneRef<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};
   SceneRef<SetGameOverUI> GameOverUI{this, "GameOverUI"};
 
-  // The close button runs `onClose`. The button that doubles the reward for an advertisement shows only if
-  // `onDouble` is set.
+  // `onClose` runs when the player presses the close button, `onWatchAd` when he chooses to watch an
+  // advertisement that doubles the reward. Without `onWatchAd`, the button for it is hidden.
   void OpenClearPanel(std::string_view title, std::span<const Reward> rewards, std::function<void()> onClose,
-                      std::function<void()> onDouble);
+                      std::function<void()> onWatchAd);
   void OpenDefeat();
   void CloseResults();  // whichever is open
 };

@@ -22,9 +22,9 @@ namespace {
 // castle can't be lost on these days, so the battle would never end.
 bool IsUndefended() {
   const auto isOccupied = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
-  const PlayerProgress& levels = PlayerProgress::Instance();
-  return levels.GetDay() <= CastleHpMpController::kSafeDays && levels.castleTroopLevel <= 1 &&
-         levels.frontTroopLevel <= 1 &&
+  const PlayerProgress& playerProgress = PlayerProgress::Instance();
+  return playerProgress.GetDay() <= CastleHpMpController::kSafeDays && playerProgress.castleTroopLevel <= 1 &&
+         playerProgress.frontTroopLevel <= 1 &&
          std::ranges::none_of(std::views::iota(0, kHeroAndTowerSlots), isOccupied);
 }
 

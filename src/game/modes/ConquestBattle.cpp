@@ -13,7 +13,7 @@ namespace drask {
 using namespace engine;
 
 ConquestBattle::ConquestBattle(StageId stage)
-    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageData.phases.size()) {}
+    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(landAndEnemies.phases.size()) {}
 
 void ConquestBattle::OnCameraArrived() {
   StageBattle::OnCameraArrived();
@@ -25,7 +25,7 @@ void ConquestBattle::OnCameraArrived() {
 // ---- Enemies
 
 void ConquestBattle::StartSpawning() {
-  for (const EnemyGroup& group : stageData.phases) EnemySpawner::Instance().AddToRemaining(group);
+  for (const EnemyGroup& group : landAndEnemies.phases) EnemySpawner::Instance().AddToRemaining(group);
   RunSpawner(SpawnEnemies());
 }
 
@@ -38,10 +38,11 @@ Routine ConquestBattle::SpawnEnemies() {
 
 GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
-  GroupSpawn spawn{.position = field.landOrigin,
-                   .rule = {.detectionRange = DetectionRange(), .levelForStats = stageData.levelForStats},
-                   .pause = kGroupPause};
-  if (groupsLeft_ > 0) spawn.group = &stageData.phases[--groupsLeft_];
+  GroupSpawn spawn{
+      .position = field.landOrigin,
+      .rule = {.detectionRange = DetectionRange(), .levelForStats = landAndEnemies.levelForStats},
+      .pause = kGroupPause};
+  if (groupsLeft_ > 0) spawn.group = &landAndEnemies.phases[--groupsLeft_];
   if (groupsLeft_ == 0) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
 }

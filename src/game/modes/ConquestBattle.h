@@ -23,7 +23,7 @@ class ConquestBattle : public StageBattle {
   GroupSpawn NextGroup();
   float DetectionRange() const;
 
-  size_t groupsLeft_;  // number of groups still to spawn; the farthest come first
+  size_t groupsLeft_;  // number of groups still to spawn; those farthest from the player's army come first
 };
 
 }  // namespace drask

@@ -148,7 +148,8 @@ GroupSpawn DayDefense::RandomGroup() {
   return spawn;
 }
 
-// The battle stops for a moment while the camera shows the new enemy.
+// The first group poses in front of the camera for a second, while a panel describes the new enemy. The next
+// group is spawned only after this.
 Routine DayDefense::ShowNewEnemy() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   NewEnemyPanels& newEnemyPanels = NewEnemyPanels::Instance();

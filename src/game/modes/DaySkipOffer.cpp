@@ -44,9 +44,9 @@ void DaySkipOffer::WaveSkipFunc() {
 void DaySkipOffer::SkipFunc(int i) {
   if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || Battles::Instance().Running()) return;
   if (!Pay({Currency::Gem, kOffers[i].gems})) return;
-  PlayerProgress& levels = PlayerProgress::Instance();
-  const int day = levels.GetDay() + kOffers[i].days;
-  levels.SetDayWithUIUpdate(day);
+  PlayerProgress& playerProgress = PlayerProgress::Instance();
+  const int day = playerProgress.GetDay() + kOffers[i].days;
+  playerProgress.SetDayWithUIUpdate(day);
   Battles::Instance().Prepare<DayDefense>(day, DayDefense::StartOptions{.skipDay = kOffers[i].days}).Start();
 }
 

@@ -29,7 +29,7 @@ using namespace engine;
 namespace {
 
 constexpr float kFirstGroupDelay = 1.5f;  // seconds
-constexpr int kSpawnPoints = 12;          // for random groups; the commander has the point after these
+constexpr int kSpawnPoints = 12;          // for random groups; the fortress's boss has the point after these
 constexpr int kMaxGoblins = 99;           // alive on a bonus floor
 constexpr float kExitReach = 16;
 
@@ -80,11 +80,12 @@ void PlaceChest(const glm::vec3& exit) {
 
 }  // namespace
 
-DungeonBattle::DungeonBattle(StageId stage, int level)
-    : StageBattle(State::Dungeon, fields::Dungeon(), stage, StageFields::Instance()->At(stage, level)),
-      level(level) {}
+DungeonBattle::DungeonBattle(StageId stage, int battleInStage)
+    : StageBattle(State::Dungeon, fields::Dungeon(), stage,
+                  StageFields::Instance()->At(stage, battleInStage)),
+      battleInStage(battleInStage) {}
 
-bool DungeonBattle::HasSeveralLevels() const {
+bool DungeonBattle::HasSeveralBattles() const {
   return stage.kind == StageKind::Crypt || stage.kind == StageKind::Desert;
 }
 
@@ -93,13 +94,13 @@ bool DungeonBattle::HasSeveralLevels() const {
 void DungeonBattle::SetUpField() {
   StageProgress& progress = *StageProgress::Instance();
   progress.lastEnteredStage = stage;
-  progress.dgLevel = level;
+  progress.dgLevel = battleInStage;
   SideParties& party = SideParties::Instance();
   FieldUnits& units = FieldUnits::Instance();
   TroopOrders& orders = TroopOrders::Instance();
   Hide(units.CastleTroopContainer);
   Hide(units.TroopContainer);
-  if (level == 1) {
+  if (battleInStage == 1) {
     party.ResetHeroesD();
     ReviveForField(units.dungeonTroop);
   } else {
@@ -108,7 +109,7 @@ void DungeonBattle::SetUpField() {
   orders.UnitIndexing();
   AwayBattle::SetUpField();
   if (const Object* camera = LandPartOf(field, kCamera)) ApplyCamera(*camera->Get<Camera>());
-  if (stage.kind == StageKind::Crypt && level == StageOf(stage).battleCount)
+  if (stage.kind == StageKind::Crypt && battleInStage == StageOf(stage).battleCount)
     PlaceChest(PositionOf(field, kExit, 0));
 
   ShowStageName([this] { return StageName(' '); });
@@ -121,7 +122,7 @@ void DungeonBattle::SetUpField() {
 std::string DungeonBattle::StageName(char charAfterTitle) const {
   if (stage.kind == StageKind::Bonus)
     return fmt::format("{}{}{}", Lang::Get().BonusZone(), charAfterTitle, stage.number);
-  return fmt::format("{}{}{} - {}", StageOf(stage).Title(), charAfterTitle, stage.number, level);
+  return fmt::format("{}{}{} - {}", StageOf(stage).Title(), charAfterTitle, stage.number, battleInStage);
 }
 
 // ---- Enemies
@@ -139,46 +140,47 @@ void DungeonBattle::StartFight() {
 }
 
 void DungeonBattle::StartSpawning() {
-  Spawner().SetEnemyLevel(EnemyLevel(stage, level));
+  Spawner().SetEnemyLevel(EnemyLevel(stage, battleInStage));
   Spawner().AddToRemaining({});  // shows 0 instead of the last run's enemies
-  if (HasSeveralLevels())
-    for (const EnemyGroup& group : stageData.phases) Spawner().AddToRemaining(group);
+  if (HasSeveralBattles())
+    for (const EnemyGroup& group : landAndEnemies.phases) Spawner().AddToRemaining(group);
   RunSpawner(Spawn());
 }
 
 Routine DungeonBattle::Spawn() {
   co_await Seconds(kFirstGroupDelay);
-  if (stage.kind == StageKind::Fortress) SpawnCommander();
-  co_await SpawnGroups([this] { return HasSeveralLevels() ? NextGroupInOrder() : NextRandomGroup(); });
+  if (stage.kind == StageKind::Fortress) SpawnFortressBoss();
+  co_await SpawnGroups([this] { return HasSeveralBattles() ? NextGroupInOrder() : NextRandomGroup(); });
 }
 
-void DungeonBattle::SpawnCommander() {
-  const GroupSpawn spawn = PrepareSpawn(&stageData.phases.back(), kSpawnPoints);
+void DungeonBattle::SpawnFortressBoss() {
+  const GroupSpawn spawn = PrepareSpawn(&landAndEnemies.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
-  StartWinChecks();  // more groups come, but the battle is won once the commander is dead
+  StartWinChecks();  // more groups come, but the battle is won once the boss is dead
 }
 
 GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) {
   const GroupSettings& settings = GroupSettingsOf(stage.kind);
   GroupSpawn spawn{
       .group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = settings.pause};
-  spawn.rule = {
-      .detectionRange = settings.detectionRange,
-      .levelForStats = stageData.levelForStats +
-                       static_cast<int>(stageData.extraLevelsPerGroup * static_cast<float>(spawnedGroups_)),
-      .drawnWithOutline =
-          stage.kind == StageKind::Trial ? DrawnWithOutline::Flyers : DrawnWithOutline::FlyersAndBosses,
-      .startsLyingDown = stage.kind != StageKind::Bonus};
+  spawn.rule = {.detectionRange = settings.detectionRange,
+                .levelForStats =
+                    landAndEnemies.levelForStats +
+                    static_cast<int>(landAndEnemies.extraLevelsPerGroup * static_cast<float>(spawnedGroups_)),
+                .drawnWithOutline = stage.kind == StageKind::Trial ? DrawnWithOutline::Flyers
+                                                                   : DrawnWithOutline::FlyersAndBosses,
+                .startsLyingDown = stage.kind != StageKind::Bonus};
   // Only shown to the player: the enemies' stats are computed from `levelForStats`.
-  Spawner().SetEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
-  if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
+  Spawner().SetEnemyLevel(EnemyLevel(stage, battleInStage, spawnedGroups_));
+  if (!HasSeveralBattles()) Spawner().AddToRemaining(*group);
   ++spawnedGroups_;
   return spawn;
 }
 
 GroupSpawn DungeonBattle::NextGroupInOrder() {
-  if (spawnedGroups_ >= std::ssize(stageData.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
-  return PrepareSpawn(&stageData.phases[spawnedGroups_], spawnedGroups_);
+  if (spawnedGroups_ >= std::ssize(landAndEnemies.phases))
+    return {.nextGroup = GroupSpawn::NextGroup::NoMore};
+  return PrepareSpawn(&landAndEnemies.phases[spawnedGroups_], spawnedGroups_);
 }
 
 GroupSpawn DungeonBattle::NextRandomGroup() {
@@ -191,11 +193,11 @@ GroupSpawn DungeonBattle::NextRandomGroup() {
 
 const EnemyGroup* DungeonBattle::RandomGroup() const {
   Random& random = World::Current().random;
-  const int groups = static_cast<int>(stageData.phases.size());
+  const int groups = static_cast<int>(landAndEnemies.phases.size());
   if (stage.kind == StageKind::Bonus)
-    return &stageData.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
-  // The last group of the fortress is its commander, who is spawned only once.
-  return &stageData.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
+    return &landAndEnemies.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
+  // The last group of the fortress is its boss, who is spawned only once.
+  return &landAndEnemies.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
 }
 
 // ---- The end
@@ -213,40 +215,40 @@ bool DungeonBattle::IsAtExit() const {
 // Wins trial and bonus floors. Elsewhere the party dies, unless it stands at the exit and only waits until
 // the last enemy's body has vanished.
 void DungeonBattle::OnTimeLimit() {
-  if (HasSeveralLevels() && TargetLists::Instance().IsEmpty() && IsAtExit()) return;
-  if (!HasSeveralLevels() && stage.kind != StageKind::Fortress) return Win();
+  if (HasSeveralBattles() && TargetLists::Instance().IsEmpty() && IsAtExit()) return;
+  if (!HasSeveralBattles() && stage.kind != StageKind::Fortress) return Win();
   for (const FieldUnits::ObjectRef& hero : FieldUnits::Instance().dungeonTroop)
     if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr) health->ForceDeath();
 }
 
 void DungeonBattle::OnWon() {
-  if (level < StageOf(stage).battleCount) return EnterNextLevel();
+  if (battleInStage < StageOf(stage).battleCount) return StartNextBattle();
   GameSignals::Instance().questActionDone.Call(QuestAction::ClearedDungeon, 1);
   StageBattle::OnWon();
-  // In the fortress the remaining enemies die with their commander; on other floors they vanish.
+  // In the fortress the remaining enemies die with their boss; on other floors they vanish.
   std::vector<EnemyHpController*> remaining;
   Spawner().EnemyContainer->CollectInChildren(remaining);
   for (EnemyHpController* enemy : remaining)
     stage.kind == StageKind::Fortress ? enemy->ForceDeath() : enemy->Vanish();
 }
 
-// Each level is a battle of its own. The next battle gets the panels to reopen at the end, and the player's
-// level at the entrance, so that the last result shows all levels gained on the floor.
-void DungeonBattle::EnterNextLevel() {
+// The next battle gets the panels that open again after the last one. It also gets the player's level from
+// before the first one, because the result panel shows all levels that the player has gained on the floor.
+void DungeonBattle::StartNextBattle() {
   ScreenFade::Instance()->RunWhileDark([current = Ref<DungeonBattle>(this)] {
     if (!current || Battles::Instance().Running() != current) return;  // the player has left the dungeon
     const std::vector<Ref<Panel>> panels = current->panelsBefore;
-    const int levelAtEntrance = current->levelBefore;
+    const int playerLevelAtEntrance = current->levelBefore;
     auto& nextBattle =
-        Battles::Instance().Prepare<DungeonBattle>(StageId(current->stage), current->level + 1);
+        Battles::Instance().Prepare<DungeonBattle>(StageId(current->stage), current->battleInStage + 1);
     nextBattle.panelsBefore = panels;
-    nextBattle.levelBefore = levelAtEntrance;
+    nextBattle.levelBefore = playerLevelAtEntrance;
     nextBattle.Begin();
   });
 }
 
-// Also counts dead enemies whose bodies are still on the field.
-BattleCounts DungeonBattle::KillsAndEarnings() const {
+// The killed enemies, including those whose bodies are still on the field.
+BattleCounts DungeonBattle::KillsOrEarnings() const {
   BattleCounts counts{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
   Spawner().EnemyContainer->CollectInChildren(enemies);

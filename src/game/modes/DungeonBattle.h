@@ -1,6 +1,6 @@
-// One level of a dungeon's floor. Crypt and desert floors have three levels: the party kills the enemies and
-// reaches the exit. On trial and bonus floors it holds out until the time is up; in the fortress it must kill
-// the commander.
+// One battle on a dungeon's floor. A floor of the crypt or the desert takes three battles, one after the
+// other: in each, the party kills the enemies and reaches the exit. On trial and bonus floors, the party
+// holds out until the time is up; in the fortress, it must kill the boss.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -11,9 +11,9 @@ struct GroupSpawn;
 
 class DungeonBattle : public StageBattle {
  public:
-  explicit DungeonBattle(StageId stage, int level = 1);
+  explicit DungeonBattle(StageId stage, int battleInStage = 1);
 
-  const int level;
+  const int battleInStage;  // from 1
 
   void SetUpField() override;
 
@@ -26,20 +26,20 @@ class DungeonBattle : public StageBattle {
   void OnWon() override;
   void RestoreAfterBattle() override;
 
-  BattleCounts KillsAndEarnings() const override;
+  BattleCounts KillsOrEarnings() const override;
   std::string ResultTitle() const override;
 
  private:
   engine::Routine Spawn();
-  void SpawnCommander();
+  void SpawnFortressBoss();
   GroupSpawn NextGroupInOrder();  // each group at its own spawn point
   GroupSpawn NextRandomGroup();   // random groups, until the end
   const EnemyGroup* RandomGroup() const;
   GroupSpawn PrepareSpawn(const EnemyGroup* group, int spawnPoint);
-  bool HasSeveralLevels() const;                     // true in the crypt and the desert
+  bool HasSeveralBattles() const;                    // true in the crypt and the desert
   std::string StageName(char charAfterTitle) const;  // "Crypt 1 - 2"
   bool IsAtExit() const;
-  void EnterNextLevel();
+  void StartNextBattle();
 
   int spawnedGroups_ = 0;
 };

@@ -72,7 +72,7 @@ void ShowRelic(const DungeonPanel::DropWidgets& drop, int itemClass) {
 void ShowReward(const DungeonPanel::DropWidgets& drop, RewardKind rewardKind, std::string_view name,
                 std::string_view description) {
   drop.card->Show(CardFaceOf(Reward{rewardKind}));
-  drop.card->button->SetEnabled(false);
+  drop.card->button->SetEnabled(false);  // no tooltip: only relics have one
   drop.name->SetText(name);
   drop.description->SetText(description);
   drop.description->SetColour(kit::palette::Muted);

@@ -27,7 +27,7 @@ class DungeonPanel : public Panel {
     engine::Object* container = nullptr;
     Card* card = nullptr;
     engine::Label *name = nullptr, *chance = nullptr, *description = nullptr;
-    engine::Label* story = nullptr;  // of a relic; visible while the mouse is over its card
+    engine::Label* story = nullptr;  // a relic's description; shown while the mouse is over its card
     // The widgets that show one of the relic's bonuses for its wearer.
     struct Option {
       engine::Object* row = nullptr;
@@ -43,7 +43,7 @@ class DungeonPanel : public Panel {
   std::vector<engine::Button*> floors;           // one for each floor of the deepest dungeon
   std::array<engine::Button*, 2> bonusFloors;    // of the crypt: mithril, gems
   engine::Object* bossAdvice = nullptr;          // shown for the fortress only
-  engine::Label* bossDamageReduction = nullptr;  // that of the fortress's commander, on the chosen floor
+  engine::Label* bossDamageReduction = nullptr;  // that of the fortress's boss, on the chosen floor
   std::array<DropWidgets, 2> drops;
   PartyRow* party = nullptr;
   engine::Button* startButton = nullptr;

@@ -14,7 +14,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void OnTimeLimit() override { Win(); }
-  BattleCounts KillsAndEarnings() const override;
+  BattleCounts KillsOrEarnings() const override;
   std::string ResultTitle() const override;
 };
 

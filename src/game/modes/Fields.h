@@ -42,7 +42,7 @@ inline Battlefield Raid(int seconds) {
 inline Battlefield Event(int seconds) {
   Battlefield field = Raid(seconds);
   field.hasSoldiers = false;
-  field.camera.heroesOnly = true;
+  field.camera.heroesOnly = true;  // also keeps the camera from moving back when the fight starts
   return field;
 }
 

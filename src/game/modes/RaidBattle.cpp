@@ -30,8 +30,8 @@ constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
 Battlefield FieldOfRaid(StageId stage) {
   Battlefield field = fields::Raid(StageOf(stage).seconds);
-  const StageField stageData = StageFields::Instance()->At(stage);
-  if (!stageData.phases.empty() && stageData.phases.front().members.size() > 1)
+  const StageField landAndEnemies = StageFields::Instance()->At(stage);
+  if (!landAndEnemies.phases.empty() && landAndEnemies.phases.front().members.size() > 1)
     field.camera = fields::kManyBossesCamera;
   return field;
 }
@@ -42,7 +42,7 @@ RaidBattle::RaidBattle(StageId stage) : RaidBattle(State::Raid, FieldOfRaid(stag
 
 void RaidBattle::SetUpField() {
   StageBattle::SetUpField();
-  if (!stageData.phases.empty()) bossContainer = SpawnStageGroup(stageData.phases.front(), 0);
+  if (!landAndEnemies.phases.empty()) bossContainer = SpawnStageGroup(landAndEnemies.phases.front(), 0);
   if (bossContainer)
     for (Object* boss : bossContainer->Children()) Run(introAnimator(boss), "Intro");
   BossHud& bossHud = *BossHud::Instance();

@@ -41,10 +41,10 @@ Routine SiegeBattle::SpawnEnemies() {
 GroupSpawn SiegeBattle::NextGroup() {
   constexpr float kDetectionRange = 60, kGroupInterval = 7.5f;
   GroupSpawn spawn{.position = field.landOrigin,
-                   .rule = {.detectionRange = kDetectionRange, .levelForStats = stageData.levelForStats},
+                   .rule = {.detectionRange = kDetectionRange, .levelForStats = landAndEnemies.levelForStats},
                    .pause = kGroupInterval};
-  if (stageData.phases.empty()) return spawn;
-  spawn.group = &stageData.phases[spawnedGroups_++ % stageData.phases.size()];
+  if (landAndEnemies.phases.empty()) return spawn;
+  spawn.group = &landAndEnemies.phases[spawnedGroups_++ % landAndEnemies.phases.size()];
   EnemySpawner::Instance().AddToRemaining(*spawn.group);
   return spawn;
 }

@@ -35,10 +35,10 @@ namespace {
 constexpr float kMarchSeconds = 1;   // from the start button to the order to march
 constexpr float kRewardSeconds = 2;  // from the win to the result panel
 
-Battlefield WithLand(Battlefield settings, const StageField& stageField) {
-  settings.ground = stageField.ground;  // where units can walk
-  settings.land = stageField.land;      // what the player sees
-  settings.landOrigin = stageField.landOrigin;
+Battlefield WithLand(Battlefield settings, const StageField& landAndEnemies) {
+  settings.ground = landAndEnemies.ground;  // where units can walk
+  settings.land = landAndEnemies.land;      // what the player sees
+  settings.landOrigin = landAndEnemies.landOrigin;
   return settings;
 }
 
@@ -47,10 +47,10 @@ Battlefield WithLand(Battlefield settings, const StageField& stageField) {
 StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage)
     : StageBattle(initialState, std::move(settings), stage, StageFields::Instance()->At(stage)) {}
 
-StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField)
-    : AwayBattle(initialState, WithLand(std::move(settings), stageField)),
+StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage, StageField landAndEnemies)
+    : AwayBattle(initialState, WithLand(std::move(settings), landAndEnemies)),
       stage(stage),
-      stageData(std::move(stageField)) {}
+      landAndEnemies(std::move(landAndEnemies)) {}
 
 // ---- Arrival
 
@@ -107,14 +107,15 @@ void StageBattle::ShowStageName(std::function<std::string()> name) {
 Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRange) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
-  return spawner.SpawnGroup(group, field.landOrigin,
-                            {.detectionRange = detectionRange, .levelForStats = stageData.levelForStats});
+  return spawner.SpawnGroup(
+      group, field.landOrigin,
+      {.detectionRange = detectionRange, .levelForStats = landAndEnemies.levelForStats});
 }
 
 Object* StageBattle::SpawnBuildings() {
   constexpr float kDetectionRange = 30;
   EnemyGroup buildingGroup;
-  for (const StageField::Building& building : stageData.buildings)
+  for (const StageField::Building& building : landAndEnemies.buildings)
     buildingGroup.members.push_back({building.unit, building.position});
   return buildingGroup.members.empty() ? nullptr : SpawnStageGroup(buildingGroup, kDetectionRange);
 }
@@ -123,7 +124,7 @@ Object* StageBattle::SpawnBuildings() {
 
 // The reward is computed before the win is counted: the first win pays more.
 void StageBattle::OnWon() {
-  SetPendingRewards(StageReward(stage, KillsAndEarnings()));
+  SetPendingRewards(StageReward(stage, KillsOrEarnings()));
   StageProgress::Instance()->CountWin(stage);
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();

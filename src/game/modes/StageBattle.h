@@ -18,16 +18,17 @@ class StageBattle : public AwayBattle {
   void ClaimDoubleReward() override;
 
  protected:
-  StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField);
+  StageBattle(State initialState, Battlefield settings, StageId stage, StageField landAndEnemies);
 
-  const StageField stageData;  // for its enemies and their buildings; its land is also in `field`
+  const StageField landAndEnemies;  // its land is also in `field`
 
   void ShowBattleInterface() override;
   void StartFight() override;
   void OnWon() override;
   void RestoreAfterBattle() override;
 
-  virtual BattleCounts KillsAndEarnings() const { return {}; }  // the reward depends on them
+  // What the reward depends on: kills on a dungeon's bonus floor, earnings in an event.
+  virtual BattleCounts KillsOrEarnings() const { return {}; }
   virtual std::string ResultTitle() const = 0;
   virtual bool OffersDoubleRewardForAd() const { return false; }
   // Plays what comes between the win and the reward, such as a conversation, and then calls ShowRewardSoon.

@@ -134,8 +134,8 @@ void StagePanel::EnterStage() {
   const bool reopensAfterBattle = RowOf(StageOf(stage)).reopensAfterBattle;
   if (!reopensAfterBattle) Close();
   BeginStage(stage);
-  // Has no effect if the stage begins. Without enough energy it doesn't, and the map behind the panel offers
-  // energy.
+  // If the player lacks energy, the stage hasn't begun and the panel is still open. Closing it shows the map,
+  // which offers energy.
   if (reopensAfterBattle) Close();
 }
 

@@ -39,9 +39,9 @@ constexpr float kFleeSeconds = 5, kGroupInterval = 11;  // seconds
 
 StageId ChosenDay() { return {StageKind::Town, StageProgress::Instance()->currentTnum + 1}; }
 
-Battlefield FieldFor(const StageField& stageField) {
+Battlefield FieldFor(const StageField& landAndEnemies) {
   Battlefield field = fields::Town();
-  field.ground = stageField.ground;
+  field.ground = landAndEnemies.ground;
   return field;
 }
 
@@ -78,8 +78,10 @@ void TownDefense::TDefenseStart() {
 TownDefense::TownDefense(int day)
     : TownDefense({StageKind::Town, day}, StageFields::Instance()->At({StageKind::Town, day})) {}
 
-TownDefense::TownDefense(StageId day, StageField stageField)
-    : AwayBattle(State::TownGuard, FieldFor(stageField)), day_(day), stageData_(std::move(stageField)) {}
+TownDefense::TownDefense(StageId day, StageField landAndEnemies)
+    : AwayBattle(State::TownGuard, FieldFor(landAndEnemies)),
+      day_(day),
+      landAndEnemies_(std::move(landAndEnemies)) {}
 
 void TownDefense::SetUpField() {
   FieldUnits& units = FieldUnits::Instance();
@@ -124,13 +126,15 @@ Routine TownDefense::EvacuateTownsfolkAndSpawn() {
 GroupSpawn TownDefense::NextGroup() {
   const std::vector<glm::vec3>& spawnPositions = TdManager::Instance()->TGroundSpawnPosition;
   GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore, .pause = kGroupInterval};
-  if (spawnedGroups_ >= std::ssize(stageData_.phases) || spawnPositions.empty()) return spawn;
+  if (spawnedGroups_ >= std::ssize(landAndEnemies_.phases) || spawnPositions.empty()) return spawn;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
-  spawn.group = &stageData_.phases[spawnedGroups_++];
+  spawn.group = &landAndEnemies_.phases[spawnedGroups_++];
   spawn.position = spawnPositions[World::Current().random.Int(static_cast<int>(spawnPositions.size()))];
-  spawn.rule = {.levelForStats = stageData_.levelForStats, .drawnWithOutline = DrawnWithOutline::AllEnemies};
+  spawn.rule = {.levelForStats = landAndEnemies_.levelForStats,
+                .drawnWithOutline = DrawnWithOutline::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
-  if (spawnedGroups_ < std::ssize(stageData_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
+  if (spawnedGroups_ < std::ssize(landAndEnemies_.phases))
+    spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
   return spawn;
 }
 

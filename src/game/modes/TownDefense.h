@@ -26,18 +26,18 @@ class TownDefense : public AwayBattle {
   void RestoreAfterBattle() override;
 
  private:
-  TownDefense(StageId day, StageField stageField);
+  TownDefense(StageId day, StageField landAndEnemies);
   engine::Routine EvacuateTownsfolkAndSpawn();
   engine::Routine ShowReward();
   GroupSpawn NextGroup();
 
   const StageId day_;
-  const StageField stageData_;  // for its enemies; its ground is also in `field`
+  const StageField landAndEnemies_;  // its ground is also in `field`
   int spawnedGroups_ = 0;
 };
 
-// A day won without fighting. It exists until the reward is taken, so that a save in the meantime includes
-// the reward.
+// A day won without fighting. Until the player takes the reward, this is the running battle, because saving
+// the game includes the running battle's pending rewards.
 class TownSweep : public Battle {
  public:
   static void SweepFunc();    // for a ticket

@@ -100,7 +100,7 @@ void TownDefensePanel::ShowGuard(int kind) {
 void TownDefensePanel::ShowReward(int day) {
   const Stage stage = StageOf({StageKind::Town, day});
   // The mithril depends on the day that is selected after the win.
-  mithril->SetText(GroupedNumber(TownMithril(Progress().TnumAfterWin())));
+  mithril->SetText(GroupedNumber(TownMithril(Progress().TownDayIndexAfterWin())));
   const int kind = stage.randomRewards.front().reward.which;
   stoneStat->SetText(StoneOptionTitle(kind));
   for (size_t i = 0; i < stones.size(); ++i) {

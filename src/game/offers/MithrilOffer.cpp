@@ -19,9 +19,9 @@ namespace {
 constexpr int kDaysBetweenOffers = 50;
 constexpr int kFirstDay = 500;
 constexpr float kIdleSeconds = 0.8f;
-// How much mithril each pack's price would buy on the market, times 100. Divided by the pack's size, it gives
-// the pack's price as a percentage of the market price.
-constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
+// How much mithril the price of each pack usually buys, times 100 to calculate the discount in percent:
+// 100 - kUsualMithrilTimes100 / PackSize.
+constexpr int64_t kUsualMithrilTimes100[] = {40'050'000, 111'600'000};
 
 // Whether no battle runs and no panel would cover the offer.
 bool CanShowOffer() {
@@ -42,7 +42,7 @@ bool MithrilOffer::IsDue() const {
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
-  if (!MithrilEvent || !IsDue()) return;  // the offer isn't lost: it can come after a later defeat
+  if (!MithrilEvent || !IsDue()) return;
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
@@ -79,7 +79,8 @@ Routine MithrilOffer::MithDiscountEvent() {
   const Ref<Label>* prices[] = {&mePrice1, &mePrice2};
   for (int i = 0; i < 2; ++i) {
     setText(*amounts[i], GroupedNumber(PackSize(i)));
-    setText(*discounts[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
+    setText(*discounts[i],
+            fmt::format("{}%", 100 - std::max<int64_t>(kUsualMithrilTimes100[i] / PackSize(i), 1)));
     setText(*captions[i], lang.Discount());
     setText(*prices[i], StorePrice());
   }

@@ -13,7 +13,8 @@ class MithrilOffer {
  public:
   static MithrilOffer& Instance() { return engine::World::Value<MithrilOffer>(); }
 
-  void MithDiscountEventDelay();            // shows the offer if it is due, once no panel is open
+  // Called after a lost battle. Shows the offer if it is due, once no panel is open.
+  void MithDiscountEventDelay();
   void BuyMithrilPromoComplete(int index);  // gives the player the mithril of the purchased pack
 
   // The small pack holds this much mithril times the current day; the large pack four times as much.

@@ -160,17 +160,18 @@ int EnemyLevel(StageId id, int battleInStage, int sentGroups) {
 bool IsOpen(StageId id) {
   if (!Exists(id)) return false;
   const StageProgress& progress = *StageProgress::Instance();
-  const PlayerProgress& levels = PlayerProgress::Instance();
+  const PlayerProgress& playerProgress = PlayerProgress::Instance();
   switch (id.kind) {
     case StageKind::Conquest:
       return id.number <= progress.conquerClearedAt + 1;
     case StageKind::Siege:
       return id.number == progress.seigeClearedAt + 1;  // a destroyed hatchery can't be attacked again
     case StageKind::Raid:
-      // Raids that were open in the first season stay open.
-      return std::max(levels.GetDay(), levels.day) >= StageOf(id).fromDay;
+      // `day` is the day that the player reached in the first season of the online ranking, which is over.
+      // The raids that were open on that day stay open.
+      return std::max(playerProgress.GetDay(), playerProgress.day) >= StageOf(id).fromDay;
     case StageKind::Event:
-      return levels.GetDay() >= StageOf(id).fromDay && !CooldownOf(id)->IsRunning();
+      return playerProgress.GetDay() >= StageOf(id).fromDay && !CooldownOf(id)->IsRunning();
     case StageKind::Town:
       return id.number <= progress.lastTnum + 1;
     case StageKind::Crypt:

@@ -20,10 +20,10 @@ struct RandomReward {
 
 struct Stage {
   StageId id;
-  Price price;                           // to enter; an amount of 0 is free
-  int fromDay = 0;                       // the day of the castle's defense that opens the stage
-  int seconds = 0;                       // time limit of the battle; 0: none
-  int battleCount = 1;                   // battles one after the other: the levels of a dungeon's floor
+  Price price;          // to enter; an amount of 0 is free
+  int fromDay = 0;      // the day of the castle's defense that opens the stage
+  int seconds = 0;      // time limit of the battle; 0: none
+  int battleCount = 1;  // battles one after the other: 3 on a floor of the crypt or the desert
   int minWaveNum = 0, minCombatPow = 0;  // the recommended day and combat power; 0: not shown
 
   // The fixed rewards of the first win and of each later one.

@@ -2,11 +2,13 @@
 
 namespace drask {
 
-StageField StageFields::At(StageId stage, int level) const {
-  const auto& makeFields = makeStageFields[static_cast<size_t>(stage.kind)];
-  if (!makeFields) return {};
-  std::vector<StageField> levels = makeFields(stage.number);
-  return level >= 1 && level <= std::ssize(levels) ? std::move(levels[level - 1]) : StageField();
+StageField StageFields::At(StageId stage, int battleInStage) const {
+  const auto& makeForStage = makeStageFields[static_cast<size_t>(stage.kind)];
+  if (!makeForStage) return {};
+  std::vector<StageField> perBattle = makeForStage(stage.number);
+  return battleInStage >= 1 && battleInStage <= std::ssize(perBattle)
+             ? std::move(perBattle[battleInStage - 1])
+             : StageField();
 }
 
 }  // namespace drask

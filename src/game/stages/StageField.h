@@ -1,4 +1,4 @@
-// A stage's battlefield and its enemies. Set by src/content; see StageFields.
+// The land and the enemies of a stage's battle. They come from src/content, through LandAndEnemiesTable.
 #pragma once
 
 #include "engine/navigation/Navigation.h"
@@ -28,12 +28,12 @@ class StageFields : public engine::Component {
  public:
   static StageFields* Instance() { return engine::World::Single<StageFields>("StageFields"); }
 
-  // For each kind of stage, a function that returns a field for each level of a stage. Floors of the crypt
-  // and the desert have three levels, all other stages one. Set by the scene.
+  // For each kind of stage, a function that returns one element for each battle of a stage. A floor of the
+  // crypt or the desert has three battles, any other stage has one. Set by the scene.
   std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> makeStageFields;
 
-  // Levels count from 1. Empty if the content has no such field.
-  StageField At(StageId stage, int level = 1) const;
+  // `battleInStage` counts from 1. Empty if there is no such battle.
+  StageField At(StageId stage, int battleInStage = 1) const;
 };
 
 }  // namespace drask

@@ -11,7 +11,8 @@ enum class StageKind : uint8_t {
   Raid,
   Event,
   Siege,
-  Crypt,  // the four dungeons in their order; a stage is a floor
+  // The four dungeons, from the crypt to the fortress. A stage is a floor.
+  Crypt,
   Desert,
   Trial,
   Fortress,

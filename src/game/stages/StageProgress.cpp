@@ -86,13 +86,13 @@ void StageProgress::OpenDgFloor(StageId floor) {
   GameSignals::Instance().questActionDone.Call(QuestAction::OpenedFloor, 1);
 }
 
-int StageProgress::TnumAfterWin() const {
+int StageProgress::TownDayIndexAfterWin() const {
   return isTdNumLock || currentTnum + 1 >= StageCount(StageKind::Town) ? currentTnum : currentTnum + 1;
 }
 
 void StageProgress::WinTownDay() {
   const int wonDay = currentTnum + 1;
-  currentTnum = TnumAfterWin();
+  currentTnum = TownDayIndexAfterWin();
   lastTnum = std::max(lastTnum, wonDay);
   if (wonDay >= StageCount(StageKind::Town)) Dialogs::Instance().AlertTextShow(Lang::Get().LastStage());
 }

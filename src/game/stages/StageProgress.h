@@ -26,9 +26,9 @@ class StageProgress : public engine::Component {
 
   static constexpr int kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
   int dgStage = 0;                         // the selected dungeon, 0 to 3
-  int dgLevel = 0;  // the running dungeon battle's level, from 1: a floor can have several
-  std::array<int, kDungeons> dgFloor{};  // each dungeon's selected floor, from 0; stored on this computer
-  void SetDgFloor(int floor);            // selects a floor of the selected dungeon
+  int dgLevel = 0;                         // the number of the running battle on its floor, from 1
+  std::array<int, kDungeons> dgFloor{};    // each dungeon's selected floor, from 0; stored on this computer
+  void SetDgFloor(int floor);              // selects a floor of the selected dungeon
   // The selected floor of the selected dungeon, limited to the floors that exist.
   StageId ChosenFloor() const;
   // A dungeon's highest open floor, see clearedDg. All bonus floors are open.
@@ -39,7 +39,7 @@ class StageProgress : public engine::Component {
   bool IsWon(StageId stage) const;
   // Opens the next stage. Call it after StageReward: the first win pays more.
   void CountWin(StageId stage);
-  int TnumAfterWin() const;  // the selected town day after a win
+  int TownDayIndexAfterWin() const;  // `currentTnum` after a win: usually the next day
 
   void OnCreate() override;
 

@@ -54,9 +54,9 @@ Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
 
 Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
   const StageProgress& progress = *StageProgress::Instance();
-  // A battle pays the mithril of the day that will be selected next, a sweep that of the chosen day.
-  Rewards rewards{
-      {RewardKind::Mithril, TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
+  // A battle pays for the day that the game selects after the win, a sweep for its own day.
+  Rewards rewards{{RewardKind::Mithril,
+                   TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TownDayIndexAfterWin())}};
   for (const RandomReward& stone : stage.randomRewards) {
     if (stone.percent * 10 < static_cast<float>(RandomInt(0, 999))) continue;
     rewards.push_back(stone.reward);

@@ -32,8 +32,8 @@ struct StoneChances {
   std::array<float, 3> itemProb{};
 };
 StoneChances StonesOfDay(int day);  // the first day is 1
-// The mithril of a town day, counted from 0. A won battle pays that of the day selected after the win,
-// usually the next one; a sweep pays that of the won day itself.
+// The mithril for a day of town defense; `dayIndex` is 0 for the first day. After a won battle, the game
+// usually selects the next day, and pays the mithril of that one. A sweep pays the mithril of its own day.
 constexpr int TownMithril(int dayIndex) { return dayIndex * 200 + 1000; }
 
 }  // namespace drask
