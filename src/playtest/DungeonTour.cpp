@@ -45,7 +45,7 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   camera.fieldOfView = cameraSettings.fieldOfView;
   camera.hasSky = false;
   camera.clearColour = cameraSettings.clearColour;
-  camera.ownLight = cameraSettings.ownLight;
+  camera.sceneLightOverride = cameraSettings.sceneLightOverride;
   cameraObject.SetPosition({partyPosition.x, map.Child(3)->Position().y, partyPosition.z - 36});
   cameraObject.SetRotation(map.Child(3)->Rotation());
   for (float elapsed = 0; elapsed < 1; elapsed += kFrame) app.Frame(kFrame);

@@ -368,7 +368,7 @@ double Experience() {
   const PlayerProgress& player = PlayerProgress::Instance();
   double sum = player.userExp;
   for (int level = 1; level < player.userLevel; ++level)
-    sum += static_cast<double>(PlayerProgress::ExpToLeave(level));
+    sum += static_cast<double>(PlayerProgress::ExpForNextLevel(level));
   return sum;
 }
 

@@ -68,7 +68,7 @@ bool ShowLand(const std::string& kind, int stage, float armyZ) {
   fmt::print("{} {}: built in {:.0f} ms, its meshes in {:.0f} ms, {} things.\n", kind, stage, buildTime,
              meshTime, scenery->ChildCount());
   if (!world.navigation->Build(land.ground)) fmt::print("Nobody can walk there.\n");
-  for (const content::EnemySite& site : land.enemySites)
+  for (const content::PlacedEnemyBuilding& site : land.enemyBuildings)
     world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,
                      [&](Object& building) { building.SetPosition(site.position); });
 

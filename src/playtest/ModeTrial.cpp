@@ -77,7 +77,7 @@ template <StageKind kind>
 void StartFloor(int floor) {
   StageProgress& progress = *StageProgress::Instance();
   progress.dgStage = DungeonOf(kind);
-  progress.SetDgFloor(floor - 1 + (kind == StageKind::Bonus ? StageProgress::kBonusFloor : 0));
+  progress.SetDgFloor(floor - 1 + (kind == StageKind::Bonus ? StageProgress::kFirstBonusFloor : 0));
   PrepareStage({kind, floor});
   Battles::Instance().Running()->Start();
 }
@@ -204,7 +204,8 @@ void Steer() {
   if (field.hasDungeonRules) offset = WayThroughRooms(middle, offset);
   if (offset == glm::vec3(0) || nearest < kAttackDistance) return;
   offset = glm::normalize(offset);
-  const bool inTown = field.party == Battlefield::Party::Town;  // where the camera looks from the side
+  const bool inTown =
+      field.party == Battlefield::Party::TownDefenders;  // where the camera looks from the side
   directionKeys = inTown ? glm::vec2(offset.z, -offset.x) : glm::vec2(offset.x, offset.z);
 }
 

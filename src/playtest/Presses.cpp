@@ -66,11 +66,12 @@ class RandomPresser {
     world.services->openInBrowser = [](const std::string&) {};
     world.services->web.online = false;
     world.services->store.allowsOnlyOneProductADay = false;  // free items can be taken at any time
-    const bool isGuided = isNewGame && day_ == 0 && random_.Int(4) == 0;
-    if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);
-    WriteLog("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");
-    OpenGame(world, isGuided);
-    for (int i = 0; i < 30 && !isGuided && !IsPlaying(world); ++i) RunFrames(world, 30);
+    const bool hasTutorial = isNewGame && day_ == 0 && random_.Int(4) == 0;
+    if (!hasTutorial) world.services->preferences.SetInt("IsFirstOpen", 1);
+    WriteLog("---- {} {}", isNewGame ? "a new game" : "the game again",
+             hasTutorial ? "with its lessons" : "");
+    OpenGame(world, hasTutorial);
+    for (int i = 0; i < 30 && !hasTutorial && !IsPlaying(world); ++i) RunFrames(world, 30);
     RunFrames(world, 60);
     if (isNewGame && IsPlaying(world)) PrepareGame();
     if (IsPlaying(world) && Roster::Instance().heroDatas[0].isHave) LookThroughBag(world);

@@ -240,8 +240,9 @@ class TestScene {
       stats.termHp = 0;
       stats.calculateStat();
       TargetLists::Instance().AddEnemy(enemy);
-      TimedEffects::Of(enemy).Give(
-          {.kind = kStandstill, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
+      TimedEffects::Of(enemy).Give({.kind = kStandstill,
+                                    .seconds = TimedEffects::kForEver,
+                                    .preventedActions = TimedEffects::Everything});
     };
     for (int i = 0; i < 12; ++i)
       add(content::EnemyTemplate(enemy::Conster),

@@ -392,12 +392,12 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
   const Fonts fonts;
   TextMeasure::Use(&fonts);
   int result = 0;
-  for (const bool isGuided : {false, true}) {
+  for (const bool hasTutorial : {false, true}) {
     World world;
     world.services->ConnectToFilesAndWeb(saves);
     world.services->preferences.SetInt("IsFirstOpen", 1);
     LabelReader reader(world, knownWords);
-    if (isGuided) {
+    if (hasTutorial) {
       OpenGame(world, true);
       world.LoadScene(kPlayScene);
       Wait(world, 1);

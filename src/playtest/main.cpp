@@ -475,9 +475,9 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
   if (const char* size = std::getenv("PLAYTEST_SIZE"))
     std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
   App app(world, window);
-  const bool isGuided = std::ranges::count(args, "guided") > 0;
-  if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);  // skips the intro story
-  drask::OpenGame(world, isGuided);
+  const bool hasTutorial = std::ranges::count(args, "guided") > 0;
+  if (!hasTutorial) world.services->preferences.SetInt("IsFirstOpen", 1);  // skips the intro story
+  drask::OpenGame(world, hasTutorial);
   Robot robot(world, app);
   const bool succeeded = robot.RunSteps(Arguments({args.begin() + 2, args.end()}));
   return robot.SaveScreenshot(args[1]) && succeeded ? 0 : 1;

@@ -28,7 +28,7 @@ class WholeGame : public PanelTest {
     world->services->ConnectToFilesAndWeb(home.path);
     world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
     world->services->store.allowsOnlyOneProductADay = false;  // tests take free products at any time
-    OpenGame(*world, isGuided);
+    OpenGame(*world, hasTutorial);
     world->LoadScene(kPlayScene);
     Pass(seconds);
     FindManagers();
@@ -53,7 +53,7 @@ class WholeGame : public PanelTest {
     Victory::Grant(battle);
   }
 
-  bool isGuided = false;
+  bool hasTutorial = false;
   Battles* battles = nullptr;
   EnemySpawner* spawner = nullptr;
   TargetLists* targets = nullptr;

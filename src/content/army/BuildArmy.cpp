@@ -66,21 +66,21 @@ constexpr float kAwayOffsetZ = -3;  // units stand farther back on away fields, 
 
 Formation MakeFormation(const FormationPlan& plan) {
   Formation formation;
-  Formation::UnitPositions& home = formation.home;
+  Formation::UnitPositions& atCastle = formation.atCastle;
   // Heroes 0 to 3 stand on the castle, 4 to 7 on the field.
   for (int i = 0; i < 4; i++) {
-    home.heroes[i] = {-4.5f + static_cast<float>(i) * 3, kTerraceTop, -3.4f};
-    home.heroes[4 + i] = {plan.heroes[i].x, 0, plan.heroes[i].y};
-    home.souls[i] = {plan.souls[i].x, 0, plan.souls[i].y};
+    atCastle.heroes[i] = {-4.5f + static_cast<float>(i) * 3, kTerraceTop, -3.4f};
+    atCastle.heroes[4 + i] = {plan.heroes[i].x, 0, plan.heroes[i].y};
+    atCastle.souls[i] = {plan.souls[i].x, 0, plan.souls[i].y};
   }
   // Spearmen stand in front, riders behind.
   for (int row = 0; row < drask::kSoldierRows; row++)
     for (int column = 0; column < drask::kSoldierColumns; column++)
-      home.soldiers[row][column] = {
+      atCastle.soldiers[row][column] = {
           (static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
           plan.frontRow - static_cast<float>(row) * plan.rowGap - (column % 2 ? kStagger : 0)};
-  formation.away = home;
-  for (auto& row : home.soldiers)
+  formation.away = atCastle;
+  for (auto& row : atCastle.soldiers)
     for (glm::vec3& position : row) position.x *= std::min(1.0f, kMaxHomeX / (2.5f * plan.columnGap));
   for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, -1};
   const auto move = [](auto& positions) {

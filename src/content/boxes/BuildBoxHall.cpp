@@ -191,8 +191,8 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
       body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, /*isMoving=*/true);
   chest.glow = AddMesh(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
   chest.glow->SetActive(false);
-  chest.stand = AddChildAt(boxObject, "Stand", {1.75f, 0, 1.1f});
-  chest.stand->SetLocalScale(0.84f);  // so that the hero's horns, crown and staff fit in the picture
+  chest.heroAnchor = AddChildAt(boxObject, "Stand", {1.75f, 0, 1.1f});
+  chest.heroAnchor->SetLocalScale(0.84f);  // so that the hero's horns, crown and staff fit in the picture
   chest.view = AddCameraPose(boxObject, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
   chest.viewWithRoomForResults = AddCameraPose(boxObject, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
   chest.raysOfLight = AddEffect(boxObject, RaysOfLight());
@@ -233,7 +233,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   camera.clearColour = Colour(0x1b1428);
   // Shadows aren't needed beyond the room's back wall; the shorter their range, the sharper their edges.
   constexpr float kWallDistance = 32;
-  camera.ownLight =
+  camera.sceneLightOverride =
       Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = kWallDistance};
   camera.SetEnabled(false);
   cameraObject.Add<drask::BoxCamShake>();

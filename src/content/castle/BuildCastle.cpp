@@ -41,11 +41,11 @@ class CastleModel : public Component {
                [i] { return LastRebuildOrnamentsShape(i); });
     }
     for (int i = 0; i < static_cast<int>(backCastles_.size()); i++)
-      ShowPart(*object, backCastles_[i], shownLook_.backCastle == i, "back castle", i,
+      ShowPart(*object, backCastles_[i], shownLook_.backCastleVariant == i, "back castle", i,
                [i] { return BackCastleShape(i); });
-    ShowPart(*object, barriers_[0], shownLook_.barrierA, "barrier", 0,
+    ShowPart(*object, barriers_[0], shownLook_.hasSouthBarrier, "barrier", 0,
              [] { return BarrierShape(/*isSouth=*/true); });
-    ShowPart(*object, barriers_[1], shownLook_.barrierB, "barrier", 1,
+    ShowPart(*object, barriers_[1], shownLook_.hasNorthBarrier, "barrier", 1,
              [] { return BarrierShape(/*isSouth=*/false); });
   }
 

@@ -458,7 +458,7 @@ Shape CastlePartShape(int part) {
   if (partLevels.isWholeCastle()) return Structure(partLevels.level);
   // A wing is added at its own level, and not only with the next model of the whole castle: from then on,
   // archers and mages may stand on it.
-  const Shape ornament = Ornament(OrnamentCountAt(partLevels.level) - 1, partLevels.lastRebuildLevel);
+  const Shape ornament = Ornament(OrnamentCountAt(partLevels.level) - 1, partLevels.baseModelLevel);
   if (partLevels.level == kNorthWingLevel) return ornament + NorthWing(partLevels.level);
   if (partLevels.level == kSouthWingLevel) return ornament + SouthWing(partLevels.level);
   return ornament;
@@ -468,7 +468,7 @@ Shape LastRebuildOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto partLevels = drask::LevelsOfPart(newestPart);
   return Ornaments(OrnamentCountAt(partLevels.level) - kOrnamentSlots,
-                   OrnamentCountAt(partLevels.lastRebuildLevel), partLevels.lastRebuildLevel);
+                   OrnamentCountAt(partLevels.baseModelLevel), partLevels.baseModelLevel);
 }
 
 Shape BackCastleShape(int variant) {

@@ -20,7 +20,7 @@ Shape Flame(Colour light, float size) {
 }
 
 Shape Skull(float size) {
-  return (Block({0.42f, 0.36f, 0.42f}, 0.1f).Paint(kBone) +
+  return (BevelledBox({0.42f, 0.36f, 0.42f}, 0.1f).Paint(kBone) +
           Box({0.26f, 0.12f, 0.3f}).Move({0, -0.1f, -0.04f}).Paint(kBone) +
           Box({0.1f, 0.1f, 0.04f}).Move({-0.1f, 0.14f, -0.21f}).AddMirrorImage().Paint(kDark))
       .Scale(size);
@@ -90,7 +90,7 @@ Shape CrystalPillar(StyleRef style, int variant) {
 }
 
 Shape RuneStone(StyleRef style, int) {
-  Shape stone = Block({1.9f, 5.2f, 1.1f}, 0.3f).Taper(0.8f).Paint(style.wall.Lighter(0.14f)) +
+  Shape stone = BevelledBox({1.9f, 5.2f, 1.1f}, 0.3f).Taper(0.8f).Paint(style.wall.Lighter(0.14f)) +
                 Box({2.4f, 0.4f, 1.7f}).Paint(style.stoneTrim);
   for (int i = 0; i < 4; ++i)
     stone += (Box({0.6f, 0.14f, 0.08f}).Turn({0, 0, i % 2 ? 35.0f : -35.0f}) + Box({0.12f, 0.6f, 0.08f}))
@@ -105,7 +105,7 @@ Shape Sarcophagus(StyleRef style, int variant) {
   return Box({2.2f, 0.3f, 3.6f}).Paint(style.stoneTrim) +
          Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(style.wall.Lighter(0.2f)) +
          Box({1.4f, 0.1f, 2.8f}).Move({0, 1.28f, 0}).Paint(kDark) +
-         (Block({1.9f, 0.35f, 3.3f}, 0.14f).Paint(style.wall.Lighter(0.28f)) +
+         (BevelledBox({1.9f, 0.35f, 3.3f}, 0.14f).Paint(style.wall.Lighter(0.28f)) +
           Box({0.3f, 0.1f, 2.3f}).Move({0, 0.33f, 0}).Paint(style.metal) +
           Box({1.2f, 0.1f, 0.3f}).Move({0, 0.33f, 0.6f}).Paint(style.metal))
              .Turn({0, lidOffset * 30, 0})
@@ -123,7 +123,10 @@ Shape LootHeap(StyleRef style, int variant) {
 
 Shape Altar(StyleRef style, int) {
   return Cylinder(1.9f, 0.4f, 8).Paint(style.stoneTrim) +
-         Block({2.4f, 1.3f, 1.5f}, 0.15f).Taper(1.15f).Move({0, 0.4f, 0}).Paint(style.wall.Lighter(0.15f)) +
+         BevelledBox({2.4f, 1.3f, 1.5f}, 0.15f)
+             .Taper(1.15f)
+             .Move({0, 0.4f, 0})
+             .Paint(style.wall.Lighter(0.15f)) +
          Box({0.9f, 0.06f, 1.9f}).Move({0, 1.7f, 0}).Paint(style.cloth) +
          Ball(0.6f, 7, 5).Move({0, 2.6f, 0}).Paint(style.light).Glow(1) +
          Ring(0.95f, 0.09f, 12).Turn({20, 0, 14}).Move({0, 2.6f, 0}).Paint(style.metal) +
@@ -135,12 +138,12 @@ Shape JackalStatue(StyleRef style, int) {
   const Colour stone = style.wall.Darker(0.35f);
   return Box({2, 0.7f, 3.5f}).Paint(style.wall.Lighter(0.2f)) +
          Box({2.05f, 0.2f, 3.55f}).Move({0, 0.4f, 0}).Paint(style.cloth) +
-         (Block({1.1f, 0.9f, 2.4f}, 0.2f).Move({0, 0, 0.35f}) +
-          Block({0.4f, 0.35f, 1.3f}, 0.08f).Move({-0.36f, 0, -1.1f}).AddMirrorImage() +
-          Block({0.7f, 1.4f, 0.7f}, 0.12f).Move({0, 0.4f, -0.75f}))
+         (BevelledBox({1.1f, 0.9f, 2.4f}, 0.2f).Move({0, 0, 0.35f}) +
+          BevelledBox({0.4f, 0.35f, 1.3f}, 0.08f).Move({-0.36f, 0, -1.1f}).AddMirrorImage() +
+          BevelledBox({0.7f, 1.4f, 0.7f}, 0.12f).Move({0, 0.4f, -0.75f}))
              .Move({0, 0.7f, 0})
              .Paint(stone) +
-         (Block({0.65f, 0.6f, 0.7f}, 0.1f) + Box({0.34f, 0.3f, 0.7f}).Move({0, 0.05f, -0.6f}) +
+         (BevelledBox({0.65f, 0.6f, 0.7f}, 0.1f) + Box({0.34f, 0.3f, 0.7f}).Move({0, 0.05f, -0.6f}) +
           Cone(0.16f, 0.9f, 4).Move({-0.2f, 0.5f, 0.1f}).AddMirrorImage())
              .Move({0, 2.4f, -0.8f})
              .Paint(stone) +

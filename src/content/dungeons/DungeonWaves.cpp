@@ -9,7 +9,7 @@ namespace {
 
 using drask::EnemyGroup;
 using drask::kDungeonFloors;
-using drask::StageField;
+using drask::LandAndEnemies;
 using drask::StageKind;
 
 // Three squads per floor, each stronger than the one before. The numbers are indices of DungeonMonsters(). A
@@ -114,7 +114,7 @@ EnemyGroup GroupOf(std::span<const int> monsters) {
   return GroupOf(units);
 }
 
-void FillSquads(StageField& field, const Floor& floor, size_t squadSize, int level) {
+void FillSquads(LandAndEnemies& field, const Floor& floor, size_t squadSize, int level) {
   for (int squad : kSquadsByLevel[level - 1])
     field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
   // The boss waits on the last level; the desert has as many levels as the crypt.
@@ -123,7 +123,7 @@ void FillSquads(StageField& field, const Floor& floor, size_t squadSize, int lev
   field.phases.back() = GroupOf(std::array{floor.boss, lastSquad[0], lastSquad[1]});
 }
 
-void FillFortress(StageField& field, int floor) {
+void FillFortress(LandAndEnemies& field, int floor) {
   const auto& fortress = kFortress[floor];
   field.levelForStats = fortress.levelForStats;
   for (int kind : fortress.reinforcements) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
@@ -132,9 +132,9 @@ void FillFortress(StageField& field, int floor) {
 
 }  // namespace
 
-StageField DungeonField(Dungeon dungeon, int floor, int level) {
+LandAndEnemies DungeonField(Dungeon dungeon, int floor, int level) {
   const engine::Template& map = DungeonMap(dungeon, floor, level);
-  StageField field{.land = &map, .landOrigin = kDungeonPosition, .ground = GroundOf(map)};
+  LandAndEnemies field{.land = &map, .landOrigin = kDungeonPosition, .ground = GroundOf(map)};
   switch (dungeon) {
     case Dungeon::Crypt:
       FillSquads(field, kCryptFloors[floor], 5, level);
@@ -162,12 +162,13 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
   return field;
 }
 
-void FillDungeons(drask::StageFields& fields) {
+void FillDungeons(drask::LandAndEnemiesTable& fields) {
   constexpr StageKind kKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress,
                                   StageKind::Bonus};
   for (size_t i = 0; i < std::size(kKinds); ++i)
-    fields.makeStageFields[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
-      std::vector<StageField> levels;
+    fields.makeLandsAndEnemies[static_cast<size_t>(kKinds[i])] = [dungeon =
+                                                                      static_cast<Dungeon>(i)](int number) {
+      std::vector<LandAndEnemies> levels;
       for (int level = 1; level <= LevelsOf(dungeon); ++level)
         levels.push_back(DungeonField(dungeon, number - 1, level));  // floors count from 0
       return levels;

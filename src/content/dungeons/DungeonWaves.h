@@ -2,7 +2,7 @@
 #pragma once
 
 #include "content/dungeons/Levels.h"
-#include "game/stages/StageField.h"
+#include "game/stages/LandAndEnemies.h"
 
 namespace content {
 
@@ -10,8 +10,8 @@ namespace content {
 // different ways: in the crypt and the desert, each group waits at a spawn point of its own. In the other
 // dungeons, groups come one after another, chosen at random; on a bonus floor, the second group comes only
 // one time in ten. In the fortress, the last group is the boss, who waits at the last spawn point.
-drask::StageField DungeonField(Dungeon dungeon, int floor, int level = 1);
+drask::LandAndEnemies DungeonField(Dungeon dungeon, int floor, int level = 1);
 
-void FillDungeons(drask::StageFields& fields);
+void FillDungeons(drask::LandAndEnemiesTable& fields);
 
 }  // namespace content

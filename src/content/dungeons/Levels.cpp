@@ -110,7 +110,7 @@ void AddCamera(Object& map, const GroundPlan& plan, const DungeonStyle& style, b
   camera.fieldOfView = 45;
   camera.hasSky = false;
   camera.clearColour = style.ambientLight.horizon;
-  camera.ownLight = style.ambientLight;
+  camera.sceneLightOverride = style.ambientLight;
 }
 
 // The gate to the next level: dark and shut until the last enemy falls, then its doors swing towards the

@@ -131,7 +131,7 @@ Shape Ant(const FigureLook& look) {
 Shape Scorpion(const FigureLook& look) {
   Shape body = Ball(0.42f, 8, 4).Scale({1, 0.6f, 1.15f}).Move({0, 0.12f, 0}).Paint(look.armor);
   for (int i = 0; i < 3; ++i)
-    body += Block({0.72f - i * 0.12f, 0.12f, 0.2f}, 0.05f)
+    body += BevelledBox({0.72f - i * 0.12f, 0.12f, 0.2f}, 0.05f)
                 .Move({0, 0.28f, 0.12f - i * 0.24f})
                 .Paint(look.armor.Lighter(0.1f));
   constexpr glm::vec3 kTail[] = {
@@ -143,7 +143,7 @@ Shape Scorpion(const FigureLook& look) {
   }
   body += Cone(0.13f, 0.5f, 5).Turn({125, 0, 0}).Move({0, 1.44f, -0.08f}).Paint(look.trim).Glow(0.9f);
   body.On(Joint::Beast);
-  Shape head = Block({0.42f, 0.24f, 0.3f}, 0.07f).Move({0, 0, 0.06f}).Paint(look.cloth);
+  Shape head = BevelledBox({0.42f, 0.24f, 0.3f}, 0.07f).Move({0, 0, 0.06f}).Paint(look.cloth);
   head += GlowingEyes(look.trim, 0.12f, 0.06f).Move({0, 0.22f, 0.2f});
   Shape claw = Cylinder(0.08f, 0.5f, 5).Turn({70, -40, 0}).Move({-0.2f, 0.04f, 0.1f}).Paint(look.cloth);
   claw += Ball(0.19f, 6, 4).Scale({0.8f, 0.7f, 1.2f}).Move({-0.5f, 0.22f, 0.56f}).Paint(look.armor);
@@ -161,18 +161,19 @@ Shape Scorpion(const FigureLook& look) {
 
 Shape Dragon(const FigureLook& look) {
   const Colour skinColour = look.armor, belly = look.skin;
-  Shape body = Block({0.62f, 0.56f, 1.05f}, 0.14f).Move({0, -0.26f, 0}).Paint(skinColour);
-  body += Block({0.46f, 0.2f, 0.95f}, 0.05f).Move({0, -0.32f, 0.03f}).Paint(belly);
+  Shape body = BevelledBox({0.62f, 0.56f, 1.05f}, 0.14f).Move({0, -0.26f, 0}).Paint(skinColour);
+  body += BevelledBox({0.46f, 0.2f, 0.95f}, 0.05f).Move({0, -0.32f, 0.03f}).Paint(belly);
   for (int i = 0; i < 3; ++i)
     body += Cone(0.08f, 0.24f, 4).Turn({-25, 0, 0}).Move({0, 0.26f, 0.32f - i * 0.32f}).Paint(look.trim);
   body.On(Joint::Hips);
-  Shape neck = Block({0.34f, 0.72f, 0.36f}, 0.08f).Turn({48, 0, 0}).Move({0, -0.1f, 0.0f}).Paint(skinColour);
-  neck += Block({0.2f, 0.66f, 0.1f}, 0.03f).Turn({48, 0, 0}).Move({0, -0.18f, 0.16f}).Paint(belly);
+  Shape neck =
+      BevelledBox({0.34f, 0.72f, 0.36f}, 0.08f).Turn({48, 0, 0}).Move({0, -0.1f, 0.0f}).Paint(skinColour);
+  neck += BevelledBox({0.2f, 0.66f, 0.1f}, 0.03f).Turn({48, 0, 0}).Move({0, -0.18f, 0.16f}).Paint(belly);
   neck += Cone(0.07f, 0.2f, 4).Turn({-20, 0, 0}).Move({0, 0.28f, 0.16f}).Paint(look.trim);
   body += neck.On(Joint::Chest);
-  Shape head = Block({0.42f, 0.34f, 0.44f}, 0.09f).Move({0, -0.08f, 0.04f}).Paint(skinColour);
-  head += Block({0.3f, 0.2f, 0.42f}, 0.06f).Move({0, -0.04f, 0.4f}).Paint(skinColour.Lighter(0.08f));
-  head += Block({0.26f, 0.09f, 0.4f}, 0.02f).Turn({10, 0, 0}).Move({0, -0.16f, 0.36f}).Paint(belly);
+  Shape head = BevelledBox({0.42f, 0.34f, 0.44f}, 0.09f).Move({0, -0.08f, 0.04f}).Paint(skinColour);
+  head += BevelledBox({0.3f, 0.2f, 0.42f}, 0.06f).Move({0, -0.04f, 0.4f}).Paint(skinColour.Lighter(0.08f));
+  head += BevelledBox({0.26f, 0.09f, 0.4f}, 0.02f).Turn({10, 0, 0}).Move({0, -0.16f, 0.36f}).Paint(belly);
   head +=
       Cone(0.07f, 0.4f, 5).Turn({-58, 0, 0}).Move({-0.13f, 0.2f, -0.08f}).AddMirrorImage().Paint(look.trim);
   head += GlowingEyes(look.trim.Lighter(0.4f), 0.19f, 0.055f).Move({0, 0.13f, 0.22f});
@@ -188,7 +189,7 @@ Shape Dragon(const FigureLook& look) {
               .Move({-0.85f, 0.3f, 0})
               .Paint(skinColour.Darker(0.1f));
   body += wing.Turn({74, 0, 0}).On(Joint::WingL).AddMirrorImage();
-  Shape leg = Block({0.18f, 0.5f, 0.22f}, 0.04f).Move({0, -0.5f, 0}).Paint(skinColour.Darker(0.08f));
+  Shape leg = BevelledBox({0.18f, 0.5f, 0.22f}, 0.04f).Move({0, -0.5f, 0}).Paint(skinColour.Darker(0.08f));
   for (float x : {-0.07f, 0.07f})
     leg += Cone(0.05f, 0.2f, 4).Turn({125, 0, 0}).Move({x, -0.46f, 0.06f}).Paint(kHorn);
   body += leg.On(Joint::LegL).AddMirrorImage();
@@ -212,7 +213,7 @@ Shape Wheels(Colour wood, float radius) {
 Shape SiegeEngineGear(const FigureLook& look) {
   const bool isStrongest = look.back == Back::Blades;
   if (look.back != Back::Spikes && !isStrongest) return {};
-  Shape gear = Block({0.1f, 0.5f, 0.62f}, 0.03f).Paint(look.armor.Lighter(0.12f));
+  Shape gear = BevelledBox({0.1f, 0.5f, 0.62f}, 0.03f).Paint(look.armor.Lighter(0.12f));
   gear += Cone(0.08f, 0.26f, 4).Turn({0, 0, 90}).Move({-0.04f, 0.26f, 0}).Paint(look.trim);
   gear = Shape(gear).Move({-0.44f, -0.04f, 0.42f}) + gear.Move({-0.44f, -0.04f, -0.36f});
   if (isStrongest) {
@@ -222,7 +223,7 @@ Shape SiegeEngineGear(const FigureLook& look) {
   }
   gear.AddMirrorImage();
   if (isStrongest)
-    gear += Block({0.36f, 0.36f, 0.34f}, 0.07f).Move({0, -0.06f, 0.95f}).Paint(kHorn) +
+    gear += BevelledBox({0.36f, 0.36f, 0.34f}, 0.07f).Move({0, -0.06f, 0.95f}).Paint(kHorn) +
             GlowingEyes(look.trim, 0.09f, 0.06f).Move({0, 0.14f, 1.12f});
   return gear;
 }
@@ -266,10 +267,10 @@ Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
 
 // An ordinary animal: a body, a head and four legs.
 Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float headSize) {
-  Shape body = Block(trunkSize, 0.09f).Move({0, -trunkSize.y * 0.45f, 0}).Paint(look.armor);
+  Shape body = BevelledBox(trunkSize, 0.09f).Move({0, -trunkSize.y * 0.45f, 0}).Paint(look.armor);
   body += Box({0.08f, 0.18f, 0.08f}).Move({0, trunkSize.y * 0.2f, -trunkSize.z * 0.52f}).Paint(look.cloth);
   body.On(Joint::Beast);
-  Shape skull = Block({headSize, headSize, headSize * 1.3f}, headSize * 0.2f)
+  Shape skull = BevelledBox({headSize, headSize, headSize * 1.3f}, headSize * 0.2f)
                     .Move({0, 0, headSize * 0.4f})
                     .Paint(look.cloth);
   skull += Box({headSize * 0.2f, headSize * 0.35f, 0.06f})
@@ -283,7 +284,8 @@ Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float
                .Paint(Colour(0x2a2026));
   if (look.body == Body::Deer) {
     skull.Move({0, 0.26f, 0.02f});
-    skull += Block({0.16f, 0.5f, 0.18f}, 0.03f).Turn({20, 0, 0}).Move({0, -0.12f, -0.06f}).Paint(look.armor);
+    skull +=
+        BevelledBox({0.16f, 0.5f, 0.18f}, 0.03f).Turn({20, 0, 0}).Move({0, -0.12f, -0.06f}).Paint(look.armor);
     skull += (Box({0.04f, 0.42f, 0.04f}).Turn({-20, 0, 24}).Move({-0.07f, 0.5f, 0}) +
               Box({0.04f, 0.2f, 0.04f}).Turn({30, 0, 10}).Move({-0.15f, 0.68f, -0.04f}))
                  .Paint(kHorn)

@@ -10,19 +10,19 @@ constexpr Colour kLeather{0x4a3426};
 
 // Arms and legs: modelled on the left, then mirrored.
 Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thickness = 1) {
-  Shape armPart = Block({0.17f * thickness, 0.42f, 0.18f * thickness}, 0.03f)
+  Shape armPart = BevelledBox({0.17f * thickness, 0.42f, 0.18f * thickness}, 0.03f)
                       .Move({0, -0.4f, 0})
                       .Paint(sleeve)
                       .On(Joint::ArmL);
-  armPart += Block({0.21f * thickness, 0.2f, 0.23f * thickness}, 0.04f)
+  armPart += BevelledBox({0.21f * thickness, 0.2f, 0.23f * thickness}, 0.04f)
                  .Move({0, -0.52f, 0.01f})
                  .Paint(hand)
                  .On(Joint::ArmL);
-  Shape legPart = Block({0.2f * thickness, 0.4f, 0.22f * thickness}, 0.03f)
+  Shape legPart = BevelledBox({0.2f * thickness, 0.4f, 0.22f * thickness}, 0.03f)
                       .Move({0, -0.36f, 0})
                       .Paint(leg)
                       .On(Joint::LegL);
-  legPart += Block({0.22f * thickness, 0.3f, 0.3f * thickness}, 0.04f)
+  legPart += BevelledBox({0.22f * thickness, 0.3f, 0.3f * thickness}, 0.04f)
                  .Move({0, -0.62f, 0.035f})
                  .Paint(boot)
                  .On(Joint::LegL);
@@ -38,8 +38,8 @@ Shape ShoulderPads(Colour colour, Colour trim, float size) {
 // Chest and hips, wider at the shoulders.
 Shape Torso(const FigureLook& look, Colour chest, Colour hips, float width = 1) {
   const float w = look.bulk * width;
-  Shape torso = Block({0.36f * w, 0.48f, 0.27f * w}, 0.04f).Taper(1.28f).Paint(chest).On(Joint::Chest);
-  torso += Block({0.4f * w, 0.2f, 0.3f * w}, 0.03f).Move({0, -0.08f, 0}).Paint(hips).On(Joint::Hips);
+  Shape torso = BevelledBox({0.36f * w, 0.48f, 0.27f * w}, 0.04f).Taper(1.28f).Paint(chest).On(Joint::Chest);
+  torso += BevelledBox({0.4f * w, 0.2f, 0.3f * w}, 0.03f).Move({0, -0.08f, 0}).Paint(hips).On(Joint::Hips);
   return torso;
 }
 
@@ -62,7 +62,7 @@ Shape HumanBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth.Darker(0.15f)) + Belt(look);
   body += Limbs(look.sleeves, look.skin, look.cloth.Mix(kLeather, 0.6f), kLeather);
   // A breastplate and shoulder pieces in the armour's colour.
-  body += Block({0.26f * look.bulk, 0.18f, 0.06f}, 0.02f)
+  body += BevelledBox({0.26f * look.bulk, 0.18f, 0.06f}, 0.02f)
               .Move({0, 0.24f, 0.15f * look.bulk})
               .Paint(look.armor)
               .On(Joint::Chest);
@@ -83,8 +83,9 @@ Shape ArmoredBody(const FigureLook& look) {
 
 Shape BruteBody(const FigureLook& look) {
   const float w = look.bulk;
-  Shape body = Block({0.44f * w, 0.5f, 0.36f * w}, 0.05f).Taper(1.3f).Paint(look.skin).On(Joint::Chest);
-  body += Block({0.45f * w, 0.24f, 0.38f * w}, 0.04f).Move({0, -0.1f, 0}).Paint(look.cloth).On(Joint::Hips);
+  Shape body = BevelledBox({0.44f * w, 0.5f, 0.36f * w}, 0.05f).Taper(1.3f).Paint(look.skin).On(Joint::Chest);
+  body +=
+      BevelledBox({0.45f * w, 0.24f, 0.38f * w}, 0.04f).Move({0, -0.1f, 0}).Paint(look.cloth).On(Joint::Hips);
   body += Belt(look, 1.22f);
   // A strap across the bare chest.
   body += Box({0.1f, 0.66f, 0.04f})
@@ -111,7 +112,8 @@ Shape RobedBody(const FigureLook& look) {
   body += sleeve.On(Joint::ArmL).AddMirrorImage();
   body += Cylinder(0.25f * look.bulk, 0.14f, 7, 0.6f).Move({0, 0.4f, 0}).Paint(look.armor).On(Joint::Chest);
   body += Box({0.09f, 0.42f, 0.03f}).Move({0, 0.02f, 0.15f * look.bulk}).Paint(look.trim).On(Joint::Chest);
-  Shape shoe = Block({0.16f, 0.12f, 0.26f}, 0.03f).Move({0, -0.62f, 0.06f}).Paint(kLeather).On(Joint::LegL);
+  Shape shoe =
+      BevelledBox({0.16f, 0.12f, 0.26f}, 0.03f).Move({0, -0.62f, 0.06f}).Paint(kLeather).On(Joint::LegL);
   return body += shoe.AddMirrorImage();
 }
 
@@ -123,7 +125,7 @@ Shape BonesBody(const FigureLook& look) {
                 .Move({0, 0.38f - rib * 0.12f, 0})
                 .Paint(bone.Darker(rib * 0.06f))
                 .On(Joint::Chest);
-  body += Block({0.36f, 0.14f, 0.22f}, 0.03f).Paint(bone).On(Joint::Hips);
+  body += BevelledBox({0.36f, 0.14f, 0.22f}, 0.03f).Paint(bone).On(Joint::Hips);
   body += Box({0.26f, 0.36f, 0.05f}).Move({0, -0.32f, 0.1f}).Paint(look.cloth).On(Joint::Hips);
   body += Box({0.26f, 0.3f, 0.05f}).Move({0, -0.28f, -0.1f}).Paint(look.cloth.Darker(0.2f)).On(Joint::Hips);
   Shape limb = Box({0.09f, 0.44f, 0.09f}).Move({0, -0.44f, 0}).Paint(bone).On(Joint::ArmL);
@@ -147,15 +149,17 @@ Shape StoneBody(const FigureLook& look) {
               .Move({0, -0.36f, 0})
               .Paint(look.armor.Darker(0.15f))
               .On(Joint::LegL);
-  limb +=
-      Block({0.3f * w, 0.26f, 0.36f * w}, 0.06f).Move({0, -0.62f, 0.03f}).Paint(look.armor).On(Joint::LegL);
+  limb += BevelledBox({0.3f * w, 0.26f, 0.36f * w}, 0.06f)
+              .Move({0, -0.62f, 0.03f})
+              .Paint(look.armor)
+              .On(Joint::LegL);
   body += limb.AddMirrorImage();
   return body.Speckle(0.07f);
 }
 
 Shape ScaledBody(const FigureLook& look) {
   Shape body = Torso(look, look.skin, look.cloth, 1.05f) + Belt(look, 1.06f);
-  body += Block({0.28f * look.bulk, 0.4f, 0.05f}, 0.02f)
+  body += BevelledBox({0.28f * look.bulk, 0.4f, 0.05f}, 0.02f)
               .Move({0, 0.06f, 0.16f * look.bulk})
               .Paint(look.skin.Lighter(0.35f))
               .On(Joint::Chest);
@@ -203,7 +207,7 @@ Shape ImpBody(const FigureLook& look) {
   limb += Cylinder(0.12f, 0.16f, 6).Move({0, -0.36f, 0}).Paint(look.armor).On(Joint::ArmL);
   limb += Ball(0.15f, 5, 4).Move({0, -0.48f, 0}).Paint(look.skin.Lighter(0.1f)).On(Joint::ArmL);
   limb += Cylinder(0.11f, 0.5f, 5).Move({0, -0.54f, 0}).Paint(look.skin.Darker(0.1f)).On(Joint::LegL);
-  limb += Block({0.25f, 0.16f, 0.4f}, 0.04f).Move({0, -0.62f, 0.08f}).Paint(look.armor).On(Joint::LegL);
+  limb += BevelledBox({0.25f, 0.16f, 0.4f}, 0.04f).Move({0, -0.62f, 0.08f}).Paint(look.armor).On(Joint::LegL);
   return body += limb.AddMirrorImage();
 }
 
@@ -376,31 +380,37 @@ Shape MountShape(const FigureLook& look) {
                                    ? MountColours{Colour(0x4f7a4a), Colour(0x2f4f36)}
                                    : MountColours{look.mountColour, look.mountColour.Darker(0.55f)};
   const bool isArmored = look.mount == Mount::ArmoredHorse;
-  Shape beast = Block({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(colours.skin).On(Joint::Beast);
-  beast += Block({0.52f, 0.36f, 0.8f}, 0.06f).Move({0, -0.08f, -0.05f}).Paint(look.cloth).On(Joint::Beast);
-  beast += Block({0.4f, 0.1f, 0.46f}, 0.03f).Move({0, 0.26f, -0.05f}).Paint(kLeather).On(Joint::Beast);
+  Shape beast =
+      BevelledBox({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(colours.skin).On(Joint::Beast);
+  beast +=
+      BevelledBox({0.52f, 0.36f, 0.8f}, 0.06f).Move({0, -0.08f, -0.05f}).Paint(look.cloth).On(Joint::Beast);
+  beast += BevelledBox({0.4f, 0.1f, 0.46f}, 0.03f).Move({0, 0.26f, -0.05f}).Paint(kLeather).On(Joint::Beast);
   beast +=
       Box({0.1f, 0.5f, 0.1f}).Turn({200, 0, 0}).Move({0, 0.2f, -0.66f}).Paint(colours.dark).On(Joint::Beast);
   // Neck and head.
   Shape head =
-      Block({0.24f, 0.62f, 0.3f}, 0.05f).Turn({32, 0, 0}).Move({0, -0.15f, -0.06f}).Paint(colours.skin);
-  head += Block({0.23f, 0.26f, 0.5f}, 0.05f)
+      BevelledBox({0.24f, 0.62f, 0.3f}, 0.05f).Turn({32, 0, 0}).Move({0, -0.15f, -0.06f}).Paint(colours.skin);
+  head += BevelledBox({0.23f, 0.26f, 0.5f}, 0.05f)
               .Turn({18, 0, 0})
               .Move({0, 0.34f, 0.42f})
               .Paint(colours.skin.Lighter(0.08f));
   head += Box({0.08f, 0.6f, 0.1f}).Turn({32, 0, 0}).Move({0, -0.02f, -0.2f}).Paint(colours.dark);
   head += Cone(0.06f, 0.16f, 4).Move({-0.08f, 0.56f, 0.26f}).AddMirrorImage().Paint(colours.skin);
   if (isArmored)
-    head += Block({0.27f, 0.1f, 0.42f}, 0.02f).Turn({18, 0, 0}).Move({0, 0.54f, 0.46f}).Paint(look.armor);
+    head +=
+        BevelledBox({0.27f, 0.1f, 0.42f}, 0.02f).Turn({18, 0, 0}).Move({0, 0.54f, 0.46f}).Paint(look.armor);
   if (look.mount == Mount::Boar)
     head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).AddMirrorImage().Paint(kHorn);
   beast += head.On(Joint::BeastHead);
   if (isArmored)
-    beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.13f, 0.52f}).Paint(look.armor).On(Joint::Beast);
-  for (Joint leg : {Joint::BeastLegFL, Joint::BeastLegFR, Joint::BeastLegBL, Joint::BeastLegBR}) {
     beast +=
-        Block({0.16f, 0.95f, 0.18f}, 0.03f).Move({0, -0.95f, 0}).Paint(colours.skin.Darker(0.1f)).On(leg);
-    beast += Block({0.18f, 0.16f, 0.24f}, 0.03f).Move({0, -1.05f, 0.02f}).Paint(colours.dark).On(leg);
+        BevelledBox({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.13f, 0.52f}).Paint(look.armor).On(Joint::Beast);
+  for (Joint leg : {Joint::BeastLegFL, Joint::BeastLegFR, Joint::BeastLegBL, Joint::BeastLegBR}) {
+    beast += BevelledBox({0.16f, 0.95f, 0.18f}, 0.03f)
+                 .Move({0, -0.95f, 0})
+                 .Paint(colours.skin.Darker(0.1f))
+                 .On(leg);
+    beast += BevelledBox({0.18f, 0.16f, 0.24f}, 0.03f).Move({0, -1.05f, 0.02f}).Paint(colours.dark).On(leg);
   }
   return beast;
 }

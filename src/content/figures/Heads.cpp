@@ -29,7 +29,7 @@ Shape Ears(const FigureLook& look) {
 
 // The joint is at the head's lower end.
 Shape BareHead(const FigureLook& look) {
-  Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
+  Shape head = BevelledBox({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
   // Dark eyes, except for faces that cover them or have other eyes instead. A skull has them in its sockets.
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask && look.face != Face::Asleep)
@@ -50,7 +50,7 @@ Shape FaceShape(const FigureLook& look) {
     case Face::Plain:
       break;
     case Face::Beard:
-      face = Block({0.4f, 0.2f, 0.12f}, 0.04f).Move({0, -0.06f, 0.19f}).Paint(look.hair);
+      face = BevelledBox({0.4f, 0.2f, 0.12f}, 0.04f).Move({0, -0.06f, 0.19f}).Paint(look.hair);
       break;
     case Face::LongBeard: {
       const glm::vec2 beard[] = {
@@ -65,7 +65,7 @@ Shape FaceShape(const FigureLook& look) {
       face = Box({0.38f, 0.06f, 0.03f}).Move({0, 0.2f, 0.23f}).Paint(look.trim).Glow(0.6f);
       break;
     case Face::Mask:
-      face = Block({0.4f, 0.24f, 0.06f}, 0.02f).Move({0, 0.0f, 0.2f}).Paint(look.cloth) +
+      face = BevelledBox({0.4f, 0.24f, 0.06f}, 0.02f).Move({0, 0.0f, 0.2f}).Paint(look.cloth) +
              Box({0.06f, 0.06f, 0.02f}).Move({-0.1f, 0.27f, 0.23f}).AddMirrorImage().Paint(kEye);
       break;
     case Face::Skull:
@@ -94,7 +94,7 @@ Shape FaceShape(const FigureLook& look) {
              Box({0.38f, 0.1f, 0.08f}).Move({0, -0.01f, 0.2f}).Paint(look.skin.Darker(0.12f));
       break;
     case Face::Snout:
-      face = Block({0.26f, 0.2f, 0.28f}, 0.05f).Move({0, 0.0f, 0.28f}).Paint(look.skin.Lighter(0.08f)) +
+      face = BevelledBox({0.26f, 0.2f, 0.28f}, 0.05f).Move({0, 0.0f, 0.28f}).Paint(look.skin.Lighter(0.08f)) +
              Box({0.2f, 0.03f, 0.26f}).Move({0, 0.05f, 0.31f}).Paint(kHorn);
       break;
   }
@@ -102,7 +102,7 @@ Shape FaceShape(const FigureLook& look) {
 }
 
 Shape Helm(Colour colour, Colour trim) {
-  Shape helm = Block({0.54f, 0.28f, 0.52f}, 0.1f).Move({0, 0.24f, 0}).Paint(colour);
+  Shape helm = BevelledBox({0.54f, 0.28f, 0.52f}, 0.1f).Move({0, 0.24f, 0}).Paint(colour);
   helm += Box({0.56f, 0.06f, 0.54f}).Move({0, 0.24f, 0}).Paint(trim);
   helm += Box({0.06f, 0.2f, 0.06f}).Move({0, 0.1f, 0.25f}).Paint(colour);
   helm +=
@@ -119,8 +119,8 @@ Shape GreatHelm(Colour colour, Colour trim) {
 
 Shape HatShape(const FigureLook& look) {
   const Colour hair = look.hair, armor = look.armor, trim = look.trim, cloth = look.cloth;
-  Shape shortHair = Block({0.5f, 0.24f, 0.52f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
-                    Block({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
+  Shape shortHair = BevelledBox({0.5f, 0.24f, 0.52f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
+                    BevelledBox({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
   switch (look.hat) {
     case Hat::None:
     case Hat::Bald:  // the same as None
@@ -129,7 +129,7 @@ Shape HatShape(const FigureLook& look) {
       return shortHair;
     case Hat::LongHair:
       return shortHair +
-             Block({0.5f, 0.6f, 0.14f}, 0.05f).Move({0, -0.26f, -0.22f}).Paint(hair.Darker(0.1f)) +
+             BevelledBox({0.5f, 0.6f, 0.14f}, 0.05f).Move({0, -0.26f, -0.22f}).Paint(hair.Darker(0.1f)) +
              Box({0.07f, 0.4f, 0.22f}).Move({-0.25f, -0.08f, -0.04f}).AddMirrorImage().Paint(hair);
     case Hat::Mohawk: {
       const glm::vec2 crest[] = {
@@ -154,9 +154,9 @@ Shape HatShape(const FigureLook& look) {
                                      .AddMirrorImage();
     }
     case Hat::Hood:  // wraps the cheeks and ends in a limp tip
-      return Block({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
-             Block({0.6f, 0.08f, 0.58f}, 0.02f).Move({0, 0.37f, 0}).Paint(cloth.Darker(0.22f)) +
-             Block({0.56f, 0.2f, 0.54f}, 0.17f).Move({0, 0.43f, -0.02f}).Paint(cloth.Lighter(0.08f)) +
+      return BevelledBox({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
+             BevelledBox({0.6f, 0.08f, 0.58f}, 0.02f).Move({0, 0.37f, 0}).Paint(cloth.Darker(0.22f)) +
+             BevelledBox({0.56f, 0.2f, 0.54f}, 0.17f).Move({0, 0.43f, -0.02f}).Paint(cloth.Lighter(0.08f)) +
              Box({0.07f, 0.46f, 0.3f}).Move({-0.245f, 0, 0.1f}).AddMirrorImage().Paint(cloth.Darker(0.08f)) +
              Cone(0.17f, 0.42f, 5).Turn({-58, 0, 0}).Move({0, 0.5f, -0.12f}).Paint(cloth.Darker(0.12f));
     case Hat::WizardHat:
@@ -191,8 +191,8 @@ Shape HatShape(const FigureLook& look) {
              Cylinder(0.25f, 0.42f, 8, 1.08f).Move({0, 0.45f, 0}).Paint(cloth.Darker(0.4f)) +
              Cylinder(0.265f, 0.08f, 8).Move({0, 0.48f, 0}).Paint(trim);
     case Hat::Bandana:  // a kerchief over the hair, its ends flying
-      return Block({0.53f, 0.24f, 0.51f}, 0.1f).Move({0, 0.28f, -0.02f}).Paint(trim) +
-             Block({0.5f, 0.26f, 0.16f}, 0.05f).Move({0, 0.08f, -0.18f}).Paint(hair) +
+      return BevelledBox({0.53f, 0.24f, 0.51f}, 0.1f).Move({0, 0.28f, -0.02f}).Paint(trim) +
+             BevelledBox({0.5f, 0.26f, 0.16f}, 0.05f).Move({0, 0.08f, -0.18f}).Paint(hair) +
              (Box({0.1f, 0.26f, 0.05f}).Turn({-30, 0, 24}).Move({0.06f, 0.06f, -0.34f}) +
               Box({0.09f, 0.2f, 0.05f}).Turn({-40, 0, -30}).Move({-0.06f, 0.1f, -0.36f}))
                  .Paint(trim.Darker(0.12f));
@@ -223,7 +223,7 @@ Shape HatShape(const FigureLook& look) {
                  .Glow(0.3f);
     case Hat::Halo:
       return shortHair +
-             Block({0.5f, 0.5f, 0.14f}, 0.05f).Move({0, -0.16f, -0.22f}).Paint(hair.Darker(0.1f)) +
+             BevelledBox({0.5f, 0.5f, 0.14f}, 0.05f).Move({0, -0.16f, -0.22f}).Paint(hair.Darker(0.1f)) +
              Ring(0.3f, 0.07f, 10).Move({0, 0.72f, -0.05f}).Paint(Colour(0xffe680)).Glow(1);
     case Hat::Horns:
       return (Cylinder(0.1f, 0.25f, 5, 0.75f).Turn({-10, 0, 50}).Move({-0.17f, 0.36f, 0.02f}) +
@@ -249,7 +249,7 @@ Shape HatShape(const FigureLook& look) {
              Cylinder(0.285f, 0.07f, 8).Move({0, 0.47f, 0}).Paint(trim);
     case Hat::Bandages: {
       Shape wraps =
-          Block({0.5f, 0.28f, 0.48f}, 0.14f).Move({0, 0.28f, -0.01f}).Paint(look.skin.Lighter(0.06f));
+          BevelledBox({0.5f, 0.28f, 0.48f}, 0.14f).Move({0, 0.28f, -0.01f}).Paint(look.skin.Lighter(0.06f));
       for (float angle : {11.0f, -12.0f})
         wraps +=
             Box({0.52f, 0.05f, 0.52f}).Turn({0, 0, angle}).Move({0, 0.34f, 0}).Paint(look.skin.Darker(0.28f));
@@ -258,9 +258,12 @@ Shape HatShape(const FigureLook& look) {
              Box({0.07f, 0.4f, 0.03f}).Turn({-22, 0, 14}).Move({0.12f, 0.0f, -0.32f}).Paint(look.skin);
     }
     case Hat::Nemes: {
-      Shape scarf = Block({0.56f, 0.26f, 0.54f}, 0.12f).Move({0, 0.3f, -0.02f}).Paint(cloth);
-      scarf += Block({0.66f, 0.62f, 0.2f}, 0.04f).Move({0, -0.18f, -0.2f}).Paint(cloth);
-      scarf += Block({0.14f, 0.62f, 0.16f}, 0.03f).Move({-0.3f, -0.26f, 0.06f}).AddMirrorImage().Paint(cloth);
+      Shape scarf = BevelledBox({0.56f, 0.26f, 0.54f}, 0.12f).Move({0, 0.3f, -0.02f}).Paint(cloth);
+      scarf += BevelledBox({0.66f, 0.62f, 0.2f}, 0.04f).Move({0, -0.18f, -0.2f}).Paint(cloth);
+      scarf += BevelledBox({0.14f, 0.62f, 0.16f}, 0.03f)
+                   .Move({-0.3f, -0.26f, 0.06f})
+                   .AddMirrorImage()
+                   .Paint(cloth);
       for (float y : {-0.18f, -0.02f, 0.14f})
         scarf += Box({0.15f, 0.06f, 0.17f}).Move({-0.3f, y, 0.06f}).AddMirrorImage().Paint(trim) +
                  Box({0.67f, 0.06f, 0.21f}).Move({0, y, -0.2f}).Paint(trim);
@@ -272,7 +275,7 @@ Shape HatShape(const FigureLook& look) {
                  .Glow(0.4f);
     }
     case Hat::Jackal:
-      return Block({0.48f, 0.2f, 0.46f}, 0.12f).Move({0, 0.32f, -0.02f}).Paint(look.skin) +
+      return BevelledBox({0.48f, 0.2f, 0.46f}, 0.12f).Move({0, 0.32f, -0.02f}).Paint(look.skin) +
              (Cone(0.12f, 0.5f, 4).Turn({0, 0, 10}).Move({-0.15f, 0.44f, -0.04f}).Paint(look.skin) +
               Cone(0.06f, 0.34f, 4).Turn({0, 0, 10}).Move({-0.15f, 0.46f, 0.03f}).Paint(trim))
                  .AddMirrorImage() +

@@ -99,7 +99,7 @@ Shape WeaponShape(const FigureLook& look) {
       break;
     case Weapon::Hammer:
       weapon = Shaft(1.0f, 0.2f, 0.04f, kWood) +
-               Block({0.26f, 0.3f, 0.52f}, 0.04f).Move({0, 0.62f, 0}).Paint(kIron) +
+               BevelledBox({0.26f, 0.3f, 0.52f}, 0.04f).Move({0, 0.62f, 0}).Paint(kIron) +
                Box({0.28f, 0.1f, 0.2f}).Move({0, 0.72f, 0}).Paint(trim);
       break;
     case Weapon::Mace:
@@ -154,10 +154,10 @@ Shape WeaponShape(const FigureLook& look) {
       weapon = Gun(0.14f, 0.8f, kIron, trim);
       break;
     case Weapon::Railgun:
-      weapon = Block({0.2f, 0.5f, 0.26f}, 0.03f).Move({0, -0.2f, 0}).Paint(look.armor) +
+      weapon = BevelledBox({0.2f, 0.5f, 0.26f}, 0.03f).Move({0, -0.2f, 0}).Paint(look.armor) +
                Box({0.05f, 1.05f, 0.07f}).Move({-0.07f, 0.28f, 0}).AddMirrorImage().Paint(kIron) +
                Box({0.05f, 0.95f, 0.05f}).Move({0, 0.3f, 0}).Paint(trim).Glow(1) +
-               Block({0.2f, 0.12f, 0.16f}, 0.02f).Move({0, 1.2f, 0}).Paint(look.armor);
+               BevelledBox({0.2f, 0.12f, 0.16f}, 0.02f).Move({0, 1.2f, 0}).Paint(look.armor);
       break;
     case Weapon::Staff:
       weapon = Shaft(1.55f, 0.7f, 0.035f, kWood) +
@@ -186,7 +186,7 @@ Shape WeaponShape(const FigureLook& look) {
         weapon += Cone(0.035f, 0.34f, 4).Turn({150, 0, 0}).Move({x, 0, 0.05f}).Paint(steel);
       break;
     case Weapon::Fists:
-      weapon = Block({0.24f, 0.24f, 0.26f}, 0.04f).Move({0, -0.14f, 0}).Paint(look.armor);
+      weapon = BevelledBox({0.24f, 0.24f, 0.26f}, 0.04f).Move({0, -0.14f, 0}).Paint(look.armor);
       break;
     case Weapon::Torch:
       weapon = Shaft(0.6f, 0.1f, 0.035f, kWood) +

@@ -12,12 +12,12 @@ using drask::StageKind;
 constexpr float kFieldHalfWidth = 22, kFieldSouth = -20, kFieldNorth = 140;
 constexpr NavBox kField{{-kFieldHalfWidth, -1, kFieldSouth}, {kFieldHalfWidth, 0, kFieldNorth}};
 
-std::vector<EnemySite> ConquestBuildings(int stage) {
+std::vector<PlacedEnemyBuilding> ConquestBuildings(int stage) {
   using enum EnemyBuilding;
-  constexpr EnemySite kTowers[] = {
+  constexpr PlacedEnemyBuilding kTowers[] = {
       {WarTower, {-11, 0, 66}}, {WarTower, {11, 0, 80}}, {WarTower, {-10, 0, 100}}, {WarTower, {10, 0, 112}}};
-  const auto withTowers = [&](int towers, std::initializer_list<EnemySite> nests) {
-    std::vector<EnemySite> buildings(kTowers, kTowers + towers);
+  const auto withTowers = [&](int towers, std::initializer_list<PlacedEnemyBuilding> nests) {
+    std::vector<PlacedEnemyBuilding> buildings(kTowers, kTowers + towers);
     buildings.insert(buildings.end(), nests);
     return buildings;
   };
@@ -51,9 +51,9 @@ std::vector<NavBox> GroundOf(StageId stage) {
   return {kField, {{-kFieldHalfWidth, 0, 50.5f}, {-11, 8, 53.5f}, false}};  // false: an obstacle
 }
 
-std::vector<EnemySite> SiegeBuildings(int siege) {
+std::vector<PlacedEnemyBuilding> SiegeBuildings(int siege) {
   constexpr int kOneNestFromSiege = 16, kTwoNestsFromSiege = 31;
-  std::vector<EnemySite> buildings{{EnemyBuilding::Hatchery, {0, 0, 62}}};
+  std::vector<PlacedEnemyBuilding> buildings{{EnemyBuilding::Hatchery, {0, 0, 62}}};
   if (siege >= kOneNestFromSiege) buildings.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
   if (siege >= kTwoNestsFromSiege) buildings.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
   return buildings;
@@ -100,9 +100,10 @@ Land LandOf(StageId stage) {
   return {&scenery, GroundOf(stage), EnemyBuildingsOf(stage)};
 }
 
-std::vector<EnemySite> EnemyBuildingsOf(StageId stage) {
+std::vector<PlacedEnemyBuilding> EnemyBuildingsOf(StageId stage) {
   if (stage.kind == StageKind::Siege) return SiegeBuildings(stage.number);
-  return stage.kind == StageKind::Conquest ? ConquestBuildings(stage.number) : std::vector<EnemySite>();
+  return stage.kind == StageKind::Conquest ? ConquestBuildings(stage.number)
+                                           : std::vector<PlacedEnemyBuilding>();
 }
 
 std::span<const glm::vec3> GroupPositions() { return kGroupPositions; }

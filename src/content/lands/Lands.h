@@ -13,7 +13,7 @@
 namespace content {
 
 // An enemy building that the player destroys.
-struct EnemySite {
+struct PlacedEnemyBuilding {
   EnemyBuilding kind;
   glm::vec3 position;
 };
@@ -21,7 +21,7 @@ struct EnemySite {
 struct Land {
   const engine::Template* scenery;
   std::vector<engine::NavBox> ground;  // the walkable area
-  std::vector<EnemySite> enemySites;
+  std::vector<PlacedEnemyBuilding> enemyBuildings;
 };
 Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
 

@@ -110,7 +110,7 @@ class LandLight : public Component {
 
  private:
   static void SetLight(const std::optional<Daylight>& light) {
-    if (Camera* camera = drask::CameraViews::Instance().MainCamera) camera->ownLight = light;
+    if (Camera* camera = drask::CameraViews::Instance().MainCamera) camera->sceneLightOverride = light;
   }
   const Daylight& light_;
 };
@@ -141,7 +141,7 @@ const ParticleEffect& SmokeOf(Colour colour) {
 Landscape::Landscape(Object& land, drask::StageId stage, const LandStyle& style)
     : style_(style), root_(land) {
   constexpr float kBuildingRadius = 4;
-  for (const EnemySite& building : EnemyBuildingsOf(stage))
+  for (const PlacedEnemyBuilding& building : EnemyBuildingsOf(stage))
     occupied_.push_back({{building.position.x, building.position.z}, kBuildingRadius});
   land.Add<LandLight>(style.light);
   const auto add = [&](const char* part, Shape (*shape)(const LandStyle&)) {

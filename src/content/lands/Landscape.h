@@ -8,7 +8,7 @@
 namespace content {
 
 // The enemy buildings on the land of this stage.
-std::vector<EnemySite> EnemyBuildingsOf(drask::StageId stage);
+std::vector<PlacedEnemyBuilding> EnemyBuildingsOf(drask::StageId stage);
 
 void BuildConquestLand(engine::Object& land, int stage);
 void BuildRaidLand(engine::Object& land, int raid);

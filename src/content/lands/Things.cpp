@@ -260,7 +260,7 @@ Shape HorseShape(int variant) {
                Cone(0.09f, 0.3f, 3).Move({0.13f, 1.5f, -0.06f}).AddMirrorImage().Paint(mane);
   // One variant grazes.
   head.Turn({variant == 0 ? 118.0f : 36.0f, 0, 0}).Move({0, variant == 0 ? 1.75f : 1.55f, 0.72f});
-  Shape horse = Block({0.86f, 0.9f, 2.1f}, 0.2f).Move({0, 1.2f, 0}).Paint(coat) +
+  Shape horse = BevelledBox({0.86f, 0.9f, 2.1f}, 0.2f).Move({0, 1.2f, 0}).Paint(coat) +
                 Cone(0.2f, 1.5f, 3).Turn({197, 0, 0}).Move({0, 2, -0.98f}).Paint(mane);
   for (float x : {-0.27f, 0.27f})
     for (float z : {-0.78f, 0.78f})

@@ -143,7 +143,8 @@ std::string StatisticsPicture(int slot) {
   if (slot < static_cast<int>(content::HeroLooks().size()))
     return content::FigurePortrait(content::HeroLooks()[slot]).Name();
   // In the town's defense, the statues use the souls' slots.
-  if (slot >= kFirstSoulStatisticsSlot && Battles::Instance().field().party == Battlefield::Party::Town)
+  if (slot >= kFirstSoulStatisticsSlot &&
+      Battles::Instance().field().party == Battlefield::Party::TownDefenders)
     return content::StatuePortrait(slot - content::kFirstStatueStatisticsSlot).Name();
   if (slot >= kFirstSuperSoulStatisticsSlot)
     return content::SoulPortrait(slot - kFirstSuperSoulStatisticsSlot, /*isSuper=*/true).Name();

@@ -61,7 +61,7 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.button = &container.Add<Button>();
   card.back = &kit::Group(container, "Back", place::Fill());
   card.backFrame =
-      &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainColour, 6})
+      &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kDefaultBorderColour, 6})
            .Untouchable();
   // The icon's width is given as a fraction of the card's width, from 0.25 to 0.75, and not in pixels: so the
   // icon, too, gets narrower while the card turns.

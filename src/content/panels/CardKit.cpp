@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-constexpr BoxStyle kCardBox{kCardTop, kCardBottom, 10, 3, kPlainColour, 3};
+constexpr BoxStyle kCardBox{kCardTop, kCardBottom, 10, 3, kDefaultBorderColour, 3};
 
 }  // namespace
 

@@ -76,7 +76,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
   for (int rareness = 0; rareness < 4; rareness++)
     tabs.push_back(
         {.caption = [] { return std::string("\u2605"); },
-         .belongs =
+         .itemFilter =
              [rareness](int hero) { return Roster::Instance().heroDatas[hero].rareness == rareness; }});
   Object& heroes = addListFrame("Heroes");
   Translated(
@@ -208,7 +208,7 @@ void BuildLineUp(Object& canvas) {
     choice.checkMark = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
                                  "check-mark", kit::palette::Good)
                            .object;
-    DrawFormation(map, Formations::Instance().formations[i].home);
+    DrawFormation(map, Formations::Instance().formations[i].atCastle);
   }
 }
 

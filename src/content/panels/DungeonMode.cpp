@@ -80,7 +80,7 @@ DungeonPanel::DropWidgets BuildDrop(Object& body, float y) {
   drop.card = &BuildItemCard(kit::Group(container, "Card", place::Box(14, 14, 104, 116)));
   Object& tooltip =
       BuildTooltipPanel(*drop.card->object, {place::Left, place::Left, place::Right, {-10, 0}, {400, 96}});
-  drop.story =
+  drop.tooltipText =
       &kit::Text(tooltip, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
   drop.chance = &kit::Text(container, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal,
                            Align::Right, kit::palette::Gold);
@@ -151,7 +151,7 @@ void BuildDungeonPanel(Object& panels) {
                   &Lang::EnterDg);
   GreyUnlessAllowed(*panel.startButton, [] {
     const StageId floor = StageProgress::Instance()->ChosenFloor();
-    return HasParty(floor.kind) && CanPay(StageOf(floor).price);
+    return HasRequiredParty(floor.kind) && CanPay(StageOf(floor).price);
   });
   panel.ticket = panel.startButton->object->FindChild("Icon")->Get<Image>();
 }

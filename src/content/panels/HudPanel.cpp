@@ -153,7 +153,7 @@ void BuildCastleBars(Object& hudLayer, Hud& ui, CastleManager& castle) {
   // In battles away from the castle, nothing can damage the castle: only its mana is shown.
   CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
     const bool showsHealth =
-        view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;
+        view != View::Battle || Battles::Instance().field().goal == Battlefield::EnemyGoal::Wall;
     ui.Health->SetActive(showsHealth);
     const auto placement = [](float x, float y, const glm::vec2& size) {
       return place::At(place::TopLeft, {x, -kEdge - y}, size);

@@ -32,7 +32,7 @@ constexpr const char *kMithrilIcon = "crystal-shine", *kGemIcon = "cut-diamond";
 
 ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& placement) {
   Object& plate = kit::Group(parent, "Plate", placement);
-  auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainColour});
+  auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kDefaultBorderColour});
   return {&box, &kit::Text(plate, "Text", place::Fill(6, 1, 6, 1), "", text_size::Small)};
 }
 

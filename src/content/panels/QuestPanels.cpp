@@ -23,7 +23,7 @@ constexpr float kQuestsWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
 
 void BuildRow(Object& cell) {
   auto& row = cell.Add<QuestRow>();
-  row.frame = &cell.Add<Image>(BoxStyle{kCardTop, kCardBottom, 12, 2, kPlainColour, 3});
+  row.frame = &cell.Add<Image>(BoxStyle{kCardTop, kCardBottom, 12, 2, kDefaultBorderColour, 3});
   row.button = &cell.Add<Button>();
   const Placement iconPlacement = place::At(place::Left, {14, 0}, {36, 36});
   row.picture = &kit::Icon(cell, "Reward", iconPlacement, "cut-diamond");

@@ -123,7 +123,7 @@ void BuildEnterButton(Object& body, StagePanel& panel) {
                      .Outlined();
   GreyUnlessPayable(*panel.enterButton, *panel.price, [&panel] {
     return StageOf(panel.stage).price;
-  }).isAllowed = [&panel] { return HasParty(panel.stage.kind); };
+  }).isAllowed = [&panel] { return HasRequiredParty(panel.stage.kind); };
 }
 
 }  // namespace

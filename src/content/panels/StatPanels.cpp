@@ -25,7 +25,7 @@ CardList& BuildPages(Object& body) {
   for (size_t page = 0; page < kPictures.size(); ++page)
     tabs.push_back(
         {.caption = [] { return std::string(); },
-         .belongs = [page](int idx) { return PlayerStats()[idx].page == static_cast<StatPage>(page); }});
+         .itemFilter = [page](int idx) { return PlayerStats()[idx].page == static_cast<StatPage>(page); }});
   CardList& list = BuildCardList(body, "Stats", place::Box(20, 64, 620, 476), std::move(tabs),
                                  {.columns = 4, .card = {142, 126}, .gap = {8, 8}});
   // Each card has two pictures: the stat's subject, and what changes about it.

@@ -155,7 +155,7 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
       &kit::TextButton(body, "StartTown", place::Box(kRight + kRightWidth - 340, kTitleHeight + 500, 340, 96),
                        "", kit::Tone::Go, 34);
   Translated(*panel.TDstartBtn, &Lang::Start);
-  GreyUnlessAllowed(*panel.TDstartBtn, [] { return HasParty(StageKind::Town); });
+  GreyUnlessAllowed(*panel.TDstartBtn, [] { return HasRequiredParty(StageKind::Town); });
 }
 
 void BuildTownPanel(Object& canvas) {
@@ -244,7 +244,7 @@ void BuildTownMode(const ModeLayers& layers) {
   Translated(mode::TopPlateNumber(dayDisplay, 50),
              [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });
   AddVisibilityRule({dayDisplay, in_view::Battle, Feature::Always,
-                     [] { return Battles::Instance().field().party == Battlefield::Party::Town; }});
+                     [] { return Battles::Instance().field().party == Battlefield::Party::TownDefenders; }});
 }
 
 }  // namespace drask

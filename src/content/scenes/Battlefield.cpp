@@ -74,9 +74,9 @@ void BuildBattlefield(Object& root) {
   FillRandomDays(WaveDataLoop::Instance(), lookup);
   FillInfinity(InfinityWaveData::Instance(), lookup);
   FillRandomInfinityStages(InfinityWaveDataLoop::Instance(), lookup);
-  FillStages(root.AddChild("StageFields").Add<StageFields>(), lookup);
-  FillTownDays(*StageFields::Instance(), lookup);
-  content::FillDungeons(*StageFields::Instance());
+  FillStages(root.AddChild("StageFields").Add<LandAndEnemiesTable>(), lookup);
+  FillTownDays(*LandAndEnemiesTable::Instance(), lookup);
+  content::FillDungeons(*LandAndEnemiesTable::Instance());
   DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 
   root.AddChild("SkillsInBattle").Add<SkillsInBattle>();

@@ -17,13 +17,13 @@ void ShowFrameRate(engine::World& world) {
       .object->Add<FPSDisplay>();
 }
 
-void OpenGame(engine::World& world, bool isGuided) {
+void OpenGame(engine::World& world, bool hasTutorial) {
   world.AddScene(kLoadingScene, BuildLoadingScene);
   world.AddScene(kStoryScene, BuildStoryScene);
-  world.AddScene(kPlayScene, [isGuided](engine::Object& root) {
+  world.AddScene(kPlayScene, [hasTutorial](engine::Object& root) {
     BuildPlayScene(root);
     BuildTalks(root);
-    if (isGuided) BuildLessons(root);
+    if (hasTutorial) BuildLessons(root);
   });
   world.LoadScene(kLoadingScene);
 }

@@ -19,7 +19,8 @@ void BuildStoryReplay(engine::Object& root, engine::Button& watchButton);
 // Shows the frame time and rate in a corner of the window, for developers.
 void ShowFrameRate(engine::World& world);
 
-// Registers the scenes and opens the first. `isGuided` adds the tutorial, which tools and tests don't need.
-void OpenGame(engine::World& world, bool isGuided = false);
+// Registers the scenes and opens the first. `hasTutorial` adds the tutorial, which tools and tests don't
+// need.
+void OpenGame(engine::World& world, bool hasTutorial = false);
 
 }  // namespace drask

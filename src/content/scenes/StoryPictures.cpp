@@ -74,7 +74,7 @@ struct CameraShot {
 // The camera drifts only sideways: if it came closer or rose, the text would hide the people.
 void AddCamera(Object& scene, const CameraShot& shot) {
   Object& camera = scene.AddChild("Eye");
-  camera.Add<Camera>().ownLight = shot.light;
+  camera.Add<Camera>().sceneLightOverride = shot.light;
   camera.SetPosition(shot.eye);
   camera.LookAt(shot.focus);
   camera.Add<Drift>(shot.drift);

@@ -90,7 +90,7 @@ void InstallSummonTemplates() {
   constexpr Colour kGraveLight{0x8cff9a}, kRootsLight{0x8fe04a}, kPortalLight{0xb060ff},
       kMirrorLight{0x8fd0ff};
   SummonTemplates::Grave = MakeEffectTemplate(GroundOpening("grave", kGraveLight, Colour(0x6a5640), 1, [] {
-    return Around(Block({0.22f, 0.6f, 0.12f}, 0.04f).Turn({-12, 0, 0}).Move({0, 0.25f, 0}), 5, 1.35f)
+    return Around(BevelledBox({0.22f, 0.6f, 0.12f}, 0.04f).Turn({-12, 0, 0}).Move({0, 0.25f, 0}), 5, 1.35f)
         .Paint(Colour(0x9a968a));
   }));
   SummonTemplates::Roots = MakeEffectTemplate(GroundOpening("roots", kRootsLight, Colour(0x5a8a3a), 1.4f, [] {

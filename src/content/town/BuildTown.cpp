@@ -319,7 +319,7 @@ void BuildTown(Object& root) {
   using namespace drask;
   // Hidden while the town itself is defended.
   AddVisibilityRule({portal, in_view::Everywhere, Feature::Conquest,
-                     [] { return Battles::Instance().field().party != Battlefield::Party::Town; }});
+                     [] { return Battles::Instance().field().party != Battlefield::Party::TownDefenders; }});
   AddVisibilityRule({mage, in_view::Town});
   AddVisibilityRule({sign, in_view::Town});
   views.hiddenInCloseUps.push_back(sign);

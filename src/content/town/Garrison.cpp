@@ -68,7 +68,9 @@ Object& AddTappable(Object& town, const char* name, const glm::vec3& position, c
 }
 
 // The statues are shown only between town battles: in a battle, copies of them fight.
-bool IsTownAtPeace() { return drask::Battles::Instance().field().party != drask::Battlefield::Party::Town; }
+bool IsTownAtPeace() {
+  return drask::Battles::Instance().field().party != drask::Battlefield::Party::TownDefenders;
+}
 
 void AddStatues(Object& town) {
   drask::TdManager& defense = *drask::TdManager::Instance();

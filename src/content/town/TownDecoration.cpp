@@ -58,9 +58,10 @@ Shape TownSquare() {
     const float yaw = (static_cast<float>(i) + 0.5f) * 15;
     const float degreesToRoad = std::abs(std::remainder(yaw, 90.0f));
     if (degreesToRoad < 24) continue;
-    square += (i % 2 ? FlowerBed(1.9f, i) : Block({2.05f, 0.75f, 0.7f}, 0.12f).Paint(kHedge).Speckle(0.06f))
-                  .Move({0, 0, 8.4f})
-                  .Turn({0, yaw, 0});
+    square +=
+        (i % 2 ? FlowerBed(1.9f, i) : BevelledBox({2.05f, 0.75f, 0.7f}, 0.12f).Paint(kHedge).Speckle(0.06f))
+            .Move({0, 0, 8.4f})
+            .Turn({0, yaw, 0});
   }
   for (float yaw : {45.0f, 135.0f, 225.0f, 315.0f})
     square +=

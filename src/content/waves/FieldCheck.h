@@ -4,7 +4,7 @@
 // bosses.
 #pragma once
 
-#include "game/stages/StageField.h"
+#include "game/stages/LandAndEnemies.h"
 
 namespace content {
 

@@ -14,10 +14,10 @@ using content::EnemyRole;
 using enum content::EnemyRole;
 using enum SquadShape;
 
-StageField FieldOf(StageId stage) {
+LandAndEnemies FieldOf(StageId stage) {
   const content::Land land = content::LandOf(stage);
-  StageField field{.land = land.scenery, .ground = land.ground};
-  for (const content::EnemySite& building : land.enemySites) {
+  LandAndEnemies field{.land = land.scenery, .ground = land.ground};
+  for (const content::PlacedEnemyBuilding& building : land.enemyBuildings) {
     const bool isGoal = stage.kind == StageKind::Siege && building.kind == content::EnemyBuilding::Hatchery;
     field.buildings.push_back({isGoal ? &content::SiegeHatcheryTemplate(stage.number)
                                       : &content::EnemyBuildingTemplate(building.kind),
@@ -100,10 +100,10 @@ int WeightOf(int kind) {
   return EnemyKinds()[kind].row.stats.hpFactor >= kHeavyHpFactor ? 2 : 1;
 }
 
-std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
+std::vector<LandAndEnemies> Conquest(int stage, const EnemyLookup& lookup) {
   constexpr int kGroupSize = 4;
   constexpr SquadShape kShapes[] = {Rows, Wedge, Swarm, Line};
-  StageField field = FieldOf({StageKind::Conquest, stage});
+  LandAndEnemies field = FieldOf({StageKind::Conquest, stage});
   const StoryEnemies* storyEnemies = StoryEnemiesOf(stage);
   if (storyEnemies) field.levelForStats = storyEnemies->levelForStats;
   const int day = RecommendedDay({StageKind::Conquest, stage});
@@ -178,8 +178,8 @@ int StrengthLevelOfRaid(StageId raid) {
   return static_cast<int>(factor * static_cast<float>(EnemyLevel(raid)));
 }
 
-std::vector<StageField> RaidOrEvent(StageId stage) {
-  StageField field = FieldOf(stage);
+std::vector<LandAndEnemies> RaidOrEvent(StageId stage) {
+  LandAndEnemies field = FieldOf(stage);
   if (stage.kind == StageKind::Raid) field.levelForStats = StrengthLevelOfRaid(stage);
   EnemyGroup& bosses = field.phases.emplace_back();
   // An event lasts only a minute, so its boss waits nearer to the army.
@@ -216,10 +216,10 @@ int StrengthLevelOfHatched(int level) {
       1, static_cast<int>(std::lerp(start.factor, end.factor, progress) * static_cast<float>(fullLevel)));
 }
 
-std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
+std::vector<LandAndEnemies> Siege(int level, const EnemyLookup& lookup) {
   constexpr EnemyRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
   constexpr int kGroups = 12;
-  StageField field = FieldOf({StageKind::Siege, level});
+  LandAndEnemies field = FieldOf({StageKind::Siege, level});
   const int groupSize = level <= 10 ? 2 : level <= 30 ? 3 : 4;
   field.levelForStats = StrengthLevelOfHatched(level);
   const std::vector<int> kinds = NewestWalkers(HatchingDay(level), 3);
@@ -245,9 +245,9 @@ int RecommendedDay(StageId stage) {
   return stage.kind == StageKind::Siege ? 90 + 14 * stage.number : StageOf(stage).fromDay;
 }
 
-void FillStages(StageFields& fields, const EnemyLookup& lookup) {
+void FillStages(LandAndEnemiesTable& fields, const EnemyLookup& lookup) {
   const auto fieldMakerOf = [&](StageKind kind) -> auto& {
-    return fields.makeStageFields[static_cast<size_t>(kind)];
+    return fields.makeLandsAndEnemies[static_cast<size_t>(kind)];
   };
   fieldMakerOf(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
   fieldMakerOf(StageKind::Raid) = [](int raid) { return RaidOrEvent({StageKind::Raid, raid}); };

@@ -73,14 +73,14 @@ int KnownBoss(int castleDay, const EnemyLookup& lookup) {
 }
 
 // The enemies of a town day; each day has a different mix.
-std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
+std::vector<LandAndEnemies> TownDay(int day, const EnemyLookup& lookup) {
   constexpr EnemyRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
   constexpr SquadShape kShapes[] = {SquadShape::Rows, SquadShape::Wedge, SquadShape::Swarm};
   constexpr int kBossInterval = 10;
   const int castleDay = CastleDayOf(day);
   const std::vector<int> kinds = KnownKinds(castleDay);
   const Army army = ArmyOf(day);
-  StageField field{.ground = content::TownGround()};
+  LandAndEnemies field{.ground = content::TownGround()};
   for (int groupIndex = 0; groupIndex < army.groups; ++groupIndex) {
     EnemyGroup& group = field.phases.emplace_back();
     if (day % kBossInterval == 0 && groupIndex == army.groups - 1) {
@@ -115,8 +115,8 @@ int TownDayOf(int castleDay) {
   return InterpolateDays(static_cast<float>(castleDay), &glm::vec2::x, &glm::vec2::y);
 }
 
-void FillTownDays(StageFields& fields, const EnemyLookup& lookup) {
-  fields.makeStageFields[static_cast<size_t>(StageKind::Town)] = [lookup](int day) {
+void FillTownDays(LandAndEnemiesTable& fields, const EnemyLookup& lookup) {
+  fields.makeLandsAndEnemies[static_cast<size_t>(StageKind::Town)] = [lookup](int day) {
     return TownDay(day, lookup);
   };
 }

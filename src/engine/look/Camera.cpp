@@ -98,7 +98,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float
     if (!sun->enabled()) list.light.sunPower = 0;
     break;
   }
-  if (camera.ownLight) list.light = *camera.ownLight;
+  if (camera.sceneLightOverride) list.light = *camera.sceneLightOverride;
   list.light.sunPower *= camera.lightFactor;
   list.light.skyPower *= camera.lightFactor;
   list.wind = WindAt(world.clock.now);

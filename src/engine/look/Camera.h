@@ -16,12 +16,12 @@ class Camera : public Listed<Camera, &RenderLists::cameras> {
   float orthographicSize = 5;  // half the picture's height in units
   float nearPlane = 0.3f, farPlane = 500;
   bool hasSky = true;
-  std::optional<Daylight> ownLight;  // if set, replaces the scene's light, for example in a dungeon
-  float lightFactor = 1;             // multiplies the light, but not the brightness of glowing surfaces
-  Colour clearColour{0x000000};      // colour of the background if there is no sky
-  int order = 0;                     // higher ones are drawn over lower ones
-  glm::vec3 shakeOffset{0};          // moves the picture, not the camera's object
-  glm::vec4 viewport{0, 0, 1, 1};    // fractions of the window from its lower left corner
+  std::optional<Daylight> sceneLightOverride;  // if set, replaces the scene's light, for example in a dungeon
+  float lightFactor = 1;           // multiplies the light, but not the brightness of glowing surfaces
+  Colour clearColour{0x000000};    // colour of the background if there is no sky
+  int order = 0;                   // higher ones are drawn over lower ones
+  glm::vec3 shakeOffset{0};        // moves the picture, not the camera's object
+  glm::vec4 viewport{0, 0, 1, 1};  // fractions of the window from its lower left corner
   // If set, the camera draws into this picture instead of the window. Images can then show the picture.
   Picture picture;
 

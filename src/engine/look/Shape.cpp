@@ -171,9 +171,9 @@ Shape& Shape::operator+=(const Shape& other) & {
   return *this;
 }
 
-Shape Box(glm::vec3 size) { return Block(size, 0); }
+Shape Box(glm::vec3 size) { return BevelledBox(size, 0); }
 
-Shape Block(glm::vec3 size, float bevel) {
+Shape BevelledBox(glm::vec3 size, float bevel) {
   const float x = size.x / 2, z = size.z / 2, y = size.y;
   Shape block;
   if (bevel <= 0) {

@@ -116,7 +116,7 @@ class Shape {
 
 Shape Box(glm::vec3 size);
 // A box with bevelled upright edges and top: softer armour, cushions, stones.
-Shape Block(glm::vec3 size, float bevel);
+Shape BevelledBox(glm::vec3 size, float bevel);
 // An upright prism or column; `topScale` is the upper radius relative to the lower one: 0 makes a cone.
 Shape Cylinder(float radius, float height, int sides = 8, float topScale = 1);
 Shape Cone(float radius, float height, int sides = 8);

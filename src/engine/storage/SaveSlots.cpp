@@ -43,8 +43,8 @@ nlohmann::ordered_json ParseRecord(const std::string& text) {
   return nlohmann::ordered_json::parse(text, isMemberKept, /*allow_exceptions=*/false);
 }
 
-SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isValid,
-                                  FileStorage::Retries retries) {
+SaveSlots::RecordPointer SaveSlots::Load(const std::string& identifier, const Check& isValid,
+                                         FileStorage::Retries retries) {
   folder_.Flush();
   if (const auto stored = records_.find(identifier); stored != records_.end()) return *stored->second;
   nlohmann::ordered_json record;
@@ -56,11 +56,11 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
   };
   if (!folder_.Read(identifier + ".json", parse, retries)) return nullptr;
   const auto loaded = std::make_shared<const nlohmann::ordered_json>(std::move(record));
-  records_[identifier] = std::make_shared<Record>(loaded);
+  records_[identifier] = std::make_shared<RecordPointer>(loaded);
   return loaded;
 }
 
-SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check& isValid) {
+SaveSlots::RecordPointer SaveSlots::LoadAnew(const std::string& identifier, const Check& isValid) {
   folder_.Flush();
   records_.erase(identifier);
   return Load(identifier, isValid, FileStorage::Retries::None);
@@ -68,7 +68,7 @@ SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check
 
 void SaveSlots::Save(const std::string& identifier, RecordMaker makeRecord,
                      FileStorage::WriteCallback onWritten) {
-  const auto newRecord = std::make_shared<Record>();
+  const auto newRecord = std::make_shared<RecordPointer>();
   const auto oldRecord = std::exchange(records_[identifier], newRecord);
   const auto makeText = [newRecord, oldRecord, makeRecord = std::move(makeRecord)] {
     if (oldRecord) oldRecord->reset();  // here, on the writing thread: destroying a large one takes time

@@ -14,7 +14,7 @@ nlohmann::ordered_json ParseRecord(const std::string& text);
 
 class SaveSlots {
  public:
-  using Record = std::shared_ptr<const nlohmann::ordered_json>;
+  using RecordPointer = std::shared_ptr<const nlohmann::ordered_json>;
   // Runs on the writing thread: it must own what it reads.
   using RecordMaker = std::function<nlohmann::ordered_json()>;
   using Check = std::function<bool(const nlohmann::ordered_json&)>;
@@ -23,10 +23,10 @@ class SaveSlots {
   explicit SaveSlots(FileStorage folder) : folder_(std::move(folder)) {}
 
   // Null if no valid record is stored there. Waits for a save that is still being written.
-  Record Load(const std::string& identifier, const Check& isValid = {},
-              FileStorage::Retries retries = FileStorage::Retries::WithinASecond);
+  RecordPointer Load(const std::string& identifier, const Check& isValid = {},
+                     FileStorage::Retries retries = FileStorage::Retries::WithinASecond);
   // Reads the file again: another program may have changed it.
-  Record LoadAnew(const std::string& identifier, const Check& isValid = {});
+  RecordPointer LoadAnew(const std::string& identifier, const Check& isValid = {});
   // A later Update calls `onWritten`, and tells it whether the record was written to the disk.
   void Save(const std::string& identifier, RecordMaker makeRecord, FileStorage::WriteCallback onWritten = {});
   // Whether another program has changed the file since it was last written or read here.
@@ -43,7 +43,7 @@ class SaveSlots {
   FileStorage folder_;
   // The records by identifier, so that none is read twice. A record that is being saved is null until the
   // writing thread has made it.
-  std::map<std::string, std::shared_ptr<Record>> records_;
+  std::map<std::string, std::shared_ptr<RecordPointer>> records_;
 };
 
 }  // namespace engine

@@ -94,8 +94,9 @@ Routine Battle::SpawnGroups(std::function<GroupSpawn()> nextSpawn) {
   while (true) {
     const GroupSpawn spawn = nextSpawn();
     if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
-    if (spawn.nextGroup == GroupSpawn::NextGroup::NoMore) break;
-    if (spawn.nextGroup == GroupSpawn::NextGroup::WhenNoEnemyIsLeft) co_await WaitUntilNoEnemyIsLeft();
+    if (spawn.nextSpawnTime == GroupSpawn::NextSpawnTime::Never) break;
+    if (spawn.nextSpawnTime == GroupSpawn::NextSpawnTime::WhenNoEnemyIsLeft)
+      co_await WaitUntilNoEnemyIsLeft();
     if (spawn.pause > 0) co_await Seconds(spawn.pause);
     else co_await NextFrame();
   }

@@ -30,7 +30,7 @@ class Battle : public engine::Component {
   bool isWaiting = false;      // the battle is prepared: no unit moves until the start button is pressed
   bool areAllSpawned = false;  // every enemy that decides the battle has been spawned
   int remainTime = 0;          // seconds until the time limit
-  int levelBefore = 0;         // the player's level before the battle, for the result panel
+  int playerLevelBefore = 0;   // the player's level before the battle, for the result panel
   // The panels from which the battle was started. They open again after it, the last one on top.
   std::vector<engine::Ref<Panel>> panelsBefore;
 

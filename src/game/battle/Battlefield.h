@@ -11,12 +11,12 @@ namespace drask {
 struct Battlefield {
   // Who fights for the player.
   enum class Party : uint8_t {
-    Castle,   // the castle's heroes, souls (golems and the impling) and soldiers
-    Dungeon,  // a few heroes alone
-    Town,     // a few heroes with the town's guards
+    CastleArmy,     // the castle's heroes, souls (golems and the impling) and soldiers
+    DungeonHeroes,  // a few heroes alone
+    TownDefenders,  // a few heroes with the town's guards
   };
   // Where an enemy walks while it has no target.
-  enum class Goal : uint8_t {
+  enum class EnemyGoal : uint8_t {
     Wall,
     TownCentre,
     None,  // the enemy stays where it appeared until a defender comes near
@@ -26,8 +26,8 @@ struct Battlefield {
   // How far the player's order to advance sends the units.
   enum class AdvanceDistance : uint8_t { ToFieldsEnd, Far, Near };
 
-  Party party = Party::Castle;
-  Goal goal = Goal::Wall;
+  Party party = Party::CastleArmy;
+  EnemyGoal goal = EnemyGoal::Wall;
   SummonPlace summonPlace = SummonPlace::BeforeGate;
   AdvanceDistance advanceDistance = AdvanceDistance::ToFieldsEnd;
   bool isAwayFromHome = false;  // the battle is fought away from the castle and its town
@@ -39,7 +39,7 @@ struct Battlefield {
   bool hasEndlessSpawns = false;
   int timeLimit = 0;  // seconds until the battle is over; 0: none
 
-  bool IsAtCastle() const { return !isAwayFromHome && party == Party::Castle; }
+  bool IsAtCastle() const { return !isAwayFromHome && party == Party::CastleArmy; }
 
   // The battle's own ground and landscape, built on arrival and removed with the battle. Empty: those of the
   // valley in front of the castle.

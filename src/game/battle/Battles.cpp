@@ -51,7 +51,7 @@ Object& Battles::AddBattleObject() {
 
 void Battles::SetUpField(Battle& battle) {
   running_ = battle;
-  battle.levelBefore = PlayerProgress::Instance().userLevel;
+  battle.playerLevelBefore = PlayerProgress::Instance().userLevel;
   field_ = &battle.field;
   const Battlefield& field = *field_;
   Formations::Instance().frontTroopCase = field.isAwayFromHome ? kAwayFromCastle : kAtCastle;

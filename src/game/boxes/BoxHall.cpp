@@ -151,12 +151,12 @@ void BoxHall::ShowHero(const Ref<Object>& parent, int hero) {
   buildHero(*hero_, hero);
 }
 
-void BoxHall::ShowHeroBeside(int kind, int hero) { ShowHero(chests[kind].stand, hero); }
+void BoxHall::ShowHeroBeside(int kind, int hero) { ShowHero(chests[kind].heroAnchor, hero); }
 
 void BoxHall::PlayRevealEffect(int kind, int rareness) {
-  const Ref<Object>& stand = chests[kind].stand;
-  if (!stand) return;
-  PlayAt(revealEffects[std::clamp(rareness, 0, 3)], stand->Position());
+  const Ref<Object>& heroAnchor = chests[kind].heroAnchor;
+  if (!heroAnchor) return;
+  PlayAt(revealEffects[std::clamp(rareness, 0, 3)], heroAnchor->Position());
   if (rareness >= 2 && camera) BoxCamShake::Instance()->ShakeShot(0, 0.25f, 0.07f);
 }
 

@@ -22,7 +22,7 @@ class BoxHall : public engine::Component {
     // The same when ten boxes are opened: their results cover half the screen.
     Ref<engine::Object> viewWithRoomForResults;
     Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
-    Ref<engine::Object> stand;           // where the hero stands whose cards were in the chest
+    Ref<engine::Object> heroAnchor;      // where the hero stands whose cards were in the chest
   };
 
   // Set by the builder.

@@ -98,12 +98,14 @@ void HeroCardsPanel::OnCreate() {
     return [=](int hero) { return HeroRecord(hero).rareness == rareness; };
   };
   // Mythic heroes are listed only if the player owns them.
-  list->tabs[All].belongs = [](int hero) { return HeroRecord(hero).rareness < 3 || HeroRecord(hero).isHave; };
-  for (int i = 0; i < 3; ++i) list->tabs[Normal + i].belongs = hasRareness(i);
-  list->tabs[Mythic].belongs = [](int hero) {
+  list->tabs[All].itemFilter = [](int hero) {
+    return HeroRecord(hero).rareness < 3 || HeroRecord(hero).isHave;
+  };
+  for (int i = 0; i < 3; ++i) list->tabs[Normal + i].itemFilter = hasRareness(i);
+  list->tabs[Mythic].itemFilter = [](int hero) {
     return HeroRecord(hero).rareness == 3 && HeroRecord(hero).isHave;
   };
-  list->tabs[Have].belongs = [](int hero) { return HeroRecord(hero).isHave; };
+  list->tabs[Have].itemFilter = [](int hero) { return HeroRecord(hero).isHave; };
   list->emptyText = [this] {
     return list->ShownTab() == Mythic ? kMythicByFusion() : Lang::Get().SummonHero();
   };

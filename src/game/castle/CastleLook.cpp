@@ -10,8 +10,8 @@ constexpr int kFinalLookFrom = 2498;   // from this level on, the look never cha
 
 struct Surroundings {
   int lastLevel;
-  int cameraLevel, backCastle;
-  bool barrierA, barrierB;
+  int cameraLevel, backCastleVariant;
+  bool hasSouthBarrier, hasNorthBarrier;
 };
 constexpr Surroundings kSurroundings[] = {
     {48, 0, 0, true, true},
@@ -98,9 +98,9 @@ Parts LateParts(int level) {
 
 void Apply(const Surroundings& surroundings, CastleLook& look) {
   look.cameraLevel = surroundings.cameraLevel;
-  look.backCastle = surroundings.backCastle;
-  look.barrierA = surroundings.barrierA;
-  look.barrierB = surroundings.barrierB;
+  look.backCastleVariant = surroundings.backCastleVariant;
+  look.hasSouthBarrier = surroundings.hasSouthBarrier;
+  look.hasNorthBarrier = surroundings.hasNorthBarrier;
 }
 
 }  // namespace
@@ -127,7 +127,7 @@ CastlePartLevels LevelsOfPart(int part) {
   const int level = FirstLevelOf(BracketOf(stage.firstLevel) + part - stage.firstPart);
   // A stage that adds parts begins with the model of a whole castle. In the other stages, every part is
   // a model of a whole castle.
-  return {level, /*lastRebuildLevel=*/stage.growth == Stage::AddsPart ? stage.firstLevel : level};
+  return {level, /*baseModelLevel=*/stage.growth == Stage::AddsPart ? stage.firstLevel : level};
 }
 
 std::vector<CastleArea> LevelUpDustAreas(int level) {

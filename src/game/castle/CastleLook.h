@@ -10,9 +10,9 @@ constexpr int kCastleParts = 144;
 
 struct CastleLook {
   std::bitset<kCastleParts> parts;
-  int cameraLevel = 0;  // 0 to 6
-  int backCastle = 0;   // the buildings behind the castle: one of six variants
-  bool barrierA = true, barrierB = true;
+  int cameraLevel = 0;        // 0 to 6
+  int backCastleVariant = 0;  // the buildings behind the castle: one of six variants
+  bool hasSouthBarrier = true, hasNorthBarrier = true;
 
   bool operator==(const CastleLook&) const = default;
   int NewestPart() const;  // the highest part number; the ground and the chapel don't count
@@ -26,8 +26,8 @@ CastleLook CastleLookAt(int level);
 struct CastlePartLevels {
   int level = 0;  // the castle's level at which this part first appears
   // The level at which its base model first appears. A model of a whole castle is its own base model.
-  int lastRebuildLevel = 0;
-  bool isWholeCastle() const { return level == lastRebuildLevel; }
+  int baseModelLevel = 0;
+  bool isWholeCastle() const { return level == baseModelLevel; }
 };
 // For the parts 3 to 126, except the chapel.
 CastlePartLevels LevelsOfPart(int part);

@@ -28,7 +28,7 @@ struct Formation {
     std::array<glm::vec3, kSouls> souls{};
     std::array<std::array<glm::vec3, kSoldierColumns>, kSoldierRows> soldiers{};
   };
-  UnitPositions home, away;
+  UnitPositions atCastle, away;
 };
 
 class Formations {
@@ -44,7 +44,7 @@ class Formations {
 
   const Formation::UnitPositions& Positions() const {
     const Formation& formation = formations[FormType > 0 && FormType < kFormations ? FormType : 0];
-    return frontTroopCase == kAwayFromCastle ? formation.away : formation.home;
+    return frontTroopCase == kAwayFromCastle ? formation.away : formation.atCastle;
   }
 };
 

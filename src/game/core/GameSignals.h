@@ -48,7 +48,7 @@ class GameSignals : public engine::Component {
 
   engine::Signal<> balancesChanged;         // any currency, ticket or energy
   engine::Signal<Currency> currencyEarned;  // mithril, gems or mythic stones, to play their sound
-  engine::Signal<int> energySpent;          // with the energy that the player had before
+  engine::Signal<int> energyDecreased;      // with the energy that the player had before
   engine::Signal<> dayToDefendChanged;
   engine::Signal<> experienceChanged;  // of the player
   engine::Signal<> playerLevelUp;

@@ -14,7 +14,7 @@ void PlayerProgress::SetDayWithUIUpdate(int value) {
   GameSignals::Instance().dayToDefendChanged.Call();
 }
 
-int64_t PlayerProgress::ExpToLeave(int level) { return 150 * int64_t{level} * level - 50; }
+int64_t PlayerProgress::ExpForNextLevel(int level) { return 150 * int64_t{level} * level - 50; }
 
 bool PlayerProgress::EarnExp(float value) {
   if (std::isnan(value)) return false;
@@ -26,7 +26,7 @@ bool PlayerProgress::EarnExp(float value) {
 
 void PlayerProgress::UserLevelCal() {
   if (userLevel == 0) userLevel = 1;
-  if (userExp > static_cast<float>(ExpToLeave(userLevel))) LevelUp();
+  if (userExp > static_cast<float>(ExpForNextLevel(userLevel))) LevelUp();
 }
 
 void PlayerProgress::LevelUp() {

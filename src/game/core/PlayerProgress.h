@@ -42,7 +42,7 @@ class PlayerProgress {
   int GetFrontTroopLv() const { return std::max(frontTroopLevel, 1); }
 
   // Experience needed to rise from `level` to the next one.
-  static int64_t ExpToLeave(int level);
+  static int64_t ExpForNextLevel(int level);
   bool EarnExp(float value);  // false for NaN
   // Raises the player's level by one if there is enough experience; the surplus is lost.
   void UserLevelCal();

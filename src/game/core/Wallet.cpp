@@ -119,7 +119,7 @@ bool Wallet::UseEnergy(int value) {
   const int energyBefore = GetEnergy();
   if (value < 0 || energyBefore < value) return false;
   LocalPreferences().SetInt(kEnergyKey, energyBefore - value);
-  GameSignals::Instance().energySpent.Call(energyBefore);
+  GameSignals::Instance().energyDecreased.Call(energyBefore);
   GameSignals::Instance().balancesChanged.Call();
   return true;
 }

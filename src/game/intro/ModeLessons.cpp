@@ -105,8 +105,9 @@ Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tipNumber, 
 
 void TutorialManager::JoystickTuto() {
   const Battlefield::Party party = Battles::Instance().field().party;
-  if (party == Battlefield::Party::Dungeon && !hasMovedParty_ && !HasWonADungeon()) Start(ShowJoystickHint());
-  if (party != Battlefield::Party::Town || isTdTutoShow != 1) return;
+  if (party == Battlefield::Party::DungeonHeroes && !hasMovedParty_ && !HasWonADungeon())
+    Start(ShowJoystickHint());
+  if (party != Battlefield::Party::TownDefenders || isTdTutoShow != 1) return;
   isTdTutoShow = 2;
   ShowHint(Lang::Get().TutorialTooltip(45), JoystickSpot, /*delay=*/0, /*seconds=*/3);
 }

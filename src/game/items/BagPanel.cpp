@@ -148,7 +148,7 @@ void BagPanel::Refresh() {
     const ItemData* item = WornBy(heroIdx_, slot);
     wornCards[slot]->Show(item ? CardFaceOf(*item)
                                : CardFace{.picture = kEmptySlotPictures[slot],
-                                          .frameColour = kPlainColour,
+                                          .frameColour = kDefaultBorderColour,
                                           .isSingleColourIcon = true},
                           slot == slot_);
   }

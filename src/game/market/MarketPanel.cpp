@@ -167,16 +167,16 @@ void MarketPanel::OpenFor(Currency currency) {
 
 bool MarketPanel::HasFreeOffer() const {
   return BoxManager::Instance()->canClaimLuckybox || HasFreeOfferOn(Tab::Boxes) ||
-         std::ranges::any_of(kStoreTabs, HasFreeWare);
+         std::ranges::any_of(kStoreTabs, HasFreeProduct);
 }
 
 bool MarketPanel::HasFreeOfferOn(Tab tab) const {
   const bool areCardsAvailable = !cardOffer.IsSoldOut() && cardOffer.Availability().IsAvailableNow();
-  return HasFreeWare(tab) || (tab == Tab::Boxes && areCardsAvailable);
+  return HasFreeProduct(tab) || (tab == Tab::Boxes && areCardsAvailable);
 }
 
 void MarketPanel::OpenAtFreeOffer() {
-  const auto tab = std::ranges::find_if(kStoreTabs, HasFreeWare);
+  const auto tab = std::ranges::find_if(kStoreTabs, HasFreeProduct);
   OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
 }
 

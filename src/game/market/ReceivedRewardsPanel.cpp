@@ -69,7 +69,8 @@ void ReceivedRewardsPanel::OnDisable() {
 
 void ReceivedRewardsPanel::ShowAfterQuestionMark(std::string_view titleText, const Reward& gain) {
   ShowAll(titleText, {&gain, 1});
-  slots[0].card->Show({.picture = "uncertainty", .frameColour = kPlainColour, .isSingleColourIcon = true});
+  slots[0].card->Show(
+      {.picture = "uncertainty", .frameColour = kDefaultBorderColour, .isSingleColourIcon = true});
   slots[0].name->SetText("");
   Start(RevealGain(std::string(titleText), gain));
 }

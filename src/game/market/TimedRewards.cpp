@@ -34,7 +34,7 @@ std::string TimedRewards::GetFormattedTime() const {
 
 void TimedRewards::OnStart() {
   // With full energy no period runs; the first unit spent starts one.
-  GameSignals::Instance().energySpent.Add(object, [this](int energyBefore) {
+  GameSignals::Instance().energyDecreased.Add(object, [this](int energyBefore) {
     if (energyBefore >= GetMaxEnergy()) BeginPeriod(Now());
   });
   CloudClock& clock = *CloudClock::Instance();

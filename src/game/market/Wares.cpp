@@ -370,7 +370,7 @@ bool ShouldSuggestMarket(Currency currency) {
   });
 }
 
-bool HasFreeWare(MarketTab tab) {
+bool HasFreeProduct(MarketTab tab) {
   return std::ranges::any_of(Wares(), [=](const Ware& ware) { return ware.tab == tab && IsFreeToday(ware); });
 }
 

@@ -47,7 +47,7 @@ bool IsListed(const Ware& ware);  // false if it is available only much later, o
 bool Contains(const Ware& ware, Currency currency);
 bool IsFreeToday(Currency currency);          // the player can take some of it for free now
 bool ShouldSuggestMarket(Currency currency);  // whether the message "not enough" offers to open the market
-bool HasFreeWare(MarketTab tab);              // the player can take a ware of this tab for free now
+bool HasFreeProduct(MarketTab tab);           // the player can take a ware of this tab for free now
 
 // A ware that costs gems is sold at once; a free one, only after the player has confirmed a question. Gives
 // the goods, saves, and shows them.

@@ -88,7 +88,7 @@ void AwayBattle::OnLost() { SkillPanels::Instance().HideAll(); }
 
 void AwayBattle::ShowDefeat() {
   BattlePanels::Instance().OpenDefeat();
-  if (field.party != Battlefield::Party::Town) Show(Hud::Instance().GoTownBtn);
+  if (field.party != Battlefield::Party::TownDefenders) Show(Hud::Instance().GoTownBtn);
 }
 
 void AwayBattle::RestoreAfterBattle() {
@@ -96,7 +96,7 @@ void AwayBattle::RestoreAfterBattle() {
   for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);
 
-  if (field.party == Battlefield::Party::Town) {
+  if (field.party == Battlefield::Party::TownDefenders) {
     ReturnToTown();
   } else {
     ViewChanges::Instance().MoveToTownDirect();
@@ -104,7 +104,7 @@ void AwayBattle::RestoreAfterBattle() {
     if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", !panelsBefore.empty());
   }
   TroopLayout::Instance().convertingFrontTroops();
-  if (field.party != Battlefield::Party::Castle) RestoreCastleHeroes();
+  if (field.party != Battlefield::Party::CastleArmy) RestoreCastleHeroes();
   TroopOrders::Instance().CallResetPositionTroop();
   PanelStack::Reopen(panelsBefore);
 }

@@ -43,7 +43,7 @@ GroupSpawn ConquestBattle::NextGroup() {
       .rule = {.detectionRange = DetectionRange(), .levelForStats = landAndEnemies.levelForStats},
       .pause = kGroupPause};
   if (groupsLeft_ > 0) spawn.group = &landAndEnemies.phases[--groupsLeft_];
-  if (groupsLeft_ == 0) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
+  if (groupsLeft_ == 0) spawn.nextSpawnTime = GroupSpawn::NextSpawnTime::Never;
   return spawn;
 }
 

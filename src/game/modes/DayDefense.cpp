@@ -121,7 +121,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
   const int phases = static_cast<int>(groups.size());
-  GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore,
+  GroupSpawn spawn{.nextSpawnTime = GroupSpawn::NextSpawnTime::Never,
                    .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
   if (spawner.phaseIdx >= phases) return spawn;  // ShowNewEnemy or ShowBoss has spawned the only group
   if (const EnemyGroup& group = groups[spawner.phaseIdx]; group.members.empty()) {
@@ -132,7 +132,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
         PlayerProgress::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
-  if (spawner.phaseIdx < phases) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
+  if (spawner.phaseIdx < phases) spawn.nextSpawnTime = GroupSpawn::NextSpawnTime::AfterPause;
   return spawn;
 }
 
@@ -140,11 +140,11 @@ GroupSpawn DayDefense::RandomGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   GroupSpawn spawn{.rule = {.drawnWithOutline = DrawnWithOutline::Flyers},
                    .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
-  spawn.group =
-      spawner.RandomDayGroup((options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
+  spawn.group = spawner.GroupForRandomDays(
+      (options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
   if (spawn.group) spawn.position = spawner.RandomOfFirstSpawnPoints(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
-  if (spawner.phaseIdx >= spawner.randMonLeng) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
+  if (spawner.phaseIdx >= spawner.randMonLeng) spawn.nextSpawnTime = GroupSpawn::NextSpawnTime::Never;
   return spawn;
 }
 

@@ -66,7 +66,7 @@ void ApplyCamera(const Camera& source) {
   camera->orthographicSize = source.orthographicSize;
   camera->hasSky = source.hasSky;
   camera->clearColour = source.clearColour;
-  camera->ownLight = source.ownLight;
+  camera->sceneLightOverride = source.sceneLightOverride;
 }
 
 void PlaceChest(const glm::vec3& exit) {
@@ -82,7 +82,7 @@ void PlaceChest(const glm::vec3& exit) {
 
 DungeonBattle::DungeonBattle(StageId stage, int battleInStage)
     : StageBattle(State::Dungeon, fields::Dungeon(), stage,
-                  StageFields::Instance()->At(stage, battleInStage)),
+                  LandAndEnemiesTable::Instance()->At(stage, battleInStage)),
       battleInStage(battleInStage) {}
 
 bool DungeonBattle::HasSeveralBattles() const {
@@ -179,7 +179,7 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
 
 GroupSpawn DungeonBattle::NextGroupInOrder() {
   if (spawnedGroups_ >= std::ssize(landAndEnemies.phases))
-    return {.nextGroup = GroupSpawn::NextGroup::NoMore};
+    return {.nextSpawnTime = GroupSpawn::NextSpawnTime::Never};
   return PrepareSpawn(&landAndEnemies.phases[spawnedGroups_], spawnedGroups_);
 }
 
@@ -238,11 +238,11 @@ void DungeonBattle::StartNextBattle() {
   ScreenFade::Instance()->RunWhileDark([current = Ref<DungeonBattle>(this)] {
     if (!current || Battles::Instance().Running() != current) return;  // the player has left the dungeon
     const std::vector<Ref<Panel>> panels = current->panelsBefore;
-    const int playerLevelAtEntrance = current->levelBefore;
+    const int playerLevelAtEntrance = current->playerLevelBefore;
     auto& nextBattle =
         Battles::Instance().Prepare<DungeonBattle>(StageId(current->stage), current->battleInStage + 1);
     nextBattle.panelsBefore = panels;
-    nextBattle.levelBefore = playerLevelAtEntrance;
+    nextBattle.playerLevelBefore = playerLevelAtEntrance;
     nextBattle.Begin();
   });
 }

@@ -54,7 +54,7 @@ void ShowRelic(const DungeonPanel::DropWidgets& drop, int itemClass) {
   const RelicKind& kind = *FindRelicKind(itemClass);
   drop.card->Show(CardFaceOfKind(itemClass, kRelicRareness));
   drop.card->button->SetEnabled(true);
-  drop.story->SetText(Lang::Get().ItemDescriptionNew(itemClass));
+  drop.tooltipText->SetText(Lang::Get().ItemDescriptionNew(itemClass));
   drop.name->SetText(Lang::Get().ItemNameNew(itemClass));
   drop.description->SetText(
       fmt::format("{}  \u00b7  {}", GetRareness(kRelicRareness), GetClass(kind.heroType)));
@@ -116,7 +116,8 @@ void DungeonPanel::OnCreate() {
   for (size_t floor = 0; floor < floors.size(); ++floor)
     floors[floor]->Bind([floor] { ChooseFloor(static_cast<int>(floor)); });
   for (size_t floor = 0; floor < bonusFloors.size(); ++floor)
-    bonusFloors[floor]->Bind([floor] { ChooseFloor(StageProgress::kBonusFloor + static_cast<int>(floor)); });
+    bonusFloors[floor]->Bind(
+        [floor] { ChooseFloor(StageProgress::kFirstBonusFloor + static_cast<int>(floor)); });
   startButton->Bind([this] { DgStart(); });
 }
 

@@ -27,7 +27,7 @@ class DungeonPanel : public Panel {
     engine::Object* container = nullptr;
     Card* card = nullptr;
     engine::Label *name = nullptr, *chance = nullptr, *description = nullptr;
-    engine::Label* story = nullptr;  // a relic's description; shown while the mouse is over its card
+    engine::Label* tooltipText = nullptr;  // a relic's description; shown while the mouse is over its card
     // The widgets that show one of the relic's bonuses for its wearer.
     struct Option {
       engine::Object* row = nullptr;

@@ -18,7 +18,7 @@ namespace {
 void FixInPlace(Object& boss) {
   if (auto* agent = boss.Get<NavAgent>()) agent->SetEnabled(false);
   TimedEffects::Of(boss).Give(
-      {.kind = "Busy", .seconds = TimedEffects::kForEver, .stops = TimedEffects::MoveAction});
+      {.kind = "Busy", .seconds = TimedEffects::kForEver, .preventedActions = TimedEffects::MoveAction});
 }
 
 }  // namespace

@@ -36,7 +36,7 @@ auto PrepareFunctionOf(StageKind kind) {
 
 }  // namespace
 
-bool HasParty(StageKind kind) {
+bool HasRequiredParty(StageKind kind) {
   const SideParties& parties = SideParties::Instance();
   if (kind == StageKind::Town) return parties.CheckTdHeroArranged();
   if (IsDungeon(kind)) return parties.CheckDgHeroArranged();
@@ -51,7 +51,7 @@ void PrepareStage(StageId stage) {
 void BeginStage(StageId stage) {
   PortalCameraFlight& flight = *PortalCameraFlight::Instance();
   if (flight.IsFlying() || Battles::Instance().Running() || !PrepareFunctionOf(stage.kind)) return;
-  if (!HasParty(stage.kind)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
+  if (!HasRequiredParty(stage.kind)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
   // Dungeons aren't checked with IsOpen: after an older save was restored, the chosen floor may be locked
   // again, but can still be entered.
   if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !PayEntry(stage)) return;

@@ -8,7 +8,7 @@ namespace drask {
 
 // Whether the player has set up the party that this kind of stage requires. Only dungeons, events and the
 // town's defense require one; for other kinds the result is true.
-bool HasParty(StageKind kind);
+bool HasRequiredParty(StageKind kind);
 
 // Called by a stage's panel. Without a party, or if the player can't pay, it only shows a message.
 void BeginStage(StageId stage);

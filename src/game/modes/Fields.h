@@ -7,7 +7,7 @@
 namespace drask::fields {
 
 using enum Battlefield::AdvanceDistance;
-using Goal = Battlefield::Goal;
+using EnemyGoal = Battlefield::EnemyGoal;
 using SummonPlace = Battlefield::SummonPlace;
 using Party = Battlefield::Party;
 
@@ -19,7 +19,7 @@ inline constexpr Battlefield::CameraSettings kMarchCamera{
 
 // Soldiers and heroes take part, including the heroes of the wall.
 inline Battlefield Conquest() {
-  return {.goal = Goal::None,
+  return {.goal = EnemyGoal::None,
           .summonPlace = SummonPlace::AheadOfHero,
           .advanceDistance = Far,
           .isAwayFromHome = true,
@@ -48,8 +48,8 @@ inline Battlefield Event(int seconds) {
 
 // A small party, steered with the joystick.
 inline Battlefield Dungeon() {
-  return {.party = Party::Dungeon,
-          .goal = Goal::None,
+  return {.party = Party::DungeonHeroes,
+          .goal = EnemyGoal::None,
           .summonPlace = SummonPlace::BesideHero,
           .isAwayFromHome = true,
           .hasJoystick = true,
@@ -59,8 +59,8 @@ inline Battlefield Dungeon() {
           .camera = {.position = {0, 31, -36}, .target = {0, 0, 7}, .fieldOfView = 45, .heroesOnly = true}};
 }
 inline Battlefield Town() {
-  return {.party = Party::Town,
-          .goal = Goal::TownCentre,
+  return {.party = Party::TownDefenders,
+          .goal = EnemyGoal::TownCentre,
           .summonPlace = SummonPlace::BesideHero,
           .hasJoystick = true,
           .hasSoldiers = false,

@@ -117,7 +117,7 @@ GroupSpawn InfinityDefense::NextGroup() {
   if (pace_ == Pace::Continuous) {
     EnterNextStage();
   } else {
-    spawn.nextGroup = GroupSpawn::NextGroup::WhenNoEnemyIsLeft;
+    spawn.nextSpawnTime = GroupSpawn::NextSpawnTime::WhenNoEnemyIsLeft;
     spawn.pause = 0;
   }
   return spawn;

@@ -12,8 +12,8 @@
 #include "game/modes/BossHud.h"
 #include "game/modes/Fields.h"
 #include "game/sound/SoundManager.h"
+#include "game/stages/LandAndEnemies.h"
 #include "game/stages/Stage.h"
-#include "game/stages/StageField.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -30,7 +30,7 @@ constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
 Battlefield FieldOfRaid(StageId stage) {
   Battlefield field = fields::Raid(StageOf(stage).seconds);
-  const StageField landAndEnemies = StageFields::Instance()->At(stage);
+  const LandAndEnemies landAndEnemies = LandAndEnemiesTable::Instance()->At(stage);
   if (!landAndEnemies.phases.empty() && landAndEnemies.phases.front().members.size() > 1)
     field.camera = fields::kManyBossesCamera;
   return field;

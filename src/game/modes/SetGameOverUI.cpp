@@ -26,7 +26,7 @@ void SetGameOverUI::Refresh() {
   if (RestartBtn) RestartBtn->Bind(Restart);
   if (packageButton) {
     packageButton->Bind(GoToMarket);
-    Show(packageButton, IsFeatureOpen(Feature::Market) && HasFreeWare(MarketTab::Packages));
+    Show(packageButton, IsFeatureOpen(Feature::Market) && HasFreeProduct(MarketTab::Packages));
   }
   if (ADRestartBtn)
     ADRestartBtn->Bind([] {
@@ -37,7 +37,7 @@ void SetGameOverUI::Refresh() {
 
 // After a defeat in a dungeon, the market opens at the dungeon tickets.
 void SetGameOverUI::GoToMarket() {
-  const bool wasDungeon = Battles::Instance().field().party == Battlefield::Party::Dungeon;
+  const bool wasDungeon = Battles::Instance().field().party == Battlefield::Party::DungeonHeroes;
   Battles::Instance().QuitWave();
   MarketPanel* market = PanelOf<MarketPanel>();
   if (!market) return;

@@ -35,7 +35,7 @@ void SetRewardPanel::ShowLevelUp() {
   if (!levelUp) return;
   const Battle* battle = Battles::Instance().Running();
   const int newLevel = PlayerProgress::Instance().userLevel,
-            oldLevel = battle ? battle->levelBefore : newLevel;
+            oldLevel = battle ? battle->playerLevelBefore : newLevel;
   const bool isHigher = newLevel > oldLevel;
   levelUp->object->Parent()->SetActive(isHigher);
   if (!isHigher) return;

@@ -35,7 +35,7 @@ namespace {
 constexpr float kMarchSeconds = 1;   // from the start button to the order to march
 constexpr float kRewardSeconds = 2;  // from the win to the result panel
 
-Battlefield WithLand(Battlefield settings, const StageField& landAndEnemies) {
+Battlefield WithLand(Battlefield settings, const LandAndEnemies& landAndEnemies) {
   settings.ground = landAndEnemies.ground;  // where units can walk
   settings.land = landAndEnemies.land;      // what the player sees
   settings.landOrigin = landAndEnemies.landOrigin;
@@ -45,9 +45,10 @@ Battlefield WithLand(Battlefield settings, const StageField& landAndEnemies) {
 }  // namespace
 
 StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage)
-    : StageBattle(initialState, std::move(settings), stage, StageFields::Instance()->At(stage)) {}
+    : StageBattle(initialState, std::move(settings), stage, LandAndEnemiesTable::Instance()->At(stage)) {}
 
-StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage, StageField landAndEnemies)
+StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage,
+                         LandAndEnemies landAndEnemies)
     : AwayBattle(initialState, WithLand(std::move(settings), landAndEnemies)),
       stage(stage),
       landAndEnemies(std::move(landAndEnemies)) {}
@@ -115,7 +116,7 @@ Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRan
 Object* StageBattle::SpawnBuildings() {
   constexpr float kDetectionRange = 30;
   EnemyGroup buildingGroup;
-  for (const StageField::Building& building : landAndEnemies.buildings)
+  for (const LandAndEnemies::Building& building : landAndEnemies.buildings)
     buildingGroup.members.push_back({building.unit, building.position});
   return buildingGroup.members.empty() ? nullptr : SpawnStageGroup(buildingGroup, kDetectionRange);
 }
@@ -126,7 +127,7 @@ Object* StageBattle::SpawnBuildings() {
 void StageBattle::OnWon() {
   SetPendingRewards(StageReward(stage, KillsOrEarnings()));
   StageProgress::Instance()->CountWin(stage);
-  if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
+  if (field.party == Battlefield::Party::DungeonHeroes) SaveEverywhere();
   else SaveGame();
   TroopOrders::Instance().CommandTanker(0);  // stop
   SkillPanels::Instance().HideAll();         // a conversation may follow, and the reward comes later

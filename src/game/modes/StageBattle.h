@@ -18,9 +18,9 @@ class StageBattle : public AwayBattle {
   void ClaimDoubleReward() override;
 
  protected:
-  StageBattle(State initialState, Battlefield settings, StageId stage, StageField landAndEnemies);
+  StageBattle(State initialState, Battlefield settings, StageId stage, LandAndEnemies landAndEnemies);
 
-  const StageField landAndEnemies;  // its land is also in `field`
+  const LandAndEnemies landAndEnemies;  // its land is also in `field`
 
   void ShowBattleInterface() override;
   void StartFight() override;

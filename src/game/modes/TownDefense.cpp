@@ -39,7 +39,7 @@ constexpr float kFleeSeconds = 5, kGroupInterval = 11;  // seconds
 
 StageId ChosenDay() { return {StageKind::Town, StageProgress::Instance()->currentTnum + 1}; }
 
-Battlefield FieldFor(const StageField& landAndEnemies) {
+Battlefield FieldFor(const LandAndEnemies& landAndEnemies) {
   Battlefield field = fields::Town();
   field.ground = landAndEnemies.ground;
   return field;
@@ -71,14 +71,15 @@ void TakeReward(Battle& battle) {
 
 void TownDefense::TDefenseStart() {
   if (Battles::Instance().Running()) return;
-  if (!HasParty(StageKind::Town)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
+  if (!HasRequiredParty(StageKind::Town))
+    return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
   Battles::Instance().Prepare<TownDefense>(ChosenDay().number).Start();
 }
 
 TownDefense::TownDefense(int day)
-    : TownDefense({StageKind::Town, day}, StageFields::Instance()->At({StageKind::Town, day})) {}
+    : TownDefense({StageKind::Town, day}, LandAndEnemiesTable::Instance()->At({StageKind::Town, day})) {}
 
-TownDefense::TownDefense(StageId day, StageField landAndEnemies)
+TownDefense::TownDefense(StageId day, LandAndEnemies landAndEnemies)
     : AwayBattle(State::TownGuard, FieldFor(landAndEnemies)),
       day_(day),
       landAndEnemies_(std::move(landAndEnemies)) {}
@@ -125,7 +126,7 @@ Routine TownDefense::EvacuateTownsfolkAndSpawn() {
 
 GroupSpawn TownDefense::NextGroup() {
   const std::vector<glm::vec3>& spawnPositions = TdManager::Instance()->TGroundSpawnPosition;
-  GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore, .pause = kGroupInterval};
+  GroupSpawn spawn{.nextSpawnTime = GroupSpawn::NextSpawnTime::Never, .pause = kGroupInterval};
   if (spawnedGroups_ >= std::ssize(landAndEnemies_.phases) || spawnPositions.empty()) return spawn;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   spawn.group = &landAndEnemies_.phases[spawnedGroups_++];
@@ -134,7 +135,7 @@ GroupSpawn TownDefense::NextGroup() {
                 .drawnWithOutline = DrawnWithOutline::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
   if (spawnedGroups_ < std::ssize(landAndEnemies_.phases))
-    spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
+    spawn.nextSpawnTime = GroupSpawn::NextSpawnTime::AfterPause;
   return spawn;
 }
 

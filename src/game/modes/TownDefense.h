@@ -4,7 +4,7 @@
 #pragma once
 
 #include "game/modes/AwayBattle.h"
-#include "game/stages/StageField.h"
+#include "game/stages/LandAndEnemies.h"
 
 namespace drask {
 
@@ -26,13 +26,13 @@ class TownDefense : public AwayBattle {
   void RestoreAfterBattle() override;
 
  private:
-  TownDefense(StageId day, StageField landAndEnemies);
+  TownDefense(StageId day, LandAndEnemies landAndEnemies);
   engine::Routine EvacuateTownsfolkAndSpawn();
   engine::Routine ShowReward();
   GroupSpawn NextGroup();
 
   const StageId day_;
-  const StageField landAndEnemies_;  // its ground is also in `field`
+  const LandAndEnemies landAndEnemies_;  // its ground is also in `field`
   int spawnedGroups_ = 0;
 };
 

@@ -214,7 +214,7 @@ void WorldMapPanel::SelectInStageList() {
   const auto item = static_cast<int>(match - markers.begin());
   // If the shown tab of the list doesn't contain the stage, shows one that does.
   for (int tab = 0; tab < std::ssize(stageList->tabs); ++tab)
-    if (!stageList->tabs[stageList->ShownTab()].belongs(item) && stageList->tabs[tab].belongs(item))
+    if (!stageList->tabs[stageList->ShownTab()].itemFilter(item) && stageList->tabs[tab].itemFilter(item))
       stageList->ShowTab(tab);
   stageList->Choose(item);
 }

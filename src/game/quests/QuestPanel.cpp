@@ -146,7 +146,7 @@ void QuestPanel::ShowRow(Object& cell, const RowData& data) {
   row.name->SetText(QuestName(data.quest, data.step));
   row.name->SetColour(data.isClaimed ? kClaimedColour : kit::palette::Cream);
   BoxStyle box = row.frame->Box();
-  box.borderColour = isChosen ? kChosenColour : kPlainColour;
+  box.borderColour = isChosen ? kChosenColour : kDefaultBorderColour;
   box.border = isChosen ? 4.0f : 2.0f;
   row.frame->SetBox(box);
   Show(row.checkMark, data.isClaimed);

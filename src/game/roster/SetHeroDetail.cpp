@@ -83,7 +83,7 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t minHighlightedHpBonus, bool highl
 void SetHeroDetail::ShowNameAndClass(const HeroData& hero) {
   Name->SetText(Lang::Get().HeroName(hero.heroIdx));
   FillPlate(Rareness, ColourOfRareness(hero.rareness), GetRareness(hero.rareness));
-  FillPlate(Class, kPlainColour, GetClass(hero.heroType));
+  FillPlate(Class, kDefaultBorderColour, GetClass(hero.heroType));
 }
 
 void SetHeroDetail::ShowSkills(const HeroData& hero) {
@@ -143,7 +143,7 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;
     CardFace face = item ? CardFaceOf(*item)
                          : CardFace{.picture = kEmptySlotPictures[slot],
-                                    .frameColour = kPlainColour,
+                                    .frameColour = kDefaultBorderColour,
                                     .isSingleColourIcon = true};
     if (BagPanel::CanFillItemSlot(hero.heroIdx, slot)) face.mark = CardFace::Mark::Plus;
     face.stars = 0, face.badge = {};  // the card is too small for stars and a badge

@@ -156,11 +156,12 @@ UnitStats SideParties::StatsInSlot(int heroIdx, int deck, int slot) {
   Ref<Object> copy = FieldUnits::Instance().SpawnHero(HeroRecord(heroIdx), {}, {});
   if (!copy) return {};
   const Battlefield::Party party = PartyOf(deck);
-  if (party != Battlefield::Party::Castle)
+  if (party != Battlefield::Party::CastleArmy)
     copy->tag = UnitNames::TAG_TANKER_HERO;  // in the side modes all heroes fight on foot
   SkillController::Instance()->PreviewPassives(*copy, deck, slot);
   auto& stat = *copy->Get<StatController>();
-  if (party == Battlefield::Party::Town) stat.calculateStat({});  // the castle's towers give no bonus there
+  if (party == Battlefield::Party::TownDefenders)
+    stat.calculateStat({});  // the castle's towers give no bonus there
   const UnitStats stats = stat;
   Despawn(copy);
   return stats;

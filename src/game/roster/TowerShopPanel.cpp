@@ -65,7 +65,7 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   const TowerData& record = Roster::Instance().towerDatas[tower];
   item.tower = tower;
   BoxStyle box = item.frame->Box();
-  box.borderColour = tower == selectedTower_ ? kChosenColour : kPlainColour;
+  box.borderColour = tower == selectedTower_ ? kChosenColour : kDefaultBorderColour;
   item.frame->SetBox(box);
   item.picture->SetSprite(UnitRegistry::Instance()->PortraitOf(UnitCategory::Tower, tower));
   item.name->SetText(lang.TowerName(tower));

@@ -29,7 +29,7 @@ CardFace CardFaceOf(const TowerData& tower) {
 
 CardFace CardFaceOfFreeSlot(bool isPulsing) {
   constexpr engine::Colour kPulsingColour(0x8fe07a);
-  return {.frameColour = isPulsing ? kPulsingColour : kPlainColour,
+  return {.frameColour = isPulsing ? kPulsingColour : kDefaultBorderColour,
           .mark = CardFace::Mark::Plus,
           .isPulsing = isPulsing};
 }

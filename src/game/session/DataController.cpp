@@ -117,7 +117,7 @@ void DataController::OnStart() {
 // ---- Loading, and copying to the managers
 
 std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
-  const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord);
+  const SaveSlots::RecordPointer storedRecord = LocalSlots().Load(slot, IsRecord);
   return storedRecord ? std::optional(GameData::FromJson(*storedRecord)) : std::nullopt;
 }
 
@@ -212,7 +212,7 @@ void DataController::CorrectDayGemsAndTroopLevel() {
 int DataController::StoredDay() {
   if (mustRecoverMainSlot_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
     return storedDay_;
-  const SaveSlots::Record storedRecord = LocalSlots().LoadAnew(identifier, IsRecord);
+  const SaveSlots::RecordPointer storedRecord = LocalSlots().LoadAnew(identifier, IsRecord);
   return storedDay_ = storedRecord ? GameData::FromJson(*storedRecord).day2 : 1;
 }
 
@@ -224,7 +224,7 @@ bool DataController::RecoverMainSlot(int dayToSave) {
   if (!mustRecoverMainSlot_ || !slots.WasChangedOutside(identifier)) return false;
   // Reads the backups, too: after a read error, a file can't be overwritten until it has been read.
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
-  const SaveSlots::Record storedRecord = slots.LoadAnew(identifier, IsRecord);
+  const SaveSlots::RecordPointer storedRecord = slots.LoadAnew(identifier, IsRecord);
   mustRecoverMainSlot_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= dayToSave;
   if (!storedRecord || !mustRecoverMainSlot_) return false;
   storedDay_ = INT_MAX;  // so that nothing overwrites the slot until it is restored
@@ -304,7 +304,7 @@ void DataController::RestoreFromText(const std::string& text) {
 }
 
 void DataController::RestoreFromBackup(const std::string& slot) {
-  const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord, FileStorage::Retries::None);
+  const SaveSlots::RecordPointer storedRecord = LocalSlots().Load(slot, IsRecord, FileStorage::Retries::None);
   GameData backup = storedRecord ? GameData::FromJson(*storedRecord) : GameData();
   if (backup.day2 > 1) return Restore(std::move(backup));
   Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());

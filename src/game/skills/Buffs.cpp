@@ -37,9 +37,9 @@ TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, flo
   TimedEffects::Effect effect{.kind = fmt::format("{}{}", cast.skill->name, effectSuffix),
                               .seconds = seconds > 0 ? seconds : cast.duration,
                               .stacking = cast.skill->numbersByHeroLevel
-                                              ? TimedEffects::Stacking::Adds
+                                              ? TimedEffects::Stacking::RunsInParallel
                                               : TimedEffects::Stacking::StartsOver};
-  if (!cast.skill->outlivesHero) effect.giver = cast.hero;
+  if (!cast.skill->outlivesHero) effect.dependsOn = cast.hero;
   return effect;
 }
 
@@ -61,7 +61,7 @@ void RaiseTeamBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   // An effect on the caster without bonuses of its own: when it ends, the team's bonus ends.
   TimedEffects::Effect bonusTimer = BuffOf(cast, /*effectSuffix=*/" share");
   // Takes the previous cast's bonus back: `onEnd` isn't called for an effect that is replaced.
-  if (bonusTimer.stacking != TimedEffects::Stacking::Adds) heroEffects.End(bonusTimer.kind);
+  if (bonusTimer.stacking != TimedEffects::Stacking::RunsInParallel) heroEffects.End(bonusTimer.kind);
   bonusTimer.onEnd = [add, amount] { add(-amount); };
   add(amount);
   heroEffects.Give(std::move(bonusTimer));

@@ -42,7 +42,7 @@ void StandStillFor(TankerMoveController& mover, float duration, bool cantBePushe
   mover.effects->Give({.kind = kStandStill,
                        .seconds = duration,
                        .stacking = TimedEffects::Stacking::KeepsLaterEnd,
-                       .stops = TimedEffects::MoveAction | TimedEffects::StrikeAction,
+                       .preventedActions = TimedEffects::MoveAction | TimedEffects::StrikeAction,
                        .onEnd = [&mover, cantBePushed] { Resume(mover, cantBePushed); }});
 }
 

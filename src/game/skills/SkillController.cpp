@@ -180,10 +180,10 @@ void SkillController::PreviewPassives(Object& unit, int deck, int slot) const {
   for (const HeroData& hero : Roster::Instance().heroDatas) {
     const int heroSlot = hero.placedIdx[deck];
     if (hero.heroIdx == info->m_heroIdx || (heroSlot != -1 && heroSlot != slot))
-      AddPassives(hero, party == Battlefield::Party::Dungeon, team);
+      AddPassives(hero, party == Battlefield::Party::DungeonHeroes, team);
   }
   // The team's passives don't apply in town defense.
-  CopyTo(*stat, team, party == Battlefield::Party::Town ? uint8_t{None} : GroupsOf(unit));
+  CopyTo(*stat, team, party == Battlefield::Party::TownDefenders ? uint8_t{None} : GroupsOf(unit));
 }
 
 void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
@@ -198,7 +198,8 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
 
 void SkillController::CopyToUnits() const {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (Battles::Instance().field().party == Battlefield::Party::Town)  // the team's passives don't apply there
+  if (Battles::Instance().field().party ==
+      Battlefield::Party::TownDefenders)  // the team's passives don't apply there
     return ForEachUnit(fieldUnits.TownGuardContainer, [&](Object& unit, StatController& stat) {
       if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
       CopyTo(stat, *this, None);

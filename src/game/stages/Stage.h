@@ -7,7 +7,7 @@
 
 #include "game/core/Price.h"
 #include "game/core/RewardKinds.h"
-#include "game/stages/StageField.h"
+#include "game/stages/LandAndEnemies.h"
 
 namespace drask {
 
@@ -41,7 +41,9 @@ struct Stage {
   const std::vector<Reward>& RewardsOfNextWin() const&;  // the fixed rewards of the next win
   const std::vector<Reward>& RewardsOfNextWin() const&& =
       delete;  // a reference into a temporary would dangle
-  StageField Field(int battleInStage = 1) const { return StageFields::Instance()->At(id, battleInStage); }
+  LandAndEnemies FindLandAndEnemies(int battleInStage = 1) const {
+    return LandAndEnemiesTable::Instance()->At(id, battleInStage);
+  }
 };
 
 int StageCount(StageKind kind);

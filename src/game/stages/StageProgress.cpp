@@ -26,9 +26,9 @@ void StageProgress::SetDgFloor(int floor) {
 }
 
 StageId StageProgress::ChosenFloor() const {
-  const bool isBonus = dgStage == 0 && dgFloor[dgStage] >= kBonusFloor;
+  const bool isBonus = dgStage == 0 && dgFloor[dgStage] >= kFirstBonusFloor;
   const StageKind kind = isBonus ? StageKind::Bonus : KindOfDungeon(dgStage);
-  const int floor = dgFloor[dgStage] - (isBonus ? kBonusFloor : 0);
+  const int floor = dgFloor[dgStage] - (isBonus ? kFirstBonusFloor : 0);
   return {kind, std::clamp(floor + 1, 1, StageCount(kind))};
 }
 

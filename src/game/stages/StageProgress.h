@@ -24,11 +24,11 @@ class StageProgress : public engine::Component {
   bool isTdNumLock = false;  // a win doesn't change the selected day; not saved
   int OnIntroTd = 1;         // 1: the battle begins with a scene of fleeing townspeople
 
-  static constexpr int kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
-  int dgStage = 0;                         // the selected dungeon, 0 to 3
-  int dgLevel = 0;                         // the number of the running battle on its floor, from 1
-  std::array<int, kDungeons> dgFloor{};    // each dungeon's selected floor, from 0; stored on this computer
-  void SetDgFloor(int floor);              // selects a floor of the selected dungeon
+  static constexpr int kFirstBonusFloor = 100;  // the crypt's floors from here on are bonus floors
+  int dgStage = 0;                              // the selected dungeon, 0 to 3
+  int dgLevel = 0;                              // the number of the running battle on its floor, from 1
+  std::array<int, kDungeons> dgFloor{};  // each dungeon's selected floor, from 0; stored on this computer
+  void SetDgFloor(int floor);            // selects a floor of the selected dungeon
   // The selected floor of the selected dungeon, limited to the floors that exist.
   StageId ChosenFloor() const;
   // A dungeon's highest open floor, see clearedDg. All bonus floors are open.

@@ -47,7 +47,7 @@ Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
   Rewards rewards;
   if (floor == 1) rewards = {{RewardKind::Mithril, 5000 * counts.enemies + 15'000 * counts.bosses}};
   else rewards = {{RewardKind::Gem, counts.bosses + counts.enemies / 2}};
-  if (const auto drop = RandomDungeonDrop(0, StageProgress::kBonusFloor + floor - 1))
+  if (const auto drop = RandomDungeonDrop(0, StageProgress::kFirstBonusFloor + floor - 1))
     rewards.push_back(*drop);
   return rewards;
 }

@@ -50,7 +50,7 @@ struct StatSources {
   const PlayerProgress& levels;
   const StatLevels& statLevels;  // bought with stat points
   const GemUpgradeLevels& gemUpgrades;
-  const GuardAndStatueLevels& guards;
+  const GuardAndStatueLevels& guardLevels;
   const Roster& roster;
   const Wallet& wallet;
   const TeamValues& team;      // from passive skills

@@ -98,15 +98,15 @@ int TroopLevel(uint32_t kind, const StatSources& sources) {
     return (kind & FrontTroop) ? sources.levels.frontTroopLevel : sources.levels.castleTroopLevel;
   switch (kind) {
     case Spearman:
-      return sources.guards.TdSpearLv;
+      return sources.guardLevels.TdSpearLv;
     case Shieldman:
-      return sources.guards.TdShieldLv;
+      return sources.guardLevels.TdShieldLv;
     case Cavalry:
-      return sources.guards.TdCavalryLv;
+      return sources.guardLevels.TdCavalryLv;
     case Archer:
-      return sources.guards.TdArcherLv;
+      return sources.guardLevels.TdArcherLv;
     default:
-      return sources.guards.TdMageLv;
+      return sources.guardLevels.TdMageLv;
   }
 }
 

@@ -32,12 +32,12 @@ struct SlotView {
 std::optional<SlotView> ViewOfSlot(int slot) {
   constexpr int kFirstSoul = kHeroSlots + kTowerSlots;
   const Formations& troops = Formations::Instance();
-  const Formation::UnitPositions& home =
-      troops.formations[std::clamp(troops.FormType, 0, kFormations - 1)].home;
+  const Formation::UnitPositions& atCastle =
+      troops.formations[std::clamp(troops.FormType, 0, kFormations - 1)].atCastle;
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
-  const glm::vec3 position = slot < kHeroSlots   ? home.heroes[slot]
+  const glm::vec3 position = slot < kHeroSlots   ? atCastle.heroes[slot]
                              : slot < kFirstSoul ? troops.towerPositions[slot - kHeroSlots]
-                                                 : home.souls[slot - kFirstSoul];
+                                                 : atCastle.souls[slot - kFirstSoul];
   // The slots on the castle's wall.
   if (slot < kFirstFieldSlot) return SlotView{position, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
   // Lanterns line the road: units beside it are seen from outside, so that no lantern is in the way.

@@ -103,8 +103,8 @@ void CardList::SetTabWidths() {
 
 void CardList::DataChanged() {
   shownItems_ = items ? items() : std::vector<int>{};
-  if (!tabs.empty() && tabs[tab_].belongs)
-    std::erase_if(shownItems_, [this](int item) { return !tabs[tab_].belongs(item); });
+  if (!tabs.empty() && tabs[tab_].itemFilter)
+    std::erase_if(shownItems_, [this](int item) { return !tabs[tab_].itemFilter(item); });
   for (const Tab& tab : tabs)
     if (Label* caption = tab.button ? tab.button->object->GetInChildren<Label>() : nullptr)
       caption->SetText(tab.caption());

@@ -16,7 +16,8 @@ namespace drask {
 // The colour of a rarity: 0 normal, 1 unique, 2 legendary, 3 mythic.
 engine::Colour ColourOfRareness(int rareness);
 inline constexpr float kTabHeight = 44;
-inline constexpr engine::Colour kPlainColour{0x7d6ca3}, kChosenColour{0xfff0a0}, kNoColour{0x000000, 0};
+inline constexpr engine::Colour kDefaultBorderColour{0x7d6ca3}, kChosenColour{0xfff0a0},
+    kNoColour{0x000000, 0};
 inline constexpr engine::Colour kCardTop{0x5a4d78}, kCardBottom{0x3b3156};
 
 // Up to five stars are drawn one by one, more as a number.
@@ -28,7 +29,7 @@ struct CardFace {
   enum class Mark : uint8_t { None, Ticked, Locked, Plus, New };  // Plus: a plus on a slot that can be filled
 
   engine::Picture picture{};  // empty for an empty slot
-  engine::Colour frameColour = kPlainColour;
+  engine::Colour frameColour = kDefaultBorderColour;
   std::string text{};  // at the picture's lower edge: a level, an amount, a price
   // On cards with a name plate: the name below the text, and another text in the upper left corner.
   std::string name{}, cornerText{};
@@ -58,8 +59,8 @@ class CardList : public engine::Component {
  public:
   struct Tab {
     std::function<std::string()> caption;
-    std::function<bool(int item)> belongs;  // true for the items that the tab shows; empty: all
-    engine::Button* button = nullptr;       // set by the builder
+    std::function<bool(int item)> itemFilter;  // true for the items that the tab shows; empty: all
+    engine::Button* button = nullptr;          // set by the builder
   };
 
   // Set by the builder.

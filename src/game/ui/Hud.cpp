@@ -43,7 +43,7 @@ void Hud::FollowSignals(Ref<Object> owner) {
 void Hud::InitUserLevel() {
   const int level = PlayerProgress::Instance().userLevel;
   ShowText(UserLevelText, std::to_string(level));
-  ShowText(NeedExpText, ExpText(PlayerProgress::ExpToLeave(level)));
+  ShowText(NeedExpText, ExpText(PlayerProgress::ExpForNextLevel(level)));
   ShowExperience();
 }
 
@@ -52,7 +52,7 @@ void Hud::ShowExperience() {
   ShowText(UserExpText, ExpText(SaturatingCast<int64_t>(progress.userExp)));
   if (UserExpBar)
     UserExpBar->SetValue(progress.userExp /
-                         static_cast<float>(PlayerProgress::ExpToLeave(progress.userLevel)));
+                         static_cast<float>(PlayerProgress::ExpForNextLevel(progress.userLevel)));
 }
 
 Routine Hud::ShowIndicator(Ref<Object> indicator, float seconds) {

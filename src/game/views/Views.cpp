@@ -45,8 +45,8 @@ std::vector<Row> Rows() {
   const Battlefield& field = Battles::Instance().field();
   const bool isFight = GameFlow::Instance().shownView == View::Battle;
   const bool hasOwnLandscape = isFight && field.land,
-             isTownBattle = isFight && field.goal == Battlefield::Goal::TownCentre,
-             isAtTheWall = !isFight || field.goal == Battlefield::Goal::Wall;
+             isTownBattle = isFight && field.goal == Battlefield::EnemyGoal::TownCentre,
+             isAtTheWall = !isFight || field.goal == Battlefield::EnemyGoal::Wall;
   std::vector<Row> rows{
       // The world
       {ObjectOf(cameraViews.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always,

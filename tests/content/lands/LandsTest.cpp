@@ -35,7 +35,7 @@ TEST(LandsTest, TheArmyReachesEverybodyWhoWaits) {
     auto& agent = soldier.Add<NavAgent>();
     agent.speed = 40, agent.acceleration = 400;
     std::vector<glm::vec3> goals{GroupPositions().back()};
-    for (const EnemySite& site : land.enemySites) goals.push_back(site.position);
+    for (const PlacedEnemyBuilding& site : land.enemyBuildings) goals.push_back(site.position);
     for (const glm::vec3& goal : goals) {
       agent.SetDestination(goal);
       for (int i = 0; i < 400 && glm::distance(soldier.Position(), goal) > 2; ++i) world.Advance(0.02f);

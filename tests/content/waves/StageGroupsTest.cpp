@@ -11,7 +11,7 @@ namespace {
 
 class StageGroupsTest : public WholeGame {
  protected:
-  static size_t CountEnemies(const StageField& field) {
+  static size_t CountEnemies(const LandAndEnemies& field) {
     size_t enemies = 0;
     for (const EnemyGroup& group : field.phases) enemies += group.members.size();
     return enemies;
@@ -24,7 +24,7 @@ TEST_F(StageGroupsTest, EveryStageHasSomebodyOnItsField) {
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
     for (int number = 1; number <= StageCount(kind); ++number) {
       const std::string name = fmt::format("{} {}", static_cast<int>(kind), number);
-      const StageField field = StageOf({kind, number}).Field();
+      const LandAndEnemies field = StageOf({kind, number}).FindLandAndEnemies();
       ASSERT_FALSE(field.phases.empty()) << name;
       EXPECT_LE(field.phases.size(), kMaxPhases) << name;
       std::vector<glm::vec3> taken;
@@ -46,15 +46,17 @@ TEST_F(StageGroupsTest, EveryStageHasSomebodyOnItsField) {
 
 TEST_F(StageGroupsTest, ConquestsGrowFromAPatrolToAnArmy) {
   Open();
-  const auto enemies = [](int stage) { return CountEnemies(StageOf({StageKind::Conquest, stage}).Field()); };
+  const auto enemies = [](int stage) {
+    return CountEnemies(StageOf({StageKind::Conquest, stage}).FindLandAndEnemies());
+  };
   EXPECT_LE(enemies(1), 16u);
   EXPECT_GE(enemies(35), 32u);
 }
 
 TEST_F(StageGroupsTest, NineMercenariesStandTogetherAndTheTrioIsThree) {
   Open();
-  EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::FanaticMercenaries}).Field()), 9u);
-  EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::LegendaryTrio}).Field()), 3u);
+  EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::FanaticMercenaries}).FindLandAndEnemies()), 9u);
+  EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::LegendaryTrio}).FindLandAndEnemies()), 3u);
 }
 
 }  // namespace

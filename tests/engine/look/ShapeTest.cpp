@@ -27,7 +27,7 @@ TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
     float volume;
   } cases[] = {
       {"box", Box({1, 2, 3}), 6},
-      {"bevelled", Block({2, 2, 2}, 0.01f), 7.99f},
+      {"bevelled", BevelledBox({2, 2, 2}, 0.01f), 7.99f},
       {"column", Cylinder(1, 2, 4), 4},
       {"cone", Cone(1, 3, 4), 2},
       {"roof", Roof({2, 2, 3}), 6},
@@ -69,7 +69,7 @@ TEST(ShapeTest, GlowingFacetsShareNoVertexWithOthers) {
 }
 
 TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
-  const Shape near = Block({1, 1, 1}, 0.25f), helmet = near.Simplified();
+  const Shape near = BevelledBox({1, 1, 1}, 0.25f), helmet = near.Simplified();
   ASSERT_FALSE(helmet.Facets().empty());
   EXPECT_LT(helmet.Facets().size(), near.Facets().size());
   EXPECT_NEAR(Volume(helmet), Volume(near), 0.12f);

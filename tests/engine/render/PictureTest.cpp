@@ -157,7 +157,7 @@ TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
 
 TEST_F(ScenePictureTest, AnOutlineFitsItsUnitWithoutAGraphicsCard) {
   static const MeshId giant = MeshLibrary::Declare("picture giant", [] {  // a box from afar
-    return Block({4, 4, 4}, 1.5f).Paint(kRed);
+    return BevelledBox({4, 4, 4}, 1.5f).Paint(kRed);
   });
   Model& unit = AddObject("giant", {0, -2, 0}).Add<Model>(giant);
   unit.appearance.outline = true;

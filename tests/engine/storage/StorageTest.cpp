@@ -48,7 +48,7 @@ class StorageTest : public ::testing::Test {
   // Each call is a new run of the game.
   nlohmann::ordered_json Load() {
     SaveSlots slots{FileStorage(home.path)};
-    const SaveSlots::Record record = slots.Load("main");
+    const SaveSlots::RecordPointer record = slots.Load("main");
     return record ? *record : nlohmann::ordered_json();
   }
   bool Save(const nlohmann::ordered_json& record) {

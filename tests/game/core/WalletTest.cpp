@@ -131,7 +131,7 @@ TEST_F(WalletTest, ExperienceRaisesOneLevelAtATime) {
   levels->EarnExp(100'000);
   levels->EarnExp(100'000);
   EXPECT_TRUE(TutorialManager::Instance()->statTutoInit) << "level 5 explains the stat points";
-  EXPECT_EQ(PlayerProgress::ExpToLeave(100), 1'499'950);
+  EXPECT_EQ(PlayerProgress::ExpForNextLevel(100), 1'499'950);
   EXPECT_EQ(PlayerProgress::LevelUpMithril(100), 1'000'000);
   EXPECT_EQ(PlayerProgress::LevelUpMithril(101), 1'010'000) << "from here on it grows evenly";
 }

@@ -3,7 +3,7 @@
 #include "game/WholeGame.h"
 #include "game/encyclopedia/Encyclopedia.h"
 #include "game/encyclopedia/RewardInfo.h"
-#include "game/stages/StageField.h"
+#include "game/stages/LandAndEnemies.h"
 #include "game/stages/StageTables.h"
 #include "game/text/TextPattern.h"
 
@@ -73,7 +73,7 @@ TEST_F(EncyclopediaTest, HuntedBossesHaveTheNumbersThatTheyFightWith) {
   OpenBook();
   for (int raid = 1; raid <= 10; ++raid) {
     SCOPED_TRACE(raid);
-    const StageField field = StageFields::Instance()->At({StageKind::Raid, raid});
+    const LandAndEnemies field = LandAndEnemiesTable::Instance()->At({StageKind::Raid, raid});
     const UnitStats stats = UnitRegistry::StatsOf(*field.phases.front().members.front().unit);
     book->Display(Encyclopedia::Boss, raid - 1);
     EXPECT_TRUE(book->HpValue->Text().starts_with(GroupedNumber(static_cast<int64_t>(stats.baseHp))));

@@ -11,7 +11,7 @@ namespace drask {
 class GuideTest : public WholeGame {
  protected:
   void Begin(int step, GameData record = {}) {
-    isGuided = true;
+    hasTutorial = true;
     record.TutorialStep = step;
     Open(record);
   }

@@ -176,7 +176,7 @@ TEST_F(MarketTest, TheStoreGivesOneProductADay) {
   while (market->cardOffer.Hero() == hero) market->cardOffer.Renew();  // with the daily reward
   market->cardOffer.Buy();
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen()) << "another hero's cards are another gift";
-  EXPECT_FALSE(HasFreeWare(MarketTab::Currencies));
+  EXPECT_FALSE(HasFreeProduct(MarketTab::Currencies));
   EXPECT_THAT(std::string(market->freeProductNote->Text()), testing::HasSubstr("tomorrow"));
   BuyProduct(ProductId::JokerPack0);
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());

@@ -80,7 +80,7 @@ class DungeonTest : public WholeGame {
     EXPECT_FALSE(battles->Running());
     EXPECT_EQ(Alive(), 0);
     EXPECT_TRUE(views->MainCamera->hasSky);
-    EXPECT_FALSE(views->MainCamera->ownLight);
+    EXPECT_FALSE(views->MainCamera->sceneLightOverride);
     EXPECT_FALSE(views->MainCamera->isOrthographic);
   }
 
@@ -354,7 +354,7 @@ TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
 }
 
 TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
-  Begin(0, StageProgress::kBonusFloor);
+  Begin(0, StageProgress::kFirstBonusFloor);
   panel->startButton->Click();
   Pass(3);
   EXPECT_FALSE(battles->Running());
@@ -365,7 +365,7 @@ TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
 }
 
 TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
-  Begin(0, StageProgress::kBonusFloor);
+  Begin(0, StageProgress::kFirstBonusFloor);
   Wallet::Instance().bonusDungeonTicket = 1;
   Enter();
   ASSERT_GT(spawner->numOfSpawn, 0);

@@ -342,7 +342,7 @@ TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
   OpenOnDay(120);
   March({StageKind::Siege, 1});
   constexpr int kLevel = 321;
-  const EnemyGroup group = StageFields::Instance()->At({StageKind::Siege, 1}).phases.front();
+  const EnemyGroup group = LandAndEnemiesTable::Instance()->At({StageKind::Siege, 1}).phases.front();
   const auto count = [this] {
     return std::ranges::count_if(spawner->EnemyContainer->Children(), [](const engine::Object* sent) {
       return sent->ChildCount() > 0 && sent->Child(0)->Get<StatController>()->level == kLevel;

@@ -41,8 +41,8 @@ class IslandBattle : public AwayBattle {
       group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
       return GroupSpawn{.group = &group_,
                         .position = kFar,
-                        .nextGroup = ++spawnedGroups < 2 ? GroupSpawn::NextGroup::WhenNoEnemyIsLeft
-                                                         : GroupSpawn::NextGroup::NoMore};
+                        .nextSpawnTime = ++spawnedGroups < 2 ? GroupSpawn::NextSpawnTime::WhenNoEnemyIsLeft
+                                                             : GroupSpawn::NextSpawnTime::Never};
     }));
   }
   bool IsLost() const override { return false; }
@@ -137,12 +137,13 @@ TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
   for (const EnemyRole role : {EnemyRole::Runner, EnemyRole::Minion, EnemyRole::Flyer})
     EXPECT_FALSE(content::CanFightAwayFromCastle(content::EnemyTemplate(enemy::Conster, role)));
   Open(1);
-  StageFields::Instance()->makeStageFields[static_cast<size_t>(StageKind::Raid)] = [](int number) {
-    EnemyGroup group;
-    group.members = {
-        {&content::EnemyTemplate(enemy::Conster, number == 3 ? EnemyRole::Runner : EnemyRole::Archer)}};
-    return std::vector{StageField{.phases = {group}}};
-  };
+  LandAndEnemiesTable::Instance()->makeLandsAndEnemies[static_cast<size_t>(StageKind::Raid)] =
+      [](int number) {
+        EnemyGroup group;
+        group.members = {
+            {&content::EnemyTemplate(enemy::Conster, number == 3 ? EnemyRole::Runner : EnemyRole::Archer)}};
+        return std::vector{LandAndEnemies{.phases = {group}}};
+      };
   const std::vector<std::string> misplaced = content::FindEnemiesUnfitForTheirStage();
   ASSERT_EQ(misplaced.size(), 1u);
   EXPECT_TRUE(misplaced[0].starts_with("Raid 3 ")) << misplaced[0];

@@ -23,7 +23,7 @@
 #include "game/roster/Parties.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
-#include "game/stages/StageField.h"
+#include "game/stages/LandAndEnemies.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/stages/StageTables.h"
@@ -95,7 +95,7 @@ TEST_F(TownDefenseTest, NobodyComesInThroughAHouse) {
   Press(townPanel->TDstartBtn);
   ASSERT_TRUE(battles->Running());
   for (int day = 1; day <= kTownDays; ++day)
-    for (const EnemyGroup& group : StageFields::Instance()->At({StageKind::Town, day}).phases)
+    for (const EnemyGroup& group : LandAndEnemiesTable::Instance()->At({StageKind::Town, day}).phases)
       for (const glm::vec3& gate : TdManager::Instance()->TGroundSpawnPosition)
         for (const EnemyGroup::Member& member : group.members)
           ASSERT_TRUE(world->navigation->Nearest(gate + member.offset, kStepsAside)) << "on day " << day;

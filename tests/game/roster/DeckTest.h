@@ -80,10 +80,12 @@ class DeckTest : public SessionTest {
   }
   // Gives each slot of each formation a different position.
   static void Spread(Formation& formation, float number) {
-    for (int i = 0; i < kHeroSlots; i++) formation.home.heroes[i] = {static_cast<float>(i), 0, 10 + number};
+    for (int i = 0; i < kHeroSlots; i++)
+      formation.atCastle.heroes[i] = {static_cast<float>(i), 0, 10 + number};
     for (int row = 0; row < kSoldierRows; row++)
       for (int column = 0; column < kSoldierColumns; column++)
-        formation.home.soldiers[row][column] = {static_cast<float>(column), 0, 20 + static_cast<float>(row)};
+        formation.atCastle.soldiers[row][column] = {static_cast<float>(column), 0,
+                                                    20 + static_cast<float>(row)};
   }
 };
 

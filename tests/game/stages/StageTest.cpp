@@ -208,7 +208,7 @@ TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {
 }
 
 TEST_F(StageTest, TheChosenFloorOutlivesTheProgram) {
-  progress->SetDgFloor(StageProgress::kBonusFloor + 1);
+  progress->SetDgFloor(StageProgress::kFirstBonusFloor + 1);
   EXPECT_EQ(progress->ChosenFloor(), (StageId{Bonus, 2}));
   progress->dgStage = 3;
   progress->SetDgFloor(9);

@@ -23,7 +23,7 @@ class StatCalculationTest : public ::testing::Test {
                              {.levels = levels,
                               .statLevels = statLevels,
                               .gemUpgrades = gemUpgrades,
-                              .guards = guards,
+                              .guardLevels = guardLevels,
                               .roster = roster,
                               .wallet = wallet,
                               .team = team,
@@ -37,7 +37,7 @@ class StatCalculationTest : public ::testing::Test {
   PlayerProgress levels;
   StatLevels statLevels;
   GemUpgradeLevels gemUpgrades;
-  GuardAndStatueLevels guards;
+  GuardAndStatueLevels guardLevels;
   Roster roster;
   Wallet wallet;
   SkillController team;
@@ -303,8 +303,8 @@ TEST_F(StatCalculationTest, OneHeroFightsWithGems) {
 TEST_F(StatCalculationTest, SoldiersTakeTheLevelOfTheirTroop) {
   levels.frontTroopLevel = 30;
   levels.castleTroopLevel = 20;
-  guards.TdSpearLv = 12;
-  guards.TdMageLv = 7;
+  guardLevels.TdSpearLv = 12;
+  guardLevels.TdMageLv = 7;
   struct Row {
     uint32_t kind;
     int atHome, inTown;

@@ -109,7 +109,7 @@ TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
     const auto isEven = [](int item) { return item % 2 == 0; };
     list = &BuildCardList(
         *Hud::Instance().CanvasMain->object, "List", place::At(place::Middle, {}, {560, 400}),
-        {{.caption = [] { return "All"; }}, {.caption = [] { return "Even"; }, .belongs = isEven}});
+        {{.caption = [] { return "All"; }}, {.caption = [] { return "Even"; }, .itemFilter = isEven}});
   };
   Play();
   std::vector<int> owned{3, 4, 5, 6}, chosenItems;

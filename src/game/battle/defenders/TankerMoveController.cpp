@@ -123,13 +123,14 @@ void TankerMoveController::OnStep() {
   }
   if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // the unit was revived where it died
   if (!FollowsStick()) return StepByOrders();
-  battles->field().party == Battlefield::Party::Dungeon ? StepByStick(/*inTown=*/false)
-                                                        : StepToCentreOrByStick();
+  battles->field().party == Battlefield::Party::DungeonHeroes ? StepByStick(/*inTown=*/false)
+                                                              : StepToCentreOrByStick();
 }
 
 bool TankerMoveController::FollowsStick() const {
   const Battlefield& field = battles->field();
-  return field.hasJoystick && (field.party == Battlefield::Party::Dungeon || GetTraits().isSteeredInTown);
+  return field.hasJoystick &&
+         (field.party == Battlefield::Party::DungeonHeroes || GetTraits().isSteeredInTown);
 }
 
 void TankerMoveController::StepByOrders() {

@@ -44,7 +44,7 @@ Routine EnemyCaster::_SkillHandler() {
     while (!mover.effects->MayCast()) co_await NextStep();
     mover.effects->Give({.kind = kCasting,
                          .seconds = castingDelay,
-                         .stops = TimedEffects::MoveAction | TimedEffects::StrikeAction});
+                         .preventedActions = TimedEffects::MoveAction | TimedEffects::StrikeAction});
     mover.DropTarget();
     mover.heroState = MoveBase::HeroState::Idle;
     if (mover.agent) mover.agent->SetEnabled(false);

@@ -123,13 +123,13 @@ bool EnemyMoveController::IsFrozen() const { return effects->Has(kFreeze); }
 
 // After the castle has fallen, the enemies walk into it.
 void EnemyMoveController::WalkOnAfterGameOver() {
-  if (goal == Battlefield::Goal::None || heroState == HeroState::Moving) return;
+  if (goal == Battlefield::EnemyGoal::None || heroState == HeroState::Moving) return;
   Unblock();
   MoveToCastle();
 }
 
 void EnemyMoveController::StepIdle() {
-  if (goal == Battlefield::Goal::None) {
+  if (goal == Battlefield::EnemyGoal::None) {
     if (agent && !agent->enabled()) SetWalkAnimation(false);
     return FindTarget();
   }
@@ -158,10 +158,10 @@ void EnemyMoveController::FindTarget() {
   }
   const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
   if (IsWallTheGoal() && object->Position().z < castleDistance) return BeginStraightWalkToWall();
-  Object* picked = playerParty == Battlefield::Party::Town      ? PickTownDefender()
-                   : playerParty == Battlefield::Party::Dungeon ? PickDungeonDefender()
-                   : AroundFirst                                ? PickNearestDefender()
-                                                                : PickRandomDefender();
+  Object* picked = playerParty == Battlefield::Party::TownDefenders   ? PickTownDefender()
+                   : playerParty == Battlefield::Party::DungeonHeroes ? PickDungeonDefender()
+                   : AroundFirst                                      ? PickNearestDefender()
+                                                                      : PickRandomDefender();
   if (!picked) return;
   SetTarget(*picked);
   if (!targetHp_ || targetHp_->currentHp == 0) return;
@@ -264,7 +264,7 @@ glm::vec3 EnemyMoveController::CastleDestination() const {
 
 void EnemyMoveController::MoveToCastle() {
   glm::vec3 destination = GameConstants::townCenterPos;
-  if (goal != Battlefield::Goal::TownCentre) {
+  if (goal != Battlefield::EnemyGoal::TownCentre) {
     destination = CastleDestination();
   } else if (SquaredDistanceTo(destination) <= kSquaredTownArrival) {
     SetWalkAnimation(false);
@@ -359,7 +359,7 @@ void EnemyMoveController::Freeze(float duration) {
   effects->Give({.kind = kFreeze,
                  .seconds = duration,
                  .stacking = TimedEffects::Stacking::KeepsLaterEnd,
-                 .stops = TimedEffects::Everything,
+                 .preventedActions = TimedEffects::Everything,
                  .visual = ice,
                  .onEnd = [this] { EndFreeze(); }});
   UpdateColdTint();
@@ -372,11 +372,12 @@ void EnemyMoveController::EndFreeze() {
 
 void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& source) {
   if (object->tag == UnitNames::TAG_DEAD) return;
-  effects->Give({.kind = source ? source : kSlow,
-                 .seconds = duration,
-                 .stacking = source ? TimedEffects::Stacking::StartsOver : TimedEffects::Stacking::Adds,
-                 .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
-                 .onEnd = [this] { UpdateColdTint(); }});
+  effects->Give(
+      {.kind = source ? source : kSlow,
+       .seconds = duration,
+       .stacking = source ? TimedEffects::Stacking::StartsOver : TimedEffects::Stacking::RunsInParallel,
+       .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
+       .onEnd = [this] { UpdateColdTint(); }});
   UpdateColdTint();
 }
 
@@ -391,11 +392,11 @@ void EnemyMoveController::Block(float duration, Object* wall) {
   TimedEffects::Effect block{.kind = kBlock,
                              .seconds = duration,
                              .stacking = TimedEffects::Stacking::KeepsLaterEnd,
-                             .stops = TimedEffects::MoveAction,
+                             .preventedActions = TimedEffects::MoveAction,
                              .onEnd = [this] {
                                if (agent) agent->radius = originRadius;
                              }};
-  if (wall) block.giver = wall;
+  if (wall) block.dependsOn = wall;
   effects->Give(std::move(block));
 }
 

@@ -54,14 +54,14 @@ class EnemyMoveController : public MoveBase {
   glm::vec3 CastleDestination() const;
   void ApproachOrStrikeWall();
   void StepTowardsWall();
-  bool IsWallTheGoal() const { return goal == Battlefield::Goal::Wall; }
+  bool IsWallTheGoal() const { return goal == Battlefield::EnemyGoal::Wall; }
 
   float randomRange = 0;  // added to castleRange; random, so that the enemies don't form a line there
   float originRadius = 0.5f;
   // Copied from the battlefield when the enemy appears: where it walks, and which units fight for the player
   // (the castle's, a dungeon's party, or the town's).
-  Battlefield::Goal goal = Battlefield::Goal::Wall;
-  Battlefield::Party playerParty = Battlefield::Party::Castle;
+  Battlefield::EnemyGoal goal = Battlefield::EnemyGoal::Wall;
+  Battlefield::Party playerParty = Battlefield::Party::CastleArmy;
 
  private:
   void StepIdle();

@@ -49,8 +49,10 @@ void EnemyStateController::Stun(float duration) {
         &object->world.pool.Spawn(*EffectTemplates::StunParticle, Battles::Instance().SkillEffectContainer,
                                   [&](Object& effect) { effect.SetPosition(position); });
   }
-  TimedEffects::Of(*object).Give(
-      {.kind = kStun, .seconds = duration, .stops = TimedEffects::Everything, .visual = stunEffect});
+  TimedEffects::Of(*object).Give({.kind = kStun,
+                                  .seconds = duration,
+                                  .preventedActions = TimedEffects::Everything,
+                                  .visual = stunEffect});
 }
 
 bool EnemyStateController::IsInfected() const { return TimedEffects::Of(*object).Has(kPoisonField); }

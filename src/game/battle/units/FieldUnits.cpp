@@ -55,9 +55,9 @@ void FillInfo(HeroInfo& info, const HeroData& hero) {
 
 std::span<const FieldUnits::ObjectRef> FieldUnits::Party() const {
   switch (Battles::Instance().field().party) {
-    case Battlefield::Party::Dungeon:
+    case Battlefield::Party::DungeonHeroes:
       return dungeonTroop;
-    case Battlefield::Party::Town:
+    case Battlefield::Party::TownDefenders:
       return tdTroop;
     default:
       return heroTroop;
@@ -65,7 +65,8 @@ std::span<const FieldUnits::ObjectRef> FieldUnits::Party() const {
 }
 
 const FieldUnits::ObjectRef& FieldUnits::PartyContainer() const {
-  return Battles::Instance().field().party == Battlefield::Party::Town ? TownGuardContainer : HeroContainer;
+  return Battles::Instance().field().party == Battlefield::Party::TownDefenders ? TownGuardContainer
+                                                                                : HeroContainer;
 }
 
 void FieldUnits::Cheer() {

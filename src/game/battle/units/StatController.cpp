@@ -33,12 +33,12 @@ StatSources Sources(const HeroInfo* hero, const TeamBonuses& bonuses) {
   return {.levels = PlayerProgress::Instance(),
           .statLevels = StatLevels::Instance(),
           .gemUpgrades = GemUpgradeLevels::Instance(),
-          .guards = *TdManager::Instance(),  // derives from GuardAndStatueLevels
+          .guardLevels = *TdManager::Instance(),  // derives from GuardAndStatueLevels
           .roster = Roster::Instance(),
           .wallet = Wallet::Instance(),
           .team = TeamValues::Instance(),
           .bonuses = bonuses,
-          .isTD = Battles::Instance().field().party == Battlefield::Party::Town,
+          .isTD = Battles::Instance().field().party == Battlefield::Party::TownDefenders,
           .castleAttackRange = GameFlow::Instance().castleAttackRange,
           .heroIdx = hero ? hero->m_heroIdx : -1};
 }

@@ -34,13 +34,13 @@ void TimedEffects::Give(Effect effect) {
     object->world.pool.Despawn(effect.visual);
     return;
   }
-  if (previousEffect != effects_.end() && effect.stacking != Stacking::Adds) {
+  if (previousEffect != effects_.end() && effect.stacking != Stacking::RunsInParallel) {
     if (effect.stacking == Stacking::KeepsLaterEnd)
       effect.seconds = std::max(effect.seconds, previousEffect->seconds);
     if (previousEffect->gains == effect.gains &&
-        previousEffect->stops == effect.stops) {  // only the end differs
+        previousEffect->preventedActions == effect.preventedActions) {  // only the end differs
       previousEffect->seconds = effect.seconds;
-      previousEffect->giver = effect.giver;
+      previousEffect->dependsOn = effect.dependsOn;
       object->world.pool.Despawn(effect.visual);
       return;
     }
@@ -76,7 +76,7 @@ void TimedEffects::OnStep() {
   }
   FinishWhere([](const Effect& effect) {
     return effect.seconds <= kMinRemainingTime ||
-           (effect.giver && !(*effect.giver && (*effect.giver)->IsActive()));
+           (effect.dependsOn && !(*effect.dependsOn && (*effect.dependsOn)->IsActive()));
   });
   RunTicks();
 }
@@ -128,7 +128,7 @@ void TimedEffects::AddGains(const Gains& gains, float sign) {
 
 void TimedEffects::UpdatePreventedActions() {
   preventedActions_ = None;
-  for (const Effect& effect : effects_) preventedActions_ |= effect.stops;
+  for (const Effect& effect : effects_) preventedActions_ |= effect.preventedActions;
 }
 
 }  // namespace drask

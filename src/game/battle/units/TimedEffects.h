@@ -3,7 +3,7 @@
 // the field; whether the unit may move, strike or cast follows from the effects that still run.
 //
 //   TimedEffects::Of(unit).Give({.kind = "ArmorUp", .seconds = 10,
-//                                .gains = {{&UnitStats::bonusArmorPercent, 50}}, .giver = hero});
+//                                .gains = {{&UnitStats::bonusArmorPercent, 50}}, .dependsOn = hero});
 #pragma once
 
 #include "engine/object/Object.h"
@@ -16,7 +16,7 @@ class TimedEffects : public engine::Component {
  public:
   // What happens to an effect when the unit gets a second one of the same kind.
   enum class Stacking {
-    Adds,           // each has its own end
+    RunsInParallel,  // each has its own end
     KeepsLaterEnd,  // the second one replaces the first, and ends when the longer of the two would have ended
     StartsOver,     // the second one replaces the first
     Renews,         // the first one starts again with its own strength; the second is dropped
@@ -41,10 +41,10 @@ class TimedEffects : public engine::Component {
     float seconds = 0;
     Stacking stacking = Stacking::StartsOver;
     Gains gains{};                         // added to the stats while it runs
-    uint8_t stops = None;                  // Action flags
+    uint8_t preventedActions = None;       // Action flags
     engine::Ref<engine::Object> visual{};  // what the player sees of it; returns to the pool at the end
     // A unit or wall, if set: the effect ends when that leaves the field.
-    std::optional<engine::Ref<engine::Object>> giver{};
+    std::optional<engine::Ref<engine::Object>> dependsOn{};
     float tickInterval = 0;  // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
     // Undoes what the effect has changed besides `gains`. Not called for an effect that a second one

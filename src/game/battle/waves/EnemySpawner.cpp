@@ -32,16 +32,18 @@ const Tag kPresented{"OnShow"}, kGettingUp{"Wakes"};
 void BeginPresentation(Object& group) {
   PlayAnimation(group, UnitNames::ANIM_ATTACK_A);
   for (Object* enemy : group.Children())
-    TimedEffects::Of(*enemy).Give(
-        {.kind = kPresented, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
+    TimedEffects::Of(*enemy).Give({.kind = kPresented,
+                                   .seconds = TimedEffects::kForEver,
+                                   .preventedActions = TimedEffects::Everything});
 }
 
 // The enemies can't fight until they have got up.
 void GetUp(const Object& group) {
   for (Object* enemy : group.Children()) {
     if (auto* animator = enemy->Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);
-    TimedEffects::Of(*enemy).Give(
-        {.kind = kGettingUp, .seconds = HPController::kRiseSeconds, .stops = TimedEffects::Everything});
+    TimedEffects::Of(*enemy).Give({.kind = kGettingUp,
+                                   .seconds = HPController::kRiseSeconds,
+                                   .preventedActions = TimedEffects::Everything});
   }
 }
 
@@ -72,7 +74,7 @@ bool IsOutlined(const Object& enemy, DrawnWithOutline drawnWithOutline) {
 void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   constexpr float kHighestRise = 2.2f;  // a higher flyer would hide the archers
   float rise = 0;
-  if (!isPresented && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
+  if (!isPresented && Battles::Instance().field().goal == Battlefield::EnemyGoal::Wall) {
     const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);
     // From 0.25 to 1, different for each flyer.
     const float riseFraction = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
@@ -139,7 +141,7 @@ void EnemySpawner::PickRandomGroups() {
   for (int i = 0; i < randMonLeng; ++i) randMon[i] = World::Current().random.Int(groups);
 }
 
-const EnemyGroup* EnemySpawner::RandomDayGroup(int groupIndex) const {
+const EnemyGroup* EnemySpawner::GroupForRandomDays(int groupIndex) const {
   const auto& pool = WaveDataLoop::Instance().waves;
   if (pool.empty() || pool[0].phases.empty()) return nullptr;
   return &pool[0].phases[std::clamp<int>(groupIndex, 0, static_cast<int>(pool[0].phases.size()) - 1)];
@@ -152,7 +154,7 @@ int EnemySpawner::EnemiesOf(int day) const {
     for (const EnemyGroup& group : days[day].phases) enemies += group.members.size();
   else
     for (int i = 0; i < randMonLeng; ++i)
-      if (const EnemyGroup* group = RandomDayGroup(exRandMon[i])) enemies += group->members.size();
+      if (const EnemyGroup* group = GroupForRandomDays(exRandMon[i])) enemies += group->members.size();
   return static_cast<int>(enemies);
 }
 

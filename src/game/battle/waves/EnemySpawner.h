@@ -33,7 +33,7 @@ class EnemySpawner {
 
   // The first 525 days have fixed enemies. After them come random days, whose groups are chosen at random.
   int randMonLeng = 9;  // number of groups on a random day
-  // The groups of the current random day, and of the last random day won: indices for RandomDayGroup.
+  // The groups of the current random day, and of the last random day won: indices for GroupForRandomDays.
   std::array<int, 22> randMon{}, exRandMon{};
   bool isRandMon = true;  // the next random day gets new groups
 
@@ -66,7 +66,7 @@ class EnemySpawner {
   // Fills `randMon` for the next random day.
   void PickRandomGroups();
   // One of the groups from which random days are made. `groupIndex` is a value from randMon or exRandMon.
-  const EnemyGroup* RandomDayGroup(int groupIndex) const;
+  const EnemyGroup* GroupForRandomDays(int groupIndex) const;
   // The number of enemies on a day; on a random day, that of the last random day won.
   int EnemiesOf(int day) const;
   // Spawns a group around a point, and adds its enemies to the target lists.

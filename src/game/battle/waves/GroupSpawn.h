@@ -6,12 +6,12 @@
 namespace drask {
 
 struct GroupSpawn {
-  enum class NextGroup : uint8_t { AfterPause, WhenNoEnemyIsLeft, NoMore };
+  enum class NextSpawnTime : uint8_t { AfterPause, WhenNoEnemyIsLeft, Never };
 
   const EnemyGroup* group = nullptr;  // null: nothing is spawned this time
   glm::vec3 position{0};
   EnemySpawner::SpawnRule rule{};
-  NextGroup nextGroup = NextGroup::AfterPause;  // when the next group spawns
+  NextSpawnTime nextSpawnTime = NextSpawnTime::AfterPause;  // when the next group spawns
   float pause = 0;  // seconds until the next group; WhenNoEnemyIsLeft: counted from that moment
 };
 

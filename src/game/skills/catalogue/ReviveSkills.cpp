@@ -84,7 +84,7 @@ std::vector<Ref<Object>> RevivableUnits() {
         revivable.emplace_back(unit);
   };
   if (field.hasSoldiers) add(units.TroopContainer, /*fieldHeroesOnly=*/false);
-  add(units.PartyContainer(), field.party == Battlefield::Party::Castle);
+  add(units.PartyContainer(), field.party == Battlefield::Party::CastleArmy);
   return revivable;
 }
 

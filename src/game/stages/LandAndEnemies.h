@@ -8,7 +8,7 @@
 
 namespace drask {
 
-struct StageField {
+struct LandAndEnemies {
   // The landscape, built for the battle. In dungeons, its children mark where the party starts, where enemies
   // wait, and the exit.
   const engine::Template* land = nullptr;
@@ -24,16 +24,16 @@ struct StageField {
   float extraLevelsPerGroup = 0;    // added to `levelForStats` for each group that was spawned before
 };
 
-class StageFields : public engine::Component {
+class LandAndEnemiesTable : public engine::Component {
  public:
-  static StageFields* Instance() { return engine::World::Single<StageFields>("StageFields"); }
+  static LandAndEnemiesTable* Instance() { return engine::World::Single<LandAndEnemiesTable>("StageFields"); }
 
   // For each kind of stage, a function that returns one element for each battle of a stage. A floor of the
   // crypt or the desert has three battles, any other stage has one. Set by the scene.
-  std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> makeStageFields;
+  std::array<std::function<std::vector<LandAndEnemies>(int number)>, kStageKinds> makeLandsAndEnemies;
 
   // `battleInStage` counts from 1. Empty if there is no such battle.
-  StageField At(StageId stage, int battleInStage = 1) const;
+  LandAndEnemies At(StageId stage, int battleInStage = 1) const;
 };
 
 }  // namespace drask
