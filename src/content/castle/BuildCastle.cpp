@@ -36,7 +36,7 @@ class CastleModel : public Component {
           shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
       ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
       // The ornaments that came with the last model of the whole castle. Each newer part can take the place
-      // of one of them, so there is a model of those that are left for each newest part.
+      // of one of them, so for each newest part there is a model of those that are left.
       ShowPart(*object, lastRebuildOrnaments_[i], i == newestPart, "older ornaments", i,
                [i] { return LastRebuildOrnamentsShape(i); });
     }

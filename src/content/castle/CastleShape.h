@@ -12,11 +12,11 @@ constexpr float kTerraceTop = 6.6f;  // above and behind the gate
 
 constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets stone towers
 
-// One of the castle's 144 numbered parts. Some are a model of the whole castle and replace all earlier parts
-// except the ground; the others are added to the last such model.
+// One of the castle's 144 numbered parts: a piece of ground, a model of the whole castle, which replaces all
+// earlier parts except the ground, or an addition to the last such model.
 Shape CastlePartShape(int part);
 // The ornaments that came with the last model of the whole castle, except those whose places newer parts have
-// taken. The newer parts' own ornaments are not included. `newestPart` is the castle's newest part.
+// taken. The newer parts' own ornaments are not included.
 Shape LastRebuildOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);

@@ -123,7 +123,7 @@ Shape HatShape(const FigureLook& look) {
                     BevelledBox({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
   switch (look.hat) {
     case Hat::None:
-    case Hat::Bald:  // the same as None
+    case Hat::Bald:
       return {};
     case Hat::Hair:
       return shortHair;

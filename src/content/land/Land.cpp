@@ -237,8 +237,8 @@ constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Season
             },
             1};
 
-// The variants of a tree differ in the colours of their blossoms and autumn leaves. Bushes and grass always
-// get the colour variant 2 of InSeason, which is yellow in autumn.
+// The variants of a tree differ in the colours of their blossoms and autumn leaves. Except in spring, bushes
+// and grass get the colour variant 2 of InSeason, which is yellow in autumn.
 Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
   Shape plant = plantKind.shape(variant * 5 + 1);
   const bool hasSeasonalColour = plantKind.seasonalPart == SeasonalPart::Crown ||

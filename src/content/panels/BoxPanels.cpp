@@ -63,8 +63,7 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.backFrame =
       &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kDefaultBorderColour, 6})
            .Untouchable();
-  // The icon's width is given as a fraction of the card's width, from 0.25 to 0.75, and not in pixels: so the
-  // icon, too, gets narrower while the card turns.
+  // The icon is always half as wide as the card, so it gets narrower, too, while the card turns.
   card.backIcon = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
   card.front = &kit::Group(container, "Front", place::Fill());

@@ -86,7 +86,7 @@ void BuildDialogs(Object& canvas) {
   dialogs.InfoAlertInfiText = BuildBanner(hudCanvas, "InfinityBanner", 440, 68);
   dialogs.InfoAlertConquerText = BuildBanner(hudCanvas, "ConquestBanner", 820);
   dialogs.InfoAlertDgText = BuildBanner(hudCanvas, "DungeonBanner", 960);
-  // Built first: a message may open in front of it.
+  // The question is built first: a message may open in front of it.
   dialogs.OkCancelDialog = BuildDialog(canvas, "Question", /*hasCancel=*/true, /*hasPicture=*/false);
   dialogs.OkDialog = BuildDialog(canvas, "Message", /*hasCancel=*/false, /*hasPicture=*/false);
   dialogs.OkDialogImg = BuildDialog(canvas, "PictureMessage", /*hasCancel=*/false, /*hasPicture=*/true);

@@ -106,7 +106,7 @@ RaidBoss StageBossEntry(content::StageBoss boss, int grade, CombatRole combatRol
 std::vector<EncyclopediaEntry> BossEntries() {
   using enum content::StageBoss;
   // In the order of the raids; the last two are later forms of the commander, in his fortress. A Boss also
-  // comes in the castle's daily battles, a StageBoss only in a raid or in the fortress.
+  // comes in the castle's daily battles, a StageBoss never does.
   const RaidBoss kRaidBosses[] = {
       {UnitCategory::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
       {UnitCategory::Boss, boss::CruelHunter, raid::CruelHunter, 1, Melee},
@@ -141,7 +141,7 @@ std::vector<EncyclopediaEntry> BossEntries() {
          .description = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
          .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
          .shownHp = row.shownHp,
-         // A boss of the castle's daily battles has other stats when it returns in a raid.
+         // Most bosses that return in a raid have other stats there.
          .statsTemplate = row.category == UnitCategory::Boss
                               ? content::ReturningBossTemplates(row.raid).front()
                               : nullptr});
