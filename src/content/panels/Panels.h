@@ -1,5 +1,5 @@
-// Builds the interface of the play scene and sets every SceneRef that the game logic uses. One left empty is
-// reported by name.
+// Builds the interface of the play scene and points the SceneRefs at its parts. One left empty is reported by
+// name.
 #pragma once
 
 #include "engine/ui/Kit.h"
@@ -48,6 +48,6 @@ void BuildEncyclopedia(engine::Object& canvas);
 void BuildFirstHeroPanel(engine::Object& canvas);
 
 void BuildTalks(engine::Object& root);    // the dialogues of the story
-void BuildLessons(engine::Object& root);  // the tutorial; tools and tests leave it out
+void BuildLessons(engine::Object& root);  // the tutorial; most tools and tests leave it out
 
 }  // namespace drask

@@ -84,7 +84,6 @@ void BuildPointsPlate(Object& body, StatPanel& panel) {
   GreyUnlessPayable(reset, [] { return StatLevels::kResetPrice; }).isAllowed = [] {
     return StatLevels::Instance().HasSpentPoints();
   };
-  // A small round arrow in the button's corner.
   kit::Icon(*reset.object, "Back", place::At(place::TopRight, {10, 10}, {32, 32}), "clockwise-rotation");
   GameManager::Instance()->ResetUserStatBtn = reset;
 }

@@ -19,8 +19,8 @@ void BuildStoryReplay(engine::Object& root, engine::Button& watchButton);
 // Shows the frame time and rate in a corner of the window, for developers.
 void ShowFrameRate(engine::World& world);
 
-// Registers the scenes and opens the first. `hasTutorial` adds the tutorial, which tools and tests don't
-// need.
+// Registers the scenes and opens the first. `hasTutorial` adds the tutorial, which most tools and tests
+// don't need.
 void OpenGame(engine::World& world, bool hasTutorial = false);
 
 }  // namespace drask

@@ -161,7 +161,7 @@ std::vector<NavBox> TownGround() {
   cut({0, 0, -57}, kFountainHalfSize);
   cut(kGuardHousePosition, kHouseHalfSize);
   const auto& buildings = drask::OwnedBuildings::Instance();
-  // `buildingData` is empty until a saved game is loaded.
+  // `buildingData` is empty until a game is loaded.
   for (int i = 0; i < std::ssize(buildings.buildingData.Items()); ++i)
     if (buildings.Owns(i) && buildings.Buildings[i]) cut(buildings.Buildings[i]->Position(), kHouseHalfSize);
   return ground;

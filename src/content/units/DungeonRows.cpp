@@ -33,7 +33,7 @@ constexpr EnemyRow ArcherRow(int grade, EnemyShot shot = S::DarkArrow) {
 constexpr EnemyRow MageRow(EnemyShot shot) {
   return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyBehaviour::Ground, shot};
 }
-// A floor's boss. It replaces most of the floor's last squad, and is as strong as the replaced monsters.
+// A floor's boss. It replaces a part of the floor's last squad, and is about as strong as that part.
 constexpr EnemyRow BossRow(BossSkill skill) {
   return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4}, EnemyBehaviour::Ground, S::None, 3, 0, 0, 0, skill};
 }

@@ -52,8 +52,7 @@ struct EnemyKind {
 constexpr int kEnemyKinds = drask::enemy::Count, kBosses = drask::boss::Count;
 
 std::span<const EnemyKind> EnemyKinds();
-// Whether the kind has units of this role. Most kinds come in several roles, such as runners, brutes and
-// archers.
+// Whether the kind has units of this role, such as runners or archers.
 bool HasRole(int kind, EnemyRole role);
 EnemyRow EnemyRowOf(int kind, EnemyRole role);
 FigureLook EnemyLookOf(int kind, EnemyRole role);

@@ -27,7 +27,6 @@ constexpr bool StandsOnWall(Role role) { return role >= Role::Archer; }
 // `power` is a factor on damage and hit points: 1 is a normal hero.
 drask::UnitStats AllyStats(Role role, float power);
 
-// An enemy kind's stats.
 struct EnemyKindStats {
   float hpFactor = 1, damageFactor = 1;  // on the Drask's curve
   float armor = 0;                       // at level 1; it grows slowly

@@ -66,7 +66,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);
   figure.size *= scale;
-  figure.flyHeight = stats.flyHeight;  // above the ground
+  figure.flyHeight = stats.flyHeight;
   figure.vanishesAfter = kSecondsUntilVanishing;
   if (layer == drask::kEnemyLayer) figure.appearance.outlineColour = Colour(0xff5a44, isFlyer ? 0.7f : 1);
   unit.Add<Animator>(FighterMotion());

@@ -164,7 +164,7 @@ int GroupSize(int kind, float sizeFactor) {
       1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].groupSize) * sizeFactor + 0.5f));
 }
 
-// How strong a group of this kind is at the wall, before the day's factors; 1 for the first kinds.
+// How strong a group of this kind is at the wall, before the day's factors; below 1 for the first kinds.
 float ForceAtTheWall(int kind) {
   constexpr float kFirstForce = 6;
   const content::EnemyKind& enemyKind = content::EnemyKinds()[kind];

@@ -1,7 +1,6 @@
 // Finds enemies that can't fight where they are sent, so that the battle couldn't be won. Away from the
-// castle, runners, minions (weak enemies that come in crowds) and siege engines stand still forever; in the
-// town they walk away to the castle wall. In both places, most units can't hit flyers, unless these are
-// bosses.
+// castle, and also in the town, runners, minions (weak enemies that come in crowds) and ballistas stand still
+// forever, and most units can't hit flyers, unless these are bosses.
 #pragma once
 
 #include "game/stages/LandAndEnemies.h"
