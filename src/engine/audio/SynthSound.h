@@ -38,7 +38,7 @@ class SynthSound {
   std::atomic<size_t> readySize_ = 0;
 };
 
-// Synthesizes sounds on a thread of its own, each when it is first needed.
+// Synthesizes sounds on a thread of its own, each when it is needed.
 class BackgroundSynth {
  public:
   std::shared_ptr<const SynthSound> Synthesize(const SoundDefinition& definition);

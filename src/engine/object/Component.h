@@ -38,7 +38,7 @@ class Component {
   virtual void OnFrame() { wantsFrames_ = false; }
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
-  virtual void OnPause(bool /*isMinimized*/) {}  // of the window
+  virtual void OnPause(bool /*isMinimized*/) {}  // the window is minimized or restored
   virtual void OnFocus(bool /*focused*/) {}
   virtual void OnQuit() {}
   virtual void OnTriggerEnter(Object& /*other*/) {}  // once per entry

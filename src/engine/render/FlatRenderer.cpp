@@ -167,7 +167,6 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   scene_.Draw(drawList, doubleSize);
 
   // Copies the picture into the atlas, and flips it: OpenGL counts rows from below, the interface from above.
-  // Here, `offset` is the picture's position in the atlas; for letters, it is the distance from the pen.
   const glm::ivec2 atlasStart = storedPicture.offset, atlasEnd = atlasStart + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);

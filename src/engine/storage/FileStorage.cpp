@@ -337,7 +337,7 @@ class FileStorage::FolderOnDisk {
   }
 
   // For a file that could neither be read nor renamed: it may be valid, so it is not overwritten until it
-  // could be read.
+  // has been read.
   void ProtectUnread(const std::string& name, const fs::path& file) {
     Log("Cannot read \"{}\" nor set it aside.", file.string());
     std::lock_guard lock(mutex_);

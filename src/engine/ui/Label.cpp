@@ -65,7 +65,7 @@ const TextBlock& Label::FitInto(glm::vec2 available) {
   const float minScale = std::min(kMinScale, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
-    // If a word is too wide, the text shrinks as far as it may.
+    // If a word is too wide, the text shrinks until the word fits, or to minScale.
     const bool isShrunkEnough = !block_.hasTooWideWord || scale == minScale;
     fit_ = {scale,
             block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && isShrunkEnough,
