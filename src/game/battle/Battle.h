@@ -95,7 +95,7 @@ class Battle : public engine::Component {
  private:
   std::vector<Reward> pendingRewards_;
 
-  bool IsVictoryCertain() const;  // the battle can't be lost any more
+  bool IsVictoryCertain() const;
   engine::Routine WaveStartBtnHide();
   engine::Routine checkClearOver();          // waits until the battle is won
   engine::Routine WaitUntilNoEnemyIsLeft();  // between two groups

@@ -40,7 +40,6 @@ bool SummonOrAddStar(int heroIdx, bool usesJokerCards, const OnHeroGrown& onSucc
   if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
   Roster::Instance().onHeroChanged.Call(heroIdx);
   GameSignals::Instance().heroesChanged.Call();
-  // True for the seventh star, and for the sixth if joker cards were spent on it.
   if (onSuccess)
     onSuccess(/*deservesMythicEffect=*/!isSummoned &&
               hero.star >= GameConstants::SEVEN_HERO_STAR - (usesJokerCards ? 1 : 0));

@@ -29,8 +29,8 @@ int UpgradeHeroStarCost(int rareness, int star);  // gems for the star after thi
 bool HasCardsForNextStep(const HeroData& hero);   // including joker cards
 bool CanSummonOrAddStarWithoutJokerCards(const HeroData& hero);
 
-// Summons the hero or adds a star. Asks the player before joker cards are spent, and tells him what is
-// missing. `deservesMythicEffect`: whether the new star gets the light effect of mythic heroes. The seventh
+// Summons the hero or adds a star; does nothing if cards are missing. Asks the player before joker cards are
+// spent. `deservesMythicEffect`: whether the new star gets the light effect of mythic heroes. The seventh
 // star does, and so does the sixth if joker cards were spent on it.
 using OnHeroGrown = std::function<void(bool deservesMythicEffect)>;
 void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});

@@ -36,8 +36,8 @@ class HeroCardsPanel : public Panel {
   void ShowHero(int hero);
   void OpenForHero(int hero);  // first closes the open panels; `Back` opens them again
   Price NextPrice() const;
-  bool NeedsStrongerSoldiers() const;  // the summon needs stronger soldiers
-  static bool IsAnyHeroReady();        // whether any hero can be summoned or get a star
+  bool NeedsStrongerSoldiers() const;
+  static bool IsAnyHeroReady();  // whether any hero can be summoned or get a star
 
   void Refresh() override;
   void Back() override;

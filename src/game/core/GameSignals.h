@@ -59,7 +59,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> soulsChanged;
   engine::Signal<> itemsChanged;  // equipment, relics and stones: which are owned or worn, and their levels
   engine::Signal<> boxesChanged;
-  // After a purchase, and at midnight: the store gives one free item a day.
+  // After a purchase, and at midnight: the store gives one free product a day.
   engine::Signal<> storeOffersChanged;
   engine::Signal<> questsOrDailyRewardChanged;  // progress, and what can be claimed
   engine::Signal<int> statLevelsChanged;        // bought or reset; with the PlayerStat::AffectedPart flags

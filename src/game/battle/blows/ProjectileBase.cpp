@@ -164,7 +164,6 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
-// The centre of an area hit at `position`.
 glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
   return position - glm::vec3(0, areaHitDownwardOffset_, 0);
 }

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTeleportTower = 9;
-// A sunken tower's shot is a thorn that rises from the ground, at this offset from the target.
+// A sunken tower's shot is a thorn that rises from the ground. It is aimed at the target from this offset.
 constexpr glm::vec3 kRisingThornOffset{1, 0, 1};
 
 float TeleportChance(int level) { return 20 + 0.01f * static_cast<float>(level); }

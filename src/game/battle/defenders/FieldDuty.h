@@ -6,7 +6,7 @@
 namespace drask {
 
 // Revives a party's heroes and switches their movement on; the team's passives then treat them as field
-// heroes. Heroes that are spawned from the pool anew fight from the wall again.
+// heroes. A wall hero that is spawned from the pool anew fights from the wall again.
 void ReviveForField(std::span<const engine::Ref<engine::Object>> party);
 void ReturnToTheWall(engine::Object& hero);
 

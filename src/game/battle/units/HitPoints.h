@@ -57,7 +57,7 @@ class HitPoints : public engine::Component {
   virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
-  // Decides for NumberShown::DependsOnUnit: true for bosses, heroes on the field, towers and statues.
+  // Decides for NumberShown::DependsOnUnit: true for bosses, heroes on the field and statues.
   virtual bool ShowsDamageNumberByDefault() const = 0;
 
   float flinchDelay = 0;  // seconds from the damage until the animation shows the hit

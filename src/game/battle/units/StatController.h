@@ -45,7 +45,7 @@ class StatController : public engine::Component, public UnitStats {
   void OnEnable() override;
 
  private:
-  void UpdateComponents(uint32_t unitKind);  // UnitKind flags
+  void UpdateComponents(uint32_t unitKind);
 
   Attack* attack_ = nullptr;
   HealAttack* healAttack_ = nullptr;
