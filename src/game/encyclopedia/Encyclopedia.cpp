@@ -59,7 +59,7 @@ Encyclopedia::Chapter Encyclopedia::ListedChapter() const {
   return tab_ == SummonedUnits ? Summoned : static_cast<Chapter>(list->ShownTab());
 }
 
-// The chosen entry stays, unless its chapter isn't on the new tab.
+// The chosen entry stays, unless the new tab lists other chapters.
 void Encyclopedia::PanelCont(Tab tab) {
   tab_ = tab;
   if (tab != Rewards && (tab == SummonedUnits) != (chosenChapter_ == Summoned)) {

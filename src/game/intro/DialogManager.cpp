@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// After each line, a dialog that goes on by itself pauses for kBasePauseSeconds + kExtraPauseSeconds.
+// After a line, a dialog that goes on by itself pauses for kBasePauseSeconds + kExtraPauseSeconds.
 constexpr float kLetterSeconds = 0.05f, kBasePauseSeconds = 0.5f, kExtraPauseSeconds = 2.5f;
 
 // Name, portrait and text of every line, one after another. Called again for each line, since the player may

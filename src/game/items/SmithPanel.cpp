@@ -90,7 +90,7 @@ void SmithPanel::OnCreate() {
 
 void SmithPanel::OnEnable() {
   showsWorn_ = false;
-  list->ShowTab(0);  // items of every rareness; the filter by hero type stays as it was
+  list->ShowTab(0);  // items of every rareness
   if (list->Shown().empty()) filter_ = kAllItems;
   Panel::OnEnable();
   SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, 1);

@@ -38,7 +38,7 @@ class MarketPanel : public Panel {
 
   void OpenTab(Tab tab);
   void OpenFor(Currency currency);  // scrolled to an offer that contains this currency
-  void OpenAtFreeOffer();           // at a tab with a free offer
+  void OpenAtFreeOffer();           // at a free offer, else at the boxes
   bool HasFreeOffer() const;        // on any tab, including the lucky box
   CardOffer cardOffer;
 

@@ -110,7 +110,7 @@ void AwayBattle::RestoreAfterBattle() {
 }
 
 // After a dungeon or the town's defense, where the castle's heroes don't fight: their passive skills apply
-// again, and the castle's units neither move nor fight.
+// again, and neither they nor the soldiers on the wall move or fight.
 void AwayBattle::RestoreCastleHeroes() {
   GameSignals::Instance().deployedHeroesChanged.Call();
   FieldUnits::Instance().ToggleHeroesScript(false);

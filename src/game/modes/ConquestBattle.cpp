@@ -17,7 +17,6 @@ ConquestBattle::ConquestBattle(StageId stage)
 
 void ConquestBattle::OnCameraArrived() {
   StageBattle::OnCameraArrived();
-  // A banner with the stage's title, and the conversation before the battle.
   Dialogs::Instance().InfoAlertConquerTextShow(StageOf(stage).Title(), 1.5f, 100);
   DialogManager::Instance()->DialogStarter(stage.number, DialogManager::kConquestStart);
 }
