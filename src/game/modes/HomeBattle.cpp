@@ -61,9 +61,8 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
 void HomeBattle::RestoreAfterBattle() {
   ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   Battles::Instance().SetPositionTroop();
-  CastleDeck::Instance().ResetSoulTroop();  // also brings back dead souls
-  GameSignals::Instance()
-      .deployedHeroesChanged.Call();  // also brings back the golem of a hero's passive skill
+  CastleDeck::Instance().ResetSoulTroop();               // also brings back dead souls
+  GameSignals::Instance().deployedHeroesChanged.Call();  // also brings back the golem of a passive skill
   // After the battle, the units neither move nor fight.
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);

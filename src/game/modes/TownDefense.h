@@ -48,7 +48,7 @@ class TownSweep : public Battle {
   void ClaimDoubleReward() override;
 
  private:
-  void OfferReward();  // chooses the random reward, and opens its panel
+  void OfferReward();  // calculates the reward, and opens its panel
 };
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// The daily quests, the achievements, and the rewards that are stored for a player who buys the quest pass
-// later. Counts the actions that `GameSignals` announces.
+// The progress of all quests, and the rewards that are stored for a player who buys the quest pass later.
+// Counts the actions that `GameSignals` announces.
 #pragma once
 
 #include "engine/object/World.h"

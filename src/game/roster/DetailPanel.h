@@ -32,7 +32,7 @@ class DetailPanel : public engine::Component {
   void ShowPrice(int cost, bool isMaxLevel);
   void ShowPlaced(bool isPlaced);  // ArrangeBtn then offers to release the unit, otherwise to place it
 
-  DoubleClickBlocker arrangeDoubleClickBlocker_;  // ArrangeBtn takes a double click as one click
+  DoubleClickBlocker arrangeDoubleClickBlocker_;
 
  private:
   Price price_;

@@ -1,5 +1,5 @@
-// Lets the player buy levels for heroes, souls and towers, and the towers themselves. After two quick
-// purchases a button offers ten levels at once.
+// Lets the player buy towers, and levels for heroes, souls and towers. After two quick purchases for a hero
+// or a soul, a button offers ten levels at once.
 #pragma once
 
 #include "game/core/Price.h"

@@ -1,5 +1,5 @@
-// Keeps the one save record: loads it from the local slots, their backups or the player's cloud, saves it
-// there, and copies its values to the managers and back.
+// Keeps the one save record: loads it from the local slots or the player's cloud, saves it there, and copies
+// its values to the managers and back.
 #pragma once
 
 #include "engine/object/World.h"
@@ -67,7 +67,7 @@ class DataController : public engine::Component {
   void SetGameData();  // copies the managers' values to the record
   void CopyPartToManagers(const char* logText, RecordPart part);
   void InitTimesFromRecord();
-  void CorrectDayGemsAndTroopLevel();  // three values: the day, the gems, the front troop's level
+  void CorrectDayGemsAndTroopLevel();
   bool RecoverMainSlot(int dayToSave);
   bool SaveUnlessDayIsLower();
   void Write(const std::string& slot, std::function<void(bool isWritten)> onWritten = {});

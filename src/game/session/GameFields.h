@@ -12,7 +12,7 @@ namespace drask {
 enum class RecordPart {
   None,
   Game,
-  ItemsAndStats,  // also the levels bought with gems, and a few settings of panels
+  ItemsAndStats,  // also the levels bought with gems, and a few values of panels
   Roster,
   Battles,
   Boxes,

@@ -74,7 +74,7 @@ void GameManager::OnStart() {
     SeasonRewards& rewards = SeasonRewards::Instance();
     if (!rewards.isGetSeasonRankingReward) rewards.GetSv1Reward();
   });
-  // A dungeon's next level may begin while the window is minimized: the options then open, which pauses the
+  // A dungeon's next battle may begin while the window is minimized: the options then open, which pauses the
   // battle.
   Battles::Instance().onBegin.Add(object, [this] { OnPause(object->world.IsWindowMinimized()); });
   OnlineServices& onlineServices = OnlineServices::Instance();

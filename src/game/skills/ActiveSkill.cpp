@@ -6,7 +6,7 @@ namespace drask {
 
 CasterPower CasterPower::Of(const StatController& stat) {
   return {.damage = stat.finalDamage,
-          .devineExplosionHeal = stat.normalDamage,  // the skill heals as much as the hero's normal damage
+          .devineExplosionHeal = stat.normalDamage,
           .ground = stat.groundDamage,
           .boss = stat.bossDamage,
           .fly = stat.flyDamage,
