@@ -18,7 +18,7 @@ class TimedPassive : public engine::Component {
   void OnCreate() override;
 
  protected:
-  bool HeroHasStars() const;  // `Value` reads the table's column for his stars, so it needs them
+  bool HeroHasStars() const;  // otherwise `Value` has no number for him
   float Value(PerStar<float> SkillData::*column) const;
   // Skill damage: a percentage of `base`, one of the hero's damage stats.
   float SpellDamage(float base, float percent) const;

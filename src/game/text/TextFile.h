@@ -7,7 +7,7 @@
 
 namespace drask {
 
-// The entries that every translation needs, as listed in LangMembers.inc.
+// The entries that LangMembers.inc lists.
 enum class TextId {
 #define TEXT(name) name,
 #include "game/text/LangMembers.inc"
@@ -46,8 +46,8 @@ class TextFile {
   // Copies from the reference every entry and every index that this file lacks.
   void CompleteFrom(const TextFile& reference);
 
-  // What a translator still has to mend, each beginning with the entry's name: entries and indexes that are
-  // missing or unknown, and placeholders, numbers, colours or speakers that differ from the reference.
+  // What a translator still has to mend, each beginning with the entry's name: missing or unknown entries and
+  // indexes, placeholders or numbers that differ from the reference, unclosed tags, missing speakers.
   std::vector<std::string> FaultsAgainst(const TextFile& reference) const;
 
  private:
