@@ -44,7 +44,7 @@ constexpr float kLongestDay = 600;   // game seconds
 constexpr float kOrderInterval = 1;  // game seconds
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
-// After kDefeatsBeforeReroll defeats on a day after kRerollDay, the player gets new random enemies: see
+// After every kDefeatsBeforeReroll defeats on a day after kRerollDay, the player plays kRerollDay: see
 // RerollEnemies.
 constexpr int kDefeatsBeforeReroll = 3, kRerollDay = 500;
 

@@ -296,8 +296,8 @@ void SideModes::SpendTickets(int day) {
   }
 }
 
-// Plays the next stage of the town's defense after each day of the castle's defense, unless it is meant for a
-// stronger player.
+// Plays the next stage of the town's defense, unless it is meant for a stronger player or was lost less than
+// ten days ago.
 void SideModes::PlayTownStage(int castleDay) {
   const StageProgress& progress = *StageProgress::Instance();
   const StageId nextStage{StageKind::Town, progress.lastTnum + 1};

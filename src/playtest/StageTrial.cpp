@@ -1,6 +1,6 @@
 #include "StageTrial.h"
 
-#include "EvenPlayer.h"  // a simulated player who spends evenly on all troops
+#include "EvenPlayer.h"
 #include "Frame.h"
 #include "SeedTrial.h"
 #include "content/scenes/Scenes.h"

@@ -359,7 +359,6 @@ const std::vector<Robot::Step>& Robot::Steps() {
       {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
        neverFails(
            [](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
-      // Prints the real time and the processor time that a frame takes, measured over N frames.
       {"frames", "N", "prints what one takes, by the clock and of all cores",
        neverFails([](R& robot, A& args) { robot.PrintRealAndCpuTimePerFrame(args.Integer()); })},
 
@@ -371,7 +370,6 @@ const std::vector<Robot::Step>& Robot::Steps() {
          robot.Wait(kFrame * 2);
          return {};
        }},
-      // Checks that it is day N.
       {"day", "N", "fails on another", afterLoading([](R&, A& args) {
          const int expectedDay = args.Integer(), currentDay = drask::PlayerProgress::Instance().GetDay();
          return currentDay == expectedDay ? String()

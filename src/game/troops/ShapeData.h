@@ -20,8 +20,8 @@ class ShapeData : public engine::Component {
   TroopGear gear_{};
 };
 
-// Gives the soldier the better gear that a level-up brings: the next model of one part. Does nothing if the
-// action is of another kind than Change.
+// Gives the soldier the better gear that a level-up brings: the next model of one part. Does nothing unless
+// the action is a Change.
 void UpgradeGear(const engine::Ref<engine::Object>& soldier, const LevelUpAction& action);
 
 }  // namespace drask

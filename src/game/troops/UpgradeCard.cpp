@@ -73,7 +73,7 @@ void UpgradeCard::OfferTenLevels() {
   tenLevelsButton->SetOffer(
       [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
       [this] {
-        tenLevelsButton->ResetCounter();  // restarts the seconds until the unused button hides itself
+        tenLevelsButton->ResetCounter();  // the button stays on screen a while longer
         TroopUpgrades::Instance().Upgrade(target_, TroopUpgrades::kBatchLevels);
       });
   Show(tenLevelsButton);

@@ -16,7 +16,7 @@ class DespawnUpgradeBtn : public engine::Component {
 
   bool IsShown() const { return object->IsActiveSelf(); }
   // Returns what ten levels cost now; this may change while the button shows, for example by a discount. None
-  // if there aren't ten more levels.
+  // near the highest level, where levels are sold one by one.
   using PriceFunction = std::function<std::optional<Price>()>;
   // Sets the cost and what a press does; the caller shows the button.
   void SetOffer(PriceFunction priceFunction, std::function<void()> buy);

@@ -46,7 +46,7 @@ class EdgeButtons : public engine::Component {
     EdgeButton::View view;
   };
   std::vector<ButtonArea> areas;
-  // The red dot on the button to the town, shown while a button in the town has news.
+  // The red dot on the button to the town, shown while a button that is only in the town has news.
   engine::Ref<engine::Object> townNewsDot;
 
   void Refresh();  // also runs one frame after any of the signals that OnStart listens to

@@ -58,7 +58,7 @@ void Hud::ShowExperience() {
 Routine Hud::ShowIndicator(Ref<Object> indicator, float seconds) {
   Hide(indicator);  // the indicator may still show the previous level-up
   Show(indicator);
-  co_await RealSecondsWithoutPauses(seconds);  // time in which the game is paused doesn't count
+  co_await RealSecondsWithoutPauses(seconds);
   Hide(indicator);
 }
 

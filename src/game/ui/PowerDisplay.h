@@ -21,8 +21,7 @@ class PowerDisplay : public SceneRefs<PowerDisplay> {
   static float CounterStep(float difference);
 
   // The scene sets each SceneRef. Its name is only for the report of missing references.
-  SceneRef<engine::Animator> Pow{this,
-                                 "Pow"};  // its parameter "isDisappear" slides the widget off the screen
+  SceneRef<engine::Animator> Pow{this, "Pow"};  // its bool "isDisappear" slides the widget away
   SceneRef<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};  // defense, other battles
 
  private:

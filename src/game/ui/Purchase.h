@@ -32,7 +32,7 @@ struct Product {
 };
 
 void OfferFreeProduct(Product product);
-bool HasPurchasedInStoreToday();  // whether the player has chosen any product today
+bool HasPurchasedInStoreToday();  // always false if the store has no daily limit
 
 // The price of every store product, as text. The desktop store sets no price, so this is "Free" in the
 // player's language.

@@ -164,7 +164,7 @@ void ViewChanges::ViewChangeFunc(int variant) {
 void ViewChanges::ToggleView() {
   CameraViews& cameras = CameraViews::Instance();
   cameras.viewType = cameras.viewType == 0 ? 2 : 0;
-  // The camera may still move to a new enemy or back, and could end in the previous view.
+  // Otherwise a camera movement that starts in the next frame could leave the chosen view.
   Routines::Kill(CameraViews::kCloseUpMovement);
   ViewChangeFunc(cameras.viewType);
   TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(cameras.viewType == 0 ? Lang::Get().view1()

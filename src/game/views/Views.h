@@ -1,8 +1,8 @@
 // One table of the buttons and the parts of the world that each view shows. Code that builds an object for a
 // view adds it:
 //
-//   AddVisibilityRule({.object = button.object, .views = in_view::Castle, .neededFeature =
-//   Feature::InfinityMode});
+//   AddVisibilityRule(
+//       {.object = button.object, .views = in_view::Castle, .neededFeature = Feature::InfinityMode});
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,4 +1,4 @@
-// Every fighting unit has an entry in the unit registry, with a name, its own portrait and stats.
+// Every entry of the unit registry has a name, its own portrait and stats.
 #include "content/units/EnemyRows.h"
 #include "engine/look/Portrait.h"
 #include "game/WholeGame.h"

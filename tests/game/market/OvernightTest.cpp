@@ -121,7 +121,7 @@ TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysProduct) {
   const int hero = offer.Hero();
   offer.Buy();
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
-  offer.Buy();  // the next step belongs to the same product, so the question doesn't mention it
+  offer.Buy();  // the next step of the same product: its question names no day
   now += 3 * kHour;
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   EXPECT_EQ(Roster::Instance().heroDatas[hero].amountCard, 16 + 30);

@@ -375,7 +375,7 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
   }
 }
 
-// This mithril counts as the store's one product of the day, as it is worth more than all other products.
+// This mithril counts as the store's one product of the day.
 TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   Open(510);
   world->services->store.allowsOnlyOneProductADay = true;
