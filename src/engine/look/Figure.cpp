@@ -154,7 +154,8 @@ void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const DrawCo
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) currentPose_ = PoseNow(context);
   isPosed_ = true;
-  const float sizeFraction = context.isPicking && state_ != kDead ? 1 : UpdateSizeFraction(context.now);
+  // A figure that is still growing can already be tapped at its full size.
+  const float sizeFraction = context.isRayTest && state_ != kDead ? 1 : UpdateSizeFraction(context.now);
   if (sizeFraction <= 0) return;
   const float flinchStrength = FlinchStrength(context.now);
   Pose pose = currentPose_;

@@ -42,7 +42,7 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 
 }  // namespace
 
-// In the DrawContext, 0 is the time since the last frame, and `true` is isPicking: objects are drawn to find
+// In the DrawContext, 0 is the time since the last frame, and `true` is isRayTest: objects are drawn to find
 // what was tapped.
 RayTest::RayTest(const World& world, const Ray& ray)
     : ray_(ray), context_{world.clock.now, 0, world.clock.stepFraction, ray.origin, true} {

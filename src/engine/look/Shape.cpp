@@ -128,7 +128,7 @@ Shape& Shape::Speckle(float amount) & {
 }
 
 Shape& Shape::Glow(float amount) & {
-  // The alpha of a facet means no transparency: the lower it is, the more the facet glows.
+  // A facet's alpha is not its opacity: it stores the glow, from 1 (none) to 0 (full).
   for (Facet& facet : facets_) facet.colour = facet.colour.WithAlpha(1 - amount);
   return *this;
 }

@@ -22,7 +22,7 @@ class Visible : public Component {
     glm::vec3 eye{0};        // the camera's position
     // Draw is called to find what the player tapped, not to show it: a figure that is just appearing already
     // has its full size.
-    bool isPicking = false;
+    bool isRayTest = false;
   };
   virtual void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) = 0;
   // Radius of a sphere around the object, which isn't drawn while the sphere is outside the camera's view.

@@ -78,7 +78,7 @@ void Object::SetActive(bool isActive) {
 }
 
 void Object::RefreshActive() {
-  const bool shouldBeActive = isActiveSelf_ && !isInPool_ && parent_ && parent_->isActive_;
+  const bool shouldBeActive = isActiveSelf_ && !isKeptByPool_ && parent_ && parent_->isActive_;
   if (shouldBeActive == isActive_) return;
   isActive_ = shouldBeActive;
   // A call-back may activate or deactivate this object again. That inner call has then handled all

@@ -147,7 +147,7 @@ class Object {
   bool isIdentity_ = true;  // its transform changes nothing, and is skipped: true for most containers
   bool isActiveSelf_ = true;
   bool isActive_ = false;
-  bool isInPool_ = false;
+  bool isKeptByPool_ = false;  // idle, not yet spawned, or a prototype: kept inactive
   bool isDying_ = false;
   bool survivesScenes_ = false;
   bool hasRoutines_ = false;

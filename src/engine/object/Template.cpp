@@ -14,7 +14,7 @@ Object& Pool::ReuseOrBuild(const Template& source) {
   }
   auto* object = new Object(world_, source.name);
   object->template_ = &source;
-  object->isInPool_ = true;
+  object->isKeptByPool_ = true;
   ++world_.buildDepth_;
   source.build(*object);
   --world_.buildDepth_;
@@ -29,16 +29,16 @@ Object& Pool::Spawn(const Template& source, Object* parent, const std::function<
   object.parent_ = &newParent;
   newParent.children_.push_back(&object);
   if (prepare) prepare(object);
-  object.isInPool_ = false;
+  object.isKeptByPool_ = false;
   object.RefreshActive();
   return object;
 }
 
 void Pool::Despawn(Ref<Object> reference) {
   Object* object = reference;
-  if (!object || object->isInPool_ || object->isDying_) return;
+  if (!object || object->isKeptByPool_ || object->isDying_) return;
   if (!object->template_) return world_.Destroy(reference);
-  object->isInPool_ = true;
+  object->isKeptByPool_ = true;
   // Children from the pool go back to it, too; the others stay parts of this object.
   for (size_t i = object->children_.size(); i-- > 0;)
     if (i < object->children_.size() && object->children_[i]->template_) Despawn(object->children_[i]);
@@ -61,7 +61,7 @@ Object& Pool::Prototype(const Template& source) {
   Object*& prototype = prototypes_[&source];
   if (prototype) return *prototype;
   auto* object = new Object(world_, source.name);
-  object->isInPool_ = true;
+  object->isKeptByPool_ = true;
   // The prototype only exists so that the template's values can be read: its OnCreate must not run. It would
   // run for all components in componentsAwaitingOnCreate_, so that list is put aside while the prototype is
   // built.

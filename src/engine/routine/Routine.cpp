@@ -10,8 +10,8 @@ struct RoutineRun {
   Tag tag;
   const Object* ownerObject = nullptr;
   const Component* component = nullptr;
-  Wait wait;               // its seconds count down
-  int64_t lastFrame = -1;  // of the last co_await: NextFrame and RealSeconds end in a later frame
+  Wait wait;                    // its seconds count down
+  int64_t waitStartFrame = -1;  // NextFrame and RealSeconds end in a later frame
   uint32_t slot = 0;
   uint32_t generation = 1;
   bool isBusy = false, isPaused = false, isEnded = false;
@@ -65,7 +65,7 @@ void Routine::promise_type::WaitAwaiter::await_suspend(Coroutine waiting) {
   const bool isRepeated = run.wait.kind == Wait::Kind::Game && wait.kind == Wait::Kind::Game;
   const float roundingError = isRepeated ? run.wait.seconds : 0;
   run.wait = {wait.kind, wait.seconds + roundingError};
-  run.lastFrame = World::Current().clock.frame;
+  run.waitStartFrame = World::Current().clock.frame;
 }
 
 std::coroutine_handle<> Routine::promise_type::RoutineAwaiter::await_suspend(Coroutine waiting) {
@@ -142,7 +142,7 @@ void Routines::Advance(const Clock& clock) {
   const size_t count = runs_.size();
   for (size_t i = 0; i < count; ++i) {
     RoutineRun& run = *runs_[i];
-    if (run.isEnded || run.isPaused || run.lastFrame == clock.frame || run.wait.EndsOnStep()) continue;
+    if (run.isEnded || run.isPaused || run.waitStartFrame == clock.frame || run.wait.EndsOnStep()) continue;
     if (run.wait.kind == Wait::Kind::Real) {
       run.wait.seconds -= clock.realDelta;
       if (run.wait.seconds > 0) continue;

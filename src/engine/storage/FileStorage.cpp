@@ -205,11 +205,11 @@ class FileStorage::FolderOnDisk {
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
     // False once an unreadable or invalid file could not be renamed: it must not be overwritten.
     bool mayOverwrite = true;
-    int tries = mayWait ? 1 : kMaxTries;
+    int usedTries = mayWait ? 1 : kMaxTries;
     for (const fs::path& file : {folder_ / name, WithEnding(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);
       std::optional<std::string> text = ReadFile(file);
-      for (; tries < kMaxTries && !text && stamp != kNoFile; ++tries) {
+      for (; usedTries < kMaxTries && !text && stamp != kNoFile; ++usedTries) {
         std::this_thread::sleep_for(kRetryDelay);
         stamp = Stamp::Of(file);
         text = ReadFile(file);
@@ -287,6 +287,8 @@ class FileStorage::FolderOnDisk {
   }
 
   bool MayReplace(const WriteJob& job) {
+    // Unknown counts as no here: WriteNow then fails, and RetryWriting can try again. A skipped text would be
+    // lost.
     if (!job.mayReplace) return !IsFromAnotherDisk(job.name).value_or(false);
     const std::optional<std::string> stored = ReadNow(job.name, job.isValid, /*mayWait=*/true);
     return !stored || job.mayReplace(*stored);

@@ -21,7 +21,7 @@ std::string WithChecksum(std::string text) {
   return text.append(kChecksumStart).append(sum).append(kChecksumEnd);
 }
 
-bool HasValidChecksum(std::string_view text) {
+bool IsChecksumValidOrMissing(std::string_view text) {
   const size_t start = text.rfind(kChecksumStart);
   return start == text.npos || text.substr(start + kChecksumStart.size()) ==
                                    Checksum(text.substr(0, start)) + std::string(kChecksumEnd);
@@ -49,7 +49,7 @@ SaveSlots::RecordPointer SaveSlots::Load(const std::string& identifier, const Ch
   if (const auto stored = records_.find(identifier); stored != records_.end()) return *stored->second;
   nlohmann::ordered_json record;
   const auto parse = [&](const std::string& text) {
-    if (!HasValidChecksum(text)) return false;
+    if (!IsChecksumValidOrMissing(text)) return false;
     record = ParseRecord(text);
     if (record.is_object()) record.erase("checksum");
     return record.is_object() && (!isValid || isValid(record));

@@ -221,15 +221,15 @@ bool Interface::AcceptTouch(glm::vec2 position) {
                        glm::distance(position, lastTouch_.position) <= kTapReach * CanvasUnit();
   WidgetPart* part = PartAt(position);
   if (WidgetPart* target = PressTarget(part)) part = target;
-  const bool isSame =
-      part ? lastTouch_.part.Get() == part && lastTouch_.showCount == part->ShowCount() : lastTouch_.isWorld;
+  const bool isSame = part ? lastTouch_.part.Get() == part && lastTouch_.timesShown == part->TimesShown()
+                           : lastTouch_.isWorld;
   lastTouch_.time = now;
   lastTouch_.position = position;
   if (isQuick && !isSame) return false;
   lastTouch_.acceptedTime = now;
   lastTouch_.isWorld = !part;
   lastTouch_.part = part;
-  lastTouch_.showCount = part ? part->ShowCount() : 0;
+  lastTouch_.timesShown = part ? part->TimesShown() : 0;
   return true;
 }
 

@@ -95,7 +95,7 @@ class Interface : public Component {
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;
-    uint32_t showCount = 0;  // of the part; differs if it was hidden and shown again since then
+    uint32_t timesShown = 0;  // of the part; differs if it was hidden and shown again since then
   };
 
   // For fingers released by ReleaseFingers: on no widget, but it counts as over the interface, so that

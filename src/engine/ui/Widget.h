@@ -123,10 +123,10 @@ class WidgetPart : public Component {
   virtual bool OnWheel(float /*notches*/) { return false; }  // false: the parts around this one get the event
   virtual void OnHover(bool /*over*/) {}
 
-  uint32_t ShowCount() const { return showCount_; }  // how often this part has appeared
+  uint32_t TimesShown() const { return timesShown_; }  // how often this part has appeared
 
   void OnCreate() override;
-  void OnEnable() override { ++showCount_, Interface::MarkChanged(); }
+  void OnEnable() override { ++timesShown_, Interface::MarkChanged(); }
   void OnDisable() override { Interface::MarkChanged(); }
 
  protected:
@@ -144,7 +144,7 @@ class WidgetPart : public Component {
 
  private:
   mutable Widget* widget_ = nullptr;
-  uint32_t showCount_ = 0;
+  uint32_t timesShown_ = 0;
 };
 
 // The root of a tree of widgets. Disabling it hides them without deactivating their objects.
