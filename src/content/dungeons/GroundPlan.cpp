@@ -24,8 +24,8 @@ char GroundPlan::At(int x, int z) const {
 }
 
 glm::vec3 GroundPlan::Middle(int x, int z) const {
-  // A row's first letter has the highest x. The camera looks along +z and has +x on its right, so it sees the
-  // plan mirrored.
+  // The world's x decreases as the cell's number `x` increases. The camera looks along +z and has +x on its
+  // right, so it sees the plan mirrored.
   return {(static_cast<float>(width_ - 1) / 2 - static_cast<float>(x)) * kCell, 0,
           (static_cast<float>(z) - static_cast<float>(Depth() - 1) / 2) * kCell};
 }

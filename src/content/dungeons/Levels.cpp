@@ -29,7 +29,7 @@ struct Level {
 Level LevelOfCryptOrDesert(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor, int level) {
   constexpr int kFloorsPerStyle = 5, kStyleCount = 4;
   static_assert(std::ranges::max(drask::kDungeonFloors) <= kStyleCount * kFloorsPerStyle);
-  const int planIndex = (3 * floor + level - 1 + floor / 2) % kCryptOrDesertPlans;
+  const int planIndex = (3 * floor + level - 1 + floor / 2) % kCryptOrDesertPlanCount;
   return {plan(planIndex), planIndex,
           static_cast<DungeonStyleId>(static_cast<int>(firstStyle) + floor / kFloorsPerStyle),
           (floor + level) % 2 == 0, true};

@@ -351,10 +351,10 @@ constexpr std::string_view kTreasure[] = {
 };
 // clang-format on
 
-constexpr GroundPlan::Rows kCrypts[kCryptOrDesertPlans] = {kCrypt0, kCrypt1, kCrypt2,
-                                                           kCrypt3, kCrypt4, kCrypt5};
-constexpr GroundPlan::Rows kDeserts[kCryptOrDesertPlans] = {kDesert0, kDesert1, kDesert2,
-                                                            kDesert3, kDesert4, kDesert5};
+constexpr GroundPlan::Rows kCrypts[kCryptOrDesertPlanCount] = {kCrypt0, kCrypt1, kCrypt2,
+                                                               kCrypt3, kCrypt4, kCrypt5};
+constexpr GroundPlan::Rows kDeserts[kCryptOrDesertPlanCount] = {kDesert0, kDesert1, kDesert2,
+                                                                kDesert3, kDesert4, kDesert5};
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 
 namespace content {
 
-constexpr int kCryptOrDesertPlans = 6;  // for each of these two; the other dungeons have one plan each
+constexpr int kCryptOrDesertPlanCount = 6;  // for each of these two; the other dungeons have one plan each
 
 GroundPlan::Rows CryptPlan(int plan);   // chambers, corridors and chasms
 GroundPlan::Rows DesertPlan(int plan);  // courts, canyons and pools

@@ -71,7 +71,7 @@ float RockHeightMap::Height(glm::vec2 position) const {
   const float distance = glm::length(toFloor);
   if (distance == 0 && IsOneCellLongSideWall(position)) return kLowHeight;
   const bool hasNoFloorInFront = DistanceToFloorAlongZ(position, -1) >= kMaxDistance;
-  // 1: the rock stands straight between the camera and the floor.
+  // 1: the rock is directly between the camera and the floor.
   const float hidingFraction = hasNoFloorInFront && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;
   const float height = glm::mix(kWallHeight, kLowHeight, hidingFraction) - kFallPerUnit * distance;
   const float roughness =

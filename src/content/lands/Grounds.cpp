@@ -111,7 +111,7 @@ void Farmland(Object& root, int stage) {
   land.Scatter({&Oak, &Shrub}, 24, kEnemyEndZone, 1.4f);
 }
 
-// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the minefield of thorn nests
+// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the field full of thorn nests
 
 void MineLand(Object& root, int stage) {
   static const LandStyle kQuarry{"mine",
@@ -150,7 +150,7 @@ void MineLand(Object& root, int stage) {
                                     .fogEnd = 190,
                                     .shadowRange = 80},
                                    Weather::Fireflies};
-  const bool hasTreasure = stage >= 19;  // also in the minefield: it lies in the same land
+  const bool hasTreasure = stage >= 19;  // also in stage 23, which has the same landscape
   Landscape land(root, {StageKind::Conquest, stage}, hasTreasure ? kTreasure : kQuarry);
   for (float z : {26.0f, 88.0f}) {
     land.Put(MineEntrance, {land.FlatGroundWestEdgeAt(z) - 11, z}, 90, 1.2f);
@@ -158,9 +158,9 @@ void MineLand(Object& root, int stage) {
   }
   land.PutRow(Rails, {-13, -30}, {-13, 152}, 14);
   for (float z : {4.0f, 34.0f, 39.0f, 71.0f, 108.0f}) land.Put(Cart, {-13, z}, 0, 1.1f, z > 36);
-  land.Put(HeadFrame, {-30, 4}, 20, 1.2f);
-  land.Put(HeadFrame, {-31, 62}, 60, 1.2f);
-  land.Put(HeadFrame, {-29, 118}, 60, 1.2f);
+  land.Put(MineShaftTower, {-30, 4}, 20, 1.2f);
+  land.Put(MineShaftTower, {-31, 62}, 60, 1.2f);
+  land.Put(MineShaftTower, {-29, 118}, 60, 1.2f);
   for (float z : {14.0f, 46.0f, 76.0f}) land.Put(Pit, {-26, z + 1}, 30, 0.8f);
   if (hasTreasure) land.Scatter({&Ore}, 50, {{-30, -10}, {-22.5f, 138}}, 1.5f);
   if (stage == 2) land.PutRow(Cage, {-24.5f, 52}, {-24.5f, 72}, 4, 12), land.Put(Banner, {-23, 55}, 90, 1.2f);

@@ -31,7 +31,7 @@ std::vector<PlacedEnemyBuilding> ConquestBuildings(int stage) {
     case 15:
     case 20:
       return withTowers(4, {{ThornNest, {0, 0, 72}}, {ThornNest, {2, 0, 104}}});
-    case 23:  // the minefield
+    case 23:  // the stage "Minefield"
       return {{ThornNest, {-8, 0, 40}},  {ThornNest, {9, 0, 46}},  {ThornNest, {0, 0, 60}},
               {ThornNest, {-10, 0, 74}}, {ThornNest, {10, 0, 84}}, {ThornNest, {-2, 0, 98}}};
     case 29:

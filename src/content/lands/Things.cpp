@@ -348,7 +348,7 @@ void AddMineDetails(Object& mine) {
 }
 
 // The tower with a wheel that stands over a mine shaft.
-Shape HeadFrameShape(int) {
+Shape MineShaftTowerShape(int) {
   Shape frame = Box({4.6f, 0.5f, 4.6f}).Paint(kEarth) + Box({2.4f, 0.55f, 2.4f}).Paint(kDarkness);
   for (float x : {-1.0f, 1.0f})
     for (float z : {-1.0f, 1.0f})
@@ -720,7 +720,8 @@ const Prop
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
     HouseRuin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Prop
-    MineEntrance{"mine mouth", MineEntranceShape, 1, 9, AddMineDetails, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
+    MineEntrance{"mine mouth", MineEntranceShape, 1, 9, AddMineDetails, true},
+    MineShaftTower{"head frame", MineShaftTowerShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
     Cart{"mine cart", [](int k) { return MineCart(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},

@@ -24,9 +24,9 @@ extern const Prop Stump, FallenTree, Logs, Toadstool, VioletShard, IceSpike, Dia
 // Farms and villages
 extern const Prop Cottage, GreatBarn, Wheat, Corn, WitheredCorn, FieldOnFire, Hay, Paddock, Flock, Horse,
     Well, HouseRuin, Rubble;
-// Work and supplies; a head frame is the tower over a mine shaft
-extern const Prop MineEntrance, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, CartWreck, Train, RefugeeTent,
-    Cage;
+// Work and supplies
+extern const Prop MineEntrance, MineShaftTower, Ore, Rails, Cart, Pit, Goods, Wagon, CartWreck, Train,
+    RefugeeTent, Cage;
 // Ruins and graves
 extern const Prop WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombFront, Excavation, Menhir,
     Grave;
