@@ -64,7 +64,7 @@ void AddCombatComponents(Object& unit, const FigureLook& look, Role role, Player
     return AddControllers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);
   if (role == Role::Shooter || onWall)
     return AddControllers<HeroBase, RangeTankerMoveController>(unit, onWall);
-  // HeroBase is only a placeholder: the controller for the wall isn't added here.
+  // With onWall=false, only the second controller is added.
   AddControllers<HeroBase, TankerMoveController>(unit, /*onWall=*/false);
 }
 

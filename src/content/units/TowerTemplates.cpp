@@ -47,7 +47,7 @@ constexpr TowerRow kTowers[] = {
     {AddComponent<ExpTower>, PlayerShot::None, 0, 0, 0, Colour(0xffe45c), tower_tops::Star},
     // Air defense
     {AddComponent<SkyTurretTower>, PlayerShot::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::BoltRack},
-    // The three statues
+    // Towers with a statue on top: a tanker, an archer and a mage
     {AddComponent<TankerTower>, PlayerShot::None, 0, 0, 0, Colour(0xff9a5a), tower_tops::Shieldman},
     {AddComponent<ArcherTower>, PlayerShot::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},
     {AddComponent<MageTower>, PlayerShot::None, 0, 0, 0, Colour(0xd0a0ff), tower_tops::Wizard},

@@ -13,7 +13,7 @@ constexpr float kSoon = 15, kLate = 29;
 
 // clang-format off
 const DayScript kScripts[kHandWrittenDays] = {
-    // 1. First contact: a few are at the gate already, and many more come behind them.
+    // 1. First contact: a few are in sight when the day begins, and many more come behind them.
     {{{Weakling, 5, Wedge}, {Weakling, 4, Rows, -3, kSoon}},
      {{Weakling, 6, Wedge}, {Grunt, 1, Rows, 0, kSoon}},
      {{Weakling, 11, Rows}}},

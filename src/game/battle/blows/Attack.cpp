@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kWindUp = 0.3f;  // seconds from the swing to the hit, at attack speed 1
+constexpr float kAttackDelay = 0.3f;  // seconds from the swing to the hit, at attack speed 1
 constexpr float kWhirlRange = 5;
 constexpr int kVolleySoundLevel = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
@@ -43,7 +43,7 @@ void Attack::OnCreate() {
 void Attack::SetAttackSpeed(float speed) {
   if (!animator) return;
   animator->SetFloat(UnitNames::ANIM_ATTACK_SPEED, std::max(speed, 1.0f));
-  attackDelay = speed > 1 ? kWindUp / speed : kWindUp;
+  attackDelay = speed > 1 ? kAttackDelay / speed : kAttackDelay;
 }
 
 void Attack::ChangeArcherBullet() {
@@ -92,7 +92,8 @@ Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp, int idx) 
   return Fire(target, targetHp, sideOffset, 2);
 }
 
-Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float sideOffset, float windUpFactor) {
+Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float sideOffset,
+                     float attackDelayFactor) {
   if (!target) co_return;
   Hit hit = Swing(*target);
   const float uncriticalDamage = hit.damage;
@@ -101,7 +102,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float side
   if (isMelee && isWhirlWind2) {
     WhirlAround();
   } else {
-    const float delay = isMelee ? attackDelay : attackDelay * windUpFactor;
+    const float delay = isMelee ? attackDelay : attackDelay * attackDelayFactor;
     if (delay > 0) co_await Seconds(delay);
     if (!target && !isMelee) co_return;
     if (isMelee) Strike(target, targetHp, hit);
@@ -230,7 +231,7 @@ void Attack::StrikeCastle(Object& castle, float damage) {
   auto* castleHp = castle.Get<CastleHpMpController>();
   if (!castleHp || !castle.IsActive() || castleHp->currentHp == 0) return;
   castleHp->GetDamage(damage, stat->finalAp);
-  HitEffects::Instance().ShowWallHit(*object, kWindUp);
+  HitEffects::Instance().ShowWallHit(*object, kAttackDelay);
   if (static_cast<float>(castleHp->currentHp) / (static_cast<float>(castleHp->maxHp) + 1) >=
       kWarningHpFraction)
     return;
@@ -241,7 +242,7 @@ void Attack::StrikeDefender(HPController& defender, float damage) {
   const auto* targetStats = defender.object->Get<StatController>();
   if (object->tag == UnitNames::TAG_BOSS_ENEMY) damage *= (100 - targetStats->bossResistance) * 0.01f;
   defender.GetDamage(damage, stat->finalAp);
-  HitEffects::Instance().ShowHit(*object, *defender.object, kWindUp);
+  HitEffects::Instance().ShowHit(*object, *defender.object, kAttackDelay);
   StrikeBack(defender, *object, damage, stat->finalAp, stat->itemRdOffset);
 }
 

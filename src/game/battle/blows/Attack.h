@@ -79,7 +79,7 @@ class Attack : public engine::Component, public AttackTraits {
   virtual bool SplashHits(const engine::Object& enemy) const;  // normally, splashes miss the flyers
 
   engine::Routine Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, float sideOffset,
-                       float windUpFactor);
+                       float attackDelayFactor);
   Hit Swing(const engine::Object& target);
   void Strike(engine::Object* target, EnemyHpController* targetHp, const Hit& hit);
   void Shoot(engine::Object& target, const Hit& hit, float sideOffset);

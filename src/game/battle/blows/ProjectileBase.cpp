@@ -299,7 +299,7 @@ void ProjectileBase::HitOrKillEnemy() {
 }
 
 // Unlike a killed enemy, a removed one gives no experience and no mana.
-void ProjectileBase::HitOrRemoveEnemy() {
+void ProjectileBase::HitOrRemoveWithoutReward() {
   Object* enemy = LivingEnemy();
   if (enemy && shot_.traits.probability > object->world.random.Float(0, 100))
     enemy->Get<EnemyHpController>()->Suicide();

@@ -70,9 +70,9 @@ class ProjectileBase : public engine::Component {
   void SlowAround();                 // slows every enemy near the target, but hits only the target
   void HealAround();
   void HealAndHitAround();
-  void ThunderAround();     // HitAndWeakenAgainstSkills for every enemy near the projectile
-  void HitOrKillEnemy();    // with `ShotTraits::probability` kills the enemy at once; never a boss
-  void HitOrRemoveEnemy();  // with `ShotTraits::probability` removes the enemy without a reward
+  void ThunderAround();             // HitAndWeakenAgainstSkills for every enemy near the projectile
+  void HitOrKillEnemy();            // with `ShotTraits::probability` kills the enemy at once; never a boss
+  void HitOrRemoveWithoutReward();  // with `ShotTraits::probability` removes the enemy
 
  private:
   void HitTargetWithoutCriticalText();  // shows a critical hit like a normal one; the damage is the same

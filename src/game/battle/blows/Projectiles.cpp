@@ -24,7 +24,7 @@ const Kind SplashArrowBase{Homing, 10, FliesOn, &Base::HitAround};
 const Kind SlowBall{Homing, 8, FliesOn, &Base::SlowAround};
 const Kind SlowArrow{Fixed, 8, FliesOn, &Base::HitSlowing, 1, true};
 const Kind PheonixArrowBase{Fixed, 8, Vanishes, &Base::HitTarget};
-const Kind RemoveBall{Homing, 2.25f, FliesOn, &Base::HitOrRemoveEnemy, 0.5f};
+const Kind RemoveBall{Homing, 2.25f, FliesOn, &Base::HitOrRemoveWithoutReward, 0.5f};
 
 const Kind ArrowTowerLinear{Fixed, 8, Vanishes, &Base::HitTarget};
 const Kind MagicBall{Fixed, 8, Vanishes, &Base::HitFreezing};

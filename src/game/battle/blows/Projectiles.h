@@ -1,4 +1,5 @@
-// The kinds of projectiles by name. A template adds one of them: `o.Add<FireBall>()`.
+// The kinds of projectiles by name. The engine::Template of a projectile adds one of them:
+// `o.Add<FireBall>()`.
 #pragma once
 
 #include "game/battle/blows/ProjectileBase.h"
@@ -27,9 +28,9 @@ using BallistaArrow = Projectile<flights::BallistaArrow>;
 using TrueAttack = Projectile<flights::TrueAttack>;  // ignores armor
 using HealBall = Projectile<flights::HealBall>;
 using HealAndAttackBall = Projectile<flights::HealAndAttackBall>;
-using ThunderSplashBall = Projectile<flights::ThunderSplashBall>;
-// After a hit, skills do more damage to the target.
-using ThunderSplashParticleBall = Projectile<flights::ThunderSplashParticleBall>;
+// Skills do more damage to enemies that one of these two has hit.
+using ThunderSplashBall = Projectile<flights::ThunderSplashBall>;                  // hits all enemies near it
+using ThunderSplashParticleBall = Projectile<flights::ThunderSplashParticleBall>;  // hits only its target
 using SplashArrowBase = Projectile<flights::SplashArrowBase>;
 using SlowBall = Projectile<flights::SlowBall>;
 using SlowArrow = Projectile<flights::SlowArrow>;

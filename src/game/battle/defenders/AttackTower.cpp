@@ -30,6 +30,7 @@ void AttackTower::OnCreate() {
 Hit AttackTower::SetDamage(const Object& target) const {
   StatLevels& statLevels = StatLevels::Instance();
   Hit hit{.damage = stat_->finalDamage, .armorPenetration = stat_->finalAp};
+  // Towers have no HeroInfo. The town's guardian statues have one, with their slot in the statistics.
   if (const auto* heroInfo = object->Get<HeroInfo>()) hit.heroIdx = heroInfo->m_heroIdx;
   const auto raise = [&](int percent) {
     hit.damage = hit.damage * static_cast<float>(percent + 100) * 0.01f;

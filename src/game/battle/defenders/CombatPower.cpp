@@ -42,16 +42,16 @@ struct Power {
 };
 
 Power ArmyPower() {
-  FieldUnits& fieldUnits = FieldUnits::Instance();
+  FieldUnits& playerUnits = FieldUnits::Instance();
   const auto fieldPower = [](const Object&, const StatController& stats) { return FieldUnitPower(stats); };
   const auto wallPower = [](const Object&, const StatController& stats) { return WallUnitPower(stats); };
-  float defense = AddPower(fieldUnits.TroopContainer, 0, fieldPower);
+  float defense = AddPower(playerUnits.TroopContainer, 0, fieldPower);
   float wallDefense = 0;  // of units that cannot leave the castle
-  for (const Object* container : {fieldUnits.CastleTroopContainer.Get(), fieldUnits.TowerContainer.Get()}) {
+  for (const Object* container : {playerUnits.CastleTroopContainer.Get(), playerUnits.TowerContainer.Get()}) {
     defense = AddPower(container, defense, wallPower);
     wallDefense = AddPower(container, wallDefense, wallPower);
   }
-  defense = AddPower(fieldUnits.HeroContainer, defense, HeroPower);
+  defense = AddPower(playerUnits.HeroContainer, defense, HeroPower);
   return {defense, defense - wallDefense};
 }
 

@@ -17,10 +17,12 @@ class HealerMoveController : public TankerMoveController {
   void HealTarget();  // starts a heal, unless the cool-down runs
 
  protected:
-  Traits GetTraits() const override { return {.isSteeredInTown = false, .squaredArrivalDistance = 9}; }
+  Traits GetTraits() const override {
+    return {.isJoystickControlledInTown = false, .squaredArrivalDistance = 9};
+  }
   void FindTarget() override;
   void FindTargetDG() override { FindTarget(); }
-  void TraceTarget(bool inSteeredParty) override;
+  void TraceTarget(bool isJoystickControlled) override;
 
  private:
   HealAttack* healAttack_ = nullptr;

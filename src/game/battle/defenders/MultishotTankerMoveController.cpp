@@ -28,8 +28,8 @@ void MultishotTankerMoveController::FindTargetDG() {
   if (!targets.empty()) heroState = HeroState::Attacking;
 }
 
-void MultishotTankerMoveController::TraceTarget(bool inSteeredParty) {
-  if (!inSteeredParty) return TankerMoveController::TraceTarget(false);
+void MultishotTankerMoveController::TraceTarget(bool isJoystickControlled) {
+  if (!isJoystickControlled) return TankerMoveController::TraceTarget(false);
   if (!isReadyAttack) return;
   TargetPicker::RemoveDead(targets);
   if (targets.empty()) {

@@ -14,10 +14,10 @@ class MultishotTankerMoveController : public TankerMoveController {
 
  protected:
   Traits GetTraits() const override {
-    return {.keepsShootingOutOfRangeOnHold = true, .isSteeredInTown = false};
+    return {.keepsShootingOutOfRangeOnHold = true, .isJoystickControlledInTown = false};
   }
   void FindTargetDG() override;
-  void TraceTarget(bool inSteeredParty) override;
+  void TraceTarget(bool isJoystickControlled) override;
 };
 
 }  // namespace drask

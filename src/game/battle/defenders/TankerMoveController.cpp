@@ -130,7 +130,7 @@ void TankerMoveController::OnStep() {
 bool TankerMoveController::FollowsStick() const {
   const Battlefield& field = battles->field();
   return field.hasJoystick &&
-         (field.party == Battlefield::Party::DungeonHeroes || GetTraits().isSteeredInTown);
+         (field.party == Battlefield::Party::DungeonHeroes || GetTraits().isJoystickControlledInTown);
 }
 
 void TankerMoveController::StepByOrders() {
@@ -189,7 +189,7 @@ void TankerMoveController::StepByStick(bool inTown) {
   FindTargetDG();
 }
 
-// The position of the steered unit that is nearest to the destination.
+// The position of the joystick-controlled unit that is nearest to the destination.
 glm::vec3 TankerMoveController::PositionOfForemost(const glm::vec3& destination) const {
   glm::vec3 foremost = object->Position();
   for (const auto& hero : fieldUnits->Party()) {
@@ -287,8 +287,8 @@ void TankerMoveController::DropTarget() {
   targetWithComponents = {};
 }
 
-void TankerMoveController::TraceTarget(bool inSteeredParty) {
-  if (target && !isReadyAttack && !inSteeredParty) return;
+void TankerMoveController::TraceTarget(bool isJoystickControlled) {
+  if (target && !isReadyAttack && !isJoystickControlled) return;
   if (target != targetWithComponents.object)
     targetWithComponents = EnemyRef::Of(target);  // a skill has set another target
   if (!target || !targetWithComponents.IsAlive()) {
@@ -304,7 +304,7 @@ void TankerMoveController::TraceTarget(bool inSteeredParty) {
     if (agent) agent->isStopped = true;
     return;
   }
-  const bool hasHoldOrder = !inSteeredParty && TroopOrders::Instance().isHold != 0;
+  const bool hasHoldOrder = !isJoystickControlled && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !hasHoldOrder) return ChaseTo(targetPosition);
   if (!isInRange && !GetTraits().keepsShootingOutOfRangeOnHold) {
     // Another enemy may be in range.

@@ -46,11 +46,11 @@ class TankerMoveController : public MoveBase {
  protected:
   // How the kinds of field units differ.
   struct Traits {
-    bool aimsAtFlyers = false;         // not while the unit is steered by joystick
+    bool aimsAtFlyers = false;         // not while the unit is controlled by joystick
     bool searchesInRangeOnly = false;  // in attack range
     // Under a hold order, the unit shoots at its target even out of range. Others drop such a target.
     bool keepsShootingOutOfRangeOnHold = false;
-    bool isSteeredInTown = true;  // obeys the stick in town defense
+    bool isJoystickControlledInTown = true;
     // A unit that is closer to attackPos has arrived.
     float squaredArrivalDistance = 4;
   };
@@ -61,11 +61,11 @@ class TankerMoveController : public MoveBase {
   bool PrepareSearch();
   // For a unit that follows orders: in each step picks one random enemy, which may be too far away.
   virtual void FindTarget();
-  // For a unit that is steered by joystick: picks a random enemy nearby.
+  // For a unit that is controlled by joystick: picks a random enemy nearby.
   virtual void FindTargetDG();
-  // Follows the target and strikes it. In a party that the player steers by joystick, the unit also follows
-  // during the cool-down, and ignores the hold order.
-  virtual void TraceTarget(bool inSteeredParty);
+  // Follows the target and strikes it. A unit that is controlled by joystick also follows during the
+  // cool-down, and ignores the hold order.
+  virtual void TraceTarget(bool isJoystickControlled);
   virtual void StepByOrders();
 
   void EndChase();

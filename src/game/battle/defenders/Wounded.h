@@ -1,4 +1,5 @@
-// Finds the target of a healer: the first wounded hero, or else the first wounded soldier.
+// Finds the target of a healer: the first wounded hero (for some healers also a soul or a town guard), or
+// else the first wounded soldier.
 #pragma once
 
 #include "engine/object/Object.h"

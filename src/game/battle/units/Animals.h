@@ -8,7 +8,8 @@ namespace drask {
 class Animal : public engine::Component {
  public:
   struct Kind {
-    bool onlyInTown;     // its animation stops while the town isn't shown
+    // While the town isn't shown, the animal ends its walk or pose, then neither moves nor is animated.
+    bool onlyInTown;
     float stopDistance;  // distance from its destination at which it stops
     // Each pause takes a random time between two numbers of seconds.
     glm::vec2 startPause;  // before a walk

@@ -1,4 +1,5 @@
-// The player's units on the field, their parent objects, and the templates they are spawned from.
+// The player's units on the field, on the wall and in the town, their parent objects, and the templates they
+// are spawned from.
 #pragma once
 
 #include "engine/object/World.h"

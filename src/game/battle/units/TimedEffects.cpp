@@ -27,8 +27,8 @@ void TimedEffects::Give(Effect effect) {
   const auto previousEffect = std::find_if(effects_.begin(), effects_.end(),
                                            [&](const Effect& other) { return other.kind == effect.kind; });
   if (previousEffect != effects_.end() && effect.stacking == Stacking::Renews) {
-    // Only the duration starts again. If the effect has ticks, it is counted from the last one, and the next
-    // one comes when it was due.
+    // Only the duration starts again. If the effect has ticks, the new duration is counted from the last
+    // tick, and the time of the next tick doesn't change.
     previousEffect->seconds = effect.seconds;
     if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
     object->world.pool.Despawn(effect.visual);

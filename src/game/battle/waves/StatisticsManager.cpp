@@ -22,8 +22,8 @@ void StatisticsManager::OnStart() {
   }
 }
 
-// Returns the listed units' sums that aren't 0, the highest first (heroes before others with the same sum),
-// and resets them to 0.
+// Returns the sums of the units that the panel can list, without those that are 0, the highest first (heroes
+// before others with the same sum), and resets them to 0.
 std::vector<StatisticsManager::Entry> StatisticsManager::ReadAndResetSums(std::array<float, kSlots>& sums) {
   std::vector<Entry> entries;
   for (int slot = 0; slot <= kLastNonHeroSlot; ++slot) {
