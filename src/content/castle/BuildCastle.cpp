@@ -35,10 +35,10 @@ class CastleModel : public Component {
       const bool isVisible =
           shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
       ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
-      // The ornaments that came with the last model of the whole castle. Each newer part can take the place
-      // of one of them, so for each newest part there is a model of those that are left.
-      ShowPart(*object, lastRebuildOrnaments_[i], i == newestPart, "older ornaments", i,
-               [i] { return LastRebuildOrnamentsShape(i); });
+      // While part i is the newest, shows the ornaments of its base model (see CastlePartLevels) that no part
+      // has replaced since.
+      ShowPart(*object, remainingBaseModelOrnaments_[i], i == newestPart, "older ornaments", i,
+               [i] { return RemainingBaseModelOrnamentsShape(i); });
     }
     for (int i = 0; i < static_cast<int>(backCastles_.size()); i++)
       ShowPart(*object, backCastles_[i], shownLook_.backCastleVariant == i, "back castle", i,
@@ -62,9 +62,9 @@ class CastleModel : public Component {
   const drask::CastleLook& look_;
   drask::CastleLook shownLook_;
   bool hasLook_ = false;
-  // By part number. lastRebuildOrnaments_[i] is shown while part i is the newest (see
-  // LastRebuildOrnamentsShape).
-  std::array<Object*, drask::kCastleParts> parts_{}, lastRebuildOrnaments_{};
+  // By part number. remainingBaseModelOrnaments_[i] is shown while part i is the newest (see
+  // RemainingBaseModelOrnamentsShape).
+  std::array<Object*, drask::kCastleParts> parts_{}, remainingBaseModelOrnaments_{};
   std::array<Object*, 6> backCastles_{};  // the buildings behind the castle, in six variants
   std::array<Object*, 2> barriers_{};     // the palisades at its sides
 };

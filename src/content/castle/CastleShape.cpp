@@ -198,9 +198,9 @@ Shape Structure(int level) {
   return castle;
 }
 
-// ---- Ornaments: houses, banners, lanterns and statues. Each new part of the castle adds one ornament. There
-// are kOrnamentSlots slots for them: a new ornament replaces the older, plainer one in its slot. Its
-// tier tells how often this has happened in the slot.
+// ---- Ornaments: houses, banners, lanterns and statues. The castle gets one more with each of its numbered
+// parts (see OrnamentCountAt). There are kOrnamentSlots slots for them: a new ornament replaces the older,
+// plainer one in its slot. Its tier tells how often this has happened in the slot.
 
 constexpr glm::vec3 kHousePositions[] = {{-6.5f, 0, -8},    {13.5f, 0, -6},    {-10, 0, -5.2f},
                                          {10.4f, 0, -5.4f}, {-15, 0, -5.5f},   {17.2f, 0, -5},
@@ -464,7 +464,7 @@ Shape CastlePartShape(int part) {
   return ornament;
 }
 
-Shape LastRebuildOrnamentsShape(int newestPart) {
+Shape RemainingBaseModelOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto partLevels = drask::LevelsOfPart(newestPart);
   return Ornaments(OrnamentCountAt(partLevels.level) - kOrnamentSlots,

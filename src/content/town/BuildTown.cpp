@@ -143,7 +143,7 @@ Object& AddBuilding(Object& town, int number) {
   };
   WorldText* name = addText("Name", 2.2f + 0.75f * sizeFactor, 0.8f, kNameColour);
   WorldText* price = addText("Price", 1.4f, 0.9f, Colour(0xffd76a));
-  Add(building, "Ground");
+  Add(building, "Ground");  // has no model, but must be child 1 (see BuildingInfo)
   for (int level = 1; level <= plot.levels; ++level) {
     Object& model = AddModel(building, fmt::format("building {} {}", number, level),
                              [=] { return TownBuildingOf(number).buildShape(level); });

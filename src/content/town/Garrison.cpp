@@ -81,7 +81,7 @@ void AddStatues(Object& town) {
     Object& statue = AddTappable(town, "GuardianStatue", kStatuePositions[i], {2.8f, 5, 2.8f},
                                  [i] { drask::PanelOf<drask::StatuePanel>()->UpdateStatuePanel(i); });
     statue.Add<Model>(StatueModel(i));
-    // Tells the height at which the statue's hit point bar is shown.
+    // StatuePanel shows a hit point bar over the statue. These stats determine the bar's position and size.
     statue.Add<drask::StatController>(drask::UnitRegistry::StatsOf(StatueTemplate(i)));
     defense.guardianStatue[i] = statue;
     Object& cameraPose = statue.AddChild("View");

@@ -14,9 +14,9 @@ struct BoxKindRow {
   RewardKind rewardKind;
   TextRef name;
   TextRef allStarsReachedText;  // shown when every hero in this box has all his stars
-  TextRef heroes;               // rarenesses of the heroes that the box may contain, one in each line
-  TextRef items;                // the same for its items
-  int gems;                     // price of one box; eleven cost ten times as much
+  TextRef heroes;  // rarenesses of the heroes in the box, one in each line; not shown for item boxes
+  TextRef items;   // rarenesses of its items, one in each line
+  int gems;        // price of one box; eleven cost ten times as much
 };
 
 inline constexpr std::array<BoxKindRow, kBoxKinds> kBoxes{{

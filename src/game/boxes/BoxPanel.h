@@ -67,7 +67,7 @@ class BoxPanel : public Panel {
   std::array<engine::Placement, 2> captionPlacements{}, itemPicturePlacements{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
   engine::Image* itemPicture = nullptr;  // shown in the place of a hero
-  engine::Slider* cardBar = nullptr;  // the hero's cards, of those needed to summon him or for his next star
+  engine::Slider* cardBar = nullptr;     // the player's cards of the hero, as a fraction of CardsNeeded
   engine::Button *againBtn = nullptr, *doneBtn = nullptr, *oddsBtn = nullptr;
 
   void OpenBox(int kind, int boxCount = 1);

@@ -41,7 +41,7 @@ bool SummonOrAddStar(int heroIdx, bool usesJokerCards, const OnHeroGrown& onSucc
   Roster::Instance().onHeroChanged.Call(heroIdx);
   GameSignals::Instance().heroesChanged.Call();
   if (onSuccess)
-    onSuccess(/*deservesMythicEffect=*/!isSummoned &&
+    onSuccess(/*isCelebratedLikeMythicHero=*/!isSummoned &&
               hero.star >= GameConstants::SEVEN_HERO_STAR - (usesJokerCards ? 1 : 0));
   return true;
 }

@@ -30,9 +30,9 @@ bool HasCardsForNextStep(const HeroData& hero);   // including joker cards
 bool CanSummonOrAddStarWithoutJokerCards(const HeroData& hero);
 
 // Summons the hero or adds a star; does nothing if cards are missing. Asks the player before joker cards are
-// spent. `deservesMythicEffect`: whether the new star gets the light effect of mythic heroes. The seventh
-// star does, and so does the sixth if joker cards were spent on it.
-using OnHeroGrown = std::function<void(bool deservesMythicEffect)>;
+// spent. `isCelebratedLikeMythicHero`: whether the new star gets the light effect of mythic heroes. The
+// seventh star does, and so does the sixth if joker cards were spent on it.
+using OnHeroGrown = std::function<void(bool isCelebratedLikeMythicHero)>;
 void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});
 
 struct Fusion {

@@ -239,10 +239,10 @@ void HeroCardsPanel::ConfirmNextStep() {
 }
 
 void HeroCardsPanel::TryNextStep() {
-  UpgradeHeroStar(hero_, [this](bool deservesMythicEffect) {
+  UpgradeHeroStar(hero_, [this](bool isCelebratedLikeMythicHero) {
     haveStarsChanged_ = true;
     // Mythic heroes have rareness 3.
-    BoxHall::Instance().Celebrate(deservesMythicEffect ? 3 : HeroRecord(hero_).rareness);
+    BoxHall::Instance().Celebrate(isCelebratedLikeMythicHero ? 3 : HeroRecord(hero_).rareness);
     SoundManager& sound = *SoundManager::Instance();
     if (HeroRecord(hero_).star == 1) sound.SBoxOpen(/*delay=*/0.1f);
     else sound.PlayShotDelay(sound.ThunderEnd, 1);

@@ -20,7 +20,7 @@ struct Mode {
   std::vector<int> rewards;
 };
 const Mode kModeRows[RewardInfo::kModes] = {
-    {Feature::Always, {Mithril, Gems, MythicStone}},  // the days
+    {Feature::Always, {Mithril, Gems, MythicStone}},  // the castle's defense
     {Feature::InfinityMode, {Mithril, Gems, JokerCard}},
     {Feature::TownDefense, {Mithril, Stones}},
     {Feature::Dungeon, {Mithril, BonusTicket, Relics}},  // the dungeons

@@ -25,6 +25,7 @@ constexpr Colour kRareColours[] = {Colour(0xffdd77), Colour(0x3399ff), Colour(0x
                                    Colour(0xfe7b00)};
 
 bool IsLegacy(const ItemData& item) {
+  // An item's type is the hero's slot that it fits.
   return item.itemType != kStoneSlot && item.itemClass < kLegacyClassLimit;
 }
 bool LegacyKindExists(int itemType, int itemClass) {

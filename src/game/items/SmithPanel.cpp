@@ -72,8 +72,8 @@ void SmithPanel::OnCreate() {
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {
     const ItemData* item = StoredItem(selectedIdx_);
-    // In a series of quick clicks, ignores only the second one (a double click), and each click on an item
-    // that is rarer than the first one's.
+    // In a series of quick clicks, two kinds are ignored: the second click, which may be an accidental double
+    // click, and every click on an item that is rarer than the first one's.
     if (!item || !sellClickFilter_.AcceptsClick(item->rareness)) return;
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item

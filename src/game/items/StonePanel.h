@@ -14,7 +14,7 @@ class StonePanel : public Panel {
  public:
   struct Cell {
     Card* card = nullptr;           // its text: how many stones no hero wears
-    engine::Slider* bar = nullptr;  // the same number, of the ten that a fusion needs
+    engine::Slider* bar = nullptr;  // the same number, as a fraction of the ten that a fusion needs
   };
 
   // Set by the builder.
@@ -24,8 +24,8 @@ class StonePanel : public Panel {
   // heroes who wear such a stone.
   engine::Label *option = nullptr, *value = nullptr, *totalCount = nullptr, *unwornCount = nullptr,
                 *heroes = nullptr, *heroesTitle = nullptr;
-  engine::Button *upgrade = nullptr, *sell = nullptr;
-  engine::Object* effect = nullptr;  // shown over the new stone
+  engine::Button *upgrade = nullptr, *sell = nullptr;  // `upgrade` fuses ten stones
+  engine::Object* effect = nullptr;                    // shown over the new stone
 
   void UpdateStoneDetail(int stoneClass, int rareness);
   Price FusionPrice() const;

@@ -62,7 +62,7 @@ int CardOffer::Cards() const {
 }
 
 ProductAvailability CardOffer::Availability() const {
-  return {fmt::format("cards{}", Hero()), kFromDay, true};
+  return {fmt::format("cards{}", Hero()), kFromDay, /*canBeTakenAgainToday=*/true};
 }
 
 // The store takes no money: the player only confirms a question. He gets the cards that it names, even if a

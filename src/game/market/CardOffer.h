@@ -10,7 +10,7 @@ namespace drask {
 class CardOffer {
  public:
   static constexpr std::array purchaseStepCardNum{16, 30, 46};
-  static constexpr int kFromDay = 500;  // the first day of the game on which the offer is available
+  static constexpr int kFromDay = 500;  // the first day of the castle's defense on which it is available
 
   void InitializeDPH();           // makes the first offer (DPH: direct purchase of a hero)
   void InitDirectPurchaseHero();  // picks a random hero

@@ -1,5 +1,5 @@
-// When a day of the game is won for the first time, offers mithril for watching an advertisement. The offer
-// blocks nothing: the player may ignore it.
+// When a day of the castle's defense is won for the first time, offers mithril for watching an advertisement.
+// The offer blocks nothing: the player may ignore it.
 #pragma once
 
 #include "engine/object/World.h"

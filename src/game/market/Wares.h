@@ -1,6 +1,6 @@
 // Everything that the market sells, one row each: name, contents, price. The wares of the tab "Boxes" are
-// paid in gems. All others are free, but the store gives only one product a day in all (see
-// ProductAvailability).
+// paid in gems. All others come free from the store, the purchase service that other panels use, too:
+// it gives only one product a calendar day in all (see Purchase.h).
 #pragma once
 
 #include "game/core/Price.h"
@@ -31,7 +31,7 @@ struct Ware {
   std::function<bool()> isSoldOut{};
   bool hidesWhenSoldOut = false;  // otherwise it stays in the list, marked as sold out
   int gems = 0;                   // the price; 0 for a free product of the store
-  int fromDay = 1;                // the first day of the game on which the store gives it
+  int fromDay = 1;                // the first day of the castle's defense on which the store gives it
   ProductId id = ProductId::None;
   Feature feature = Feature::Always;  // hidden until this feature opens
 };

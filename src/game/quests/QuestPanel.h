@@ -72,7 +72,7 @@ class QuestPanel : public Panel {
   std::vector<RowData> rows_, claimedRows_;  // claimedRows_: claimed since the panel was opened
   int chosenQuest_ = 0;
   QuestStatus shownStatus_;
-  // The button that has just claimed the step on the right; null if none has.
+  // The button that has just claimed the quest step shown in `questDetails`; null if none has.
   engine::Button* pressedClaimButton_ = nullptr;
 };
 

@@ -160,22 +160,22 @@ void SetHeroDetail::ShowLevel(const HeroData& hero) {
 void SetHeroDetail::ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCriticalChance) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
-  const auto showRow = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
-    ShowNumber(index, caption, std::move(value), isRaised, kRaisedColour);
+  const auto showRow = [&](size_t index, const std::string& caption, std::string value, bool isHighlighted) {
+    ShowNumber(index, caption, std::move(value), isHighlighted, kRaisedColour);
   };
-  const auto isRaised = [](float result, float baseValue, float itemBonus) {
+  const auto isHighlighted = [](float result, float baseValue, float itemBonus) {
     return result - (baseValue + itemBonus) > kMinHighlightedBonus;
   };
   showRow(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
-          isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
+          isHighlighted(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
   showRow(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
-          isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
+          isHighlighted(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
   showRow(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
           stat.finalHp >= stat.defaultHp + stat.finalItemHp + minHighlightedHpBonus);
   showRow(3, lang.Armor(), WholeNumber(stat.finalArmor),
-          isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
+          isHighlighted(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
   showRow(4, lang.Penetration(), WholeNumber(stat.finalAp),
-          isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
+          isHighlighted(stat.finalAp, stat.defaultAp, stat.finalItemAp));
   showRow(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
           highlightsCriticalChance && stat.itemCriticalProb > kMinHighlightedBonus);
 }

@@ -19,7 +19,8 @@ class AdEnergyHandler : public engine::Component {
   // seconds. Without this limit, a player who corrects a clock that was a year ahead would wait for a year.
   static constexpr int64_t kMaxClockSetBack = 2 * 86400;
 
-  // Seconds left at LAST_EXIT_TIME, as loaded from the save. A new save stores the current values.
+  // Seconds left at LAST_EXIT_TIME, as loaded from the save. Saving the game writes the countdowns' current
+  // seconds instead.
   float REMAIN_COUNTER_TIME = 0;
   float REMAIN_COUNTER_TIME_MITHRIL = Mine::MITHRIL_MINE_TERM, REMAIN_COUNTER_TIME_GEM = Mine::GEM_MINE_TERM;
   float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
@@ -62,8 +63,8 @@ class AdEnergyHandler : public engine::Component {
   // a sleep.
   int64_t lastMineUpdateTime_ = 0;
   // The same for the countdowns of advertisements and events. But if Reload finds the clock set back, it
-  // makes these countdowns longer and this time earlier: then correcting the clock is taken for a sleep, and
-  // shortens them again.
+  // makes these countdowns longer, and sets this variable to an earlier time than the mine's. Then correcting
+  // the clock is taken for a sleep, as intended, and shortens the countdowns again.
   int64_t lastAdAndEventUpdateTime_ = 0;
 };
 

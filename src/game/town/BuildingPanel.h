@@ -15,7 +15,8 @@ class BuildingPanel : public Panel {
     const BuildingOption* option;
     engine::Label *description, *level;
     engine::Button* buy;
-    // Shown instead of the button: the building's level, or the day of the game, that opens the option.
+    // Shown instead of the button: the building's level, or the day of the castle's defense, that opens the
+    // option.
     engine::Label* requiredLevel;
   };
 

@@ -21,7 +21,7 @@ class ShapeData : public engine::Component {
 };
 
 // Gives the soldier the better gear that a level-up brings: the next model of one part. Does nothing unless
-// the action is a Change.
+// the action's kind is LevelUpAction::Kind::Change.
 void UpgradeGear(const engine::Ref<engine::Object>& soldier, const LevelUpAction& action);
 
 }  // namespace drask

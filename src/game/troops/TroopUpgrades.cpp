@@ -170,10 +170,10 @@ Price TroopUpgrades::NextPrice(UpgradeTarget target, int levels) const {
 
 bool TroopUpgrades::IsForSale(UpgradeTarget target, int levels) const {
   const int level = LevelOf(target);
-  return level + levels <= MaxLevelAfterBuying(target, levels) && !RulesOf(target).unmet(level, levels > 1);
+  return level + levels <= PurchaseLevelLimit(target, levels) && !RulesOf(target).unmet(level, levels > 1);
 }
 
-int TroopUpgrades::MaxLevelAfterBuying(UpgradeTarget target, int levels) const {
+int TroopUpgrades::PurchaseLevelLimit(UpgradeTarget target, int levels) const {
   const UpgradeRules& rules = RulesOf(target);
   return this->*rules.limit - (levels > 1 ? rules.batchReserve : 0);
 }
@@ -184,7 +184,7 @@ void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   const UpgradeRules& rules = RulesOf(target);
   int& level = PlayerProgress::Instance().*rules.level;
   const bool isBatch = levels > 1;
-  if (level + levels > MaxLevelAfterBuying(target, levels))
+  if (level + levels > PurchaseLevelLimit(target, levels))
     return Dialogs::Instance().AlertTextShow(
         target == UpgradeTarget::Castle ? Lang::Get().CastleLevelMaximum() : Lang::Get().MaxLevel2());
   if (!CanPay(NextPrice(target, levels), ShortageNotice::MarketSuggestion)) return;

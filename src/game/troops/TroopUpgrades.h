@@ -34,8 +34,9 @@ class TroopUpgrades {
   engine::Signal<UpgradeTarget> onRepeatedPurchase;
 
  private:
-  // For troops, it is one lower if several levels are bought at once.
-  int MaxLevelAfterBuying(UpgradeTarget target, int levels) const;
+  // The highest level that a purchase of this many levels may reach. For troops, it is one lower if several
+  // levels are bought at once.
+  int PurchaseLevelLimit(UpgradeTarget target, int levels) const;
 };
 
 // The price of the step from `level` to the next one: the base price times the new level, less the discount
