@@ -7,8 +7,8 @@
 
 namespace content {
 
-// Particles, and optionally a glowing or fading mesh. Sizes are for a skill with a reach of 1: each skill
-// scales its effect. Flames, stones and flakes keep their size, so that they hide no unit.
+// Particles, and optionally a mesh that can grow, turn and fade out. Sizes are for a skill with a reach of 1:
+// each skill scales its effect. Flames, stones and flakes keep their size, so that they hide no unit.
 struct SkillEffect {
   std::string_view name;
   std::vector<engine::Emitter> emitters;

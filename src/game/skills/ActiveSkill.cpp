@@ -6,7 +6,7 @@ namespace drask {
 
 CasterPower CasterPower::Of(const StatController& stat) {
   return {.damage = stat.finalDamage,
-          .devineExplosionHeal = stat.normalDamage,
+          .devineExplosionHeal = stat.normalDamage,  // the skill's heal is based on this damage
           .ground = stat.groundDamage,
           .boss = stat.bossDamage,
           .fly = stat.flyDamage,

@@ -112,9 +112,9 @@ struct ActiveSkill {
   // No hero has it as an active skill: only a passive skill or a test casts it. FindActiveSkill(id) never
   // returns it: another skill, which heroes have, may use the same id.
   bool noHeroHasIt = false;
-  // Set only for retired skills. These have no row in SkillTable(): their numbers depend on the hero's level,
-  // not on his stars.
-  SkillNumbers (*numbersByHeroLevel)(int level) = nullptr;
+  // Set only for retired skills. These have no row in SkillTable(): their numbers depend on the caster's
+  // level, not on his stars.
+  SkillNumbers (*numbersByCasterLevel)(int level) = nullptr;
 };
 
 using SkillFamily = std::span<const ActiveSkill>;

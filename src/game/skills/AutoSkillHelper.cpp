@@ -12,7 +12,8 @@ namespace {
 
 constexpr float kPauseSeconds = 0.5f;
 
-// Skills that are paid with mithril are checked, too: they aren't cast automatically while mana is low.
+// For skills that cost mithril, CheckMpEnough compares only the mithril. They are cast automatically only if
+// the castle has as much mana, too.
 bool HasMana(const SkillBase& skill) {
   return CastleManager::Instance()->hmController->currentMp >= skill.manaCost;
 }

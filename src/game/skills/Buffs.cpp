@@ -33,10 +33,11 @@ void RecalculateAllStats() {
 }  // namespace
 
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds) {
-  // The skills with numbersByHeroLevel are the retired ones: their bonuses add up when they are cast again.
+  // Only the retired skills, which no hero has any more, have numbersByCasterLevel: their bonuses add up when
+  // they are cast again.
   TimedEffects::Effect effect{.kind = fmt::format("{}{}", cast.skill->name, effectSuffix),
                               .seconds = seconds > 0 ? seconds : cast.duration,
-                              .stacking = cast.skill->numbersByHeroLevel
+                              .stacking = cast.skill->numbersByCasterLevel
                                               ? TimedEffects::Stacking::RunsInParallel
                                               : TimedEffects::Stacking::StartsOver};
   if (!cast.skill->outlivesHero) effect.dependsOn = cast.hero;
@@ -58,7 +59,8 @@ void RaiseTeamBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
     RecalculateAllStats();
   };
   TimedEffects& heroEffects = TimedEffects::Of(*cast.hero);
-  // An effect on the caster without bonuses of its own: when it ends, the team's bonus ends.
+  // An effect on the caster without bonuses of its own: when it ends, the team's bonus ends. The suffix
+  // only distinguishes it from the skill's other effects on the caster.
   TimedEffects::Effect bonusTimer = BuffOf(cast, /*effectSuffix=*/" share");
   // Takes the previous cast's bonus back: `onEnd` isn't called for an effect that is replaced.
   if (bonusTimer.stacking != TimedEffects::Stacking::RunsInParallel) heroEffects.End(bonusTimer.kind);

@@ -58,8 +58,8 @@ Object* PanelFor(int heroType) {
 void SkillBase::UpdateSkillValue() {
   const HeroInfo& hero = *owner_->heroInfo;
   if (hero.m_star == 0) return;
-  numbers_ = skill_->numbersByHeroLevel ? skill_->numbersByHeroLevel(hero.m_level)
-                                        : FromTable(skill_->id, hero.m_star);
+  numbers_ = skill_->numbersByCasterLevel ? skill_->numbersByCasterLevel(hero.m_level)
+                                          : FromTable(skill_->id, hero.m_star);
   if (numbers_.range == 0) numbers_.range = skill_->defaultRange;
   // Enemies attack when they are hit: a skill with a long range would attract all enemies of the floor.
   if (Battles::Instance().field().hasDungeonRules) numbers_.range = std::min(numbers_.range, kDungeonReach);

@@ -45,7 +45,7 @@ class SkillPanels : public SceneRefs<SkillPanels> {
   SceneRef<engine::Label> AimedName{this, "AimedName"};
   engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground where the player aims
   SceneRef<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
-  static std::string AutoSkillText(const Lang& lang);  // "Auto On"
+  static std::string AutoSkillText(const Lang& lang);  // "Auto On" or "Auto Off"
   engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"magic-palm"};
 };
 

@@ -40,7 +40,7 @@ void TimedPassive::OnCreate() {
   heroInfo = object->Get<HeroInfo>();
 }
 
-bool TimedPassive::HeroHasStars() const { return heroInfo->m_star >= 1 && heroInfo->m_star <= kMaxStar; }
+bool TimedPassive::IsStarValid() const { return heroInfo->m_star >= 1 && heroInfo->m_star <= kMaxStar; }
 
 float TimedPassive::Value(PerStar<float> S::*column) const {
   return (SkillTable()[skill_].*column)[heroInfo->m_star - 1];
@@ -53,7 +53,7 @@ float TimedPassive::SpellDamage(float base, float percent) const {
 // ---- Bombs
 
 void ExplosionAtDeath::OnStep() {
-  if (isUsed_ || !hpController->isDead || !HeroHasStars()) return;
+  if (isUsed_ || !hpController->isDead || !IsStarValid()) return;
   if (!Battles::Instance().isBattleActive()) return;
   isUsed_ = true;
   Start(Bomb());
@@ -79,7 +79,7 @@ Routine ExplosionAtDeath::Bomb() {
 // ---- The last fight
 
 void LastPower::OnStep() {
-  if (isUsed_ || hpController->totalHp == 0 || !HeroHasStars()) return;
+  if (isUsed_ || hpController->totalHp == 0 || !IsStarValid()) return;
   if (Battles::Instance().state() == State::Wait) return;
   const float hpFraction =
       static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
@@ -128,9 +128,9 @@ void LastPower::ShowFlames(bool on) {
 
 Routine SelfInvincibilityTerm::InitInvincibility() {
   while (true) {
-    const float seconds = HeroHasStars() ? Value(&S::durations) : 0;
+    const float seconds = IsStarValid() ? Value(&S::durations) : 0;
     co_await Seconds(std::max(kInvincibleCycle - seconds, 0.0f));
-    if (!HeroHasStars()) continue;
+    if (!IsStarValid()) continue;
     hpController->SetInv(true, seconds);
     Show(InvParticle);
     co_await Seconds(seconds);
@@ -150,7 +150,7 @@ void NewDeathlyLook::OnStep() {
 
 Routine NewDeathlyLook::Init() {
   while (true) {
-    if (!HeroHasStars()) {
+    if (!IsStarValid()) {
       co_await NextFrame();
       continue;
     }

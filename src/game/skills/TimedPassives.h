@@ -18,7 +18,7 @@ class TimedPassive : public engine::Component {
   void OnCreate() override;
 
  protected:
-  bool HeroHasStars() const;  // otherwise `Value` has no number for him
+  bool IsStarValid() const;  // the hero's m_star is from 1 to kMaxStar, as `Value` needs it
   float Value(PerStar<float> SkillData::*column) const;
   // Skill damage: a percentage of `base`, one of the hero's damage stats.
   float SpellDamage(float base, float percent) const;

@@ -1,4 +1,4 @@
-// Claps, jumps and roars that hit enemies around the hero. Only BattleCry also hits those far away.
+// Claps, jumps and roars that hit enemies around the hero. RoarOfGiant and BattleCry also hit those far away.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -139,14 +139,14 @@ Routine SummonGolem(Cast cast) {
 }
 
 constexpr ActiveSkill RetiredSkill(const char* name, const char* icon, Routine (*cast)(Cast),
-                                   SkillNumbers (*numbersByHeroLevel)(int)) {
+                                   SkillNumbers (*numbersByCasterLevel)(int)) {
   return {.id = -1,
           .name = name,
           .icon = icon,
           .cast = cast,
           .playsAnimation = false,
           .noHeroHasIt = true,
-          .numbersByHeroLevel = numbersByHeroLevel};
+          .numbersByCasterLevel = numbersByCasterLevel};
 }
 constexpr ActiveSkill kRetiredSkills[] = {
     RetiredSkill("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),

@@ -1,5 +1,5 @@
 // Older skills, which no hero has any more. Their strength, duration, cool-down and cost are not in
-// SkillTable(): they depend on the hero's level, not on his stars.
+// SkillTable(): they depend on the caster's level, not on his stars.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -144,7 +144,7 @@ void NewRailgun::OnCreate() {
 }
 
 void NewRailgun::CastSkill() {
-  const int shotsPerBeam = HeroHasStars() ? static_cast<int>(Value(&SkillData::values2)) : 0;
+  const int shotsPerBeam = IsStarValid() ? static_cast<int>(Value(&SkillData::values2)) : 0;
   if (shotsPerBeam <= 0 || ++lazerCount < shotsPerBeam) return;
   lazerCount = 0;
   if (auto* animator = object->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
