@@ -78,7 +78,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> rewardTakenWithoutAd;
   engine::Signal<> lastEnemyDied;        // the battle's last enemy
   engine::Signal<> battleLeft;           // won, lost or given up
-  engine::Signal<> returnedAfterDefeat;  // the player has left a lost battle at the castle
+  engine::Signal<> returnedAfterDefeat;  // back in the castle view after the castle's defense was lost
   // With the price, and how to tell the player.
   engine::Signal<const Price&, ShortageNotice> cannotPay;
 };

@@ -38,7 +38,8 @@ class DialogManager : public engine::Component {
   engine::RoutineHandle DialogStarter(int dNum, int dCase);
   void Skip();  // a tap on the panel
   void Back();  // Escape: like a tap, or closes a finished dialog
-  // Moves speechPanel up until the next dialog, so that it doesn't cover what the dialog is about.
+  // Puts speechPanel at the upper edge of the screen, where it doesn't cover what the dialog is about. The
+  // next dialog starts at the lower edge again.
   void MoveToUpperEdge();
   void QuitDialog();
 

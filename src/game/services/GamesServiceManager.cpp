@@ -36,7 +36,7 @@ void GamesServiceManager::Load(Slot& slot, ValidityCheck isValid, AfterLoad afte
                        afterLoad = std::move(afterLoad)](const GamesService::ReadResult& reading) {
     if (!self) return;
     slot.isReading = false;
-    if (!reading.succeeded) GameSignals::Instance().errorMessage.Call(slot.readError);
+    if (!reading.succeeded) GameSignals::Instance().errorMessage.Call(slot.errorText);
     afterLoad({reading.succeeded, reading.text.value_or("")});
   };
   Service().Read(slot.savedGame, onRead, isValid);
@@ -51,7 +51,7 @@ void GamesServiceManager::Update(Slot& slot, TextMaker makeText, ValidityCheck i
                                  MayReplace mayReplace) {
   if (!isAuthenticated() || slot.isReading) return;
   const auto report = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
-    if (self && !succeeded) GameSignals::Instance().errorMessage.Call(slot.readError);
+    if (self && !succeeded) GameSignals::Instance().errorMessage.Call(slot.errorText);
   };
   Service().Replace(slot.savedGame, std::move(makeText), isValid, std::move(mayReplace), report);
 }

@@ -66,7 +66,7 @@ class GamesServiceManager : public engine::Component {
  private:
   struct Slot {
     const char* savedGame;
-    const char* readError;
+    const char* errorText;
     bool isReading = false;
   };
   void Load(Slot& slot, ValidityCheck isValid, AfterLoad afterLoad);

@@ -1,5 +1,5 @@
-// The game's own rewarded advertisement: shows one of the heroes for a few seconds. Closed early, it gives no
-// reward.
+// A house ad: the game's own rewarded advertisement. Shows one of the heroes for a few seconds. Closed early,
+// it gives no reward.
 #pragma once
 
 #include "engine/object/World.h"

@@ -28,7 +28,8 @@ constexpr CountedReward kCountedRewards[] = {
 
 void Add(int& count, int64_t amount) { count = SaturatingCast<int>(count + amount); }
 
-// The record shares its lists with the running game, which must not get the items yet: a copy is changed.
+// The record shares its lists with the running game, which adds the pending rewards itself later. A copy is
+// changed, so that the player doesn't get the items twice.
 void AddItems(GameData& record, const Reward& reward) {
   const bool isStone = reward.kind == RewardKind::GuardianStone;
   SharedList<ItemData>& items = isStone ? record.stoneDataList : record.itemDataList;

@@ -16,7 +16,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   Channel efxSource2;               // interface, bow shots, birds, the walking loop
   Channel efxSource3;               // progress, the portal loop, enemy deaths
   Channel efxSource4;               // enemy deaths
-  Channel efxSource5, efxSource6;   // allied deaths; the first also quests and buildings
+  Channel efxSource5, efxSource6;   // allied deaths; the first also quest rewards and opened building panels
   Channel efxSource7, efxSource8;   // enemies' attacks
   Channel efxSource9, efxSource10;  // blades
   Channel efxSource11;              // skills

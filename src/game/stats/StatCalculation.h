@@ -47,7 +47,7 @@ float ArmorFactor(float armor, float armorPenetration);
 
 // What a calculation reads besides the unit's own stats.
 struct StatSources {
-  const PlayerProgress& levels;
+  const PlayerProgress& levels;  // of the front troop and the castle troop
   const StatLevels& statLevels;  // bought with stat points
   const GemUpgradeLevels& gemUpgrades;
   const GuardAndStatueLevels& guardLevels;

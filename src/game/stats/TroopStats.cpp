@@ -92,7 +92,8 @@ constexpr StatTerm kTroopPenetration[] = {
     {FrontTroop | WallTroop | Summon, &Stat::Recitation},
 };
 
-// A soldier's level is that of its troop; in town defense each kind of guard has its own.
+// All soldiers in front of the gate share one level, and all on the wall share another. In town defense each
+// kind of guard has its own.
 int TroopLevel(uint32_t kind, const StatSources& sources) {
   if (!sources.isTD)
     return (kind & FrontTroop) ? sources.levels.frontTroopLevel : sources.levels.castleTroopLevel;

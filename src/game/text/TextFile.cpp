@@ -74,7 +74,7 @@ bool NeedsSameLineCount(TextId id) {
 std::vector<std::string> Differences(const std::string& translation, const std::string& original) {
   std::vector<std::string> faults;
   if (PlaceholdersOf(translation) != PlaceholdersOf(original)) faults.push_back("placeholders differ");
-  if (!ClosesItsTags(translation)) faults.push_back("a colour has no end");
+  if (!ClosesItsTags(translation)) faults.push_back("a colour has no end");  // or another tag, or a bracket
   if (NumbersOf(translation) != NumbersOf(original)) faults.push_back("numbers differ");
   return faults;
 }
@@ -166,6 +166,7 @@ void TextFile::CompleteFrom(const TextFile& reference) {
 
 std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) const {
   std::vector<std::string> faults;
+  // "Member" is JSON's word for a named entry.
   for (const auto& [name, text] : unlistedTexts_)
     if (!reference.unlistedTexts_.contains(name)) faults.push_back(name + ": unknown member");
   for (const auto& [name, text] : reference.unlistedTexts_) {

@@ -164,7 +164,8 @@ void ViewChanges::ViewChangeFunc(int variant) {
 void ViewChanges::ToggleView() {
   CameraViews& cameras = CameraViews::Instance();
   cameras.viewType = cameras.viewType == 0 ? 2 : 0;
-  // Otherwise a camera movement that starts in the next frame could leave the chosen view.
+  // Otherwise a close-up that still waits for its first frame (see CameraViews::Glide) would then move the
+  // camera away from the chosen view.
   Routines::Kill(CameraViews::kCloseUpMovement);
   ViewChangeFunc(cameras.viewType);
   TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(cameras.viewType == 0 ? Lang::Get().view1()

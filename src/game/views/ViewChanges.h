@@ -11,7 +11,7 @@ class ViewChanges {
 
   // `level` is the castle's camera level: see CameraViews::kCameraLevels.
   void MoveToTown();                           // from the castle, or after a battle in the town
-  void MoveToTownDirect();                     // after a battle on another land
+  void MoveToTownDirect();                     // after a conquest, raid, event, siege or dungeon
   void MoveToCastleForPanel(int level);        // the camera moves there
   void MoveToCastleDirectForPanel(int level);  // the camera is there at once
   void FightFinishMoveToCastle(int level);     // after a battle at the castle
