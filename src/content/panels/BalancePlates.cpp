@@ -9,7 +9,8 @@ namespace drask {
 
 using namespace engine;
 
-Label& BuildBalance(Object& parent, std::string_view name, const Placement& placement, Currency currency) {
+Label& BuildCurrencyPlate(Object& parent, std::string_view name, const Placement& placement,
+                          Currency currency) {
   const bool isGems = currency == Currency::Gem;
   Object& plate = kit::Group(parent, name, placement);
   plate.Add<Image>(kPlate).Untouchable();

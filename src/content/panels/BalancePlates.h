@@ -8,8 +8,8 @@
 namespace drask {
 
 // Mithril or gems, on a plate drawn over the 3D scene.
-engine::Label& BuildBalance(engine::Object& parent, std::string_view name, const engine::Placement& placement,
-                            Currency currency);
+engine::Label& BuildCurrencyPlate(engine::Object& parent, std::string_view name,
+                                  const engine::Placement& placement, Currency currency);
 
 // Raid energy and the time until it rises by one, on a plate 48 units high.
 void BuildEnergyPlate(engine::Object& parent, const engine::Placement& placement);

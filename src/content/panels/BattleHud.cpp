@@ -175,7 +175,7 @@ void BuildOrders(Object& battle) {
     Button& button =
         kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
     button.SetInteractable(false);
-    // A golden frame. OrderHighlight shows it while this button's order is active.
+    // Each button has a golden frame "Holds". OrderHighlight shows it while the button's order is active.
     frame = &kit::Group(*button.object, "Holds", place::Fill(-3, -3, -3, -3));
     frame->Add<Image>(BoxStyle{.corner = 18, .border = 5, .borderColour = kit::palette::Gold}).Untouchable();
     return Translated(button, text);

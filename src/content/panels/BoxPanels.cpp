@@ -118,7 +118,8 @@ void BuildBoxPanel(Object& canvas) {
                        text_size::Small, Align::Middle, kit::palette::Muted)
                  .Outlined(),
              &Lang::BoxOpenSaveAlert);
-  BuildBalance(*panel.choicePage, "Gems", place::At(place::TopRight, {-92, -26}, {142, 44}), Currency::Gem)
+  BuildCurrencyPlate(*panel.choicePage, "Gems", place::At(place::TopRight, {-92, -26}, {142, 44}),
+                     Currency::Gem)
       .object->Add<BalanceText>(Currency::Gem);
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
                                     "\u00d7", kit::Tone::Stop, 44);

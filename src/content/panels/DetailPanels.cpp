@@ -128,12 +128,12 @@ DespawnUpgradeBtn& BuildTenLevelButton(Object& parent, const Placement& placemen
 
 BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& placement) {
   const float extraHeight = placement.size.y - kDetailSize.y;  // room for the skills
-  Object& card = kit::Card(parent, placement);
-  card.name = "HeroSheet";
-  Object& content = kit::Group(card, "Content", place::Fill());
-  auto& hero = card.Add<SetHeroDetail>();
+  Object& panel = kit::Card(parent, placement);
+  panel.name = "HeroSheet";
+  Object& content = kit::Group(panel, "Content", place::Fill());
+  auto& hero = panel.Add<SetHeroDetail>();
   hero.content = &content;
-  hero.EmptyText = &kit::Text(card, "Empty", place::Fill(30, 60, 30, 60), "", text_size::Large).Outlined();
+  hero.EmptyText = &kit::Text(panel, "Empty", place::Fill(30, 60, 30, 60), "", text_size::Large).Outlined();
   BuildNameAndUpgradeButton(content, hero);
   BuildArrangeButton(content, hero);
   BuildLevel(content, hero, 76);
@@ -151,49 +151,49 @@ BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& plac
                    place::Box(kMargin + 52 * static_cast<float>(slot), 400 + extraHeight, 46, 46)));
   DespawnUpgradeBtn& tenLevelButton = BuildTenLevelButton(
       content, place::Box(kDetailSize.x - kMargin - kButtonWidth, 400 + extraHeight, kButtonWidth, 46));
-  return {hero, BuildCloseButton(card), &tenLevelButton};
+  return {hero, BuildCloseButton(panel), &tenLevelButton};
 }
 
 BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& placement) {
-  Object& card = kit::Card(parent, placement);
-  card.name = "TowerSheet";
-  auto& tower = card.Add<SetTowerDetail>();
-  BuildNameAndUpgradeButton(card, tower);
-  BuildArrangeButton(card, tower);
-  BuildLevel(card, tower, 76);
-  Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInnerWidth, 160));
+  Object& panel = kit::Card(parent, placement);
+  panel.name = "TowerSheet";
+  auto& tower = panel.Add<SetTowerDetail>();
+  BuildNameAndUpgradeButton(panel, tower);
+  BuildArrangeButton(panel, tower);
+  BuildLevel(panel, tower, 76);
+  Object& frame = kit::SunkenBox(panel, place::Box(kMargin, 88, kInnerWidth, 160));
   tower.TowerImage =
       &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {150, 150}), "white-tower");
   tower.TowerImage->InOwnColours();
-  tower.TowerDescription = &kit::Text(card, "Description", place::Box(kMargin, 256, kInnerWidth, 84), "",
+  tower.TowerDescription = &kit::Text(panel, "Description", place::Box(kMargin, 256, kInnerWidth, 84), "",
                                       text_size::Normal, Align::Left)
                                 .Wrapped();
   constexpr std::array kPictures{"crossed-swords", "wingfoot"};
-  BuildNumbers(card, tower, 344, kPictures);
+  BuildNumbers(panel, tower, 344, kPictures);
   tower.PriorityBtn = &kit::IconTextButton(
-      card, "Priority", place::Box(kDetailSize.x - kMargin - kButtonWidth, 398, kButtonWidth, 46),
+      panel, "Priority", place::Box(kDetailSize.x - kMargin - kButtonWidth, 398, kButtonWidth, 46),
       "archery-target", "", kit::Tone::Plain);
   tower.PriorityCaption =
-      &Translated(kit::Text(card, "PriorityCaption", place::Box(kMargin, 398, kButtonWidth, 46), "",
+      &Translated(kit::Text(panel, "PriorityCaption", place::Box(kMargin, 398, kButtonWidth, 46), "",
                             text_size::Small, Align::Left, kit::palette::Muted),
                   &Lang::TargetPriority);
-  return {tower, BuildCloseButton(card)};
+  return {tower, BuildCloseButton(panel)};
 }
 
 BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& placement) {
-  Object& card = kit::Card(parent, placement);
-  card.name = "SoulSheet";
-  auto& soul = card.Add<SetSoulDetail>();
-  BuildNameAndUpgradeButton(card, soul);
-  BuildLevel(card, soul, 190);
-  Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInnerWidth, 130));
+  Object& panel = kit::Card(parent, placement);
+  panel.name = "SoulSheet";
+  auto& soul = panel.Add<SetSoulDetail>();
+  BuildNameAndUpgradeButton(panel, soul);
+  BuildLevel(panel, soul, 190);
+  Object& frame = kit::SunkenBox(panel, place::Box(kMargin, 88, kInnerWidth, 130));
   soul.portrait = &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {122, 122}), "rock-golem");
   soul.portrait->InOwnColours();
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "sprint"};
-  BuildNumbers(card, soul, 226, kPictures);
+  BuildNumbers(panel, soul, 226, kPictures);
 
-  Object& fusion = kit::SunkenBox(card, place::Box(kMargin, 334, kInnerWidth, 106));
+  Object& fusion = kit::SunkenBox(panel, place::Box(kMargin, 334, kInnerWidth, 106));
   soul.SoulStoneUp = &fusion;
   Translated(kit::Text(fusion, "Caption", place::Box(14, 8, 180, 26), "", text_size::Normal, Align::Left,
                        kit::palette::Gold),
@@ -208,8 +208,8 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& plac
     return soul.HasStones();
   };
   DespawnUpgradeBtn& tenLevelButton =
-      BuildTenLevelButton(card, place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56}));
-  return {soul, BuildCloseButton(card), &tenLevelButton};
+      BuildTenLevelButton(panel, place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56}));
+  return {soul, BuildCloseButton(panel), &tenLevelButton};
 }
 
 SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& placement) {
@@ -222,26 +222,26 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& placement
                {"hearts", &Lang::Health, 268, 80},
                {"checked-shield", &Lang::Armor, 348, 82}};
   constexpr float kEdge = 8, kRowHeight = 50, kHeaderHeight = 108;
-  Object& card = kit::Card(parent, placement);
-  card.name = "Soldiers";
-  auto& table = card.Add<SetUnitDetailPanel>();
+  Object& panel = kit::Card(parent, placement);
+  panel.name = "Soldiers";
+  auto& table = panel.Add<SetUnitDetailPanel>();
   table.headerHeight = kHeaderHeight + 8, table.rowHeight = kRowHeight;
-  Translated(kit::Text(card, "Title", place::Box(kMargin, 10, kSoldierTableSize.x - 2 * kMargin, 34), "",
+  Translated(kit::Text(panel, "Title", place::Box(kMargin, 10, kSoldierTableSize.x - 2 * kMargin, 34), "",
                        text_size::Large)
                  .Outlined(),
              &Lang::NormalUnitStatTitle);
   for (const auto& [picture, caption, left, width] : kColumns) {
     const float x = kEdge + left;
-    kit::Icon(card, "Icon", place::Box(x + width / 2 - 13, 46, 26, 26), picture, kit::palette::Sky);
-    Translated(kit::Text(card, "Caption", place::Box(x + 1, 73, width - 2, 32), "", kCaptionSize,
+    kit::Icon(panel, "Icon", place::Box(x + width / 2 - 13, 46, 26, 26), picture, kit::palette::Sky);
+    Translated(kit::Text(panel, "Caption", place::Box(x + 1, 73, width - 2, 32), "", kCaptionSize,
                          Align::Middle, kit::palette::Muted),
                caption);
   }
   for (int kind = 0; kind < 5; ++kind) {
     SetUnitDetailPanel::Row row;
     Object& line =
-        kit::SunkenBox(card, place::Box(kEdge, kHeaderHeight + static_cast<float>(kind) * kRowHeight,
-                                        kSoldierTableSize.x - 2 * kEdge, 46));
+        kit::SunkenBox(panel, place::Box(kEdge, kHeaderHeight + static_cast<float>(kind) * kRowHeight,
+                                         kSoldierTableSize.x - 2 * kEdge, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::palette::Cream);
     row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 90, 30), "", text_size::Small, Align::Left);

@@ -109,9 +109,10 @@ void BuildHeroCardsPanel(Object& canvas) {
 
   Object& heroArea = *frame.heroArea;
   for (const Currency currency : {Currency::Mithril, Currency::Gem})  // what a summon and a star cost
-    BuildBalance(heroArea, "Balance", place::Box(20, currency == Currency::Gem ? 188 : 138, 168, 44),
-                 currency)
+    BuildCurrencyPlate(heroArea, "Balance", place::Box(20, currency == Currency::Gem ? 188 : 138, 168, 44),
+                       currency)
         .object->Add<BalanceText>(currency);
+  // kit::Card is a light background for other widgets, not a hero's card.
   Object& action = kit::Card(heroArea, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 196, 30), Colour(0x4f9cf0));
   panel.cardCount =

@@ -1,4 +1,5 @@
-// The advertisement: a hero's portrait and story, and the seconds until the player gets the reward.
+// The game's own advertisement (a house ad): a hero's portrait and story, and the seconds until the player
+// gets the reward.
 #include "game/services/HouseAd.h"
 
 #include "content/figures/BuildFigure.h"

@@ -308,6 +308,7 @@ void BuildBonuses(Object& castleView) {
     Button& button = kit::IconButton(castleView, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),
                                      bonus.picture, kit::Tone::Buy);
     Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
+    // The size of the bonus.
     kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
         .Outlined();
     Object& adIcon = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
@@ -409,8 +410,8 @@ HudGroups BuildHud(Object& hudLayer) {
   ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
   EdgeButtons::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castleView, "Deck", place::Fill());
-  // A group with only the Heroes button, which opens the deck panel. DeckButton hides the group until there
-  // is a unit to place or to manage.
+  // "Door" is a group with only the Heroes button, which opens the deck panel. DeckButton hides the group
+  // until there is a unit to place or to manage.
   Object& heroesButtonGroup = kit::Group(deck, "Door", place::Fill());
   ui.TroopArrangementBtn = CornerButton(heroesButtonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
@@ -428,10 +429,10 @@ HudGroups BuildHud(Object& hudLayer) {
   BuildPower(top);
   BuildPlayerLevel(top, ui);
   BuildCastleBars(top, ui, *CastleManager::Instance());
-  ui.MithrilText = BuildBalance(top, "Mithril", place::At(place::TopRight, {-222, -kEdge - 4}, {190, 44}),
-                                Currency::Mithril);
-  ui.GemText =
-      BuildBalance(top, "Gems", place::At(place::TopRight, {-72, -kEdge - 4}, {142, 44}), Currency::Gem);
+  ui.MithrilText = BuildCurrencyPlate(
+      top, "Mithril", place::At(place::TopRight, {-222, -kEdge - 4}, {190, 44}), Currency::Mithril);
+  ui.GemText = BuildCurrencyPlate(top, "Gems", place::At(place::TopRight, {-72, -kEdge - 4}, {142, 44}),
+                                  Currency::Gem);
   ui.OptionBtn =
       kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
   BuildHints(hudLayer);

@@ -104,7 +104,7 @@ Button& BuildPriceButton(Object& parent, const char* name, const Placement& plac
 }
 
 // The player's mithril and gems, beside the title. `gemsX` is the x position of the gems.
-void BuildBalances(Object& body, float gemsX = 198) {
+void BuildCurrencyPlates(Object& body, float gemsX = 198) {
   for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
     Object& plate = kit::SunkenBox(body, place::Box(currency == Currency::Gem ? gemsX : 24, 14, 166, 36));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
@@ -252,7 +252,7 @@ void BuildSmith(Object& canvas) {
   auto& smith = parts.root->Add<SmithPanel>();
   smith.closeBtn = parts.close;
   smith.title = parts.title;
-  BuildBalances(body);
+  BuildCurrencyPlates(body);
 
   const std::array<TranslatedText::Text, SmithPanel::kFilterCount> captions{
       &Lang::All, &Lang::Tanker, &Lang::Archer, &Lang::Mage, kEquipped};
@@ -307,7 +307,7 @@ void BuildStones(Object& canvas) {
   Object& body = *parts.body;
   auto& stones = parts.root->Add<StonePanel>();
   stones.closeBtn = parts.close;
-  BuildBalances(body, 776);
+  BuildCurrencyPlates(body, 776);
   Translated(*parts.title, &Lang::GuardianStone);
 
   constexpr glm::vec2 kCellSpacing{94, 93}, kCellSize{88, 88};
@@ -327,6 +327,7 @@ void BuildStones(Object& canvas) {
       cell.bar = &kit::Bar(slot, "Bar", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-12, 6}}, kit::palette::Good);
       Widget::Of(*cell.card->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 9}, {-6, 20}});
     }
+  // Highlights the new stone for a second after a fusion.
   stones.effect = &kit::Group(grid, "Effect", place::Box(0, 0, kCellSize.x, kCellSize.y));
   stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenColour})
       .Untouchable();
@@ -352,6 +353,7 @@ void BuildStones(Object& canvas) {
   stones.heroes = &kit::Text(rightCard, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
                              Align::Left, kit::palette::Sky)
                        .Wrapped();
+  // Fuses ten equal stones into one of the next grade.
   stones.upgrade = &BuildPriceButton(rightCard, "Upgrade", place::Box(20, 510, 140, 60), kGemIcon,
                                      &Lang::Fusion, kit::Tone::Go);
   GreyUnlessPayable(*stones.upgrade, [&stones] { return stones.FusionPrice(); }).isAllowed = [&stones] {
@@ -367,8 +369,8 @@ void BuildItemPanels(Object& canvas) {
   BuildBag(canvas);
   BuildSmith(canvas);
   BuildStones(canvas);
-  // This button opens SmithPanel, which lists all items. BagPanel, whose title is "Inventory", too, opens
-  // from a hero.
+  // This button opens SmithPanel, which lists all items. BagPanel is also titled "Inventory", but opens from
+  // a hero.
   AddEdgeButton({.name = "BagEntry",
                  .picture = "knapsack",
                  .caption = &Lang::Inventory,

@@ -40,7 +40,7 @@ void BuildOfferTile(Object& cell) {
                              kit::palette::Muted);
 }
 
-void BuildBalances(Object& body, MarketPanel& market) {
+void BuildCurrencyPlates(Object& body, MarketPanel& market) {
   struct Row {
     Picture picture;
     Colour colour;
@@ -96,7 +96,7 @@ void BuildMarketPanel(Object& canvas) {
   market.tiles = &scroll.object->Add<ListView>(
       ListView::Grid{.cell = kOfferTileSize, .gap = {6, 8}, .cellsPerLine = 4, .margin = 4});
   market.makeTile = BuildOfferTile;
-  BuildBalances(body, market);
+  BuildCurrencyPlates(body, market);
   BuildNotes(body, market);
   AddEdgeButton({.name = "MarketEntry",
                  .picture = "shop",

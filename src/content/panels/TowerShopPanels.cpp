@@ -49,7 +49,8 @@ Shape PedestalShape() {
          engine::Box({4.4f, 0.25f, 4.4f}).Paint(Colour(0x9c9484));
 }
 
-// The models stand in front of the shop and beside it, where the panel doesn't hide them.
+// All models stand on one pedestal, in front of the shop and a little to its side, where the panel doesn't
+// hide them. Only the selected tower's model is shown.
 void BuildTowerModels(TowerShopPanel& panel) {
   constexpr glm::vec3 kPedestalPosition{-4.5f, 0, 6}, kCameraOffset{-3.9f, 6, 19.5f},
       kFocusOffset{-4.6f, 4.8f, 0};

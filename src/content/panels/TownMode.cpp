@@ -147,6 +147,7 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
                                              kit::Tone::Plain, text_size::Title);
 
   Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTitleHeight + 526, 240, 44));
+  // Whether battles begin with a scene of fleeing townspeople.
   panel.OnIntroToggle = &kit::Switch(intro, "ShowFlight", place::At(place::Right, {0, 0}, {76, 36}));
   Caption(intro, place::Fill(0, 0, 90, 0), &Lang::IntroLabel, Align::Right);
   // Lets a press on the caption press the switch.

@@ -9,7 +9,7 @@ namespace drask {
 void AccDisplayer::UpdateTime() {
   PlaySpeed& playSpeed = PlaySpeed::Instance();
   const int64_t secondsLeft = playSpeed.scalerEndAt - engine::World::Current().clock.UnixSeconds();
-  const bool isRunning = playSpeed.TimeScalerType == 2 && secondsLeft > 0;  // 2: bought days
+  const bool isRunning = playSpeed.TimeScalerType == 2 && secondsLeft > 0;  // 2: higher speeds are bought
   engine::Show(label, isRunning);
   engine::Show(timeText, isRunning);
   if (!isRunning) return;

@@ -39,7 +39,8 @@ struct CardFace {
   bool isDim = false;               // not owned
   bool isPulsing = false;           // an empty slot that should be filled now
   bool isSingleColourIcon = false;  // an icon, drawn in one colour; false: a portrait in its own colours
-  // kNoColour: the usual background, and an icon in `frameColour`.
+  // If `background` is kNoColour, the card has the usual background. If `iconColour` is kNoColour, a
+  // single-colour icon is drawn in `frameColour`.
   engine::Colour background = kNoColour, iconColour = kNoColour;
 };
 

@@ -24,7 +24,7 @@ void Bind(Button* button, std::string_view text, std::function<void()> action) {
   button->Bind(std::move(action));
 }
 
-void UpgradeSound() {
+void PlayOkSound() {
   SoundManager* sound = SoundManager::Instance();
   sound->SbasicUI(sound->UpgradeSkill, 1);
 }
@@ -73,7 +73,7 @@ void Dialogs::PopOkCancelPanel(std::string_view title, std::string_view content,
   const auto confirm = [this, ok = std::move(ok)] {
     ok();
     Hide(OkCancelDialog);
-    UpgradeSound();
+    PlayOkSound();
   };
   Ask(title.empty() ? Lang::Get().Notification() : title, content, confirm, [this] { Hide(OkCancelDialog); });
 }
@@ -96,7 +96,7 @@ void Dialogs::SimplePanel(std::string_view title, std::string_view content, OkCa
                           OkCancelDelegate cancel) {
   const auto confirm = [this, ok = std::move(ok)] {
     Hide(OkCancelDialog);
-    UpgradeSound();
+    PlayOkSound();
     ok();
   };
   const auto refuse = [this, cancel = std::move(cancel)] {

@@ -15,7 +15,7 @@ class Hud : public SceneRefs<Hud> {
  public:
   static Hud& Instance() { return engine::World::Value<Hud>(); }
 
-  // The scene sets each SceneRef. Its name is only for reports: see SceneRefList.
+  // The scene sets each SceneRef. Its name is only for the log and the tests: see SceneRefList.
 
   // The first three are hidden while a battle's result shows.
   SceneRef<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},

@@ -13,7 +13,7 @@ class PlaySpeed {
 
   static constexpr int kSpeeds = 4;
 
-  int TimeScalerType = 0;                  // 0: only 1x, 1: also 1.5x, 2: all speeds
+  int TimeScalerType = 0;                  // 0: only 1x, until a save is loaded; 1: also 1.5x; 2: all speeds
   int playSpeed = 0;                       // index of the chosen speed, from 0
   int scalerEndAt = 0;                     // when the game-speed days end, in Unix seconds
   engine::Ref<AccDisplayer> accDisplayer;  // shows how long the game-speed days still last

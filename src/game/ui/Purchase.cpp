@@ -14,7 +14,7 @@ namespace drask {
 namespace {
 
 constexpr TextRef kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"}, kAskTakeFree{"AskTakeFree"};
-constexpr const char* kTodaysProduct = "TakenFromStore";  // the date, then the product of that day
+constexpr const char* kTodaysProductKey = "TakenFromStore";  // stored: the date, then that day's product
 
 const engine::Store& TheStore() { return engine::World::Current().services->store; }
 
@@ -25,7 +25,7 @@ std::string Today() {
 
 // Only the same date counts as today: after the clock was set back, a product is available at once.
 std::string IdOfTodaysProduct() {
-  const std::string storedProduct = LocalPreferences().GetText(kTodaysProduct), today = Today();
+  const std::string storedProduct = LocalPreferences().GetText(kTodaysProductKey), today = Today();
   return storedProduct.starts_with(today) ? storedProduct.substr(today.size()) : std::string();
 }
 
@@ -68,7 +68,7 @@ void OfferFreeProduct(Product product) {
     question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product), today = Today()] {
     if (!product.availability.idInStore.empty())
-      LocalPreferences().SetText(kTodaysProduct, today + product.availability.idInStore);
+      LocalPreferences().SetText(kTodaysProductKey, today + product.availability.idInStore);
     product.grant();
     product.save();
     GameSignals::Instance().storeOffersChanged.Call();
