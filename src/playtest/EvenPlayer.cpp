@@ -44,8 +44,8 @@ constexpr float kLongestDay = 600;   // game seconds
 constexpr float kOrderInterval = 1;  // game seconds
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
-// After every kDefeatsBeforeReroll defeats on a day after kRerollDay, the player plays kRerollDay: see
-// RerollEnemies.
+// After every kDefeatsBeforeReroll defeats on a day after kRerollDay, the player fights the easier
+// kRerollDay in between: winning it replaces the lost day's enemies, if these are random.
 constexpr int kDefeatsBeforeReroll = 3, kRerollDay = 500;
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }

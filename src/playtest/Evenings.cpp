@@ -175,7 +175,7 @@ Evenings::Amounts Evenings::CountOwned() {
 void Evenings::CountIncome() {
   const Amounts owned = CountOwned(), ownedBefore = std::exchange(lastOwned_, owned);
   if (!source_) return;
-  for (Period* period : {&recentDays_, &allDays_}) {
+  for (Period* period : {&recentCastleDays_, &allCastleDays_}) {
     Amounts& income = period->incomes[source_];
     income.mithril += std::max(owned.mithril - ownedBefore.mithril, 0.0);
     income.gems += std::max<int64_t>(owned.gems - ownedBefore.gems, 0);
@@ -184,15 +184,15 @@ void Evenings::CountIncome() {
 
 void Evenings::EndBattle(int castleDay, float castleHpFraction) {
   constexpr int kDaysPerTable = 75;  // days of the castle's defense
-  for (Period* period : {&recentDays_, &allDays_})
+  for (Period* period : {&recentCastleDays_, &allCastleDays_})
     ++period->battles, period->castleHpFractionSum += castleHpFraction;
   SetIncomeSource("films");  // rewarded ads
   if (watchesAds_ && MithrilGift::Instance()->RewardPanel->IsActive()) WatchAd(Ad::Victory);
   if (watchesAds_ && GemGift::Instance()->IsOffered()) WatchAd(Ad::RandomGem);
   SetIncomeSource(nullptr);
-  if (allDays_.battles % kBattlesPerEvening == 0) SpendNight();
+  if (allCastleDays_.battles % kBattlesPerEvening == 0) SpendNight();
   if (castleHpFraction > 0 && castleDay % kDaysPerTable == 0)
-    Print(fmt::format("The days until {}", castleDay), std::exchange(recentDays_, {}));
+    Print(fmt::format("The days until {}", castleDay), std::exchange(recentCastleDays_, {}));
 }
 
 void Evenings::SpendNight() {

@@ -15,7 +15,7 @@ class Evenings {
   void SetIncomeSource(const char* source);
   // castleDay: the day of the castle's defense that was fought. castleHpFraction: 0 after a defeat.
   void EndBattle(int castleDay, float castleHpFraction);
-  void PrintAll() const { Print("All days", allDays_); }
+  void PrintAll() const { Print("All days", allCastleDays_); }
 
  private:
   struct Amounts {
@@ -35,9 +35,9 @@ class Evenings {
 
   bool watchesAds_ = false;  // watches every advertisement that is offered
   const char* source_ = nullptr;
-  Amounts lastOwned_;         // what the player had at the last count
-  int64_t sleptSeconds_ = 0;  // the length of all nights, by which the game's clock is ahead
-  Period recentDays_, allDays_;
+  Amounts lastOwned_;                        // what the player had at the last count
+  int64_t sleptSeconds_ = 0;                 // the length of all nights, by which the game's clock is ahead
+  Period recentCastleDays_, allCastleDays_;  // recent: since the last printed table
 };
 
 }  // namespace drask

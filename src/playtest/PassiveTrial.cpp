@@ -36,7 +36,7 @@ namespace {
 
 constexpr int kTrialDay = 60, kTries = 4;
 constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // fight beside the hero with the passive
-constexpr int kRaidBoxPassive = 13;                               // a passive that only works in raids
+constexpr int kRaidBoxPassive = 13;                               // better box rewards, but only in raids
 
 bool IsOneOf(int skill, std::initializer_list<int> skills) {
   return std::ranges::find(skills, skill) != skills.end();

@@ -5,12 +5,12 @@
 namespace drask {
 
 void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
-  constexpr int kGameDaysPerCalendarDay = 10;
+  constexpr int kCastleDaysPerCalendarDay = 10;
   battleMithril_ += battleMithril;
   battleGems_ += battleGems;
   QuestManager& quests = *QuestManager::Instance();
   // Completes all daily quests: no goal is higher than that of the mithril quest, QuestMithrilAmount.
-  if (day % kGameDaysPerCalendarDay == 0)
+  if (day % kCastleDaysPerCalendarDay == 0)
     quests.QuestDailyCount = quests.QuestDaily2Count = quests.QuestDaily3Count = quests.QuestMithrilAmount;
   for (int quest = 0; quest < QuestCount(); ++quest)
     while (StatusOf(quest).state == QuestState::Ready) {
@@ -18,7 +18,7 @@ void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
       if (!quests.Claim(quest)) return;
       questRewards_[reward.kind] += reward.amount;
     }
-  if (day % kGameDaysPerCalendarDay != 0) return;
+  if (day % kCastleDaysPerCalendarDay != 0) return;
   Print(day);
   quests.ResetDailyQuest();
 }

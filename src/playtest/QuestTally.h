@@ -7,8 +7,8 @@ namespace drask {
 
 class QuestTally {
  public:
-  // Call it after each won day. The player is assumed to win ten days of the game per calendar day: after
-  // each tenth one, all daily quests count as completed, and start again.
+  // Call it after each won day. The player is assumed to win ten days of the castle's defense per calendar
+  // day: after each tenth one, all daily quests count as completed, and start again.
   void ClaimQuests(int day, int64_t battleMithril, int battleGems);
 
  private:

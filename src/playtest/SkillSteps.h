@@ -12,7 +12,7 @@ void PlaceHeroes(const std::string& list);
 void SendCrowd();
 // Spawns poisonous enemies, flyers, a boss and an enemy tower, all of this level.
 void SendMixedGroupOfLevel(int level);
-// Spawns two enemies of each role, all of this kind, in rows of two.
+// Spawns two enemies of this kind, such as enemy::Conster, for each EnemyRole, in rows of two.
 void SendWarband(int kind);
 
 // The hero who has this skill, else another one, casts it at the enemies. False if nobody could cast it.

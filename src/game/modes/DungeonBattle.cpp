@@ -30,7 +30,7 @@ namespace {
 
 constexpr float kFirstGroupDelay = 1.5f;  // seconds
 constexpr int kSpawnPoints = 12;          // for random groups; the fortress's boss has the point after these
-constexpr int kMaxGoblins = 99;           // alive on a bonus floor
+constexpr int kMaxGoblins = 99;           // on the field of a bonus floor
 constexpr float kExitReach = 16;
 
 // How the enemy groups of a dungeon spawn. One row for each StageKind from Crypt to Bonus.
@@ -184,9 +184,9 @@ GroupSpawn DungeonBattle::NextGroupInOrder() {
 }
 
 GroupSpawn DungeonBattle::NextRandomGroup() {
-  // NumDeathEnemy and NumBossEnemy are the numbers of killed enemies and killed bosses.
-  const int alive = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
-  if (stage.kind == StageKind::Bonus && alive > kMaxGoblins)
+  // NumDeathEnemy and NumBossEnemy count killed enemies and bosses only once their bodies have disappeared.
+  const int enemiesOnField = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
+  if (stage.kind == StageKind::Bonus && enemiesOnField > kMaxGoblins)
     return {.pause = GroupSettingsOf(stage.kind).pause};  // nothing is spawned now
   return PrepareSpawn(RandomGroup(), World::Current().random.Int(kSpawnPoints));
 }

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kMithrilPerKillAndDay = 6, kBaseReward = 12'000;
 
-// From the value `from` on, the reward is `base`, and `factor` of what the value has above `from`.
+// From the value `from` on, the reward is `base` plus `factor` times the value's excess over `from`.
 struct Tier {
   int64_t from;
   float base, factor;

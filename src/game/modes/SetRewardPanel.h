@@ -19,7 +19,7 @@ class SetRewardPanel : public engine::Component {
   engine::Label *Mythril = nullptr, *Diamond = nullptr, *MythicStone = nullptr, *JokerCard = nullptr,
                 *BonusDgCard = nullptr;
   engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // on one line
-  std::array<engine::Label*, 3> Boxes{};
+  std::array<engine::Label*, 3> Boxes{};  // the numbers of normal, unique and legend boxes won
   engine::Layout* lines = nullptr;
   struct ItemCards {  // items, stones, souls and heroes' cards
     engine::Object* row = nullptr;

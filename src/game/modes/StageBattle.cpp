@@ -161,11 +161,11 @@ Routine StageBattle::ShowReward() {
       ResultTitle(), PendingRewards(), takeReward,
       OffersDoubleRewardForAd() ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
-  AnnounceSoul();
+  AnnounceWonSoul();
 }
 
 // A soul, the rarest reward, gets a message of its own.
-void StageBattle::AnnounceSoul() const {
+void StageBattle::AnnounceWonSoul() const {
   const auto soul = std::ranges::find(PendingRewards(), RewardKind::Soul, &Reward::kind);
   if (soul == PendingRewards().end()) return;
   const Lang& lang = Lang::Get();

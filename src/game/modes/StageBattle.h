@@ -20,7 +20,7 @@ class StageBattle : public AwayBattle {
  protected:
   StageBattle(State initialState, Battlefield settings, StageId stage, LandAndEnemies landAndEnemies);
 
-  const LandAndEnemies landAndEnemies;  // its land is also in `field`
+  const LandAndEnemies landAndEnemies;  // its land is also in Battle::field
 
   void ShowBattleInterface() override;
   void StartFight() override;
@@ -45,7 +45,7 @@ class StageBattle : public AwayBattle {
  private:
   engine::Routine March();
   engine::Routine ShowReward();
-  void AnnounceSoul() const;
+  void AnnounceWonSoul() const;
   engine::Object* SpawnBuildings();
 };
 

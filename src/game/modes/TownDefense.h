@@ -32,7 +32,7 @@ class TownDefense : public AwayBattle {
   GroupSpawn NextGroup();
 
   const StageId day_;
-  const LandAndEnemies landAndEnemies_;  // its ground is also in `field`
+  const LandAndEnemies landAndEnemies_;  // its ground is also in Battle::field
   int spawnedGroups_ = 0;
 };
 
@@ -40,8 +40,8 @@ class TownDefense : public AwayBattle {
 // the game includes the running battle's pending rewards.
 class TownSweep : public Battle {
  public:
-  static void SweepFunc();    // for a ticket
-  static void SweepFuncAd();  // for an advertisement
+  static void SweepFunc();    // uses up a sweep ticket
+  static void SweepFuncAd();  // shows an advertisement
   static void TdClear();      // wins the day; called after the ticket or the advertisement
 
   TownSweep() : Battle(State::Clear) {}

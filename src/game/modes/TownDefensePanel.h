@@ -26,7 +26,7 @@ class TownDefensePanel : public Panel {
     engine::Label *value = nullptr, *chance = nullptr;
   };
 
-  // Set by the builder. A sweep wins the chosen day without a fight, for a ticket or an advertisement.
+  // Set by the builder. A sweep wins the chosen day without a fight, and costs a ticket or an advertisement.
   engine::Button *TDstartBtn = nullptr, *TdSweepBtn = nullptr, *TdSweepAdBtn = nullptr, *LockBtn = nullptr,
                  *BuySweepTicketBtn = nullptr;
   struct DayButton {  // adds `days` to the chosen day
