@@ -13,12 +13,12 @@ constexpr glm::ivec2 kScreen{1280, 720};
 constexpr float kFrame = 1 / 60.0f;
 
 void BuildFullField(World& world) {
-  world.Build([](Object& root) { field::BuildLineUp(root, "crowd"); });
+  world.Build([](Object& root) { field::BuildUnitScene(root, "crowd"); });
 }
 
 void GatherFullField(benchmark::State& state) {
   World world;
-  world.renderLists.isDrawn = true;  // so that each step stores the previous positions, as in the game
+  world.renderLists.isWorldDrawn = true;  // so that each step stores the previous positions, as in the game
   BuildFullField(world);
   DrawList list;
   for (auto _ : state) {

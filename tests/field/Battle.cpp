@@ -201,7 +201,7 @@ static std::span<const FigureLook> LooksOf(std::string_view group) {
                               : HeroLooks();
 }
 
-void BuildLineUp(Object& root, std::string_view group, size_t from) {
+void BuildUnitScene(Object& root, std::string_view group, size_t from) {
   if (group == "crowd") return BuildCrowd(root);
   if (group == "buildings") return BuildDraskBuildings(root);
   auto looks = LooksOf(group);

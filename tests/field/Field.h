@@ -12,6 +12,6 @@ void BuildPortraits(engine::Object& root);  // the heroes' cards
 // `group` is "heroes", "enemies", "bosses", "animals", "guards" or "soldiers". Shows all of them, or fourteen
 // at close range, beginning with number `from`. "crowd" shows 300 enemies in a battle, "buildings" the
 // enemies' buildings.
-void BuildLineUp(engine::Object& root, std::string_view group, size_t from = SIZE_MAX);
+void BuildUnitScene(engine::Object& root, std::string_view group, size_t from = SIZE_MAX);
 
 }  // namespace field

@@ -12,7 +12,7 @@ int main(int count, char** arguments) {
     if (scene == "portraits") return field::BuildPortraits(root);
     if (scene == "valley" || scene == "town") return field::BuildValley(root, scene == "town");
     if (scene != "battle")
-      return field::BuildLineUp(root, scene, count > 3 ? std::stoul(arguments[3]) : SIZE_MAX);
+      return field::BuildUnitScene(root, scene, count > 3 ? std::stoul(arguments[3]) : SIZE_MAX);
     field::BuildBattle(root);
     field::BuildPanel(root);
   });

@@ -132,7 +132,7 @@ void FillFortress(LandAndEnemies& field, int floor) {
 
 }  // namespace
 
-LandAndEnemies DungeonField(Dungeon dungeon, int floor, int level) {
+LandAndEnemies LandAndEnemiesOf(Dungeon dungeon, int floor, int level) {
   const engine::Template& map = DungeonMap(dungeon, floor, level);
   LandAndEnemies field{.land = &map, .landOrigin = kDungeonPosition, .ground = GroundOf(map)};
   switch (dungeon) {
@@ -170,7 +170,7 @@ void FillDungeons(drask::LandAndEnemiesTable& fields) {
                                                                       static_cast<Dungeon>(i)](int number) {
       std::vector<LandAndEnemies> levels;
       for (int level = 1; level <= LevelsOf(dungeon); ++level)
-        levels.push_back(DungeonField(dungeon, number - 1, level));  // floors count from 0
+        levels.push_back(LandAndEnemiesOf(dungeon, number - 1, level));  // floors count from 0
       return levels;
     };
 }

@@ -10,7 +10,7 @@ namespace content {
 // different ways: in the crypt and the desert, each group waits at a spawn point of its own. In the other
 // dungeons, groups come one after another, chosen at random; on a bonus floor, the second group comes only
 // one time in ten. In the fortress, the last group is the boss, who waits at the last spawn point.
-drask::LandAndEnemies DungeonField(Dungeon dungeon, int floor, int level = 1);
+drask::LandAndEnemies LandAndEnemiesOf(Dungeon dungeon, int floor, int level = 1);
 
 void FillDungeons(drask::LandAndEnemiesTable& fields);
 

@@ -264,13 +264,13 @@ void AddPortalCameras(Object& root, Object& portal) {
     return &anchor;
   };
   const glm::vec3 middle = portal.Position() + glm::vec3(0, 2.3f, 0);
-  flight.entranceCamera =
+  flight.entranceCameraAnchor =
       addPose("PortalZoomCam", middle + portal.Rotation() * glm::vec3(0, 0, 1.2f), middle);
   flight.portal = &portal;
-  flight.portalCamera =
+  flight.portalCameraAnchor =
       addPose("PortalViewCam", middle + glm::vec3(-1, 1.8f, 10), middle + glm::vec3(-2.8f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
-  flight.exitCamera = addPose("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
+  flight.exitCameraAnchor = addPose("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
   // Rotated, so that the portal's light is still visible when the camera has moved beside the army.
   flight.exit = &Add(root, "Exit", kExit, 55);
   BuildPortal(*flight.exit);

@@ -77,7 +77,7 @@ void BuildStatue(Object& unit, int number) {
   stats.baseAttackRange = stats.baseDetectinRange = kReach;
   stats.height = HeightOf(row);
   unit.tag = drask::UnitNames::TAG_TOWER;
-  unit.layer = drask::kAllyLayer;
+  unit.layer = drask::kPlayerUnitLayer;
   unit.Add<Model>(StatueModel(number));
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({2.6f, stats.height, 2.6f}, {0, stats.height / 2, 0});

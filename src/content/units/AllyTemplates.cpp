@@ -70,7 +70,7 @@ void AddCombatComponents(Object& unit, const FigureLook& look, Role role, Player
 
 void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const Tag& tag,
              int statisticsSlot) {
-  AddBody(unit, look, stats, tag, kAllyLayer);
+  AddBody(unit, look, stats, tag, kPlayerUnitLayer);
   unit.Add<HeroInfo>(statisticsSlot);
   auto& hp = unit.Add<HPController>();
   hp.BodyBombEffect = &BurstEffect(kFlames, 6);

@@ -91,7 +91,7 @@ UnitStats StatsOf(const TowerRow& row) {
 void BuildTower(Object& tower, int towerIdx) {
   const TowerRow& row = kTowers[towerIdx];
   tower.tag = UnitNames::TAG_TOWER;
-  tower.layer = kAllyLayer;
+  tower.layer = kPlayerUnitLayer;
   tower.Add<engine::Model>(TowerMesh(towerIdx));
   tower.Add<engine::Animator>(FighterMotion());
   tower.Add<StatController>(StatsOf(row));

@@ -73,11 +73,11 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.Add<Collider>().AsBox({radius * 2, height, radius * 2}, {0, stats.flyHeight + height / 2, 0});
   auto& agent = unit.Add<NavAgent>();
   // TankerMoveController changes a defender's radius, so its spacing is a separate factor.
-  agent.crowdRadiusFactor = layer == drask::kAllyLayer ? kDefenderSpacing : 1;
-  agent.radius = std::min(radius * (layer == drask::kAllyLayer ? 1 : kEnemySpacing), kMaxAgentRadius);
+  agent.crowdRadiusFactor = layer == drask::kPlayerUnitLayer ? kDefenderSpacing : 1;
+  agent.radius = std::min(radius * (layer == drask::kPlayerUnitLayer ? 1 : kEnemySpacing), kMaxAgentRadius);
   agent.height = height;
   unit.Add<drask::StatController>(stats);
-  if (layer == drask::kAllyLayer) {
+  if (layer == drask::kPlayerUnitLayer) {
     unit.Add<drask::AllyStateController>();
     AddRangeCircle(unit);
   } else {

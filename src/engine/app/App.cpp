@@ -72,7 +72,7 @@ App::App(World& world, const WindowOptions& options)
     drawing_->list.minScreenFractionForDetail = kSlowMinScreenFractionForDetail;
     drawing_->list.minScreenFractionForFigureDetail = kSlowMinScreenFractionForFigureDetail;
   }
-  world_.renderLists.isDrawn = true;
+  world_.renderLists.isWorldDrawn = true;
   TextMeasure::Use(&drawing_->fonts);
   AudioOutput::SetDevice(OpenLoudspeakers());
 }
@@ -80,7 +80,7 @@ App::App(World& world, const WindowOptions& options)
 App::~App() {
   if (!window_) return;
   TextMeasure::Use(nullptr);
-  world_.renderLists.isDrawn = false;
+  world_.renderLists.isWorldDrawn = false;
   drawing_.reset();
   window_.reset();
   AudioOutput::SetDevice(nullptr);  // after closing the window, as a sound server may answer late

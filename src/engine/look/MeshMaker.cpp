@@ -5,7 +5,7 @@
 namespace engine {
 
 void MeshMaker::Make(std::span<const MeshId> meshes) {
-  if (!object->world.renderLists.isDrawn) return;
+  if (!object->world.renderLists.isWorldDrawn) return;
   for (const MeshId mesh : meshes)
     worker_.Add([make = MeshLibrary::Maker(mesh)] {
       make();

@@ -24,7 +24,7 @@ struct RenderLists {
 
   // Whether the world is drawn, as it is in a window. Only then does each game step store the previous
   // positions, for smooth motion.
-  bool isDrawn = false;
+  bool isWorldDrawn = false;
 };
 
 }  // namespace engine

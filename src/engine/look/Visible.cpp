@@ -55,7 +55,7 @@ void Visible::RemoveFromRenderLists() {
 
 void Visible::OnStep() {
   // Component::OnStep makes the world stop calling OnStep for this component.
-  if (!objectMoves || !object->world.renderLists.isDrawn) return Component::OnStep();
+  if (!objectMoves || !object->world.renderLists.isWorldDrawn) return Component::OnStep();
   const glm::mat4 transform = object->WorldMatrix();
   constexpr float kMaxMove = 3;  // units per step: a longer move is a jump, and isn't interpolated
   const glm::vec3 movement(transform[3] - currentTransform_[3]);

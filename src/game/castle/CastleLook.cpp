@@ -114,7 +114,7 @@ int CastleLook::NewestPart() const {
   return newest;
 }
 
-CastleLook CastleLookAt(int level) {
+CastleLook CastleLookOfLevel(int level) {
   if (level < 0) level = kFullCastleLevel;  // doesn't occur in play
   CastleLook look;
   look.parts = GroundParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));

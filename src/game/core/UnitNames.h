@@ -41,9 +41,9 @@ class UnitNames {
 };
 
 // Physics layers, for area queries.
-constexpr int kAllyLayer = 11;
+constexpr int kPlayerUnitLayer = 11;
 constexpr int kEnemyLayer = 13;
-constexpr int kAllyMask = 1 << kAllyLayer;
+constexpr int kPlayerUnitMask = 1 << kPlayerUnitLayer;
 constexpr int kEnemyMask = 1 << kEnemyLayer;
 
 }  // namespace drask

@@ -18,7 +18,8 @@ void QuestPassPopup::OnCreate() {
 
 void QuestPassPopup::Refresh() {
   const ProductAvailability availability = AvailabilityOf(ProductOf(ProductId::QuestPass));
-  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? StorePrice() : availability.WaitText());
+  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? PriceOfStoreProducts()
+                                                             : availability.WaitText());
   buyBtn->SetInteractable(availability.IsAvailableNow());
 }
 

@@ -378,7 +378,7 @@ void Buy(const Ware& ware) {
   if (IsSoldOut(ware)) return;
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
-    return OfferFreeProduct(
+    return OfferStoreProduct(
         {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, AvailabilityOf(ware)});
   if (!CheckBoxContentsOrShowMessage(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
   const std::vector<Reward> goods = GiveGoods(ware);

@@ -34,7 +34,7 @@ void PortalPanel::OpenPortalPanel() {
   if (IsOpen()) return;
   const PortalCameraFlight& flight = *PortalCameraFlight::Instance();
   SoundManager& sound = *SoundManager::Instance();
-  CameraViews::Instance().MoveToTargetCam(flight.portalCamera);
+  CameraViews::Instance().MoveToTargetCam(flight.portalCameraAnchor);
   sound.PanelSound(sound.PortalPanel, 1);
   Open();
   Routines::Run(PortalRising(flight.portal), {.tag = "PortalRising", .owner = flight.portal});

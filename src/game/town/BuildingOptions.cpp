@@ -144,7 +144,7 @@ Price BuildingOption::CurrentPrice() const {
 std::string BuildingOption::PriceOrWaitText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
   if (IsStoreProduct())
-    return StoreAvailability().IsAvailableNow() ? StorePrice() : StoreAvailability().WaitText();
+    return StoreAvailability().IsAvailableNow() ? PriceOfStoreProducts() : StoreAvailability().WaitText();
   return NumberFormats::DisplayNumberShort(NextLevelPrice());
 }
 
@@ -212,15 +212,15 @@ void BuildingOption::ApplyPurchase() const {
 // Buys the unlimited vault, or one more miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
-    return OfferFreeProduct({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); },
-                             StoreAvailability(), SaveEverywhere});
+    return OfferStoreProduct({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); },
+                              StoreAvailability(), SaveEverywhere});
   const bool isGemMiner = kind == HireGemMiner;
-  OfferFreeProduct({isGemMiner ? kOneGemMiner() : kOneMiner(),
-                    [nextLevel = Level() + 1, isGemMiner] {
-                      isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
-                                 : Mine::Instance().MinerNumUpgrade(nextLevel);
-                    },
-                    StoreAvailability(), SaveEverywhere});
+  OfferStoreProduct({isGemMiner ? kOneGemMiner() : kOneMiner(),
+                     [nextLevel = Level() + 1, isGemMiner] {
+                       isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
+                                  : Mine::Instance().MinerNumUpgrade(nextLevel);
+                     },
+                     StoreAvailability(), SaveEverywhere});
 }
 
 void BuildingOption::Buy() const {

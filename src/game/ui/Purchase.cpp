@@ -59,7 +59,7 @@ std::string ProductAvailability::WaitText() const {
 }
 
 // If the player answers after midnight, the product counts for the day of the question.
-void OfferFreeProduct(Product product) {
+void OfferStoreProduct(Product product) {
   if (!product.availability.IsAvailableNow())
     return Dialogs::Instance().AlertTextShow(product.availability.WaitText());
   std::string question = QuestionFor(product.name);
@@ -75,7 +75,7 @@ void OfferFreeProduct(Product product) {
   });
 }
 
-const std::string& StorePrice() {
+const std::string& PriceOfStoreProducts() {
   const std::string& price = TheStore().priceText;
   return price.empty() ? Lang::Get().Free() : price;
 }

@@ -56,14 +56,15 @@ Routine PortalCameraFlight::Journey(StageKind kind, std::function<void()> arrive
   Sound().SbirdsStop();
   if (flight.playsPortalSound) Sound().SPlayPortal();
   fade.FadeOut(kEnterPortalSeconds / 2);
-  if (entranceCamera)
-    co_await views.ApproachPose(entranceCamera->Position(), entranceCamera->Rotation(), kEnterPortalSeconds);
+  if (entranceCameraAnchor)
+    co_await views.ApproachPose(entranceCameraAnchor->Position(), entranceCameraAnchor->Rotation(),
+                                kEnterPortalSeconds);
   else co_await Seconds(kEnterPortalSeconds);
 
   arrive();
   const Ref<Battle> battle = Battles::Instance().Running();
   fade.FadeIn(flight.hasExitArch ? kLeavePortalSeconds : kEnterPortalSeconds);
-  if (flight.hasExitArch && exit && exitCamera) {
+  if (flight.hasExitArch && exit && exitCameraAnchor) {
     if (flight.playsPortalSound) Sound().SPlayPortalArrived();
     exit->SetLocalScale(flight.archSize);
     Show(exit);
@@ -78,8 +79,8 @@ Routine PortalCameraFlight::Journey(StageKind kind, std::function<void()> arrive
 // From the exit, the camera moves to its position beside the army, which may walk on meanwhile.
 Routine PortalCameraFlight::ComeOut() {
   Object& camera = *CameraViews::Instance().MainCamera->object;
-  camera.SetPosition(exitCamera->Position());
-  camera.SetRotation(exitCamera->Rotation());
+  camera.SetPosition(exitCameraAnchor->Position());
+  camera.SetRotation(exitCameraAnchor->Rotation());
   ViewChanges::Instance().TrackPartyWithCamera(kLeavePortalSeconds);
   co_await Seconds(kLeavePortalSeconds);
 }

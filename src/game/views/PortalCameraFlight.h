@@ -14,10 +14,10 @@ class PortalCameraFlight : public engine::Component {
 
   // Set by the scene.
   // Where the camera enters the town's portal, and where it comes out in the other land.
-  const engine::Object *entranceCamera = nullptr, *exitCamera = nullptr;
+  const engine::Object *entranceCameraAnchor = nullptr, *exitCameraAnchor = nullptr;
   engine::Object* exit = nullptr;  // the arch that opens in the other land
   // The town's portal, and the camera's position in front of it while the portal's panel is open.
-  engine::Object *portal = nullptr, *portalCamera = nullptr;
+  engine::Object *portal = nullptr, *portalCameraAnchor = nullptr;
 
   // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::OnCameraArrived once the
   // camera has come out.

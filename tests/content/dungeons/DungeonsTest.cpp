@@ -24,7 +24,7 @@ class DungeonsTest : public testing::Test {
         for (int level = 1; level <= LevelsOf(dungeon); ++level) {
           SCOPED_TRACE(
               fmt::format("dungeon {}, floor {}, level {}", static_cast<int>(dungeon), floor, level));
-          check(dungeon, DungeonField(dungeon, floor, level));
+          check(dungeon, LandAndEnemiesOf(dungeon, floor, level));
         }
   }
   static std::vector<glm::vec3> Marks(const Object& parent) {

@@ -20,7 +20,7 @@ const AnimatorPlan kSoldier{
 class FigureTest : public testing::Test {
  protected:
   FigureTest() {
-    world.renderLists.isDrawn = true;
+    world.renderLists.isWorldDrawn = true;
     Object& unit = world.Root().AddChild("unit");
     animator = &unit.Add<Animator>(kSoldier);
     figure = &unit.Add<Figure>(kBody, Skeleton::Human(), AnimationSet::Sword);

@@ -19,7 +19,7 @@ std::vector<MeshId> Cubes(const char* name, int count, std::atomic<int>& made) {
 TEST(MeshMakerTest, EachMeshIsMadeOnceByWhicheverThread) {
   static std::atomic<int> made = 0;
   World world;
-  world.renderLists.isDrawn = true;
+  world.renderLists.isWorldDrawn = true;
   const std::vector<MeshId> cubes = Cubes("made ahead", 60, made);
   MeshMaker::Instance()->Make(cubes);
   for (size_t i = cubes.size(); i-- > 0;) EXPECT_EQ(MeshLibrary::Get(cubes[i]).indices.size(), 36u);
@@ -30,7 +30,7 @@ TEST(MeshMakerTest, TheGamesEndDoesNotWaitForUnmadeMeshes) {
   static std::atomic<int> made = 0;
   {
     World world;
-    world.renderLists.isDrawn = true;
+    world.renderLists.isWorldDrawn = true;
     MeshMaker::Instance()->Make(Cubes("never seen", 2000, made));
   }
   EXPECT_LT(made, 2000);

@@ -13,7 +13,7 @@ const MeshId kCube = MeshLibrary::Declare("test cube", [] { return Box({1, 1, 1}
 class VisibleTest : public testing::Test {
  protected:
   VisibleTest() {
-    world.renderLists.isDrawn = true;
+    world.renderLists.isWorldDrawn = true;
     eye = &world.Root().AddChild("eye").Add<Camera>();
     eye->object->SetPosition({0, 5, -10});
     eye->object->LookAt({0, 0, 0});

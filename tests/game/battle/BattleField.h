@@ -186,7 +186,7 @@ class BattleTest : public ::testing::Test {
   }
   static const engine::Template& SoldierTemplate() {
     static const engine::Template made{"Soldier", [](engine::Object& o) {
-                                         AddBody(o, kAllyLayer);
+                                         AddBody(o, kPlayerUnitLayer);
                                          o.Add<HeroInfo>();
                                          o.Add<EnemyStateController>();
                                          o.Add<HPController>();

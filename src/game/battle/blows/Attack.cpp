@@ -208,7 +208,7 @@ Routine Attack::_Fire2(Ref<Object> target) {
     StrikeCastle(*target, damage);
   } else if (isMelee && splashRange != 0) {
     for (HPController* defender :
-         Nearby<HPController>(object->world, target->Position(), splashRange, kAllyMask))
+         Nearby<HPController>(object->world, target->Position(), splashRange, kPlayerUnitMask))
       StrikeDefender(*defender, damage);
   } else if (isMelee) {
     auto* defender = target->Get<HPController>();

@@ -262,7 +262,7 @@ void ProjectileBase::ThunderAround() {
 
 void ProjectileBase::HealWhere(bool (*isHealed)(const Tag& tag)) {
   for (HPController* ally :
-       Nearby<HPController>(object->world, AreaCentre(object->Position()), range, kAllyMask)) {
+       Nearby<HPController>(object->world, AreaCentre(object->Position()), range, kPlayerUnitMask)) {
     if (!isHealed(ally->object->tag)) continue;
     ally->GetHeal(shot_.hit.damage);
     ShowEffectOn(EffectTemplates::HealEffect, *ally->object);

@@ -67,7 +67,8 @@ void EnemyCaster::Damage() {
   FireBullet();
   HitEffects::Instance().ShowQuake(object->Position(), clapRange);
   CamShake::Instance()->ShakeShot(0.4f, 0.16f);
-  for (HPController* defender : Nearby<HPController>(object->world, object->Position(), clapRange, kAllyMask))
+  for (HPController* defender :
+       Nearby<HPController>(object->world, object->Position(), clapRange, kPlayerUnitMask))
     defender->GetTrueDamage(clapDamage);
 }
 

@@ -28,7 +28,7 @@ void SuicideBomb::Fire(Object& target) {
 
   const int damage = BombDamage();
   if (target.tag == UnitNames::TAG_CASTLE) CastleManager::Instance()->hmController->GetTrueDamage(damage);
-  for (HPController* defender : Nearby<HPController>(object->world, position, range, kAllyMask))
+  for (HPController* defender : Nearby<HPController>(object->world, position, range, kPlayerUnitMask))
     defender->GetTrueDamage(static_cast<float>(damage));
   object->Get<EnemyHpController>()->Suicide();
 }

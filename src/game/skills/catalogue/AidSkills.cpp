@@ -18,7 +18,7 @@ Routine AreaHeal(Cast cast) {
   SoundManager::Instance()->Heal1Sound();
   ShowFor(AidTemplates::AreaHeal, cast.point, 1.6f, cast.range);
   const float heal = std::trunc(cast.power.damage * (cast.value + 100 + cast.power.healBonus) * 0.01f);
-  for (HPController* ally : Nearby<HPController>(World::Current(), cast.point, cast.range, kAllyMask)) {
+  for (HPController* ally : Nearby<HPController>(World::Current(), cast.point, cast.range, kPlayerUnitMask)) {
     ally->GetHeal(heal);
     ShowEffectOn(EffectTemplates::HealEffect, *ally->object);
   }

@@ -84,7 +84,7 @@ Routine DevineExplosion(Cast cast) {
   ClapAroundHero(cast, ClapTemplates::DevineExplosion, cast.BlowWithDamagePercent(cast.value));
   const float heal = std::nearbyint(cast.power.devineExplosionHeal * (cast.power.healBonus + 100) * 0.01f);
   for (HPController* ally :
-       Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kAllyMask)) {
+       Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kPlayerUnitMask)) {
     if (!IsHealable(ally->object->tag)) continue;
     ally->GetHeal(heal);
     ShowEffectOn(EffectTemplates::HealEffect, *ally->object);
