@@ -1,6 +1,6 @@
 #include "content/castle/CastleShape.h"
-#include "content/land/Land.h"
 #include "content/town/TownShapes.h"
+#include "content/valley/Land.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Visible.h"
 #include "field/Field.h"

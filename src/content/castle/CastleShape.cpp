@@ -1,6 +1,6 @@
 #include "content/castle/CastleShape.h"
 
-#include "content/land/Ways.h"
+#include "content/valley/Ways.h"
 #include "game/castle/CastleLook.h"
 
 namespace content {

@@ -93,7 +93,7 @@ void AddMarkers(Object& map, const GroundPlan& plan) {
   for (const glm::vec3& offset : kStartOffsets) AddMarker(entries, plan.entry + offset);
   Object& spawns = map.AddChild("Spawns");
   for (const glm::vec3& position : plan.spawns) AddMarker(spawns, position);
-  AddMarker(map.AddChild("Way on"), plan.exit);
+  AddMarker(map.AddChild("Exit"), plan.exit);
 }
 
 // The camera behind and above the party. Battles use its projection, background and light, but not its

@@ -1,7 +1,7 @@
 #include "content/lands/Landscape.h"
 
-#include "content/land/Terrain.h"
-#include "content/land/Ways.h"
+#include "content/valley/Terrain.h"
+#include "content/valley/Ways.h"
 #include "game/ui/CameraViews.h"
 
 namespace content {

@@ -1,9 +1,9 @@
 // Builds a land: its ground from a few colours and a landform, and the props on it.
 #pragma once
 
-#include "content/land/Weather.h"
 #include "content/lands/Lands.h"
 #include "content/lands/Things.h"
+#include "content/valley/Weather.h"
 
 namespace content {
 

@@ -2,8 +2,8 @@
 
 #include "content/buildings/Blocks.h"
 #include "content/buildings/Portal.h"
-#include "content/land/Props.h"
-#include "content/land/Terrain.h"
+#include "content/valley/Props.h"
+#include "content/valley/Terrain.h"
 #include "engine/look/Visible.h"
 
 namespace content {
@@ -721,7 +721,7 @@ const Prop
     HouseRuin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Prop
     MineEntrance{"mine mouth", MineEntranceShape, 1, 9, AddMineDetails, true},
-    MineShaftTower{"head frame", MineShaftTowerShape, 1, 3.6f},
+    MineShaftTower{"mine shaft tower", MineShaftTowerShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
     Cart{"mine cart", [](int k) { return MineCart(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},

@@ -5,8 +5,8 @@
 #include <glm/gtx/spline.hpp>
 
 #include "content/buildings/Blocks.h"
-#include "content/land/Terrain.h"
 #include "content/lands/Things.h"
+#include "content/valley/Terrain.h"
 #include "engine/look/MeshMaker.h"
 #include "engine/look/Portrait.h"
 #include "engine/ui/Image.h"

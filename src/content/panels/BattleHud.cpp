@@ -175,8 +175,8 @@ void BuildOrders(Object& battle) {
     Button& button =
         kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
     button.SetInteractable(false);
-    // Each button has a golden frame "Holds". OrderHighlight shows it while the button's order is active.
-    frame = &kit::Group(*button.object, "Holds", place::Fill(-3, -3, -3, -3));
+    // A golden frame. OrderHighlight shows it while this button's order is active.
+    frame = &kit::Group(*button.object, "ActiveOrderFrame", place::Fill(-3, -3, -3, -3));
     frame->Add<Image>(BoxStyle{.corner = 18, .border = 5, .borderColour = kit::palette::Gold}).Untouchable();
     return Translated(button, text);
   };

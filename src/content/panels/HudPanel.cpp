@@ -308,8 +308,7 @@ void BuildBonuses(Object& castleView) {
     Button& button = kit::IconButton(castleView, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),
                                      bonus.picture, kit::Tone::Buy);
     Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
-    // The size of the bonus.
-    kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
+    kit::Text(*button.object, "Bonus", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
         .Outlined();
     Object& adIcon = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
     kit::Icon(adIcon, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
@@ -410,9 +409,9 @@ HudGroups BuildHud(Object& hudLayer) {
   ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
   EdgeButtons::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castleView, "Deck", place::Fill());
-  // "Door" is a group with only the Heroes button, which opens the deck panel. DeckButton hides the group
+  // A group with only the Heroes button, which opens the deck panel. DeckButton hides the group
   // until there is a unit to place or to manage.
-  Object& heroesButtonGroup = kit::Group(deck, "Door", place::Fill());
+  Object& heroesButtonGroup = kit::Group(deck, "HeroesButtonGroup", place::Fill());
   ui.TroopArrangementBtn = CornerButton(heroesButtonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
   deckButton.button = &heroesButtonGroup;

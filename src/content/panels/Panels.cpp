@@ -84,7 +84,7 @@ void BuildInterface(Object& root) {
   BuildEncyclopedia(panels);
   BuildOfflinePanel(panels);
   BuildDailyRewardPanel(panels);
-  hud.CanvasFirst = AddLayer(interface, "News", 3).Get<Canvas>();  // for banners, such as a new day's
+  hud.CanvasFirst = AddLayer(interface, "Banners", 3).Get<Canvas>();
 
   Object& results = AddLayer(interface, "Results", 4);
   BuildBattleEndPanels(results);

@@ -5,7 +5,7 @@
 #include "content/castle/BuildCastle.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
-#include "content/land/Land.h"
+#include "content/valley/Land.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
 #include "engine/look/Visible.h"

@@ -290,7 +290,7 @@ void BuildTown(Object& root) {
   energyHandler.MiningD = AddPayEffect(mine, kGemPayEffect);
   AddModel(town, "fountain", FountainShape, {0, 0, -57});
   AddModel(town, "cottages", Cottages);
-  AddModel(town, "green", TownDecorationShape);
+  AddModel(town, "decoration", TownDecorationShape);
 
   Object& portal = Add(town, "Portal", {-8, 0, -78}, 8);
   BuildPortal(portal);

@@ -4,8 +4,8 @@
 #include <glm/gtx/spline.hpp>
 
 #include "content/buildings/Blocks.h"
-#include "content/land/Ways.h"
 #include "content/town/TownShapes.h"
+#include "content/valley/Ways.h"
 
 namespace content {
 namespace {

@@ -90,7 +90,7 @@ constexpr EnemyKind kKinds[] = {
 };
 // clang-format on
 static_assert(std::ranges::equal(kKinds, std::views::iota(0, kEnemyKinds), {}, &EnemyKind::kind),
-              "The rows must be in the order of the names.");
+              "The rows must be in the order of the enumerators.");
 static_assert(std::ranges::is_sorted(kKinds, {}, &EnemyKind::day),
               "The rows must be in the order of the first days.");
 
@@ -158,7 +158,7 @@ constexpr BossKind kBossKinds[] = {
 };
 // clang-format on
 static_assert(std::ranges::equal(kBossKinds, std::views::iota(0, kBosses), {}, &BossKind::boss),
-              "The rows must be in the order of the names.");
+              "The rows must be in the order of the enumerators.");
 static_assert(std::ranges::is_sorted(kBossKinds, {}, &BossKind::day),
               "The bosses must be in the order of their days.");
 static_assert(std::ranges::none_of(

@@ -172,7 +172,7 @@ const engine::Template& BossTemplate(int boss) {
 
 std::vector<const engine::Template*> ReturningBossTemplates(int raid) {
   static const auto templates =
-      MakeTemplates(std::size(kReturningBossRows), "hunted boss", BuildReturningBoss);
+      MakeTemplates(std::size(kReturningBossRows), "returning boss", BuildReturningBoss);
   std::vector<const engine::Template*> bosses;
   for (size_t i = 0; i < templates.size(); ++i)
     if (kReturningBossRows[i].raid == raid) bosses.push_back(&templates[i]);
@@ -190,7 +190,8 @@ const engine::Template& DungeonMonsterTemplate(int monster) {
 }
 
 const engine::Template& StageBossTemplate(StageBoss boss) {
-  static const auto templates = MakeTemplates(static_cast<size_t>(StageBoss::Count), "giant", BuildStageBoss);
+  static const auto templates =
+      MakeTemplates(static_cast<size_t>(StageBoss::Count), "stage boss", BuildStageBoss);
   return templates[static_cast<size_t>(boss)];
 }
 

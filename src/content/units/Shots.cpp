@@ -96,7 +96,7 @@ constexpr ShotRow<EnemyShot> kEnemyRows[] = {
 };
 // clang-format on
 static_assert(AreInEnumOrder(kPlayerRows) && AreInEnumOrder(kEnemyRows),
-              "The rows must be in the order of the names.");
+              "The rows must be in the order of the enumerators.");
 
 // A ball of magic or fire: bright in front, with a long tail.
 Shape Comet(Colour colour) {

@@ -60,7 +60,7 @@ constexpr StageBossKind kStageBosses[] = {
 // clang-format on
 static_assert(std::ranges::equal(kStageBosses, std::views::iota(0, static_cast<int>(StageBoss::Count)), {},
                                  [](const StageBossKind& row) { return static_cast<int>(row.boss); }),
-              "The rows must be in the order of the names.");
+              "The rows must be in the order of the enumerators.");
 
 }  // namespace
 

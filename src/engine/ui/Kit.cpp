@@ -85,7 +85,7 @@ Object& Card(Object& parent, const Placement& placement) {
 }
 
 Object& SunkenBox(Object& parent, const Placement& placement) {
-  Object& object = Group(parent, "Well", placement);  // a well is a sunken area
+  Object& object = Group(parent, "SunkenBox", placement);
   object.Add<Image>(kSunkenBoxStyle).Untouchable();
   return object;
 }

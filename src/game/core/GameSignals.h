@@ -44,7 +44,7 @@ enum class Ad : uint8_t {
 
 class GameSignals : public engine::Component {
  public:
-  static GameSignals& Instance() { return *engine::World::Single<GameSignals>(/*objectName=*/"News"); }
+  static GameSignals& Instance() { return *engine::World::Single<GameSignals>("GameSignals"); }
 
   engine::Signal<> balancesChanged;         // any currency, ticket or energy
   engine::Signal<Currency> currencyEarned;  // mithril, gems or mythic stones, to play their sound

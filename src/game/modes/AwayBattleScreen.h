@@ -8,7 +8,7 @@ namespace drask {
 
 class AwayBattleScreen : public engine::Component {
  public:
-  static AwayBattleScreen* Instance() { return engine::World::Single<AwayBattleScreen>("MarchScreen"); }
+  static AwayBattleScreen* Instance() { return engine::World::Single<AwayBattleScreen>("AwayBattleScreen"); }
 
   // Set by the builder; each battle shows what it needs.
   engine::Object *start = nullptr, *clock = nullptr, *damage = nullptr, *mithril = nullptr, *gems = nullptr;

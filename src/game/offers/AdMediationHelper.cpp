@@ -82,7 +82,7 @@ const AdMediationHelper::AdActions& AdMediationHelper::ActionsOf(Ad ad) {
   };
   static_assert(std::ranges::equal(kActions, std::views::iota(0, static_cast<int>(Ad::Count)), {},
                                    [](const AdActions& row) { return static_cast<int>(row.ad); }),
-                "The rows must be in the order of the names.");
+                "The rows must be in the order of the enumerators.");
   return kActions[static_cast<size_t>(ad)];
 }
 

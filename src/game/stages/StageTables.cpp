@@ -81,7 +81,7 @@ constexpr RaidRow kRaidRows[] = {
     {raid::DraskCommander, 5'000'000, 1'300, 180, 3'000'000, 40, 4, {0, 30, 70}},
 };
 static_assert(std::ranges::equal(kRaidRows, std::views::iota(1, kRaids + 1), {}, &RaidRow::raid),
-              "The rows must be in the order of the names.");
+              "The rows must be in the order of the enumerators.");
 // clang-format on
 
 // Random extra rewards of some raids: a boss's soul, or stones to upgrade it.

@@ -2,8 +2,8 @@
 // the sky is dark red. A component of the sun.
 #pragma once
 
-#include "content/land/Seasons.h"
-#include "content/land/Weather.h"
+#include "content/valley/Seasons.h"
+#include "content/valley/Weather.h"
 #include "engine/look/Camera.h"
 
 namespace content {

@@ -1,4 +1,4 @@
-#include "content/land/DailyWeather.h"
+#include "content/valley/DailyWeather.h"
 
 #include "content/units/EnemyRows.h"
 #include "game/core/PlayerProgress.h"

@@ -1,7 +1,7 @@
-#include "content/land/Props.h"
+#include "content/valley/Props.h"
 
 #include "content/buildings/Blocks.h"
-#include "content/land/Terrain.h"
+#include "content/valley/Terrain.h"
 
 namespace content {
 

@@ -1,7 +1,7 @@
 // Props of the landscapes: on farms, on battlefields, and in the camps of the Drask.
 #pragma once
 
-#include "content/land/Seasons.h"
+#include "content/valley/Seasons.h"
 
 namespace content {
 

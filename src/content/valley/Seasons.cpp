@@ -1,4 +1,4 @@
-#include "content/land/Seasons.h"
+#include "content/valley/Seasons.h"
 
 #include "engine/look/MeshMaker.h"
 

@@ -1,4 +1,4 @@
-#include "content/land/Weather.h"
+#include "content/valley/Weather.h"
 
 namespace content {
 namespace {

@@ -1,11 +1,11 @@
-#include "content/land/Land.h"
+#include "content/valley/Land.h"
 
 #include "content/buildings/Blocks.h"
-#include "content/land/Landmarks.h"
-#include "content/land/Props.h"
-#include "content/land/Terrain.h"
-#include "content/land/Ways.h"
-#include "content/land/Weather.h"
+#include "content/valley/Landmarks.h"
+#include "content/valley/Props.h"
+#include "content/valley/Terrain.h"
+#include "content/valley/Ways.h"
+#include "content/valley/Weather.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Visible.h"
 

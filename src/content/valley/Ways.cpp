@@ -1,6 +1,6 @@
-#include "content/land/Ways.h"
+#include "content/valley/Ways.h"
 
-#include "content/land/Terrain.h"
+#include "content/valley/Terrain.h"
 
 namespace content {
 

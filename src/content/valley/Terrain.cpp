@@ -1,9 +1,9 @@
-#include "content/land/Terrain.h"
+#include "content/valley/Terrain.h"
 
 #define GLM_ENABLE_EXPERIMENTAL  // for splines
 #include <glm/gtx/spline.hpp>
 
-#include "content/land/Land.h"
+#include "content/valley/Land.h"
 
 namespace content {
 namespace {

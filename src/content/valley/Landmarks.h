@@ -2,7 +2,7 @@
 // west, orchards in the east, the burnt camp in the north.
 #pragma once
 
-#include "content/land/Seasons.h"
+#include "content/valley/Seasons.h"
 
 namespace content {
 

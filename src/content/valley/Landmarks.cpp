@@ -1,10 +1,10 @@
-#include "content/land/Landmarks.h"
+#include "content/valley/Landmarks.h"
 
 #include "content/buildings/Blocks.h"
 #include "content/buildings/Portal.h"
 #include "content/buildings/Rotator.h"
-#include "content/land/Props.h"
-#include "content/land/Terrain.h"
+#include "content/valley/Props.h"
+#include "content/valley/Terrain.h"
 #include "engine/look/Particles.h"
 
 namespace content {
