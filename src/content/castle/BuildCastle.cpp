@@ -35,10 +35,9 @@ class CastleModel : public Component {
       const bool isVisible =
           shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
       ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
-      // While part i is the newest, shows the ornaments of its base model (see CastlePartLevels) that no part
-      // has replaced since.
-      ShowPart(*object, remainingBaseModelOrnaments_[i], i == newestPart, "older ornaments", i,
-               [i] { return RemainingBaseModelOrnamentsShape(i); });
+      // Each added part replaces one of the older ornaments, so the newest part tells which are left.
+      ShowPart(*object, olderOrnaments_[i], i == newestPart, "older ornaments", i,
+               [i] { return OlderOrnamentsShape(i); });
     }
     for (int i = 0; i < static_cast<int>(backCastles_.size()); i++)
       ShowPart(*object, backCastles_[i], shownLook_.backCastleVariant == i, "back castle", i,
@@ -62,9 +61,8 @@ class CastleModel : public Component {
   const drask::CastleLook& look_;
   drask::CastleLook shownLook_;
   bool hasLook_ = false;
-  // By part number. remainingBaseModelOrnaments_[i] is shown while part i is the newest (see
-  // RemainingBaseModelOrnamentsShape).
-  std::array<Object*, drask::kCastleParts> parts_{}, remainingBaseModelOrnaments_{};
+  // By part number. olderOrnaments_[i] is shown while part i is the newest.
+  std::array<Object*, drask::kCastleParts> parts_{}, olderOrnaments_{};
   std::array<Object*, 6> backCastles_{};  // the buildings behind the castle, in six variants
   std::array<Object*, 2> barriers_{};     // the palisades at its sides
 };

@@ -464,7 +464,7 @@ Shape CastlePartShape(int part) {
   return ornament;
 }
 
-Shape RemainingBaseModelOrnamentsShape(int newestPart) {
+Shape OlderOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto partLevels = drask::LevelsOfPart(newestPart);
   return Ornaments(OrnamentCountAt(partLevels.level) - kOrnamentSlots,

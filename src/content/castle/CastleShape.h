@@ -15,9 +15,9 @@ constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets st
 // One of the castle's 144 numbered parts: a piece of ground, a model of the whole castle, which replaces all
 // earlier parts except the ground, or an addition to the last such model.
 Shape CastlePartShape(int part);
-// The ornaments of the newest part's base model (see CastlePartLevels), except those that later parts have
-// replaced. The later parts' own ornaments are not included.
-Shape RemainingBaseModelOrnamentsShape(int newestPart);
+// Each part that is added to a model of the whole castle replaces one of the model's ornaments with a newer
+// one. Returns those of the model's ornaments that are left once `newestPart` has been added.
+Shape OlderOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);
 // The palisades at the castle's sides, while it is small.

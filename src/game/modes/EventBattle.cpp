@@ -36,7 +36,7 @@ void EventBattle::SetUpField() {
   ShowUntilEnd(stage.number == 1 ? screen.mithril : screen.gems);
 }
 
-BattleCounts EventBattle::KillsOrEarnings() const {
+BattleCounts EventBattle::CountsForReward() const {
   const EventEarnings& earnings = EventEarnings::Instance();
   return {.mithril = earnings.eventMithrilAmount, .gems = earnings.eventGemAmount};
 }

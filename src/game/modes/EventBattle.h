@@ -14,7 +14,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void OnTimeLimit() override { Win(); }
-  BattleCounts KillsOrEarnings() const override;
+  BattleCounts CountsForReward() const override;
   std::string ResultTitle() const override;
 };
 

@@ -121,7 +121,7 @@ void AdMediationHelper::Choose(Ad ad) {
     Ads().Load(adUnit);
     if (!*isPaid) actions.onEndedEarly();
   });
-  if (Screen) Screen->Open();  // the HouseAd panel
+  if (Screen) Screen->Open();  // the HeroAd panel
 }
 
 void AdMediationHelper::ReportNoAd(Ad ad) {

@@ -4,7 +4,7 @@
 
 #include "engine/object/World.h"
 #include "game/core/GameSignals.h"
-#include "game/services/HouseAd.h"
+#include "game/services/HeroAd.h"
 
 namespace drask {
 
@@ -14,7 +14,7 @@ class AdMediationHelper : public engine::Component {
     return engine::World::Single<AdMediationHelper>("AdMediationHelper");
   }
 
-  engine::Ref<HouseAd> Screen;  // shows the advertisement
+  engine::Ref<HeroAd> Screen;  // shows the advertisement
 
   void UserChoseOfflineAd() { Choose(Ad::Offline); }        // the mine's yield during an absence, tripled
   void UserChoseVictoryAd() { Choose(Ad::Victory); }        // some mithril after a won day

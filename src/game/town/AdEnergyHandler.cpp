@@ -54,9 +54,9 @@ void AdEnergyHandler::Reload() {
     lastMineUpdateTime_ =
         std::max(lastMineUpdateTime_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxClockSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxClockSetBack);
-  // SecondsLeftOf makes the countdowns of advertisements and events longer by `setBackSeconds`. So their last
-  // update is set that much earlier than the mine's, but not before now: if the clock is corrected, OnFrame
-  // takes that for a sleep, and shortens them again.
+  // SecondsLeftOf makes the countdowns of advertisements and events longer by `setBackSeconds`. Their last
+  // update is set back by the same time, at most to the current time. So if the player corrects the clock,
+  // OnFrame finds a gap as after a sleep, and takes these seconds off the countdowns again.
   lastAdAndEventUpdateTime_ = std::max(lastMineUpdateTime_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));

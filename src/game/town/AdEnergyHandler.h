@@ -62,9 +62,8 @@ class AdEnergyHandler : public engine::Component {
   // has slept. If the clock is set back, the later time is kept, so that correcting the clock isn't taken for
   // a sleep.
   int64_t lastMineUpdateTime_ = 0;
-  // The same for the countdowns of advertisements and events. But if Reload finds the clock set back, it
-  // makes these countdowns longer, and sets this variable to an earlier time than the mine's. Then correcting
-  // the clock is taken for a sleep, as intended, and shortens the countdowns again.
+  // The same for the countdowns of advertisements and events. These get longer when the clock is set back,
+  // and shorter again when it is corrected: see Reload.
   int64_t lastAdAndEventUpdateTime_ = 0;
 };
 

@@ -13,7 +13,7 @@ class BonusTest : public PanelTest {};
 
 TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
   Play(Day(60));
-  const HouseAd& screen = *AdMediationHelper::Instance()->Screen;
+  const HeroAd& screen = *AdMediationHelper::Instance()->Screen;
   Press(AdBonuses::Instance().AdDamageButton);
   Pass(2);
   ASSERT_TRUE(screen.object->IsActive());

@@ -1,4 +1,4 @@
-#include "game/services/HouseAd.h"
+#include "game/services/HeroAd.h"
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
@@ -10,7 +10,7 @@ namespace drask {
 
 using namespace engine;
 
-void HouseAd::Open() {
+void HeroAd::Open() {
   World& world = World::Current();
   const int hero = world.random.Int(0, kHeroKinds);
   if (Portrait && portraitOf) Portrait->SetSprite(portraitOf(hero));
@@ -20,7 +20,7 @@ void HouseAd::Open() {
   Show(object);
 }
 
-void HouseAd::OnFrame() {
+void HeroAd::OnFrame() {
   const RewardedAds& ads = World::Current().services->ads;
   ShowText(SecondsLeft, fmt::format("{:.0f}", std::ceil(ads.SecondsLeft())));
   if (!ads.IsShowing()) Hide(object);

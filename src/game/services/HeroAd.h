@@ -8,7 +8,7 @@
 
 namespace drask {
 
-class HouseAd : public engine::Component {
+class HeroAd : public engine::Component {
  public:
   engine::Image* Portrait = nullptr;
   engine::Label *HeroName = nullptr, *HeroStory = nullptr, *SecondsLeft = nullptr;

@@ -1,6 +1,6 @@
 // The game's own advertisement (a house ad): a hero's portrait and story, and the seconds until the player
 // gets the reward.
-#include "game/services/HouseAd.h"
+#include "game/services/HeroAd.h"
 
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
@@ -24,7 +24,7 @@ Picture Portrait(int hero) {
 
 void BuildHouseAd(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");  // the title is set later
-  auto& ad = parts.root->Add<HouseAd>();
+  auto& ad = parts.root->Add<HeroAd>();
   ad.HeroName = parts.title;
   ad.CloseBtn = parts.close;
   SetEscapeButton(parts, *parts.close);
