@@ -22,7 +22,7 @@ Picture Portrait(int hero) {
 
 }  // namespace
 
-void BuildHouseAd(Object& canvas) {
+void BuildHeroAd(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");  // the title is set later
   auto& ad = parts.root->Add<HeroAd>();
   ad.HeroName = parts.title;

@@ -96,7 +96,7 @@ void BuildInterface(Object& root) {
   BuildReceivedRewardsPanel(options);
   BuildBuyPanel(options);
   BuildDialogs(AddLayer(interface, "Dialogs", 6));
-  BuildHouseAd(AddLayer(interface, "Advertisement", 7));
+  BuildHeroAd(AddLayer(interface, "Advertisement", 7));
   BuildScreenFade(AddLayer(interface, "Curtain", 8));
 }
 

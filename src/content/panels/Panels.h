@@ -24,7 +24,7 @@ struct HudGroups {
 // One function for each group of panels.
 HudGroups BuildHud(engine::Object& canvas);
 void BuildBattleHud(engine::Object& canvas);
-void BuildHouseAd(engine::Object& canvas);  // the game's own advertisement
+void BuildHeroAd(engine::Object& canvas);  // the game's own advertisement
 void BuildDialogs(engine::Object& canvas);
 void BuildOptionPanels(engine::Object& canvas);
 void BuildDeckPanels(engine::Object& canvas);
