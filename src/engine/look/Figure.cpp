@@ -107,7 +107,7 @@ Pose Figure::PoseNow(const DrawContext& context) {
   else if (!clip_ || !state_) Play("Idle");
 
   const float stateProgress = static_cast<float>((context.now - stateStart_) / clip_->length);
-  const bool followsAnimator = animator_ && !clip_->loops;  // so that the pose fits the moment of a hit
+  const bool followsAnimator = animator_ && !clip_->loops;  // so that the pose fits the animator's events
   Pose pose = clip_->At((followsAnimator ? animator_->StateProgress() : stateProgress) +
                         (clip_->loops ? clipOffset_ : 0));
   if (clip_->loopDistanceInLegLengths > 0) ScaleStride(pose, skeleton, stride_);

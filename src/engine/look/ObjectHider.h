@@ -16,14 +16,14 @@ class ObjectHider : public Listed<ObjectHider, &RenderLists::objectHiders> {
   float transparency;  // 0: fully visible; 1: hidden
 
   void FadeOut();
-  void FadeIn() { isFadingIn_ = true; }
+  void FadeIn() { shallBeVisible_ = true; }
 
   void OnFrame() override;
-  // A reused object is fully visible: the fade counts as finished, and the next OnFrame disables the hider.
-  void OnReuse() override { transparency = 0, isFadingIn_ = true; }
+  // A reused object is fully visible. The next OnFrame disables the hider.
+  void OnReuse() override { transparency = 0, shallBeVisible_ = true; }
 
  private:
-  bool isFadingIn_ = false;
+  bool shallBeVisible_ = false;
 };
 
 // The active hiders, collected once to test many objects.

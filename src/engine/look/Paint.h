@@ -1,5 +1,5 @@
 // The 2D picture over the world: rounded boxes, pictures and lines of text, painted in their order. The
-// interface fills a PaintList; the window draws it in one go, tests just read it.
+// interface fills a PaintList; the window draws it, tests just read it.
 #pragma once
 
 #include <string>

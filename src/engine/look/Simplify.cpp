@@ -1,5 +1,5 @@
-// Simplified shapes for objects that are far away: each solid is replaced by a block, a ball or its largest
-// facets.
+// Simplified shapes for objects that are far away. Tiny solids are left out; a solid of many triangles may be
+// replaced by a block, a ball or its largest facets.
 #include "engine/look/Shape.h"
 
 namespace engine {

@@ -69,7 +69,7 @@ void Visible::OnStep() {
 glm::mat4 Visible::TransformAt(float stepFraction) const {
   if (!objectMoves || skipsInterpolation_) return object->WorldMatrix();
   glm::mat4 transform = previousTransform_ * (1 - stepFraction) + currentTransform_ * stepFraction;
-  // Restores the size: between two rotations the mixed matrix is too small, and flat after a half turn.
+  // Restores the length of each axis: the mix of two directions is shorter, down to 0 for opposite ones.
   for (int axis = 0; axis < 3; ++axis) {
     const float size =
         glm::mix(glm::length(previousTransform_[axis]), glm::length(currentTransform_[axis]), stepFraction);

@@ -288,7 +288,7 @@ void World::Quit() {
   if (isQuitting_) return;
   isQuitting_ = true;
   CallAll([](Component& component) { component.OnQuit(); });
-  services->gamesService.Finish();  // answers the open requests to the player's account
+  services->gamesService.RunPendingRequests();
 }
 
 }  // namespace engine

@@ -39,7 +39,7 @@ class World {
   RenderLists renderLists;
   std::unique_ptr<PhysicsSpace> physics;
   std::unique_ptr<NavField> navigation;
-  const std::unique_ptr<Services> services;  // keep everything in memory until ConnectToFilesAndWeb is called
+  const std::unique_ptr<Services> services;  // without files and web until ConnectToFilesAndWeb is called
 
   // Builds objects together: all of them, and their components, exist before the first OnCreate runs.
   void Build(const std::function<void(Object& root)>& build);
@@ -145,7 +145,7 @@ class World {
   bool isQuitting_ = false;
   bool isQuitRequested_ = false;
   bool isWindowMinimized_ = false;
-  World* const previousWorld_;  // current again after this one: a message box has its own world
+  World* const previousWorld_;  // current again after this one. ShowMessage creates a second world
 };
 
 }  // namespace engine

@@ -166,7 +166,8 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   CheckFrameBuffer("portraits");
   scene_.Draw(drawList, doubleSize);
 
-  // Copies the picture into the atlas, and flips it: OpenGL counts rows from below, the interface from above.
+  // Copies the picture into the atlas, at `offset`, and flips it: OpenGL counts rows from below, the
+  // interface from above.
   const glm::ivec2 atlasStart = storedPicture.offset, atlasEnd = atlasStart + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
@@ -291,7 +292,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");
   if (!lacksLetters) return;
-  // Forgets the letters and icons that found no room, so that the next frame tries to store them again.
+  // Forgets the letters and icons that found no room, so that the next BuildQuads tries to store them again.
   const auto foundNoRoom = [](const auto& entry) { return entry.second.size.x == 0; };
   std::erase_if(letters_, foundNoRoom);
   std::erase_if(storedIcons_, foundNoRoom);

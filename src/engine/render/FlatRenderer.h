@@ -1,4 +1,4 @@
-// Draws the interface over the world: every box, icon, portrait and letter of a frame in one call.
+// Draws the interface over the world: boxes, icons, portraits and letters.
 #pragma once
 
 #include "engine/look/Paint.h"

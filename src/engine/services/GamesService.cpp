@@ -74,7 +74,7 @@ void GamesService::Update() {
   }
 }
 
-void GamesService::Finish() {
+void GamesService::RunPendingRequests() {
   while (!pendingAnswers_.empty()) Update();
 }
 

@@ -42,7 +42,7 @@ class GamesService {
   int64_t BestScore(const std::string& board);
 
   void Update();
-  void Finish();                            // answers all open requests, before the program ends
+  void RunPendingRequests();                // at once, before the program ends
   bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
 
  private:

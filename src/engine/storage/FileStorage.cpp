@@ -124,7 +124,7 @@ class FileStorage::FolderOnDisk {
     std::string name;
     TextMaker makeText;
     std::vector<WriteCallback> onWritten = {};
-    Check isValid = {}, mayReplace = {};  // none: replaces any text
+    Check isValid = {}, mayReplace = {};  // set only by Replace
   };
 
   explicit FolderOnDisk(fs::path folder) : folder_(std::move(folder)) {
@@ -287,8 +287,8 @@ class FileStorage::FolderOnDisk {
   }
 
   bool MayReplace(const WriteJob& job) {
-    // Unknown counts as no here: WriteNow then fails, and RetryWriting can try again. A skipped text would be
-    // lost.
+    // If IsFromAnotherDisk can't tell, the job is not skipped: RetryWriting can repeat a failed job, but the
+    // text of a skipped one is lost.
     if (!job.mayReplace) return !IsFromAnotherDisk(job.name).value_or(false);
     const std::optional<std::string> stored = ReadNow(job.name, job.isValid, /*mayWait=*/true);
     return !stored || job.mayReplace(*stored);

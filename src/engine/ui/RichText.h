@@ -44,7 +44,7 @@ std::string PlainText(std::string_view text);
 // For font sizes that are written for a screen 1080 pixels high, as those in tags; the canvas has 720 units.
 inline constexpr float kFontSizeScale = 720.0f / 1080.0f;
 
-// The letters' height above the base line, and the distance from line to line, relative to the size.
+// Relative to the font size: the height of capital letters, and the distance from line to line.
 inline constexpr float kCapHeightFactor = 0.72f, kLineHeightFactor = 1.22f;
 
 }  // namespace engine

@@ -8,7 +8,7 @@ namespace engine {
 class TextMeasure {
  public:
   virtual ~TextMeasure() = default;
-  // In the unit of `size`, which is the letters' height.
+  // `size` is the font size. The width has the same unit.
   virtual float Width(std::string_view text, float size, bool bold) const;
 
   static const TextMeasure& Current();
