@@ -289,7 +289,7 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
       .Speckle(0.05f);
 }
 
-// A piece of wall between two points on the floor's edge; `normal` points to the floor.
+// A piece of wall between two points on the edge of a room; `normal` points into the room.
 Shape DungeonLevelShapes::Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& normal) const {
   constexpr float kRowHeight = 1.15f, kCapStoneDepth = 0.7f;
   const glm::vec3 up(0, 1, 0), middle = (left + right) / 2.0f + normal * 0.3f;

@@ -48,7 +48,7 @@ Shape BackLoad(const FigureLook& look, glm::vec3 top) {
       parts = CrystalCluster(look.trim).Scale(1.25f) +
               CrystalCluster(look.trim.Lighter(0.15f)).Scale(0.8f).Move({0, -0.08f, -0.5f});
       break;
-    case Back::Quiver:  // a sting that spits
+    case Back::Quiver:  // drawn as a sting that spits
       parts = Cone(0.16f, 0.6f, 5).Turn({-28, 0, 0}).Paint(look.armor.Lighter(0.2f)) +
               Cone(0.12f, 0.5f, 5).Turn({60, 0, 0}).Move({0, 0.5f, -0.26f}).Paint(look.trim).Glow(0.6f);
       break;
@@ -68,7 +68,7 @@ Shape Beetle(const FigureLook& look) {
   body += Ball(0.42f, 7, 4).Scale({1.05f, 0.8f, 0.8f}).Move({0, 0.12f, 0.58f}).Paint(look.cloth);
   for (float z : {-0.45f, -0.1f, 0.25f})
     body += Cone(0.07f, 0.24f, 4).Move({-0.3f, 0.42f, z}).AddMirrorImage().Paint(look.trim);
-  if (look.back == Back::Boiler)  // sacs that are about to burst
+  if (look.back == Back::Boiler)  // drawn as sacs that are about to burst
     for (const glm::vec3& sac : {glm::vec3(0, 0.62f, -0.35f), {-0.36f, 0.5f, -0.5f}, {0.34f, 0.52f, -0.02f}})
       body += Ball(0.24f, 6, 4).Move(sac).Paint(look.trim.Lighter(0.2f)).Glow(0.9f);
   body.On(Joint::Beast);

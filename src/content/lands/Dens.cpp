@@ -30,11 +30,9 @@ Daylight MakeDaylight(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sun
 // The land of a raid or an event, in which bosses wait, and the props that stand in it.
 struct Den {
   LandStyle style;
-  // In two places: beside the field, on the side away from the camera; and beyond the end from which the
-  // enemies come.
-  std::vector<const Prop*> nearProps;
-  std::vector<const Prop*> farProps;  // on the side away from the camera, farther from the field
-  std::vector<const Prop*> lowProps;  // on the field, and between it and the camera
+  std::vector<const Prop*> nearProps;  // in kWestZone and kEnemyEndZone
+  std::vector<const Prop*> farProps;   // in kFarWestZone
+  std::vector<const Prop*> lowProps;   // in kFieldZone and kEastZone
   const Prop* landmark;
   float landmarkSize = 1;
 };
