@@ -143,13 +143,13 @@ struct SoulRow {
   float power;
   float size;
 };
-constexpr SoulRow kSouls[] = {
+constexpr SoulRow kSoulRows[] = {
     {boss::StoneGolem, Role::Guard, 2.2f, 1.5f},
     {boss::WaterGolem, Role::Fighter, 2.4f, 1.5f},
     {boss::IceGolem, Role::Bruiser, 2.4f, 1.5f},
     {boss::ImplingKing, Role::Bruiser, 2.8f, 1.5f},
 };
-constexpr int kSoulKinds = std::size(kSouls);
+constexpr int kSoulKinds = std::size(kSoulRows);
 constexpr float kSuperPower = 1.8f, kSuperSize = 1.25f;
 
 // Adds the component that derives the soul's level. Kinds 0 to 2 are the golems, 3 is the impling.
@@ -169,19 +169,19 @@ FigureLook SoulLook(int number) {
   const bool isSuper = number >= kSoulKinds;
   static std::array<std::string, 2 * kSoulKinds> names;
   names[number] = fmt::format("{}soul {}", isSuper ? "super " : "", kind);
-  FigureLook look = BossLooks()[kSouls[kind].boss];
+  FigureLook look = BossLooks()[kSoulRows[kind].boss];
   look.name = names[number];
   look.hasCrown = isSuper;
   look.cloth = Colour(0x3f78c0);  // the player's colour
   look.rimLight = Colour(0xffe9a0, 0.45f);
-  look.size = kSouls[kind].size * (isSuper ? kSuperSize : 1);
+  look.size = kSoulRows[kind].size * (isSuper ? kSuperSize : 1);
   return look;
 }
 
 void BuildSoul(Object& soul, int number) {
   const int kind = number % kSoulKinds;
   const bool isSuper = number >= kSoulKinds;
-  const SoulRow& row = kSouls[kind];
+  const SoulRow& row = kSoulRows[kind];
   const FigureLook look = SoulLook(number);
   UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
   stats.baseAttackRange += look.size;  // larger figures have longer arms

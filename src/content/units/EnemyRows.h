@@ -41,7 +41,8 @@ struct EnemyRow {
 
 struct EnemyKind {
   int kind;  // from drask::enemy
-  // Of the kind's introduction to the player. Camera 0 shows ground enemies, 1 flyers, and 2 large ones.
+  // The day on which the kind first comes, and the camera that then presents it to the player: 0 for ground
+  // enemies, 1 for flyers, 2 for large ones.
   int day, introCamera;
   std::string_view Class;
   int groupSize;  // units in a group, before the day's factors (see DayTable.cpp)

@@ -111,6 +111,7 @@ void FillUnitRegistry() {
        [](int soul) -> const Template& { return SoulTemplate(soul, /*isSuper=*/true); }});
   registry.SetUnits(UnitCategory::Tower,
                     {drask::kTowerKinds, NameOf<&Lang::TowerName>, TowerPortrait, TowerTemplate});
+  // Only TownGuardTemplate has all five kinds of soldiers.
   registry.SetUnits(UnitCategory::Soldier, {kSoldierKinds, SoldierName, SoldierPortrait, TownGuardTemplate});
 }
 

@@ -23,7 +23,8 @@ constexpr EnemyRow ShooterBossRow(EnemyShot shot, float range, BossSkill skill =
 }
 constexpr EnemyRow kWeakRow{{1, 1, 0, 3, 3, 0.4f, 1}};  // hardly fights
 
-// In the order of StageBossKind: boss, stageWithSameName, look, hp, damage, row, resistance.
+// In the order of StageBossKind: boss, stageWithSameName (its title is the boss's name in the game), look,
+// hp, damage, row, resistance.
 // clang-format off
 constexpr StageBossKind kStageBosses[] = {
     {StageBoss::ThunderDragon, {StageKind::Raid, drask::raid::ThunderDragon}, {.name = "Thunder Dragon", .body = Body::Dragon, .cloth = Colour(0x2c3f9a), .armor = Colour(0x3f58c8), .trim = Colour(0xffe14a), .skin = Colour(0xe8d88a), .size = 2.5f},

@@ -50,7 +50,7 @@ struct Plan {
 
 using enum EnemyRole;
 using enum SquadShape;
-// `side` of runners: the left and the right end of the wall. MakeSquads multiplies it by that end's
+// `side` of runners in a Plan: the left and the right end of the wall. MakeSquads multiplies it by that end's
 // distance from the middle, because the wall gets longer in the course of the game.
 constexpr float kLeftEnd = -1, kRightEnd = 1;
 
@@ -333,7 +333,7 @@ void AddInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesPerBoss = 10;
   // A stage has three groups. The first and the last one are weaklings, which die from one blow; the second
-  // one is taken from this list, in turn.
+  // one is taken from this list, in turn. Here `side` is a distance for runners, too.
   constexpr Part kSecondGroups[] = {
       {Grunt, Rows, 0},        {Runner, Columns, 1, 0.7f, -7}, {Archer, Line, 0},
       {Flyer, Wedge, 1, 0.7f}, {Runner, Columns, 2, 0.7f, 7},  {Shield, Line, 0}};

@@ -38,12 +38,12 @@ std::vector<std::string> FindEnemiesUnfitForTheirStage() {
   constexpr const char* kKindNames[kStageKinds] = {"Conquest", "Raid",  "Event",    "Siege", "Crypt",
                                                    "Desert",   "Trial", "Fortress", "Bonus", "Town"};
   std::vector<std::string> lines;
-  const LandAndEnemiesTable& fields = *LandAndEnemiesTable::Instance();
+  const LandAndEnemiesTable& table = *LandAndEnemiesTable::Instance();
   for (int kind = 0; kind < kStageKinds; ++kind) {
-    if (!fields.makeLandsAndEnemies[kind]) continue;
+    if (!table.makeLandsAndEnemies[kind]) continue;
     for (int number = 1; number <= StageCount(static_cast<StageKind>(kind)); ++number) {
       std::set<std::string> misplacedUnits;
-      for (const LandAndEnemies& battle : fields.makeLandsAndEnemies[kind](number))
+      for (const LandAndEnemies& battle : table.makeLandsAndEnemies[kind](number))
         for (const EnemyGroup& group : battle.phases)
           for (const EnemyGroup::Member& member : group.members)
             if (!CanFightAwayFromCastle(*member.unit)) misplacedUnits.insert(member.unit->name);

@@ -245,9 +245,9 @@ int RecommendedDay(StageId stage) {
   return stage.kind == StageKind::Siege ? 90 + 14 * stage.number : StageOf(stage).fromDay;
 }
 
-void FillStages(LandAndEnemiesTable& fields, const EnemyLookup& lookup) {
+void FillStages(LandAndEnemiesTable& table, const EnemyLookup& lookup) {
   const auto fieldMakerOf = [&](StageKind kind) -> auto& {
-    return fields.makeLandsAndEnemies[static_cast<size_t>(kind)];
+    return table.makeLandsAndEnemies[static_cast<size_t>(kind)];
   };
   fieldMakerOf(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
   fieldMakerOf(StageKind::Raid) = [](int raid) { return RaidOrEvent({StageKind::Raid, raid}); };

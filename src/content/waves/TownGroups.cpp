@@ -26,7 +26,7 @@ int InterpolateDays(float value, float glm::vec2::*from, float glm::vec2::*to) {
 }
 
 struct Army {
-  int groups, enemies;  // enemies: in each group, if all are grunts of Conster, the first enemy kind
+  int groups, groupStrength;  // strength 6: like 6 grunts of Conster, the first enemy kind
 };
 Army ArmyOf(int day) {
   if (day <= 4) return {3, 6};
@@ -92,13 +92,13 @@ std::vector<LandAndEnemies> TownDay(int day, const EnemyLookup& lookup) {
     const EnemyRole wantedRole =
         kRoles[static_cast<size_t>(day + groupIndex * (1 + day % 4)) % std::size(kRoles)];
     const auto strengthOf = [&](EnemyRole role) { return StrengthOf(content::EnemyRowOf(kind, role)); };
-    const auto groupStrength = static_cast<float>(army.enemies);
+    const auto groupStrength = static_cast<float>(army.groupStrength);
     const EnemyRole role =
         content::HasRole(kind, wantedRole) && strengthOf(wantedRole) <= groupStrength ? wantedRole : Grunt;
     const float enemies = groupStrength / strengthOf(role);
     AddSquad(group,
              {.role = role,
-              .count = std::clamp(static_cast<int>(std::lround(enemies)), 1, army.enemies + 2),
+              .count = std::clamp(static_cast<int>(std::lround(enemies)), 1, army.groupStrength + 2),
               .shape = kShapes[static_cast<size_t>(seed) % std::size(kShapes)],
               .kind = kind},
              lookup);
@@ -115,8 +115,8 @@ int TownDayOf(int castleDay) {
   return InterpolateDays(static_cast<float>(castleDay), &glm::vec2::x, &glm::vec2::y);
 }
 
-void FillTownDays(LandAndEnemiesTable& fields, const EnemyLookup& lookup) {
-  fields.makeLandsAndEnemies[static_cast<size_t>(StageKind::Town)] = [lookup](int day) {
+void FillTownDays(LandAndEnemiesTable& table, const EnemyLookup& lookup) {
+  table.makeLandsAndEnemies[static_cast<size_t>(StageKind::Town)] = [lookup](int day) {
     return TownDay(day, lookup);
   };
 }

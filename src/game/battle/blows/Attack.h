@@ -15,7 +15,7 @@ class StatController;
 
 // What skills and towers add to the shots of a unit; each shot carries a copy.
 struct ShotTraits {
-  float probability = 5;  // percent: chance that a teleporting or banishing shot removes its target
+  float probability = 5;  // percent: chance that a TeleportBall or RemoveBall removes its target at once
   float slowPercent = 0, slowDuration = 0;  // a slowing shot; 0: the template's values
   float range = 0;                          // radius of an area hit; 0: the template's
 };

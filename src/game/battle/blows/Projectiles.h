@@ -28,7 +28,7 @@ using BallistaArrow = Projectile<flights::BallistaArrow>;
 using TrueAttack = Projectile<flights::TrueAttack>;  // ignores armor
 using HealBall = Projectile<flights::HealBall>;
 using HealAndAttackBall = Projectile<flights::HealAndAttackBall>;
-// Skills do more damage to enemies that one of these two has hit.
+// Skills do more damage to enemies that one of the next two projectiles has hit.
 using ThunderSplashBall = Projectile<flights::ThunderSplashBall>;                  // hits all enemies near it
 using ThunderSplashParticleBall = Projectile<flights::ThunderSplashParticleBall>;  // hits only its target
 using SplashArrowBase = Projectile<flights::SplashArrowBase>;

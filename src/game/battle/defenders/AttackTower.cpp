@@ -18,7 +18,7 @@ constexpr int kTeleportTower = 9;
 // A sunken tower's shot is a thorn that rises from the ground. It is aimed at the target from this offset.
 constexpr glm::vec3 kRisingThornOffset{1, 0, 1};
 
-float TeleportChance(int level) { return 20 + 0.01f * static_cast<float>(level); }
+float KillChancePercent(int level) { return 20 + 0.01f * static_cast<float>(level); }
 
 }  // namespace
 
@@ -49,7 +49,7 @@ void AttackTower::Fire(Object* target) {
             .target = target,
             .hit = SetDamage(*target)};
   const auto* info = object->Get<TowerInfo>();
-  if (info && info->m_towerIdx == kTeleportTower) shot.traits.probability = TeleportChance(stat_->level);
+  if (info && info->m_towerIdx == kTeleportTower) shot.traits.probability = KillChancePercent(stat_->level);
   if (towerAttackType == TowerAttackType::sunken) {
     if (animator_) animator_->SetTrigger("Attack");
     shot.from = target->Position() + kRisingThornOffset;

@@ -6,7 +6,7 @@
 namespace drask {
 
 // Revives a party's heroes and switches their movement on; the team's passives then treat them as field
-// heroes. A wall hero that is spawned from the pool anew fights from the wall again.
+// heroes.
 void ReviveForField(std::span<const engine::Ref<engine::Object>> party);
 void ReturnToTheWall(engine::Object& hero);
 

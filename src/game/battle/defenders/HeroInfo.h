@@ -12,7 +12,7 @@ class HeroInfo : public engine::Component {
   HeroInfo() = default;
   explicit HeroInfo(int heroIdx, int heroType = 0) : m_heroIdx(heroIdx), m_heroType(heroType) {}
 
-  int m_heroIdx = 0;  // 0 … 99: a hero; 200 … 222: a soldier, soul or tower
+  int m_heroIdx = 0;  // 0 … 99: a hero; 200 … 222: a soldier, summoned unit, soul or guardian statue
   std::string m_heroName;
   int m_heroType = 0;     // 0 tanker, 1 archer, 2 mage
   bool m_isHave = false;  // the player owns the unit

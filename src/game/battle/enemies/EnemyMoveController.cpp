@@ -149,7 +149,7 @@ void EnemyMoveController::StepMoving() {
   FindTarget();
 }
 
-// One random defender per step. A pick that is too far away is dropped at the next step.
+// Picks a defender. If it is too far away, the next step drops it.
 void EnemyMoveController::FindTarget() {
   if (target) {
     DropTarget();

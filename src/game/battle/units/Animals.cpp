@@ -9,6 +9,7 @@ using namespace engine;
 
 namespace animals {
 
+// In the order of Animal::Kind: onlyInTown, stopDistance, startPause, restPause, idlePause, canGraze.
 const Animal::Kind Horse{false, 0.2f, {0.3f, 1}, {3, 5}, {1, 2}, true};
 const Animal::Kind Chicken{true, 0.1f, {0, 0}, {2, 4}, {2, 4}, false};
 const Animal::Kind Chicken2{true, 0.1f, {0.3f, 1}, {3, 5}, {1, 2}, true};
@@ -24,11 +25,11 @@ void Animal::OnStep() {
 
 float Animal::RandomIn(const glm::vec2& range) const { return object->world.random.Float(range.x, range.y); }
 
-void Animal::SetPose(bool runs, bool mayGraze) {
+void Animal::SetPose(bool runs, bool takesIdlePose) {
   if (!anim_) return;
-  const bool grazes = mayGraze && kind_.canGraze && object->world.random.Int(2) == 1;
+  const bool grazes = takesIdlePose && kind_.canGraze && object->world.random.Int(2) == 1;
   anim_->SetBool("Run", runs);
-  anim_->SetBool("Idle1", mayGraze && !grazes);
+  anim_->SetBool("Idle1", takesIdlePose && !grazes);
   anim_->SetBool("Idle2", grazes);
 }
 
@@ -37,7 +38,7 @@ Routine Animal::RandomMove() {
   const glm::vec3 dest(center.x + RandomIn({randomMinX, randomMaxX}), object->Position().y,
                        center.z + RandomIn({randomMinZ, randomMaxZ}));
   object->LookAt(dest);
-  SetPose(/*runs=*/true, /*mayGraze=*/false);
+  SetPose(/*runs=*/true, /*takesIdlePose=*/false);
   for (glm::vec3 position = object->Position(); glm::distance(position, dest) >= kind_.stopDistance;
        position = object->Position()) {
     const float step = speed * object->world.clock.delta;
@@ -45,15 +46,15 @@ Routine Animal::RandomMove() {
         glm::distance(position, dest) > step ? position + glm::normalize(dest - position) * step : dest);
     co_await NextFrame();
   }
-  SetPose(/*runs=*/false, /*mayGraze=*/true);
+  SetPose(/*runs=*/false, /*takesIdlePose=*/true);
   co_await Seconds(RandomIn(kind_.restPause));
-  SetPose(/*runs=*/false, /*mayGraze=*/false);
+  SetPose(/*runs=*/false, /*takesIdlePose=*/false);
 }
 
 Routine Animal::RandomAction() {
-  SetPose(/*runs=*/false, /*mayGraze=*/kind_.canGraze);
+  SetPose(/*runs=*/false, /*takesIdlePose=*/kind_.canGraze);
   co_await Seconds(RandomIn(kind_.idlePause));
-  SetPose(/*runs=*/false, /*mayGraze=*/false);
+  SetPose(/*runs=*/false, /*takesIdlePose=*/false);
 }
 
 }  // namespace drask

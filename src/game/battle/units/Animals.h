@@ -32,7 +32,7 @@ class Animal : public engine::Component {
   engine::Routine RandomMove();
   engine::Routine RandomAction();
   float RandomIn(const glm::vec2& range) const;
-  void SetPose(bool runs, bool mayGraze);  // whether it really grazes is random
+  void SetPose(bool runs, bool takesIdlePose);  // in an idle pose, it stands or grazes
 
   const Kind& kind_;
   engine::Animator* anim_ = nullptr;

@@ -70,7 +70,7 @@ bool IsOutlined(const Object& enemy, DrawnWithOutline drawnWithOutline) {
 }
 
 // Dozens of flyers in front of the wall would overlap: each flies at a height of its own, within the camera's
-// view. The centre of area hits isn't raised with the flyer.
+// view. The centre of area hits on a flyer isn't raised.
 void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   constexpr float kHighestRise = 2.2f;  // a higher flyer would hide the archers
   float rise = 0;
