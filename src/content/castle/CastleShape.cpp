@@ -268,7 +268,8 @@ Shape Ornament(int number, int level) {
                             .Move(position);
   }
   const float x = kBannerX[slot / 5];
-  if (slot % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
+  if (slot % 5 == 3) {  // long banners in pairs
+    // The two outer pairs (x > 8) hang on the wings. Until both wings are built, they hang on the terrace.
     const bool onWall = x < 8 || level >= kSouthWingLevel;
     const glm::vec3 position =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);

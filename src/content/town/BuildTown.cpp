@@ -122,8 +122,8 @@ void AddNamePlate(Object& parent, const glm::vec3& position, float size, drask::
   drask::CameraViews::Instance().hiddenInCloseUps.push_back(&plate);
 }
 
-// BuildingInfo relies on the children's order: the site with its sign, the ground, one model for each level,
-// the construction effects.
+// BuildingInfo relies on the children's order: the site with its sign, an empty object, one model for each
+// level, the construction effects.
 Object& AddBuilding(Object& town, int number) {
   // Touch boxes. They are no larger than the building looks, or they would take taps on objects behind it.
   constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
@@ -143,7 +143,7 @@ Object& AddBuilding(Object& town, int number) {
   };
   WorldText* name = addText("Name", 2.2f + 0.75f * sizeFactor, 0.8f, kNameColour);
   WorldText* price = addText("Price", 1.4f, 0.9f, Colour(0xffd76a));
-  Add(building, "Ground");  // has no model, but must be child 1 (see BuildingInfo)
+  Add(building, "Ground");  // shows nothing, but must be child 1 (see BuildingInfo)
   for (int level = 1; level <= plot.levels; ++level) {
     Object& model = AddModel(building, fmt::format("building {} {}", number, level),
                              [=] { return TownBuildingOf(number).buildShape(level); });

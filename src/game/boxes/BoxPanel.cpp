@@ -242,7 +242,7 @@ void BoxPanel::Unpack() {
   for (const OpenedBox& box : opened_) maxRareness = std::max(maxRareness, MaxRarenessOf(box));
   Hall().OpenLid(kind_, maxRareness);
   Sound().SBoxOpen(/*delay=*/0);
-  nextCard_ = 0;
+  nextCardOrRow_ = 0;
   boxCount_ > 1 ? DealRows() : DealCards();
   Enter(Phase::Turning);
   time_ = kSecondsBetweenCards - kSecondsToFirstCard;
@@ -274,17 +274,17 @@ void BoxPanel::DealRows() {
 void BoxPanel::TurnNext() {
   time_ = 0;
   if (boxCount_ > 1) {
-    for (const Card* card : rows[nextCard_++].cards) Show(card);
+    for (const Card* card : rows[nextCardOrRow_++].cards) Show(card);
     Sound().SPlayUI();
-    if (nextCard_ < static_cast<int>(rows.size())) return;
+    if (nextCardOrRow_ < static_cast<int>(rows.size())) return;
     Enter(Phase::Showing);
     return PresentRarest();
   }
-  cards[nextCard_]->Turn();
-  Present(0, nextCard_);
-  Hall().PlayRevealEffect(kind_, RarenessOf(0, nextCard_));
+  cards[nextCardOrRow_]->Turn();
+  Present(0, nextCardOrRow_);
+  Hall().PlayRevealEffect(kind_, RarenessOf(0, nextCardOrRow_));
   Sound().SBoxResultOpen();
-  if (++nextCard_ == static_cast<int>(cards.size())) Enter(Phase::Showing);
+  if (++nextCardOrRow_ == static_cast<int>(cards.size())) Enter(Phase::Showing);
 }
 
 int BoxPanel::RarenessOf(int box, int card) const {

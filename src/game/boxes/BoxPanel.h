@@ -97,8 +97,8 @@ class BoxPanel : public Panel {
   void SaveOnLeaving();
 
   Phase phase_ = Phase::Choosing;
-  float time_ = 0;                              // in this phase, or since the last card turned
-  int kind_ = 0, boxCount_ = 1, nextCard_ = 0;  // with ten boxes, nextCard_ is the next box
+  float time_ = 0;                                   // in this phase, or since the last card turned
+  int kind_ = 0, boxCount_ = 1, nextCardOrRow_ = 0;  // ten boxes appear row by row
   std::vector<OpenedBox> opened_;
   double savedAt_ = -1e9;
 };

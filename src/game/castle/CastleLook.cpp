@@ -11,7 +11,7 @@ constexpr int kFinalLookFrom = 2498;   // from this level on, the look never cha
 struct Surroundings {
   int lastLevel;
   int cameraLevel, backCastleVariant;
-  bool hasSouthBarrier, hasNorthBarrier;
+  bool hasSouthBarrier, hasNorthBarrier;  // the palisades at the castle's sides: at -x and at +x
 };
 constexpr Surroundings kSurroundings[] = {
     {48, 0, 0, true, true},

@@ -32,6 +32,7 @@ struct CastlePartLevels {
 // For the parts 3 to 126, except the chapel.
 CastlePartLevels LevelsOfPart(int part);
 
+// North is the wing towards +x, South the wing towards -x.
 enum class CastleArea { Main, North, South, Tower1, Tower2, Tower3, Tower4 };
 // The areas where dust rises when the castle reaches a level; empty at some levels.
 std::vector<CastleArea> LevelUpDustAreas(int level);

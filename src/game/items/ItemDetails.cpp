@@ -21,8 +21,7 @@ void Fill(const ItemDetails::Plate& plate, Colour colour, const std::string& tex
 }
 
 std::string LevelOf(const ItemData& item) {
-  // An item's type is the hero's slot that it fits.
-  if (item.itemType == kStoneSlot) return {};
+  if (item.itemType == kStoneSlot) return {};  // guardian stones have no levels
   return item.itemLevel >= Smith::ITEM_MAX_LEVEL ? "Lv. MAX" : fmt::format("Lv. {}", item.itemLevel);
 }
 

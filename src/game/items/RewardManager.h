@@ -28,7 +28,7 @@ class RewardManager : public engine::Component {
 
   // A weapon (type 0) or an accessory (1) of rareness 0 to 3, with random options.
   ItemData GenerateItemNew(int type, int rare, int iClass);
-  // An item of a kind that only older save records contain: class 0 to 2, rareness 0 to 2.
+  // Only for tests: a legacy item, as older save records contain them. Class 0 to 2, rareness 0 to 2.
   ItemData GenerateItem(int type, int rare, int iClass);
   // `rare` must be `kRelicRareness`; `type` is the slot that it is worn in.
   ItemData GenerateRelic(int type, int rare, int iClass);

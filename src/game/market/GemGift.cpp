@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kPauseSeconds = 600;
+constexpr float kCountdownSeconds = 600;
 constexpr int kGems = 10;
 
 }  // namespace
@@ -26,17 +26,17 @@ void GemGift::OnStart() {
 void GemGift::StartRandomRewardCounter() {
   isOffered_ = false;
   Hide(RandomGemBtn);
-  Routines::RunUnlessRunning(pause_, RunPause(), {.owner = object});
+  Routines::RunUnlessRunning(countdown_, RunCountdown(), {.owner = object});
 }
 
-Routine GemGift::RunPause() {
-  co_await Seconds(kPauseSeconds);
-  isPauseOver_ = true;
+Routine GemGift::RunCountdown() {
+  co_await Seconds(kCountdownSeconds);
+  isCountdownOver_ = true;
 }
 
 // On a day on which the guide explains something new, the gems wait for the next win.
 void GemGift::RandomRewardGem() {
-  if (!IsLessonDay(PlayerProgress::Instance().GetDay())) isOffered_ |= std::exchange(isPauseOver_, false);
+  if (!IsLessonDay(PlayerProgress::Instance().GetDay())) isOffered_ |= std::exchange(isCountdownOver_, false);
 }
 
 // Pays once, even if an advertisement reports its end twice.

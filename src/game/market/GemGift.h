@@ -21,10 +21,10 @@ class GemGift : public engine::Component {
   void OnStart() override;
 
  private:
-  engine::Routine RunPause();
+  engine::Routine RunCountdown();
 
-  engine::RoutineHandle pause_;
-  bool isPauseOver_ = false, isOffered_ = false;
+  engine::RoutineHandle countdown_;
+  bool isCountdownOver_ = false, isOffered_ = false;
 };
 
 }  // namespace drask

@@ -21,7 +21,7 @@ class OfferTile : public engine::Component {
   Price shownPrice;
   engine::Object* soldOut = nullptr;
   engine::Image* waitIcon = nullptr;  // shown with `waitText`
-  engine::Label* waitText = nullptr;  // when the offer opens
+  engine::Label* waitText = nullptr;  // when the offer can be bought: "Day 150" or "Back tomorrow"
 };
 
 class MarketPanel : public Panel {

@@ -160,14 +160,14 @@ std::vector<Ware> Packages() {
        .fromDay = 30,
        .id = ProductId::QuestPass,
        .feature = Feature::Quests},
-      // This late, because a dungeon floor pays as much as half an evening of play.
+      // Larger numbers of tickets are offered only late in the game: a dungeon floor pays as much as half an
+      // evening of play, and a sweep ticket brings stones that sell for as much as a won day pays.
       SingleReward(tab, {DungeonTicket, 1}, 150),
       {.tab = tab,
        .name = NamedWithMore(&Lang::DungeonTicket),
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
        .fromDay = 1'000},
-      // This late, because one ticket brings stones that the player can sell for as much as a won day pays.
       SingleReward(tab, {SweepTicket, 5}, 75),
       SingleReward(tab, {SweepTicket, 20}, 1'000),
       {.tab = tab,

@@ -26,8 +26,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int kAdUnits[] = {0, 1};  // each holds one loaded advertisement, for any `Ad`
-constexpr float kPreventSeconds = 5;
+constexpr int kAdUnits[] = {0, 1};            // each holds one loaded advertisement, for any `Ad`
+constexpr float kSecondsWithoutRequests = 5;  // after a failed try to show an advertisement
 
 RewardedAds& Ads() { return World::Current().services->ads; }
 // The functions of AdEnergyHandler restart an advertisement's countdown; some of them also pay the reward.
@@ -134,7 +134,7 @@ void AdMediationHelper::ReportNoAd(Ad ad) {
 
 Routine AdMediationHelper::SafeCoroutine() {
   prevent = true;
-  co_await Seconds(kPreventSeconds);
+  co_await Seconds(kSecondsWithoutRequests);
   prevent = false;
 }
 

@@ -38,7 +38,7 @@ const ItemData* WornItem(const HeroData& hero, int slot) {
 
 void SetHeroDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
-  ArrangeBtn->Bind([this] { ArrangeOrRelease(); });
+  ArrangeBtn->Bind([this] { PlaceOrRemoveHero(); });
   cards->Bind([this] { OpenCardsPanel(); });
   for (int slot = 0; slot < 3; ++slot)
     items[slot]->button->Bind([this, slot] {
@@ -180,7 +180,7 @@ void SetHeroDetail::ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCri
           highlightsCriticalChance && stat.itemCriticalProb > kMinHighlightedBonus);
 }
 
-void SetHeroDetail::ArrangeOrRelease() {
+void SetHeroDetail::PlaceOrRemoveHero() {
   if (hero_ == -1 || !arrangeDoubleClickBlocker_.AcceptsClick(hero_)) return;
   if (party->IsInSelectedSlot(HeroRecord(hero_))) {
     party->removeHero(hero_);

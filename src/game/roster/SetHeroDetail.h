@@ -56,7 +56,7 @@ class SetHeroDetail : public DetailPanel {
   void ShowItems(const HeroData& hero);
   void ShowLevel(const HeroData& hero);
   void ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCriticalChance);
-  void ArrangeOrRelease();
+  void PlaceOrRemoveHero();
   void OpenCardsPanel();
   void LevelUp();
 

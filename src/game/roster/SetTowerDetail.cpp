@@ -38,7 +38,7 @@ bool IsInChosenSlot(const TowerData& tower) {
 
 void SetTowerDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
-  ArrangeBtn->Bind([this] { ArrangeOrRelease(); });
+  ArrangeBtn->Bind([this] { PlaceOrRemoveTower(); });
   PriorityBtn->Bind([this] { LevelUps::Instance().ToggleTowerMode(tower_); });
 }
 
@@ -83,7 +83,7 @@ void SetTowerDetail::LevelUp() {
   if (!IsAtMaxLevel(tower)) LevelUps::Instance().UpgradeTowerLevel(tower_, PriceOf(tower));
 }
 
-void SetTowerDetail::ArrangeOrRelease() {
+void SetTowerDetail::PlaceOrRemoveTower() {
   if (!arrangeDoubleClickBlocker_.AcceptsClick(tower_)) return;
   if (IsInChosenSlot(RecordOf(tower_))) return Arrangement::Instance().UnarrangeTower();
   Arrangement::Instance().UpdateTowerPlacement(tower_);

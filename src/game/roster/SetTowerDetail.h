@@ -21,7 +21,7 @@ class SetTowerDetail : public DetailPanel {
  private:
   void ShowAttackStats();  // hides them for towers that don't shoot
   void LevelUp();
-  void ArrangeOrRelease();
+  void PlaceOrRemoveTower();
 
   int tower_ = -1;
 };

@@ -157,7 +157,7 @@ UnitStats SideParties::StatsInSlot(int heroIdx, int deck, int slot) {
   if (!copy) return {};
   const Battlefield::Party party = PartyOf(deck);
   if (party != Battlefield::Party::CastleArmy)
-    copy->tag = UnitNames::TAG_TANKER_HERO;  // in the side modes all heroes fight on foot
+    copy->tag = UnitNames::TAG_TANKER_HERO;  // in the side modes, no hero stands on the castle's wall
   SkillController::Instance()->PreviewPassives(*copy, deck, slot);
   auto& stat = *copy->Get<StatController>();
   if (party == Battlefield::Party::TownDefenders)

@@ -1,6 +1,6 @@
 // A component of each town building: its saved state and its models. Child 0 is the empty site with its price
-// sign, child 1 the site's ground (without a model), child L + 1 the model of level L. The construction
-// effects come last.
+// sign, child 1 an object that shows nothing, child L + 1 the model of level L. The construction effects come
+// last.
 #pragma once
 
 #include "engine/object/Object.h"

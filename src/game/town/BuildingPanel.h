@@ -15,8 +15,8 @@ class BuildingPanel : public Panel {
     const BuildingOption* option;
     engine::Label *description, *level;
     engine::Button* buy;
-    // Shown instead of the button: the building's level, or the day of the castle's defense, that opens the
-    // option.
+    // Shown instead of the button while the option is locked: the level that the building needs ("Lv. 5"), or
+    // the day from which the option can be bought ("Day 700").
     engine::Label* requiredLevel;
   };
 

@@ -40,7 +40,7 @@ void PlayEffects(const BuildingInfo& info, int count) {
 }  // namespace
 
 void BuildingInfo::UpdateModel() {
-  constexpr int kSiteParts = 2;  // the empty site with its price sign, and its ground
+  constexpr int kSiteParts = 2;  // children 0 and 1
   for (int i = 0; i <= m_maxLevel + 1; ++i)
     Show(object->Child(i), m_isHave ? i == m_level + 1 : i < kSiteParts);
   if (m_isHave) Hide(alert);

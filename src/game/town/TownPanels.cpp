@@ -29,8 +29,9 @@ struct Offer {
   TextRef description;
   int neededBuilding = -1;  // must be owned first; -1: none
   TextRef buildingNotice{};
-  int PlayerProgress::*neededLevel = nullptr;  // must be higher than `levelAbove`
-  int levelAbove = 0;
+  // The level of the castle or of a troop. It must be higher than `levelToExceed`.
+  int PlayerProgress::*checkedLevel = nullptr;
+  int levelToExceed = 0;
   TextRef levelNotice{};
 };
 
@@ -56,7 +57,7 @@ const std::array<Offer, kTownBuildings> kOffers{{
 std::string MissingRequirement(const Offer& offer) {
   if (offer.neededBuilding >= 0 && !TownBuildings::Instance().Owns(offer.neededBuilding))
     return offer.buildingNotice();
-  if (offer.neededLevel && PlayerProgress::Instance().*offer.neededLevel <= offer.levelAbove)
+  if (offer.checkedLevel && PlayerProgress::Instance().*offer.checkedLevel <= offer.levelToExceed)
     return offer.levelNotice();
   return {};
 }

@@ -19,6 +19,7 @@ Routine Vault::storageCal() {
   constexpr float kMinutesPerSecond = 0.0167f;
   for (double elapsed = 0;; --elapsed) {
     // One real second, whatever the game's speed, and even if a hidden window draws few frames.
+    // AdEnergyHandler also runs the mine's countdowns, and measures the real time for them.
     for (; elapsed < 1; elapsed += AdEnergyHandler::Instance()->realFrameSeconds) co_await NextFrame();
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();
