@@ -67,7 +67,7 @@ void SkillBase::UpdateSkillValue() {
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
   if (!skill_->costsMithril) CalculateCooltime();
-  // The cool-down stays above minCoolTime: if it would be equal or less, it becomes half a second more.
+  // A cool-down at or below minCoolTime is set to half a second above it.
   if (skill_->minCoolTime > 0 && coolTime <= skill_->minCoolTime) coolTime = skill_->minCoolTime + 0.5f;
   isInit_ = true;
   if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));

@@ -36,8 +36,8 @@ Routine MeteorRain(Cast cast) {
   const float minDistance = field.isAwayFromHome ? 3 : 10;
   constexpr float kDepth = 47;
   constexpr glm::vec2 kSideRange{-26, 35};
-  // In dungeons and the town, where summoned units appear beside the hero, the meteors fall around the hero's
-  // x, too; on all other fields around x = 0.
+  // In dungeons and the town (BesideHero), the meteors fall around the hero's x; on all other fields around
+  // x = 0.
   const float middleX =
       field.summonPlace == Battlefield::SummonPlace::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;

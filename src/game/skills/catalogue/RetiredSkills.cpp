@@ -41,10 +41,10 @@ SkillNumbers TimedNumbers(int level, float value, float coolTime = 15) {
 SkillNumbers EnemySlowNumbers(int level) {
   return TimedNumbers(level, ValueByLevel(KnownLevel(level), 20, 2, 34));
 }
-SkillNumbers EnemyDamageNumbers(int level) {
+SkillNumbers EnemyDamageDownNumbers(int level) {
   return TimedNumbers(level, ValueByLevel(KnownLevel(level), 10, 2, 24));
 }
-SkillNumbers DamageNumbers(int level) {
+SkillNumbers DamageUpNumbers(int level) {
   return TimedNumbers(level, ValueByLevel(KnownLevel(level), 50, 10, 120));
 }
 SkillNumbers AttackSpeedNumbers(int level) {
@@ -151,16 +151,16 @@ constexpr ActiveSkill RetiredSkill(const char* name, const char* icon, Routine (
 constexpr ActiveSkill kRetiredSkills[] = {
     RetiredSkill("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),
     RetiredSkill("BossDamageUp", "crowned-skull", GiveTeamBonus<&Bonuses::bonusBossDamagePercent>,
-                 DamageNumbers),
+                 DamageUpNumbers),
     RetiredSkill("EnemyAsDown", "sword-break", GiveTeamBonus<&Bonuses::debuffEnemyAttackSpeedPercent>,
                  EnemySlowNumbers),
     RetiredSkill("EnemyDamageDown", "shattered-sword", GiveTeamBonus<&Bonuses::debuffEnemyDamagePercent>,
-                 EnemyDamageNumbers),
+                 EnemyDamageDownNumbers),
     RetiredSkill("EnemyMoveSpeedDown", "snail", GiveTeamBonus<&Bonuses::debuffEnemyMoveSlowPercent>,
                  EnemySlowNumbers),
-    RetiredSkill("FlyDamageUp", "bat-wing", GiveTeamBonus<&Bonuses::bonusFlyDamagePercent>, DamageNumbers),
+    RetiredSkill("FlyDamageUp", "bat-wing", GiveTeamBonus<&Bonuses::bonusFlyDamagePercent>, DamageUpNumbers),
     RetiredSkill("GroundDamageUp", "boot-stomp", GiveTeamBonus<&Bonuses::bonusGroundDamagePercent>,
-                 DamageNumbers),
+                 DamageUpNumbers),
     RetiredSkill("TankerSpeedUp", "sword-spin", TankerSpeedUp, AttackSpeedNumbers),
     RetiredSkill("IceField", "ice-cube", OldIceField, IceNumbers),
     RetiredSkill("RecoverCastle", "castle", RecoverCastle, RecoverNumbers),

@@ -13,7 +13,7 @@ namespace {
 
 using namespace engine;
 
-// ---- Waves
+// ---- Waves of wind, sand or blades that fly away from the hero
 
 constexpr float kWaveHalfWidth = 2.5f;
 
