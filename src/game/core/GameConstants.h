@@ -27,7 +27,7 @@ class GameConstants : public UnitNames {
   static constexpr float BuffDurationInv = 1.0f / 900;
   static constexpr float BonusAdDamage = 20, BonusAdMithril = 20;  // percent
 
-  // Tags of the timers that count quick upgrades: after two of them, a button offers several levels at once.
+  // Tags of the timers that set the counts of quick upgrades back to 0; see QuickPresses.h.
   static inline const engine::Tag CastleUpChkStr{"CastleUpChk"};
   static inline const engine::Tag CastleTrUpChkStr{"CastleTrUpChk"};
   static inline const engine::Tag FrontTrUpChk{"FrontTrUpChk"};

@@ -7,9 +7,9 @@ namespace {
 
 constexpr int kAlreadyChecked = 2270;  // the value of checkedPlaceIdx once CheckPlaceIdx has run
 
-// `placedIdx` has the hero's slot in each deck: three castle decks, then three dungeon decks, then three town
-// defense decks. Appends those that an old save record lacks, with -1: the hero isn't placed there. Dungeon
-// and town defense decks are kept only in complete groups of three; missing castle decks get slot 0.
+// `placedIdx` has the hero's slot in each deck, or -1: three castle decks, then three dungeon decks, then
+// three town defense decks. Old save records have fewer. Each missing castle deck gets slot 0. If a dungeon
+// deck is missing, all three get -1; the same goes for town defense.
 void AddMissingDecks(SharedList<int>& placedIdx) {
   const size_t keptDecks = placedIdx.size() < 6 ? 3 : 6;
   placedIdx = placedIdx.Clone();
@@ -17,7 +17,7 @@ void AddMissingDecks(SharedList<int>& placedIdx) {
   placedIdx.Items().resize(kDecks, -1);
 }
 
-void AddStoneSlot(SharedList<int>& items) {
+void AddGuardianStoneSlot(SharedList<int>& items) {
   items = items.Clone();
   items.Items().resize(3, -1);
 }
@@ -28,7 +28,7 @@ void Roster::CheckPlaceIdx() {
   if (checkedPlaceIdx == kAlreadyChecked) return;
   checkedPlaceIdx = kAlreadyChecked;
   for (HeroData& hero : heroDatas) {
-    if (hero.items.size() < 3) AddStoneSlot(hero.items);
+    if (hero.items.size() < 3) AddGuardianStoneSlot(hero.items);
     if (hero.placedIdx.size() < kDecks) AddMissingDecks(hero.placedIdx);
   }
 }

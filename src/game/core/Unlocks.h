@@ -41,7 +41,7 @@ namespace lesson_day {
 inline constexpr int Quests = 6, GrowHero = 9, Mine = 30, Infinity = 51, Raid = 101;
 }
 
-// Whether the guide explains something new on this day. No advertisement is offered on such a day.
+// Whether the guide explains something new on this day. GemGift and MithrilGift make no new offers then.
 bool IsLessonDay(int day);
 
 }  // namespace drask

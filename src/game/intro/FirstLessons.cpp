@@ -118,7 +118,7 @@ void TutorialManager::SkipLessonsOfWonDays() {
 }
 
 // Stores at once that the won day's lesson is over, since the player may leave the game now.
-void TutorialManager::ContinueChainAfterWin() {
+void TutorialManager::ContinueFirstLessonsAfterWin() {
   switch (TutorialStep) {
     case kArcher:
       TutorialStep = kSpearCamp;

@@ -63,7 +63,7 @@ void TutorialManager::FollowSignals() {
 // They start when the player sees the castle and neither a battle nor a panel is open.
 void TutorialManager::OnDayWon() {
   QueueLesson(ShortPause);
-  ContinueChainAfterWin();
+  ContinueFirstLessonsAfterWin();
   QueueLessonsOfNewDay();
 }
 

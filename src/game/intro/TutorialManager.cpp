@@ -94,7 +94,7 @@ void TutorialManager::QueueLesson(Topic topic) {
 
 void TutorialManager::ExplainNow(Topic topic) {
   SetLessonPending(topic, true);
-  // Ends the routine of an earlier start, which the player may have left unfinished.
+  // If this lesson is still running, it starts again from its beginning.
   Routines::Replace(directLessons_[topic], RunLesson(topic), {.owner = object});
 }
 
@@ -246,7 +246,7 @@ void TutorialManager::StopHint(const RoutineHandle& hint) {
   if (hint.IsRunning()) StopHint();
 }
 
-// ---- The guided chain
+// ---- The chain of first lessons
 
 void TutorialManager::QueueStepLesson() {
   QueueLesson([this, step = TutorialStep] { return StepLesson(step); });

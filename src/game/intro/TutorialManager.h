@@ -102,7 +102,7 @@ class TutorialManager : public engine::Component {
   void Begin();  // continues with the saved step
   void StopLessons();
   void SkipLessonsOfWonDays();  // at the start
-  void ContinueChainAfterWin();
+  void ContinueFirstLessonsAfterWin();
   void QueueStepLesson();
   Routine StepLesson(int step);
   void QueueLessonsOfNewDay();

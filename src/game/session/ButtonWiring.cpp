@@ -50,7 +50,7 @@ std::vector<Binding> OptionsAndPotions() {
   return {
       {hud.TimeJumpBtn,
        [&, doubleClickBlocker = std::make_shared<DoubleClickBlocker>()] {
-         // Opens or closes the slider: a double click must not do both.
+         // Shows or hides the slider that selects the day: a double click must not do both.
          if (doubleClickBlocker->AcceptsClick(/*item=*/0)) hud.TimeJumpFunc();
        }},
       {hud.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},

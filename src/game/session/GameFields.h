@@ -7,8 +7,8 @@
 
 namespace drask {
 
-// DataController can also copy the record to the managers in parts, with one GetGameData… function for each
-// of these.
+// The parts of the record. For most of them, DataController has a GetGameData… function that copies only this
+// part to the managers.
 enum class RecordPart {
   None,
   Game,

@@ -1,5 +1,4 @@
-// One function per sound, with its clip, channel and volume, and what to do when the channel is busy. A sound
-// without a free channel is dropped, never queued.
+// One function per sound, with its clip, channel and volume, and what to do when the channel is busy.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -157,6 +156,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   }
   static void PlayIfIdle(Channel& channel, const Clip& sound, float volume);
   static void StopThenPlay(Channel& channel, const Clip& sound, float volume);
+  // Plays nothing if both channels are busy.
   static void PlayOnFirstFree(Channel& first, Channel& second, const Clip& sound, float firstVolume,
                               float secondVolume);
   static void SetClipAndPlay(Channel& channel, const Clip& sound, bool isLooping, float volume);

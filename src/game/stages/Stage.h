@@ -1,5 +1,5 @@
 // A stage of conquest, a raid, an event, a siege, a dungeon's floor or a day of town defense: what its panel
-// shows and its battle needs. The tables with their numbers are in StageTables.cpp.
+// shows and its battle needs. The values are in StageTables.cpp.
 #pragma once
 
 #include <string>

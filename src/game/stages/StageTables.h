@@ -1,4 +1,5 @@
-// Tables with the numbers of all stages, and functions that fill a `Stage` from them.
+// Functions that fill a `Stage` with its price, time limit, rewards and other values. Also the number of
+// stages of each kind.
 #pragma once
 
 #include "game/core/DraskNames.h"

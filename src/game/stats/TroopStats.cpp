@@ -168,8 +168,7 @@ bool TryCalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& source
   stats.finalHp = RoundedHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(HpAtLevel(stats)));
   stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + MoveSpeedAtLevel(stats), kMaxWallTroopMoveSpeed);
 
-  // The archer guild's upgrade raises the archers' detection range, too; that of the mage tower only the
-  // attack range.
+  // The range upgrade bought with gems raises the attack range; for archers, the detection range, too.
   const int rangeUpgrade =
       kind == Archer ? sources.gemUpgrades.TarcherAtkRangeUpLv : sources.gemUpgrades.TmageAtkRangeUpLv;
   const float factor = 1 + 0.01f * static_cast<float>(rangeUpgrade);
