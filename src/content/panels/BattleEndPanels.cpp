@@ -111,15 +111,15 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
                if (!field.hasSoldiers) return lang.TextNamed("PartyDefeatAdvice");
                return lang.TextNamed(field.isAwayFromHome ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
-  Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
-  row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});
+  Object& buttons = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
+  buttons.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});
   const auto placementOfWidth = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
-  defeat.packageButton = &kit::IconButton(row, "ToMarket", placementOfWidth(68), "shop", kit::Tone::Buy);
+  defeat.packageButton = &kit::IconButton(buttons, "ToMarket", placementOfWidth(68), "shop", kit::Tone::Buy);
   defeat.RestartBtn = &Translated(
-      kit::TextButton(row, "Restart", placementOfWidth(200), "", kit::Tone::Go, 28), &Lang::Continue);
+      kit::TextButton(buttons, "Restart", placementOfWidth(200), "", kit::Tone::Go, 28), &Lang::Continue);
   // Continues like RestartBtn, and pays mithril for watching an advertisement.
   defeat.ADRestartBtn =
-      &kit::IconTextButton(row, "RestartWithGift", placementOfWidth(174), "clapperboard", "");
+      &kit::IconTextButton(buttons, "RestartWithGift", placementOfWidth(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
   SetEscapeButton(parts, *defeat.RestartBtn);
 }

@@ -66,17 +66,18 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
 
 ItemBonusIcons BuildItemBonusIcons(Object& parent, glm::vec2 corner) {
   constexpr float kLineHeight = 22;
-  ItemBonusIcons marks;
-  for (ItemBonusIcon& mark : marks) {
-    const bool isExtra = &mark != &marks.front();
-    mark.picture =
+  ItemBonusIcons icons;
+  for (ItemBonusIcon& icon : icons) {
+    const bool isExtraOption = &icon != &icons.front();
+    icon.picture =
         &kit::Icon(parent, "Option", place::Box(corner.x, corner.y, 20, 20), "upgrade", kit::palette::Gold);
-    mark.value = &kit::Text(parent, "Value", place::Box(corner.x + 27, corner.y - 1, 84, 22), "",
-                            text_size::Small, Align::Left, isExtra ? kit::palette::Sky : kit::palette::Cream)
-                      .Outlined();
+    icon.value =
+        &kit::Text(parent, "Value", place::Box(corner.x + 27, corner.y - 1, 84, 22), "", text_size::Small,
+                   Align::Left, isExtraOption ? kit::palette::Sky : kit::palette::Cream)
+             .Outlined();
     corner.y += kLineHeight;
   }
-  return marks;
+  return icons;
 }
 
 CardList& BuildCardList(Object& parent, std::string_view name, const Placement& placement,

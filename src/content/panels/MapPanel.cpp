@@ -31,8 +31,8 @@ constexpr float kRingDiameter = 76;  // of the ring around the highlighted marke
 
 // ---- Markers
 
-// The portrait of the boss of a raid or an event. A StageBoss has the stage's title as its name. In the other
-// raids, bosses of the castle's daily battles return.
+// The portrait of the boss of a raid or an event. A StageBoss has the stage's title as its name. A raid
+// without a StageBoss has bosses of the castle's daily battles: the first of them is shown.
 Picture FaceOf(StageId raidOrEvent) {
   const UnitRegistry& registry = *UnitRegistry::Instance();
   for (int boss = 0; boss < registry.CountOf(UnitCategory::StageBoss); ++boss)

@@ -144,12 +144,13 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
   panel.Contents =
       &kit::Text(sunkenBox, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left)
            .Wrapped();
-  Object& row = kit::Group(body, "Ways", place::At(place::Bottom, {0, 22}, {660, 64}));
-  row.Add<Layout>(Layout::Plan{.gap = 16});
+  Object& buttons = kit::Group(body, "Ways", place::At(place::Bottom, {0, 22}, {660, 64}));
+  buttons.Add<Layout>(Layout::Plan{.gap = 16});
   const Placement buttonPlacement = place::At(place::Middle, {0, 0}, {240, 62});
-  panel.HomePage =
-      &Translated(kit::TextButton(row, "HomePage", buttonPlacement, "", kit::Tone::Plain, 24), kCommunity);
-  panel.Ok = &Translated(kit::TextButton(row, "NoticeOk", buttonPlacement, "", kit::Tone::Go, 24), &Lang::OK);
+  panel.HomePage = &Translated(
+      kit::TextButton(buttons, "HomePage", buttonPlacement, "", kit::Tone::Plain, 24), kCommunity);
+  panel.Ok =
+      &Translated(kit::TextButton(buttons, "NoticeOk", buttonPlacement, "", kit::Tone::Go, 24), &Lang::OK);
   ui.HomepageBtn = panel.HomePage;
 }
 

@@ -1,5 +1,4 @@
-// Builds the interface of the play scene and points the SceneRefs at its parts. One left empty is reported by
-// name.
+// Builds the interface of the play scene and points the SceneRefs at its parts.
 #pragma once
 
 #include "engine/ui/Kit.h"
