@@ -11,7 +11,7 @@ namespace drask {
 
 using namespace engine;
 
-int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int level,
+int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int battleInStage,
                        int partyPlace) {
   constexpr std::string_view kNames[] = {"crypt", "desert", "trial", "fortress", "bonus"};
   constexpr int kHeroes[] = {0, 5, 20, 43, 12};
@@ -20,7 +20,8 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
 
   World world;
   App app(world, {.title = "Dungeon", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
-  const Template& mapTemplate = content::DungeonMap(static_cast<content::Dungeon>(kind), floor - 1, level);
+  const Template& mapTemplate =
+      content::DungeonMap(static_cast<content::Dungeon>(kind), floor - 1, battleInStage);
   Object& map = world.pool.Spawn(mapTemplate, &world.Root(),
                                  [](Object& root) { root.SetPosition(content::kDungeonPosition); });
   // The map's children: the party's start markers, the groups of enemies, the exit, and the camera. The

@@ -144,7 +144,7 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
   ViewChanges::Instance().MoveToTownDirect();
   mode.prepare(day);
   mode.start(stage);
-  // Each level of a dungeon's floor is a battle of its own; only the last one leaves pending rewards.
+  // A dungeon's floor can take several successive battles; only the last one leaves pending rewards.
   Ref<Battle> battle = Battles::Instance().Running();
   const auto isOver = [&] {
     return battle->state == Battle::State::Die ||

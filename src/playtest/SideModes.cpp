@@ -360,7 +360,7 @@ bool SideModes::Fight(StageId stage) {
   }
   Ref<Battle> battle = Battles::Instance().Running();
   if (!battle) return fmt::print("     {} {} does not begin\n", ModeOf(stage.kind), stage.number), false;
-  // Each level of a dungeon's floor is a battle of its own; only the last one leaves pending rewards.
+  // A dungeon's floor can take several successive battles; only the last one leaves pending rewards.
   const auto isOver = [&] {
     return battle->state == Battle::State::Die ||
            (battle->state == Battle::State::Clear &&

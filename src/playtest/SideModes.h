@@ -28,7 +28,8 @@ class SideModes {
 
  private:
   struct Gains {
-    int visits = 0, lost = 0;  // battles of the mode, and how many of them were lost
+    int visits = 0,  // battles, and rewards taken without a battle (see PlayStage)
+        lost = 0;    // lost battles
     double seconds = 0, mithril = 0;
     int64_t gems = 0, boxes = 0, relics = 0, items = 0, stones = 0, souls = 0;
     void Count(const Reward& reward);
@@ -51,8 +52,8 @@ class SideModes {
   // The day of the stage's last defeat: the stage is tried again only some days after it. A won event has a
   // day in the future here, and isn't played again until BeginCalendarDay erases that entry.
   std::map<StageId, int> retryDelayStart_;
-  std::map<StageKind, int> lastWon_;          // the number of the last stage won in a played battle
-  std::map<StageKind, float> battleSeconds_;  // the length of the last played battle
+  std::map<StageKind, int> lastWon_;          // the number of the last stage that Fight has won
+  std::map<StageKind, float> battleSeconds_;  // the length of Fight's last battle
   std::map<std::string, Gains> gains_;
 };
 

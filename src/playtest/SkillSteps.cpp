@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-// The position of one of the foremost enemies on foot.
+// The position of one of the foremost ground enemies and bosses.
 glm::vec3 FrontOfEnemies() {
   std::vector<glm::vec3> positions;
   for (const EnemyList* list :

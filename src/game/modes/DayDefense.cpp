@@ -36,10 +36,10 @@ constexpr int kProgressDay = 5;      // the progress bar is shown after this day
 constexpr int kBackupDay = 20;       // each new day after this one begins with a backup of the save record
 constexpr int kDoubleRewardDay = 6;  // after this day, an advertisement can double the reward
 
-constexpr int kLateDay = 400;               // from this day on, groups come a second further apart
-constexpr int kThreeSidesCastleLevel = 85;  // above this level, groups come from three sides instead of two
-constexpr float kRandomDayExtraSeconds = 1.5f;  // added to the pause between two groups
-constexpr int kDraskAlertInterval = 50;         // days; only those with random groups count
+constexpr int kLateDay = 400;                          // from this day on, groups come a second further apart
+constexpr int kMaxCastleLevelWithTwoSpawnPoints = 85;  // above this level, there are three
+constexpr float kRandomDayExtraSeconds = 1.5f;         // added to the pause between two groups
+constexpr int kDraskAlertInterval = 50;                // days; only those with random groups count
 
 int Today() { return PlayerProgress::Instance().GetDay(); }
 
@@ -129,7 +129,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
   } else {
     spawn.group = &group;
     spawn.position = spawner.RandomOfFirstSpawnPoints(
-        PlayerProgress::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
+        PlayerProgress::Instance().castleLevel > kMaxCastleLevelWithTwoSpawnPoints ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
   if (spawner.phaseIdx < phases) spawn.nextSpawnTime = GroupSpawn::NextSpawnTime::AfterPause;

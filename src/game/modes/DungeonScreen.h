@@ -1,4 +1,4 @@
-// The text over the field that names the dungeon, floor and level.
+// The text over the field that names the dungeon, the floor and the battle on that floor.
 #pragma once
 
 #include "engine/object/World.h"

@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kMithrilPerKillAndDay = 6, kBaseReward = 12'000;
+constexpr int kMithrilPerKillAndStage = 6, kBaseReward = 12'000;
 
 // From the value `from` on, the reward is `base` plus `factor` times the value's excess over `from`.
 struct Tier {
@@ -43,22 +43,22 @@ void SetInfinityRewardUI::OnCreate() {
   GameSignals::Instance().battleLeft.Add(object, [this] { Close(); });
 }
 
-void SetInfinityRewardUI::StoreRecord(int days) {
+void SetInfinityRewardUI::StoreRecord(int stageNumber) {
   StageProgress& stages = *StageProgress::Instance();
-  stages.infinityCriteria2 = std::max(stages.infinityCriteria2, days / kStagesPerCheckpoint);
-  if (days <= stages.MaxInfStage2) return;
-  GamesServiceManager::Instance()->ReportLbInfinity(days);
-  stages.MaxInfStage2 = days;
+  stages.infinityCriteria2 = std::max(stages.infinityCriteria2, stageNumber / kStagesPerCheckpoint);
+  if (stageNumber <= stages.MaxInfStage2) return;
+  GamesServiceManager::Instance()->ReportLbInfinity(stageNumber);
+  stages.MaxInfStage2 = stageNumber;
   GameSignals::Instance().questActionDone.Call(QuestAction::ReachedCheckpointOrHighScore, 1);
 }
 
-void SetInfinityRewardUI::ShowRun(int enemys, int days) {
-  StoreRecord(days);
+void SetInfinityRewardUI::ShowRun(int enemys, int stageNumber) {
+  StoreRecord(stageNumber);
   ShowText(MaxInfinityDays, std::to_string(StageProgress::Instance()->MaxInfStage2));
-  ShowText(InfinityDays, std::to_string(days));
+  ShowText(InfinityDays, std::to_string(stageNumber));
   ShowText(KilledMonsters, std::to_string(enemys));
 
-  const int64_t value = int64_t{enemys} * days * kMithrilPerKillAndDay + kBaseReward;
+  const int64_t value = int64_t{enemys} * stageNumber * kMithrilPerKillAndStage + kBaseReward;
   myth = SaturatingCast<uint64_t>(TierReward(value) * MithrilPercent() * 0.01f);
   ShowText(Mythril, GroupedNumber(SaturatingCast<int64_t>(myth)));
 

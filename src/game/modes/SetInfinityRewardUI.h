@@ -14,14 +14,15 @@ class SetInfinityRewardUI : public Panel {
 
   uint64_t myth = 0;  // the reward in mithril
 
-  // Called before the panel opens; also stores a new record. `days` is the number of the stage reached.
-  void ShowRun(int enemys, int days);
+  // Called before the panel opens; also stores a new record. `stageNumber`: the stage of the infinity
+  // mode in which the castle fell, counted from 1.
+  void ShowRun(int enemys, int stageNumber);
   void Take();  // pays the reward and returns to the castle
   void OnCreate() override;
   static float TierReward(int64_t value);  // reduces a large reward
 
  private:
-  static void StoreRecord(int days);
+  static void StoreRecord(int stageNumber);
 };
 
 }  // namespace drask

@@ -99,7 +99,7 @@ void TownDefensePanel::ShowGuard(int kind) {
 
 void TownDefensePanel::ShowReward(int day) {
   const Stage stage = StageOf({StageKind::Town, day});
-  // The mithril depends on the day that is selected after the win.
+  // A won battle pays the mithril of the day that the game then selects: usually the next one.
   mithril->SetText(GroupedNumber(TownMithril(Progress().TownDayIndexAfterWin())));
   const int kind = stage.randomRewards.front().reward.which;
   stoneStat->SetText(StoneOptionTitle(kind));
