@@ -162,12 +162,12 @@ LandAndEnemies LandAndEnemiesOf(Dungeon dungeon, int floor, int level) {
   return field;
 }
 
-void FillDungeons(drask::LandAndEnemiesTable& fields) {
+void FillDungeons(drask::LandAndEnemiesTable& table) {
   constexpr StageKind kKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress,
                                   StageKind::Bonus};
   for (size_t i = 0; i < std::size(kKinds); ++i)
-    fields.makeLandsAndEnemies[static_cast<size_t>(kKinds[i])] = [dungeon =
-                                                                      static_cast<Dungeon>(i)](int number) {
+    table.makeLandsAndEnemies[static_cast<size_t>(kKinds[i])] = [dungeon =
+                                                                     static_cast<Dungeon>(i)](int number) {
       std::vector<LandAndEnemies> levels;
       for (int level = 1; level <= LevelsOf(dungeon); ++level)
         levels.push_back(LandAndEnemiesOf(dungeon, number - 1, level));  // floors count from 0

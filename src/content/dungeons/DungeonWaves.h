@@ -12,6 +12,6 @@ namespace content {
 // one time in ten. In the fortress, the last group is the boss, who waits at the last spawn point.
 drask::LandAndEnemies LandAndEnemiesOf(Dungeon dungeon, int floor, int level = 1);
 
-void FillDungeons(drask::LandAndEnemiesTable& fields);
+void FillDungeons(drask::LandAndEnemiesTable& table);
 
 }  // namespace content

@@ -109,7 +109,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
              [](const Lang& lang) {
                const Battlefield& field = Battles::Instance().field();
                if (!field.hasSoldiers) return lang.TextNamed("PartyDefeatAdvice");
-               return lang.TextNamed(field.isAwayFromHome ? "ArmyDefeatAdvice" : "DefeatAdvice");
+               return lang.TextNamed(field.isAwayFromCastleAndTown ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
   Object& buttons = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   buttons.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});

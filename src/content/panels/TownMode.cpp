@@ -243,7 +243,7 @@ void BuildTownMode(const ModeLayers& layers) {
   Object& dayDisplay = mode::TopPlate(layers.overlay, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
   kit::Icon(dayDisplay, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::palette::Gold);
   Translated(mode::TopPlateNumber(dayDisplay, 50),
-             [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });
+             [](const Lang&) { return DayNumberText(StageProgress::Instance()->currentTnum + 1); });
   AddVisibilityRule({dayDisplay, in_view::Battle, Feature::Always,
                      [] { return Battles::Instance().field().party == Battlefield::Party::TownDefenders; }});
 }

@@ -19,7 +19,7 @@ bool IsScore(const std::string& text) { return ScoreOf(text).has_value(); }
 
 void GamesService::SignIn(std::function<void(bool)> onSignedIn) {
   AnswerNextFrame([this, onSignedIn = std::move(onSignedIn)] {
-    signedIn_ = signInSucceeds;
+    signedIn_ = allowsSignIn;
     if (onSignedIn) onSignedIn(signedIn_);
   });
 }
@@ -27,7 +27,7 @@ void GamesService::SignIn(std::function<void(bool)> onSignedIn) {
 void GamesService::Read(const std::string& savedGame, std::function<void(const ReadResult&)> onRead,
                         Check isValid) {
   AnswerNextFrame([this, savedGame, onRead = std::move(onRead), isValid = std::move(isValid)] {
-    const bool succeeds = signedIn_ && requestsSucceed;
+    const bool succeeds = signedIn_ && allowsRequests;
     onRead(
         {succeeds, succeeds ? folder_.Read(savedGame, isValid, FileStorage::Retries::None) : std::nullopt});
   });
@@ -36,7 +36,7 @@ void GamesService::Read(const std::string& savedGame, std::function<void(const R
 void GamesService::Write(const std::string& savedGame, FileStorage::TextMaker makeText,
                          FileStorage::WriteCallback onWritten) {
   AnswerNextFrame([this, savedGame, makeText = std::move(makeText), onWritten = std::move(onWritten)] {
-    if (signedIn_ && requestsSucceed) return folder_.Write(savedGame, makeText, onWritten);
+    if (signedIn_ && allowsRequests) return folder_.Write(savedGame, makeText, onWritten);
     if (onWritten) onWritten(false);
   });
 }
@@ -45,7 +45,7 @@ void GamesService::Replace(const std::string& savedGame, FileStorage::TextMaker 
                            Check mayReplace, std::function<void(bool)> onAnswer) {
   AnswerNextFrame([this, savedGame, makeText = std::move(makeText), isValid = std::move(isValid),
                    mayReplace = std::move(mayReplace), onAnswer = std::move(onAnswer)] {
-    const bool succeeds = signedIn_ && requestsSucceed;
+    const bool succeeds = signedIn_ && allowsRequests;
     if (succeeds) folder_.Replace(savedGame, makeText, isValid, mayReplace);
     onAnswer(succeeds);
   });

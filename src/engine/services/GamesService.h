@@ -15,8 +15,8 @@ class GamesService {
 
   std::string playerId, playerName = "Player";
   // Only tests set these to false.
-  bool signInSucceeds = true;   // whether the player signs in when asked
-  bool requestsSucceed = true;  // whether reads and writes succeed
+  bool allowsSignIn = true;    // whether the player signs in when asked
+  bool allowsRequests = true;  // whether reads and writes succeed
 
   void SignIn(std::function<void(bool signedIn)> onSignedIn);
   bool IsSignedIn() const { return signedIn_; }

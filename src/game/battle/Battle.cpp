@@ -72,7 +72,8 @@ void Battle::Start() {
 void Battle::Begin() {
   isWaiting = false;
   Flow().isGaming = true;
-  if (!field.isAwayFromHome) Sound().StopBGM();  // other lands have their own music, which plays already
+  if (!field.isAwayFromCastleAndTown)
+    Sound().StopBGM();  // other lands have their own music, which plays already
   ShowBattleInterface();
   if (field.hasJoystick) ShowUntilEnd(Battles::Instance().Joystick);
   StartSpawning();
@@ -234,7 +235,7 @@ void Battle::GoHome() {
   World::Current().pool.Despawn(std::exchange(flow.tempEffect1, {}));
   Sound().efxSource3.Stop();
 
-  GameSignals::Instance().battleLeft.Call();
+  GameSignals::Instance().playerLeftBattle.Call();
   HideShownObjects();
   StatisticsManager::Instance()->CloseStat();
   TheHud().ShowCanvases(true);

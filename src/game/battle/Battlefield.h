@@ -30,16 +30,16 @@ struct Battlefield {
   EnemyGoal goal = EnemyGoal::Wall;
   SummonPlace summonPlace = SummonPlace::BeforeGate;
   AdvanceDistance advanceDistance = AdvanceDistance::ToFieldsEnd;
-  bool isAwayFromHome = false;  // the battle is fought away from the castle and its town
-  bool hasJoystick = false;     // the party follows the joystick
-  bool hasSoldiers = true;      // soldiers take part: they can be ordered, healed and revived
+  bool isAwayFromCastleAndTown = false;  // the battle is fought away from the castle and its town
+  bool hasJoystick = false;              // the party follows the joystick
+  bool hasSoldiers = true;               // soldiers take part: they can be ordered, healed and revived
   bool hasDungeonRules =
       false;  // a dungeon: skills reach nearby enemies only, and waiting enemies come when hit
   // Enemy buildings spawn enemies without end, so units attack them even if other enemies are alive.
   bool hasEndlessSpawns = false;
   int timeLimit = 0;  // seconds until the battle is over; 0: none
 
-  bool IsAtCastle() const { return !isAwayFromHome && party == Party::CastleArmy; }
+  bool IsAtCastle() const { return !isAwayFromCastleAndTown && party == Party::CastleArmy; }
 
   // The battle's own ground and landscape, built on arrival and removed with the battle. Empty: those of the
   // valley in front of the castle.

@@ -54,7 +54,7 @@ void Battles::SetUpField(Battle& battle) {
   battle.playerLevelBefore = PlayerProgress::Instance().userLevel;
   field_ = &battle.field;
   const Battlefield& field = *field_;
-  Formations::Instance().frontTroopCase = field.isAwayFromHome ? kAwayFromCastle : kAtCastle;
+  Formations::Instance().frontTroopCase = field.isAwayFromCastleAndTown ? kAwayFromCastle : kAtCastle;
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.NumDeathEnemy = spawner.NumBossEnemy = spawner.numOfSpawn = 0;
   TargetLists::Instance().MobListClear();

@@ -16,7 +16,7 @@ void RunForLive::OnCreate() {
     Hide(object);
   });
   signals.dayWon.Add(object, [this](int) { hasWon_ = true; });
-  signals.battleLeft.Add(object, [this] { Show(object, std::exchange(hasWon_, false)); });
+  signals.playerLeftBattle.Add(object, [this] { Show(object, std::exchange(hasWon_, false)); });
 }
 
 void RunForLive::OnEnable() { object->SetPosition(InitPos); }

@@ -77,7 +77,7 @@ class GameSignals : public engine::Component {
   // The player took the reward for a day's first win, and watched no advertisement to double it.
   engine::Signal<> rewardTakenWithoutAd;
   engine::Signal<> lastEnemyDied;        // the battle's last enemy
-  engine::Signal<> battleLeft;           // won, lost or given up
+  engine::Signal<> playerLeftBattle;     // won, lost or given up
   engine::Signal<> returnedAfterDefeat;  // back in the castle view after the castle's defense was lost
   // With the price, and how to tell the player.
   engine::Signal<const Price&, ShortageNotice> cannotPay;

@@ -53,7 +53,7 @@ void TutorialManager::FollowSignals() {
   signals.upgradesChanged.Add(object, [this] { WatchUpgrades(); });
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
   // Lessons wait for the end of a hint, and after the battle the player doesn't see its hint any more.
-  signals.battleLeft.Add(object, [this] { StopHint(); });
+  signals.playerLeftBattle.Add(object, [this] { StopHint(); });
   CameraViews::Instance().onShown.Add(object, [this](View view) { WatchView(view); });
   PanelStack::Instance()->onOpenedOrClosed.Add(
       object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });

@@ -36,7 +36,9 @@ int SetDailyRewardPanel::DaysClaimed() { return std::max(LocalPreferences().GetI
 
 bool SetDailyRewardPanel::IsClaimable() { return LocalPreferences().GetText(kLastDateKey) != Today(); }
 
-std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(DaysBeforePage() + slot + 1); }
+std::string SetDailyRewardPanel::DayStringBuilder(int slot) {
+  return DayNumberText(DaysBeforePage() + slot + 1);
+}
 
 Reward SetDailyRewardPanel::GetDailyReward(int slot) {
   const int64_t daysBefore = DaysBeforePage() + slot;

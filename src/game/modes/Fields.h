@@ -22,7 +22,7 @@ inline Battlefield Conquest() {
   return {.goal = EnemyGoal::None,
           .summonPlace = SummonPlace::AheadOfHero,
           .advanceDistance = Far,
-          .isAwayFromHome = true,
+          .isAwayFromCastleAndTown = true,
           .camera = kMarchCamera};
 }
 inline Battlefield Seige() {
@@ -51,7 +51,7 @@ inline Battlefield Dungeon() {
   return {.party = Party::DungeonHeroes,
           .goal = EnemyGoal::None,
           .summonPlace = SummonPlace::BesideHero,
-          .isAwayFromHome = true,
+          .isAwayFromCastleAndTown = true,
           .hasJoystick = true,
           .hasSoldiers = false,
           .hasDungeonRules = true,

@@ -40,7 +40,7 @@ float SetInfinityRewardUI::TierReward(int64_t value) {
 
 void SetInfinityRewardUI::OnCreate() {
   Panel::OnCreate();
-  GameSignals::Instance().battleLeft.Add(object, [this] { Close(); });
+  GameSignals::Instance().playerLeftBattle.Add(object, [this] { Close(); });
 }
 
 void SetInfinityRewardUI::StoreRecord(int stageNumber) {

@@ -58,7 +58,7 @@ void QuitController::Ask() {
 }
 
 Routine QuitController::quitingTimer() {
-  co_await RealSecondsWithoutPauses(kQuitQuestionSeconds);
+  co_await RealSecondsWhileNotPaused(kQuitQuestionSeconds);
   Hide(quitobject);
   clickedBefore = false;
 }

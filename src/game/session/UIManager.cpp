@@ -47,7 +47,7 @@ void UIManager::OnStart() {
   ShowView(View::Castle);
   ShowUnlocked();
   signals.upgradesChanged.Add(object, ShowUnlockedObjects);
-  signals.battleLeft.Add(object, [] {
+  signals.playerLeftBattle.Add(object, [] {
     Hide(OptionControls::Instance().OptionPanel);
     BattlePanels::Instance().CloseResults();
     Dialogs::Instance().HideBanners();

@@ -9,7 +9,7 @@ const std::string& TextRef::operator()(const Lang& lang) const {
   return member_ ? (lang.*member_)() : lang.TextNamed(name_);
 }
 
-std::string DayName(int day) {
+std::string DayNumberText(int day) {
   constexpr TextRef kDayName{"DayName"};
   return FillPattern(kDayName(), {{"day", std::to_string(day)}});
 }

@@ -31,6 +31,6 @@ class TextRef {
   Member member_ = nullptr;
 };
 
-std::string DayName(int day);  // "Day 5"
+std::string DayNumberText(int day);  // "Day 5"
 
 }  // namespace drask

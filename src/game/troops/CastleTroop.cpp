@@ -38,7 +38,7 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
 
   troopUpLimit = CastleLevelFor(castleTroopLevel);
-  for (const LevelUpAction& action : CastleTroopGrowth().LevelUpActionsFrom(castleTroopLevel)) {
+  for (const LevelUpAction& action : CastleTroopGrowth().ActionsOfNextLevelUp(castleTroopLevel)) {
     if (action.kind == LevelUpAction::Kind::WholeTroopEffects) {
       // At one unit of the main, the north and the south group.
       FieldUnits::PlayAt(TotalTroopUpEffect, castleTroop[9]);

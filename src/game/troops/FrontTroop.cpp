@@ -26,7 +26,7 @@ bool IsArmyAway() { return Formations::Instance().frontTroopCase == kAwayFromCas
 void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
   if (frontTroopLevel >= kFinalLookFrom && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
     return;
-  for (const LevelUpAction& action : FrontTroopGrowth().LevelUpActionsFrom(frontTroopLevel)) {
+  for (const LevelUpAction& action : FrontTroopGrowth().ActionsOfNextLevelUp(frontTroopLevel)) {
     const int row = action.slot / kSoldierColumns, column = action.slot % kSoldierColumns;
     if (action.kind == LevelUpAction::Kind::Add) {
       FrontTroopArrange(row, column);

@@ -49,7 +49,7 @@ GrowthSchedule::GroupUpgrade GrowthSchedule::Parse(std::span<const SlotGroup> gr
   return upgrade;
 }
 
-std::vector<LevelUpAction> GrowthSchedule::LevelUpActionsFrom(int level) const {
+std::vector<LevelUpAction> GrowthSchedule::ActionsOfNextLevelUp(int level) const {
   if (level < 1) return {};
   if (level >= nextLevel_)
     level = lastPhaseStart_ + (level - lastPhaseStart_) % (nextLevel_ - lastPhaseStart_);

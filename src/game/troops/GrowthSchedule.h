@@ -41,7 +41,7 @@ class GrowthSchedule {
   GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthPhase> phases);
 
   // What happens when the troop rises from `level` to the next one.
-  std::vector<LevelUpAction> LevelUpActionsFrom(int level) const;
+  std::vector<LevelUpAction> ActionsOfNextLevelUp(int level) const;
 
   struct Soldier {
     bool exists = false;

@@ -27,7 +27,7 @@ struct Gain {
 };
 
 Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldierPicture) {
-  for (const LevelUpAction& action : schedule.LevelUpActionsFrom(level)) {
+  for (const LevelUpAction& action : schedule.ActionsOfNextLevelUp(level)) {
     if (action.kind == LevelUpAction::Kind::Add) return {soldierPicture, "+1 " + kSoldier()};
     if (action.kind == LevelUpAction::Kind::Change)
       return {kPartPictures[static_cast<size_t>(action.part)], kBetterGear()};

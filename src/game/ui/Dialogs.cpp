@@ -49,7 +49,7 @@ Routine Banner(Ref<Label> label, std::string contents, float duration, int fontS
   if (label) label->SetSize(static_cast<float>(fontSize) * kFontSizeScale);
   ShowText(label, contents);
   Show(label);
-  co_await RealSecondsWithoutPauses(SecondsToRead(contents, duration));
+  co_await RealSecondsWhileNotPaused(SecondsToRead(contents, duration));
   Hide(label);
 }
 

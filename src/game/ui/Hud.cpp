@@ -29,7 +29,7 @@ std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(sta
 void Hud::FollowSignals(Ref<Object> owner) {
   GameSignals& signals = GameSignals::Instance();
   signals.balancesChanged.Add(owner, [this] { ShowMoney(); });
-  for (Signal<>* signal : {&signals.dayToDefendChanged, &signals.battleLeft})
+  for (Signal<>* signal : {&signals.dayToDefendChanged, &signals.playerLeftBattle})
     signal->Add(owner, [this] { UpdateDifficultySlider(); });
   signals.experienceChanged.Add(owner, [this] { ShowExperience(); });
   signals.playerLevelUp.Add(owner, [this] {
@@ -58,13 +58,13 @@ void Hud::ShowExperience() {
 Routine Hud::ShowIndicator(Ref<Object> indicator, float seconds) {
   Hide(indicator);  // the indicator may still show the previous level-up
   Show(indicator);
-  co_await RealSecondsWithoutPauses(seconds);
+  co_await RealSecondsWhileNotPaused(seconds);
   Hide(indicator);
 }
 
 void Hud::UpdateDifficultySlider() {
   const int today = PlayerProgress::Instance().day2;
-  ShowText(WaveNumText, DayName(today));
+  ShowText(WaveNumText, DayNumberText(today));
   if (!DifficultySlider) return;
   DifficultySlider->SetRange(1, static_cast<float>(today));
   DifficultySlider->SetValue(static_cast<float>(today));
@@ -72,7 +72,7 @@ void Hud::UpdateDifficultySlider() {
 
 void Hud::ChangeWaveNum() {
   if (!DifficultySlider) return;
-  ShowText(WaveNumText, DayName(static_cast<int>(DifficultySlider->Value())));
+  ShowText(WaveNumText, DayNumberText(static_cast<int>(DifficultySlider->Value())));
 }
 
 void Hud::ChangeWaveNumPlus() {

@@ -54,7 +54,7 @@ bool ProductAvailability::IsTooEarly() const {
 }
 
 std::string ProductAvailability::WaitText() const {
-  if (IsTooEarly()) return DayName(fromDay);
+  if (IsTooEarly()) return DayNumberText(fromDay);
   return MustWaitUntilTomorrow() ? kBackTomorrow() : std::string();
 }
 

@@ -13,7 +13,7 @@ float RealDeltaUnlessPaused() {
   return world.IsWindowMinimized() || world.clock.Scale() == 0 ? 0 : world.clock.realDelta;
 }
 
-Routine RealSecondsWithoutPauses(float seconds) {
+Routine RealSecondsWhileNotPaused(float seconds) {
   for (float elapsed = 0; elapsed < seconds; elapsed += RealDeltaUnlessPaused()) co_await NextFrame();
 }
 

@@ -7,7 +7,7 @@
 namespace drask {
 
 float RealDeltaUnlessPaused();  // real seconds of this frame; 0 while the game is paused
-engine::Routine RealSecondsWithoutPauses(float seconds);  // a wait that stops counting during a pause
+engine::Routine RealSecondsWhileNotPaused(float seconds);  // a wait that stops counting during a pause
 
 // The seconds that a player needs to notice a text and read it once, at least `minSeconds`.
 float SecondsToRead(std::string_view text, float minSeconds);

@@ -78,7 +78,8 @@ std::vector<Row> Rows() {
       {ObjectOf(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
       {ObjectOf(hud.HealBtn), in_view::Battle, Feature::Potions},
       // Only battles at the castle have two camera positions.
-      {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAwayFromHome && !isTownBattle},
+      {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always,
+       !field.isAwayFromCastleAndTown && !isTownBattle},
       // Opened by the player; a change of view closes them
       {ObjectOf(hud.CastleUpgradeBtnObj10), in_view::OnDemand},
       {ObjectOf(hud.CastleTroopUpgradeBtnObj10), in_view::OnDemand},

@@ -29,7 +29,7 @@ float Difference(const FigureLook& before, const FigureLook& after) {
 void ExpectVisibleSteps(const GrowthSchedule& schedule, Soldier (*kindOf)(int slot)) {
   std::set<std::tuple<Soldier, TroopGear, drask::TroopPart>> seen;
   for (int level = 1; level <= 2500; level++)
-    for (const LevelUpAction& action : schedule.LevelUpActionsFrom(level)) {
+    for (const LevelUpAction& action : schedule.ActionsOfNextLevelUp(level)) {
       if (action.kind != LevelUpAction::Kind::Change) continue;
       const Soldier kind = kindOf(action.slot);
       TroopGear gear = schedule.TroopAt(level)[action.slot].gear;

@@ -73,7 +73,7 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   EXPECT_EQ(gamesService.BestScore("days"), 12);
   EXPECT_EQ(GamesService(FileStorage(home.path / "account")).BestScore("days"), 12);
 
-  gamesService.requestsSucceed = false;
+  gamesService.allowsRequests = false;
   gamesService.Read("main", [&](const GamesService::ReadResult& read) { written = read.succeeded; });
   world.Advance(0.02f);
   EXPECT_FALSE(written);

@@ -66,10 +66,10 @@ TEST_F(NoticeTest, OneGetsAway) {
   Open(9);
   const engine::Object* runaway = world->Find<RunForLive>()->object;
   GameSignals& signals = GameSignals::Instance();
-  signals.battleLeft.Call();
+  signals.playerLeftBattle.Call();
   EXPECT_FALSE(runaway->IsActive()) << "nothing was won";
   signals.dayWon.Call(9);
-  signals.battleLeft.Call();
+  signals.playerLeftBattle.Call();
   Pass(1.5f);
   const float before = runaway->Position().z;
   Pass(2);

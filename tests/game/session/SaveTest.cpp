@@ -223,10 +223,10 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   EXPECT_EQ(CloudDay("main_game_save_data"), 50);
 
   levels->SetDay(51);
-  world->services->gamesService.requestsSucceed = false;  // the cloud's contents are unknown
+  world->services->gamesService.allowsRequests = false;  // the cloud's contents are unknown
   data->LocalAndCloudMainSave();
   Pass(0.3f);
-  world->services->gamesService.requestsSucceed = true;
+  world->services->gamesService.allowsRequests = true;
   EXPECT_EQ(CloudDay("main_game_save_data"), 50);
   EXPECT_EQ(Stored().day2, 51);
 
@@ -245,7 +245,7 @@ TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   SignIn();
   engine::GamesService& gamesService = world->services->gamesService;
   const auto setSignedIn = [&](bool accepts) {
-    gamesService.signInSucceeds = accepts;
+    gamesService.allowsSignIn = accepts;
     gamesService.SignIn({});
   };
   const std::filesystem::path copy = home.path / "account/main_game_save_data";

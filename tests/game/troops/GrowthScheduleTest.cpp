@@ -53,7 +53,7 @@ TEST(GrowthScheduleTest, TheFrontTroopGrowsOnItsFixedSchedule) {
       {9000, "effect 11"},
   };
   for (const auto& [level, expected] : kSteps)
-    EXPECT_EQ(Describe(FrontTroopGrowth().LevelUpActionsFrom(level)), expected) << "step " << level;
+    EXPECT_EQ(Describe(FrontTroopGrowth().ActionsOfNextLevelUp(level)), expected) << "step " << level;
 }
 
 TEST(GrowthScheduleTest, TheCastleTroopGrowsOnItsFixedSchedule) {
@@ -90,7 +90,7 @@ TEST(GrowthScheduleTest, TheCastleTroopGrowsOnItsFixedSchedule) {
       {5000, "group effects"},
   };
   for (const auto& [level, expected] : kSteps)
-    EXPECT_EQ(Describe(CastleTroopGrowth().LevelUpActionsFrom(level)), expected) << "step " << level;
+    EXPECT_EQ(Describe(CastleTroopGrowth().ActionsOfNextLevelUp(level)), expected) << "step " << level;
 }
 
 // After a restart, the player finds the same troop as before.
@@ -103,7 +103,7 @@ TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
         ASSERT_EQ(built[i].exists, grown[i].exists) << "soldier " << i << " at level " << level;
         ASSERT_EQ(built[i].gear, grown[i].gear) << "soldier " << i << " at level " << level;
       }
-      for (const LevelUpAction& action : schedule->LevelUpActionsFrom(level)) {
+      for (const LevelUpAction& action : schedule->ActionsOfNextLevelUp(level)) {
         if (action.kind == LevelUpAction::Kind::WholeTroopEffects) continue;
         auto& soldier = grown[action.slot];
         if (action.kind == LevelUpAction::Kind::Add) soldier.exists = true;

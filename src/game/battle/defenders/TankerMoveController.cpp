@@ -75,7 +75,8 @@ Object* NearestRemaining(const glm::vec3& from) {
 bool HasPassedAll(const glm::vec3& position, const glm::vec3& destination) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
-  if (!battle || !battle->areAllSpawned || !battle->field.isAwayFromHome || battle->field.hasEndlessSpawns)
+  if (!battle || !battle->areAllSpawned || !battle->field.isAwayFromCastleAndTown ||
+      battle->field.hasEndlessSpawns)
     return false;
   const auto isAhead = [&](const Object* enemy) {
     return enemy && glm::dot(enemy->Position() - position, destination - position) > 0;
@@ -247,7 +248,7 @@ void TankerMoveController::FindTarget() {
   if (picked.IsAlive() && SquaredDistanceTo(picked.object->Position()) <= squaredRange)
     return SetTarget(picked);
   // Away from the castle, enemies stay where they are: the unit may have marched past the last one.
-  if (isGo && heroState == HeroState::Idle && battles->field().isAwayFromHome)
+  if (isGo && heroState == HeroState::Idle && battles->field().isAwayFromCastleAndTown)
     SetTarget(EnemyRef::Of(NearestRemaining(object->Position())));
 }
 
@@ -350,7 +351,7 @@ void TankerMoveController::UserCommand(int order) {
     EndPlacement();
   }
   if (order == 1) {
-    if (target && !battles->field().isAwayFromHome)
+    if (target && !battles->field().isAwayFromCastleAndTown)
       return;  // at the castle, a fighting unit ignores the order
     SetAtkPos();
     isGo = true;
@@ -402,7 +403,7 @@ void TankerMoveController::CommandBack() {
   PutAt(originPos);
   SetWalkAnimation(false);
   heroState = HeroState::Idle;
-  Face(battles->field().isAwayFromHome ? attackPosConquer : attackPosDefense);
+  Face(battles->field().isAwayFromCastleAndTown ? attackPosConquer : attackPosDefense);
   StandStill();
 }
 

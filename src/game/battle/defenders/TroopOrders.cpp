@@ -115,7 +115,7 @@ void TroopOrders::CommandHold() {
 
 void TroopOrders::RepeatLastOrder(TankerMoveController& mover) const {
   const Battlefield& field = Battles::Instance().field();
-  if (field.isAwayFromHome && !field.hasJoystick && isHold == 0) mover.UserCommand(lastOrder);
+  if (field.isAwayFromCastleAndTown && !field.hasJoystick && isHold == 0) mover.UserCommand(lastOrder);
 }
 
 void TroopOrders::ShowHold() const {

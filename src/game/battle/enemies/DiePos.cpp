@@ -6,7 +6,7 @@ namespace drask {
 
 void DiePos::OnFrame() {
   if (isTriggered_) return;
-  if (!isDirectAction && !Battles::Instance().field().isAwayFromHome) return;
+  if (!isDirectAction && !Battles::Instance().field().isAwayFromCastleAndTown) return;
   isTriggered_ = true;
   if (isDirectAction) DieAction();
   else After(dieDelay, [this] { DieAction(); });

@@ -4,7 +4,7 @@
 #include "game/battle/TdManager.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/HeroInfo.h"
-#include "game/battle/defenders/WallPlaces.h"
+#include "game/battle/enemies/EnemiesAtWall.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/enemies/SuicideBomb.h"

@@ -52,7 +52,7 @@ Routine HideWhenRead(Ref<Object> notice, float minSeconds) {
   notice->CollectInChildren(labels);
   std::string text;
   for (const Label* label : labels) text += label->Text();
-  co_await RealSecondsWithoutPauses(SecondsToRead(text, minSeconds));
+  co_await RealSecondsWhileNotPaused(SecondsToRead(text, minSeconds));
   Hide(notice);
 }
 

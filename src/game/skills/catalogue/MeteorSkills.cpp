@@ -33,7 +33,7 @@ Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 // early when the battle is won or lost, or when the hero dies, since `outlivesHero` isn't set.
 Routine MeteorRain(Cast cast) {
   const Battlefield& field = Battles::Instance().field();
-  const float minDistance = field.isAwayFromHome ? 3 : 10;
+  const float minDistance = field.isAwayFromCastleAndTown ? 3 : 10;
   constexpr float kDepth = 47;
   constexpr glm::vec2 kSideRange{-26, 35};
   // In dungeons and the town (BesideHero), the meteors fall around the hero's x; on all other fields around

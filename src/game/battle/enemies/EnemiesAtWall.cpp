@@ -1,4 +1,4 @@
-#include "game/battle/defenders/WallPlaces.h"
+#include "game/battle/enemies/EnemiesAtWall.h"
 
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/StatController.h"
