@@ -111,7 +111,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
                if (!field.hasSoldiers) return lang.TextNamed("PartyDefeatAdvice");
                return lang.TextNamed(field.isAwayFromCastleAndTown ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
-  Object& buttons = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
+  Object& buttons = kit::Group(*parts.body, "Buttons", place::At(place::Bottom, {0, 30}, {470, 68}));
   buttons.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});
   const auto placementOfWidth = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
   defeat.packageButton = &kit::IconButton(buttons, "ToMarket", placementOfWidth(68), "shop", kit::Tone::Buy);

@@ -144,7 +144,7 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
   panel.Contents =
       &kit::Text(sunkenBox, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left)
            .Wrapped();
-  Object& buttons = kit::Group(body, "Ways", place::At(place::Bottom, {0, 22}, {660, 64}));
+  Object& buttons = kit::Group(body, "Buttons", place::At(place::Bottom, {0, 22}, {660, 64}));
   buttons.Add<Layout>(Layout::Plan{.gap = 16});
   const Placement buttonPlacement = place::At(place::Middle, {0, 0}, {240, 62});
   panel.HomePage = &Translated(

@@ -84,7 +84,8 @@ void BuildPointsPlate(Object& body, StatPanel& panel) {
   GreyUnlessPayable(reset, [] { return StatLevels::kResetPrice; }).isAllowed = [] {
     return StatLevels::Instance().HasSpentPoints();
   };
-  kit::Icon(*reset.object, "Back", place::At(place::TopRight, {10, 10}, {32, 32}), "clockwise-rotation");
+  kit::Icon(*reset.object, "ResetArrow", place::At(place::TopRight, {10, 10}, {32, 32}),
+            "clockwise-rotation");
   GameManager::Instance()->ResetUserStatBtn = reset;
 }
 

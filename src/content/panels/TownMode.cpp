@@ -120,8 +120,9 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
     guard.upgradeButton = &kit::IconTextButton(card, fmt::format("Guard{}", kind),
                                                place::Box(x, 200, 104, 50), PictureOf(Currency::Mithril), "");
     guard.cost = kit::LabelOf(*guard.upgradeButton);
-    GreyUnlessPayable(*guard.upgradeButton, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed =
-        [kind] { return TownDefenders().GuardLevel(kind) < TdManager::kMaxGuardLevel; };
+    GreyUnlessPayable(*guard.upgradeButton, [kind] {
+      return TownGuardsAndStatues().GuardPrice(kind);
+    }).isAllowed = [kind] { return TownGuardsAndStatues().GuardLevel(kind) < TdManager::kMaxGuardLevel; };
     guard.tenLevelsOffer.button = &BuildTenLevelButton(card, place::Box(x, 258, 104, 50));
   }
 }
@@ -220,9 +221,9 @@ void BuildStatue(Object& canvas) {
           .Outlined(),
       &Lang::Upgrade);
   GreyUnlessPayable(*panel.StatueUpBtn, [&panel] {
-    return TownDefenders().StatuePrice(panel.Statue());
+    return TownGuardsAndStatues().StatuePrice(panel.Statue());
   }).isAllowed = [&panel] {
-    return TownDefenders().guardianStatueLv[panel.Statue()] < TdManager::kMaxStatueLevel;
+    return TownGuardsAndStatues().guardianStatueLv[panel.Statue()] < TdManager::kMaxStatueLevel;
   };
   panel.tenLevelsOffer.button = &BuildTenLevelButton(body, place::Box(20, 480, 190, 50));
 }

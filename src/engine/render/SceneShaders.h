@@ -48,7 +48,7 @@ uniform mat4 toShadowMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, hazeOrigin;
 uniform vec2 fogRange;
 uniform float snow, lantern, clouds;
-flat out vec3 shadeColour;  // as seen without the sun, and with it
+flat out vec3 shadeColour;
 flat out vec3 sunColour;
 flat out float opacity;
 out vec4 inShadowMap;  // position in the shadow map; w: fraction of haze

@@ -49,6 +49,6 @@ class TdManager : public engine::Component, public GuardAndStatueLevels {
 };
 
 // Don't call this while the game shuts down: the component may be destroyed already.
-inline TdManager& TownDefenders() { return *TdManager::Instance(); }
+inline TdManager& TownGuardsAndStatues() { return *TdManager::Instance(); }
 
 }  // namespace drask

@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 std::optional<Price> PriceOfTenLevels(int statue) {
-  const TdManager& town = TownDefenders();
+  const TdManager& town = TownGuardsAndStatues();
   if (town.guardianStatueLv[statue] + kLevelsAtOnce > TdManager::kMaxStatueLevel) return {};
   return town.StatuePrice(statue, kLevelsAtOnce);
 }
@@ -38,7 +38,7 @@ void StatuePanel::OnDisable() {
 // The hit-point bar of the shown statue is visible only while the panel is open.
 void StatuePanel::HideHpBarOverStatue() const {
   HpBars* bars = HpBars::Instance();
-  if (const Object* statue = bars ? TownDefenders().guardianStatue[statue_].Get() : nullptr)
+  if (const Object* statue = bars ? TownGuardsAndStatues().guardianStatue[statue_].Get() : nullptr)
     bars->Hide(*statue);
 }
 
@@ -46,9 +46,10 @@ void StatuePanel::UpdateStatuePanel(int statueIdx) {
   HideHpBarOverStatue();
   if (statueIdx != std::exchange(statue_, statueIdx))
     Hide(tenLevelsOffer.button);  // it appeared after quick purchases for the previous statue
-  CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);
+  CameraViews::Instance().MoveToTargetCam(TownGuardsAndStatues().statueCam[statue_]);
   Open();
-  if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->ShowPermanently(*statue);
+  if (Object* statue = TownGuardsAndStatues().guardianStatue[statue_])
+    HpBars::Instance()->ShowPermanently(*statue);
 }
 
 void StatuePanel::Back() {
@@ -58,29 +59,30 @@ void StatuePanel::Back() {
 }
 
 void StatuePanel::Upgrade() {
-  if (!TownDefenders().UpgradeStatueLevel(statue_)) return;
+  if (!TownGuardsAndStatues().UpgradeStatueLevel(statue_)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
   tenLevelsOffer.ShowAfterQuickPurchases([this] { return PriceOfTenLevels(statue_); },
                                          [this] { UpgradeTen(); });
 }
 
 void StatuePanel::UpgradeTen() {
-  if (!TownDefenders().UpgradeStatueLevel(statue_, kLevelsAtOnce)) return;
+  if (!TownGuardsAndStatues().UpgradeStatueLevel(statue_, kLevelsAtOnce)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
   tenLevelsOffer.OfferTenAgain([this] { return PriceOfTenLevels(statue_); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::Refresh() {
   const Lang& lang = Lang::Get();
-  const int level = TownDefenders().guardianStatueLv[statue_];
+  const int level = TownGuardsAndStatues().guardianStatueLv[statue_];
   StatueNameTxt->SetText(lang.StatueName(statue_));
   StatueDesTxt->SetText(lang.StatueDes(statue_));
   StatueLvTxt->SetText(fmt::format("Lv. {}", level));
   StatueImg->SetSprite(pictures[static_cast<size_t>(statue_)]);
-  StatueUpCost->SetText(level >= TdManager::kMaxStatueLevel
-                            ? lang.Max()
-                            : NumberFormats::DisplayNumberShort(TownDefenders().StatuePrice(statue_).amount));
-  const UnitStats stats = TownDefenders().StatsOfStatue(statue_);
+  StatueUpCost->SetText(
+      level >= TdManager::kMaxStatueLevel
+          ? lang.Max()
+          : NumberFormats::DisplayNumberShort(TownGuardsAndStatues().StatuePrice(statue_).amount));
+  const UnitStats stats = TownGuardsAndStatues().StatsOfStatue(statue_);
   const auto roundedText = [](double value) { return GroupedNumber(std::llround(value)); };
   const std::string values[] = {roundedText(stats.finalDamage), fmt::format("{:.2f}", stats.finalAttackSpeed),
                                 roundedText(stats.finalAp), roundedText(static_cast<double>(stats.finalHp)),

@@ -27,7 +27,7 @@ namespace {
 int LastOpenDayIndex() { return std::min(Progress().lastTnum, StageCount(StageKind::Town) - 1); }
 
 std::optional<Price> PriceOfTenForGuard(int kind) {
-  const TdManager& town = TownDefenders();
+  const TdManager& town = TownGuardsAndStatues();
   if (town.GuardLevel(kind) + kLevelsAtOnce > TdManager::kMaxGuardLevel) return {};
   return town.GuardPrice(kind, kLevelsAtOnce);
 }
@@ -74,25 +74,25 @@ void TownDefensePanel::LockTdNum() {
 // ---- Guards
 
 void TownDefensePanel::UpgradeGuard(int kind) {
-  if (!TownDefenders().TdGuardUp(kind)) return;
+  if (!TownGuardsAndStatues().TdGuardUp(kind)) return;
   guards[static_cast<size_t>(kind)].tenLevelsOffer.ShowAfterQuickPurchases(
       [kind] { return PriceOfTenForGuard(kind); }, [this, kind] { UpgradeGuardTenLevels(kind); });
 }
 
 void TownDefensePanel::UpgradeGuardTenLevels(int kind) {
-  if (!TownDefenders().TdGuardUp(kind, kLevelsAtOnce)) return;
+  if (!TownGuardsAndStatues().TdGuardUp(kind, kLevelsAtOnce)) return;
   guards[static_cast<size_t>(kind)].tenLevelsOffer.OfferTenAgain(
       [kind] { return PriceOfTenForGuard(kind); }, [this, kind] { UpgradeGuardTenLevels(kind); });
 }
 
 void TownDefensePanel::ShowGuard(int kind) {
   const Guard& guard = guards[static_cast<size_t>(kind)];
-  const int level = TownDefenders().GuardLevel(kind);
+  const int level = TownGuardsAndStatues().GuardLevel(kind);
   const bool isMaxLevel = level >= TdManager::kMaxGuardLevel;
   guard.level->SetText(isMaxLevel ? Lang::Get().Max() : fmt::format("Lv. {}", level));
-  guard.cost->SetText(isMaxLevel
-                          ? Lang::Get().Max()
-                          : NumberFormats::DisplayNumberShort(TownDefenders().GuardPrice(kind).amount));
+  guard.cost->SetText(
+      isMaxLevel ? Lang::Get().Max()
+                 : NumberFormats::DisplayNumberShort(TownGuardsAndStatues().GuardPrice(kind).amount));
 }
 
 // ---- Display

@@ -553,7 +553,7 @@ static_assert(
         if (kSkills[index].skillIdx != index) return false;
       return true;
     }(),
-    "A new hero's skills are the next rows.");
+    "Each row's skillIdx must be its index.");
 
 }  // namespace
 
