@@ -30,7 +30,7 @@ struct Battlefield {
   EnemyGoal goal = EnemyGoal::Wall;
   SummonPlace summonPlace = SummonPlace::BeforeGate;
   AdvanceDistance advanceDistance = AdvanceDistance::ToFieldsEnd;
-  bool isAwayFromCastleAndTown = false;  // the battle is fought away from the castle and its town
+  bool isAwayFromCastleAndTown = false;
   bool hasJoystick = false;              // the party follows the joystick
   bool hasSoldiers = true;               // soldiers take part: they can be ordered, healed and revived
   bool hasDungeonRules =
