@@ -130,8 +130,8 @@ Shape Roof(glm::vec3 size);
 Shape Lathe(std::span<const glm::vec2> profile, int sides = 8);
 // A road or a river: a band along points (x, z), lying `lift` above the ground plane.
 Shape Strip(std::span<const glm::vec2> path, float width, float lift = 0.03f);
-// A flat outline in the x-y plane (counter-clockwise seen from +z, any convex or star-like shape around its
-// first point), extruded by `thickness` about z = 0.
+// A flat outline in the x-y plane (counter-clockwise with x to the right and y up, any convex or star-like
+// shape around its first point), extruded by `thickness` about z = 0.
 Shape Plate(std::span<const glm::vec2> outline, float thickness);
 // A ring lying around the y axis.
 Shape Ring(float radius, float thickness, int sides = 12);

@@ -166,9 +166,8 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   CheckFrameBuffer("portraits");
   scene_.Draw(drawList, doubleSize);
 
-  // Copies the picture into the atlas, at `offset`, and flips it: OpenGL counts rows from below, the
-  // interface from above.
-  const glm::ivec2 atlasStart = storedPicture.offset, atlasEnd = atlasStart + size;
+  // Copies the picture into the atlas and flips it: OpenGL counts rows from below, the interface from above.
+  const glm::ivec2 atlasStart = storedPicture.penOffsetOrAtlasPosition, atlasEnd = atlasStart + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraitAtlas_.Texture(),
@@ -252,7 +251,7 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
       const StoredPicture& storedPicture = FindLetter(letter, pixels, text.bold, outlineWidth);
       if (storedPicture.size.x > 0) {
         const glm::vec2 halfSize = glm::vec2(storedPicture.size) * zoom / 2.0f;
-        glm::vec2 corner = glm::vec2(penX, 0) + glm::vec2(storedPicture.offset) * zoom;
+        glm::vec2 corner = glm::vec2(penX, 0) + glm::vec2(storedPicture.penOffsetOrAtlasPosition) * zoom;
         if (angle == 0) corner = glm::round(start + corner) - start;
         Quad quad;
         quad.place = {start + Rotate(corner + halfSize, angle), halfSize};

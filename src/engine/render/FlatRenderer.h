@@ -42,8 +42,8 @@ class FlatRenderer {
   };
   struct StoredPicture {
     glm::vec4 source{0};
-    // offset: a letter's distance from the pen, or a portrait's position in the atlas
-    glm::ivec2 size{0}, offset{0};
+    // A letter has an offset from the pen, a portrait or camera view a position in the atlas.
+    glm::ivec2 size{0}, penOffsetOrAtlasPosition{0};
   };
 
   // An opaque area that hides the quads drawn before it.

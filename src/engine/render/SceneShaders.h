@@ -4,10 +4,10 @@
 
 namespace engine::shaders {
 
-// Every vertex belongs to a joint: in a figure to that of its body part, in a rigid mesh such as a wall or a
-// tree always to joint 0. One long texture holds the matrices of all joints, three rows each. `loose` is how
-// much the wind moves a vertex. It moves in a circle in the mesh's x-y plane. A banner hangs in that plane,
-// so it never moves into the wall behind it.
+// In a figure, every vertex belongs to the joint of its body part, and each joint has a matrix. A rigid mesh,
+// such as a wall or a tree, has no joints but a single matrix: there, `joint` is always 0. One long texture
+// holds all matrices, three rows each. `loose` is how much the wind moves a vertex. It moves in a circle in
+// the mesh's x-y plane. A banner hangs in that plane, so it never moves into the wall behind it.
 inline constexpr const char* kMeshInputs = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;

@@ -74,7 +74,7 @@ class Services {
   ReviewPrompt review;
   WebClient web;
   std::function<void(const std::string& address)> openInBrowser = [](const std::string&) {};
-  std::string systemLanguage = "English";  // the game sets the desktop's language; tests keep English
+  std::string systemLanguage = "English";  // the game sets it to SystemLanguage()
 
   void ConnectToFilesAndWeb(const std::filesystem::path& dataFolder);
   static std::filesystem::path SavesFolder(const std::filesystem::path& dataFolder) {

@@ -338,8 +338,8 @@ class FileStorage::FolderOnDisk {
     return true;
   }
 
-  // For a file that could neither be read nor renamed: it may be valid, so it is not overwritten until it
-  // has been read.
+  // For an unreadable or invalid file that could not be renamed: the file `name` is not overwritten until a
+  // valid text has been read from it.
   void ProtectUnread(const std::string& name, const fs::path& file) {
     Log("Cannot read \"{}\" nor set it aside.", file.string());
     std::lock_guard lock(mutex_);
