@@ -63,7 +63,7 @@ constexpr Floor kDesertFloors[] = {
     {{{{51, 53, 47, 52}, {53, 51, 53, 52}, {51, 53, 50, 52}}}},
     {{{{53, 51, 47, 52}, {51, 53, 50, 52}, {50, 53, 51, 52}}}, 54},
 };
-// The squads that wait on each of a floor's three levels.
+// The squads that wait on each of a floor's three levels, which are played one after the other.
 constexpr int kSquadsByLevel[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
 
 // Enemies that come one at a time, at random.

@@ -24,8 +24,8 @@ char GroundPlan::At(int x, int z) const {
 }
 
 glm::vec3 GroundPlan::Middle(int x, int z) const {
-  // The world's x decreases as the cell's number `x` increases. The camera looks along +z and has +x on its
-  // right, so it sees the plan mirrored.
+  // Column 0 has the largest world x, so it appears on the right of the screen: the camera looks along +z and
+  // has +x on its right.
   return {(static_cast<float>(width_ - 1) / 2 - static_cast<float>(x)) * kCell, 0,
           (static_cast<float>(z) - static_cast<float>(Depth() - 1) / 2) * kCell};
 }

@@ -96,8 +96,8 @@ void AddMarkers(Object& map, const GroundPlan& plan) {
   AddMarker(map.AddChild("Exit"), plan.exit);
 }
 
-// The camera behind and above the party. Battles use its projection, background and light, but not its
-// position and direction: those are for test pictures of the map.
+// The camera behind and above the party. Battles don't use its position, direction and field of view: those
+// are for test pictures of the map.
 void AddCamera(Object& map, const GroundPlan& plan, const DungeonStyle& style, bool isOrthographic) {
   constexpr glm::vec3 kCameraOffset{0, 31, -36}, kFocusOffset{0, 0, 7};
   Object& cameraObject = map.AddChild("Eye");

@@ -48,8 +48,8 @@ bool RockHeightMap::IsEdgeTowardsCamera(glm::vec2 position) const {
   return false;
 }
 
-// Whether the position is on a side wall that is only one cell long, and the room ends towards the camera at
-// both ends of this wall. There the rock is low, and a high side wall in between would stick out.
+// Whether the position is on a side wall one cell long that is part of a stair-shaped edge towards the
+// camera. The rock is low at both ends of this wall, so a high wall would stick out.
 bool RockHeightMap::IsOneCellLongSideWall(glm::vec2 position) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
   return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCell}) &&

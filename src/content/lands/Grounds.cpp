@@ -82,7 +82,8 @@ void Farmland(Object& root, int stage) {
   for (float z : {-8.0f, 46.0f, 62.0f, 120.0f})
     for (float x : {-33.0f, -47.0f, -61.0f}) {
       const bool isOnFire = isLateSpring && x > -40;
-      if (!hasHorses || z > 100 || x < -50) land.Put(isOnFire ? FieldOnFire : crop, {x - 2, z}, 4, 1, z > 50);
+      if (!hasHorses || z > 100 || x < -50)
+        land.Put(isOnFire ? FieldOnFire : crop, {x - 2, z}, 4, 1, /*variant=*/z > 50);
       if (isOnFire) land.AddSmoke({x - 2, 2, z}, SmokeColour(), 3);
     }
   land.Put(Cottage, {-44, 34}, 80, 1.1f, 0);
@@ -157,7 +158,7 @@ void MineLand(Object& root, int stage) {
     for (float x : {-20.0f, -23.0f, -26.0f, -29.0f}) land.Put(Rails, {x, z}, 90, 0.9f);
   }
   land.PutRow(Rails, {-13, -30}, {-13, 152}, 14);
-  for (float z : {4.0f, 34.0f, 39.0f, 71.0f, 108.0f}) land.Put(Cart, {-13, z}, 0, 1.1f, z > 36);
+  for (float z : {4.0f, 34.0f, 39.0f, 71.0f, 108.0f}) land.Put(Cart, {-13, z}, 0, 1.1f, /*variant=*/z > 36);
   land.Put(MineShaftTower, {-30, 4}, 20, 1.2f);
   land.Put(MineShaftTower, {-31, 62}, 60, 1.2f);
   land.Put(MineShaftTower, {-29, 118}, 60, 1.2f);

@@ -152,8 +152,8 @@ Landscape::Landscape(Object& land, drask::StageId stage, const LandStyle& style)
   add("horizon", Horizon);
   if (style.weather == Weather::Clear) return;
   constexpr float kWeatherSpacing = 42;
-  constexpr float kFieldsEnd = 140;
-  for (float z = 0; z < kFieldsEnd; z += kWeatherSpacing) {
+  constexpr float kBattlefieldEndZ = 140;
+  for (float z = 0; z < kBattlefieldEndZ; z += kWeatherSpacing) {
     Object& weather = root_.AddChild("Weather");
     weather.SetLocalPosition({0, 0, z});
     weather.Add<Particles>(EffectOf(style.weather)).objectMoves = false;

@@ -550,6 +550,7 @@ Shape TombFacade(int) {
     layer.AddQuad({-halfWidth, 2, z}, {halfWidth, 2, z}, {halfWidth, top, z}, {-halfWidth, top, z});
     tomb += layer.Paint(kInside[i]);
   }
+  // A golden wing on each side of the orange sun disc above the entrance.
   const glm::vec2 wing[] = {{0.6f, 0.45f}, {0.6f, -0.45f}, {2.9f, 0}, {3.7f, 0.7f}};
   tomb += Plate(wing, 0.24f).Move({0, 7.35f, 3.05f}).AddMirrorImage().Paint(kGold.Darker(0.1f));
   for (float x : {2.4f, 5.4f})

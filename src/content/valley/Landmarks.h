@@ -1,5 +1,5 @@
-// What people and Drask have built in the valley, away from where armies walk: the mill and its fields in the
-// west, orchards in the east, the burnt camp in the north.
+// What people and Drask have built in the valley, away from where armies walk: the mill and a farm in the
+// west, another farm in the east, the Drask's camp in the north.
 #pragma once
 
 #include "content/valley/Seasons.h"

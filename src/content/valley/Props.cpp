@@ -10,7 +10,7 @@ using namespace engine;
 namespace {
 
 constexpr Colour kStraw(0xe2bd5c);
-constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kBannerGlow(0xa45cff);
+constexpr Colour kCharred(0x3c333d), kTentLeather(0x5b4060), kBone(0xcfc4b0), kBannerGlow(0xa45cff);
 
 }  // namespace
 
@@ -127,13 +127,13 @@ Shape Stakes() {
   return (row += Box({5.4f, 0.2f, 0.2f}).Move({0, 0.6f, 0.5f})).Paint(kTimber.Darker(0.2f));
 }
 
-// ---- The camp
+// ---- The Drask's camp
 
 Shape Tent() {
-  Shape tent = Cone(2.7f, 3.5f, 6).Paint(kHide).Speckle(0.06f) +
-               Cylinder(2.74f, 0.35f, 6, 0.96f).Paint(kHide.Darker(0.35f)) +
+  Shape tent = Cone(2.7f, 3.5f, 6).Paint(kTentLeather).Speckle(0.06f) +
+               Cylinder(2.74f, 0.35f, 6, 0.96f).Paint(kTentLeather.Darker(0.35f)) +
                Cylinder(1.75f, 0.3f, 6, 0.87f).Move({0, 1.3f, 0}).Paint(kBone.Darker(0.25f)) +
-               TentDoor(kHide, 2.3f).Move({0, 0, 2.46f});
+               TentDoor(kTentLeather, 2.3f).Move({0, 0, 2.46f});
   for (int i = 0; i < 3; ++i)
     tent += Box({0.11f, 1.1f, 0.11f}).Turn({18, i * 120.0f, 0}).Move({0, 3.2f, 0}).Paint(kBone);
   return tent;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kAshFrom = 46, kAshTo = 84;  // z at which the ashes begin, and from which they cover all
 
-// Meadows that reach into the hills: the mill's in the west, the orchards' in the east.
+// Meadows that reach into the hills: at the mill in the west, and at a farm in the east.
 struct MeadowArea {
   glm::vec2 from, to;
 };
