@@ -182,20 +182,21 @@ constexpr DungeonMonster kEnragedMonsters[] = {
     {&L::EnragedBakira, 3, Tanker, false, EnragedLook(26, "Enraged Bakira"), MeleeRow(3)},
     {&L::EnragedLordDesert, 3, Tanker, true, EnragedLook(27, "Enraged Lord of Desert"), BossRow(Volley)},
 };
-constexpr EnemyRow kThiefRow{{0.2f, 0.025f, 0, 5, 2.5f, 0.7f, 1}}, kFatGoblinRow{{1.2f, 0.05f, 0, 3, 3, 0.5f, 1}};
+constexpr EnemyRow kSmallTreasureGoblinRow{{0.2f, 0.025f, 0, 5, 2.5f, 0.7f, 1}},
+    kFatTreasureGoblinRow{{1.2f, 0.05f, 0, 3, 3, 0.5f, 1}};
 constexpr DungeonMonster kTreasureGoblins[] = {
     {&L::Gobline, 0, Tanker, false,
      {.name = "Golden Goblin", .body = Body::Imp, .hat = Hat::Bandana, .face = Face::Plain, .weapon = Weapon::Dagger, .back = Back::Crystals, .cloth = Colour(0xb07a20), .armor = Colour(0xd8a030), .trim = Colour(0xffe06a), .skin = Colour(0xf0c040), .size = 0.8f},
-     kThiefRow},
+     kSmallTreasureGoblinRow},
     {&L::Gobline, 0, Tanker, true,
      {.name = "Fat Golden Goblin", .body = Body::Imp, .hat = Hat::TopHat, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Crystals, .cloth = Colour(0x8a3a30), .armor = Colour(0xd8a030), .trim = Colour(0xffe06a), .skin = Colour(0xf0c040), .size = 1.4f, .bulk = 1.6f},
-     kFatGoblinRow},
+     kFatTreasureGoblinRow},
     {&L::Gobline, 0, Tanker, false,
      {.name = "Jewelled Goblin", .body = Body::Imp, .hat = Hat::Turban, .face = Face::Plain, .weapon = Weapon::Dagger, .back = Back::Crystals, .cloth = Colour(0x8a3aa0), .armor = Colour(0x6ad8ff), .trim = Colour(0xff7ac8), .skin = Colour(0x7ac0d8), .size = 0.8f},
-     kThiefRow},
+     kSmallTreasureGoblinRow},
     {&L::Gobline, 0, Tanker, true,
      {.name = "Fat Jewelled Goblin", .body = Body::Imp, .hat = Hat::Turban, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Crystals, .cloth = Colour(0xb03a80), .armor = Colour(0x6ad8ff), .trim = Colour(0xff7ac8), .skin = Colour(0x7ac0d8), .size = 1.4f, .bulk = 1.6f},
-     kFatGoblinRow},
+     kFatTreasureGoblinRow},
 };
 // clang-format on
 static_assert(std::size(kPlainMonsters) + std::size(kEnragedMonsters) == kEncyclopediaMonsters);

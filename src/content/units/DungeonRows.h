@@ -20,7 +20,7 @@ struct DungeonMonster {
 };
 
 constexpr int kEncyclopediaMonsters = 55;
-// The treasure goblins of the bonus floors, which are not in the encyclopedia: a thief and a fat one for each
+// The treasure goblins of the bonus floors, which are not in the encyclopedia: a small and a fat one for each
 // floor.
 constexpr int kFirstTreasureGoblin = kEncyclopediaMonsters, kAllDungeonMonsters = kFirstTreasureGoblin + 4;
 

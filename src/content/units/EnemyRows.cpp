@@ -21,8 +21,8 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
 // The kind, the day and the camera of its introduction (camera 0 for ground enemies, 1 for flyers, 2 for
 // large ones), class, group size. Then the EnemyRow: factors on hit points and damage, armor, speed, range,
 // attacks per second, experience; behaviour, shot, splash, poison, percent of armor that a hit removes,
-// weakness to the player's stats (see EnemyRow::weaknessIndex). Then the look. The kinds after the first
-// three come in smaller groups of stronger units.
+// weakness to the player's stats (see EnemyRow::weakeningPlayerStat). Then the look. The kinds after the
+// first three come in smaller groups of stronger units.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
     {Conster, 1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
@@ -284,7 +284,7 @@ void AdaptToRole(EnemyRow& row, EnemyRole role) {
 // Minions of all kinds do the same damage, but later kinds have more hit points, because the castle's defense
 // grows faster than the enemies' level.
 void MakeMinion(EnemyRow& row, int kind) {
-  row.behaviour = StraightToCastle;  // around soldiers they would block each other for minutes
+  row.behaviour = StraightToCastle;  // if they fought soldiers, they would block each other for minutes
   row.shot = S::None;
   row.splash = row.poison = row.deArmor = 0;
   row.stats.hpFactor = 0.3f + 0.03f * static_cast<float>(kind);

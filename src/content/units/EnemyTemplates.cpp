@@ -40,7 +40,7 @@ void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
 }
 
 void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const FigureLook& look, bool isBoss) {
-  stats.enemyIdx = row.weaknessIndex;
+  stats.enemyIdx = row.weakeningPlayerStat;
   if (Flies(row.behaviour)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
   enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? BossDeathSound(look) : DeathSound(look);
@@ -75,7 +75,7 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
   EnemyCaster* caster = nullptr;
   if (skill == BossSkill::Volley) {
     auto& volley = enemy.Add<EnemySixWayFire>();
-    volley.Bullet = &VolleyBullet();
+    volley.Bullet = &BossVolleyBullet();
     volley.BulletDamage = damage;
     caster = &volley;
   } else {

@@ -168,7 +168,7 @@ std::vector<Template> MakeShots(const auto& rows) {
 
 }  // namespace
 
-const Template& VolleyBullet() {
+const Template& BossVolleyBullet() {
   static const Template bullet{
       "volley bullet", [](Object& o) {
         static constexpr Colour kVoid{0xc07aff};

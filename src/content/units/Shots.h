@@ -69,6 +69,6 @@ enum class EnemyShot : uint8_t {
 const engine::Template* ShotTemplate(PlayerShot shot);
 const engine::Template* ShotTemplate(EnemyShot shot);
 // The projectile of a boss that raises its arms and fires six at a time.
-const engine::Template& VolleyBullet();
+const engine::Template& BossVolleyBullet();
 
 }  // namespace content

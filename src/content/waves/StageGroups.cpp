@@ -85,8 +85,8 @@ int DayOfConquest(int stage) {
                                          : StageOf({StageKind::Conquest, stage}).minWaveNum;
 }
 
-// How many enemies the player's army beats on the stage's RecommendedDay while half of its own units survive;
-// see `playtest modes`.
+// How many enemies a stage has besides its bosses; a heavy one counts as two. The player's army can beat that
+// many on the stage's RecommendedDay with half of the army's units left; see `playtest modes`.
 int EnemyCountOf(int stage) {
   constexpr int kEnemyCounts[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 20, 35, 38,
                                   39, 27, 50, 45, 48, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};

@@ -9,7 +9,7 @@
 namespace drask {
 
 struct Battlefield {
-  // Who fights for the player.
+  // Which units fight for the player. The struct drask::Party is another type.
   enum class Party : uint8_t {
     CastleArmy,     // the castle's heroes, souls (golems and the impling) and soldiers
     DungeonHeroes,  // a few heroes alone
@@ -31,8 +31,8 @@ struct Battlefield {
   SummonPlace summonPlace = SummonPlace::BeforeGate;
   AdvanceDistance advanceDistance = AdvanceDistance::ToFieldsEnd;
   bool isAwayFromCastleAndTown = false;
-  bool hasJoystick = false;              // the party follows the joystick
-  bool hasSoldiers = true;               // soldiers take part: they can be ordered, healed and revived
+  bool hasJoystick = false;  // the party follows the joystick
+  bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
   bool hasDungeonRules =
       false;  // a dungeon: skills reach nearby enemies only, and waiting enemies come when hit
   // Enemy buildings spawn enemies without end, so units attack them even if other enemies are alive.

@@ -177,7 +177,7 @@ void ProjectileBase::HitTargetWithoutCriticalText() {
   HitTarget();
 }
 
-void ProjectileBase::HitTargetTrue() {
+void ProjectileBase::HitTargetIgnoringArmor() {
   if (Object* enemy = LivingEnemy())
     enemy->Get<EnemyHpController>()->GetTrueDamage(shot_.hit.damage, shot_.hit.heroIdx, showDmgDisplay,
                                                    shot_.hit.rdOffset);

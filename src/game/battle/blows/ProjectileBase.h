@@ -59,9 +59,9 @@ class ProjectileBase : public engine::Component {
   void OnStep() override;
 
   // Effects on arrival, chosen by `ProjectileKind::arrive`.
-  void HitTarget();      // one enemy, if it still lives
-  void HitTargetTrue();  // ignores armor
-  void HitDefender();    // a unit of the player or the castle; thorns strike back
+  void HitTarget();  // one enemy, if it still lives
+  void HitTargetIgnoringArmor();
+  void HitDefender();  // a unit of the player or the castle; thorns strike back
   void HitCastle();
   void HitAround();  // every enemy near the target, with more damage in the middle
   void HitFreezing();

@@ -14,7 +14,7 @@ const Kind Arrow{Curved, 8, FliesOn, &Base::HitTarget};
 const Kind ArrowLinear{Fixed, 8, Vanishes, &Base::HitTarget};
 const Kind FireBall{Homing, 10, FliesOn, &Base::HitAround};
 const Kind BallistaArrow{Fixed, 10, FliesOn, &Base::HitTarget};
-const Kind TrueAttack{Fixed, 10, Vanishes, &Base::HitTargetTrue};
+const Kind TrueAttack{Fixed, 10, Vanishes, &Base::HitTargetIgnoringArmor};
 const Kind HealBall{Homing, 10, FliesOn, &Base::HealAround, 0.2f};
 const Kind HealAndAttackBall{Homing, 12, FliesOn, &Base::HealAndHitAround, 0.2f};
 const Kind ThunderSplashBall{Homing, 10, FliesOn, &Base::ThunderAround};

@@ -14,9 +14,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kTeleportTower = 9;
-// A sunken tower's shot is a thorn that rises from the ground. It is aimed at the target from this offset.
-constexpr glm::vec3 kRisingThornOffset{1, 0, 1};
+constexpr int kTeleportTower = 9;  // sometimes kills an enemy at once, but never teleports one
+// A sunken tower's shot is a thorn that rises from the ground near the target, not at the tower.
+constexpr glm::vec3 kThornOffsetFromTarget{1, 0, 1};
 
 float KillChancePercent(int level) { return 20 + 0.01f * static_cast<float>(level); }
 
@@ -52,7 +52,7 @@ void AttackTower::Fire(Object* target) {
   if (info && info->m_towerIdx == kTeleportTower) shot.traits.probability = KillChancePercent(stat_->level);
   if (towerAttackType == TowerAttackType::sunken) {
     if (animator_) animator_->SetTrigger("Attack");
-    shot.from = target->Position() + kRisingThornOffset;
+    shot.from = target->Position() + kThornOffsetFromTarget;
     shot.hit.targetHeight = 0;
   }
   ProjectileBase::Launch(*Bullet, shot);

@@ -43,7 +43,7 @@ class HeroBase : public engine::Component {
   float cooldownRoundingError_ = 0;  // seconds by which rounding made the last cooldown too long
 };
 
-// A hero of the type "tanker" (see HeroInfo) on the wall.
+// Unused: heroes of the type "tanker" (see HeroInfo) stand only on the field.
 class TankerBase : public HeroBase {};
 
 }  // namespace drask

@@ -14,7 +14,7 @@ class MultishotTankerMoveController : public TankerMoveController {
 
  protected:
   Traits GetTraits() const override {
-    return {.keepsOutOfRangeTargetUnderHoldOrder = true, .isJoystickControlledInTown = false};
+    return {.shootsBeyondRangeUnderHoldOrder = true, .isJoystickControlledInTown = false};
   }
   void FindTargetDG() override;
   void TraceTarget(bool isJoystickControlled) override;

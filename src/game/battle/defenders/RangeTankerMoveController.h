@@ -9,7 +9,7 @@ namespace drask {
 class RangeTankerMoveController : public TankerMoveController {
  protected:
   Traits GetTraits() const override {
-    return {.aimsAtFlyers = true, .searchesInRangeOnly = true, .keepsOutOfRangeTargetUnderHoldOrder = true};
+    return {.aimsAtFlyers = true, .searchesInRangeOnly = true, .shootsBeyondRangeUnderHoldOrder = true};
   }
 };
 

@@ -307,7 +307,7 @@ void TankerMoveController::TraceTarget(bool isJoystickControlled) {
   }
   const bool hasHoldOrder = !isJoystickControlled && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !hasHoldOrder) return ChaseTo(targetPosition);
-  if (!isInRange && !GetTraits().keepsOutOfRangeTargetUnderHoldOrder) {
+  if (!isInRange && !GetTraits().shootsBeyondRangeUnderHoldOrder) {
     // Another enemy may be in range.
     DropTarget();
     heroState = HeroState::Idle;

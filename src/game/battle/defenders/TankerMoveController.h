@@ -48,8 +48,8 @@ class TankerMoveController : public MoveBase {
   struct Traits {
     bool aimsAtFlyers = false;         // not while the unit is controlled by joystick
     bool searchesInRangeOnly = false;  // in attack range
-    // Under a hold order, the unit also shoots at a target that is out of range. Others drop it.
-    bool keepsOutOfRangeTargetUnderHoldOrder = false;
+    // Under a hold order, other units drop a target that is out of range.
+    bool shootsBeyondRangeUnderHoldOrder = false;
     bool isJoystickControlledInTown = true;
     // A unit that is closer to attackPos has arrived.
     float squaredArrivalDistance = 4;

@@ -90,7 +90,7 @@ void TeleportTower::StepFighting() {
 }
 
 void TeleportTower::FindEnemy() {
-  if (const EnemyRef picked = towerAi == TowerAi::Auto ? PickAny() : PickClosest()) target = picked;
+  if (const EnemyRef picked = towerAi == TowerAi::Auto ? PickForAutoAi() : PickClosest()) target = picked;
   if (target) towerState = TowerState::attacking;
 }
 
@@ -112,7 +112,7 @@ EnemyRef TeleportTower::PickClosest() const {
   return closest;
 }
 
-EnemyRef SmartIceTower::PickAny() {
+EnemyRef SmartIceTower::PickForAutoAi() {
   return PickRandomEnemy([](const EnemyRef& enemy) {
     const auto* mover = enemy.object->Get<EnemyMoveController>();
     return !mover || !mover->IsFrozen() || enemy.object->tag == UnitNames::TAG_BOSS_ENEMY;

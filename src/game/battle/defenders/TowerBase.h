@@ -55,14 +55,15 @@ class TeleportTower : public TowerBase {
  protected:
   void StepFighting() override;
   void FindEnemy() override;
-  virtual EnemyRef PickAny() { return PickRandomEnemy(); }
+  virtual EnemyRef PickForAutoAi() { return PickRandomEnemy(); }
   EnemyRef PickClosest() const;
 };
 
-// Chooses its targets like TeleportTower, but leaves out enemies that are frozen already, except bosses.
+// Chooses its targets like TeleportTower, but TowerAi::Auto leaves out enemies that are frozen already,
+// except bosses.
 class SmartIceTower : public TeleportTower {
  protected:
-  EnemyRef PickAny() override;
+  EnemyRef PickForAutoAi() override;
 };
 
 // Shoots at up to three flyers at once, and keeps each as a target until it is dead.
