@@ -322,8 +322,7 @@ Shape LastOrnaments(int level) {
 
 // ---- Magic above the finished castle
 
-// Crystals that hover at both sides of the finished castle, one more each level: those from number `first` up
-// to `count`.
+// The crystals that hover at both sides of the finished castle, from number `first` to `count - 1`.
 Shape HoveringCrystals(int count, int first = 0) {
   constexpr glm::vec3 kPositions[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
                                       {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {24, 16, -2}};

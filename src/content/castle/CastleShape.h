@@ -20,7 +20,7 @@ Shape CastlePartShape(int part);
 Shape OlderOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);
-// The palisades at the castle's sides, while it is small.
+// While the castle is small: the palisade at its "south" side (-x) or at its "north" side (+x).
 Shape BarrierShape(bool isSouth);
 // The left door of the gate, its hinge at the origin; the right one is its mirror image.
 Shape CastleDoorShape(int level);

@@ -221,7 +221,7 @@ void BoxPanel::OpenBox(int kind, int boxCount) {
   Sound().SPlayUI();
   const bool hasTooFew = boxManager.NumOf(kind) < boxCount;
   if (hasTooFew && boxCount > 1) return Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughChest());
-  if (!boxManager.CheckContentsOrShowMessage(kind)) return;
+  if (!boxManager.CheckPossibleContentsOrShowMessage(kind)) return;
   if (hasTooFew) return AskToBuy(kind);
 
   GameSignals::Instance().boxOpened.Call();

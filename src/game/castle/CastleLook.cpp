@@ -27,7 +27,8 @@ constexpr Surroundings kSurroundings[] = {
     {std::numeric_limits<int>::max(), 6, 5, false, false},
 };
 
-// The castle's ground, shown together with the parts of its building stage.
+// The ground under the castle's building stages. The first row isn't ground: it is the first castle,
+// part 2, which levels 0 and 1 show instead of a stage.
 struct Ground {
   int firstLevel, firstPart, lastPart;
 };

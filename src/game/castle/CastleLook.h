@@ -12,7 +12,7 @@ struct CastleLook {
   std::bitset<kCastleParts> parts;
   int cameraLevel = 0;        // 0 to 6
   int backCastleVariant = 0;  // the buildings behind the castle: one of six variants
-  bool hasSouthBarrier = true, hasNorthBarrier = true;
+  bool hasSouthBarrier = true, hasNorthBarrier = true;  // the palisades at -x and at +x
 
   bool operator==(const CastleLook&) const = default;
   int NewestPart() const;  // the highest part number; the ground and the chapel don't count

@@ -1,5 +1,5 @@
-// When a day of the castle's defense is won for the first time, offers mithril for watching an advertisement.
-// The offer blocks nothing: the player may ignore it.
+// Offers mithril for watching an advertisement, after the player has taken the reward for a day's first win
+// without doubling it. Chance decides whether the offer appears, and the player may ignore it.
 #pragma once
 
 #include "engine/object/World.h"

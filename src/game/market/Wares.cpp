@@ -291,10 +291,11 @@ bool IsFreeToday(const Ware& ware) {
 }
 
 // False for boxes that would be empty: a message tells the player why. True for wares without boxes.
-bool CheckBoxContentsOrShowMessage(const Ware& ware) {
+bool CheckPossibleContentsOrShowMessage(const Ware& ware) {
   const auto kind =
       std::ranges::find(kBoxes, ware.goods.front().kind, &BoxKindRow::rewardKind) - kBoxes.begin();
-  return kind == kBoxKinds || BoxManager::Instance()->CheckContentsOrShowMessage(static_cast<int>(kind));
+  return kind == kBoxKinds ||
+         BoxManager::Instance()->CheckPossibleContentsOrShowMessage(static_cast<int>(kind));
 }
 
 std::vector<Reward> GiveGoods(const Ware& ware) {
@@ -380,7 +381,8 @@ void Buy(const Ware& ware) {
   if (ware.gems == 0)
     return OfferStoreProduct(
         {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, AvailabilityOf(ware)});
-  if (!CheckBoxContentsOrShowMessage(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
+  if (!CheckPossibleContentsOrShowMessage(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast))
+    return;
   const std::vector<Reward> goods = GiveGoods(ware);
   SaveGame();
   ShowGains(name, goods);

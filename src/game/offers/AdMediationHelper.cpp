@@ -121,7 +121,7 @@ void AdMediationHelper::Choose(Ad ad) {
     Ads().Load(adUnit);
     if (!*isPaid) actions.onEndedEarly();
   });
-  if (Screen) Screen->Open();  // the HeroAd panel
+  if (Screen) Screen->Open();  // shows the advertisement that has just started
 }
 
 void AdMediationHelper::ReportNoAd(Ad ad) {

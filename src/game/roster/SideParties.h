@@ -21,7 +21,7 @@ class SideParties {
   bool CheckTdHeroArranged() const;
 
   void ResetHeroesD();  // spawns the party in the dungeon; removes the castle's heroes, golems and impling
-  void MoveHeroesD();   // to the start of the next level's map
+  void MoveHeroesD();   // to their start positions in the dungeon's next level
   void DespawnDungeonHeroes();
   void ResetHeroesTd();  // spawns the party in the town; removes the castle's heroes
   void DespawnTownHeroes();

@@ -10,7 +10,7 @@ CardFace CardFaceOf(const HeroData& hero);
 CardFace CardFaceOf(const TowerData& tower);
 CardFace CardFaceOfSoul(int soul);
 CardFace CardFaceOfFreeSlot(bool isPulsing);  // a slot pulses if the player should fill it next
-engine::Picture PictureOfSoul(int soul);      // the super soul's, once the soul has become one
+engine::Picture PictureOfSoul(int soul);      // a super soul has a different picture
 
 const char* PictureOfClass(int heroType);  // tanker, archer, mage
 

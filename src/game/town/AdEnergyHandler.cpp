@@ -55,8 +55,8 @@ void AdEnergyHandler::Reload() {
         std::max(lastMineUpdateTime_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxClockSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxClockSetBack);
   // SecondsLeftOf makes the countdowns of advertisements and events longer by `setBackSeconds`. Their last
-  // update is set back by the same time, at most to the current time. So if the player corrects the clock,
-  // OnFrame finds a gap as after a sleep, and takes these seconds off the countdowns again.
+  // update time becomes the mine's minus `setBackSeconds`, but never earlier than now. So if the player
+  // corrects the clock, OnFrame finds a gap as after a sleep, and takes these seconds off again.
   lastAdAndEventUpdateTime_ = std::max(lastMineUpdateTime_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));

@@ -1,4 +1,4 @@
-// The archers and mages on the castle's walls: 18 on the main wall, 8 in the north, 8 in the south.
+// The archers and mages on the castle's walls: 18 on the main wall, 8 on the north wing, 8 on the south wing.
 #pragma once
 
 #include "game/battle/units/FieldUnits.h"
@@ -24,7 +24,8 @@ class CastleTroop {
   std::array<FieldUnits::ObjectRef, kWallSlots> castleTroop;  // the spawned unit on each slot
   int troopUpLimit = 0;                                       // the castle level that the next upgrade needs
 
-  // Shows the changes from this level to the next; the caller raises the level afterwards.
+  // Applies the next level's change to the units on the walls. Called with the current level, which the
+  // caller raises afterwards.
   void NewCastleTroopUpgrade(int castleTroopLevel);
   // Spawns the whole troop of a level. HeroBase is disabled, so the units don't shoot yet. Expects empty
   // walls.

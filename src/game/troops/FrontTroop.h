@@ -19,8 +19,8 @@ class FrontTroop {
   // The spawned soldiers.
   std::array<std::array<FieldUnits::ObjectRef, kSoldierColumns>, kSoldierRows> frontTroop;
 
-  // Shows what the next level adds: a new soldier or better gear. Called with the current level, which the
-  // caller raises afterwards.
+  // Applies the next level's change to the soldiers on the field: a new soldier, better gear, or only an
+  // effect. Called with the current level, which the caller raises afterwards.
   void UpgradeFrontTroop2(int frontTroopLevel);
   // Spawns the whole troop of a level. All soldiers walk out of the gate.
   void SetSavedFrontTroop2(int frontTroopLevel);

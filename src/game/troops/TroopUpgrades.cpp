@@ -43,7 +43,7 @@ struct UpgradeRules {
   std::optional<UnmetRequirement> (*unmet)(int level, bool isBatch);  // what is missing
   void (*step)(int level);                                            // from this level to the next
   void (*finish)();                                                   // once after all steps
-  bool changesCombatPower;  // the combat power is shown before and after
+  bool changesCombatPower;  // if true, the change is shown after the upgrade
   int batchReserve;         // how many of the last levels are not sold in batches
 };
 
