@@ -289,7 +289,7 @@ SkillEffect Warning() {
 void InstallMeteorTemplates() {
   MeteorTemplates::Meteor = MakeEffectTemplate(Meteor("meteor", kGlow));
   MeteorTemplates::Armageddon = MakeEffectTemplate(Meteor("armageddon", Colour(0xff9040)));
-  MeteorTemplates::Strike = MakeEffectTemplate(MeteorImpact());
+  MeteorTemplates::MeteorImpact = MakeEffectTemplate(MeteorImpact());
   MeteorTemplates::FlameCloud = drask::FireTemplates::FlameCloud;
   MeteorTemplates::BirdExplosion = MakeEffectTemplate(Birds());
   MeteorTemplates::ArrowRain = MakeEffectTemplate(Arrows());

@@ -241,7 +241,7 @@ void InstallSkillTemplates() {
     InstallSummonTemplates();
     InstallThunderTemplates();
     InstallVenomTemplates();
-    InstallWaveTemplates();
+    InstallWaveAndBeamTemplates();
     InstallWhirlTemplates();
     return true;
   }();

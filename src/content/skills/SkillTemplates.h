@@ -74,7 +74,7 @@ void InstallReviveTemplates();
 void InstallSummonTemplates();
 void InstallThunderTemplates();
 void InstallVenomTemplates();
-void InstallWaveTemplates();
+void InstallWaveAndBeamTemplates();
 void InstallWhirlTemplates();
 
 void InstallSkillTemplates();  // all of them

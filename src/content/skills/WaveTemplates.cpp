@@ -6,7 +6,7 @@ namespace content {
 namespace {
 
 using namespace engine;
-using drask::WaveTemplates;
+using drask::WaveAndBeamTemplates;
 
 // The trail of particles that a wave leaves behind.
 Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditive) {
@@ -58,16 +58,16 @@ Shape SpinningBlades(Colour steel) {
 
 }  // namespace
 
-void InstallWaveTemplates() {
+void InstallWaveAndBeamTemplates() {
   constexpr Colour kWind{0x9ff0ff}, kSand{0xe0b46a}, kSteel{0xd8c8ff}, kViolet{0xa070ff}, kRail{0xff5a6a};
-  WaveTemplates::SwordWind = MakeEffectTemplate(
+  WaveAndBeamTemplates::SwordWind = MakeEffectTemplate(
       {.name = "sword wind",
        .emitters = {WaveTrail(kWind, ParticleShape::Spot, 0.35f, /*isAdditive=*/true)},
        .shape = [=] {
          return Crescent(2.7f, 1.1f, 0.3f, 150).Paint(kWind).Move({0, 1, 0}).Glow(1) +
                 Crescent(2.1f, 0.5f, 0.2f, 140).Paint(Colour(0xffffff)).Move({0, 1.5f, -0.9f}).Glow(1);
        }});
-  WaveTemplates::SandWave = MakeEffectTemplate(
+  WaveAndBeamTemplates::SandWave = MakeEffectTemplate(
       {.name = "sand wave",
        .emitters = {WaveTrail(kSand, ParticleShape::Puff, 0.5f, /*isAdditive=*/false)},
        .shape = [=] {
@@ -78,7 +78,7 @@ void InstallWaveTemplates() {
              .Speckle(0.08f)
              .Glow(0.25f);
        }});
-  WaveTemplates::BladeStorm = MakeEffectTemplate(
+  WaveAndBeamTemplates::BladeStorm = MakeEffectTemplate(
       {.name = "blade storm",
        .emitters = {WaveTrail(kViolet, ParticleShape::Star, 0.45f, /*isAdditive=*/true)},
        .shape =
@@ -88,33 +88,34 @@ void InstallWaveTemplates() {
            },
        .angularSpeed = 1000});
   constexpr float kLength = 60;
-  WaveTemplates::Railgun = MakeEffectTemplate({.name = "railgun beam",
-                                               .emitters = {{.from = kRail,
-                                                             .to = kRail.WithAlpha(0),
-                                                             .sizeFrom = 2.6f,
-                                                             .sizeTo = 1,
-                                                             .rate = 12,
-                                                             .emitSeconds = 1,
-                                                             .life = 0.3f,
-                                                             .speed = 0,
-                                                             .pull = {0, 0, 0}}},
-                                               .shape = [=] {
-                                                 const auto rod = [](float thickness, Colour colour) {
-                                                   return Box({thickness, thickness, kLength})
-                                                       .Turn({0, 0, 45})
-                                                       .Move({0, 0, kLength * 0.5f})
-                                                       .Paint(colour)
-                                                       .Glow(1);
-                                                 };
-                                                 Shape beam = rod(0.3f, kRail.Lighter(0.6f));
-                                                 for (int i = 0; i < 20; ++i)
-                                                   beam += Ring(0.6f, 0.08f, 10)
-                                                               .Turn({90, 0, 0})
-                                                               .Move({0, 0, 1.5f + 3 * static_cast<float>(i)})
-                                                               .Paint(kRail)
-                                                               .Glow(1);
-                                                 return beam;
-                                               }});
+  WaveAndBeamTemplates::Railgun =
+      MakeEffectTemplate({.name = "railgun beam",
+                          .emitters = {{.from = kRail,
+                                        .to = kRail.WithAlpha(0),
+                                        .sizeFrom = 2.6f,
+                                        .sizeTo = 1,
+                                        .rate = 12,
+                                        .emitSeconds = 1,
+                                        .life = 0.3f,
+                                        .speed = 0,
+                                        .pull = {0, 0, 0}}},
+                          .shape = [=] {
+                            const auto rod = [](float thickness, Colour colour) {
+                              return Box({thickness, thickness, kLength})
+                                  .Turn({0, 0, 45})
+                                  .Move({0, 0, kLength * 0.5f})
+                                  .Paint(colour)
+                                  .Glow(1);
+                            };
+                            Shape beam = rod(0.3f, kRail.Lighter(0.6f));
+                            for (int i = 0; i < 20; ++i)
+                              beam += Ring(0.6f, 0.08f, 10)
+                                          .Turn({90, 0, 0})
+                                          .Move({0, 0, 1.5f + 3 * static_cast<float>(i)})
+                                          .Paint(kRail)
+                                          .Glow(1);
+                            return beam;
+                          }});
 }
 
 }  // namespace content

@@ -19,7 +19,8 @@ namespace {
 const Tag kStandStill{"SkillPause"};
 
 // Called when the time of StandStillFor is over. A unit that was ordered to advance (`isGo`) attacks again.
-// Any other unit looks for an enemy nearby, but only if it couldn't be pushed aside meanwhile.
+// Any other unit gets the state Revival, in which it looks for an enemy nearby, but only if it couldn't be
+// pushed aside meanwhile.
 void Resume(TankerMoveController& mover, bool couldntBePushed) {
   if (!mover.object->IsActive() || mover.hpController->currentHp == 0) return;
   if (mover.heroState == MoveBase::HeroState::Back) return;  // ordered back meanwhile

@@ -65,7 +65,7 @@ Object* Summon(const Cast& cast, const SummonOptions& options) {
     Routines::Run(BeginToFight(mover), {.owner = cast.hero});
   }
   if (auto* summoned = unit.Get<SummonedBase>()) {
-    summoned->caller = cast.hero;
+    summoned->summoner = cast.hero;
     summoned->skill = cast.skill;
     summoned->InitSummoned(options.seconds);
   }
@@ -79,7 +79,7 @@ void DespawnEarlierUnits(const Cast& cast) {
   for (const Object* unit : container->Children())
     if (auto* summoned = unit->Get<SummonedBase>();
         summoned && summoned->isLifeTimeRunning && summoned->skill == cast.skill)
-      if (summoned->caller == cast.hero) earlierUnits.push_back(summoned);
+      if (summoned->summoner == cast.hero) earlierUnits.push_back(summoned);
   for (SummonedBase* summoned : earlierUnits) summoned->Leave();
 }
 

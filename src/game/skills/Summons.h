@@ -10,7 +10,7 @@ class SummonedBase : public engine::Component {
   const engine::Template* DespawnEffect = nullptr;  // shown when it is removed
   float lifeTime = 0;                               // seconds left
   bool isLifeTimeRunning = false;  // `lifeTime` counts down; false if no skill summoned the unit
-  engine::Ref<engine::Object> caller;
+  engine::Ref<engine::Object> summoner;
   const ActiveSkill* skill = nullptr;
 
   void InitSummoned(float seconds);

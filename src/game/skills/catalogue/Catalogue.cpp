@@ -20,22 +20,22 @@ namespace drask {
 
 std::span<const SkillFamily> SkillFamilies() {
   static const SkillFamily families[] = {
-      AidSkills(),      //
-      ArrowBuffs(),     //
-      ClapSkills(),     //
-      FireSkills(),     //
-      HeroBuffs(),      //
-      IceSkills(),      //
-      MeteorSkills(),   //
-      RetiredSkills(),  //
-      ReviveSkills(),   //
-      StatBuffs(),      //
-      SummonSkills(),   //
-      TeamBuffs(),      //
-      ThunderSkills(),  //
-      VenomSkills(),    //
-      WaveSkills(),     //
-      WhirlSkills(),    //
+      AidSkills(),          //
+      ArrowBuffs(),         //
+      ClapSkills(),         //
+      FireSkills(),         //
+      HeroBuffs(),          //
+      IceSkills(),          //
+      MeteorSkills(),       //
+      RetiredSkills(),      //
+      ReviveSkills(),       //
+      StatBuffs(),          //
+      SummonSkills(),       //
+      TeamBuffs(),          //
+      ThunderSkills(),      //
+      VenomSkills(),        //
+      WaveAndBeamSkills(),  //
+      WhirlSkills(),        //
   };
   return families;
 }

@@ -21,7 +21,7 @@ glm::vec3 OnGround(const glm::vec3& position) { return {position.x, kEffectHeigh
 
 Routine Meteor(Cast cast, glm::vec3 position, float speed) {
   co_await Fall(MeteorTemplates::Meteor, position, speed, cast.range * 0.25f);
-  ShowFor(MeteorTemplates::Strike, OnGround(position), 1.5f, cast.range);
+  ShowFor(MeteorTemplates::MeteorImpact, OnGround(position), 1.5f, cast.range);
   StrikeAround(cast, position, cast.range, cast.BlowWithDamagePercent(cast.value).WithoutFlyers());
   Sound().MeteorSound();
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
@@ -77,7 +77,7 @@ Routine Armageddon(Cast cast) {
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
   }
-  ShowFor(MeteorTemplates::Strike, OnGround(cast.point), 1.5f, cast.range);
+  ShowFor(MeteorTemplates::MeteorImpact, OnGround(cast.point), 1.5f, cast.range);
   Sound().ArmageddonSound();
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
   RunOnField(BurningCrater(cast, cast.point));

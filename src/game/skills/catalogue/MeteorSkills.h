@@ -7,7 +7,7 @@ namespace drask {
 
 // Set by src/content.
 struct MeteorTemplates {
-  static inline const engine::Template *Meteor = nullptr, *Strike = nullptr, *Armageddon = nullptr,
+  static inline const engine::Template *Meteor = nullptr, *MeteorImpact = nullptr, *Armageddon = nullptr,
                                        *FlameCloud = nullptr, *BirdExplosion = nullptr, *ArrowRain = nullptr,
                                        *SupportingFire = nullptr, *SupportingBeam = nullptr;
 };

@@ -49,14 +49,15 @@ Blow BlowWithFinalDamage(const Cast& cast) {
 
 Routine SwordWind(Cast cast) {
   Sound().Wind1Sound();
-  return Wave(cast, WaveTemplates::SwordWind, DirectionAhead(cast), cast.BlowWithDamagePercent(cast.value));
+  return Wave(cast, WaveAndBeamTemplates::SwordWind, DirectionAhead(cast),
+              cast.BlowWithDamagePercent(cast.value));
 }
 
 Routine SandWave(Cast cast) {
   const Blow blow = BlowWithFinalDamage(cast);
   for (const float sideFactor : {0, 1, -1}) {
     Sound().Wind1Sound();
-    RunOnField(Wave(cast, WaveTemplates::SandWave, DirectionAhead(cast, sideFactor), blow));
+    RunOnField(Wave(cast, WaveAndBeamTemplates::SandWave, DirectionAhead(cast, sideFactor), blow));
   }
   co_return;
 }
@@ -66,7 +67,7 @@ Routine BladeStorm(Cast cast) {
   Sound().Wind2Sound();
   Blow blow = BlowWithFinalDamage(cast);
   blow.groundEnemy.stun = blow.fly.stun = cast.duration;
-  return Wave(cast, WaveTemplates::BladeStorm, DirectionAhead(cast), blow);
+  return Wave(cast, WaveAndBeamTemplates::BladeStorm, DirectionAhead(cast), blow);
 }
 
 // ---- Beams
@@ -81,7 +82,7 @@ Routine Railgun(Cast cast) {
   constexpr float kHitSeconds = 1, kGlowSeconds = 1.5f, kLength = 60, kHalfWidth = 1.5f;
   Object& hero = *cast.hero;
   const glm::vec3 from = hero.Position() + glm::vec3(0, hero.Get<StatController>()->height * 0.5f, 0);
-  const ScopedEffect beam(WaveTemplates::Railgun, from);
+  const ScopedEffect beam(WaveAndBeamTemplates::Railgun, from);
   glm::quat rotation = hero.Rotation();
   const auto* mover = hero.Get<TankerMoveController>();
   if (const Object* target = mover ? mover->target.Get() : nullptr)
@@ -95,7 +96,7 @@ Routine Railgun(Cast cast) {
   co_await Seconds(kGlowSeconds);
 }
 
-constexpr ActiveSkill kWaveSkills[] = {
+constexpr ActiveSkill kWaveAndBeamSkills[] = {
     {.id = 14,
      .name = "SwordWind",
      .icon = "wind-slap",
@@ -136,7 +137,7 @@ constexpr ActiveSkill kWaveSkills[] = {
 
 }  // namespace
 
-SkillFamily WaveSkills() { return kWaveSkills; }
+SkillFamily WaveAndBeamSkills() { return kWaveAndBeamSkills; }
 
 void NewRailgun::OnCreate() {
   TimedPassive::OnCreate();

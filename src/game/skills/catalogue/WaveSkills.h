@@ -8,13 +8,13 @@ namespace drask {
 struct ActiveSkill;
 
 // Set by src/content.
-struct WaveTemplates {
+struct WaveAndBeamTemplates {
   // The models of waves face +z. The beam's model is as long as the beam reaches.
   static inline const engine::Template *SwordWind = nullptr, *SandWave = nullptr, *BladeStorm = nullptr,
                                        *Railgun = nullptr;
 };
 
-std::span<const ActiveSkill> WaveSkills();
+std::span<const ActiveSkill> WaveAndBeamSkills();
 
 // Fires a beam after every few shots of the hero.
 class NewRailgun : public TimedPassive {
