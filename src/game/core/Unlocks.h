@@ -21,7 +21,7 @@ enum class Feature : uint8_t {
   DaySkip,  // skips days, for gems
   DaySelector,
   CloudBackup,
-  Fusion,  // of mythic heroes
+  Fusion,  // of three heroes into a mythic one
   Potions,
   InfinityMode,  // also the bonuses for advertisements
   Conquest,

@@ -103,7 +103,7 @@ bool TutorialManager::ExplainNewFeatures() {
     int TutorialManager::*isExplained;
     Topic topic;
   };
-  constexpr Row kRows[] = {{Feature::DaySelector, &TutorialManager::isJumpTutoShow, kJumpDay},
+  constexpr Row kRows[] = {{Feature::DaySelector, &TutorialManager::isJumpTutoShow, kDaySelector},
                            {Feature::TownDefense, &TutorialManager::isTdTutoShow, kTownDefense}};
   bool hasLessonToday = false;
   for (const Row& row : kRows)

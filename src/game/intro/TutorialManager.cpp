@@ -113,7 +113,7 @@ Routine TutorialManager::LessonRoutine(Topic topic) {
   switch (topic) {
     case kHeroUpgrade:
       return HeroUpgradeTuto();
-    case kJumpDay:
+    case kDaySelector:
       return JumpDayTuto();
     case kMine:
       return Say(16);

@@ -68,7 +68,7 @@ class TutorialManager : public engine::Component {
   // reorder.
   enum Topic : int {
     kHeroUpgrade,
-    kJumpDay,
+    kDaySelector,
     kMine,
     kInfinity,
     kUserStat,

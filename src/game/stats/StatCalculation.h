@@ -29,8 +29,8 @@ enum : uint32_t {
   Mage = 1 << 7,
   Summon = 1 << 8,
   FieldHero = 1 << 9,
-  CastleTanker = 1 << 10,  // heroes on the castle, by their class
-  CastleArcher = 1 << 11,
+  CastleTanker = 1 << 10,  // no such hero exists: tankers fight on the field
+  CastleArcher = 1 << 11,  // a hero, like CastleMage
   CastleMage = 1 << 12,
 
   FrontTroop = Spearman | Shieldman | Cavalry,

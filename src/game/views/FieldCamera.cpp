@@ -83,7 +83,7 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
 // The middle between the party's bounds and the enemies, of which the nearest ones count most. The party
 // itself stays above the picture's lower edge, and between the buttons at the sides. Only for a camera that
 // looks along -x: a greater x is lower in the picture, and z runs sideways.
-glm::vec2 MiddleOfFight(const PartyExtent& party, float maxEnemyDistance) {
+glm::vec2 MiddleOfFight(const PartyExtent& party, float maxEnemyCentreDistance) {
   constexpr float kNearDistance = 6;
   // How far the party may be below, and beside, the picture's middle.
   constexpr float kBelow = 4, kBeside = 12;
@@ -101,8 +101,8 @@ glm::vec2 MiddleOfFight(const PartyExtent& party, float maxEnemyDistance) {
       weightSum += weight;
     }
   enemyCentre = weightSum == 0 ? partyCentre
-                               : glm::clamp(enemyCentre / weightSum, party.low - maxEnemyDistance,
-                                            party.high + maxEnemyDistance);
+                               : glm::clamp(enemyCentre / weightSum, party.low - maxEnemyCentreDistance,
+                                            party.high + maxEnemyCentreDistance);
   const glm::vec2 middle = (glm::min(party.low, enemyCentre) + glm::max(party.high, enemyCentre)) / 2.0f;
   const float maxOffset = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
   return {std::max(middle.x, party.high.x - kBelow),
@@ -138,7 +138,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
   TroopOrders& orders = TroopOrders::Instance();
   float depth = 0;
   if (const std::optional<PartyExtent> party = MeasureParty(field)) {
-    // The party's middle, from which the joystick steers the units.
+    // c2 and c are the x and z of the party's middle.
     orders.c2 = party->mean.x;
     orders.c = party->mean.y;
     depth = party->depth;
