@@ -26,18 +26,20 @@ constexpr glm::vec2 kSmallCard{64, 72};
 BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
   const float x = static_cast<float>(kind - 2) * kBetweenBoxes;
   BoxPanel::Offer offer;
-  Object& card = kit::Card(choicePage, place::At(place::Bottom, {x, 18}, {236, 166}));
-  offer.name = &kit::Text(card, "Name", place::Box(10, 8, 216, 30), "", text_size::Normal).Outlined();
-  offer.count = &kit::Text(card, "Count", place::Box(10, 38, 216, 32), "", text_size::Large, Align::Middle,
-                           kit::palette::Gold)
+  Object& background = kit::Card(choicePage, place::At(place::Bottom, {x, 18}, {236, 166}));
+  offer.name = &kit::Text(background, "Name", place::Box(10, 8, 216, 30), "", text_size::Normal).Outlined();
+  offer.count = &kit::Text(background, "Count", place::Box(10, 38, 216, 32), "", text_size::Large,
+                           Align::Middle, kit::palette::Gold)
                      .Outlined();
   const Placement buttonPlacement = place::Box(12, 76, 138, 76);
   offer.open = &Translated(
-      kit::TextButton(card, fmt::format("OpenBox{}", kind), buttonPlacement, "", kit::Tone::Go, 24),
+      kit::TextButton(background, fmt::format("OpenBox{}", kind), buttonPlacement, "", kit::Tone::Go, 24),
       &Lang::Open);
-  offer.buy = &kit::IconTextButton(card, fmt::format("BuyBox{}", kind), buttonPlacement, "cut-diamond", "");
+  offer.buy =
+      &kit::IconTextButton(background, fmt::format("BuyBox{}", kind), buttonPlacement, "cut-diamond", "");
   GreyUnlessPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
-  offer.openTen = &kit::TextButton(card, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
+  offer.openTen =
+      &kit::TextButton(background, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
   GreyUnlessAllowed(*offer.openTen,
                     [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kBoxesAtOnce; });
 

@@ -31,7 +31,7 @@ constexpr glm::vec2 kSlotSize{70, 84};
 // The slots lie in a strip at the lower edge of the screen, from which kStripTop is measured.
 constexpr float kStripHeight = kSlotSize.y + 20, kStripTop = kEdge + kStripHeight + 8;
 
-// All slots in a row, with an icon before each kind.
+// All slots in a row on a common background, with an icon before each kind.
 void BuildSlots(Object& root, DeckPanel& deck) {
   constexpr float kGap = 4, kIconWidth = 34;
   struct Group {

@@ -94,7 +94,7 @@ struct RaidBoss {
   int64_t shownHp = 0;  // 0: the real hit points
 };
 
-RaidBoss StageBossEntry(content::StageBoss boss, int grade, CombatRole combatRole, int64_t shownHp = 0) {
+RaidBoss RaidBossOf(content::StageBoss boss, int grade, CombatRole combatRole, int64_t shownHp = 0) {
   return {UnitCategory::StageBoss,
           static_cast<int>(boss),
           content::StageBossKindOf(boss).stageWithSameName.number,
@@ -114,21 +114,21 @@ std::vector<EncyclopediaEntry> BossEntries() {
       {UnitCategory::Boss, boss::WaterGolem, raid::WaterGolem, 2, Melee},
       {UnitCategory::Boss, boss::IceGolem, raid::IceGolem, 2, Melee},
       {UnitCategory::Boss, boss::FireDragon, raid::FireDragon, 3, Ranged},
-      StageBossEntry(ThunderDragon, 3, Ranged),
+      RaidBossOf(ThunderDragon, 3, Ranged),
       {UnitCategory::Boss, boss::BlackDragonKing, raid::BlackDragon, 3, Ranged},
       {UnitCategory::Boss, boss::ImplingKing, raid::EmperorImpling, 3, Melee},
       {UnitCategory::Boss, boss::Kaal, raid::LegendaryTrio, 3, Melee},
-      StageBossEntry(MercenaryMage, 3, Mage),
-      StageBossEntry(MercenaryArcher, 3, Archer),
-      StageBossEntry(MercenaryShieldman, 3, Tanker),
-      StageBossEntry(Immortal, 4, Melee),
-      StageBossEntry(SuperStoneGolem, 4, Melee),
-      StageBossEntry(SuperWaterGolem, 4, Melee),
-      StageBossEntry(SuperIceGolem, 4, Melee),
-      StageBossEntry(EliteImpling, 4, Melee),
-      StageBossEntry(DraskCommander, 4, Melee),
-      StageBossEntry(FortressCommander2, 4, Melee, 1'800'000'000),
-      StageBossEntry(FortressCommander3, 4, Melee, 2'300'000'000),
+      RaidBossOf(MercenaryMage, 3, Mage),
+      RaidBossOf(MercenaryArcher, 3, Archer),
+      RaidBossOf(MercenaryShieldman, 3, Tanker),
+      RaidBossOf(Immortal, 4, Melee),
+      RaidBossOf(SuperStoneGolem, 4, Melee),
+      RaidBossOf(SuperWaterGolem, 4, Melee),
+      RaidBossOf(SuperIceGolem, 4, Melee),
+      RaidBossOf(EliteImpling, 4, Melee),
+      RaidBossOf(DraskCommander, 4, Melee),
+      RaidBossOf(FortressCommander2, 4, Melee, 1'800'000'000),
+      RaidBossOf(FortressCommander3, 4, Melee, 2'300'000'000),
   };
   std::vector<EncyclopediaEntry> entries;
   for (const RaidBoss& row : kRaidBosses)

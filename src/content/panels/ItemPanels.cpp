@@ -182,24 +182,25 @@ void BuildBag(Object& canvas) {
                             {.columns = 2, .card = kRowSize});
   bag.list->makeCard = BuildBagRow;
 
-  Object& rightCard = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
-  bag.details = &BuildItemDetails(rightCard);
+  Object& rightColumn = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
+  bag.details = &BuildItemDetails(rightColumn);
   float y = kDetailsHeight + 4;
   for (BagPanel::StatChange& statChange : bag.statChanges) {
-    statChange = BuildStatChange(rightCard, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
+    statChange = BuildStatChange(rightColumn, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
     y += 27;
   }
   const Placement buttonPlacement = place::At(place::Bottom, {0, 14}, {260, 60});
-  bag.wear = &Translated(kit::TextButton(rightCard, "Wear", buttonPlacement, "", kit::Tone::Go, 24), kEquip);
-  bag.takeOff =
-      &Translated(kit::TextButton(rightCard, "TakeOff", buttonPlacement, "", kit::Tone::Stop, 24), kTakeOff);
+  bag.wear =
+      &Translated(kit::TextButton(rightColumn, "Wear", buttonPlacement, "", kit::Tone::Go, 24), kEquip);
+  bag.takeOff = &Translated(kit::TextButton(rightColumn, "TakeOff", buttonPlacement, "", kit::Tone::Stop, 24),
+                            kTakeOff);
 }
 
 // ---- The smith
 
-void BuildFusion(Object& rightCard, SmithPanel& smith) {
+void BuildFusion(Object& rightColumn, SmithPanel& smith) {
   SmithPanel::Fusion& fusion = smith.fusion;
-  fusion.page = &kit::Group(rightCard, "Fusion", place::Fill());
+  fusion.page = &kit::Group(rightColumn, "Fusion", place::Fill());
   Object& page = *fusion.page;
   fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
                            kit::palette::Muted)
@@ -232,16 +233,16 @@ void BuildSmithResult(Object& root, SmithPanel::Result& result) {
   for (Card*& meltingCard : result.meltingCards)
     meltingCard =
         &BuildItemCard(kit::Group(*result.animation, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
-  Object& card = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
-  result.detailsPopup = &card;
-  card.Add<PopIn>();
-  Translated(kit::Text(card, "Title", place::Box(20, 14, 420, 40), "", text_size::Large, Align::Middle,
+  Object& popup = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
+  result.detailsPopup = &popup;
+  popup.Add<PopIn>();
+  Translated(kit::Text(popup, "Title", place::Box(20, 14, 420, 40), "", text_size::Large, Align::Middle,
                        kit::palette::Gold)
                  .Outlined(),
              &Lang::TransmutedComment);
-  result.details = &BuildItemDetails(kit::Group(card, "Item", place::Fill(20, 90, 20, 64)));
+  result.details = &BuildItemDetails(kit::Group(popup, "Item", place::Fill(20, 90, 20, 64)));
   result.close = &Translated(
-      kit::TextButton(card, "Accept", place::At(place::Bottom, {0, 18}, {220, 58}), "", kit::Tone::Go, 24),
+      kit::TextButton(popup, "Accept", place::At(place::Bottom, {0, 18}, {220, 58}), "", kit::Tone::Go, 24),
       &Lang::OK);
   result.page->SetActive(false);
 }
@@ -271,8 +272,8 @@ void BuildSmith(Object& canvas) {
 
   smith.list->makeCard = [](Object& cell) { BuildItemCard(cell); };
 
-  Object& rightCard = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
-  smith.page = &kit::Group(rightCard, "Item", place::Fill());
+  Object& rightColumn = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
+  smith.page = &kit::Group(rightColumn, "Item", place::Fill());
   smith.details = &BuildItemDetails(*smith.page);
   smith.upgrade = &BuildPriceButton(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithrilIcon,
                                     &Lang::Upgrade, kit::Tone::Go);
@@ -286,10 +287,10 @@ void BuildSmith(Object& canvas) {
       .Outlined(2);
   Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(upgradeTen);
   smith.smithBuildingButton = &kit::IconTextButton(
-      rightCard, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}), "anvil", "", kit::Tone::Plain);
+      rightColumn, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}), "anvil", "", kit::Tone::Plain);
   Translated(*smith.smithBuildingButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
-  BuildFusion(rightCard, smith);
+  BuildFusion(rightColumn, smith);
   Button& readyToFuseFilter =
       kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
   smith.fusion.readyToFuseFilter = &readyToFuseFilter;
@@ -332,14 +333,14 @@ void BuildStones(Object& canvas) {
   stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenColour})
       .Untouchable();
 
-  Object& rightCard = kit::Card(body, place::Box(708, kTitleHeight, 332, 592));
-  stones.stone = &BuildCard(kit::Group(rightCard, "Stone", place::Box(101, 18, 130, 144)));
-  stones.value = &kit::Text(rightCard, "Value", place::Box(16, 168, 300, 44), "", text_size::Title,
+  Object& rightColumn = kit::Card(body, place::Box(708, kTitleHeight, 332, 592));
+  stones.stone = &BuildCard(kit::Group(rightColumn, "Stone", place::Box(101, 18, 130, 144)));
+  stones.value = &kit::Text(rightColumn, "Value", place::Box(16, 168, 300, 44), "", text_size::Title,
                             Align::Middle, kit::palette::Good)
                       .Outlined();
-  stones.option = &kit::Text(rightCard, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
+  stones.option = &kit::Text(rightColumn, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
   const auto addRow = [&](float y, TranslatedText::Text caption) {
-    Object& row = kit::SunkenBox(rightCard, place::Box(16, y, 300, 38));
+    Object& row = kit::SunkenBox(rightColumn, place::Box(16, y, 300, 38));
     Translated(kit::Text(row, "Caption", place::Fill(12, 2, 100, 2), "", text_size::Small, Align::Left,
                          kit::palette::Muted),
                std::move(caption));
@@ -347,20 +348,20 @@ void BuildStones(Object& canvas) {
   };
   stones.totalCount = addRow(254, &Lang::StoneTotalAmount);
   stones.unwornCount = addRow(296, &Lang::UpgradeAmount);
-  stones.heroesTitle = &kit::Text(rightCard, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small,
+  stones.heroesTitle = &kit::Text(rightColumn, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small,
                                   Align::Left, kit::palette::Muted);
   Translated(*stones.heroesTitle, &Lang::UsingHero);
-  stones.heroes = &kit::Text(rightCard, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
+  stones.heroes = &kit::Text(rightColumn, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
                              Align::Left, kit::palette::Sky)
                        .Wrapped();
   // Fuses ten equal stones into one of the next grade.
-  stones.upgrade = &BuildPriceButton(rightCard, "Upgrade", place::Box(20, 510, 140, 60), kGemIcon,
+  stones.upgrade = &BuildPriceButton(rightColumn, "Upgrade", place::Box(20, 510, 140, 60), kGemIcon,
                                      &Lang::Fusion, kit::Tone::Go);
   GreyUnlessPayable(*stones.upgrade, [&stones] { return stones.FusionPrice(); }).isAllowed = [&stones] {
     return stones.CanFuse();
   };
-  stones.sell = &BuildPriceButton(rightCard, "Sell", place::Box(172, 510, 140, 60), kMithrilIcon, &Lang::Sell,
-                                  kit::Tone::Buy);
+  stones.sell = &BuildPriceButton(rightColumn, "Sell", place::Box(172, 510, 140, 60), kMithrilIcon,
+                                  &Lang::Sell, kit::Tone::Buy);
 }
 
 }  // namespace

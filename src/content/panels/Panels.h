@@ -23,7 +23,7 @@ struct HudGroups {
 // One function for each group of panels.
 HudGroups BuildHud(engine::Object& canvas);
 void BuildBattleHud(engine::Object& canvas);
-void BuildHeroAd(engine::Object& canvas);  // the game's own advertisement
+void BuildHeroAd(engine::Object& canvas);  // the ad that the player watches for a reward; it shows a hero
 void BuildDialogs(engine::Object& canvas);
 void BuildOptionPanels(engine::Object& canvas);
 void BuildDeckPanels(engine::Object& canvas);

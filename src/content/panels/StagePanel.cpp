@@ -74,20 +74,21 @@ StagePanel::Requirement BuildRequirement(Object& column, const char* name, Pictu
 
 Object& BuildRewards(Object& column, StagePanel& panel) {
   constexpr glm::vec2 kCard{92, 96};
-  Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 100}));
-  panel.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumnWidth - 24, 30), "",
+  Object& background = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 100}));
+  panel.rewardTitle = &kit::Text(background, "Title", place::Box(12, 6, kColumnWidth - 24, 30), "",
                                  text_size::Normal, Align::Middle, kit::palette::Gold)
                            .Outlined();
-  Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumnWidth - 16, 100}));
+  Object& grid = kit::Group(background, "Gains", place::At(place::Top, {0, -38}, {kColumnWidth - 16, 100}));
   panel.rewardCardLayout = &grid.Add<Layout>(Layout::Plan{});
   for (Card*& rewardCard : panel.rewardCards) {
     rewardCard = &BuildItemCard(kit::Group(grid, "Gain", place::At(place::Middle, {0, 0}, kCard)));
     rewardCard->button->SetEnabled(false);
   }
-  panel.rewardNote = &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumnWidth - 24, 42}), "",
-                                text_size::Small)
-                          .Wrapped();
-  return card;
+  panel.rewardNote =
+      &kit::Text(background, "Chance", place::At(place::Bottom, {0, 4}, {kColumnWidth - 24, 42}), "",
+                 text_size::Small)
+           .Wrapped();
+  return background;
 }
 
 // Fits the panel's height to its contents.

@@ -43,23 +43,24 @@ CardList& BuildPages(Object& body) {
 }
 
 void BuildStatDetails(Object& body, StatPanel& panel) {
-  Object& card = kit::Card(body, place::Box(656, 64, 364, 386));
-  Object& frame = kit::SunkenBox(card, place::Box(20, 20, 92, 92));
+  Object& background = kit::Card(body, place::Box(656, 64, 364, 386));
+  Object& frame = kit::SunkenBox(background, place::Box(20, 20, 92, 92));
   panel.picture = &kit::Icon(frame, "Picture", place::Fill(10, 10, 10, 10), "swordman");
   panel.badge = &kit::Icon(frame, "Badge", place::At(place::BottomRight, {6, -6}, {34, 34}), "upgrade");
   panel.level =
-      &kit::Text(card, "Level", place::Box(130, 26, 214, 44), "", text_size::Title, Align::Left).Outlined();
-  panel.progress = &kit::Bar(card, "Progress", place::Box(130, 80, 214, 20), kit::palette::Good);
+      &kit::Text(background, "Level", place::Box(130, 26, 214, 44), "", text_size::Title, Align::Left)
+           .Outlined();
+  panel.progress = &kit::Bar(background, "Progress", place::Box(130, 80, 214, 20), kit::palette::Good);
   panel.StatDescription =
-      &kit::Text(card, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
+      &kit::Text(background, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Top)
            .Wrapped();
   panel.StatUpgradeBtn =
-      &Translated(kit::TextButton(card, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::Tone::Go),
+      &Translated(kit::TextButton(background, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::Tone::Go),
                   [](const Lang& lang) { return "+1 " + lang.Upgrade(); });
-  panel.MaxStatUpgradeBtn =
-      &Translated(kit::TextButton(card, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
-                  [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
+  panel.MaxStatUpgradeBtn = &Translated(
+      kit::TextButton(background, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
+      [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
   const auto greyUnlessBuyable = [&panel](Button& button, int buysAll) {
     GreyUnlessAllowed(
         button, [&panel, buysAll] { return StatLevels::Instance().CanUpgrade(panel.ChosenStat(), buysAll); });

@@ -107,14 +107,14 @@ void BuildDialogue(Object& canvas) {
   panel.Add<PanelWithBackAction>().onBack = [&dialog] { dialog.Back(); };
   dialog.DialoguePanel = panel;
 
-  Object& foot = kit::Group(panel, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
-  foot.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.94f)}).Untouchable();
+  Object& shade = kit::Group(panel, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
+  shade.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.94f)}).Untouchable();
   Object& speechPanel = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 14}, {1244, 180}));
   speechPanel.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::palette::Frame, 16})
       .Untouchable();
   Object& frame = kit::Group(speechPanel, "Frame", place::At(place::BottomLeft, {18, 18}, {196, 196}));
   dialog.speechPanel = speechPanel;
-  dialog.shade = foot;
+  dialog.shade = shade;
   frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::palette::Frame, 10})
       .Untouchable();
   dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).InOwnColours();

@@ -40,17 +40,17 @@ Label& Caption(Object& parent, const Placement& placement, TranslatedText::Text 
 // ---- The day and its reward
 
 void BuildDay(Object& body, TownDefensePanel& panel) {
-  Object& card = kit::Card(body, place::Box(kLeft, kTitleHeight, kLeftWidth, 250));
-  Translated(
-      kit::Text(card, "About", place::Box(16, 10, kLeftWidth - 32, 92), "", text_size::Small, Align::Left)
-          .Aligned(Align::Left, Align::Top)
-          .Wrapped(),
-      &Lang::TownDes);
-  Caption(card, place::Box(110, 108, 200, 24), &Lang::Days, Align::Middle);
+  Object& background = kit::Card(body, place::Box(kLeft, kTitleHeight, kLeftWidth, 250));
+  Translated(kit::Text(background, "About", place::Box(16, 10, kLeftWidth - 32, 92), "", text_size::Small,
+                       Align::Left)
+                 .Aligned(Align::Left, Align::Top)
+                 .Wrapped(),
+             &Lang::TownDes);
+  Caption(background, place::Box(110, 108, 200, 24), &Lang::Days, Align::Middle);
   panel.CurrentTdNumTxt =
-      &kit::Text(card, "Day", place::Box(150, 130, 120, 60), "", 48, Align::Middle, kit::palette::Gold)
+      &kit::Text(background, "Day", place::Box(150, 130, 120, 60), "", 48, Align::Middle, kit::palette::Gold)
            .Outlined(2);
-  panel.LastTdNumTxt = &kit::Text(card, "LastDay", place::Box(130, 194, 160, 28), "", text_size::Small,
+  panel.LastTdNumTxt = &kit::Text(background, "LastDay", place::Box(130, 194, 160, 28), "", text_size::Small,
                                   Align::Middle, kit::palette::Muted);
   struct DayButtonRow {
     const char* text;
@@ -59,71 +59,74 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
   };
   constexpr DayButtonRow kDayButtons[] = {{"-10", -10, 16}, {"-1", -1, 84}, {"+1", 1, 276}, {"+10", 10, 344}};
   for (size_t i = 0; i < std::size(kDayButtons); ++i)
-    panel.dayButtons[i] = {&kit::TextButton(card, fmt::format("Days{}", kDayButtons[i].text),
+    panel.dayButtons[i] = {&kit::TextButton(background, fmt::format("Days{}", kDayButtons[i].text),
                                             place::Box(kDayButtons[i].x, 136, 60, 50), kDayButtons[i].text),
                            kDayButtons[i].days};
   panel.LockBtn =
-      &kit::IconButton(card, "LockDay", place::Box(344, 194, 60, 44), "padlock-open", kit::Tone::Quiet);
+      &kit::IconButton(background, "LockDay", place::Box(344, 194, 60, 44), "padlock-open", kit::Tone::Quiet);
   BuildTooltipBelow(*panel.LockBtn->object, TextRef{"DayLockAbout"});
 }
 
 void BuildTownReward(Object& body, TownDefensePanel& panel) {
-  Object& card = kit::Card(body, place::Box(kLeft, kTitleHeight + 260, kLeftWidth, 230));
-  Translated(kit::Text(card, "Title", place::Box(16, 8, 180, 32), "", text_size::Normal, Align::Left,
+  Object& background = kit::Card(body, place::Box(kLeft, kTitleHeight + 260, kLeftWidth, 230));
+  Translated(kit::Text(background, "Title", place::Box(16, 8, 180, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
              &Lang::Reward);
-  kit::Icon(card, "Mithril", place::Box(236, 8, 30, 30), PictureOf(Currency::Mithril), Colour(0x8fd4f5));
+  kit::Icon(background, "Mithril", place::Box(236, 8, 30, 30), PictureOf(Currency::Mithril),
+            Colour(0x8fd4f5));
   panel.mithril =
-      &kit::Text(card, "Amount", place::Box(274, 8, 130, 32), "", text_size::Normal, Align::Left).Outlined();
-  panel.stoneStat = &kit::Text(card, "Option", place::Box(16, 42, kLeftWidth - 32, 26), "", text_size::Small,
-                               Align::Left, kit::palette::Muted);
+      &kit::Text(background, "Amount", place::Box(274, 8, 130, 32), "", text_size::Normal, Align::Left)
+           .Outlined();
+  panel.stoneStat = &kit::Text(background, "Option", place::Box(16, 42, kLeftWidth - 32, 26), "",
+                               text_size::Small, Align::Left, kit::palette::Muted);
   for (size_t i = 0; i < panel.stones.size(); ++i) {
     const float x = 36 + 126 * static_cast<float>(i);
     TownDefensePanel::Stone& stone = panel.stones[i];
-    stone.card = &BuildCard(kit::Group(card, fmt::format("Stone{}", i), place::Box(x, 74, 86, 92)));
+    stone.card = &BuildCard(kit::Group(background, fmt::format("Stone{}", i), place::Box(x, 74, 86, 92)));
     stone.card->button->SetEnabled(false);
-    stone.value = &kit::Text(card, "Value", place::Box(x - 20, 168, 126, 26), "", text_size::Normal,
+    stone.value = &kit::Text(background, "Value", place::Box(x - 20, 168, 126, 26), "", text_size::Normal,
                              Align::Middle, kit::palette::Good)
                        .Outlined();
-    stone.chance = &kit::Text(card, "Chance", place::Box(x - 20, 194, 126, 24), "", text_size::Small);
+    stone.chance = &kit::Text(background, "Chance", place::Box(x - 20, 194, 126, 24), "", text_size::Small);
   }
 }
 
 // ---- The defenders
 
 void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& partyPanel) {
-  Object& card = kit::Card(body, place::Box(kRight, kTitleHeight, kRightWidth, 158));
-  Translated(kit::Text(card, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left,
+  Object& background = kit::Card(body, place::Box(kRight, kTitleHeight, kRightWidth, 158));
+  Translated(kit::Text(background, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
              TextRef{"Heroes"});
-  Caption(card, place::Box(300, 8, kRightWidth - 316, 32), &Lang::OnlyNormal, Align::Right);
-  panel.party = &BuildPartyRow(card, place::Box(38, 46, 6 * kPartyStep, kPartyCardSize.y), partyPanel);
+  Caption(background, place::Box(300, 8, kRightWidth - 316, 32), &Lang::OnlyNormal, Align::Right);
+  panel.party = &BuildPartyRow(background, place::Box(38, 46, 6 * kPartyStep, kPartyCardSize.y), partyPanel);
 }
 
 void BuildGuards(Object& body, TownDefensePanel& panel) {
   constexpr float kGuardSpacing = 114;
-  Object& card = kit::Card(body, place::Box(kRight, kTitleHeight + 168, kRightWidth, 322));
-  Translated(kit::Text(card, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left,
+  Object& background = kit::Card(body, place::Box(kRight, kTitleHeight + 168, kRightWidth, 322));
+  Translated(kit::Text(background, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
              TextRef{"TownGuards"});
   for (int kind = 0; kind < kGuardKinds; ++kind) {
     const float x = 16 + kGuardSpacing * static_cast<float>(kind);
     TownDefensePanel::Guard& guard = panel.guards[static_cast<size_t>(kind)];
-    Object& frame = kit::SunkenBox(card, place::Box(x, 48, 104, 116));
+    Object& frame = kit::SunkenBox(background, place::Box(x, 48, 104, 116));
     kit::Icon(frame, "Portrait", place::At(place::Middle, {0, 0}, {100, 100}),
               content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(kind), {})))
         .InOwnColours();
-    guard.level = &kit::Text(card, "Level", place::Box(x, 166, 104, 30), "", text_size::Normal).Outlined();
-    guard.upgradeButton = &kit::IconTextButton(card, fmt::format("Guard{}", kind),
+    guard.level =
+        &kit::Text(background, "Level", place::Box(x, 166, 104, 30), "", text_size::Normal).Outlined();
+    guard.upgradeButton = &kit::IconTextButton(background, fmt::format("Guard{}", kind),
                                                place::Box(x, 200, 104, 50), PictureOf(Currency::Mithril), "");
     guard.cost = kit::LabelOf(*guard.upgradeButton);
     GreyUnlessPayable(*guard.upgradeButton, [kind] {
       return TownGuardsAndStatues().GuardPrice(kind);
     }).isAllowed = [kind] { return TownGuardsAndStatues().GuardLevel(kind) < TdManager::kMaxGuardLevel; };
-    guard.tenLevelsOffer.button = &BuildTenLevelButton(card, place::Box(x, 258, 104, 50));
+    guard.tenLevelsOffer.button = &BuildTenLevelButton(background, place::Box(x, 258, 104, 50));
   }
 }
 

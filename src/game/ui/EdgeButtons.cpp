@@ -32,12 +32,12 @@ void AddEdgeButton(EdgeButton edgeButton) {
 
 void EdgeButtons::OnStart() {
   std::ranges::stable_sort(edgeButtons_, {}, &EdgeButton::neededFeature);
-  for (size_t area = 0; area < areas.size(); ++area)
-    for (size_t edgeButton = 0; edgeButton < edgeButtons_.size(); ++edgeButton) {
-      const EdgeButton& candidate = edgeButtons_[edgeButton];
-      if (candidate.side == areas[area].side &&
-          (candidate.view == EdgeButton::View::Both || candidate.view == areas[area].view))
-        BuildButton(edgeButton, area);
+  for (size_t areaIndex = 0; areaIndex < areas.size(); ++areaIndex)
+    for (size_t edgeButtonIndex = 0; edgeButtonIndex < edgeButtons_.size(); ++edgeButtonIndex) {
+      const EdgeButton& candidate = edgeButtons_[edgeButtonIndex];
+      if (candidate.side == areas[areaIndex].side &&
+          (candidate.view == EdgeButton::View::Both || candidate.view == areas[areaIndex].view))
+        BuildButton(edgeButtonIndex, areaIndex);
     }
 
   GameSignals& signals = GameSignals::Instance();
@@ -55,9 +55,9 @@ void EdgeButtons::OnFrame() {
   if (std::exchange(isStale_, false)) Refresh();
 }
 
-void EdgeButtons::BuildButton(size_t index, size_t area) {
-  const EdgeButton& edgeButton = edgeButtons_[index];
-  Object& parent = *areas[area].object;
+void EdgeButtons::BuildButton(size_t edgeButtonIndex, size_t areaIndex) {
+  const EdgeButton& edgeButton = edgeButtons_[edgeButtonIndex];
+  Object& parent = *areas[areaIndex].object;
   Button& button = kit::TextButton(parent, edgeButton.name, place::Box(0, 0, kButtonSize.x, kButtonSize.y),
                                    "", kit::Tone::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIconSize, kIconSize}),
@@ -65,18 +65,18 @@ void EdgeButtons::BuildButton(size_t index, size_t area) {
   Label& caption = kit::LabelOf(button)->Aligned(Align::Left).Wrapped();
   Widget::Of(*caption.object).SetPlacement(place::Fill(kIconSize + 17, 3, 6, 3));
   caption.object->Add<TranslatedText>(edgeButton.caption);
-  button.AddListener([this, index] {
+  button.AddListener([this, edgeButtonIndex] {
     SoundManager::Instance()->SPlayUI();
-    edgeButtons_[index].open();
+    edgeButtons_[edgeButtonIndex].open();
   });
-  buttons_.push_back({index, area, *button.object, BuildNewsDot(*button.object)});
+  buttons_.push_back({edgeButtonIndex, areaIndex, *button.object, BuildNewsDot(*button.object)});
 }
 
 void EdgeButtons::Refresh() {
   std::vector<int> usedCells(areas.size());
   bool hasTownNews = false;
   for (const BuiltButton& builtButton : buttons_) {
-    const EdgeButton& edgeButton = edgeButtons_[builtButton.edgeButton];
+    const EdgeButton& edgeButton = edgeButtons_[builtButton.edgeButtonIndex];
     const bool isShown =
         IsFeatureOpen(edgeButton.neededFeature) && (!edgeButton.hasContent || edgeButton.hasContent());
     Show(builtButton.button, isShown);
@@ -84,8 +84,8 @@ void EdgeButtons::Refresh() {
     const bool hasNews = edgeButton.hasNews && edgeButton.hasNews();
     Show(builtButton.dot, hasNews);
     hasTownNews |= hasNews && edgeButton.view == EdgeButton::View::Town;
-    const int index = usedCells[builtButton.area]++;
-    const int rows = areas[builtButton.area].view == EdgeButton::View::Town ? kTownRows : kRows;
+    const int index = usedCells[builtButton.areaIndex]++;
+    const int rows = areas[builtButton.areaIndex].view == EdgeButton::View::Town ? kTownRows : kRows;
     const glm::vec2 offset = kButtonSpacing * glm::vec2(index / rows, -(index % rows));
     const bool isLeft = edgeButton.side == EdgeButton::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;

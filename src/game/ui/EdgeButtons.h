@@ -57,10 +57,10 @@ class EdgeButtons : public engine::Component {
  private:
   friend void AddEdgeButton(EdgeButton edgeButton);
   struct BuiltButton {
-    size_t edgeButton, area;
+    size_t edgeButtonIndex, areaIndex;
     engine::Ref<engine::Object> button, dot;
   };
-  void BuildButton(size_t edgeButton, size_t area);
+  void BuildButton(size_t edgeButtonIndex, size_t areaIndex);
 
   std::vector<EdgeButton> edgeButtons_;
   std::vector<BuiltButton> buttons_;

@@ -1,5 +1,5 @@
-// Runs a routine of the interface: a toast, a hint, a camera flight. It goes on when a panel closes: its
-// owner is UIManager's object.
+// Runs a routine of the interface: a toast, a hint, a camera flight. Closing a panel doesn't stop it,
+// because its owner is UIManager's object.
 #pragma once
 
 #include "engine/routine/Routine.h"
