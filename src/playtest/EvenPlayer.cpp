@@ -44,9 +44,9 @@ constexpr float kLongestDay = 600;   // game seconds
 constexpr float kOrderInterval = 1;  // game seconds
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
-// After every kDefeatsBeforeReroll defeats on a day after kRerollDay, the player fights the easier
-// kRerollDay in between: winning it replaces the lost day's enemies, if these are random.
-constexpr int kDefeatsBeforeReroll = 3, kRerollDay = 500;
+// After every kDefeatsBeforeReroll defeats on a day after kDayPlayedForReroll, the player fights
+// kDayPlayedForReroll, which is easier: winning it replaces the lost day's enemies, if these are random.
+constexpr int kDefeatsBeforeReroll = 3, kDayPlayedForReroll = 500;
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
@@ -257,7 +257,7 @@ class SimulatedPlayer {
       }
       if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpFraction_ : 0);
       if (isWon) return PrintProgress(day), true;
-      if (attempt % kDefeatsBeforeReroll == 0 && day > kRerollDay) RerollEnemies();
+      if (attempt % kDefeatsBeforeReroll == 0 && day > kDayPlayedForReroll) RerollEnemies();
       // Instead of playing the day before again, the player gets its mithril at once.
       Wallet::Instance().EarnMithril(
           static_cast<float>(PlayerProgress::kMithrilForDayOne * std::max(day - 1, 1)));
@@ -296,9 +296,9 @@ class SimulatedPlayer {
   };
 
   // From day 526 on, the enemies are random. A lost day keeps its enemies until the player has won another
-  // one: this plays kRerollDay, an earlier day.
+  // one: this plays kDayPlayedForReroll, an earlier day.
   void RerollEnemies() {
-    Hud::Instance().DifficultySlider->SetValue(kRerollDay);
+    Hud::Instance().DifficultySlider->SetValue(kDayPlayedForReroll);
     PlayBattle();
     GoHome(Battles::Instance().state() == Battle::State::Clear);
   }

@@ -122,7 +122,7 @@ void SellStones() {
       }
 }
 
-void UseTickets() {
+void UseSweepTickets() {
   while (Pay({Currency::SweepTicket, 1}, ShortageNotice::Silent))
     Give(StageReward(HighestOpenTownStage(), {.isSweep = true}));
 }
@@ -140,7 +140,7 @@ std::string TakeFreeProduct() {
   if (!bestWare) return "none";
   const double worth = WorthOfWare(*bestWare, NeedsGems()), mithrilBefore = Wallet::Instance().mithril;
   Buy(*bestWare);
-  UseTickets();
+  UseSweepTickets();
   SellStones();
   return fmt::format("{}, worth {:.1f} won days, {:.1f} of them mithril", FullNameOf(*bestWare),
                      worth / mithrilPerWin, (Wallet::Instance().mithril - mithrilBefore) / mithrilPerWin);

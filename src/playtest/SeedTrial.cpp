@@ -57,7 +57,7 @@ bool TrySeeds(const std::string& label, int day, const std::function<Outcome(int
              mean(&Outcome::defendersAtStart));
   if (const auto attempt = std::ranges::find_if(attempts, isWon); attempt != attempts.end())
     fmt::print("  pays {} mithril, {} gems (a won day: {})", attempt->outcome.mithril, attempt->outcome.gems,
-               MithrilForWin(day, 100));
+               MithrilForWin(day, /*percent=*/100));
   const auto crashed = std::ranges::count(attempts, false, &Attempt::hasEnded);
   if (crashed > 0) fmt::print("  {} CRASHED", crashed);
   fmt::print("\n");

@@ -68,7 +68,7 @@ void OpenAllBoxes() {
     }
 }
 
-// Begins with the heroes that have the fewest stars. Wildcards replace missing cards.
+// Begins with the heroes that have the fewest stars. Joker cards replace missing cards.
 void RaiseStars() {
   std::vector<HeroData*> team = DeckHeroes();
   std::ranges::stable_sort(team, {}, &HeroData::star);
@@ -224,14 +224,14 @@ void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) 
   if (castleDays_++ % kCastleDaysPerCalendarDay == 0) BeginCalendarDay();
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;  // one point every `maxTime` seconds
   if (IsFeatureOpen(Feature::Energy)) SpendEnergy(day);
-  if (IsFeatureOpen(Feature::Dungeon)) SpendTickets(day);
+  if (IsFeatureOpen(Feature::Dungeon)) SpendDungeonTickets(day);
   if (IsFeatureOpen(Feature::TownDefense)) PlayTownStage(day);
   if (day % kDaysPerTable == 0) Print(day);
 }
 
 void SideModes::BeginCalendarDay() {
   energy_ = static_cast<float>(TimedRewards::Instance()->GetMaxEnergy());
-  tickets_ = 3;
+  dungeonTickets_ = 3;
   // Ends the waiting time of both events.
   AdEnergyHandler::Instance()->mithrilEventCountdown.SetSecondsLeft(0);
   AdEnergyHandler::Instance()->gemEventCountdown.SetSecondsLeft(0);
@@ -270,17 +270,17 @@ void SideModes::SpendEnergy(int day) {
     if (energy_ < price) return;
     energy_ -= price;
     if (stage->kind == StageKind::Event)
-      retryDelayStart_[*stage] = day + kCastleDaysPerCalendarDay;  // not again before BeginCalendarDay
+      retryDelayStart_[*stage] = day + kCastleDaysPerCalendarDay;  // if won, blocked until BeginCalendarDay
     PlayStage(*stage, day);
   }
 }
 
 // Plays a dungeon floor not won yet, if it is meant for this day; else the floor that pays most.
-void SideModes::SpendTickets(int day) {
+void SideModes::SpendDungeonTickets(int day) {
   constexpr int kRetryDays = 40;
   const StageProgress& progress = *StageProgress::Instance();
-  tickets_ += std::exchange(Wallet::Instance().dungeonTicketExtra, 0);  // from the store
-  for (; tickets_ > 0; --tickets_) {
+  dungeonTickets_ += std::exchange(Wallet::Instance().dungeonTicketExtra, 0);  // from the store
+  for (; dungeonTickets_ > 0; --dungeonTickets_) {
     std::optional<StageId> bestFloor;
     const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOfStage(floor)); };
     for (const StageKind kind : kFloorKinds)

@@ -37,7 +37,7 @@ class SideModes {
 
   void BeginCalendarDay();
   void SpendEnergy(int day);
-  void SpendTickets(int day);
+  void SpendDungeonTickets(int day);
   void PlayTownStage(int castleDay);
   std::optional<StageId> BestEnergyStage(int day) const;
 
@@ -48,7 +48,7 @@ class SideModes {
 
   engine::World& world_;
   float energy_ = 0;
-  int tickets_ = 0, castleDays_ = 0;
+  int dungeonTickets_ = 0, castleDays_ = 0;
   // The day of the stage's last defeat: the stage is tried again only some days after it. A won event has a
   // day in the future here, and isn't played again until BeginCalendarDay erases that entry.
   std::map<StageId, int> retryDelayStart_;

@@ -211,7 +211,8 @@ class Robot {
   };
   static const std::vector<Step>& Steps();
 
-  // Advances one frame. Draws only two pictures a second, since each may take long without a graphics card.
+  // Advances one frame. Unless a film is recorded, draws only some frames, since drawing may take long
+  // without a graphics card.
   void AdvanceFrame() {
     const bool isDrawn = ++frameCount_ % framesPerPicture_ == 0 || !filmFolder_.empty();
     isDrawn ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);

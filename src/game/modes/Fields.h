@@ -42,7 +42,7 @@ inline Battlefield Raid(int seconds) {
 inline Battlefield Event(int seconds) {
   Battlefield field = Raid(seconds);
   field.hasSoldiers = false;
-  field.camera.heroesOnly = true;  // also keeps the camera from moving back when the fight starts
+  field.camera.heroesOnly = true;  // the camera doesn't move back when the fight starts
   return field;
 }
 
