@@ -21,7 +21,7 @@
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/skills/HeroSkills.h"
-#include "game/skills/catalogue/WaveSkills.h"
+#include "game/skills/catalogue/WaveAndBeamSkills.h"
 #include "game/stats/PassiveSkills.h"
 #include "game/stats/SkillTable.h"
 #include "game/stats/TeamValues.h"

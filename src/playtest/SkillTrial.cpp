@@ -257,7 +257,7 @@ class TestScene {
   void StopUnits() {
     for (const TrackedUnit& trackedUnit : units_) {
       if (auto* mover = trackedUnit.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
-      if (auto* wallHero = trackedUnit.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
+      if (auto* wallController = trackedUnit.unit->Get<HeroBase>()) wallController->SetEnabled(false);
       // A wall hero's HPController is disabled, but skills must affect him, too.
       if (auto* hp = trackedUnit.unit->Get<HPController>()) hp->SetEnabled(true);
       if (auto* passive = trackedUnit.unit->Get<TimedPassive>()) {
@@ -282,7 +282,7 @@ class TestScene {
   void Aim(Object& hero) {
     Object* target = TargetLists::Instance().spawnedMobList.front();
     if (auto* mover = hero.Get<TankerMoveController>()) mover->target = target;
-    if (auto* wallHero = hero.Get<HeroBase>()) wallHero->target = target;
+    if (auto* wallController = hero.Get<HeroBase>()) wallController->target = target;
   }
 
   void Watch(Measures& measures) {

@@ -121,7 +121,7 @@ bool WriteSoundFile(const std::filesystem::path& folder, const SoundDefinition& 
 int RecordSounds(const std::filesystem::path& folder, int day) {
   std::filesystem::create_directories(folder);
   bool noneTooLoud = true;
-  for (const auto& [name, definition] : LoadMusicalScores(AssetPath("sounds")))
+  for (const auto& [name, definition] : LoadSoundDefinitions(AssetPath("sounds")))
     noneTooLoud &= WriteSoundFile(folder, definition);
 
   auto device = std::make_unique<SoundRecorder>();

@@ -243,7 +243,7 @@ void BuildBattleHud(Object& hudLayer) {
   // field and aim the skill.
   Object& mask = kit::Group(hudLayer, "SkillMask", place::Fill());
   Image& dimImage = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
-  dimImage.keepsTouchesFromWorld = false;
+  dimImage.blocksTouchesToWorld = false;
   Object& aimedSkill = DarkPlate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
   ui.AimedIcon = &kit::Icon(aimedSkill, "Icon", place::At(place::Left, {10, 0}, {40, 40}), "magic-swirl",
                             kit::palette::Gold);

@@ -1,7 +1,7 @@
 // The interface for opening boxes: offers, cards and texts. The boxes themselves are 3D models behind it.
-#include "content/panels/BalancePlates.h"
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/CurrencyPlates.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"

@@ -1,7 +1,7 @@
 // The interface of the dungeons: the panel to choose a floor, the party's panel, and the display of the
 // current floor and level.
-#include "content/panels/BalancePlates.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/CurrencyPlates.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/PartyKit.h"

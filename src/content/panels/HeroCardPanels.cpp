@@ -1,8 +1,8 @@
 // The panels of hero cards and of the fusion of mythic heroes, on the right. The hero's 3D model stands on
 // the left, behind the interface.
-#include "content/panels/BalancePlates.h"
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/CurrencyPlates.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"

@@ -1,7 +1,7 @@
 // The interface of the castle view and of the town: level, castle bars and balances at the top, buttons at
 // the edges.
-#include "content/panels/BalancePlates.h"
 #include "content/panels/Captions.h"
+#include "content/panels/CurrencyPlates.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"

@@ -1,8 +1,8 @@
 // The world map: two pages with a marker for each stage, a list of stages that scrolls the map to the chosen
 // one, the choice of the deck, and the raid energy.
 #include "content/lands/WorldMap.h"
-#include "content/panels/BalancePlates.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/CurrencyPlates.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/units/StageBossRows.h"

@@ -2,8 +2,8 @@
 #include "game/modes/StagePanel.h"
 
 #include "content/lands/WorldMap.h"
-#include "content/panels/BalancePlates.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/CurrencyPlates.h"
 #include "content/panels/ModePanels.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/WorldMapPanel.h"

@@ -127,7 +127,7 @@ void BuildSoldier(Object& soldier, Soldier kind) {
 // In the town archers and mages, too, fight on the ground.
 void BuildTownGuard(Object& guard, Soldier kind) {
   BuildSoldier(guard, kind);
-  if (auto* wallHero = guard.Get<HeroBase>()) wallHero->SetEnabled(false);
+  if (auto* wallController = guard.Get<HeroBase>()) wallController->SetEnabled(false);
   guard.Get<TankerMoveController>()->SetEnabled(true);
   guard.Get<engine::NavAgent>()->SetEnabled(true);
   guard.Get<HPController>()->SetEnabled(true);

@@ -3,7 +3,7 @@
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/skills/TimedPassives.h"
-#include "game/skills/catalogue/WaveSkills.h"
+#include "game/skills/catalogue/WaveAndBeamSkills.h"
 #include "game/sound/ParticleSoundEffect.h"
 
 namespace content {

@@ -99,7 +99,7 @@ constexpr DayConditions kDayCycle[] = {{Season::Spring, &kNoon, Weather::Blossom
 
 DayConditions ConditionsOf(int day) {
   DayConditions conditions = kDayCycle[static_cast<size_t>(std::max(day - 1, 0)) % std::size(kDayCycle)];
-  if (drask::EnemyData::KindNewOn(day, BossDataList()))
+  if (drask::EnemyData::FindNewKindOn(day, BossDataList()))
     conditions.sky = &kBossSky, conditions.weather = Weather::Embers;
   return conditions;
 }

@@ -134,8 +134,8 @@ const Plan kBossPlan = {1.5f,
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kEnemyRoles);
 
-std::optional<int> NewEnemyOn(int day) { return EnemyData::KindNewOn(day, content::EnemyDataList()); }
-std::optional<int> NewBossOn(int day) { return EnemyData::KindNewOn(day, content::BossDataList()); }
+std::optional<int> NewEnemyOn(int day) { return EnemyData::FindNewKindOn(day, content::EnemyDataList()); }
+std::optional<int> NewBossOn(int day) { return EnemyData::FindNewKindOn(day, content::BossDataList()); }
 
 int NewestKind(int day) {
   int newestKind = 0;

@@ -7,7 +7,7 @@ namespace {
 
 const SoundDefinition* FindDefinitionByName(const std::string& name) {
   // Never destroyed: if the program exits suddenly, the thread that computes sounds may still read them.
-  static const auto& definitions = *new auto(LoadMusicalScores(AssetPath("sounds")));
+  static const auto& definitions = *new auto(LoadSoundDefinitions(AssetPath("sounds")));
   const auto found = definitions.find(name);
   return found == definitions.end() ? nullptr : &found->second;
 }

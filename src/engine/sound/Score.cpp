@@ -419,7 +419,8 @@ std::vector<SoundDefinition> ReadScores(std::string_view text, std::string_view 
   return std::move(reader.scores);
 }
 
-std::map<std::string, SoundDefinition, std::less<>> LoadMusicalScores(const std::filesystem::path& folder) {
+std::map<std::string, SoundDefinition, std::less<>> LoadSoundDefinitions(
+    const std::filesystem::path& folder) {
   std::map<std::string, SoundDefinition, std::less<>> scores;
   Instruments ensemble;
 

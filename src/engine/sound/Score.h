@@ -81,6 +81,6 @@ std::vector<SoundDefinition> ReadScores(std::string_view text, std::string_view 
 
 // All scores of a folder by name; the instruments of its "ensemble.score" are known to every other file.
 // A file that cannot be read is reported and left out: its sounds are silent.
-std::map<std::string, SoundDefinition, std::less<>> LoadMusicalScores(const std::filesystem::path& folder);
+std::map<std::string, SoundDefinition, std::less<>> LoadSoundDefinitions(const std::filesystem::path& folder);
 
 }  // namespace engine

@@ -167,7 +167,7 @@ bool Interface::IsOverInterface(glm::vec2 position) {
   CollectParts();
   for (size_t i = shownParts_.size(); i-- > 0;) {
     const ShownPart& shownPart = shownParts_[i];
-    if (shownPart.part->isTouchable && shownPart.part->keepsTouchesFromWorld &&
+    if (shownPart.part->isTouchable && shownPart.part->blocksTouchesToWorld &&
         shownPart.rect.Contains(position) && shownPart.clip.Contains(position))
       return true;
   }

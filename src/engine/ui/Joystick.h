@@ -12,7 +12,7 @@ class Joystick : public WidgetPart {
  public:
   Joystick() {
     isTouchable = true;
-    keepsTouchesFromWorld = false;
+    blocksTouchesToWorld = false;
   }
 
   // -1 … 1 on each axis, up and right positive; exactly 0 at rest.

@@ -110,7 +110,7 @@ class WidgetPart : public Component {
   bool isTouchable = false;
   // A touch that hits this part is not meant for the world behind it. False for the joystick and for what
   // dims the field while a skill is aimed.
-  bool keepsTouchesFromWorld = true;
+  bool blocksTouchesToWorld = true;
 
   // True: this part handles presses on its widget, and on widgets inside it that have no such part. It gets
   // all events of the finger until the finger is lifted or drags a list. `point` is in canvas units.

@@ -367,7 +367,7 @@ void BoxPanel::SaveOnLeaving() {
   const double now = World::Current().clock.realNow;
   if (now - savedAt_ < kMinSaveInterval) return;
   savedAt_ = now;
-  SaveEverywhere();
+  SaveLocallyAndToCloud();
   BackUpAfterBoxes();
 }
 

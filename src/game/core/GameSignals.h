@@ -75,7 +75,7 @@ class GameSignals : public engine::Component {
   engine::Signal<> signedIn;                 // to the games service
   engine::Signal<int> dayBegins, dayWon;     // with the day's number
   // The player took the reward for a day's first win, and watched no advertisement to double it.
-  engine::Signal<> rewardTakenWithoutAd;
+  engine::Signal<> wonDayRewardTakenWithoutAd;
   engine::Signal<> lastEnemyDied;        // the battle's last enemy
   engine::Signal<> playerLeftBattle;     // won, lost or given up
   engine::Signal<> returnedAfterDefeat;  // back in the castle view after the castle's defense was lost

@@ -84,7 +84,7 @@ bool LessonTip::IsUncovered(const Spot& spot) const {
 
   const WidgetPart* part = interface.PartAt(interface.ToScreen(middle));
   if (part && IsWithin(*part->object, ignoredObject)) return true;
-  if (!spot.widget) return !part || !part->keepsTouchesFromWorld;
+  if (!spot.widget) return !part || !part->blocksTouchesToWorld;
   return part && (IsWithin(*part->object, spot.widget) || IsWithin(*spot.widget, part->object));
 }
 

@@ -81,7 +81,7 @@ void CardOffer::Buy() const {
                        GameSignals::Instance().boxesChanged.Call();
                        ShowGains(name, {&cards, 1});
                      },
-                     Availability(), SaveEverywhere});
+                     Availability(), SaveLocallyAndToCloud});
 }
 
 }  // namespace drask

@@ -20,7 +20,7 @@ constexpr int kFirstDay = 7;
 }  // namespace
 
 void MithrilGift::OnStart() {
-  GameSignals::Instance().rewardTakenWithoutAd.Add(object, [this] { RandomRewardMithril(); });
+  GameSignals::Instance().wonDayRewardTakenWithoutAd.Add(object, [this] { RandomRewardMithril(); });
   if (watchBtn)
     watchBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();

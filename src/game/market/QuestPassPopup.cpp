@@ -18,7 +18,7 @@ void QuestPassPopup::OnCreate() {
 
 void QuestPassPopup::Refresh() {
   const ProductAvailability availability = AvailabilityOf(ProductOf(ProductId::QuestPass));
-  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? PriceOfStoreProducts()
+  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? PriceOfEachStoreProduct()
                                                              : availability.WaitText());
   buyBtn->SetInteractable(availability.IsAvailableNow());
 }

@@ -218,7 +218,7 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   const auto takeReward = [battle, isFirstClear] {
     if (!battle) return;
     battle->CloseRewardPanel();
-    if (isFirstClear) GameSignals::Instance().rewardTakenWithoutAd.Call();
+    if (isFirstClear) GameSignals::Instance().wonDayRewardTakenWithoutAd.Call();
   };
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);

@@ -42,7 +42,7 @@ inline Battlefield Raid(int seconds) {
 inline Battlefield Event(int seconds) {
   Battlefield field = Raid(seconds);
   field.hasSoldiers = false;
-  field.camera.heroesOnly = true;  // the camera doesn't move back when the fight starts
+  field.camera.followsOnlyHeroes = true;  // the camera doesn't move back when the fight starts
   return field;
 }
 
@@ -56,7 +56,8 @@ inline Battlefield Dungeon() {
           .hasSoldiers = false,
           .hasDungeonRules = true,
           .timeLimit = 240,
-          .camera = {.position = {0, 31, -36}, .target = {0, 0, 7}, .fieldOfView = 45, .heroesOnly = true}};
+          .camera = {
+              .position = {0, 31, -36}, .target = {0, 0, 7}, .fieldOfView = 45, .followsOnlyHeroes = true}};
 }
 inline Battlefield Town() {
   return {.party = Party::TownDefenders,

@@ -26,7 +26,7 @@ constexpr Framing kBesideThePanel{0.3f, {0.2f, 0.02f}}, kAboveTheName{0.4f, {0, 
 void NewEnemyPanels::SetEnemyInfoPanel(int day) {
   const Lang& lang = Lang::Get();
   ShowText(EnemyTypeTitle, lang.AttackType());
-  const std::optional<int> newcomer = EnemyData::KindNewOn(day, enemyDatas);
+  const std::optional<int> newcomer = EnemyData::FindNewKindOn(day, enemyDatas);
   s = newcomer.value_or(0);
   if (newcomer) enemyCamOrder = enemyDatas[s].introCamera;
   if (enemyDatas[s].Class.empty()) return;
@@ -44,7 +44,7 @@ void NewEnemyPanels::SetEnemyInfoPanel(int day) {
 }
 
 void NewEnemyPanels::SetKingInfoPanel(int day) {
-  s = EnemyData::KindNewOn(day, bossDatas).value_or(kDefaultBoss);
+  s = EnemyData::FindNewKindOn(day, bossDatas).value_or(kDefaultBoss);
   kingCamOrder = bossDatas[s].introCamera;
   ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }

@@ -127,7 +127,7 @@ Object* StageBattle::SpawnBuildings() {
 void StageBattle::OnWon() {
   SetPendingRewards(StageReward(stage, CountsForReward()));
   StageProgress::Instance()->CountWin(stage);
-  if (field.party == Battlefield::Party::DungeonHeroes) SaveEverywhere();
+  if (field.party == Battlefield::Party::DungeonHeroes) SaveLocallyAndToCloud();
   else SaveGame();
   TroopOrders::Instance().CommandTanker(0);  // stop
   SkillPanels::Instance().HideAll();         // a conversation may follow, and the reward comes later

@@ -160,7 +160,7 @@ void GameManager::OnPause(bool isMinimized) {
 
 void SaveGame() { GameManager::Instance()->SaveGame(); }
 void SaveLocally() { DataController::Instance()->LocalMainSave(); }
-void SaveEverywhere() { DataController::Instance()->LocalAndCloudMainSave(); }
+void SaveLocallyAndToCloud() { DataController::Instance()->LocalAndCloudMainSave(); }
 void BackUpAtNewDay() { DataController::Instance()->BackupSave(); }
 void BackUpAfterBoxes() { DataController::Instance()->BackupSave2(); }
 

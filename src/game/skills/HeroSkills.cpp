@@ -92,8 +92,8 @@ SkillBase* HeroSkills::Find(const ActiveSkill& skill) const {
 Object* HeroSkills::Target() const {
   if (HasFallen()) return nullptr;
   if (object->tag == UnitNames::TAG_CASTLE_HERO) {
-    const auto* wallHero = object->Get<HeroBase>();
-    return wallHero ? wallHero->target.Get() : nullptr;
+    const auto* wallController = object->Get<HeroBase>();
+    return wallController ? wallController->target.Get() : nullptr;
   }
   const auto* mover = object->Get<TankerMoveController>();
   return mover ? mover->target.Get() : nullptr;

@@ -144,7 +144,7 @@ Price BuildingOption::CurrentPrice() const {
 std::string BuildingOption::PriceOrWaitText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
   if (IsStoreProduct())
-    return StoreAvailability().IsAvailableNow() ? PriceOfStoreProducts() : StoreAvailability().WaitText();
+    return StoreAvailability().IsAvailableNow() ? PriceOfEachStoreProduct() : StoreAvailability().WaitText();
   return NumberFormats::DisplayNumberShort(NextLevelPrice());
 }
 
@@ -213,14 +213,14 @@ void BuildingOption::ApplyPurchase() const {
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
     return OfferStoreProduct({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); },
-                              StoreAvailability(), SaveEverywhere});
+                              StoreAvailability(), SaveLocallyAndToCloud});
   const bool isGemMiner = kind == HireGemMiner;
   OfferStoreProduct({isGemMiner ? kOneGemMiner() : kOneMiner(),
                      [nextLevel = Level() + 1, isGemMiner] {
                        isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
                                   : Mine::Instance().MinerNumUpgrade(nextLevel);
                      },
-                     StoreAvailability(), SaveEverywhere});
+                     StoreAvailability(), SaveLocallyAndToCloud});
 }
 
 void BuildingOption::Buy() const {

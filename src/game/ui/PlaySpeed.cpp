@@ -49,7 +49,7 @@ void PlaySpeed::EarnTimescaler(int days) {
   scalerEndAt = SaturatingCast<int>(std::max<int64_t>(scalerEndAt, now) + int64_t{days} * kDaySeconds);
   TimeScalerType = kBoughtSpeeds;
   if (accDisplayer) accDisplayer->UpdateTime();
-  SaveEverywhere();
+  SaveLocallyAndToCloud();
 }
 
 }  // namespace drask

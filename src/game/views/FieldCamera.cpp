@@ -51,7 +51,7 @@ glm::vec3 DrawnPosition(const Object& unit) {
 std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
   const FieldUnits& units = FieldUnits::Instance();
   const Object* soldiers =
-      field.hasSoldiers && !field.camera.heroesOnly ? units.TroopContainer.Get() : nullptr;
+      field.hasSoldiers && !field.camera.followsOnlyHeroes ? units.TroopContainer.Get() : nullptr;
   std::vector<float> xPositions, zPositions;
   std::vector<glm::vec2> steeredPositions;
   for (const Object* container : {soldiers, static_cast<const Object*>(units.PartyContainer().Get())}) {
@@ -150,7 +150,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
   // In a fight, the camera moves back until it looks at most kLookAheadInFight ahead of the party, but not if
   // it follows only heroes.
   const float excessLookAhead =
-      isWaiting || settings.heroesOnly ? 0 : std::max(0.0f, settings.target.z - kLookAheadInFight);
+      isWaiting || settings.followsOnlyHeroes ? 0 : std::max(0.0f, settings.target.z - kLookAheadInFight);
   // One degree for each world unit from the party's rear to its front.
   const float fittingFieldOfView =
       std::clamp(depth, isWaiting ? kWaitingFieldOfView : kMinFieldOfView, kMaxFieldOfView);

@@ -53,7 +53,7 @@ TEST(ScoreTest, SectionsPlayWithTheNamedPlayersOnly) {
 TEST(ScoreTest, WhatCannotBeReadIsLeftOut) {
   const TemporaryFolder home;
   std::filesystem::create_directory(home.path / "unreadable.score");
-  EXPECT_TRUE(LoadMusicalScores(home.path).empty());
+  EXPECT_TRUE(LoadSoundDefinitions(home.path).empty());
 }
 
 // Otherwise a new sound could replace an older one unnoticed.
@@ -62,7 +62,7 @@ TEST(ScoreTest, ASecondSoundOfTheSameNameIsTold) {
   for (const char* file : {"one.score", "two.score"})
     std::ofstream(home.path / file) << "instrument harp\nsound a\nharp C4\n";
   testing::internal::CaptureStderr();
-  EXPECT_EQ(LoadMusicalScores(home.path).size(), 1u);
+  EXPECT_EQ(LoadSoundDefinitions(home.path).size(), 1u);
   EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("another \"a\""));
 }
 

@@ -198,7 +198,7 @@ TEST_F(InterfaceTest, OnlyDrawnAndTouchablePartsAreHit) {
   EXPECT_TRUE(panel.IsActive());
   EXPECT_FALSE(interface->IsOverInterface(middle));
   panelCanvas.SetEnabled(true);
-  image.keepsTouchesFromWorld = false;
+  image.blocksTouchesToWorld = false;
   EXPECT_FALSE(interface->IsOverInterface(middle));
   EXPECT_EQ(interface->PartAt(middle), &image);
   image.isTouchable = false;

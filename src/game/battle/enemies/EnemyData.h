@@ -20,7 +20,7 @@ struct EnemyData {
   using List = std::span<const DraskData>;
 
   // The index of the kind that comes for the first time on this day; on most days there is none.
-  static std::optional<int> KindNewOn(int day, List kinds) {
+  static std::optional<int> FindNewKindOn(int day, List kinds) {
     const auto kind = std::ranges::find(kinds, day, &DraskData::day);
     return kind == kinds.end() ? std::nullopt : std::optional(static_cast<int>(kind - kinds.begin()));
   }

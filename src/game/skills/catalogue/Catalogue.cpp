@@ -13,7 +13,7 @@
 #include "game/skills/catalogue/TeamBuffs.h"
 #include "game/skills/catalogue/ThunderSkills.h"
 #include "game/skills/catalogue/VenomSkills.h"
-#include "game/skills/catalogue/WaveSkills.h"
+#include "game/skills/catalogue/WaveAndBeamSkills.h"
 #include "game/skills/catalogue/WhirlSkills.h"
 
 namespace drask {

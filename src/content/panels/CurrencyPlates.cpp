@@ -1,4 +1,4 @@
-#include "content/panels/BalancePlates.h"
+#include "content/panels/CurrencyPlates.h"
 
 #include "content/panels/HudPlate.h"
 #include "game/market/MarketPanel.h"

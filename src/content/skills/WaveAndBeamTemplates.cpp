@@ -1,6 +1,6 @@
 // The visual effects of skills that send a wave or a beam away from the hero.
 #include "content/skills/SkillTemplates.h"
-#include "game/skills/catalogue/WaveSkills.h"
+#include "game/skills/catalogue/WaveAndBeamSkills.h"
 
 namespace content {
 namespace {

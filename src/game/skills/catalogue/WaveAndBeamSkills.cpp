@@ -1,4 +1,4 @@
-#include "game/skills/catalogue/WaveSkills.h"
+#include "game/skills/catalogue/WaveAndBeamSkills.h"
 
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/HeroInfo.h"
