@@ -32,7 +32,7 @@ void BuildPanel(Object& root) {
   list.SetAdapter({.count = [] { return static_cast<int>(content::HeroLooks().size()); },
                    .make =
                        [](Object& cell) {
-                         kit::Card(cell, place::Fill());
+                         kit::RaisedBox(cell, place::Fill());
                          kit::Icon(cell, "Portrait", place::Fill(8, 24, 8, 4), {}).InOwnColours();
                          kit::Text(cell, "Name", place::Box(4, 78, 88, 24), "", text_size::Small);
                        },
@@ -62,7 +62,8 @@ void BuildPortraits(Object& root) {
   for (const content::FigureLook& look : content::HeroLooks()) {
     const glm::vec2 position(static_cast<float>(number % kColumns) * kCell.x,
                              static_cast<float>(number / kColumns) * kCell.y);
-    Object& card = kit::Card(canvas, place::Box(position.x + 10, position.y + 8, kCell.x - 6, kCell.y - 6));
+    Object& card =
+        kit::RaisedBox(canvas, place::Box(position.x + 10, position.y + 8, kCell.x - 6, kCell.y - 6));
     kit::Icon(card, "Portrait", place::Fill(4, 26, 4, 4), content::FigurePortrait(look)).InOwnColours();
     kit::Text(card, "Name", place::Box(2, kCell.y - 32, kCell.x - 10, 24), look.name, text_size::Small);
     ++number;

@@ -161,7 +161,7 @@ std::string StatisticsPicture(int slot) {
 
 void BuildStatistics(Object& canvas) {
   auto& statistics = *StatisticsManager::Instance();
-  Object& panel = kit::Card(canvas, place::At(place::Middle, {290, 0}, {500, 470}));
+  Object& panel = kit::RaisedBox(canvas, place::At(place::Middle, {290, 0}, {500, 470}));
   statistics.StPanel = panel;
   statistics.rowTemplate = &kStatisticsRow;
   statistics.pictureOf = StatisticsPicture;

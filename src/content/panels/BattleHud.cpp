@@ -193,7 +193,7 @@ void BuildNewEnemyPanels(Object& hudLayer) {
   ui.enemyDatas = content::EnemyDataList();
   ui.bossDatas = content::BossDataList();
   // On the left, beside the new enemies, which walk towards the camera.
-  Object& enemy = kit::Card(hudLayer, place::At(place::Left, {kEdge, -10}, {370, 226}));
+  Object& enemy = kit::RaisedBox(hudLayer, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;
   ui.EnemyNameText = kit::Text(enemy, "Name", place::Box(20, 14, 270, 44), "", text_size::Title, Align::Left,
                                kit::palette::Gold)
@@ -222,7 +222,7 @@ void BuildNewEnemyPanels(Object& hudLayer) {
 // The message that the Drask have become stronger.
 void BuildDraskAlert(Object& hudLayer) {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  Object& alert = kit::Card(hudLayer, place::At(place::Middle, {0, -85}, {640, 190}));
+  Object& alert = kit::RaisedBox(hudLayer, place::At(place::Middle, {0, -85}, {640, 190}));
   alert.Get<Image>()->Untouchable();  // so that skills can be aimed at the field behind it
   spawner.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
                                  Align::Middle, kit::palette::Bad)

@@ -26,7 +26,7 @@ constexpr glm::vec2 kSmallCard{64, 72};
 BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
   const float x = static_cast<float>(kind - 2) * kBetweenBoxes;
   BoxPanel::Offer offer;
-  Object& background = kit::Card(choicePage, place::At(place::Bottom, {x, 18}, {236, 166}));
+  Object& background = kit::RaisedBox(choicePage, place::At(place::Bottom, {x, 18}, {236, 166}));
   offer.name = &kit::Text(background, "Name", place::Box(10, 8, 216, 30), "", text_size::Normal).Outlined();
   offer.count = &kit::Text(background, "Count", place::Box(10, 38, 216, 32), "", text_size::Large,
                            Align::Middle, kit::palette::Gold)
@@ -146,7 +146,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.itemPicture->object->Add<Pulse>();
   panel.cardRow =
       &kit::Group(root, "Cards", place::At(place::BottomLeft, {24, 18}, {4 * (kBigCard.x + 10), kBigCard.y}));
-  panel.list = &kit::Card(root, place::At(place::TopRight, {-24, -60}, {646, 446}));
+  panel.list = &kit::RaisedBox(root, place::At(place::TopRight, {-24, -60}, {646, 446}));
   BuildRows(*panel.list, panel);
 
   panel.skipStepBtn = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();

@@ -43,7 +43,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
                           {kHeroSlots, "white-tower"},
                           {kHeroAndTowerSlots, "rock-golem"}};
   const float width = kDeckPanelSlots * (kSlotSize.x + kGap) + std::size(groups) * kIconWidth + 6;
-  Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStripHeight}));
+  Object& strip = kit::RaisedBox(root, place::At(place::Bottom, {0, kEdge}, {width, kStripHeight}));
   strip.name = "DeckSlots";
   float x = 4;
   for (int slot = 0; slot < kDeckPanelSlots; slot++) {
@@ -66,7 +66,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
   const engine::Placement listPlacement{
       {0, 0}, {0, 1}, {0, 0}, {kEdge, kStripTop}, {kWidth, -kTop - kStripTop}};
   const auto addListFrame = [&](const char* name) -> Object& {
-    Object& frame = kit::Card(root, listPlacement);
+    Object& frame = kit::RaisedBox(root, listPlacement);
     frame.name = name;
     return frame;
   };

@@ -128,7 +128,7 @@ DespawnUpgradeBtn& BuildTenLevelButton(Object& parent, const Placement& placemen
 
 BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& placement) {
   const float extraHeight = placement.size.y - kDetailSize.y;  // room for the skills
-  Object& panel = kit::Card(parent, placement);
+  Object& panel = kit::RaisedBox(parent, placement);
   panel.name = "HeroSheet";
   Object& content = kit::Group(panel, "Content", place::Fill());
   auto& hero = panel.Add<SetHeroDetail>();
@@ -155,7 +155,7 @@ BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& plac
 }
 
 BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& placement) {
-  Object& panel = kit::Card(parent, placement);
+  Object& panel = kit::RaisedBox(parent, placement);
   panel.name = "TowerSheet";
   auto& tower = panel.Add<SetTowerDetail>();
   BuildNameAndUpgradeButton(panel, tower);
@@ -181,7 +181,7 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& pl
 }
 
 BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& placement) {
-  Object& panel = kit::Card(parent, placement);
+  Object& panel = kit::RaisedBox(parent, placement);
   panel.name = "SoulSheet";
   auto& soul = panel.Add<SetSoulDetail>();
   BuildNameAndUpgradeButton(panel, soul);
@@ -222,7 +222,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& placement
                {"hearts", &Lang::Health, 268, 80},
                {"checked-shield", &Lang::Armor, 348, 82}};
   constexpr float kEdge = 8, kRowHeight = 50, kHeaderHeight = 108;
-  Object& panel = kit::Card(parent, placement);
+  Object& panel = kit::RaisedBox(parent, placement);
   panel.name = "Soldiers";
   auto& table = panel.Add<SetUnitDetailPanel>();
   table.headerHeight = kHeaderHeight + 8, table.rowHeight = kRowHeight;

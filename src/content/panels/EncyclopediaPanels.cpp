@@ -91,7 +91,7 @@ void BuildBookRewards(Object& page) {
     button.isTab = true;
     info.ModeBtn[mode] = &Translated(button, modes[mode].text);
   }
-  Object& card = kit::Card(page, place::Box(416, 0, 764, kPageHeight));
+  Object& card = kit::RaisedBox(page, place::Box(416, 0, 764, kPageHeight));
   Translated(kit::Text(card, "Title", place::Box(24, 20, 716, 44), "", text_size::Large), &Lang::ListRewards);
   Object& row = kit::Group(card, "Goods", place::Box(24, 90, 716, 140));
   row.Add<Layout>(Layout::Plan{.gap = 24});
@@ -130,7 +130,8 @@ void BuildEncyclopedia(Object& canvas) {
     chapterTabs.push_back({.caption = text});
   book.list = &BuildCardList(page, "List", place::Box(0, 0, kBookListWidth, kPageHeight),
                              std::move(chapterTabs), {.columns = 7, .card = {86, 96}});
-  BuildBookDetails(kit::Card(page, place::Box(kBookListWidth + 16, 0, kBookDetailsWidth, kPageHeight)), book);
+  BuildBookDetails(kit::RaisedBox(page, place::Box(kBookListWidth + 16, 0, kBookDetailsWidth, kPageHeight)),
+                   book);
   book.chapters = AllEncyclopediaEntries();
 
   book.RewardInfoPanel =

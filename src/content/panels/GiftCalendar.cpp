@@ -17,7 +17,7 @@ namespace {
 constexpr TextRef kCalendar{"GiftCalendar"}, kCalendarTip{"GiftCalendarTip"};
 
 void BuildRewardDay(Object& body, SetDailyRewardPanel& panel, int slot) {
-  Object& day = kit::Card(body, place::Box(24 + static_cast<float>(slot) * 176, 66, 168, 214));
+  Object& day = kit::RaisedBox(body, place::Box(24 + static_cast<float>(slot) * 176, 66, 168, 214));
   panel.Days[slot] = &kit::Text(day, "Day", place::Box(8, 8, 152, 30), "").Outlined();
   panel.gifts[slot] = &BuildCard(kit::Group(day, "Gift", place::Box(32, 42, 104, 104)));
   panel.gifts[slot]->button->SetEnabled(false);

@@ -112,8 +112,7 @@ void BuildHeroCardsPanel(Object& canvas) {
     BuildCurrencyPlate(heroArea, "Balance", place::Box(20, currency == Currency::Gem ? 188 : 138, 168, 44),
                        currency)
         .object->Add<BalanceText>(currency);
-  // kit::Card is a light background for other widgets, not a hero's card.
-  Object& action = kit::Card(heroArea, place::At(place::Bottom, {0, 10}, {420, 150}));
+  Object& action = kit::RaisedBox(heroArea, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 196, 30), Colour(0x4f9cf0));
   panel.cardCount =
       &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
@@ -179,7 +178,7 @@ void BuildFusionPanel(Object& canvas) {
     Widget::Of(*card.stars->object).SetPosition({0, kNameLineHeight + 4});
   };
 
-  Object& recipe = kit::Card(*frame.listPanel, place::Box(20, 234, kListPanelWidth - 40, 222));
+  Object& recipe = kit::RaisedBox(*frame.listPanel, place::Box(20, 234, kListPanelWidth - 40, 222));
   for (size_t i = 0; i < panel.ingredients.size(); ++i) {
     const float x = 24 + static_cast<float>(i) * 138;
     Object& cell = kit::Group(recipe, fmt::format("Ingredient{}", i), place::Box(x + 14, 14, 98, 112));
@@ -194,7 +193,7 @@ void BuildFusionPanel(Object& canvas) {
              &Lang::MythicFusionTip);
   panel.description = &BuildHeroDescription(*frame.heroArea, *frame.listPanel, 466);
 
-  Object& action = kit::Card(*frame.heroArea, place::At(place::Bottom, {0, 10}, {420, 150}));
+  Object& action = kit::RaisedBox(*frame.heroArea, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.GoMsMarket = &kit::IconTextButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");
   panel.MythicStoneAmount = kit::LabelOf(*panel.GoMsMarket);
   panel.FusionBtn = &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);

@@ -335,7 +335,7 @@ void BuildBonuses(Object& castleView) {
 // the player may leave it open.
 void BuildMithrilGift(Object& castleView) {
   MithrilGift& gift = *MithrilGift::Instance();
-  Object& card = kit::Card(castleView, place::At(place::BottomRight, {-kEdge, 168}, {264, 122}));
+  Object& card = kit::RaisedBox(castleView, place::At(place::BottomRight, {-kEdge, 168}, {264, 122}));
   card.name = "MithrilGift";
   card.SetActive(false);
   gift.RewardPanel = card;

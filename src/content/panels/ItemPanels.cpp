@@ -161,7 +161,7 @@ void BuildBag(Object& canvas) {
   bag.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Inventory);
 
-  Object& heroColumn = kit::Card(body, place::Box(20, kTitleHeight, 124, 592));
+  Object& heroColumn = kit::RaisedBox(body, place::Box(20, kTitleHeight, 124, 592));
   bag.heroCard = &BuildCard(kit::Group(heroColumn, "Hero", place::Box(17, 14, 90, 102)));
   bag.heroName = &kit::Text(heroColumn, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
   const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
@@ -182,7 +182,7 @@ void BuildBag(Object& canvas) {
                             {.columns = 2, .card = kRowSize});
   bag.list->makeCard = BuildBagRow;
 
-  Object& rightColumn = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
+  Object& rightColumn = kit::RaisedBox(body, place::Box(800, kTitleHeight, 400, 592));
   bag.details = &BuildItemDetails(rightColumn);
   float y = kDetailsHeight + 4;
   for (BagPanel::StatChange& statChange : bag.statChanges) {
@@ -233,7 +233,7 @@ void BuildSmithResult(Object& root, SmithPanel::Result& result) {
   for (Card*& meltingCard : result.meltingCards)
     meltingCard =
         &BuildItemCard(kit::Group(*result.animation, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
-  Object& popup = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
+  Object& popup = kit::RaisedBox(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
   result.detailsPopup = &popup;
   popup.Add<PopIn>();
   Translated(kit::Text(popup, "Title", place::Box(20, 14, 420, 40), "", text_size::Large, Align::Middle,
@@ -272,7 +272,7 @@ void BuildSmith(Object& canvas) {
 
   smith.list->makeCard = [](Object& cell) { BuildItemCard(cell); };
 
-  Object& rightColumn = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
+  Object& rightColumn = kit::RaisedBox(body, place::Box(800, kTitleHeight, 400, 592));
   smith.page = &kit::Group(rightColumn, "Item", place::Fill());
   smith.details = &BuildItemDetails(*smith.page);
   smith.upgrade = &BuildPriceButton(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithrilIcon,
@@ -333,7 +333,7 @@ void BuildStones(Object& canvas) {
   stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenColour})
       .Untouchable();
 
-  Object& rightColumn = kit::Card(body, place::Box(708, kTitleHeight, 332, 592));
+  Object& rightColumn = kit::RaisedBox(body, place::Box(708, kTitleHeight, 332, 592));
   stones.stone = &BuildCard(kit::Group(rightColumn, "Stone", place::Box(101, 18, 130, 144)));
   stones.value = &kit::Text(rightColumn, "Value", place::Box(16, 168, 300, 44), "", text_size::Title,
                             Align::Middle, kit::palette::Good)

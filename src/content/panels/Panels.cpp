@@ -22,7 +22,7 @@ Object& AddLayer(Object& root, const char* name, int order) {
 }
 
 void BuildScreenFade(Object& layer) {
-  Object& overlay = kit::Group(layer, "Cloth", place::Fill());
+  Object& overlay = kit::Group(layer, "Overlay", place::Fill());
   overlay.Add<Image>(BoxStyle{Colour(0x0c0a14), Colour(0x0c0a14)});
   overlay.SetActive(false);
   ScreenFade::Instance()->overlay = &Widget::Of(overlay);
@@ -97,7 +97,7 @@ void BuildInterface(Object& root) {
   BuildBuyPanel(options);
   BuildDialogs(AddLayer(interface, "Dialogs", 6));
   BuildHeroAd(AddLayer(interface, "Advertisement", 7));
-  BuildScreenFade(AddLayer(interface, "Curtain", 8));
+  BuildScreenFade(AddLayer(interface, "ScreenFade", 8));
 }
 
 }  // namespace drask

@@ -58,7 +58,7 @@ Label& BuildAmount(Object& parent, const char* name, Colour colour) {
 }
 
 void BuildQuestDetails(Object& body, QuestPanel& panel) {
-  Object& questDetails = kit::Card(body, place::Box(kPaneLeft, 64, kPaneWidth, 496));
+  Object& questDetails = kit::RaisedBox(body, place::Box(kPaneLeft, 64, kPaneWidth, 496));
   panel.questDetails = &questDetails;
   panel.QuestTitle =
       &kit::Text(questDetails, "QuestTitle", place::Box(20, 14, kPaneWidth - 40, 66), "", text_size::Large)

@@ -74,7 +74,7 @@ StagePanel::Requirement BuildRequirement(Object& column, const char* name, Pictu
 
 Object& BuildRewards(Object& column, StagePanel& panel) {
   constexpr glm::vec2 kCard{92, 96};
-  Object& background = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 100}));
+  Object& background = kit::RaisedBox(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 100}));
   panel.rewardTitle = &kit::Text(background, "Title", place::Box(12, 6, kColumnWidth - 24, 30), "",
                                  text_size::Normal, Align::Middle, kit::palette::Gold)
                            .Outlined();

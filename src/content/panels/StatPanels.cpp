@@ -43,7 +43,7 @@ CardList& BuildPages(Object& body) {
 }
 
 void BuildStatDetails(Object& body, StatPanel& panel) {
-  Object& background = kit::Card(body, place::Box(656, 64, 364, 386));
+  Object& background = kit::RaisedBox(body, place::Box(656, 64, 364, 386));
   Object& frame = kit::SunkenBox(background, place::Box(20, 20, 92, 92));
   panel.picture = &kit::Icon(frame, "Picture", place::Fill(10, 10, 10, 10), "swordman");
   panel.badge = &kit::Icon(frame, "Badge", place::At(place::BottomRight, {6, -6}, {34, 34}), "upgrade");

@@ -107,7 +107,7 @@ void BuildDialogue(Object& canvas) {
   panel.Add<PanelWithBackAction>().onBack = [&dialog] { dialog.Back(); };
   dialog.DialoguePanel = panel;
 
-  Object& shade = kit::Group(panel, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
+  Object& shade = kit::Group(panel, "BottomShade", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
   shade.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.94f)}).Untouchable();
   Object& speechPanel = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 14}, {1244, 180}));
   speechPanel.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::palette::Frame, 16})

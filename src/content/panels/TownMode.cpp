@@ -40,7 +40,7 @@ Label& Caption(Object& parent, const Placement& placement, TranslatedText::Text 
 // ---- The day and its reward
 
 void BuildDay(Object& body, TownDefensePanel& panel) {
-  Object& background = kit::Card(body, place::Box(kLeft, kTitleHeight, kLeftWidth, 250));
+  Object& background = kit::RaisedBox(body, place::Box(kLeft, kTitleHeight, kLeftWidth, 250));
   Translated(kit::Text(background, "About", place::Box(16, 10, kLeftWidth - 32, 92), "", text_size::Small,
                        Align::Left)
                  .Aligned(Align::Left, Align::Top)
@@ -68,7 +68,7 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
 }
 
 void BuildTownReward(Object& body, TownDefensePanel& panel) {
-  Object& background = kit::Card(body, place::Box(kLeft, kTitleHeight + 260, kLeftWidth, 230));
+  Object& background = kit::RaisedBox(body, place::Box(kLeft, kTitleHeight + 260, kLeftWidth, 230));
   Translated(kit::Text(background, "Title", place::Box(16, 8, 180, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
@@ -95,7 +95,7 @@ void BuildTownReward(Object& body, TownDefensePanel& panel) {
 // ---- The defenders
 
 void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& partyPanel) {
-  Object& background = kit::Card(body, place::Box(kRight, kTitleHeight, kRightWidth, 158));
+  Object& background = kit::RaisedBox(body, place::Box(kRight, kTitleHeight, kRightWidth, 158));
   Translated(kit::Text(background, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
@@ -106,7 +106,7 @@ void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& partyPanel) {
 
 void BuildGuards(Object& body, TownDefensePanel& panel) {
   constexpr float kGuardSpacing = 114;
-  Object& background = kit::Card(body, place::Box(kRight, kTitleHeight + 168, kRightWidth, 322));
+  Object& background = kit::RaisedBox(body, place::Box(kRight, kTitleHeight + 168, kRightWidth, 322));
   Translated(kit::Text(background, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left,
                        kit::palette::Gold)
                  .Outlined(),
@@ -132,7 +132,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
 
 void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   const float y = kTitleHeight + 500;
-  Object& sweep = kit::Card(body, place::Box(kLeft, y, kLeftWidth, 96));
+  Object& sweep = kit::RaisedBox(body, place::Box(kLeft, y, kLeftWidth, 96));
   panel.TdSweepBtn =
       &kit::IconTextButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
   Translated(*panel.TdSweepBtn, &Lang::Sweep);

@@ -66,7 +66,7 @@ void BuildLoadingScene(Object& root) {
   loading.title = &kit::Text(canvas, "Title", place::At(place::Top, {0, -46}, {1000, 110}), "", 76,
                              Align::Middle, kit::palette::Gold)
                        .Outlined(4);
-  Object& bottomShade = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 124}});
+  Object& bottomShade = kit::Group(canvas, "BottomShade", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 124}});
   bottomShade.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.92f)});
   loading.progressBar =
       &kit::Bar(canvas, "Progress", place::At(place::Bottom, {0, 66}, {620, 22}), kit::palette::Gold);

@@ -27,7 +27,7 @@ StoryView BuildStoryView(Object& canvas) {
   Object& page = kit::Group(canvas, "StoryPage", place::Fill());
   page.Add<Image>();
   Button& tap = page.Add<Button>();
-  Object& shade = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 268}});
+  Object& shade = kit::Group(canvas, "BottomShade", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 268}});
   shade.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.96f)}).Untouchable();
   Object& textBox = kit::Group(canvas, "Sheet", place::At(place::Bottom, {0, 14}, {1240, 216}));
   textBox

@@ -154,7 +154,7 @@ Object& AddBuilding(Object& town, int number) {
   }
   // The construction effects: clouds of dust, and stars.
   for (int i = 0; i < plot.upgradeEffectCount; ++i) {
-    Object& effect = Add(building, "Masons", {0, 0.4f + i * 2.5f, 0});
+    Object& effect = Add(building, "construction effects", {0, 0.4f + i * 2.5f, 0});
     effect.Add<Particles>(kConstructionDust);
     effect.SetActive(false);
   }

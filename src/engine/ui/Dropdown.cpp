@@ -40,7 +40,7 @@ void Dropdown::BuildList() {
   const Placement listPlacement = opensUp
                                       ? Placement{{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, 4}, {width, height}}
                                       : Placement{{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -4}, {width, height}};
-  Object& card = kit::Card(*list_, listPlacement);
+  Object& card = kit::RaisedBox(*list_, listPlacement);
   for (size_t i = 0; i < options_.size(); ++i) {
     const auto placement = place::Box(4, 4 + rowHeight * static_cast<float>(i), width - 8, rowHeight - 2);
     kit::TextButton(card, "Option", placement, options_[i], kit::Tone::Quiet).AddListener([this, i] {

@@ -7,7 +7,7 @@ namespace {
 
 constexpr BoxStyle kPanelStyle{Colour(0x453a5e), Colour(0x2c2542), 18, 3, palette::Frame, 14};
 constexpr BoxStyle kTitleStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, palette::Frame};
-constexpr BoxStyle kCardStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)};
+constexpr BoxStyle kRaisedBoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)};
 constexpr BoxStyle kSunkenBoxStyle{Colour(0x1d1830, 0.85f), Colour(0x272040, 0.85f), 10, 1.5f,
                                    Colour(0x120e1e)};
 constexpr Colour kScreenDimColour{0x0b0814, 0.62f};
@@ -78,9 +78,9 @@ PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::str
   return parts;
 }
 
-Object& Card(Object& parent, const Placement& placement) {
-  Object& object = Group(parent, "Card", placement);
-  object.Add<Image>(kCardStyle);
+Object& RaisedBox(Object& parent, const Placement& placement) {
+  Object& object = Group(parent, "RaisedBox", placement);
+  object.Add<Image>(kRaisedBoxStyle);
   return object;
 }
 

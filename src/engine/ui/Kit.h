@@ -33,8 +33,8 @@ struct PanelParts {
 PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title = {});
 inline constexpr float kTitleHeight = 60;
 
-// Backgrounds for a group of widgets: a lighter card, and a darker box that looks sunken.
-Object& Card(Object& parent, const Placement& placement);
+// Backgrounds for a group of widgets: a lighter box, and a darker one that looks sunken.
+Object& RaisedBox(Object& parent, const Placement& placement);
 Object& SunkenBox(Object& parent, const Placement& placement);
 
 Label& Text(Object& parent, std::string_view name, const Placement& placement, std::string_view text,

@@ -6,7 +6,7 @@ namespace drask {
 
 void SaveGame();  // locally, and to the cloud if the player has chosen that
 void SaveLocally();
-void SaveLocallyAndToCloud();  // always both locally and to the cloud
+void SaveLocallyAndToCloud();
 
 // Backup copies, from which a lost game is restored.
 void BackUpAtNewDay();    // at the beginning of each new day from day 21 on

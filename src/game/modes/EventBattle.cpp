@@ -17,8 +17,9 @@ namespace {
 // An event's boss attacks, but never leaves its place.
 void FixInPlace(Object& boss) {
   if (auto* agent = boss.Get<NavAgent>()) agent->SetEnabled(false);
-  TimedEffects::Of(boss).Give(
-      {.kind = "Busy", .seconds = TimedEffects::kForEver, .preventedActions = TimedEffects::MoveAction});
+  TimedEffects::Of(boss).Give({.kind = "FixedInPlace",
+                               .seconds = TimedEffects::kForEver,
+                               .preventedActions = TimedEffects::MoveAction});
 }
 
 }  // namespace

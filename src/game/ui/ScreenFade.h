@@ -10,8 +10,7 @@ namespace drask {
 
 class ScreenFade : public engine::Component {
  public:
-  // "Curtain" is the name of the new object if the scene has no ScreenFade yet.
-  static ScreenFade* Instance() { return engine::World::Single<ScreenFade>("Curtain"); }
+  static ScreenFade* Instance() { return engine::World::Single<ScreenFade>("ScreenFade"); }
 
   engine::Widget* overlay = nullptr;  // set by the builder; without it, changes happen at once
 
