@@ -12,11 +12,13 @@ constexpr float kTerraceTop = 6.6f;  // above and behind the gate
 
 constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets stone towers
 
-// One of the castle's 144 numbered parts: a piece of ground, a model of the whole castle, which replaces all
-// earlier parts except the ground, or an addition to the last such model.
+// One of the castle's 144 numbered parts. A part is
+// - a piece of ground,
+// - or a model of the whole castle, which replaces all earlier parts except the ground,
+// - or an addition to the last such model: an ornament, a wing, a crystal.
 Shape CastlePartShape(int part);
-// Each part that is added to a model of the whole castle replaces one of the model's ornaments with a newer
-// one. Returns those of the model's ornaments that are left once `newestPart` has been added.
+// The ornaments of the last model of the whole castle, which has none itself. Each part that was added since,
+// up to `newestPart`, has replaced one of them.
 Shape OlderOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);

@@ -248,7 +248,7 @@ void DungeonBattle::StartNextBattle() {
 }
 
 // The killed enemies, including those whose bodies are still on the field.
-BattleCounts DungeonBattle::CountsForReward() const {
+BattleCounts DungeonBattle::GetBattleCounts() const {
   BattleCounts counts{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
   Spawner().EnemyContainer->CollectInChildren(enemies);

@@ -14,7 +14,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void OnTimeLimit() override { Win(); }
-  BattleCounts CountsForReward() const override;
+  BattleCounts GetBattleCounts() const override;
   std::string ResultTitle() const override;
 };
 

@@ -125,7 +125,7 @@ Object* StageBattle::SpawnBuildings() {
 
 // The reward is computed before the win is counted: the first win pays more.
 void StageBattle::OnWon() {
-  SetPendingRewards(StageReward(stage, CountsForReward()));
+  SetPendingRewards(StageReward(stage, GetBattleCounts()));
   StageProgress::Instance()->CountWin(stage);
   if (field.party == Battlefield::Party::DungeonHeroes) SaveLocallyAndToCloud();
   else SaveGame();

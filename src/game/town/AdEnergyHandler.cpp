@@ -54,9 +54,9 @@ void AdEnergyHandler::Reload() {
     lastMineUpdateTime_ =
         std::max(lastMineUpdateTime_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxClockSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxClockSetBack);
-  // SecondsLeftOf makes the countdowns of advertisements and events longer by `setBackSeconds`. Their last
-  // update time becomes the mine's minus `setBackSeconds`, but never earlier than now. So if the player
-  // corrects the clock, OnFrame finds a gap as after a sleep, and takes these seconds off again.
+  // After the clock was set back, SecondsLeftOf makes the countdowns of advertisements and events longer by
+  // `setBackSeconds`. When the player corrects the clock, OnFrame must take these seconds off again, as after
+  // a sleep. So their last update isn't in the future like the mine's, but about now.
   lastAdAndEventUpdateTime_ = std::max(lastMineUpdateTime_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));

@@ -16,8 +16,7 @@ Routine ArcherDamageUp(Cast cast) {
   RaiseTeamBonus(cast, &TeamBonuses::archerBonusDamageP, cast.value);
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
     // No bonus of its own: only shows HardArrow on the unit for the skill's duration.
-    GiveBuff(cast, *unit, /*gains=*/{}, /*onEnd=*/{}, /*seconds (0: the skill's)=*/0,
-             StatBuffTemplates::HardArrow);
+    GiveBuff(cast, *unit, /*gains=*/{}, /*onEnd=*/{}, /*ownDuration=*/0, StatBuffTemplates::HardArrow);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
@@ -27,7 +26,7 @@ Routine ArcherSpeedUp(Cast cast) {
   SoundManager::Instance()->SpeedUpSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE}))
     GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}}, /*onEnd=*/{},
-             /*seconds (0: the skill's)=*/0, StatBuffTemplates::FastBow);
+             /*ownDuration=*/0, StatBuffTemplates::FastBow);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
@@ -36,7 +35,7 @@ Routine ArcherSpeedUp(Cast cast) {
 Routine ShootFaster(Cast cast, const Template* effectTemplate) {
   SoundManager::Instance()->SpeedUpSound();
   GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, /*onEnd=*/{},
-           /*seconds (0: the skill's)=*/0, effectTemplate);
+           /*ownDuration=*/0, effectTemplate);
   ShowEffectOnCaster(cast);
   co_return;
 }
@@ -51,7 +50,7 @@ Routine DeArmor(Cast cast) {
     for (const Ref<Object>& enemy : EnemiesInList(cast, listKind, std::numeric_limits<float>::infinity()))
       if (enemy)
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, /*onEnd=*/{},
-                 /*seconds (0: the skill's)=*/0, StatBuffTemplates::BrokenArmor);
+                 /*ownDuration=*/0, StatBuffTemplates::BrokenArmor);
   ShowBuffIcon(cast);
   ShowTimedEffect(*cast.hero, StatBuffTemplates::ArmorBreakCaster, kCasterEffectSeconds);
   co_return;

@@ -11,7 +11,7 @@ using U = UnitStats;
 
 Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* effectTemplate) {
   for (Object* unit : FieldFighters())
-    GiveBuff(cast, *unit, gains, /*onEnd=*/{}, /*seconds (0: the skill's)=*/0, effectTemplate);
+    GiveBuff(cast, *unit, gains, /*onEnd=*/{}, /*ownDuration=*/0, effectTemplate);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
