@@ -27,7 +27,7 @@ struct Emitter {
   float height = 0;             // above the object
   float velocityStretch = 0;    // seconds: a particle is stretched by the distance that it flies in this time
   float minCameraDistance = 0;  // nearer particles are hidden; up to twice this distance they are smaller
-  bool particlesIgnoreScale = false;  // a larger object spreads particles farther, but doesn't enlarge them
+  bool particlesIgnoreScale = false;  // true: the object's scale applies only to `radius`
   bool isAdditive = true;             // adds light to the picture; false: covers it, as smoke does
 };
 

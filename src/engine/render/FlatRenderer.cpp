@@ -286,7 +286,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   const bool lacksLetters = maskAtlas_.WasFullSinceLastCall(),
              lacksPortraits = portraitAtlas_.WasFullSinceLastCall();
   if (!lacksLetters && !lacksPortraits)
-    isIncomplete_ = true;  // the views of cameras are drawn again in the next frame
+    isIncomplete_ = true;  // camera views that were cleared stay empty until the next frame
   else if (!std::exchange(hasWarned_, true))
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");

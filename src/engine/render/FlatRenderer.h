@@ -19,8 +19,8 @@ class FlatRenderer {
 
   // If `revision` is the same as in the last call, the last list is drawn again and `list` is not read.
   void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
-  // Whether portraits are still missing. Only a few are drawn in each frame, so that a long list opens at
-  // once.
+  // Whether portraits or camera views may still be missing. Only a few portraits are drawn in each frame, so
+  // that a long list opens at once.
   bool IsIncomplete() const { return isIncomplete_; }
   // Draws what a camera sees into a small picture. Images with the name of `picture` then show it.
   void StoreCameraView(const Picture& picture, const DrawList& drawList);

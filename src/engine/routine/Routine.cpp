@@ -117,7 +117,7 @@ void Routines::RunToNextWait(RoutineRun& run) {
 void Routines::End(RoutineRun& run) {
   run.isEnded = true;
   if (run.isBusy || !run.outermost.coroutine_) return;
-  // Destroyed at the end of this function: its locals may start or stop other routines.
+  // Destroys the coroutine on return. Destructors of its local variables may start or stop other routines.
   const Routine endedRoutine = std::move(run.outermost);
 }
 

@@ -41,8 +41,8 @@ Label& Label::NotBold() {
   return *this;
 }
 
-Label& Label::Wrapped(bool skipsOneLineTry) {
-  skipsOneLineTry_ = skipsOneLineTry;
+Label& Label::Wrapped(bool expectsSeveralLines) {
+  expectsSeveralLines_ = expectsSeveralLines;
   return *this;
 }
 
@@ -75,7 +75,8 @@ const TextBlock& Label::FitInto(glm::vec2 available) {
   // At each scale, tries one line first (width 0: no added line breaks), and then several.
   for (int step = 0;; ++step) {
     const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), minScale);
-    if ((!skipsOneLineTry_ && fits(scale, 0)) || fits(scale, available.x) || scale == minScale) return block_;
+    if ((!expectsSeveralLines_ && fits(scale, 0)) || fits(scale, available.x) || scale == minScale)
+      return block_;
   }
 }
 

@@ -32,7 +32,7 @@ class Label : public WidgetPart {
   Label& NotBold();  // regular letters instead of bold ones
   // For texts of several lines: skips the attempt to fit the text into one line first. Without it, a label
   // may take several lines, too.
-  Label& Wrapped(bool skipsOneLineTry = true);
+  Label& Wrapped(bool expectsSeveralLines = true);
 
   float PreferredHeight(float width) const;
   // How the text fitted into its area when it was last painted.
@@ -59,7 +59,7 @@ class Label : public WidgetPart {
   float size_;
   float outline_ = 0;
   Align horizontal_ = Align::Middle, vertical_ = Align::Middle;
-  bool bold_ = true, skipsOneLineTry_ = false;
+  bool bold_ = true, expectsSeveralLines_ = false;
 
   struct InitialValues {
     std::string text;
