@@ -7,7 +7,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kSlab = kCell / 3;  // a paving slab's side
+constexpr float kSlab = kCellSize / 3;  // a paving slab's side
 constexpr float kPitDepth = 0.7f;
 constexpr float kLampReach = 12;
 constexpr float kDim = 0.12f;  // how much darker it is where no lamp reaches
@@ -220,11 +220,11 @@ float DungeonLevelShapes::DistanceToPitEdge(int x, int z, glm::vec2 position) co
     if (plan_.At(neighbourX, neighbourZ) == '~') continue;
     const glm::vec3 middle = plan_.Middle(neighbourX, neighbourZ);
     const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell),
-        offset = glm::clamp(position, minCorner, minCorner + kCell) - position;
-    inverseSquares += std::max(
-        0.0f, 1 / std::max(kMinDistance * kMinDistance, glm::dot(offset, offset)) - 1 / (kCell * kCell));
+        offset = glm::clamp(position, minCorner, minCorner + kCellSize) - position;
+    inverseSquares += std::max(0.0f, 1 / std::max(kMinDistance * kMinDistance, glm::dot(offset, offset)) -
+                                         1 / (kCellSize * kCellSize));
   }
-  return inverseSquares > 0 ? std::min(1 / std::sqrt(inverseSquares) - kMinDistance, kCell) : kCell;
+  return inverseSquares > 0 ? std::min(1 / std::sqrt(inverseSquares) - kMinDistance, kCellSize) : kCellSize;
 }
 
 // The slope from the floor into a pit, of varying width.
@@ -233,7 +233,7 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
   constexpr float kWidthFrom = -0.5f, kWidthTo = 3.3f, kMinWidth = 0.1f;
   const glm::vec3 middle = plan_.Middle(x, z);
   const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell);
-  const Shape slope = Terrain(minCorner, minCorner + kCell, kFacets, [&](float a, float b) {
+  const Shape slope = Terrain(minCorner, minCorner + kCellSize, kFacets, [&](float a, float b) {
     const float width = std::max(kMinWidth, glm::mix(kWidthFrom, kWidthTo, SmoothNoise({a, b}, 3.3f, 11)));
     return -kPitDepth * std::min(1.0f, DistanceToPitEdge(x, z, {a, b}) / width);
   });
@@ -255,7 +255,7 @@ Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
   constexpr int kFacets = 5;
   const glm::vec3 middle = plan_.Middle(x, z), pit(style_.pit.ToVec4()), deep = pit * pit;
   const glm::vec2 minCorner(middle.x - kHalfCell, middle.z - kHalfCell);
-  return Terrain(minCorner, minCorner + kCell, kFacets, [](float, float) { return -kPitDepth * 0.7f; })
+  return Terrain(minCorner, minCorner + kCellSize, kFacets, [](float, float) { return -kPitDepth * 0.7f; })
       .PaintBy([&](const glm::vec3& position, const glm::vec3&) {
         const float vein =
             std::max(0.0f, 1 - 6 * std::abs(SmoothNoise({position.x, position.z}, 4.3f, 12) - 0.5f));
@@ -279,7 +279,7 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
   const auto height = [&](float a, float b) {
     return heights[std::lround((a - minCorner.x) / kSlab)][std::lround((b - minCorner.y) / kSlab)];
   };
-  return Terrain(minCorner, minCorner + kCell, kFacets, height)
+  return Terrain(minCorner, minCorner + kCellSize, kFacets, height)
       .PaintBy([&](const glm::vec3& position, const glm::vec3&) {
         const float remoteness =
             rock_.DistanceToFloor({position.x, position.z}) / RockHeightMap::kMaxDistance;

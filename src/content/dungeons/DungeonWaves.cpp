@@ -63,8 +63,8 @@ constexpr Floor kDesertFloors[] = {
     {{{{51, 53, 47, 52}, {53, 51, 53, 52}, {51, 53, 50, 52}}}},
     {{{{53, 51, 47, 52}, {51, 53, 50, 52}, {50, 53, 51, 52}}}, 54},
 };
-// The squads that wait on each of a floor's three levels, which are played one after the other.
-constexpr int kSquadsByLevel[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
+// The squads that wait in each of a floor's three battles.
+constexpr int kSquadsByBattle[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
 
 // Enemies that come one at a time, at random.
 constexpr struct {
@@ -114,11 +114,11 @@ EnemyGroup GroupOf(std::span<const int> monsters) {
   return GroupOf(units);
 }
 
-void FillSquads(LandAndEnemies& field, const Floor& floor, size_t squadSize, int level) {
-  for (int squad : kSquadsByLevel[level - 1])
+void FillSquads(LandAndEnemies& field, const Floor& floor, size_t squadSize, int battleInStage) {
+  for (int squad : kSquadsByBattle[battleInStage - 1])
     field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
-  // The boss waits on the last level; the desert has as many levels as the crypt.
-  if (floor.boss < 0 || level != LevelsOf(Dungeon::Crypt)) return;
+  // The boss waits in the floor's last battle; the desert has as many battles on a floor as the crypt.
+  if (floor.boss < 0 || battleInStage != LevelsOf(Dungeon::Crypt)) return;
   const auto& lastSquad = floor.squads.back();
   field.phases.back() = GroupOf(std::array{floor.boss, lastSquad[0], lastSquad[1]});
 }
@@ -132,16 +132,16 @@ void FillFortress(LandAndEnemies& field, int floor) {
 
 }  // namespace
 
-LandAndEnemies LandAndEnemiesOf(Dungeon dungeon, int floor, int level) {
-  const engine::Template& map = DungeonMap(dungeon, floor, level);
+LandAndEnemies LandAndEnemiesOf(Dungeon dungeon, int floor, int battleInStage) {
+  const engine::Template& map = DungeonMap(dungeon, floor, battleInStage);
   LandAndEnemies field{.land = &map, .landOrigin = kDungeonPosition, .ground = GroundOf(map)};
   switch (dungeon) {
     case Dungeon::Crypt:
-      FillSquads(field, kCryptFloors[floor], 5, level);
+      FillSquads(field, kCryptFloors[floor], 5, battleInStage);
       field.levelForStats = kCryptStrength.At(floor);
       break;
     case Dungeon::Desert:
-      FillSquads(field, kDesertFloors[floor], 4, level);
+      FillSquads(field, kDesertFloors[floor], 4, battleInStage);
       field.levelForStats = kDesertStrength.At(floor);
       break;
     case Dungeon::Trial:
@@ -168,10 +168,10 @@ void FillDungeons(drask::LandAndEnemiesTable& table) {
   for (size_t i = 0; i < std::size(kKinds); ++i)
     table.makeLandsAndEnemies[static_cast<size_t>(kKinds[i])] = [dungeon =
                                                                      static_cast<Dungeon>(i)](int number) {
-      std::vector<LandAndEnemies> levels;
-      for (int level = 1; level <= LevelsOf(dungeon); ++level)
-        levels.push_back(LandAndEnemiesOf(dungeon, number - 1, level));  // floors count from 0
-      return levels;
+      std::vector<LandAndEnemies> perBattle;
+      for (int battleInStage = 1; battleInStage <= LevelsOf(dungeon); ++battleInStage)
+        perBattle.push_back(LandAndEnemiesOf(dungeon, number - 1, battleInStage));  // floors count from 0
+      return perBattle;
     };
 }
 

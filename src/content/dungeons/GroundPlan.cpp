@@ -26,8 +26,8 @@ char GroundPlan::At(int x, int z) const {
 glm::vec3 GroundPlan::Middle(int x, int z) const {
   // Column 0 has the largest world x, so it appears on the right of the screen: the camera looks along +z and
   // has +x on its right.
-  return {(static_cast<float>(width_ - 1) / 2 - static_cast<float>(x)) * kCell, 0,
-          (static_cast<float>(z) - static_cast<float>(Depth() - 1) / 2) * kCell};
+  return {(static_cast<float>(width_ - 1) / 2 - static_cast<float>(x)) * kCellSize, 0,
+          (static_cast<float>(z) - static_cast<float>(Depth() - 1) / 2) * kCellSize};
 }
 
 bool GroundPlan::IsFreeFloor(int x, int z) const {
@@ -78,8 +78,8 @@ std::vector<engine::NavBox> GroundPlan::NavigationBoxes() const {
       while (isGround(x, z)) ++x;
       if (x == firstX) continue;
       const glm::vec3 middle = (Middle(firstX, z) + Middle(x - 1, z)) / 2.0f;
-      boxes.push_back(boxAround(middle, {static_cast<float>(x - firstX) * kCell / 2, kCell / 2}, -1, 0,
-                                /*isWalkable=*/true));
+      boxes.push_back(boxAround(middle, {static_cast<float>(x - firstX) * kCellSize / 2, kCellSize / 2}, -1,
+                                0, /*isWalkable=*/true));
     }
   for (int z = 0; z < Depth(); ++z)
     for (int x = 0; x < width_; ++x) {

@@ -13,7 +13,7 @@
 
 namespace content {
 
-constexpr float kCell = 5.5f, kHalfCell = kCell / 2;  // units
+constexpr float kCellSize = 5.5f, kHalfCell = kCellSize / 2;  // in world units
 
 class GroundPlan {
  public:

@@ -26,21 +26,22 @@ struct Level {
 
 // In the crypt and in the desert, each floor has three levels: two floors use all six plans, one after the
 // other. The next two floors begin one plan later, and so on. The style changes every five floors.
-Level LevelOfCryptOrDesert(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor, int level) {
+Level LevelOfCryptOrDesert(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor,
+                           int battleInStage) {
   constexpr int kFloorsPerStyle = 5, kStyleCount = 4;
   static_assert(std::ranges::max(drask::kDungeonFloors) <= kStyleCount * kFloorsPerStyle);
-  const int planIndex = (3 * floor + level - 1 + floor / 2) % kCryptOrDesertPlanCount;
+  const int planIndex = (3 * floor + battleInStage - 1 + floor / 2) % kCryptOrDesertPlanCount;
   return {plan(planIndex), planIndex,
           static_cast<DungeonStyleId>(static_cast<int>(firstStyle) + floor / kFloorsPerStyle),
-          (floor + level) % 2 == 0, true};
+          (floor + battleInStage) % 2 == 0, true};
 }
 
-Level LevelOf(Dungeon dungeon, int floor, int level) {
+Level LevelOf(Dungeon dungeon, int floor, int battleInStage) {
   switch (dungeon) {
     case Dungeon::Crypt:
-      return LevelOfCryptOrDesert(CryptPlan, DungeonStyleId::Tomb, floor, level);
+      return LevelOfCryptOrDesert(CryptPlan, DungeonStyleId::Tomb, floor, battleInStage);
     case Dungeon::Desert:
-      return LevelOfCryptOrDesert(DesertPlan, DungeonStyleId::BuriedTemple, floor, level);
+      return LevelOfCryptOrDesert(DesertPlan, DungeonStyleId::BuriedTemple, floor, battleInStage);
     case Dungeon::Trial:
       return {ArenaPlan(), 0, DungeonStyleId::Trial, false};
     case Dungeon::Fortress:
@@ -200,19 +201,21 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
 std::vector<Template> MakeMaps(Dungeon dungeon) {
   std::vector<Template> maps;
   for (int floor = 0; floor < drask::kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
-    for (int level = 1; level <= LevelsOf(dungeon); ++level)
-      maps.push_back(
-          {fmt::format("dungeon {} {}-{}", static_cast<int>(dungeon), floor + 1, level),
-           [=](Object& map) { BuildMap(map, LevelOf(dungeon, floor, level), dungeon == Dungeon::Crypt); }});
+    for (int battleInStage = 1; battleInStage <= LevelsOf(dungeon); ++battleInStage)
+      maps.push_back({fmt::format("dungeon {} {}-{}", static_cast<int>(dungeon), floor + 1, battleInStage),
+                      [=](Object& map) {
+                        BuildMap(map, LevelOf(dungeon, floor, battleInStage), dungeon == Dungeon::Crypt);
+                      }});
   return maps;
 }
 
 }  // namespace
 
-const Template& DungeonMap(Dungeon dungeon, int floor, int level) {
+const Template& DungeonMap(Dungeon dungeon, int floor, int battleInStage) {
   static const std::array maps{MakeMaps(Dungeon::Crypt), MakeMaps(Dungeon::Desert), MakeMaps(Dungeon::Trial),
                                MakeMaps(Dungeon::Fortress), MakeMaps(Dungeon::Bonus)};
-  return maps[static_cast<size_t>(dungeon)][static_cast<size_t>(floor * LevelsOf(dungeon) + level - 1)];
+  return maps[static_cast<size_t>(dungeon)]
+             [static_cast<size_t>(floor * LevelsOf(dungeon) + battleInStage - 1)];
 }
 
 const Template& TreasureChest() {

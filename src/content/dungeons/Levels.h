@@ -1,4 +1,4 @@
-// The maps of the dungeons' levels. Each is built on first use from a ground plan and a visual style.
+// The dungeons' levels: one map for each battle, built on first use from a ground plan and a visual style.
 //
 // A map's children: 0 contains the party's five start positions; 1 the enemies' spawn points, 12 or more; 2
 // the position of the exit; 3 is the camera's position, with a disabled camera that holds the projection and
@@ -13,14 +13,14 @@ namespace content {
 // Bonus: the bonus floors, which belong to the crypt.
 enum class Dungeon : uint8_t { Crypt, Desert, Trial, Fortress, Bonus };
 
-// The number of levels of a floor: battles one after the other, each on a map of its own.
+// A floor's battles follow one another, each on a map of its own.
 constexpr int LevelsOf(Dungeon dungeon) { return dungeon <= Dungeon::Desert ? 3 : 1; }
 
 // Maps are placed here, far from the valley, so that neither is ever seen from the other.
 constexpr glm::vec3 kDungeonPosition{-900, 0, -900};
 
-// Floors count from 0, levels from 1.
-const engine::Template& DungeonMap(Dungeon dungeon, int floor, int level = 1);
+// `floor` counts from 0, `battleInStage` from 1.
+const engine::Template& DungeonMap(Dungeon dungeon, int floor, int battleInStage = 1);
 
 // Stands at the end of each floor of the crypt.
 const engine::Template& TreasureChest();

@@ -15,8 +15,8 @@ float RandomAtPoint(int x, int z, int salt) {
 }
 
 glm::ivec2 RockHeightMap::CellAt(glm::vec2 position) const {
-  return {static_cast<int>(std::floor(static_cast<float>(plan_.Width()) / 2 - position.x / kCell)),
-          static_cast<int>(std::floor(static_cast<float>(plan_.Depth()) / 2 + position.y / kCell))};
+  return {static_cast<int>(std::floor(static_cast<float>(plan_.Width()) / 2 - position.x / kCellSize)),
+          static_cast<int>(std::floor(static_cast<float>(plan_.Depth()) / 2 + position.y / kCellSize))};
 }
 
 bool RockHeightMap::IsInRoom(glm::vec2 position) const {
@@ -33,7 +33,7 @@ glm::vec2 RockHeightMap::VectorToFloor(glm::vec2 position) const {
       if (!plan_.IsInRoom(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
       const glm::vec2 lowCorner(middle.x - kHalfCell, middle.z - kHalfCell);
-      const glm::vec2 vector = glm::clamp(position, lowCorner, lowCorner + kCell) - position;
+      const glm::vec2 vector = glm::clamp(position, lowCorner, lowCorner + kCellSize) - position;
       if (glm::dot(vector, vector) < glm::dot(shortest, shortest)) shortest = vector;
     }
   return shortest;
@@ -50,14 +50,14 @@ bool RockHeightMap::IsEdgeTowardsCamera(glm::vec2 position) const {
 
 // Whether the position is on a side wall one cell long that is part of a stair-shaped edge towards the
 // camera. The rock is low at both ends of this wall, so a high wall would stick out.
-bool RockHeightMap::IsOneCellLongSideWall(glm::vec2 position) const {
-  const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
-  return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCell}) &&
-         IsEdgeTowardsCamera({position.x, (std::ceil(row) - middle) * kCell});
+bool RockHeightMap::IsOnSideWallOneCellLong(glm::vec2 position) const {
+  const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCellSize + middle;
+  return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCellSize}) &&
+         IsEdgeTowardsCamera({position.x, (std::ceil(row) - middle) * kCellSize});
 }
 
 float RockHeightMap::DistanceToFloorAlongZ(glm::vec2 position, float direction) const {
-  for (float distance = 0; distance < kMaxDistance; distance += kCell / 3)
+  for (float distance = 0; distance < kMaxDistance; distance += kCellSize / 3)
     if (IsInRoom(position + glm::vec2(-kEdgeOffset, direction * (distance + kEdgeOffset))) &&
         IsInRoom(position + glm::vec2(kEdgeOffset, direction * (distance + kEdgeOffset))))
       return distance;
@@ -69,7 +69,7 @@ float RockHeightMap::Height(glm::vec2 position) const {
   if (IsEdgeTowardsCamera(position)) return kLowHeight;
   const glm::vec2 toFloor = VectorToFloor(position);
   const float distance = glm::length(toFloor);
-  if (distance == 0 && IsOneCellLongSideWall(position)) return kLowHeight;
+  if (distance == 0 && IsOnSideWallOneCellLong(position)) return kLowHeight;
   const bool hasNoFloorInFront = DistanceToFloorAlongZ(position, -1) >= kMaxDistance;
   // 1: the rock is directly between the camera and the floor.
   const float hidingFraction = hasNoFloorInFront && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;

@@ -14,7 +14,7 @@ class RockHeightMap {
  public:
   static constexpr float kWallHeight = 5;  // of a room's back wall
   static constexpr int kRockCells = 3;     // width of the rock around the floor; beyond it all is dark
-  static constexpr float kMaxDistance = kRockCells * kCell;
+  static constexpr float kMaxDistance = kRockCells * kCellSize;
 
   explicit RockHeightMap(const GroundPlan& plan) : plan_(plan) {}
 
@@ -25,7 +25,7 @@ class RockHeightMap {
   glm::ivec2 CellAt(glm::vec2 position) const;
   bool IsInRoom(glm::vec2 position) const;
   bool IsEdgeTowardsCamera(glm::vec2 position) const;
-  bool IsOneCellLongSideWall(glm::vec2 position) const;  // on a side wall whose length is one cell
+  bool IsOnSideWallOneCellLong(glm::vec2 position) const;
   glm::vec2 VectorToFloor(glm::vec2 position) const;
   // `direction` is 1 away from the camera, and -1 towards it.
   float DistanceToFloorAlongZ(glm::vec2 position, float direction) const;

@@ -32,7 +32,7 @@ void AimCameraAtFaces(DrawList& list, float height, float halfHeight) {
 }
 
 // Shows siege engines from the side, where the arm or bow can be seen, and up to the top: the catapult's
-// stone, or the flag that `hasCrown` adds.
+// stone, or the crown, which siege engines have on a flagpole.
 void AimCameraAtSiegeEngine(const FigureLook& look, DrawList& list, float viewHeightFactor) {
   const bool isCatapult = look.body == Body::Catapult;
   const float halfHeight = look.hasCrown ? 1.54f : isCatapult ? 1.36f : 1.18f;

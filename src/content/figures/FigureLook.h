@@ -57,7 +57,7 @@ enum class Hat : uint8_t {
   Bicorne,
   Goggles,
   Halo,
-  Horns,
+  Horns,  // in the hair's colour
   Crest,
   Leaves,
   Flame,

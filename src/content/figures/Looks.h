@@ -7,7 +7,7 @@
 
 namespace content {
 
-constexpr Colour kBone{0xece2c4};  // of skeletons and horns
+constexpr Colour kBone{0xece2c4};
 
 std::span<const FigureLook> HeroLooks();            // by hero number
 std::span<const FigureLook> EnemyLooks();           // by enemy kind

@@ -36,7 +36,7 @@ struct ZoomView {
   glm::vec3 position;
 };
 
-void AddCameras(Object& root) {
+void AddMainCameraAndEnemyCameraAnchors(Object& root) {
   CameraViews& views = CameraViews::Instance();
   Object& camera = root.AddChild("MainCamera");
   views.MainCamera = camera.Add<Camera>();
@@ -70,7 +70,7 @@ void BuildPlayScene(Object& root) {
   BuildInterface(root);
   SkillPanels::Instance().SkillIndicator = content::BuildAimingMark(root);
   content::PlaceCastleCameras(root);
-  AddCameras(root);
+  AddMainCameraAndEnemyCameraAnchors(root);
   CameraViews& views = CameraViews::Instance();
   OptionControls::Instance().OptionPanel->Get<BlurRenderer>()->blurCamera = views.MainCamera;
   views.ground_town = root.FindChild("Land");
