@@ -22,7 +22,7 @@ struct RoleLook {
   Colour shieldColour = engine::colours::Clear;
 };
 
-// Each role has its own colour and outline, since nothing else can be seen from afar.
+// Each role has its own colour and silhouette, since nothing else can be seen from afar.
 constexpr RoleLook kRoleLooks[] = {
     {"grunt", Colour(0), Colour(0), Colour(0), Colour(0)},  // unused: see LookInRole
     {.name = "runner",

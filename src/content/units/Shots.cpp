@@ -153,8 +153,8 @@ Template MakeShot(const auto& row) {
             if (row.marksImpact)
               flight.HitEffect =
                   row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
-            // Only Thunder shows it, on each enemy that it strikes, and Banish and TeleportBall when they
-            // kill at once.
+            // Only three shots show this effect: Thunder on each enemy that it hits, Banish and TeleportBall
+            // only when they kill the target at once.
             flight.UnitEffect = &LightPillarEffect(row.colour);
             flight.showDmgDisplay = true;
           }};

@@ -71,7 +71,7 @@ class Battle : public engine::Component {
   virtual bool IsWon() const { return !IsAnyEnemyLeft(); }  // only called while areAllSpawned is true
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}
-  virtual void OnLostOrLeft() {}  // undoes what only a victory may change
+  virtual void OnLostOrLeft() {}
   virtual void OnLost() {}
   virtual void ShowDefeat() {}
   virtual void RestoreAfterBattle() {}  // restores the view and the units; Battles::Running() is already null

@@ -111,7 +111,8 @@ class DirivaAttack : public Attack {
   bool SplashHits(const engine::Object&) const override { return true; }
 };
 
-// Thorns: a defender returns damage to the enemy that hit it. The numbers are those of the enemy's hit.
+// Thorns: a defender returns damage to the enemy that hit it. `damage`, `armorPenetration` and `rdOffset` are
+// those of the enemy's hit.
 void StrikeBack(const HPController& defender, engine::Object& attacker, float damage, float armorPenetration,
                 float rdOffset);
 

@@ -47,7 +47,7 @@ class ProjectileBase : public engine::Component {
   float startSpeed = 45;                         // 0: arrives at once
   float range = 4;                               // radius of an area hit
   const engine::Template* HitEffect = nullptr;   // shown where it arrives
-  const engine::Template* UnitEffect = nullptr;  // shown on each unit that it affects
+  const engine::Template* UnitEffect = nullptr;  // shown only by ThunderAround and HitOrKillEnemy
   bool showDmgDisplay = false;                   // shows the damage of a hit that ignores armor
 
   explicit ProjectileBase(const ProjectileKind& kind) : kind_(kind) {}

@@ -1,4 +1,5 @@
-// Switches heroes between the castle wall and the field, on which they fight in battles elsewhere.
+// Prepares heroes for battles away from the castle, in which all of them walk and fight on the field, and
+// wall heroes for their return to the castle wall.
 #pragma once
 
 #include "engine/object/Object.h"

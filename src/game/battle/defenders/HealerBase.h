@@ -1,4 +1,4 @@
-// A wall unit that heals the first wounded hero on the field, else the first wounded soldier.
+// A wall unit that heals a wounded hero on the field, or a soldier if no hero is wounded.
 #pragma once
 
 #include "game/battle/defenders/HeroBase.h"

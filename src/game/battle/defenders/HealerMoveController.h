@@ -1,4 +1,4 @@
-// A field hero that walks to the first wounded ally and heals it, then the next.
+// A field hero that walks to wounded allies and heals them, one after the other.
 #pragma once
 
 #include "game/battle/defenders/TankerMoveController.h"

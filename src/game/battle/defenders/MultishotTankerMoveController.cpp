@@ -30,6 +30,7 @@ void MultishotTankerMoveController::FindTargetDG() {
 
 void MultishotTankerMoveController::TraceTarget(bool isJoystickControlled) {
   if (!isJoystickControlled) return TankerMoveController::TraceTarget(false);
+  // While the joystick is at rest, the unit fights by itself.
   if (!isReadyAttack) return;
   TargetPicker::RemoveDead(targets);
   if (targets.empty()) {
@@ -42,7 +43,7 @@ void MultishotTankerMoveController::TraceTarget(bool isJoystickControlled) {
   const glm::vec3 targetPosition = target->Position();
   if (SquaredDistanceTo(targetPosition) > statController->powFinalAttackRange) return ChaseTo(targetPosition);
   StopToStrike(targetPosition);
-  FireVolley(*attack, targets, Attack::kFieldUnitAttackTag);
+  FireVolley(*attack, targets, /*routineTag=*/Attack::kFieldUnitAttackTag);
   StartCooldown("AttackCoolDown");
 }
 

@@ -1,5 +1,5 @@
-// Finds the target of a healer: the first wounded hero (for some healers also a soul or a town guard), or
-// else the first wounded soldier.
+// Finds the target of a healer: a wounded hero (for some healers also a soul or a town guard), or else a
+// wounded soldier.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -52,6 +52,7 @@ Routine Animal::RandomMove() {
 }
 
 Routine Animal::RandomAction() {
+  // Only animals that can graze change their pose; the others just stand.
   SetPose(/*runs=*/false, /*takesIdlePose=*/kind_.canGraze);
   co_await Seconds(RandomIn(kind_.idlePause));
   SetPose(/*runs=*/false, /*takesIdlePose=*/false);
