@@ -194,7 +194,7 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   chest.heroAnchor = AddChildAt(boxObject, "Stand", {1.75f, 0, 1.1f});
   chest.heroAnchor->SetLocalScale(0.84f);  // so that the hero's horns, crown and staff fit in the picture
   chest.view = AddCameraPose(boxObject, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
-  chest.viewWithRoomForResults = AddCameraPose(boxObject, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
+  chest.viewWithSpaceForResults = AddCameraPose(boxObject, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
   chest.raysOfLight = AddEffect(boxObject, RaysOfLight());
   chest.raysOfLight->object->SetLocalPosition({0, 0.35f + kLidHinge.y, 0.3f});
 }

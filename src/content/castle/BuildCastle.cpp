@@ -42,10 +42,10 @@ class CastleModel : public Component {
     for (int i = 0; i < static_cast<int>(backCastles_.size()); i++)
       ShowPart(*object, backCastles_[i], shownLook_.backCastleVariant == i, "back castle", i,
                [i] { return BackCastleShape(i); });
-    ShowPart(*object, barriers_[0], shownLook_.hasSouthBarrier, "barrier", 0,
-             [] { return BarrierShape(/*isSouth=*/true); });
-    ShowPart(*object, barriers_[1], shownLook_.hasNorthBarrier, "barrier", 1,
-             [] { return BarrierShape(/*isSouth=*/false); });
+    ShowPart(*object, barriers_[0], shownLook_.hasWestBarrier, "barrier", 0,
+             [] { return BarrierShape(/*isWest=*/true); });
+    ShowPart(*object, barriers_[1], shownLook_.hasEastBarrier, "barrier", 1,
+             [] { return BarrierShape(/*isWest=*/false); });
   }
 
  private:
@@ -94,6 +94,7 @@ Animator& BuildGate(Object& castle) {
   Object& gate = castle.AddChild("Gate");
   Animator& animator = gate.Add<Animator>();
   auto& gateDoors = gate.Add<GateDoors>();
+  // At every level of the castle, the doors have the colours of level 1.
   const MeshId mesh = MeshLibrary::Declare("castle door", [] { return CastleDoorShape(1); });
   for (size_t i = 0; i < gateDoors.doors.size(); i++) {
     Object& door = *(gateDoors.doors[i] = &gate.AddChild("Wing"));
@@ -104,7 +105,7 @@ Animator& BuildGate(Object& castle) {
   return animator;
 }
 
-// Dust and a few sparks where the castle grows. The object returns to the pool by itself.
+// Dust and a few sparks where the castle grows.
 const ParticleEffect kBuildingDust{"building dust",
                                    {{.shape = ParticleShape::Puff,
                                      .from = Colour(0xe8dcc0, 0.8f),
@@ -184,7 +185,7 @@ void PlaceCastleCameras(Object& root) {
     const float nearFactor = 0.8f + 0.2f * factor;
     views.FightZoomPos[i] =
         addPose("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * nearFactor, {0.5f, 2.6f, 12});
-    // The orthographic view shows the road down to the Drask's camp from the first day on.
+    // FightZoomPos_2 is for the orthographic view, FightZoomPos_3 for the wide one.
     const float farFactor = 0.75f + 0.25f * factor;
     views.FightZoomPos_2[i] = addPose("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * farFactor, {0, 0, 23});
     views.FightZoomPos_3[i] = addPose("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * farFactor, {-6, 4.5f, 26});

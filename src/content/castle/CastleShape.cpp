@@ -142,7 +142,8 @@ Shape RisingTower(const Style& style, float width) {
          Box({0.8f, 0.5f, 0.55f}).Move({0.5f, kBuiltHeight + 1.4f, 2.3f}).Paint(style.capStones);
 }
 
-// The north wing, which extends towards +x, with its tower at the end. The south wing is its mirror image.
+// The "north" wing, with its tower at the end. The name is no direction: the wing extends to the east (+x).
+// The "south" wing is its mirror image.
 Shape Wing(const Style& style, int level, int towerLevel) {
   constexpr float kEnd = 18.5f, kFront = 1.4f;
   Shape wing = Wall(style, 9, kWallTop, 2.4f).Move({14, 0, -0.2f});
@@ -198,9 +199,9 @@ Shape Structure(int level) {
   return castle;
 }
 
-// ---- Ornaments: houses, banners, lanterns and statues. The castle gets one more with each of its numbered
-// parts (see OrnamentCountAt). There are kOrnamentSlots slots for them: a new ornament replaces the older,
-// plainer one in its slot. Its tier tells how often this has happened in the slot.
+// ---- Ornaments: houses, banners, lanterns and statues. The castle gets more of them as its level rises.
+// There are kOrnamentSlots slots for them: once all are filled, a new ornament replaces the older, plainer
+// one in its slot. Its tier tells how often this has happened in the slot.
 
 constexpr glm::vec3 kHousePositions[] = {{-6.5f, 0, -8},    {13.5f, 0, -6},    {-10, 0, -5.2f},
                                          {10.4f, 0, -5.4f}, {-15, 0, -5.5f},   {17.2f, 0, -5},
@@ -490,7 +491,7 @@ Shape BackCastleShape(int variant) {
 }
 
 // A wooden watchtower between palisades, at the open end of the wall.
-Shape BarrierShape(bool isSouth) {
+Shape BarrierShape(bool isWest) {
   const Style style = StyleAt(2);
   constexpr float kHalf = 1.1f, kFloor = 2.3f;
   Shape post = Box({0.2f, 4.2f, 0.2f}).Move({-kHalf, 0, kHalf}).AddMirrorImage();
@@ -506,7 +507,7 @@ Shape BarrierShape(bool isSouth) {
   post += Flag(style, 1.1f).Move({0, 5.4f, 0});
   post += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).AddMirrorImage();
   post += Crate().Move({-1.9f, 0, -1.4f}) + Barrel().Move({1.6f, 0, -1.3f});
-  return post.Turn({0, isSouth ? 14.0f : -14.0f, 0}).Move({isSouth ? -25.0f : 25.0f, 0, 1});
+  return post.Turn({0, isWest ? 14.0f : -14.0f, 0}).Move({isWest ? -25.0f : 25.0f, 0, 1});
 }
 
 Shape CastleDoorShape(int level) { return GateDoor(StyleAt(level), 1.34f, 2.6f); }

@@ -22,8 +22,8 @@ Shape CastlePartShape(int part);
 Shape OlderOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);
-// While the castle is small: the palisade at its "south" side (-x) or at its "north" side (+x).
-Shape BarrierShape(bool isSouth);
+// While the castle is small: the palisade at its west side (-x) or at its east side (+x).
+Shape BarrierShape(bool isWest);
 // The left door of the gate, its hinge at the origin; the right one is its mirror image.
 Shape CastleDoorShape(int level);
 

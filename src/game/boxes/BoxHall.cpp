@@ -103,8 +103,8 @@ void BoxHall::MoveBoxCamera(const Ref<Object>& anchor, bool atOnce) {
 }
 
 void BoxHall::LookAtBoxes() { MoveBoxCamera(overview); }
-void BoxHall::LookAtBox(int kind, bool leavesRoomForResults) {
-  MoveBoxCamera(leavesRoomForResults ? chests[kind].viewWithRoomForResults : chests[kind].view);
+void BoxHall::LookAtBox(int kind, bool leavesSpaceForResults) {
+  MoveBoxCamera(leavesSpaceForResults ? chests[kind].viewWithSpaceForResults : chests[kind].view);
 }
 void BoxHall::LookAtPedestal() { MoveBoxCamera(pedestalView, true); }
 

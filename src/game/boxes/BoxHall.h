@@ -20,7 +20,7 @@ class BoxHall : public engine::Component {
     Ref<engine::Object> body, lid, glow;
     Ref<engine::Object> view;  // the camera's position for this chest
     // The same when ten boxes are opened: their results cover half the screen.
-    Ref<engine::Object> viewWithRoomForResults;
+    Ref<engine::Object> viewWithSpaceForResults;
     Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
     Ref<engine::Object> heroAnchor;      // where the hero stands whose cards were in the chest
   };
@@ -42,7 +42,7 @@ class BoxHall : public engine::Component {
   bool IsOpen() const { return camera && camera->enabled(); }
 
   void LookAtBoxes();
-  void LookAtBox(int kind, bool leavesRoomForResults = false);
+  void LookAtBox(int kind, bool leavesSpaceForResults = false);
   void LookAtPedestal();
 
   void Rattle(int kind);  // the chest shakes, and the hall grows dark

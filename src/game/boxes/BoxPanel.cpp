@@ -229,7 +229,7 @@ void BoxPanel::OpenBox(int kind, int boxCount) {
   boxCount_ = boxCount;
   Enter(Phase::Rattling);
   Hall().ShowHeroBeside(kind, -1);
-  Hall().LookAtBox(kind, /*leavesRoomForResults=*/boxCount > 1);
+  Hall().LookAtBox(kind, /*leavesSpaceForResults=*/boxCount > 1);
   Hall().Rattle(kind);
   Widget::Of(*caption).SetPlacement(captionPlacements[boxCount > 1]);
   Widget::Of(*itemPicture->object).SetPlacement(itemPicturePlacements[boxCount > 1]);

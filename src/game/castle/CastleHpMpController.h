@@ -23,7 +23,7 @@ class CastleHpMpController : public engine::Component {
 
   std::function<void()> onManaChanged;  // the skill buttons show whether the mana is enough for their skills
 
-  void UseMp(int value);  // a larger amount than the castle has leaves 0
+  void UseMp(int value);  // the mana never falls below 0
   void RecoverMp(int value);
   void RecoverHp(uint64_t value);
   void RecoverHpPercent(uint64_t value);

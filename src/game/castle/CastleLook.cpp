@@ -11,7 +11,7 @@ constexpr int kFinalLookFrom = 2498;   // from this level on, the look never cha
 struct Surroundings {
   int lastLevel;
   int cameraLevel, backCastleVariant;
-  bool hasSouthBarrier, hasNorthBarrier;  // the palisades at the castle's sides: at -x and at +x
+  bool hasWestBarrier, hasEastBarrier;  // the palisades at the castle's sides: at -x and at +x
 };
 constexpr Surroundings kSurroundings[] = {
     {48, 0, 0, true, true},
@@ -100,8 +100,8 @@ Parts LateParts(int level) {
 void Apply(const Surroundings& surroundings, CastleLook& look) {
   look.cameraLevel = surroundings.cameraLevel;
   look.backCastleVariant = surroundings.backCastleVariant;
-  look.hasSouthBarrier = surroundings.hasSouthBarrier;
-  look.hasNorthBarrier = surroundings.hasNorthBarrier;
+  look.hasWestBarrier = surroundings.hasWestBarrier;
+  look.hasEastBarrier = surroundings.hasEastBarrier;
 }
 
 }  // namespace

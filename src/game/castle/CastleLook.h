@@ -10,9 +10,9 @@ constexpr int kCastleParts = 144;
 
 struct CastleLook {
   std::bitset<kCastleParts> parts;
-  int cameraLevel = 0;        // 0 to 6
-  int backCastleVariant = 0;  // the buildings behind the castle: one of six variants
-  bool hasSouthBarrier = true, hasNorthBarrier = true;  // the palisades at -x and at +x
+  int cameraLevel = 0;                                // 0 to 6
+  int backCastleVariant = 0;                          // the buildings behind the castle: one of six variants
+  bool hasWestBarrier = true, hasEastBarrier = true;  // the palisades at -x and at +x
 
   bool operator==(const CastleLook&) const = default;
   int NewestPart() const;  // the highest part number; the ground and the chapel don't count
@@ -32,7 +32,7 @@ struct CastlePartLevels {
 // For the parts 3 to 126, except the chapel.
 CastlePartLevels LevelsOfPart(int part);
 
-// North is the wing towards +x, South the wing towards -x.
+// The names North and South are no directions: these wings extend to the east (+x) and to the west (-x).
 enum class CastleArea { Main, North, South, Tower1, Tower2, Tower3, Tower4 };
 // The areas where dust rises when the castle reaches a level; empty at some levels.
 std::vector<CastleArea> LevelUpDustAreas(int level);

@@ -28,7 +28,8 @@ namespace {
 
 constexpr Colour kGold(0xf4c34f);
 constexpr TextRef kOneGiftADay{"OneGiftADay"}, kGiftChosen{"GiftChosen"};
-constexpr MarketPanel::Tab kStoreTabs[] = {MarketTab::Packages, MarketTab::Currencies, MarketTab::Stones};
+constexpr MarketPanel::Tab kTabsWithoutGemPrices[] = {MarketTab::Packages, MarketTab::Currencies,
+                                                      MarketTab::Stones};
 
 MarketPanel::Tab DefaultTabOf(Currency currency) {
   switch (currency) {
@@ -167,7 +168,7 @@ void MarketPanel::OpenFor(Currency currency) {
 
 bool MarketPanel::HasFreeOffer() const {
   return BoxManager::Instance()->canClaimLuckybox || HasFreeOfferOn(Tab::Boxes) ||
-         std::ranges::any_of(kStoreTabs, HasFreeProduct);
+         std::ranges::any_of(kTabsWithoutGemPrices, HasFreeProduct);
 }
 
 bool MarketPanel::HasFreeOfferOn(Tab tab) const {
@@ -176,8 +177,8 @@ bool MarketPanel::HasFreeOfferOn(Tab tab) const {
 }
 
 void MarketPanel::OpenAtFreeOffer() {
-  const auto tab = std::ranges::find_if(kStoreTabs, HasFreeProduct);
-  OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
+  const auto tab = std::ranges::find_if(kTabsWithoutGemPrices, HasFreeProduct);
+  OpenTab(tab == std::end(kTabsWithoutGemPrices) ? Tab::Boxes : *tab);
 }
 
 void MarketPanel::ListOffers() {

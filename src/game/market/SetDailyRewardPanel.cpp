@@ -62,8 +62,8 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
 
 void SetDailyRewardPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance()
-             .storeOffersChanged);  // also called at midnight, when the next gift can be claimed
+  // This signal is also called at midnight, when the next gift can be claimed.
+  Follow(GameSignals::Instance().storeOffersChanged);
   for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
 }
 

@@ -44,7 +44,8 @@ Ware::Text NamedWithMore(TextRef name) {
 
 // ---- Goods that are decided at the purchase
 
-std::vector<Reward> MythicItems() {  // three items of different classes
+// Three items of different classes, each a weapon or an accessory.
+std::vector<Reward> MythicItems() {
   std::vector<Reward> items;
   while (items.size() < 3) {
     const int itemClass = GetRandomItemClass(engine::World::Current().random.Int(2));

@@ -61,6 +61,7 @@ void Arrangement::SetHeroInPlace(int heroIdx) {
 void Arrangement::UpdateHeroPlacement(int heroIdx) {
   FieldUnits& units = FieldUnits::Instance();
   const HeroData& hero = HeroRecord(heroIdx);
+  // Changing `slot` changes the hero's record: a SharedList can be changed through a const reference, too.
   int& slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (slot == HeroPositionNum) return;
 

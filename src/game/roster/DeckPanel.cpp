@@ -189,7 +189,7 @@ void DeckPanel::FadeUnitsInFront(int slot) {
     for (Object* unit : container ? container->Children() : std::vector<Object*>()) {
       auto* hider = unit->Get<ObjectHider>();
       if (CameraViews::IsSlotHiddenByUnitAt(slot, unit->Position()))
-        (hider ? *hider : unit->Add<ObjectHider>(0.0f)).FadeOut();
+        (hider ? *hider : unit->Add<ObjectHider>(/*transparency=*/0.0f)).FadeOut();
       else if (hider) hider->FadeIn();
     }
 }

@@ -1,4 +1,4 @@
-// One tower of the roster: what it does, the price of its next level, and which enemies it shoots at first.
+// One tower of the roster: what it does, the price of its next level, and whether it targets bosses first.
 #pragma once
 
 #include "game/roster/DetailPanel.h"

@@ -120,6 +120,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   EnableComponent<TankerMoveController>(*unit, false);
   AddOutline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
+  // Never true in the game: during town defense, frontTroopCase is kAtCastle.
   if (wasSlotEmpty && Formations::Instance().frontTroopCase == kAwayFromCastle)
     Routines::Run(units.TeleportEffect(slotPosition.position));
 }

@@ -18,7 +18,7 @@ class TownBuildings : public OwnedBuildings {
   void NameBuildings();  // in the player's language, also on the signs of the empty sites
   void PurchaseBuilding(int buildingIdx);
   void UpgradeBuilding(int buildingIdx);
-  void PointOut(int buildingIdx) const;  // marks a building that a troop needs
+  void PointOut(int buildingIdx) const;  // marks a building that a troop's next upgrade needs
   void SelectBuilding(int buildingIdx);  // a tap: opens the building's panel, or offers to buy the building
 
   // During town defense, buildings can't be tapped and empty sites are hidden.

@@ -80,9 +80,9 @@ void CastleTroop::UpdateCastleTroopStat() {
 }
 
 void CastleTroop::ToggleHeroBaseScript(bool isEnable) {
-  const Object* wall = FieldUnits::Instance().CastleTroopContainer;
-  if (!wall) return;
-  for (Object* unit : wall->Children())
+  const Object* container = FieldUnits::Instance().CastleTroopContainer;
+  if (!container) return;
+  for (Object* unit : container->Children())
     if (auto* heroBase = unit->Get<HeroBase>()) heroBase->SetEnabled(isEnable);
 }
 

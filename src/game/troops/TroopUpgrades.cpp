@@ -72,7 +72,7 @@ std::optional<UnmetRequirement> UnmetForCastleTroop(int level, bool isBatch) {
   if (level == 55 && !buildings.Owns(building::Archery))
     return UnmetRequirement{building::Archery, &Lang::TownAlertAdvancedArcherGuild};
   if (PlayerProgress::Instance().castleLevel < CastleTroop::Instance().troopUpLimit)
-    return UnmetRequirement{};
+    return UnmetRequirement{};  // a higher castle level
   if (level == (isBatch ? 132 : 131) && !buildings.Owns(building::Mage))
     return UnmetRequirement{building::Mage, &Lang::TownAlertMageTower};
   return {};
