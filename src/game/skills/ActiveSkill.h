@@ -86,7 +86,7 @@ constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Without
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
 enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
 
-// The id of the retired skills, which no hero has any more: they have no row in SkillTable().
+// The id of skills without a row in SkillTable(): `numbersByCasterLevel` returns their numbers.
 constexpr int kNoTableRow = -1;
 
 struct ActiveSkill {
@@ -112,8 +112,8 @@ struct ActiveSkill {
   // No hero has it as an active skill: only a passive skill or a test casts it. FindActiveSkill(id) never
   // returns it: another skill, which heroes have, may use the same id.
   bool noHeroHasIt = false;
-  // Set only for retired skills. These have no row in SkillTable(): their numbers depend on the caster's
-  // level, not on his stars.
+  // Set only for skills without a row in SkillTable(): their numbers depend on the caster's level, not on his
+  // stars.
   SkillNumbers (*numbersByCasterLevel)(int level) = nullptr;
 };
 

@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// The skills' effects, set by src/content. They are built for a range of 1, and a skill scales them to its
-// range. Only RoarOfGiant and BattleCry are built for the hero's size.
+// The skills' effects, set by src/content. All but RoarOfGiant and BattleCry are built for a range of 1, and
+// scaled to the skill's range.
 struct ClapTemplates {
   static inline const engine::Template *Clap = nullptr, *StunClap = nullptr, *StunClap2 = nullptr,
                                        *JumpClap = nullptr, *MithrilClap = nullptr,

@@ -60,7 +60,7 @@ SkillNumbers PoisonFieldNumbers(int level) {
           .cost = 5 * std::min(effectiveLevel, 8) + 25};
 }
 
-// ---- Many enemies at once
+// ---- Without poison
 
 // Takes a percentage of each enemy's hit points; bosses take damage instead.
 Routine Abysm(Cast cast) {
@@ -122,6 +122,7 @@ constexpr ActiveSkill kVenomSkills[] = {
      .hasFixedCoolTime = true,
      .noHeroHasIt = true,
      .numbersByCasterLevel = PoisonFieldNumbers},
+    // Without poison:
     {.id = 93,
      .name = "Abysm",
      .icon = "vortex",

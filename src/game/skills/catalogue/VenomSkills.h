@@ -1,4 +1,4 @@
-// Poison on the field, and skills that kill or remove many enemies at once.
+// Poison on the field, and skills without poison that hurt or remove several enemies at once.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
