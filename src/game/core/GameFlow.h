@@ -18,7 +18,7 @@ class GameFlow {
 
   bool isGaming = false;         // a battle is being fought
   bool isGameOver = false;       // the battle that runs has been lost
-  int clearCount = 0;            // won battles; nothing reads it
+  int clearCount = 0;            // unused: nothing calls CheckClear
   float castleAttackRange = 15;  // added to the range of heroes on the wall
   // A random factor: after a defeat, an ad pays the number of the day times this in mithril.
   int gameoverAdRand = 0;

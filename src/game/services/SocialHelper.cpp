@@ -5,8 +5,8 @@
 namespace drask {
 
 void SocialHelper::OnCreate() {
-  object->world.services->social.onGameCovered = [self = engine::Ref<SocialHelper>(this)](bool isPageShown) {
-    if (self) self->object->world.clock.SetScale(isPageShown ? 0 : 1);
+  object->world.services->social.onGameCovered = [self = engine::Ref<SocialHelper>(this)](bool isCovered) {
+    if (self) self->object->world.clock.SetScale(isCovered ? 0 : 1);
   };
 }
 

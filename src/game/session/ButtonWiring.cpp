@@ -97,7 +97,8 @@ std::vector<Binding> ViewsAndOrders() {
       {hud.GoTownBtn, [&] { ViewChanges::Instance().MoveToTown(); }, ClickSound::After},
       {hud.GoCastleBtn,
        [&] {
-         // A building's panel may just be opening. Its close button would move the camera back to the town.
+         // A building's panel may just be opening. It must not stay open in the castle view: its close button
+         // moves the camera to the town.
          PanelStack::Instance()->CloseAll();
          ViewChanges::Instance().MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel);
        },

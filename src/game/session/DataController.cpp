@@ -207,8 +207,8 @@ void DataController::CorrectDayGemsAndTroopLevel() {
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
 // our own record is being written: a frame never waits for the disk. A main slot that couldn't be read at the
-// start isn't read here: WasChangedOutside would become false, so RecoverMainSlot would miss the record, and
-// a save could overwrite it.
+// start is left to RecoverMainSlot, which reads it only if WasChangedOutside is true. Reading it here
+// would make that false again, and a save could overwrite the record.
 int DataController::StoredDay() {
   if (mustRecoverMainSlot_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
     return storedDay_;

@@ -21,11 +21,11 @@ void NoticePanel::OnCreate() {
 }
 
 void NoticePanel::Refresh() {
-  constexpr int kLastNewcomerDay = 4, kSeasonNoteCount = 6;
+  constexpr int kLastDayWithoutSeasonNotes = 4, kSeasonNoteCount = 6;
   const Lang& lang = Lang::Get();
   std::string text = lang.NoticeContents1();
   // `day` is the day reached in the first ranking season, which is over. It is 1 for players who began later.
-  if (DataController::Instance()->gameData.day > kLastNewcomerDay) {
+  if (DataController::Instance()->gameData.day > kLastDayWithoutSeasonNotes) {
     text.clear();
     for (int note = 0; note < kSeasonNoteCount; ++note) text += fmt::format("-  {}\n", lang.NotiS2(note));
   }

@@ -26,7 +26,9 @@ struct LandAndEnemies {
 
 class LandAndEnemiesTable : public engine::Component {
  public:
-  static LandAndEnemiesTable* Instance() { return engine::World::Single<LandAndEnemiesTable>("StageFields"); }
+  static LandAndEnemiesTable* Instance() {
+    return engine::World::Single<LandAndEnemiesTable>(/*objectName=*/"StageFields");
+  }
 
   // For each kind of stage, a function that returns one element for each battle of a stage. A floor of the
   // crypt or the desert has three battles, any other stage has one. Set by the scene.

@@ -17,7 +17,8 @@ using Stat = UnitStats;
 constexpr float kMaxAttackSpeed = 3;
 constexpr float kMaxWallTroopRange = 68;
 constexpr float kMaxWallTroopMoveSpeed = 9;
-constexpr int kRangeGrowthLevels = 1500;  // further levels don't raise the ranges of soldiers and summons
+// Further levels don't raise the ranges of the front troop and of summons.
+constexpr int kRangeGrowthLevels = 1500;
 
 // The bonuses on each stat, in percent; they are added up (see StatTerms.h).
 constexpr StatTerm kTroopDamage[] = {
@@ -193,9 +194,9 @@ bool TryCalculateSummon(Stat& stats, const StatSources& sources) {
                      sources.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
   SetAllDamage(stats, sum.Scale(StarFactor(stats) * DamageAtLevel(stats), kTroopDamage));
 
-  const int sevenStarBonus = stats.SevenHpCo * sources.roster.NumSevenNormal;
+  const int bonusOfSevenStarHeroes = stats.SevenHpCo * sources.roster.NumSevenNormal;
   const float hpPercent = 100 + stats.bonusHpPercent1 + starBonus + stats.ShieldOfNatureHp +
-                          stats.ManaShieldValueHp + static_cast<float>(sevenStarBonus);
+                          stats.ManaShieldValueHp + static_cast<float>(bonusOfSevenStarHeroes);
   stats.finalHp = RoundedHp(hpPercent * 0.01f * static_cast<float>(HpAtLevel(stats)));
   GrowRangesToLimit(stats);
   stats.finalMoveSpeed =

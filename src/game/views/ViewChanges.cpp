@@ -84,16 +84,17 @@ void ViewChanges::MoveToTownDirect() {
   CleanUpAfterBattle();
 }
 
-void ViewChanges::MoveToCastleForPanel(int level) {
+void ViewChanges::MoveToCastleForPanel(int cameraLevel) {
   CameraViews& cameras = CameraViews::Instance();
   Sound().StopBGM();
-  cameras.currentCastleCameraLv = level;
-  RunInterfaceRoutine(cameras.Glide(cameras.CastleAnchor(level), CameraViews::kViewGlideSeconds, false));
+  cameras.currentCastleCameraLv = cameraLevel;
+  RunInterfaceRoutine(
+      cameras.Glide(cameras.CastleAnchor(cameraLevel), CameraViews::kViewGlideSeconds, false));
   ShowView(View::Castle);
   Sound().PlayArrangeBGM();
 }
 
-void ViewChanges::MoveToCastleDirectForPanel(int level) {
+void ViewChanges::MoveToCastleDirectForPanel(int cameraLevel) {
   CameraViews& cameras = CameraViews::Instance();
   Routines::Kill(CameraViews::kCloseUpMovement);
   ShowUnits();
@@ -101,8 +102,8 @@ void ViewChanges::MoveToCastleDirectForPanel(int level) {
   StartPanel::Instance()->EnableStartButtons();
 
   Sound().StopBGM();
-  cameras.currentCastleCameraLv = level;
-  cameras.moveToCastleDirect(level);
+  cameras.currentCastleCameraLv = cameraLevel;
+  cameras.moveToCastleDirect(cameraLevel);
   const Object* guards = FieldUnits::Instance().TownGuardContainer;
   if (guards && !guards->Children().empty()) {
     SideParties::Instance().DespawnTownGuarder();
@@ -111,7 +112,7 @@ void ViewChanges::MoveToCastleDirectForPanel(int level) {
   Sound().PlayArrangeBGM();
 }
 
-void ViewChanges::FightFinishMoveToCastle(int level) {
+void ViewChanges::FightFinishMoveToCastle(int cameraLevel) {
   CameraViews& cameras = CameraViews::Instance();
   cameras.viewType = 0;
   if (TheHud().ViewBtn1) TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
@@ -120,7 +121,7 @@ void ViewChanges::FightFinishMoveToCastle(int level) {
   ShowView(View::Castle);
   StartPanel::Instance()->EnableStartButtons();
   if (EnemySpawner::Instance().EnemyLvText) EnemySpawner::Instance().EnemyLvText->SetText("0");
-  cameras.moveToCastleDirect(level);
+  cameras.moveToCastleDirect(cameraLevel);
   Flow().DefenseMode();
   World::Current().clock.SetScale(1);
   Sound().PlayArrangeBGM();
@@ -132,17 +133,17 @@ void ViewChanges::FightFinishMoveToCastle(int level) {
 
 void ViewChanges::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }
 
-void ViewChanges::MoveToFight(int level) {
+void ViewChanges::MoveToFight(int cameraLevel) {
   CameraViews& cameras = CameraViews::Instance();
-  cameras.currentCastleCameraLv = level;
+  cameras.currentCastleCameraLv = cameraLevel;
   ShowView(View::Battle);
-  RunInterfaceRoutine(cameras.Glide(cameras.FightAnchor(level), CameraViews::kViewGlideSeconds, true));
+  RunInterfaceRoutine(cameras.Glide(cameras.FightAnchor(cameraLevel), CameraViews::kViewGlideSeconds, true));
   Flow().DefenseMode();
 }
 
 void ViewChanges::ViewChangeFunc(int variant) {
   CameraViews& cameras = CameraViews::Instance();
-  const int level = CastleManager::Instance()->castleCameraLevel;
+  const int cameraLevel = CastleManager::Instance()->castleCameraLevel;
   if (Camera* camera = cameras.MainCamera; camera && variant >= 0 && variant <= 2) {
     camera->isOrthographic = variant == 1;
     if (variant == 1) camera->orthographicSize = kOrthographicSize;
@@ -151,11 +152,11 @@ void ViewChanges::ViewChangeFunc(int variant) {
   }
   switch (variant) {
     case 0:
-      return cameras.JumpTo(cameras.FightAnchor(level));
+      return cameras.JumpTo(cameras.FightAnchor(cameraLevel));
     case 1:
-      return cameras.JumpTo(cameras.AnchorAt(cameras.FightZoomPos_2, level));
+      return cameras.JumpTo(cameras.AnchorAt(cameras.FightZoomPos_2, cameraLevel));
     case 2:
-      return cameras.JumpTo(cameras.AnchorAt(cameras.FightZoomPos_3, level));
+      return cameras.JumpTo(cameras.AnchorAt(cameras.FightZoomPos_3, cameraLevel));
     default:
       return cameras.JumpTo(nullptr);  // to the last target
   }

@@ -9,14 +9,14 @@ class ViewChanges {
  public:
   static ViewChanges& Instance() { return engine::World::Value<ViewChanges>(); }
 
-  // `level` is the castle's camera level: see CameraViews::kCameraLevels.
-  void MoveToTown();                           // from the castle, or after a battle in the town
-  void MoveToTownDirect();                     // after a conquest, raid, event, siege or dungeon
-  void MoveToCastleForPanel(int level);        // the camera moves there
-  void MoveToCastleDirectForPanel(int level);  // the camera is there at once
-  void FightFinishMoveToCastle(int level);     // after a battle at the castle
-  void WaveStartSettingUI();                   // MoveToFight with the castle's current camera level
-  void MoveToFight(int level);                 // to a battle at the castle
+  // `cameraLevel`: see CameraViews::kCameraLevels.
+  void MoveToTown();                                 // from the castle, or after a battle in the town
+  void MoveToTownDirect();                           // after a conquest, raid, event, siege or dungeon
+  void MoveToCastleForPanel(int cameraLevel);        // the camera moves there
+  void MoveToCastleDirectForPanel(int cameraLevel);  // the camera is there at once
+  void FightFinishMoveToCastle(int cameraLevel);     // after a battle at the castle
+  void WaveStartSettingUI();                         // MoveToFight with the castle's current camera level
+  void MoveToFight(int cameraLevel);                 // to a battle at the castle
   // For battles away from the castle: the camera reaches the party after `arrivalSeconds`, and follows it
   // until CameraViews::StopTrackingTroop. Defined in FieldCamera.cpp.
   void TrackPartyWithCamera(float arrivalSeconds = 0);
