@@ -63,11 +63,11 @@ void BuildTowerModels(TowerShopPanel& panel) {
   Object& pedestal = container.AddChild("Plinth");
   pedestal.SetLocalPosition(kPedestalPosition);
   pedestal.Add<Model>(MeshLibrary::Declare("tower plinth", PedestalShape));
-  Object& cameraObject = container.AddChild("View");
-  cameraObject.SetLocalPosition(kPedestalPosition + kCameraOffset);
-  cameraObject.LookAt(kPedestalPosition + kFocusOffset);
+  Object& cameraAnchor = container.AddChild("View");
+  cameraAnchor.SetLocalPosition(kPedestalPosition + kCameraOffset);
+  cameraAnchor.LookAt(kPedestalPosition + kFocusOffset);
   panel.tsTowersContainer = container;
-  panel.cameraView = cameraObject;
+  panel.cameraView = cameraAnchor;
   container.SetActive(false);
 }
 

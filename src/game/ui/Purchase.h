@@ -14,7 +14,7 @@ namespace drask {
 struct ProductAvailability {
   std::string idInStore;  // empty: doesn't count as the product of the day
   int fromDay = 1;        // the first day of the game on which it is given
-  // For a product of several parts: after the first one, the others are available on the same day, too.
+  // For CardOffer, which gives a hero's cards in three steps: all three can be taken on the same day.
   bool canBeTakenAgainToday = false;
 
   bool WasTakenToday() const;          // whether this is the product that the player chose today

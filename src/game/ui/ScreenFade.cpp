@@ -19,7 +19,7 @@ Routine ScreenFade::FadeOutAndIn(std::function<void()> change) {
   co_await NextFrame();  // shows the dark picture before `change`, which may take long
   change();
   co_await NextFrame();
-  co_await FadeInAndHide(kFadeSeconds);
+  co_await UncoverScreen(kFadeSeconds);
 }
 
 void ScreenFade::FadeOut(float seconds) {
@@ -29,10 +29,10 @@ void ScreenFade::FadeOut(float seconds) {
 }
 
 void ScreenFade::FadeIn(float seconds) {
-  if (overlay) Routines::Replace(fadeRoutine_, FadeInAndHide(seconds));
+  if (overlay) Routines::Replace(fadeRoutine_, UncoverScreen(seconds));
 }
 
-Routine ScreenFade::FadeInAndHide(float seconds) {
+Routine ScreenFade::UncoverScreen(float seconds) {
   co_await Fade(1, 0, seconds);
   overlay->object->SetActive(false);
 }

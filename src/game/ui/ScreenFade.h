@@ -24,7 +24,7 @@ class ScreenFade : public engine::Component {
 
  private:
   engine::Routine FadeOutAndIn(std::function<void()> change);
-  engine::Routine FadeInAndHide(float seconds);
+  engine::Routine UncoverScreen(float seconds);
   engine::Routine Fade(float from, float to, float seconds);
 
   engine::RoutineHandle fadeRoutine_;
