@@ -269,8 +269,9 @@ void SideModes::SpendEnergy(int day) {
     const auto price = static_cast<float>(StageOf(*stage).price.amount);
     if (energy_ < price) return;
     energy_ -= price;
-    if (stage->kind == StageKind::Event)
-      retryDelayStart_[*stage] = day + kCastleDaysPerCalendarDay;  // if won, blocked until BeginCalendarDay
+    // The future day blocks the event until BeginCalendarDay. If the battle is lost, PlayStage replaces it
+    // with the current day, so that the event may be tried again sooner.
+    if (stage->kind == StageKind::Event) retryDelayStart_[*stage] = day + kCastleDaysPerCalendarDay;
     PlayStage(*stage, day);
   }
 }

@@ -9,14 +9,14 @@ namespace drask {
 using namespace engine;
 
 void BattlePanels::OpenClearPanel(std::string_view title, std::span<const Reward> rewards,
-                                  std::function<void()> onClose, std::function<void()> onWatchAd) {
+                                  std::function<void()> onClaim, std::function<void()> onWatchAd) {
   if (!ConquerRewardPanel) return;
   ConquerRewardPanel->InitRewardPanel(rewards);
   if (ConquerRewardTitle) ConquerRewardTitle->SetText(title);
   const Ref<SetRewardPanel> panel = ConquerRewardPanel;
-  ConquerRewardPanel->CloseBtn->Bind([panel, onClose = std::move(onClose)] {
+  ConquerRewardPanel->CloseBtn->Bind([panel, onClaim = std::move(onClaim)] {
     Hide(panel);
-    onClose();
+    onClaim();
   });
   Show(ConquerRewardPanel->AdsBtn, onWatchAd != nullptr);
   if (onWatchAd) ConquerRewardPanel->AdsBtn->Bind(std::move(onWatchAd));

@@ -20,9 +20,9 @@ class BattlePanels : public SceneRefs<BattlePanels> {
   SceneRef<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};
   SceneRef<SetGameOverUI> GameOverUI{this, "GameOverUI"};
 
-  // `onClose` runs when the player presses the close button, `onWatchAd` when he chooses to watch an
-  // advertisement that doubles the reward. Without `onWatchAd`, the button for it is hidden.
-  void OpenClearPanel(std::string_view title, std::span<const Reward> rewards, std::function<void()> onClose,
+  // `onClaim` runs when the player claims the reward, `onWatchAd` when he chooses to watch an advertisement
+  // that doubles the reward. Without `onWatchAd`, the button for it is hidden.
+  void OpenClearPanel(std::string_view title, std::span<const Reward> rewards, std::function<void()> onClaim,
                       std::function<void()> onWatchAd);
   void OpenDefeat();
   void CloseResults();  // whichever is open

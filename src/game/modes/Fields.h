@@ -42,7 +42,7 @@ inline Battlefield Raid(int seconds) {
 inline Battlefield Event(int seconds) {
   Battlefield field = Raid(seconds);
   field.hasSoldiers = false;
-  field.camera.followsOnlyHeroes = true;  // the camera doesn't move back when the fight starts
+  field.camera.followsOnlyHeroes = true;  // also keeps the camera from moving back in the fight
   return field;
 }
 

@@ -5,7 +5,8 @@
 
 namespace drask {
 
-// Taps on the portal and its mage. While conquests are locked, the mage says what unlocks them.
+// Called when the player taps the portal or its mage. While conquests are locked, only the mage reacts,
+// and says what unlocks them.
 void TapPortal();
 void TapPortalMage();
 

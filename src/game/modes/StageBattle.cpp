@@ -127,6 +127,7 @@ Object* StageBattle::SpawnBuildings() {
 void StageBattle::OnWon() {
   SetPendingRewards(StageReward(stage, GetBattleCounts()));
   StageProgress::Instance()->CountWin(stage);
+  // SaveGame saves to the cloud only if automatic cloud saves are on.
   if (field.party == Battlefield::Party::DungeonHeroes) SaveLocallyAndToCloud();
   else SaveGame();
   TroopOrders::Instance().CommandTanker(0);  // stop
