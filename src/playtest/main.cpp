@@ -15,7 +15,7 @@
 //                                          a picture of all figures of a group: heroes, enemies, roles,
 //                                          kings, dungeons, giants, soldiers or towers
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
-//                                          a picture inside the dungeon KIND; see DungeonTour.h
+//                                          a picture inside the dungeon KIND; see DungeonPicture.h
 //   playtest days FROM TO [PLAYER [LUCK]]  plays these days and prints a row for each. PLAYER "even" spends
 //                                          evenly; "wall", "soldiers" and "castle" spend only on that;
 //                                          "miser" stops spending after day 8; "wild" buys at random;
@@ -40,7 +40,7 @@
 #include <ctime>
 #include <filesystem>
 
-#include "DungeonTour.h"
+#include "DungeonPicture.h"
 #include "EvenPlayer.h"
 #include "Frame.h"
 #include "LandSteps.h"

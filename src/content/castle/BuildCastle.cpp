@@ -166,7 +166,7 @@ CastleManager& BuildCastle(Object& root) {
   return castle;
 }
 
-void PlaceCastleCameras(Object& root) {
+void AddCastleCameraAnchors(Object& root) {
   drask::CameraViews& views = drask::CameraViews::Instance();
   // The factor on the camera's distance for each size of the castle.
   constexpr float kDistanceFactors[] = {1, 1.15f, 1.2f, 1.3f, 1.5f, 1.7f, 2};

@@ -17,6 +17,6 @@ drask::CastleManager& BuildCastle(engine::Object& root);
 engine::Animator& BuildCastleModel(engine::Object& container, const drask::CastleLook& look);
 
 // Where the cameras stand for the seven sizes of the castle: in front of it, and beside the battle.
-void PlaceCastleCameras(engine::Object& root);
+void AddCastleCameraAnchors(engine::Object& root);
 
 }  // namespace content

@@ -118,7 +118,7 @@ void FillSquads(LandAndEnemies& field, const Floor& floor, size_t squadSize, int
   for (int squad : kSquadsByBattle[battleInStage - 1])
     field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
   // The boss waits in the floor's last battle; the desert has as many battles on a floor as the crypt.
-  if (floor.boss < 0 || battleInStage != LevelsOf(Dungeon::Crypt)) return;
+  if (floor.boss < 0 || battleInStage != BattlesPerFloor(Dungeon::Crypt)) return;
   const auto& lastSquad = floor.squads.back();
   field.phases.back() = GroupOf(std::array{floor.boss, lastSquad[0], lastSquad[1]});
 }
@@ -169,7 +169,7 @@ void FillDungeons(drask::LandAndEnemiesTable& table) {
     table.makeLandsAndEnemies[static_cast<size_t>(kKinds[i])] = [dungeon =
                                                                      static_cast<Dungeon>(i)](int number) {
       std::vector<LandAndEnemies> perBattle;
-      for (int battleInStage = 1; battleInStage <= LevelsOf(dungeon); ++battleInStage)
+      for (int battleInStage = 1; battleInStage <= BattlesPerFloor(dungeon); ++battleInStage)
         perBattle.push_back(LandAndEnemiesOf(dungeon, number - 1, battleInStage));  // floors count from 0
       return perBattle;
     };

@@ -201,7 +201,7 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
 std::vector<Template> MakeMaps(Dungeon dungeon) {
   std::vector<Template> maps;
   for (int floor = 0; floor < drask::kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
-    for (int battleInStage = 1; battleInStage <= LevelsOf(dungeon); ++battleInStage)
+    for (int battleInStage = 1; battleInStage <= BattlesPerFloor(dungeon); ++battleInStage)
       maps.push_back({fmt::format("dungeon {} {}-{}", static_cast<int>(dungeon), floor + 1, battleInStage),
                       [=](Object& map) {
                         BuildMap(map, LevelOf(dungeon, floor, battleInStage), dungeon == Dungeon::Crypt);
@@ -215,7 +215,7 @@ const Template& DungeonMap(Dungeon dungeon, int floor, int battleInStage) {
   static const std::array maps{MakeMaps(Dungeon::Crypt), MakeMaps(Dungeon::Desert), MakeMaps(Dungeon::Trial),
                                MakeMaps(Dungeon::Fortress), MakeMaps(Dungeon::Bonus)};
   return maps[static_cast<size_t>(dungeon)]
-             [static_cast<size_t>(floor * LevelsOf(dungeon) + battleInStage - 1)];
+             [static_cast<size_t>(floor * BattlesPerFloor(dungeon) + battleInStage - 1)];
 }
 
 const Template& TreasureChest() {

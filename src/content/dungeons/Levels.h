@@ -14,7 +14,7 @@ namespace content {
 enum class Dungeon : uint8_t { Crypt, Desert, Trial, Fortress, Bonus };
 
 // A floor's battles follow one another, each on a map of its own.
-constexpr int LevelsOf(Dungeon dungeon) { return dungeon <= Dungeon::Desert ? 3 : 1; }
+constexpr int BattlesPerFloor(Dungeon dungeon) { return dungeon <= Dungeon::Desert ? 3 : 1; }
 
 // Maps are placed here, far from the valley, so that neither is ever seen from the other.
 constexpr glm::vec3 kDungeonPosition{-900, 0, -900};

@@ -67,7 +67,7 @@ void BuildTowerModels(TowerShopPanel& panel) {
   cameraAnchor.SetLocalPosition(kPedestalPosition + kCameraOffset);
   cameraAnchor.LookAt(kPedestalPosition + kFocusOffset);
   panel.tsTowersContainer = container;
-  panel.cameraView = cameraAnchor;
+  panel.cameraAnchor = cameraAnchor;
   container.SetActive(false);
 }
 

@@ -69,7 +69,7 @@ void BuildPlayScene(Object& root) {
   content::BuildArmy(root);
   BuildInterface(root);
   SkillPanels::Instance().SkillIndicator = content::BuildAimingMark(root);
-  content::PlaceCastleCameras(root);
+  content::AddCastleCameraAnchors(root);
   AddMainCameraAndEnemyCameraAnchors(root);
   CameraViews& views = CameraViews::Instance();
   OptionControls::Instance().OptionPanel->Get<BlurRenderer>()->blurCamera = views.MainCamera;

@@ -135,7 +135,7 @@ void BoxCard::OnFrame() {
 
 void BoxPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().boxesChanged);
+  RefreshAfter(GameSignals::Instance().boxesChanged);
   for (int kind = 0; kind < kBoxKinds; ++kind) {
     offers[kind].open->Bind([this, kind] { OpenBox(kind); });
     offers[kind].buy->Bind([this, kind] { OpenBox(kind); });

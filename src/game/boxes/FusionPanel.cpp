@@ -30,8 +30,8 @@ CardFace PlainFaceOf(const HeroData& hero) {
 
 void FusionPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().heroesChanged);
-  Follow(GameSignals::Instance().balancesChanged);
+  RefreshAfter(GameSignals::Instance().heroesChanged);
+  RefreshAfter(GameSignals::Instance().balancesChanged);
   list->items = [] {
     std::vector<int> heroes;
     for (const Fusion& fusion : Fusions()) heroes.push_back(fusion.hero);

@@ -92,8 +92,8 @@ void ShowBar(const Object& cell, const HeroData& hero) {
 
 void HeroCardsPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().heroesChanged);
-  Follow(GameSignals::Instance().balancesChanged);
+  RefreshAfter(GameSignals::Instance().heroesChanged);
+  RefreshAfter(GameSignals::Instance().balancesChanged);
   const auto hasRareness = [](int rareness) {
     return [=](int hero) { return HeroRecord(hero).rareness == rareness; };
   };

@@ -5,7 +5,7 @@
 #include "game/intro/Typing.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/Reading.h"
+#include "game/ui/TimeToRead.h"
 
 namespace drask {
 

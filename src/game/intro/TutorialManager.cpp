@@ -10,7 +10,7 @@
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/Panel.h"
-#include "game/ui/Reading.h"
+#include "game/ui/TimeToRead.h"
 
 namespace drask {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "game/ui/Reading.h"
+#include "game/ui/TimeToRead.h"
 
 namespace drask {
 

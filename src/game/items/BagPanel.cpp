@@ -62,8 +62,8 @@ void OpenInventory(int heroIdx, int itemType, const Party& party) {
 
 void BagPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().itemsChanged);
-  Follow(GameSignals::Instance().heroesChanged);
+  RefreshAfter(GameSignals::Instance().itemsChanged);
+  RefreshAfter(GameSignals::Instance().heroesChanged);
   for (int slot = 0; slot < static_cast<int>(slotButtons.size()); ++slot) {
     slotButtons[slot]->Bind([this, slot] { FilterInventory(slot); });
     wornCards[slot]->button->Bind([this, slot] { FilterInventory(slot); });

@@ -47,8 +47,8 @@ std::vector<int> Combinable(bool onlyGroupsOfFive) {
 
 void SmithPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().itemsChanged);
-  Follow(GameSignals::Instance().upgradesChanged);
+  RefreshAfter(GameSignals::Instance().itemsChanged);
+  RefreshAfter(GameSignals::Instance().upgradesChanged);
   for (int filter = 0; filter < kFilterCount; ++filter)
     filterButtons[filter]->Bind([this, filter] { FilterItemListType(filter); });
   list->items = [this] { return ListedItems(); };

@@ -36,7 +36,7 @@ void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, i
 
 void StonePanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().itemsChanged);
+  RefreshAfter(GameSignals::Instance().itemsChanged);
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades; ++grade)
       cells[kind][grade].card->button->Bind([this, kind, grade] {

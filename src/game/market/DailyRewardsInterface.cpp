@@ -33,7 +33,7 @@ void DailyRewardUI::Refresh(int day, DailyRewardState state) const {
 
 void DailyRewardsInterface::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().questsOrDailyRewardChanged);
+  RefreshAfter(GameSignals::Instance().questsOrDailyRewardChanged);
   buttonClaim->Bind([this] { Claim(); });
   buttonClose->Bind([this] {
     SoundManager::Instance()->SPlayUI();

@@ -116,9 +116,9 @@ void ShowPicture(OfferTile& tile, Picture picture, Colour colour, bool isSingleC
 
 void MarketPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().balancesChanged);
-  Follow(GameSignals::Instance().boxesChanged);
-  Follow(GameSignals::Instance().storeOffersChanged);
+  RefreshAfter(GameSignals::Instance().balancesChanged);
+  RefreshAfter(GameSignals::Instance().boxesChanged);
+  RefreshAfter(GameSignals::Instance().storeOffersChanged);
   Dialogs::Instance().shouldSuggestMarket = ShouldSuggestMarket;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
@@ -222,7 +222,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   ShowPicture(tile, isRandomStone ? PictureOf(shownReward) : ware.picture,
               isRandomStone || ware.goods.size() == 1 ? ColourOf(shownReward) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
-  else ShowPrice(tile, PriceOfEachStoreProduct());
+  else ShowPrice(tile, CommonPriceOfStoreProducts());
   ShowState(tile, IsSoldOut(ware), AvailabilityOf(ware));
   tile.buy->Bind([&ware] {
     SoundManager::Instance()->SPlayUI();
@@ -256,7 +256,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
     ShowPicture(tile, UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White,
                 /*isSingleColourIcon=*/false);
   }
-  ShowPrice(tile, PriceOfEachStoreProduct());
+  ShowPrice(tile, CommonPriceOfStoreProducts());
   ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Availability());
   tile.buy->Bind([this] { cardOffer.Buy(); });
 }

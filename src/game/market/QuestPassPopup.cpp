@@ -8,7 +8,7 @@ namespace drask {
 
 void QuestPassPopup::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().storeOffersChanged);
+  RefreshAfter(GameSignals::Instance().storeOffersChanged);
   buyBtn->Bind([this] {
     SoundManager::Instance()->SPlayUI();
     Close();
@@ -18,7 +18,7 @@ void QuestPassPopup::OnCreate() {
 
 void QuestPassPopup::Refresh() {
   const ProductAvailability availability = AvailabilityOf(ProductOf(ProductId::QuestPass));
-  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? PriceOfEachStoreProduct()
+  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? CommonPriceOfStoreProducts()
                                                              : availability.WaitText());
   buyBtn->SetInteractable(availability.IsAvailableNow());
 }

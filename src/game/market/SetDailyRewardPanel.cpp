@@ -63,7 +63,7 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
 void SetDailyRewardPanel::OnCreate() {
   Panel::OnCreate();
   // This signal is also called at midnight, when the next gift can be claimed.
-  Follow(GameSignals::Instance().storeOffersChanged);
+  RefreshAfter(GameSignals::Instance().storeOffersChanged);
   for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
 }
 

@@ -112,7 +112,7 @@ void OpenDungeonPanel(int dungeon) {
 
 void DungeonPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().heroesChanged);
+  RefreshAfter(GameSignals::Instance().heroesChanged);
   for (size_t floor = 0; floor < floors.size(); ++floor)
     floors[floor]->Bind([floor] { ChooseFloor(static_cast<int>(floor)); });
   for (size_t floor = 0; floor < bonusFloors.size(); ++floor)

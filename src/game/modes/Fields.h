@@ -66,7 +66,7 @@ inline Battlefield Town() {
           .hasJoystick = true,
           .hasSoldiers = false,
           .camera = {
-              .position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .followsEnemiesWithin = 12}};
+              .position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .maxEnemyCentreDistance = 12}};
 }
 
 }  // namespace drask::fields

@@ -26,7 +26,7 @@ std::optional<Price> PriceOfTenLevels(int statue) {
 
 void StatuePanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().upgradesChanged);
+  RefreshAfter(GameSignals::Instance().upgradesChanged);
   StatueUpBtn->Bind([this] { Upgrade(); });
 }
 

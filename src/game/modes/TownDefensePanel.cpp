@@ -38,7 +38,7 @@ void TownDefensePanel::OnCreate() {
   Panel::OnCreate();
   GameSignals& signals = GameSignals::Instance();
   for (Signal<>* signal : {&signals.heroesChanged, &signals.balancesChanged, &signals.upgradesChanged})
-    Follow(*signal);
+    RefreshAfter(*signal);
   const auto bindWithSound = [](Button* button, std::function<void()> action) {
     button->Bind([action = std::move(action)] {
       SoundManager::Instance()->SPlayUI();

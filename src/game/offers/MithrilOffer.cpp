@@ -82,7 +82,7 @@ Routine MithrilOffer::MithDiscountEvent() {
     setText(*discounts[i],
             fmt::format("{}%", 100 - std::max<int64_t>(kUsualMithrilTimes100[i] / PackSize(i), 1)));
     setText(*captions[i], lang.Discount());
-    setText(*prices[i], PriceOfEachStoreProduct());
+    setText(*prices[i], CommonPriceOfStoreProducts());
   }
   setText(meCloseText, lang.Close());
   setText(mePromoCopy, lang.PromotionDes());

@@ -36,7 +36,7 @@ void QuestPanel::OnCreate() {
   GameSignals& signals = GameSignals::Instance();
   for (Signal<>* signal : {&signals.questsOrDailyRewardChanged, &signals.upgradesChanged,
                            &signals.soulsChanged, &signals.dayToDefendChanged})
-    Follow(*signal);
+    RefreshAfter(*signal);
   list->SetAdapter({.count = [this] { return static_cast<int>(rows_.size()); },
                     .make = makeRow,
                     .bind = [this](Object& cell, int index) { ShowRow(cell, rows_[index]); }});

@@ -69,7 +69,7 @@ void DeckPanel::OnCreate() {
   GameSignals& signals = GameSignals::Instance();
   for (Signal<>* signal : {&signals.heroesChanged, &signals.towersChanged, &signals.soulsChanged,
                            &signals.itemsChanged, &signals.upgradesChanged})
-    Follow(*signal);
+    RefreshAfter(*signal);
   Arrangement::Instance().onUnarranged.Add(object, [this] { CloseDetails(); });
   Roster::Instance().onDeckSpawned.Add(object, [this] { RefreshAfterDeckChange(); });
 }

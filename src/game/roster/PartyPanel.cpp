@@ -54,8 +54,8 @@ void PartyRow::Refresh(int selectedSlot) {
 
 void PartyPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().heroesChanged);
-  Follow(GameSignals::Instance().itemsChanged);
+  RefreshAfter(GameSignals::Instance().heroesChanged);
+  RefreshAfter(GameSignals::Instance().itemsChanged);
   for (size_t i = 0; i < deckButtons.size(); ++i)
     deckButtons[i]->Bind([this, i] { ChangeTag(party->firstDeck + static_cast<int>(i)); });
   heroes->items = [this] { return Candidates(); };

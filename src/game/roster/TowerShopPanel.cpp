@@ -26,7 +26,7 @@ void TowerShopPanel::OnCreate() {
       {.count = [] { return kTowerKinds; },
        .make = makeItem,
        .bind = [this](Object& cell, int tower) { ShowItem(*cell.Get<TowerShopItem>(), tower); }});
-  Follow(GameSignals::Instance().towersChanged);
+  RefreshAfter(GameSignals::Instance().towersChanged);
 }
 
 void TowerShopPanel::OnEnable() {
@@ -36,7 +36,7 @@ void TowerShopPanel::OnEnable() {
       shop && tsTowersContainer) {
     tsTowersContainer->SetPosition(shop->Position());
     Show(tsTowersContainer);
-    CameraViews::Instance().MoveToTargetCam(cameraView);
+    CameraViews::Instance().MoveToTargetCam(cameraAnchor);
   }
   ShowTower(selectedTower_);
   Panel::OnEnable();

@@ -25,7 +25,7 @@ class TowerShopPanel : public Panel {
   engine::ListView* items = nullptr;
   std::function<void(engine::Object& cell)> makeItem;
   engine::Ref<engine::Object> tsTowersContainer;  // child k is the model of tower k
-  engine::Ref<engine::Object> cameraView;         // the camera's position
+  engine::Ref<engine::Object> cameraAnchor;       // the camera's position
 
   void ShowTower(int tower);
   void AskToBuy(int tower);

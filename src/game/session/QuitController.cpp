@@ -7,8 +7,8 @@
 #include "game/skills/SkillAiming.h"
 #include "game/text/Lang.h"
 #include "game/ui/Panel.h"
-#include "game/ui/Reading.h"
 #include "game/ui/ScreenFade.h"
+#include "game/ui/TimeToRead.h"
 
 namespace drask {
 

@@ -11,7 +11,7 @@ using namespace engine;
 
 void RankingPanel::OnCreate() {
   Panel::OnCreate();
-  Follow(GameSignals::Instance().signedIn);
+  RefreshAfter(GameSignals::Instance().signedIn);
 }
 
 void RankingPanel::Refresh() {

@@ -55,7 +55,7 @@ void StatPanel::OnCreate() {
   stats->onChoose = [this](int idx) { SelectStat(idx); };
   StatUpgradeBtn->Bind([this] { Buy(0); });
   MaxStatUpgradeBtn->Bind([this] { Buy(1); });
-  Follow(GameSignals::Instance().upgradesChanged);
+  RefreshAfter(GameSignals::Instance().upgradesChanged);
 }
 
 void StatPanel::SelectStat(int idx) {

@@ -80,8 +80,8 @@ double AdEnergyHandler::SecondsLeftOf(float storedSeconds) const {
 
 // Starts both countdowns of the mine: the time before this call yields nothing.
 void AdEnergyHandler::BeginMining() {
-  mithrilMine.Restart();
-  gemMine.Restart();
+  mithrilMineCountdown.Restart();
+  gemMineCountdown.Restart();
 }
 
 // What the mine yielded while the game was closed is paid by OfflinePanel. If a countdown has ended
@@ -92,11 +92,13 @@ void AdEnergyHandler::ResumeMine() {
     mine.SetSecondsLeft(std::min<double>(secondsLeft, mine.term));
   };
   if (const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
-    resume(mithrilMine, secondsLeft);
-  else mithrilMine.Restart();
+    resume(mithrilMineCountdown, secondsLeft);
+  else mithrilMineCountdown.Restart();
   const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_GEM);
   const auto overdue = static_cast<int64_t>(-secondsLeft);
-  resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
+  resume(gemMineCountdown,
+         secondsLeft > 0 ? secondsLeft
+                         : static_cast<double>(gemMineCountdown.term - overdue % gemMineCountdown.term));
 }
 
 int64_t AdEnergyHandler::ComputerSleepSeconds() const { return SecondsSleptSince(lastMineUpdateTime_); }
@@ -125,11 +127,11 @@ void AdEnergyHandler::RunMine() {
     if (!mine.IsRunning()) mine.Restart();
     return isOver;
   };
-  if (runCountdown(mithrilMine)) {
+  if (runCountdown(mithrilMineCountdown)) {
     Wallet::Instance().EarnMithril2(UpdatedMine().outputMithril);
     if (MiningM) MiningM->Play();
   }
-  if (runCountdown(gemMine) && Wallet::Instance().EarnGem(UpdatedMine().outputGem) && MiningD)
+  if (runCountdown(gemMineCountdown) && Wallet::Instance().EarnGem(UpdatedMine().outputGem) && MiningD)
     MiningD->Play();
 }
 

@@ -33,7 +33,7 @@ class AdEnergyHandler : public engine::Component {
   Countdown energyAd{ENERGY_TERM, Countdown::LabelAtEnd::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::LabelAtEnd::SaysFree};
   Countdown sweepAd{SWEEP_TERM}, mithrilEventCountdown{RAID_TERM}, gemEventCountdown{RAID_TERM};
-  Countdown mithrilMine{Mine::MITHRIL_MINE_TERM}, gemMine{Mine::GEM_MINE_TERM};
+  Countdown mithrilMineCountdown{Mine::MITHRIL_MINE_TERM}, gemMineCountdown{Mine::GEM_MINE_TERM};
 
   engine::Ref<engine::Particles> MiningM, MiningD;  // pieces of mithril and of gems, shown when the mine pays
 

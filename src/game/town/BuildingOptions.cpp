@@ -144,7 +144,8 @@ Price BuildingOption::CurrentPrice() const {
 std::string BuildingOption::PriceOrWaitText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
   if (IsStoreProduct())
-    return StoreAvailability().IsAvailableNow() ? PriceOfEachStoreProduct() : StoreAvailability().WaitText();
+    return StoreAvailability().IsAvailableNow() ? CommonPriceOfStoreProducts()
+                                                : StoreAvailability().WaitText();
   return NumberFormats::DisplayNumberShort(NextLevelPrice());
 }
 

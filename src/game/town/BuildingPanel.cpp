@@ -45,8 +45,8 @@ void BuildingPanel::OnCreate() {
     TownBuildings::Instance().UpgradeBuilding(building);
     Refresh();
   });
-  Follow(GameSignals::Instance().upgradesChanged);
-  Follow(GameSignals::Instance().storeOffersChanged);
+  RefreshAfter(GameSignals::Instance().upgradesChanged);
+  RefreshAfter(GameSignals::Instance().storeOffersChanged);
 }
 
 void BuildingPanel::OnFrame() {

@@ -37,7 +37,7 @@ void Mine::GemMinerNumUpgrade(int num) {
   const bool isFirst = NumGemMiner == 0;
   NumGemMiner = std::min(num, kMaxGemMiners);
   OutputGemCal();
-  if (isFirst) AdEnergyHandler::Instance()->gemMine.Restart();
+  if (isFirst) AdEnergyHandler::Instance()->gemMineCountdown.Restart();
   Wallet::Instance().EarnGem(outputGem);
   GameSignals::Instance().upgradesChanged.Call();
 }

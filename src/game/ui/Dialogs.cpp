@@ -6,7 +6,7 @@
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
 #include "game/ui/InterfaceRoutine.h"
-#include "game/ui/Reading.h"
+#include "game/ui/TimeToRead.h"
 
 namespace drask {
 

@@ -8,7 +8,7 @@
 #include "game/core/Wallet.h"
 #include "game/text/Lang.h"
 #include "game/text/TextRef.h"
-#include "game/ui/Reading.h"
+#include "game/ui/TimeToRead.h"
 
 namespace drask {
 

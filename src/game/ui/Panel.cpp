@@ -21,7 +21,7 @@ bool Panel::IsOpen() const { return object->IsActive(); }
 
 void Panel::OnCreate() {
   PanelStack::Instance()->panels_.push_back(Ref<Panel>(this));
-  Follow(GameSignals::Instance().languageChanged);
+  RefreshAfter(GameSignals::Instance().languageChanged);
   if (closeBtn)
     closeBtn->Bind([this] {
       SoundManager::Instance()->SPlayUI();

@@ -32,9 +32,9 @@ class Panel : public engine::Component {
   void OnDisable() override;
 
  protected:
-  // Refreshes the panel after each call of the signal: Follow(GameSignals::Instance().itemsChanged).
+  // Refreshes the panel after each call of the signal: RefreshAfter(GameSignals::Instance().itemsChanged).
   template <class... Args>
-  void Follow(engine::Signal<Args...>& signal) {
+  void RefreshAfter(engine::Signal<Args...>& signal) {
     signal.Add(object, [this](Args...) { mustRefresh_ = true; });
   }
 

@@ -75,7 +75,7 @@ void OfferStoreProduct(Product product) {
   });
 }
 
-const std::string& PriceOfEachStoreProduct() {
+const std::string& CommonPriceOfStoreProducts() {
   const std::string& price = TheStore().priceText;
   return price.empty() ? Lang::Get().Free() : price;
 }

@@ -36,6 +36,6 @@ bool HasPurchasedInStoreToday();  // always false if the store has no daily limi
 
 // The price of every store product, as text. The desktop store sets no price, so this is "Free" in the
 // player's language.
-const std::string& PriceOfEachStoreProduct();
+const std::string& CommonPriceOfStoreProducts();
 
 }  // namespace drask

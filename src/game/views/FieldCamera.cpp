@@ -142,8 +142,8 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
     orders.c2 = party->mean.x;
     orders.c = party->mean.y;
     depth = party->depth;
-    if (settings.followsEnemiesWithin > 0)
-      focus = glm::mix(focus, MiddleOfFight(*party, settings.followsEnemiesWithin), pace);
+    if (settings.maxEnemyCentreDistance > 0)
+      focus = glm::mix(focus, MiddleOfFight(*party, settings.maxEnemyCentreDistance), pace);
     else focus = field.hasJoystick ? party->mean : party->median;
   }
   const bool isWaiting = Battles::Instance().isWaiting();

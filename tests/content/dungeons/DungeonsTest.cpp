@@ -18,13 +18,13 @@ constexpr Dungeon kDungeons[] = {Dungeon::Crypt, Dungeon::Desert, Dungeon::Trial
 class DungeonsTest : public testing::Test {
  protected:
   template <class Check>
-  void ForEveryLevel(Check check) {
+  void ForEveryBattle(Check check) {
     for (Dungeon dungeon : kDungeons)
       for (int floor = 0; floor < drask::kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
-        for (int level = 1; level <= LevelsOf(dungeon); ++level) {
+        for (int battleInStage = 1; battleInStage <= BattlesPerFloor(dungeon); ++battleInStage) {
           SCOPED_TRACE(
-              fmt::format("dungeon {}, floor {}, level {}", static_cast<int>(dungeon), floor, level));
-          check(dungeon, LandAndEnemiesOf(dungeon, floor, level));
+              fmt::format("dungeon {}, floor {}, level {}", static_cast<int>(dungeon), floor, battleInStage));
+          check(dungeon, LandAndEnemiesOf(dungeon, floor, battleInStage));
         }
   }
   static std::vector<glm::vec3> Marks(const Object& parent) {
@@ -77,7 +77,7 @@ class Walk {
 
 // Enemies out of reach can't be beaten, and a party that can't reach the exit never leaves.
 TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
-  ForEveryLevel([&](Dungeon, const drask::LandAndEnemies& field) {
+  ForEveryBattle([&](Dungeon, const drask::LandAndEnemies& field) {
     Object& map = world.pool.Prototype(*field.land);
     const std::vector<glm::vec3> entries = Marks(*map.Child(0));
     ASSERT_EQ(entries.size(), 5);
@@ -91,14 +91,14 @@ TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
 
 // In other dungeons the battle ends where the party stands: a gate would mislead the player.
 TEST_F(DungeonsTest, AGateStandsWhereThePartyWalksOn) {
-  ForEveryLevel([&](Dungeon dungeon, const drask::LandAndEnemies& field) {
+  ForEveryBattle([&](Dungeon dungeon, const drask::LandAndEnemies& field) {
     const bool hasGate = world.pool.Prototype(*field.land).FindChild("Gate");
     EXPECT_EQ(hasGate, dungeon == Dungeon::Crypt || dungeon == Dungeon::Desert);
   });
 }
 
 TEST_F(DungeonsTest, GroupsWaitApartSoThatTheyAreMetOneByOne) {
-  ForEveryLevel([&](Dungeon dungeon, const drask::LandAndEnemies& field) {
+  ForEveryBattle([&](Dungeon dungeon, const drask::LandAndEnemies& field) {
     Object& map = world.pool.Prototype(*field.land);
     std::vector<glm::vec3> positions = Marks(*map.Child(1));
     EXPECT_GE(positions.size(), dungeon == Dungeon::Fortress ? 13u : 12u);
@@ -112,7 +112,7 @@ TEST_F(DungeonsTest, GroupsWaitApartSoThatTheyAreMetOneByOne) {
 
 TEST_F(DungeonsTest, EveryMonsterOfTheEncyclopediaIsMetSomewhere) {
   std::set<const Template*> met;
-  ForEveryLevel([&](Dungeon, const drask::LandAndEnemies& field) {
+  ForEveryBattle([&](Dungeon, const drask::LandAndEnemies& field) {
     EXPECT_GT(field.levelForStats, 0);
     for (const drask::EnemyGroup& group : field.phases)
       for (const auto& member : group.members) met.insert(member.unit);

@@ -447,7 +447,7 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   record.REMAIN_COUNTER_TIME_GEM = 1200;
   record.LastExitTime = record.LAST_EXIT_TIME = static_cast<int>(now) - 10'000;
   Play(record);
-  EXPECT_NEAR(AdEnergyHandler::Instance()->gemMine.SecondsLeft(), 2000, 1)
+  EXPECT_NEAR(AdEnergyHandler::Instance()->gemMineCountdown.SecondsLeft(), 2000, 1)
       << "goes on with the term that has begun";
   const float before = wallet->mithril;
   const int gems = wallet->gem;
@@ -457,7 +457,7 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   Pass(1941);
   EXPECT_EQ(wallet->gem - gems, 6);
 
-  Countdown& mine = AdEnergyHandler::Instance()->mithrilMine;
+  Countdown& mine = AdEnergyHandler::Instance()->mithrilMineCountdown;
   mine.Restart();
   now += 60;
   world->Advance(59.9f);
@@ -467,7 +467,7 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   const float earlier = wallet->mithril;
   Pass(61);
   EXPECT_EQ(wallet->mithril - earlier, 408) << "a clock set back costs a term, not a day";
-  EXPECT_LT(AdEnergyHandler::Instance()->gemMine.SecondsLeft(), 3600);
+  EXPECT_LT(AdEnergyHandler::Instance()->gemMineCountdown.SecondsLeft(), 3600);
 }
 
 // Some desktops draw a hidden window only about once a second, or less often.

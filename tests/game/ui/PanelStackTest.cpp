@@ -18,7 +18,7 @@ class Sample : public Panel {
   void Refresh() override { ++refreshes; }
   void OnCreate() override {
     Panel::OnCreate();
-    Follow(GameSignals::Instance().itemsChanged);
+    RefreshAfter(GameSignals::Instance().itemsChanged);
   }
 };
 class Other : public Sample {};

@@ -13,7 +13,7 @@
 #include "game/core/UnitNames.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
-#include "game/ui/Reading.h"
+#include "game/ui/TimeToRead.h"
 
 namespace drask {
 

@@ -1,4 +1,4 @@
-#include "DungeonTour.h"
+#include "DungeonPicture.h"
 
 #include "Frame.h"
 #include "content/dungeons/Levels.h"

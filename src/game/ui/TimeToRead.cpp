@@ -1,4 +1,4 @@
-#include "game/ui/Reading.h"
+#include "game/ui/TimeToRead.h"
 
 #include "engine/object/World.h"
 #include "engine/ui/RichText.h"
