@@ -407,8 +407,10 @@ void SideModes::Print(int day) {
                gains.mithril / minutes);
     if (mode != "home") otherMithril += gains.mithril;
   }
-  fmt::print("All modes bring {:.0f}% of what the days at home pay, {:.0f} mithril a minute there.\n\n",
-             100 * otherMithril / castleMithril, castleMithril / castleMinutes);
+  fmt::print(
+      "All other modes together bring {:.0f}% of what the days at home pay, {:.0f} mithril a minute "
+      "there.\n\n",
+      100 * otherMithril / castleMithril, castleMithril / castleMinutes);
   std::fflush(stdout);
   gains_.clear();
 }

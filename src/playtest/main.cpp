@@ -349,7 +349,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
       {"film", "FOLDER",
        "from now on keeps every frame there; \"film off\" ends it. Small with PLAYTEST_SIZE=640x360",
        neverFails([](R& robot, A& args) { robot.SetFilmFolder(args.Text()); })},
-      {"bare", "", "without gauges, potions and options; panels and orders stay",
+      {"bare", "", "hides most of the interface, but no panels",
        inGameStep([](R&, A&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
       {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", inGameStep([](R&, A& args) {
          const glm::vec3 eye = args.Position();
@@ -360,7 +360,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
       {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
        neverFails(
            [](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
-      {"frames", "N", "prints what one takes, by the clock and of all cores",
+      {"frames", "N", "prints the real time and the processor time of one frame",
        neverFails([](R& robot, A& args) { robot.PrintRealAndCpuTimePerFrame(args.Integer()); })},
 
       {"from", "DAY", "as a player who spent evenly until then",

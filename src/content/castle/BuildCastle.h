@@ -16,7 +16,7 @@ drask::CastleManager& BuildCastle(engine::Object& root);
 // The model alone. It always shows `look`, which must outlive it; the returned animator opens the gate.
 engine::Animator& BuildCastleModel(engine::Object& container, const drask::CastleLook& look);
 
-// Where the cameras stand for the seven sizes of the castle: in front of it, and beside the battle.
+// Where the camera stands for the seven sizes of the castle: in front of it, and beside the battle.
 void AddCastleCameraAnchors(engine::Object& root);
 
 }  // namespace content

@@ -74,7 +74,7 @@ void BuildBattlefield(Object& root) {
   FillRandomDays(WaveDataLoop::Instance(), lookup);
   FillInfinity(InfinityWaveData::Instance(), lookup);
   FillRandomInfinityStages(InfinityWaveDataLoop::Instance(), lookup);
-  FillStages(root.AddChild("StageFields").Add<LandAndEnemiesTable>(), lookup);
+  FillStages(root.AddChild("LandAndEnemiesTable").Add<LandAndEnemiesTable>(), lookup);
   FillTownDays(*LandAndEnemiesTable::Instance(), lookup);
   content::FillDungeons(*LandAndEnemiesTable::Instance());
   DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();

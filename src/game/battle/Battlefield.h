@@ -51,10 +51,12 @@ struct Battlefield {
   // middle of the party, which it follows.
   struct CameraSettings {
     glm::vec3 position{35, 42, -16}, target{0, 0, 8};
-    float fieldOfView = 0;             // degrees; 0: grows with the party's spread
-    float maxEnemyCentreDistance = 0;  // enemies within this distance of the party are kept in view, too
-    bool followsOnlyHeroes = false;    // keeps only the heroes in view, not the soldiers
-    bool neverShakes = false;          // the camera never shakes
+    float fieldOfView = 0;  // degrees; 0: grows with the party's spread
+    // The camera also keeps the enemies' weighted centre in view, up to this distance from the party's
+    // bounds.
+    float maxEnemyCentreDistance = 0;
+    bool followsOnlyHeroes = false;  // keeps only the heroes in view, not the soldiers
+    bool neverShakes = false;        // the camera never shakes
   };
   CameraSettings camera{};
 };

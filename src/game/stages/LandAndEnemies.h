@@ -27,7 +27,7 @@ struct LandAndEnemies {
 class LandAndEnemiesTable : public engine::Component {
  public:
   static LandAndEnemiesTable* Instance() {
-    return engine::World::Single<LandAndEnemiesTable>(/*objectName=*/"StageFields");
+    return engine::World::Single<LandAndEnemiesTable>("LandAndEnemiesTable");
   }
 
   // For each kind of stage, a function that returns one element for each battle of a stage. A floor of the
