@@ -52,8 +52,7 @@ struct Battlefield {
   struct CameraSettings {
     glm::vec3 position{35, 42, -16}, target{0, 0, 8};
     float fieldOfView = 0;  // degrees; 0: grows with the party's spread
-    // The camera also keeps the enemies' weighted centre in view, up to this distance from the party's
-    // bounds.
+    // The camera also keeps the enemies' weighted centre in view, up to this distance from the party.
     float maxEnemyCentreDistance = 0;
     bool followsOnlyHeroes = false;  // keeps only the heroes in view, not the soldiers
     bool neverShakes = false;        // the camera never shakes
