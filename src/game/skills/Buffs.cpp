@@ -32,11 +32,11 @@ void RecalculateAllStats() {
 
 }  // namespace
 
-TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float ownDuration) {
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds) {
   // Only the retired skills, which no hero has any more, have numbersByCasterLevel: their bonuses add up when
   // they are cast again.
   TimedEffects::Effect effect{.kind = fmt::format("{}{}", cast.skill->name, effectSuffix),
-                              .seconds = ownDuration > 0 ? ownDuration : cast.duration,
+                              .seconds = seconds > 0 ? seconds : cast.duration,
                               .stacking = cast.skill->numbersByCasterLevel
                                               ? TimedEffects::Stacking::RunsInParallel
                                               : TimedEffects::Stacking::StartsOver};
@@ -45,8 +45,8 @@ TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, flo
 }
 
 void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, std::function<void()> onEnd,
-              float ownDuration, const Template* effectTemplate) {
-  TimedEffects::Effect buff = BuffOf(cast, "", ownDuration);
+              float seconds, const Template* effectTemplate) {
+  TimedEffects::Effect buff = BuffOf(cast, "", seconds);
   buff.gains = gains;
   buff.visual = AttachEffect(unit, effectTemplate);
   buff.onEnd = std::move(onEnd);

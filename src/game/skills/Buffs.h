@@ -16,13 +16,15 @@ struct BuffTemplates {
   static inline const engine::Template* Caster = nullptr;  // the effect shown on the hero who casts
 };
 
+inline constexpr float kAsLongAsSkill = 0;  // for `seconds`
+
 // Gives a unit a bonus on its stats, for example more armor for all units on the field:
 //   for (Object* unit : FieldFighters())
-//     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffTemplates::Armor);
-// `ownDuration`: seconds; 0 for the skill's duration. `onEnd` undoes changes that are no stats, such as the
-// hero's size. An effect made from `effectTemplate` is shown on the unit until the bonus ends.
+//     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}});
+// `onEnd` undoes changes that are no stats, such as the hero's size. An effect made from `effectTemplate` is
+// shown on the unit until the bonus ends.
 void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains& gains,
-              std::function<void()> onEnd = {}, float ownDuration = 0,
+              std::function<void()> onEnd = {}, float seconds = kAsLongAsSkill,
               const engine::Template* effectTemplate = nullptr);
 
 // Changes a trait of the unit's attacks, such as its projectile, for the skill's duration.
@@ -50,7 +52,7 @@ std::vector<engine::Object*> FieldFighters();
 // The effect that a cast has on a unit, still without bonuses. A second cast of a retired skill adds another
 // effect; a second cast of any other skill only restarts the time. `effectSuffix` tells several effects of
 // one skill apart.
-TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float ownDuration = 0);
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds = kAsLongAsSkill);
 
 template <class T>
 void SetTraitForDuration(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,

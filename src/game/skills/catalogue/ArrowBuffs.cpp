@@ -14,7 +14,7 @@ Routine GiveArrows(Cast cast, const Template* arrow, const Template* effectTempl
   Object& hero = *cast.hero;
   SetTraitForDuration(cast, hero, &AttackTraits::Bullet, arrow);
   GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, cast.value}, {&U::bonusCriticalPercent, cast.value2}},
-           /*onEnd=*/{}, /*ownDuration=*/0, effectTemplate);
+           /*onEnd=*/{}, kAsLongAsSkill, effectTemplate);
   ShowEffectOnCaster(cast);
   co_return;
 }

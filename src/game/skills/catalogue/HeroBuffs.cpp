@@ -28,7 +28,7 @@ Routine SuperPower(Cast cast) {
       {{&U::bonusAttackSpeedPercent, cast.value},
        {&U::bonusAttackDamagePercent, cast.value2},
        {&U::bonusArmorPercent, cast.value3}},
-      [&resizer] { resizer.ResizeTo(1); }, /*ownDuration=*/0, HeroBuffTemplates::SuperPower);
+      [&resizer] { resizer.ResizeTo(1); }, kAsLongAsSkill, HeroBuffTemplates::SuperPower);
   ShowEffectOnCaster(cast);
   co_return;
 }
@@ -39,7 +39,7 @@ Routine DevilSword(Cast cast) {
   Object& hero = *cast.hero;
   SetTraitForDuration(cast, hero, &AttackTraits::splashRange, cast.range);
   GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, std::nearbyint(cast.value)}}, /*onEnd=*/{},
-           /*ownDuration=*/0, HeroBuffTemplates::DevilSword);
+           kAsLongAsSkill, HeroBuffTemplates::DevilSword);
   co_return;
 }
 
@@ -50,7 +50,7 @@ Routine ThornArmor(Cast cast) {
   hp->thornDamagePercent = cast.value;
   GiveBuff(
       cast, hero, {{&U::bonusArmorPercent, std::trunc(cast.value2)}}, [hp] { hp->thornDamagePercent = 0; },
-      /*ownDuration=*/0, HeroBuffTemplates::ThornArmor);
+      kAsLongAsSkill, HeroBuffTemplates::ThornArmor);
   co_return;
 }
 
@@ -75,8 +75,8 @@ Routine DemonicEmpowerment(Cast cast) {
   SoundManager::Instance()->DemonicEmpowermentSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE})) {
     SetTraitForDuration(cast, *unit, &AttackTraits::Bullet, HeroBuffTemplates::DemonicArrow);
-    GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, /*onEnd=*/{},
-             /*ownDuration=*/0, HeroBuffTemplates::Demonic);
+    GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, /*onEnd=*/{}, kAsLongAsSkill,
+             HeroBuffTemplates::Demonic);
   }
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);

@@ -16,7 +16,7 @@ Routine ArcherDamageUp(Cast cast) {
   RaiseTeamBonus(cast, &TeamBonuses::archerBonusDamageP, cast.value);
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
     // No bonus of its own: only shows HardArrow on the unit for the skill's duration.
-    GiveBuff(cast, *unit, /*gains=*/{}, /*onEnd=*/{}, /*ownDuration=*/0, StatBuffTemplates::HardArrow);
+    GiveBuff(cast, *unit, /*gains=*/{}, /*onEnd=*/{}, kAsLongAsSkill, StatBuffTemplates::HardArrow);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
@@ -25,8 +25,8 @@ Routine ArcherDamageUp(Cast cast) {
 Routine ArcherSpeedUp(Cast cast) {
   SoundManager::Instance()->SpeedUpSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE}))
-    GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}}, /*onEnd=*/{},
-             /*ownDuration=*/0, StatBuffTemplates::FastBow);
+    GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}}, /*onEnd=*/{}, kAsLongAsSkill,
+             StatBuffTemplates::FastBow);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
@@ -34,8 +34,8 @@ Routine ArcherSpeedUp(Cast cast) {
 
 Routine ShootFaster(Cast cast, const Template* effectTemplate) {
   SoundManager::Instance()->SpeedUpSound();
-  GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, /*onEnd=*/{},
-           /*ownDuration=*/0, effectTemplate);
+  GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, /*onEnd=*/{}, kAsLongAsSkill,
+           effectTemplate);
   ShowEffectOnCaster(cast);
   co_return;
 }
@@ -49,8 +49,8 @@ Routine DeArmor(Cast cast) {
   for (const EnemyListKind listKind : {EnemyListKind::Ground, EnemyListKind::Fly})
     for (const Ref<Object>& enemy : EnemiesInList(cast, listKind, std::numeric_limits<float>::infinity()))
       if (enemy)
-        GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, /*onEnd=*/{},
-                 /*ownDuration=*/0, StatBuffTemplates::BrokenArmor);
+        GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, /*onEnd=*/{}, kAsLongAsSkill,
+                 StatBuffTemplates::BrokenArmor);
   ShowBuffIcon(cast);
   ShowTimedEffect(*cast.hero, StatBuffTemplates::ArmorBreakCaster, kCasterEffectSeconds);
   co_return;

@@ -11,7 +11,7 @@ using U = UnitStats;
 
 Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* effectTemplate) {
   for (Object* unit : FieldFighters())
-    GiveBuff(cast, *unit, gains, /*onEnd=*/{}, /*ownDuration=*/0, effectTemplate);
+    GiveBuff(cast, *unit, gains, /*onEnd=*/{}, kAsLongAsSkill, effectTemplate);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
