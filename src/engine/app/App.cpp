@@ -100,7 +100,7 @@ void App::Run() {
       continue;
     }
     pacer.SetRates(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
-    std::this_thread::sleep_until(pacer.ShowTime());
+    std::this_thread::sleep_until(pacer.WhenToShowFrame());
     if (window_) window_->ShowFrame();
     std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), vsyncWait_));
   }

@@ -16,7 +16,7 @@ class Pacer {
   void SetRates(int refreshRate, int frameCap);
   // When to hand the frame to the screen: half a refresh before it is due, so that a small delay doesn't make
   // it miss its refresh.
-  Moment ShowTime() const { return frameStart_ + frameDuration_ - refreshDuration_ / 2; }
+  Moment WhenToShowFrame() const { return frameStart_ + frameDuration_ - refreshDuration_ / 2; }
   // Returns when the next frame begins. Call it after a frame was shown. `vsyncWait` is how long the driver
   // blocked drawing until the screen's next refresh.
   Moment NextFrame(Moment now, Moment::duration vsyncWait);

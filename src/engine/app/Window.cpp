@@ -156,7 +156,8 @@ void Window::Close() {
 
 Window::~Window() {
   Close();
-  SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);  // a second click on Close is not for the next window
+  // Else a second click on Close would also close the program's next window, such as a message.
+  SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
 }
 
 void Window::ToggleFullScreen() {

@@ -12,7 +12,7 @@ constexpr float kMiddleA = 440, kMiddleANote = 69;
 constexpr int kMaxVoicesPerNote = 7;
 constexpr float kFadeSeconds = 0.05f;  // fades out the last echo
 
-// The overtones of a cast bell and of a struck bar, each with its loudness; the high ones fade first.
+// The overtones of a bell and of a metal bar that is hit, each with its loudness; the high ones fade first.
 struct Partial {
   float ratio;
   float volume;
@@ -298,8 +298,8 @@ class PlayingNote {
   double partialsAge_ = -1;
 };
 
-Synth::Synth(const SoundDefinition& score) : score_(score) {
-  if (score.reverbSeconds > 0) reverb_.emplace(score.reverbSeconds, kSampleRate);
+Synth::Synth(const SoundDefinition& definition) : definition_(definition) {
+  if (definition.reverbSeconds > 0) reverb_.emplace(definition.reverbSeconds, kSampleRate);
 }
 
 Synth::~Synth() = default;
@@ -314,17 +314,18 @@ void Synth::RenderBlock(std::span<AudioFrame> output) {
   std::array<float, kBlock> reverbInput{};
 
   renderedFrames_ += static_cast<int64_t>(output.size());
-  for (; nextNote_ < score_.notes.size() && score_.notes[nextNote_].start * kSampleRate < renderedFrames_;
+  for (; nextNote_ < definition_.notes.size() &&
+         definition_.notes[nextNote_].start * kSampleRate < renderedFrames_;
        ++nextNote_) {
-    const Note& note = score_.notes[nextNote_];
-    playing_.emplace_back(note, score_.instruments[note.instrument], static_cast<uint32_t>(nextNote_));
+    const Note& note = definition_.notes[nextNote_];
+    playing_.emplace_back(note, definition_.instruments[note.instrument], static_cast<uint32_t>(nextNote_));
   }
   for (PlayingNote& note : playing_) note.Render(output, reverbInput);
   playing_.remove_if([](const PlayingNote& note) { return note.IsOver(); });
 
   const float remainingSeconds =
-      static_cast<float>(score_.secondsUntilSilence) - static_cast<float>(renderedFrames_) / kSampleRate;
-  const float volume = score_.volume * std::clamp(remainingSeconds / kFadeSeconds, 0.0f, 1.0f);
+      static_cast<float>(definition_.secondsUntilSilence) - static_cast<float>(renderedFrames_) / kSampleRate;
+  const float volume = definition_.volume * std::clamp(remainingSeconds / kFadeSeconds, 0.0f, 1.0f);
   for (size_t i = 0; i < output.size(); ++i) {
     const AudioFrame echo = reverb_ ? reverb_->Step(reverbInput[i]) : AudioFrame{};
     output[i] = {(output[i].left + echo.left) * volume, (output[i].right + echo.right) * volume};

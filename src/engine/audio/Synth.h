@@ -1,5 +1,5 @@
-// The synthesizer: turns a score into samples, a chunk at a time, so that music can start before all of it is
-// computed.
+// The synthesizer: turns a sound's definition into samples, a chunk at a time, so that music can start before
+// all of it is computed.
 #pragma once
 
 #include <list>
@@ -17,8 +17,8 @@ class PlayingNote;
 
 class Synth {
  public:
-  // The score must outlive the synthesizer.
-  explicit Synth(const SoundDefinition& score);
+  // The definition must outlive the synthesizer.
+  explicit Synth(const SoundDefinition& definition);
   ~Synth();
 
   // The next chunk; silence after the end.
@@ -27,7 +27,7 @@ class Synth {
  private:
   void RenderBlock(std::span<AudioFrame> output);
 
-  const SoundDefinition& score_;
+  const SoundDefinition& definition_;
   std::optional<Reverb> reverb_;
   std::list<PlayingNote> playing_;
   size_t nextNote_ = 0;

@@ -4,12 +4,13 @@ namespace engine {
 
 int Random::Int(int from, int until) {
   if (until <= from) return from;
-  if (!script_.empty()) {
-    const int draw = script_.front();
-    script_.pop_front();
+  if (!nextInts_.empty()) {
+    const int draw = nextInts_.front();
+    nextInts_.pop_front();
     return std::clamp(draw, from, until - 1);
   }
-  // A standard distribution would give other numbers, and so other battles, with another standard library.
+  // std::uniform_int_distribution would give other numbers, and so other battles, with another standard
+  // library.
   const uint64_t range = static_cast<uint64_t>(static_cast<int64_t>(until) - from);
   return static_cast<int>(from +
                           static_cast<int64_t>((static_cast<unsigned __int128>(engine_()) * range) >> 64));

@@ -58,14 +58,14 @@ struct CameraView {
   glm::vec4 viewport{0, 0, 1, 1};
 };
 
-// The light of a scene: one sun, the sky's soft light, and the haze that far things fade into.
+// The light of a scene: one sun, the sky's soft light, and the fog that far things fade into.
 struct Daylight {
   glm::vec3 toSun{0.42f, 0.72f, -0.62f};
   Colour sun{0xfff0d2}, sky{0x8fb4dc}, ground{0x8a7a5c};  // the light from the sun, from above, from below
   float sunPower = 1.3f, skyPower = 0.62f;
   Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};  // the visible sky
   float fogStart = 60, fogEnd = 220;
-  bool fogsAroundViewCentre = false;  // the distance counts from the point that the camera looks at
+  bool fogsAroundViewCentre = false;  // the fog's distance counts from the point that the camera looks at
   float viewCentreLight = 0;  // light around that point, relative to the sun; needs fogsAroundViewCentre
   float snow = 0;             // 0 … 1, on buildings and trees; the ground has its own colours
   float cloudShadows = 0;     // how dark the shadows are that drift over the land

@@ -54,7 +54,7 @@ void Figure::OnEnable() {
   hitTime_ = -1;
   sizeFraction_ = 1;
   isVanishing_ = false;
-  clipOffset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
+  variation_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
 void Figure::Play(const Tag& state, float startFraction) {
@@ -96,7 +96,7 @@ float Figure::UpdateSizeFraction(double now) {
 
 float Figure::FlyHeightNow(double now) const {
   constexpr float kHeightVariation = 0.25f;  // flyers hover at different heights
-  const float hoverHeight = flyHeight * (1 + kHeightVariation * (clipOffset_ - 0.5f));
+  const float hoverHeight = flyHeight * (1 + kHeightVariation * (variation_ - 0.5f));
   if (flyHeight == 0 || state_ != kDead) return hoverHeight;
   const float fallProgress = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
   return hoverHeight * (1 - fallProgress * fallProgress);
@@ -109,7 +109,7 @@ Pose Figure::PoseNow(const DrawContext& context) {
   const float stateProgress = static_cast<float>((context.now - stateStart_) / clip_->length);
   const bool followsAnimator = animator_ && !clip_->loops;  // so that the pose fits the animator's events
   Pose pose = clip_->At((followsAnimator ? animator_->StateProgress() : stateProgress) +
-                        (clip_->loops ? clipOffset_ : 0));
+                        (clip_->loops ? variation_ : 0));
   if (clip_->loopDistanceInLegLengths > 0) ScaleStride(pose, skeleton, stride_);
   blend_ = std::min(1.0f, blend_ + context.delta / kBlendSeconds);
   if (blend_ < 1) {

@@ -55,7 +55,7 @@ class Figure : public Visible {
   glm::vec3 lastPosition_{0};
   float stride_ = 1;  // factor on the usual length of a step
   float facingAngle_ = 0;
-  float clipOffset_ = 0;  // so that a crowd does not march in step
+  float variation_ = 0;  // 0 … 1, differs between figures, so that a crowd does not march in step
   Pose currentPose_, previousPose_;
   float blend_ = 1;  // from the last state's pose (0) to the new state's (1)
   std::array<glm::mat4, kJoints> joints_;

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Flat shading reads normal and colour from a triangle's last corner alone, so the triangles share their
-// corners: a cube has 8 or 9, not 24.
+// Flat shading reads normal and colour from a triangle's last corner alone, so triangles can share
+// vertices: a cube needs about 8, not 24.
 struct MeshVertex {
   glm::vec3 position;
   std::array<int8_t, 3> normal;
@@ -41,7 +41,7 @@ class MeshLibrary {
   // If the name was declared before, returns the same mesh and ignores the new function.
   static MeshId Declare(std::string_view name, ShapeMaker makeShape);
   static const Mesh& Get(MeshId id);
-  static const Mesh& GetFar(MeshId id);  // with few triangles, for far objects and for shadows
+  static const Mesh& GetFar(MeshId id);  // with few triangles, for far objects and their shadows
   static const std::string& NameOf(MeshId id);
   // Returns a function that makes the mesh in advance. It may run on any thread.
   static std::function<void()> Maker(MeshId id);

@@ -1,4 +1,4 @@
-// Hides its object and all below it in the tree: they are not drawn and take no taps, but keep running, like
+// Hides its object and all its descendants: they are not drawn and take no taps, but keep running, like
 // an army at its posts while the player is elsewhere.
 #pragma once
 

@@ -38,7 +38,7 @@ struct ParticleEffect {
 
 class Particles : public Visible {
  public:
-  // The effect lives as long as the program.
+  // The effect isn't copied, so it must outlive this component.
   explicit Particles(const ParticleEffect& newEffect) : effect(&newEffect) {}
   const ParticleEffect* effect;
   bool playsOnEnable = true;

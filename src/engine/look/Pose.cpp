@@ -214,7 +214,7 @@ const std::vector<PoseTrack> kAttack[] = {
      {Beast, {{0}, {0.3f, {-14, 0, 0}, {0, 0.1f, 0}}, {0.45f, {4, 0, 0}, {0, 0, 0.12f}}, {1}}},
      {BeastLegFL, {{0}, {0.3f, {-40, 0, 0}}, {0.5f}, {1}}},
      {BeastLegFR, {{0}, {0.3f, {-30, 0, 0}}, {0.5f}, {1}}}},
-    /* Beast: rears and bites */
+    /* Beast: lifts its front legs, then bites */
     {{Beast,
       {{0},
        {0.28f, {-16, 0, 0}, {0, 0.06f, -0.12f}},
@@ -320,7 +320,7 @@ const std::vector<PoseTrack> kRollOver = {
     {BeastLegBR, {{0}, {0.4f, {20, 0, 0}}, {1, {34, 0, 0}}}},
 };
 
-const std::vector<PoseTrack> kGraze = {
+const std::vector<PoseTrack> kEatGrass = {
     {BeastHead, {{0, {58, 0, 0}}, {0.25f, {64, 6, 0}}, {0.5f, {56, -5, 0}}, {1, {58, 0, 0}}}}};
 
 Clip Backwards(Clip clip) {
@@ -335,7 +335,8 @@ struct ClipsByState {
   Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
-// On foot, wings are folded back and up: spread wings would hide a boss that is seen from behind.
+// While a figure on foot moves, attacks or casts, its wings are folded back and up: spread wings would hide a
+// boss that is seen from behind.
 const std::vector<PoseTrack> kFoldedWings = {{WingL, {{0, {0, -65, -55}}}}, {WingR, {{0, {0, 65, 55}}}}};
 
 // How far a figure walks in one loop, in leg lengths. Its legs swing by `stride` degrees ahead and behind.
@@ -366,7 +367,8 @@ ClipsByState MakeClips(AnimationSet animationSet, bool isFlying) {
     run = WingBeatTracks(50, 0.1f, back);
   }
 
-  Clip fall{"Die", 1.0f, false, weaponHold + (isBeast || isRider || isFlyer ? kRollOver : kFallOnBack)};
+  Clip fall{"Die", /*length=*/1.0f, /*loops=*/false,
+            weaponHold + (isBeast || isRider || isFlyer ? kRollOver : kFallOnBack)};
   return {
       {"Idle", beatsWings ? 0.8f : 4.8f, true, weaponHold + idle},
       {"Move",
@@ -380,7 +382,7 @@ ClipsByState MakeClips(AnimationSet animationSet, bool isFlying) {
       {"Channeling", 0.9f, true, weaponHold + wingBeats + kChannel},
       fall,
       Backwards(fall),
-      {"Graze", 2.0f, true, weaponHold + idle + kGraze},
+      {"Graze", 2.0f, true, weaponHold + idle + kEatGrass},
       {"Cheer", 0.75f, true, weaponHold + kCheer},
       {"Intro", 3.0f, true, weaponHold + idle + kCast},
   };

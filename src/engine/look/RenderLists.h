@@ -19,7 +19,7 @@ struct RenderLists {
   std::vector<Camera*> cameras;
   std::vector<Selectable*> selectables;  // each makes its object react to taps
   std::vector<Sunlight*> suns;
-  std::vector<ObjectHider*> objectHiders;  // each hides its own object and all below it
+  std::vector<ObjectHider*> objectHiders;  // each hides its own object and all its descendants
   std::vector<WorldText*> worldTexts;
 
   // Whether the world is drawn, as it is in a window. Only then does each game step store the previous

@@ -7,18 +7,18 @@ namespace {
 
 constexpr size_t kBoxFacets = 12;  // the triangles of a box; a solid with more is simplified
 constexpr float kMinSize = 0.07f;  // units: smaller solids are left out; eyes are larger and stay
-constexpr float kMinSurface = 0.01f;
+constexpr float kMinArea = 0.01f;
 constexpr float kBladeFill = 0.3f;       // of the bounding box; a solid that fills less is a blade or a ring
 constexpr float kBallFill = 0.62f;       // of the bounding box; a solid that fills less is a ball or a stone
 constexpr float kFlatThickness = 0.17f;  // fraction of the length; a thinner solid is flat
-constexpr float kLargeFacet = 0.04f;     // fraction of the solid's surface
-constexpr float kMinLargeFraction = 0.5f;   // of the surface; if large facets cover less, it stays whole
-constexpr float kHatWidth = 0.45f;          // units; a narrower solid is no hat or helmet
-constexpr float kMinFacetSurface = 0.001f;  // a smaller facet would be less than a pixel
+constexpr float kLargeFacet = 0.04f;     // fraction of the solid's area
+constexpr float kMinLargeFraction = 0.5f;  // of the area; if large facets cover less, it stays whole
+constexpr float kHatWidth = 0.45f;         // units; a narrower solid is no hat or helmet
+constexpr float kMinFacetArea = 0.001f;    // a smaller facet would be less than a pixel
 
 using Solid = std::vector<const Facet*>;
 
-float Surface(const Facet& facet) {
+float FacetArea(const Facet& facet) {
   return glm::length(glm::cross(facet.corners[1] - facet.corners[0], facet.corners[2] - facet.corners[0])) /
          2;
 }
@@ -107,18 +107,18 @@ Shape BallOf(const Solid& solid, const Extent& extent, const Facet& largest) {
 
 void AddSimplified(Shape& simplified, const Solid& solid) {
   Extent extent;
-  float surface = 0, volume = 0;
+  float area = 0, volume = 0;
   const Facet* largest = solid[0];
   for (const Facet* facet : solid) {
     for (const glm::vec3& corner : facet->corners) extent.Include(corner);
-    surface += Surface(*facet);
+    area += FacetArea(*facet);
     volume += glm::dot(facet->corners[0], glm::cross(facet->corners[1], facet->corners[2])) / 6;
-    if (Surface(*facet) > Surface(*largest)) largest = facet;
+    if (FacetArea(*facet) > FacetArea(*largest)) largest = facet;
   }
   const glm::vec3 size = extent.high - extent.low;
   const float longest = std::max(size.x, std::max(size.y, size.z));
   const float shortest = std::min(size.x, std::min(size.y, size.z));
-  if (surface < kMinSurface || longest < kMinSize) return;
+  if (area < kMinArea || longest < kMinSize) return;
 
   const bool isSimple = solid.size() <= kBoxFacets;
   const float fillFraction = volume / std::max(size.x * size.y * size.z, 1e-9f);
@@ -128,12 +128,12 @@ void AddSimplified(Shape& simplified, const Solid& solid) {
     simplified += isRound ? BallOf(solid, extent, *largest) : BlockOf(solid, extent, *largest);
     return;
   }
-  const auto isLarge = [&](const Facet* facet) { return Surface(*facet) > kLargeFacet * surface; };
-  float largeSurface = 0;
+  const auto isLarge = [&](const Facet* facet) { return FacetArea(*facet) > kLargeFacet * area; };
+  float largeArea = 0;
   for (const Facet* facet : solid)
-    if (isLarge(facet)) largeSurface += Surface(*facet);
+    if (isLarge(facet)) largeArea += FacetArea(*facet);
   // A solid of small facets is kept whole: a wheel, a tower's round roof, many treetops.
-  const bool staysWhole = isSimple || largeSurface < kMinLargeFraction * surface;
+  const bool staysWhole = isSimple || largeArea < kMinLargeFraction * area;
   for (const Facet* facet : solid)
     if (staysWhole || isLarge(facet)) simplified.Add(*facet);
 }
@@ -142,15 +142,15 @@ void AddSimplified(Shape& simplified, const Solid& solid) {
 struct Hull {
   explicit Hull(const Solid& solid) : joint(solid[0]->joint) {
     glm::vec3 normalSum(0);
-    float surface = 0;
+    float area = 0;
     for (const Facet* facet : solid) {
       for (const glm::vec3& corner : facet->corners) extent.Include(corner);
       planes.emplace_back(facet->Normal(), -glm::dot(facet->Normal(), facet->corners[0]));
-      normalSum += facet->Normal() * Surface(*facet);
-      surface += Surface(*facet);
+      normalSum += facet->Normal() * FacetArea(*facet);
+      area += FacetArea(*facet);
     }
-    // The normals of a closed solid, each multiplied by its facet's surface, add up to zero.
-    isClosed = glm::length(normalSum) < 0.01f * surface;
+    // The normals of a closed solid, each multiplied by its facet's area, add up to zero.
+    isClosed = glm::length(normalSum) < 0.01f * area;
   }
   bool Contains(const glm::vec3& point) const {
     constexpr float kRounding = 1e-3f;
@@ -184,7 +184,7 @@ Shape Shape::Simplified() const {
   Shape simplified;
   for (const Solid& solid : solids) AddSimplified(simplified, solid);
   std::erase_if(simplified.facets_, [&](const Facet& facet) {
-    return Surface(facet) < kMinFacetSurface ||
+    return FacetArea(facet) < kMinFacetArea ||
            std::ranges::any_of(hulls, [&](const Hull& hull) { return hull.Hides(facet); });
   });
   return simplified;

@@ -73,8 +73,8 @@ struct Skeleton {
   glm::vec3& operator[](Joint joint) { return positions[static_cast<size_t>(joint)]; }
   const glm::vec3& operator[](Joint joint) const { return positions[static_cast<size_t>(joint)]; }
 
-  // A stocky adult of about 1.8 units. `bulk` is a factor on the distance between the limbs, `legs` on the
-  // length of the legs.
+  // A broadly built adult, about 1.8 units tall. `bulk` is a factor on the distance between the limbs, `legs`
+  // on the length of the legs.
   static Skeleton Human(float bulk = 1, float legs = 1);
   // The same body, on a four-legged mount whose back is at this height.
   static Skeleton Rider(float backHeight = 1.15f, float bulk = 1);

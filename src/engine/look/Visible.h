@@ -25,7 +25,8 @@ class Visible : public Component {
     bool isRayTest = false;
   };
   virtual void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) = 0;
-  // Radius of a sphere around the object, which isn't drawn while the sphere is outside the camera's view.
+  // Radius of a sphere around the object. While the sphere is outside the camera's view, the object isn't
+  // drawn.
   virtual float BoundingRadius() const { return 3; }
 
   glm::mat4 TransformAt(float stepFraction) const;

@@ -31,7 +31,7 @@ std::optional<ScreenText> ScreenTextOf(const WorldText& text, const Camera& came
   const glm::vec3 top = camera.ToViewport(position + camera.object->Up() * text.height, screenSize);
   const float size = glm::distance(glm::vec2(viewportPoint), glm::vec2(top)) * screenSize.y;
   if (size < kSmallestText || size > screenSize.y * kLargestText) return {};
-  TextBlock block = LayOut(text.text, size, true, text.maxWidth * size);
+  TextBlock block = LayOut(text.text, size, /*bold=*/true, text.maxWidth * size);
   const float linesHeight = size * kLineHeightFactor * static_cast<float>(block.lines.size() - 1);
   const float lastBaseline = (1 - viewportPoint.y) * screenSize.y + size * 0.35f;
   return ScreenText{std::move(block), size, viewportPoint.x * screenSize.x, lastBaseline - linesHeight,

@@ -76,8 +76,8 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
   CutObstacles(log, boxes, *openSpace);
   const int margin = static_cast<int>(std::ceil(agentRadius / cellSize));
   if (!rcErodeWalkableArea(&log, margin, *openSpace) || !rcBuildDistanceField(&log, *openSpace) ||
-      !rcBuildRegions(&log, *openSpace, 0, 8, 400) ||
-      !rcBuildContours(&log, *openSpace, 1.3f, 0, *contours) ||
+      !rcBuildRegions(&log, *openSpace, /*borderSize=*/0, /*minRegionArea=*/8, /*mergeRegionArea=*/400) ||
+      !rcBuildContours(&log, *openSpace, /*maxError=*/1.3f, /*maxEdgeLen=*/0, *contours) ||
       !rcBuildPolyMesh(&log, *contours, DT_VERTS_PER_POLYGON, *polygons) || polygons->npolys == 0)
     return {};
   std::fill_n(polygons->flags, polygons->npolys, static_cast<unsigned short>(1));

@@ -8,13 +8,13 @@
 
 namespace engine {
 
-struct FreeDetour {
+struct DetourDeleter {
   void operator()(dtNavMesh* mesh) const { dtFreeNavMesh(mesh); }
   void operator()(dtCrowd* crowd) const { dtFreeCrowd(crowd); }
   void operator()(dtNavMeshQuery* query) const { dtFreeNavMeshQuery(query); }
 };
-using NavMesh = std::unique_ptr<dtNavMesh, FreeDetour>;
-using NavCrowd = std::unique_ptr<dtCrowd, FreeDetour>;
+using NavMesh = std::unique_ptr<dtNavMesh, DetourDeleter>;
+using NavCrowd = std::unique_ptr<dtCrowd, DetourDeleter>;
 
 // Null if there is nothing to walk on.
 NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius);

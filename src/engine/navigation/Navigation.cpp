@@ -26,7 +26,7 @@ struct NavField::Ground {
   NavMesh mesh;
   NavCrowd crowd;
   int slots = kInitialSlots;
-  std::unique_ptr<dtNavMeshQuery, FreeDetour> query;
+  std::unique_ptr<dtNavMeshQuery, DetourDeleter> query;
   std::vector<float> groundHeights;  // the ground's exact heights; the mesh's heights are only approximate
 
   const dtCrowdAgent& AgentInCrowd(const NavAgent& agent) const {

@@ -49,7 +49,8 @@ bool SphereTouchesBox(const Volume& sphere, const Volume& box) {
   return glm::dot(offsetFromBox, offsetFromBox) <= contactDistance * contactDistance;
 }
 
-// Two boxes are apart if a plane along a face of either, or along an edge of each, lies between them.
+// Separating axis theorem: two boxes are apart if a plane between them is parallel to a face of one box, or
+// to an edge of each.
 bool BoxesTouch(const Volume& a, const Volume& b) {
   const glm::mat3 axesA = glm::mat3_cast(a.rotation), axesB = glm::mat3_cast(b.rotation);
   const glm::vec3 offset = b.center - a.center;

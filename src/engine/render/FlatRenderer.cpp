@@ -16,8 +16,8 @@ constexpr int kMaxLetterSize = 200;  // pixels in the atlas; larger letters are 
 
 // When it is used up, the remaining portraits are drawn in later frames.
 constexpr std::chrono::milliseconds kPortraitTimePerFrame{20};
-// Added to kPortraitTimePerFrame after the full portrait atlas was cleared, so that all visible portraits are
-// drawn anew in one frame.
+// Added to kPortraitTimePerFrame after the portrait atlas had no more room and was cleared, so that all
+// visible portraits are drawn anew in one frame.
 constexpr std::chrono::seconds kExtraPortraitTime{1};
 
 // From this many pixels on, a plain box is worth a change of shaders.
@@ -105,7 +105,8 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindLetter(char32_t letter, int
 }
 
 const FlatRenderer::StoredPicture& FlatRenderer::FindIcon(const Picture& picture, int pixels) {
-  auto [entry, isNew] = storedIcons_.try_emplace(AtlasKey(picture.Id(), pixels, 0, false));
+  auto [entry, isNew] =
+      storedIcons_.try_emplace(AtlasKey(picture.Id(), pixels, /*outline=*/0, /*bold=*/false));
   if (!isNew) return entry->second;
   const auto coverage = icons_.Draw(picture.Name(), pixels);
   if (!coverage) {
@@ -297,7 +298,8 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   std::erase_if(storedIcons_, foundNoRoom);
 }
 
-// Clears the full atlases, so that the caller can store the visible pictures anew. False if none was full.
+// Clears each atlas that had no room for a picture, so that the caller can store the visible pictures anew.
+// False if both had room.
 bool FlatRenderer::ClearFullAtlases() {
   const bool lacksLetters = maskAtlas_.WasFullSinceLastCall(),
              lacksPortraits = portraitAtlas_.WasFullSinceLastCall();
@@ -341,7 +343,7 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glViewport(0, 0, targetSize.x, targetSize.y);
   glDisable(GL_CULL_FACE);
   glDisable(GL_SCISSOR_TEST);
-  SkipHiddenQuads(targetSize);
+  PrepareDepthTest(targetSize);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glActiveTexture(GL_TEXTURE1);
@@ -366,7 +368,7 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
 
 // Each quad is nearer than those before it. In an opaque area, the depth buffer gets a depth just behind the
 // area's quad, so that earlier quads are not drawn there.
-void FlatRenderer::SkipHiddenQuads(glm::ivec2 targetSize) const {
+void FlatRenderer::PrepareDepthTest(glm::ivec2 targetSize) const {
   glDisable(GL_DEPTH_TEST);
   if (opaqueAreas_.empty()) return;
   glDepthMask(GL_TRUE);

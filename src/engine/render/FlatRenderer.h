@@ -66,7 +66,7 @@ class FlatRenderer {
   glm::vec4 AtlasCorners(const Atlas& atlas, glm::ivec2 position, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);
   void DrawQuads(Shader& shader, size_t first, size_t count, glm::ivec2 targetSize);
-  void SkipHiddenQuads(glm::ivec2 targetSize) const;
+  void PrepareDepthTest(glm::ivec2 targetSize) const;
   void SetAttributes(size_t firstQuad) const;
 
   const Fonts& fonts_;

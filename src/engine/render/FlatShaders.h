@@ -1,6 +1,6 @@
 // The shaders that draw the interface. Everything is a rectangle, which may be rounded, tinted, clipped and
 // rotated. In `shape` and `edge`, `corner` is the radius of the rounded corners, and `border` is a width. The
-// depth of each rectangle is nearer than that of the earlier ones, see FlatRenderer::SkipHiddenQuads.
+// depth of each rectangle is nearer than that of the earlier ones, see FlatRenderer::PrepareDepthTest.
 #pragma once
 
 namespace engine::shaders {

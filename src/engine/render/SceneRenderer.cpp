@@ -384,6 +384,7 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   // The strength of an extra light around the point that the camera looks at, for dungeons. The shader places
   // this light at `hazeOrigin`, so it must be off if `hazeOrigin` is the camera's own position.
   shader.Set("lantern", light.fogsAroundViewCentre ? light.viewCentreLight : 0.0f);
+  // The fog: its colour, and the distances from `hazeOrigin` at which it begins and is thickest.
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
 }

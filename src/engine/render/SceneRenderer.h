@@ -1,5 +1,5 @@
 // Draws the world that a camera sees: hundreds of flat-coloured meshes, lit by one sun, with soft shadows,
-// haze, outlines, particles and ribbons.
+// fog, outlines, particles and ribbons.
 #pragma once
 
 #include "engine/look/DrawList.h"

@@ -193,7 +193,7 @@ class PartWriter {
   // "-" is a rest, "x" a drum, "*" the whole chord, a number a step of the scale; all others are like "C4".
   void WriteTone(std::string_view tone) {
     if (tone == "-") return;
-    if (tone == "x") return Add(60);
+    if (tone == "x") return Add(/*pitch=*/60);
     if (tone == "*") return WriteChord();
     if (std::isdigit(tone[0])) return Add(PitchOfStep(static_cast<int>(Number(tone))));
     const int semitone = ReadTone(tone);

@@ -1,4 +1,4 @@
-// A sound score: the notes and instruments of a sound or a piece of music, as written in assets/sounds.
+// The notes and instruments of a sound or a piece of music, read from the score files in assets/sounds.
 // assets/sounds/README.md explains the notation.
 #pragma once
 

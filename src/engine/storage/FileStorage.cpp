@@ -65,7 +65,7 @@ void KeepAs(const fs::path& previous, const fs::path& file) {
   if (!problem) fs::rename(link, previous, problem);
 }
 
-// Tells one version of a file from earlier and later ones with the same name.
+// Identifies one version of a file: earlier and later ones with the same name have different stamps.
 struct Stamp {
   dev_t disk = 0;  // 0: no file is there
   ino_t file = 0;
@@ -81,7 +81,7 @@ struct Stamp {
     return Stamp{info.st_dev, info.st_ino, info.st_size, info.st_mtim.tv_sec, info.st_mtim.tv_nsec};
   }
   // A disk that is mounted again has another number, but the same files.
-  bool IsSameText(const Stamp& other) const {
+  bool HasSameSizeAndTime(const Stamp& other) const {
     return size == other.size && second == other.second && nanosecond == other.nanosecond;
   }
 };
@@ -92,7 +92,7 @@ using Stamps = std::vector<Stamp>;
 
 bool Contains(const Stamps& knownStamps, const Stamp& current) {
   return std::ranges::any_of(knownStamps,
-                             [&current](const Stamp& stamp) { return stamp.IsSameText(current); });
+                             [&current](const Stamp& stamp) { return stamp.HasSameSizeAndTime(current); });
 }
 
 // True if another disk has brought a file that this run has never seen.

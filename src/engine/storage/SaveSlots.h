@@ -8,9 +8,9 @@
 
 namespace engine {
 
-// Returns a discarded value for invalid JSON. Reads at most 2000 members of each object, more than any record
-// has: the more members an object has, the longer it takes to add one, so a file with very many could block
-// the game.
+// For invalid JSON, is_discarded() of the result is true. Reads at most 2000 members of each object, more
+// than any record has: the more members an object has, the longer it takes to add one, so a file with very
+// many could block the game.
 nlohmann::ordered_json ParseRecord(const std::string& text);
 
 class SaveSlots {

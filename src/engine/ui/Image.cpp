@@ -73,7 +73,7 @@ void Image::Paint(Painter& painter) {
   }
   if (!picture_ || tint_.a == 0) return;
   PaintBox picture;
-  picture.rect = painter.InsetRect(/*margin=*/0);  // as large as the box
+  picture.rect = painter.InsetRect(/*margin=*/0);
   picture.top = picture.bottom = Shaded(tint_, shade_);
   picture.picture = picture_;
   picture.silhouette = silhouette_;

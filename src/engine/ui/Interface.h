@@ -61,7 +61,8 @@ class Interface : public Component {
   glm::vec2 ToCanvas(glm::vec2 position) const;
   glm::vec2 ToScreen(glm::vec2 point) const;
 
-  // The picture, made anew only when something visible has changed. Each new picture has another revision.
+  // The whole painted interface, made anew only when something visible has changed. Each new picture has
+  // another revision.
   const PaintList& Picture();
   uint64_t Revision() const { return paintedRevision_; }
   const WidgetPart& PartOfItem(size_t item) const;  // the part that painted this item of the picture

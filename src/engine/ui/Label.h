@@ -30,8 +30,8 @@ class Label : public WidgetPart {
   Label& Coloured(Colour colour);
   Label& Outlined(float width = 1.5f, Colour colour = Colour(0x1a1420));
   Label& NotBold();  // regular letters instead of bold ones
-  // For texts of several lines: skips the attempt to fit the text into one line first. Without it, a label
-  // may take several lines, too.
+  // Only saves time for long texts: skips the attempt to fit the text into one line first. Every label may
+  // take several lines.
   Label& Wrapped(bool expectsSeveralLines = true);
 
   float PreferredHeight(float width) const;

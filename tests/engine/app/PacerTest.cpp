@@ -34,7 +34,7 @@ Minute Simulate(double realRate, int reportedRate, int frameCap, Wait wait, doub
     const Pacer::Moment begin = now, free = wait == Wait::WhenDrawingTheNext ? refreshTime(before) : now;
     now = free + span(drawing + jitter(random));
     pacer.SetRates(reportedRate, frameCap);
-    now = std::max(now, pacer.ShowTime()) + span(jitter(random));
+    now = std::max(now, pacer.WhenToShowFrame()) + span(jitter(random));
     const auto nextRefresh =
         std::ceil(std::chrono::duration<double>(now.time_since_epoch()).count() * realRate);
     before = std::exchange(lastRefresh, std::max(static_cast<int64_t>(nextRefresh), lastRefresh + 1));
