@@ -235,7 +235,7 @@ Shape SkullNiche(StyleRef style, int variant) {
 }
 
 // An eye that watches over the dead, as it is painted in tombs.
-Shape Relief(StyleRef style, int variant) {
+Shape PaintedEye(StyleRef style, int variant) {
   const Colour paint = variant % 2 ? style.cloth.Darker(0.2f) : style.metal.Darker(0.45f);
   const glm::vec2 lids[] = {{1.35f, 0}, {0.5f, 0.56f},   {-0.5f, 0.52f},
                             {-1.2f, 0}, {-0.5f, -0.44f}, {0.5f, -0.46f}};

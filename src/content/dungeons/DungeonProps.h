@@ -32,7 +32,7 @@ Shape SoulLamp(StyleRef, int);
 // On the walls
 Shape Banner(StyleRef, int);
 Shape SkullNiche(StyleRef, int);
-Shape Relief(StyleRef, int);
+Shape PaintedEye(StyleRef, int);
 Shape ShieldWithSwords(StyleRef, int);
 // Small things
 Shape Bones(StyleRef, int);

@@ -24,8 +24,7 @@ char GroundPlan::At(int x, int z) const {
 }
 
 glm::vec3 GroundPlan::Middle(int x, int z) const {
-  // Column 0 has the largest world x, so it appears on the right of the screen: the camera looks along +z and
-  // has +x on its right.
+  // `rows_` appear mirrored on the screen: column 0 has the largest world x, and +x is on the right.
   return {(static_cast<float>(width_ - 1) / 2 - static_cast<float>(x)) * kCellSize, 0,
           (static_cast<float>(z) - static_cast<float>(Depth() - 1) / 2) * kCellSize};
 }

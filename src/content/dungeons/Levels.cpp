@@ -24,8 +24,9 @@ struct Level {
   bool hasGate = false;  // true: to win, the party has to kill all enemies and reach the exit
 };
 
-// In the crypt and in the desert, each floor has three levels: two floors use all six plans, one after the
-// other. The next two floors begin one plan later, and so on. The style changes every five floors.
+// In the crypt and in the desert, each floor is a stage with three battles, and each battle has its own
+// level. Two floors use all six plans, one after the other. The next two floors begin one plan later, and so
+// on. The style changes every five floors.
 Level LevelOfCryptOrDesert(GroundPlan::Rows (*plan)(int), DungeonStyleId firstStyle, int floor,
                            int battleInStage) {
   constexpr int kFloorsPerStyle = 5, kStyleCount = 4;
@@ -142,7 +143,7 @@ class Gate : public Component {
   Routine Open() {
     constexpr float kSeconds = 1;
     drask::SoundManager& sound = *drask::SoundManager::Instance();
-    sound.SbasicUI(sound.VaultPanel, 1);
+    sound.SbasicUI(sound.VaultPanel, /*volume=*/1);
     for (float time = 0; time < kSeconds; time += object->world.clock.delta) {
       Show(Eased(Ease::InOut, time / kSeconds));
       co_await NextFrame();

@@ -19,7 +19,7 @@ constexpr int BattlesPerFloor(Dungeon dungeon) { return dungeon <= Dungeon::Dese
 // Maps are placed here, far from the valley, so that neither is ever seen from the other.
 constexpr glm::vec3 kDungeonPosition{-900, 0, -900};
 
-// `floor` counts from 0, `battleInStage` from 1.
+// `floor` counts from 0; `battleInStage` is the number of the battle on that floor, from 1.
 const engine::Template& DungeonMap(Dungeon dungeon, int floor, int battleInStage = 1);
 
 // Stands at the end of each floor of the crypt.

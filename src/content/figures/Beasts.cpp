@@ -266,32 +266,32 @@ Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
 }
 
 // An ordinary animal: a body, a head and four legs.
-Shape Animal(const FigureLook& look, glm::vec3 trunkSize, float legLength, float headSize) {
-  Shape body = BevelledBox(trunkSize, 0.09f).Move({0, -trunkSize.y * 0.45f, 0}).Paint(look.armor);
-  body += Box({0.08f, 0.18f, 0.08f}).Move({0, trunkSize.y * 0.2f, -trunkSize.z * 0.52f}).Paint(look.cloth);
+Shape Animal(const FigureLook& look, glm::vec3 torsoSize, float legLength, float headSize) {
+  Shape body = BevelledBox(torsoSize, 0.09f).Move({0, -torsoSize.y * 0.45f, 0}).Paint(look.armor);
+  body += Box({0.08f, 0.18f, 0.08f}).Move({0, torsoSize.y * 0.2f, -torsoSize.z * 0.52f}).Paint(look.cloth);
   body.On(Joint::Beast);
-  Shape skull = BevelledBox({headSize, headSize, headSize * 1.3f}, headSize * 0.2f)
-                    .Move({0, 0, headSize * 0.4f})
-                    .Paint(look.cloth);
-  skull += Box({headSize * 0.2f, headSize * 0.35f, 0.06f})
-               .Turn({0, 0, 30})
-               .Move({-headSize * 0.45f, headSize * 0.85f, 0.02f})
-               .AddMirrorImage()
-               .Paint(look.cloth);
-  skull += Box({0.04f, 0.06f, 0.05f})
-               .Move({-headSize * 0.48f, headSize * 0.5f, headSize * 0.65f})
-               .AddMirrorImage()
-               .Paint(Colour(0x2a2026));
+  Shape head = BevelledBox({headSize, headSize, headSize * 1.3f}, headSize * 0.2f)
+                   .Move({0, 0, headSize * 0.4f})
+                   .Paint(look.cloth);
+  head += Box({headSize * 0.2f, headSize * 0.35f, 0.06f})
+              .Turn({0, 0, 30})
+              .Move({-headSize * 0.45f, headSize * 0.85f, 0.02f})
+              .AddMirrorImage()
+              .Paint(look.cloth);
+  head += Box({0.04f, 0.06f, 0.05f})
+              .Move({-headSize * 0.48f, headSize * 0.5f, headSize * 0.65f})
+              .AddMirrorImage()
+              .Paint(Colour(0x2a2026));
   if (look.body == Body::Deer) {
-    skull.Move({0, 0.26f, 0.02f});
-    skull +=
+    head.Move({0, 0.26f, 0.02f});
+    head +=
         BevelledBox({0.16f, 0.5f, 0.18f}, 0.03f).Turn({20, 0, 0}).Move({0, -0.12f, -0.06f}).Paint(look.armor);
-    skull += (Box({0.04f, 0.42f, 0.04f}).Turn({-20, 0, 24}).Move({-0.07f, 0.5f, 0}) +
-              Box({0.04f, 0.2f, 0.04f}).Turn({30, 0, 10}).Move({-0.15f, 0.68f, -0.04f}))
-                 .Paint(kHorn)
-                 .AddMirrorImage();
+    head += (Box({0.04f, 0.42f, 0.04f}).Turn({-20, 0, 24}).Move({-0.07f, 0.5f, 0}) +
+             Box({0.04f, 0.2f, 0.04f}).Turn({30, 0, 10}).Move({-0.15f, 0.68f, -0.04f}))
+                .Paint(kHorn)
+                .AddMirrorImage();
   }
-  body += skull.On(Joint::BeastHead);
+  body += head.On(Joint::BeastHead);
   for (Joint joint : kLegs)
     body += Box({0.11f, legLength, 0.12f}).Move({0, -legLength, 0}).Paint(look.cloth.Darker(0.1f)).On(joint);
   return body;
@@ -346,7 +346,7 @@ Skeleton AnimalOrMachineSkeleton(const FigureLook& look) {
     case Body::Dragon:
       return Skeleton::Winged();
     case Body::Beetle:
-      return Skeleton::Beast(0.72f, 1.2f, 0.8f);
+      return Skeleton::Beast(/*backHeight=*/0.72f, /*length=*/1.2f, /*width=*/0.8f);
     case Body::Spider:
       return Skeleton::Beast(0.7f, 0.8f, 0.5f);
     case Body::Ant:

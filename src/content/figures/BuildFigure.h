@@ -7,7 +7,7 @@
 
 namespace content {
 
-// Figures are drawn larger than the buildings, so that the player can tell them apart from far away.
+// Figures have a larger scale than the buildings, so that the player can tell them apart from far away.
 constexpr float kFigureScale = 1.35f;
 
 // The mesh is stored under the look's name: all figures of one look share it. An Animator on the same object

@@ -154,7 +154,7 @@ struct FigureLook {
   Back back = Back::None;
   Mount mount = Mount::None;
   Colour cloth{0xb04a3a};  // tunic, robe, cape
-  Colour armor{0x9aa3ad};  // metal, or the hide of figures without armor
+  Colour armor{0x9aa3ad};  // metal, or the surface of figures without armor, such as fur or scales
   Colour trim{0xe0b04a};   // belts, edges, crests and other shiny parts
   Colour skin{0xe8b58c};
   Colour hair{0x5a3a24};

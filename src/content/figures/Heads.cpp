@@ -153,7 +153,7 @@ Shape HatShape(const FigureLook& look) {
                                      .Paint(Colour(0xf6f1e2))
                                      .AddMirrorImage();
     }
-    case Hat::Hood:  // wraps the cheeks and ends in a limp tip
+    case Hat::Hood:  // covers the cheeks and has a tip that points back
       return BevelledBox({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
              BevelledBox({0.6f, 0.08f, 0.58f}, 0.02f).Move({0, 0.37f, 0}).Paint(cloth.Darker(0.22f)) +
              BevelledBox({0.56f, 0.2f, 0.54f}, 0.17f).Move({0, 0.43f, -0.02f}).Paint(cloth.Lighter(0.08f)) +

@@ -12,15 +12,15 @@ using engine::Object;
 
 Colour SmokeColour() { return Colour(0x4a4248); }
 
-// ---- Farmland: 1 the farm, 4 the cornfield, 9 the horses, 12 the food store
+// ---- Farmland: 1 the farm, 4 the cornfield, 9 the horses, 12 the captives
 
 void Farmland(Object& root, int stage) {
   static const LandStyle kSummer{"farmland",
-                                 Colour(0xa8b04c),
-                                 Colour(0xc8bc5c),
-                                 Colour(0xc89e62),
-                                 Colour(0x8aa048),
-                                 Colour(0x9aa07c),
+                                 /*ground=*/Colour(0xa8b04c),
+                                 /*patches=*/Colour(0xc8bc5c),
+                                 /*path=*/Colour(0xc89e62),
+                                 /*highGround=*/Colour(0x8aa048),
+                                 /*rock=*/Colour(0x9aa07c),
                                  Landform::Plain,
                                  {.toSun = {0.62f, 0.55f, 0.2f},
                                   .sun = Colour(0xffe2a8),
@@ -70,12 +70,12 @@ void Farmland(Object& root, int stage) {
                                    .fogEnd = 210,
                                    .shadowRange = 80},
                                   Weather::Embers};
-  const bool isLateSpring = stage == 4, hasHorses = stage == 9, isFoodStore = stage == 12;
+  const bool isLateSpring = stage == 4, hasHorses = stage == 9, hasCaptives = stage == 12;
   Landscape land(root, {StageKind::Conquest, stage},
                  isLateSpring  ? kLateSpring
-                 : isFoodStore ? kEvening
+                 : hasCaptives ? kEvening
                                : kSummer);
-  land.AddRoad(2, 5, Colour(isLateSpring ? 0xa89478 : 0xc8a06a));
+  land.AddRoad(/*x=*/2, /*width=*/5, Colour(isLateSpring ? 0xa89478 : 0xc8a06a));
   land.Put(GreatBarn, {-34, 22}, 70);
   land.Put(GreatBarn, {-40, 92}, 110);
   const Prop& crop = isLateSpring ? WitheredCorn : stage == 1 ? Wheat : Corn;
@@ -96,7 +96,7 @@ void Farmland(Object& root, int stage) {
         land.Put(Horse, {-37.5f + static_cast<float>(i % 2) * 5, z - 3 + static_cast<float>(i / 2) * 5.5f},
                  static_cast<float>(i) * 70 + z, 1.15f, i);
     }
-  if (isFoodStore) {
+  if (hasCaptives) {
     for (float z : {12.0f, 42.0f, 78.0f})
       land.Put(Cage, {-25.5f, z}, 20), land.Put(Bonfire, {-26, z + 6}, 0, 1.8f);
     land.Put(Ribs, {-27, 58}, 60, 0.6f);
@@ -106,10 +106,10 @@ void Farmland(Object& root, int stage) {
     land.PutRow(DraskTent, {-27, 72}, {-27, 84}, 2, 90, 1.1f), land.Put(Banner, {-24.5f, 78}, 90, 1.3f);
   land.Scatter({&Hay, &Hay, &Flock, &Shrub}, 46, kWestZone);
   land.Scatter({&Oak, isLateSpring ? &DeadWood : &Oak, &Shrub}, 90, kFarWestZone, 1.5f);
-  land.Scatter({isLateSpring ? &DryTuft : &Tuft, &DryTuft, isLateSpring ? &Stone : &Flowers}, 240, kFieldZone,
-               0.9f);
-  land.Scatter({&DryTuft, &Hay, &Stone}, 34, kEastZone);
-  land.Scatter({&Oak, &Shrub}, 24, kEnemyEndZone, 1.4f);
+  land.Scatter({isLateSpring ? &YellowGrass : &GreenGrass, &YellowGrass, isLateSpring ? &Stone : &Flowers},
+               240, kFieldZone, 0.9f);
+  land.Scatter({&YellowGrass, &Hay, &Stone}, 34, kEastZone);
+  land.Scatter({&Oak, &Shrub}, 24, kNorthZone, 1.4f);
 }
 
 // ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the field full of thorn nests
@@ -167,9 +167,9 @@ void MineLand(Object& root, int stage) {
   if (stage == 2) land.PutRow(Cage, {-24.5f, 52}, {-24.5f, 72}, 4, 12), land.Put(Banner, {-23, 55}, 90, 1.2f);
   land.Scatter({&Ore, &Ore, &Goods, &Stone}, hasTreasure ? 90 : 44, kWestZone, hasTreasure ? 1.3f : 1);
   land.Scatter({hasTreasure ? &Diamond : &Fir, &Crag, &Stone}, 60, kFarWestZone, 1.3f);
-  land.Scatter({&Stone, &DryTuft, &DryTuft, &DryTuft}, 144, kFieldZone, 0.6f);
-  land.Scatter({&Stone, &Ore, &DryTuft}, 34, kEastZone, 0.8f);
-  land.Scatter({&Crag}, 12, kEnemyEndZone, 1.3f);
+  land.Scatter({&Stone, &YellowGrass, &YellowGrass, &YellowGrass}, 144, kFieldZone, 0.6f);
+  land.Scatter({&Stone, &Ore, &YellowGrass}, 34, kEastZone, 0.8f);
+  land.Scatter({&Crag}, 12, kNorthZone, 1.3f);
 }
 
 // ---- Green forest: 5 the woodcutters, 26 the fog
@@ -232,9 +232,9 @@ void ForestLand(Object& root, int stage) {
   land.Put(isPoisoned ? Menhir : Cottage, {-36, 33}, 70, 1.3f, 1);  // the woodcutters' cottage
   land.Scatter({&Fir, &Fir, isPoisoned ? &DeadWood : &Oak}, 170, {{-58, -40}, {-32, 160}}, 1.9f);
   land.Scatter({&Fir, &Oak}, 170, kFarWestZone, 2.2f);
-  land.Scatter({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kFieldZone, 0.8f);
-  land.Scatter({&Shrub, &Stump, &Tuft}, 46, kEastZone, 0.9f);
-  land.Scatter({&Fir, &Oak}, 46, kEnemyEndZone, 1.9f);
+  land.Scatter({&GreenGrass, &Shrub, &GreenGrass, &GreenGrass, &Stump}, 240, kFieldZone, 0.8f);
+  land.Scatter({&Shrub, &Stump, &GreenGrass}, 46, kEastZone, 0.9f);
+  land.Scatter({&Fir, &Oak}, 46, kNorthZone, 1.9f);
 }
 
 // ---- Road in the open: 6 the supplies, 7 the refugees, 14 the trap, 17 the wagons, 18 the railway
@@ -286,7 +286,7 @@ void OpenRoad(Object& root, int stage) {
     for (float x : {-27.0f, -4.0f}) land.Put(GreatBarn, {x, 164}, 180);  // where the tracks end
     land.Scatter({&Goods, &Goods, &Cart}, 30, {{-36, -20}, {-30, 140}}, 1.2f);
   } else {
-    land.AddRoad(-2, 7, Colour(0xd0ac7c));
+    land.AddRoad(/*x=*/-2, /*width=*/7, Colour(0xd0ac7c));
     land.Put(stage == 14 ? Lookout : GreatBarn, {-41, 40}, 80, stage == 14 ? 1.4f : 0.9f);
   }
   if (stage == 6 || stage == 17) {
@@ -307,11 +307,11 @@ void OpenRoad(Object& root, int stage) {
     land.Scatter({&DraskTent, &Bonfire, &Banner}, 50, {{-48, 36}, {-25, 140}}, 1.3f);
     land.PutRow(Spikes, {-24, 6}, {-24, 36}, 5, 0, 1.3f);
   }
-  land.Scatter({&Shrub, &Stone, &DryTuft}, 60, kWestZone);
+  land.Scatter({&Shrub, &Stone, &YellowGrass}, 60, kWestZone);
   land.Scatter({&Palm, &Shrub, &Menhir, &Crag}, 60, kFarWestZone, 1.3f);
-  land.Scatter({&DryTuft, &DryTuft, &Stone}, 208, kFieldZone, 0.8f);
-  land.Scatter({&DryTuft, &Stone}, 34, kEastZone);
-  land.Scatter({&Stone, &Shrub}, 20, kEnemyEndZone, 1.6f);
+  land.Scatter({&YellowGrass, &YellowGrass, &Stone}, 208, kFieldZone, 0.8f);
+  land.Scatter({&YellowGrass, &Stone}, 34, kEastZone);
+  land.Scatter({&Stone, &Shrub}, 20, kNorthZone, 1.6f);
 }
 
 // ---- Ruined village: 11 the larvae, 16 the mages' mistake, 21 the small villages, 28 the city of Lemnos
@@ -380,9 +380,9 @@ void VillageLand(Object& root, int stage) {
   if (stage == 16) land.Put(DraskPortal, {-40, 66}, -90, 2.8f);
   land.Scatter({&Rubble, &CartWreck, &Rubble, &Goods}, 50, kWestZone);
   land.Scatter({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFarWestZone, 1.5f);
-  land.Scatter({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kFieldZone, 0.5f);
-  land.Scatter({&Rubble, &DryTuft, &Stone}, 36, kEastZone, 0.7f);
-  land.Scatter({&HouseRuin, &DeadWood}, 12, kEnemyEndZone);
+  land.Scatter({&Rubble, &YellowGrass, &YellowGrass, &YellowGrass, &YellowGrass}, 176, kFieldZone, 0.5f);
+  land.Scatter({&Rubble, &YellowGrass, &Stone}, 36, kEastZone, 0.7f);
+  land.Scatter({&HouseRuin, &DeadWood}, 12, kNorthZone);
 }
 
 // ---- Drask land: 8 the scouted camp, 13 the base, 15 the towers, 20 the main base
@@ -415,7 +415,7 @@ void DraskLand(Object& root, int stage) {
   land.Scatter({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFarWestZone, 2);
   land.Scatter({&Stone, &VioletShard, &Rubble}, 80, kFieldZone, 0.4f);
   land.Scatter({&Stone, &VioletShard}, 34, kEastZone, 0.6f);
-  land.Scatter({&VioletShard, &Crag}, 20, kEnemyEndZone, 1.6f);
+  land.Scatter({&VioletShard, &Crag}, 20, kNorthZone, 1.6f);
 }
 
 // ---- Castle ruin: 10 the gap in the wall, 22 the king's hiding place, 31 Agra Fort
@@ -477,14 +477,14 @@ void CastleRuin(Object& root, int stage) {
   if (stage == 22) {
     land.PutRow(RefugeeTent, {-28.5f, 74}, {-28.5f, 96}, 4, 90, 1.2f);
     land.Put(Wagon, {-25, 64}, 20, 1.3f);
-    land.PutRow(Stockade, {-24, 74}, {-24, 96}, 3, 90, 0.8f);
+    land.PutRow(SpikedFence, {-24, 74}, {-24, 96}, 3, 90, 0.8f);
   }
   land.Scatter({&WallRuin, &Rubble, &TowerRuin, &Shrub, &Rubble, &Column}, 50, kWestZone);
   land.Scatter({isFort ? &Palm : &Oak, &WallRuin, isFort ? &Shrub : &Fir}, 110, kFarWestZone, 1.5f);
-  land.Scatter({&Stone, isFort ? &DryTuft : &Tuft, &Rubble, isFort ? &DryTuft : &Tuft}, 176, kFieldZone,
-               0.55f);
-  land.Scatter({&Rubble, &Stone, &DryTuft}, 34, kEastZone, 0.8f);
-  land.Scatter({&WallRuin, &TowerRuin}, 10, kEnemyEndZone, 1.2f);
+  land.Scatter({&Stone, isFort ? &YellowGrass : &GreenGrass, &Rubble, isFort ? &YellowGrass : &GreenGrass},
+               176, kFieldZone, 0.55f);
+  land.Scatter({&Rubble, &Stone, &YellowGrass}, 34, kEastZone, 0.8f);
+  land.Scatter({&WallRuin, &TowerRuin}, 10, kNorthZone, 1.2f);
 }
 
 // ---- Bandits' camp: 24 the thieves, 25 their kings
@@ -510,7 +510,7 @@ void BanditCamp(Object& root, int stage) {
                                  Weather::Leaves};
   const bool hasKings = stage == 25;
   Landscape land(root, {StageKind::Conquest, stage}, kAutumn);
-  land.AddRoad(0, 4.5f, Colour(0xb08c60));
+  land.AddRoad(/*x=*/0, /*width=*/4.5f, Colour(0xb08c60));
   for (int i = 0; i < 11; ++i) {
     const float z = -4 + static_cast<float>(i) * 13;
     if (hasKings && i == 5) continue;  // the kings' tent stands there
@@ -526,9 +526,9 @@ void BanditCamp(Object& root, int stage) {
   }
   land.Scatter({&Loot, &Goods, &Cage, &Wagon, &Loot}, 44, {{-38, -20}, {-23.5f, 140}}, 1.1f);
   land.Scatter({&GoldenOak, &GoldenOak, &Fir}, 190, {{-90, -50}, {-42, 170}}, 1.8f);
-  land.Scatter({&DryTuft, &DryTuft, &Stump, &Shrub}, 176, kFieldZone, 0.7f);
-  land.Scatter({&Stump, &DryTuft, &Stone}, 40, kEastZone, 0.8f);
-  land.Scatter({&GoldenOak, &Fir}, 40, kEnemyEndZone, 1.8f);
+  land.Scatter({&YellowGrass, &YellowGrass, &Stump, &Shrub}, 176, kFieldZone, 0.7f);
+  land.Scatter({&Stump, &YellowGrass, &Stone}, 40, kEastZone, 0.8f);
+  land.Scatter({&GoldenOak, &Fir}, 40, kNorthZone, 1.8f);
 }
 
 // ---- Tomb and snow: 27 the excavations, 29 the nests, 30 the tomb
@@ -580,7 +580,7 @@ void TombAndSnow(Object& root, int stage) {
     land.Scatter({&Fir}, 30, {{-44, -30}, {-30, 152}}, 1.6f);
     land.Scatter({&Stone, &IceSpike}, 57, kFieldZone, 0.4f);
     land.Scatter({&Stone, &IceSpike}, 26, kEastZone, 0.6f);
-    land.Scatter({&Fir}, 30, kEnemyEndZone, 1.7f);
+    land.Scatter({&Fir}, 30, kNorthZone, 1.7f);
     return;
   }
   land.Put(TombFront, {-38, isTomb ? 52.0f : 108.0f}, 90, isTomb ? 1.5f : 1);
@@ -592,9 +592,9 @@ void TombAndSnow(Object& root, int stage) {
   land.Put(RefugeeTent, {-25, 12}, 60, 1.2f, 1), land.Put(Wagon, {-26, 18.5f}, 30, 1.2f);
   land.Scatter({&Column, &Rubble, &Goods, &Menhir}, 60, kWestZone, 1.1f);
   land.Scatter({&Palm, &Column, &Crag, &Palm}, 70, kFarWestZone, 1.5f);
-  land.Scatter({&Stone, &DryTuft, &Rubble}, 96, kFieldZone, 0.5f);
+  land.Scatter({&Stone, &YellowGrass, &Rubble}, 96, kFieldZone, 0.5f);
   land.Scatter({&Stone, &Rubble}, 34, kEastZone, 0.7f);
-  land.Scatter({&Column, &Palm}, 16, kEnemyEndZone, 1.3f);
+  land.Scatter({&Column, &Palm}, 16, kNorthZone, 1.3f);
 }
 
 // ---- Gorge and coast: 32 Bellin Gorge, 33 the landing, 34 the fanatics' front line, 35 their main force
@@ -660,7 +660,7 @@ void GorgeAndCoast(Object& root, int stage) {
   if (stage == 32) {
     land.Put(Lookout, {-26, 36}, 90, 1.5f);
     land.Put(Lookout, {-26, 100}, 90, 1.5f);
-    land.PutRow(Stockade, {-25, 52}, {-25, 84}, 4, 90, 1.1f);
+    land.PutRow(SpikedFence, {-25, 52}, {-25, 84}, 4, 90, 1.1f);
     land.Scatter({&Wagon, &RefugeeTent, &Goods}, 30, {{-36, 0}, {-25, 130}}, 1.2f);
     land.Scatter({&Crag, &Stone, &Shrub, &Fir}, 90, {{-40, -30}, {-24, 152}});
     land.Scatter({&Fir, &Crag}, 130, {{-90, -40}, {-40, 180}}, 1.6f);
@@ -669,16 +669,16 @@ void GorgeAndCoast(Object& root, int stage) {
       land.Put(Ship, {-34 - static_cast<float>(i % 2) * 5, 8 + static_cast<float>(i) * 36}, 35 + i * 20.0f,
                1.25f, hasFanatics);
     if (hasFanatics) {
-      land.PutRow(Stockade, {-24.5f, 34}, {-24.5f, 124}, 9, 90);
+      land.PutRow(SpikedFence, {-24.5f, 34}, {-24.5f, 124}, 9, 90);
       land.PutRow(Banner, {-23, 28}, {-23, 130}, 8, 90, 1.3f);
     }
     land.Scatter({&Goods, &Stone, hasFanatics ? &Banner : &Palm, &Rubble}, 60, {{-29, -24}, {-23, 150}},
                  1.1f);
     if (stage == 35) land.Scatter({&BanditTent, &Bonfire, &DraskTent}, 20, {{-30, 50}, {-25, 150}});
   }
-  land.Scatter({&Stone, &DryTuft, &DryTuft}, 160, kFieldZone, 0.6f);
-  land.Scatter({&Stone, &DryTuft}, 34, kEastZone, 0.8f);
-  land.Scatter({&Crag, &Palm}, 20, kEnemyEndZone, 1.2f);
+  land.Scatter({&Stone, &YellowGrass, &YellowGrass}, 160, kFieldZone, 0.6f);
+  land.Scatter({&Stone, &YellowGrass}, 34, kEastZone, 0.8f);
+  land.Scatter({&Crag, &Palm}, 20, kNorthZone, 1.2f);
 }
 
 struct LandBuilder {

@@ -52,10 +52,10 @@ std::vector<NavBox> GroundOf(StageId stage) {
 }
 
 std::vector<PlacedEnemyBuilding> SiegeBuildings(int siege) {
-  constexpr int kOneNestFromSiege = 16, kTwoNestsFromSiege = 31;
+  constexpr int kFirstSiegeWithNest = 16, kFirstSiegeWithTwoNests = 31;
   std::vector<PlacedEnemyBuilding> buildings{{EnemyBuilding::Hatchery, {0, 0, 62}}};
-  if (siege >= kOneNestFromSiege) buildings.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
-  if (siege >= kTwoNestsFromSiege) buildings.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
+  if (siege >= kFirstSiegeWithNest) buildings.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
+  if (siege >= kFirstSiegeWithTwoNests) buildings.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
   return buildings;
 }
 
@@ -74,13 +74,13 @@ void Build(Object& land, StageId stage) {
 
 // The groups stand in a pattern of five, which repeats farther and farther back.
 constexpr auto kGroupPositions = [] {
-  constexpr float kFirstRank = 44, kRankDistance = 7.5f, kRanksPerPattern = 2.1f;
-  // x, and the number of ranks behind the pattern's first group.
+  constexpr float kFirstRowZ = 44, kRowDistance = 7.5f, kRowsPerPattern = 2.1f;
+  // x, and the number of rows behind the pattern's first group.
   constexpr glm::vec2 kPattern[] = {{-7, 0}, {7, 1}, {0, 1.1f}, {-12, 2}, {12, 2.2f}};
   std::array<glm::vec3, 22> positions{};
   for (size_t i = 0; i < positions.size(); ++i) {
-    const float rank = kPattern[i % 5].y + static_cast<float>(i / 5) * kRanksPerPattern;
-    positions[i] = {kPattern[i % 5].x, 0, kFirstRank + rank * kRankDistance};
+    const float row = kPattern[i % 5].y + static_cast<float>(i / 5) * kRowsPerPattern;
+    positions[i] = {kPattern[i % 5].x, 0, kFirstRowZ + row * kRowDistance};
   }
   return positions;
 }();

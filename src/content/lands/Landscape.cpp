@@ -219,7 +219,7 @@ void Landscape::AddRoad(float x, float width, Colour colour) {
   road.Add<Model>(MeshLibrary::Declare(fmt::format("{} road {}", style_.name, width), [width, colour] {
     std::vector<glm::vec2> path;
     for (float z = -36; z < 156; z += 4) path.push_back({2.5f * std::sin(z * 0.05f), z});
-    return Road(path, width, colour, 3, 14);
+    return Road(path, width, colour, /*seed=*/3, /*fadeLength=*/14);
   }));
 }
 

@@ -33,8 +33,8 @@ struct Zone {
 constexpr Zone kWestZone{{-44, -30}, {-24, 152}},  // beside the field; the camera sees it behind the field
     kFarWestZone{{-96, -50}, {-46, 190}},          // still farther away
     kFieldZone{{-21, -18}, {21, 138}},
-    kEastZone{{23, -30}, {34, 145}},       // between the camera and the field: for low props only
-    kEnemyEndZone{{-34, 146}, {34, 172}};  // beyond the end from which the enemies come
+    kEastZone{{23, -30}, {34, 145}},    // between the camera and the field: for low props only
+    kNorthZone{{-34, 146}, {34, 172}};  // beyond the field's end, from which the enemies come
 
 class Landscape {
  public:

@@ -22,13 +22,13 @@ constexpr Style kAbandoned{.stone = Colour(0xa8a08e),
 
 // ---- Plants, stones and other nature
 
-Shape TuftOf(Colour blade) {
-  Shape tuft;
+Shape GrassBunch(Colour colour) {
+  Shape bunch;
   for (int k = 0; k < 5; ++k)
-    tuft += Cone(0.12f, 0.5f + 0.12f * static_cast<float>(k % 3), 3)
-                .Turn({14.0f * (static_cast<float>(k) - 2), k * 50.0f, 10.0f * static_cast<float>(k % 2)})
-                .Move({0.16f * static_cast<float>(k) - 0.3f, 0, 0.2f * static_cast<float>(k % 2)});
-  return tuft.Paint(blade).Speckle(0.05f);
+    bunch += Cone(0.12f, 0.5f + 0.12f * static_cast<float>(k % 3), 3)
+                 .Turn({14.0f * (static_cast<float>(k) - 2), k * 50.0f, 10.0f * static_cast<float>(k % 2)})
+                 .Move({0.16f * static_cast<float>(k) - 0.3f, 0, 0.2f * static_cast<float>(k % 2)});
+  return bunch.Paint(colour).Speckle(0.05f);
 }
 
 Shape FlowerBed(int variant) {
@@ -210,14 +210,14 @@ Shape BarnShape(int) {
   return barn;
 }
 
-Shape CornField(Colour leaf, Colour cob, float height) {
+Shape CornField(Colour leaf, Colour corn, float height) {
   Shape field = Box({11, 0.06f, 14}).Paint(kEarth);
   for (int row = 0; row < 7; ++row)
     for (int i = 0; i < 9; ++i) {
       const float size = height * (0.85f + 0.3f * SeededRandom(row * 20 + i));
       const glm::vec3 position(static_cast<float>(row) * 1.5f - 4.5f, 0, static_cast<float>(i) * 1.5f - 6);
       field += Cone(0.62f, size, 5).Move(position).Paint(i % 2 ? leaf : leaf.Darker(0.07f)) +
-               Cone(0.24f, 0.75f, 3).Move(position + glm::vec3(0.12f, size * 0.66f, 0)).Paint(cob);
+               Cone(0.24f, 0.75f, 3).Move(position + glm::vec3(0.12f, size * 0.66f, 0)).Paint(corn);
     }
   return field;
 }
@@ -572,7 +572,7 @@ Shape StoneKing() {
          Box({0.42f, 0.2f, 0.1f}).Move({0.42f, 1.32f, 1.06f}).AddMirrorImage().Paint(Colour(0x5c4a3c));
 }
 
-// An excavation: ropes, planks, and a find that is half in the ground.
+// An excavation: ropes, planks, and a column or a statue's head that is half in the ground.
 Shape ExcavationShape(int variant) {
   Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).Speckle(0.05f) +
               Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));
@@ -680,7 +680,7 @@ Shape BeachedShip(int variant) {
   return ship.Turn({3, 0, 11}).Move({0, -0.7f, 0});
 }
 
-Shape StockadeShape(int) {
+Shape SpikedFenceShape(int) {
   return Palisade({.timber = Colour(0x5a4450)}, 10, 3.4f) + Stakes().Scale(1.3f).Move({-2.4f, 0, 1.6f}) +
          Stakes().Scale(1.3f).Move({2.8f, 0, 1.6f});
 }
@@ -697,8 +697,8 @@ const Prop
     GoldenOak{"golden oak", [](int k) { return InSeason(RoundTree(k * 5 + 1), Season::Autumn, k); }, 3, 2},
     Fir{"away fir", [](int k) { return Pine(k * 5 + 1); }, 3, 1.6f},
     Shrub{"away shrub", [](int k) { return Bush(k * 5 + 1); }, 3},
-    Tuft{"away tuft", [](int k) { return TuftOf(k ? Colour(0x5f9038) : Colour(0x7aa848)); }, 2, 0.3f},
-    DryTuft{"dry tuft", [](int k) { return TuftOf(k ? Colour(0xb09a58) : Colour(0xc8b06a)); }, 2, 0.3f},
+    GreenGrass{"away tuft", [](int k) { return GrassBunch(k ? Colour(0x5f9038) : Colour(0x7aa848)); }, 2, 0.3f},
+    YellowGrass{"dry tuft", [](int k) { return GrassBunch(k ? Colour(0xb09a58) : Colour(0xc8b06a)); }, 2, 0.3f},
     Flowers{"flower bed", FlowerBed, 3, 0.3f},
     Stone{"away stone", [](int k) { return Rock(0.9f, k * 5 + 1).Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f); }, 3, 1, nullptr, true},
     Crag{"crag", CragShape, 3, 4.6f, nullptr, true},
@@ -740,7 +740,7 @@ const Prop
     Gold{"gold heap", GoldHeap, 2, 2.8f}, DraskTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
     Banner{"Drask banner", [](int) { return DraskBanner(); }, 1, 1}, Bonfire{"Drask fire", [](int) { return Fire(); }, 1, 1.3f},
     Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, DraskPortal{"rift", [](int) { return PortalHorns(); }, 1, 2, AddPortalLight},
-    Ship{"beached ship", BeachedShip, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
+    Ship{"beached ship", BeachedShip, 2, 7}, SpikedFence{"stockade", SpikedFenceShape, 1, 5};
 // clang-format on
 
 }  // namespace props

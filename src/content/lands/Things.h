@@ -19,7 +19,7 @@ struct Prop {
 namespace props {
 
 // Plants, stones and other nature
-extern const Prop Oak, GoldenOak, Fir, Shrub, Tuft, DryTuft, Flowers, Stone, Crag, DeadWood, Palm;
+extern const Prop Oak, GoldenOak, Fir, Shrub, GreenGrass, YellowGrass, Flowers, Stone, Crag, DeadWood, Palm;
 extern const Prop Stump, FallenTree, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
 // Farms and villages
 extern const Prop Cottage, GreatBarn, Wheat, Corn, WitheredCorn, FieldOnFire, Hay, Paddock, Flock, Horse,
@@ -32,7 +32,7 @@ extern const Prop WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombF
     Grave;
 // Camps of bandits and Drask
 extern const Prop BanditTent, Lookout, Loot, Gold, DraskTent, Banner, Bonfire, Spikes, DraskPortal, Ship,
-    Stockade;
+    SpikedFence;
 
 }  // namespace props
 }  // namespace content

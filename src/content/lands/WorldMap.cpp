@@ -330,10 +330,10 @@ float DistanceToRoute(const MapData& map, glm::vec2 position) {
   return nearest;
 }
 
-// Symbols keep these distances from markers, the route and the castle. They stand on land, where distances to
-// the shore are negative.
+// Symbols keep these distances from markers, the route and its first point, which is the castle on the
+// continent's map. They stand on land, where distances to the shore are negative.
 Shape Symbols(const MapData& map) {
-  constexpr float kMarkerDistance = 3.1f, kRouteDistance = 1.9f, kCastleDistance = 5.2f,
+  constexpr float kMarkerDistance = 3.1f, kRouteDistance = 1.9f, kRouteStartDistance = 5.2f,
                   kMaxShoreDistance = -2.1f;
   constexpr glm::vec2 kCell{2.9f, 3.2f};
   Shape symbols;
@@ -347,7 +347,7 @@ Shape Symbols(const MapData& map) {
       if (nearest.distance < kMarkerDistance ||
           DistanceToShore(map, position, nearest.distance) > kMaxShoreDistance ||
           DistanceToRoute(map, position) < kRouteDistance ||
-          glm::distance(position, map.route[0]) < kCastleDistance)
+          glm::distance(position, map.route[0]) < kRouteStartDistance)
         continue;
       symbols += SymbolOf(nearest.region, seed)
                      .Turn({0, SeededRandom(firstSeed + 2) * 40 + 160, 0})

@@ -27,11 +27,13 @@ StoryView BuildStoryView(Object& canvas) {
   Object& page = kit::Group(canvas, "StoryPage", place::Fill());
   page.Add<Image>();
   Button& tap = page.Add<Button>();
+  // A strip along the lower edge of the screen, 268 units high.
   Object& shade = kit::Group(canvas, "BottomShade", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 268}});
   shade.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.96f)}).Untouchable();
   Object& textBox = kit::Group(canvas, "Sheet", place::At(place::Bottom, {0, 14}, {1240, 216}));
   textBox
-      .Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), 18, 2, kit::palette::Frame, 10})
+      .Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), /*corner=*/18, /*border=*/2,
+                           kit::palette::Frame, /*shadow=*/10})
       .Untouchable();
   auto& pages = textBox.Add<StoryPages>();
   pages.tapArea = tap;
@@ -80,7 +82,7 @@ void BuildStoryScene(Object& root) {
 void BuildStoryReplay(Object& root, Button& watchButton) {
   Object& canvas = root.AddChild("StoryReplay");
   canvas.SetActive(false);
-  canvas.Add<Canvas>(8);
+  canvas.Add<Canvas>(8);  // drawn in front of all panels
   auto& replay = canvas.Add<StoryReplay>();
   replay.pages = BuildStoryView(canvas).pages;
   replay.WatchIntroBtn = watchButton;

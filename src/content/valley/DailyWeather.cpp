@@ -47,7 +47,7 @@ constexpr Sky kMist{{-0.3f, 0.7f, 0.6f},
                     34,
                     150,
                     0};
-// Long blue shadows, windows and torches are lit.
+// Shadows are long and blue, and the torches burn.
 constexpr Sky kDusk{{0.85f, 0.42f, 0.3f}, Colour(0xffd0ba), Colour(0x8498e6), Colour(0x5c5a84), 0.95f, 0.72f,
                     Colour(0x2f3c82),     Colour(0xd99a9c)};
 constexpr Sky kFrost{{0.6f, 0.55f, 0.55f}, Colour(0xfff0dc), Colour(0x9cbce8), Colour(0x8c98b4), 0.98f, 0.6f,

@@ -97,7 +97,8 @@ Shape Roads() {
   constexpr glm::vec2 millPath[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
                                     {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
   // The cylinder is the round plaza where the streets of the town meet.
-  Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2, kFadeLength) + street(1) + street(-1) +
+  Shape roads = Road(north, 5.6f, earth, /*seed=*/1) + Road(south, 5, earth, /*seed=*/2, kFadeLength) +
+                street(1) + street(-1) +
                 RaggedBand(millPath, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
                 Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
   // Towards the Drask the road is burnt like everything else.
@@ -106,7 +107,7 @@ Shape Roads() {
   });
 }
 
-// The brook with its banks, deeper water in the middle, and a few glints.
+// The brook with its banks, deeper water in the middle, and a few reflections of light.
 Shape Water(Season season) {
   const bool isFrozen = season == Season::Winter;
   const Colour shallow = isFrozen ? Colour(0xc4dcea) : Colour(0x6cbcd0),
@@ -120,9 +121,9 @@ Shape Water(Season season) {
     const glm::vec2 direction = glm::normalize(path[i + 1] - path[i]);
     const glm::vec2 position =
         path[i] + TurnedLeft(direction) * (SeededRandom(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
-    const std::array<glm::vec2, 2> glint = {
+    const std::array<glm::vec2, 2> reflection = {
         position, position + direction * (0.5f + SeededRandom(static_cast<int>(i)))};
-    Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
+    Shape light = Strip(reflection, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
     if (!isFrozen)
       light.SwayEndInWind({0, 0.2f, 0});  // it moves up and down, and is often hidden by the water
     water += light;

@@ -110,7 +110,7 @@ constexpr Landmark kLandmarks[] = {
     {"lantern", nullptr, {-36.8f, 11.7f}},
     {"mill house",
      [] {
-       return House({}, {4.4f, 4.6f, 5}, 3);
+       return House({}, {4.4f, 4.6f, 5}, /*seed=*/3);
      },
      {-52, 3},
      50,
@@ -118,7 +118,7 @@ constexpr Landmark kLandmarks[] = {
      AddSmoke},
     {"barn",
      [] {
-       return House({.roof = Colour(0x9c5a38)}, {6, 5.4f, 8}, 5);
+       return House({.roof = Colour(0x9c5a38)}, {6, 5.4f, 8}, /*seed=*/5);
      },
      {-60, 29},
      70},

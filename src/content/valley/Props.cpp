@@ -15,11 +15,11 @@ constexpr Colour kCharred(0x3c333d), kTentLeather(0x5b4060), kBone(0xcfc4b0), kB
 }  // namespace
 
 Shape FarmField(Season season, bool hasWheat) {
-  constexpr float kWidth = 10, kLength = 13, kFurrow = 1.05f;
+  constexpr float kWidth = 10, kLength = 13, kRowDistance = 1.05f;
   constexpr Colour kSoil(0x8f6a45), kSprout(0x93b84e);
   Shape field = Box({kWidth + 0.8f, 0.05f, kLength + 0.8f}).Paint(kSoil.Darker(0.1f));
   const bool isRipe = hasWheat && season == Season::Summer, isStubble = hasWheat && season == Season::Autumn;
-  for (float x = -kWidth / 2 + 0.5f; x < kWidth / 2; x += kFurrow) {
+  for (float x = -kWidth / 2 + 0.5f; x < kWidth / 2; x += kRowDistance) {
     const float height = isRipe ? 0.95f : isStubble ? 0.3f : hasWheat ? 0.4f : 0.2f;
     const Colour colour = isRipe || isStubble        ? kStraw
                           : season == Season::Winter ? Colour(0xeef2f5)
@@ -72,7 +72,7 @@ Shape StandingStone(int seed) {
 
 // ---- Ruins of the border's defenses
 
-// Round, and broken open on one side. The pieces that keep their full height have battlements and loopholes.
+// Round, and broken on one side. The pieces that keep their full height have battlements and arrow slits.
 Shape RuinedTower() {
   // On both sides, the pieces are numbered outwards from the middle one, which is number 0. Those from
   // kFirstLowPiece on are lower.

@@ -7,7 +7,7 @@ namespace content {
 
 constexpr engine::Colour kTimber(0x7a5635), kStone(0xa9a393);
 
-// A field's furrows: with wheat as it looks in this season, or with bare soil.
+// A field in this season, with wheat or with bare soil.
 engine::Shape FarmField(Season season, bool hasWheat);
 engine::Shape HayBale();
 engine::Shape Sheep();
@@ -19,7 +19,7 @@ engine::Shape BrokenCart();
 engine::Shape Stakes();
 engine::Shape DeadTree(int seed);
 
-engine::Shape Tent();  // of hides
+engine::Shape Tent();  // of leather
 engine::Shape DraskBanner();
 engine::Shape Fire();
 

@@ -59,11 +59,11 @@ Shape Road(std::span<const glm::vec2> path, float width, Colour colour, int seed
           .Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
       RaggedBand(path, width, 0.8f, 0.04f, seed + 500, fadeLength * 1.2f).Paint(colour).Speckle(0.035f);
   for (float sideFactor : {-0.21f, 0.21f}) {
-    std::vector<glm::vec2> rut;
+    std::vector<glm::vec2> wheelTrack;
     for (const glm::vec2& point : path)
       if (fadeLength == 0 || glm::distance(point, path.back()) > fadeLength * 0.6f)
-        rut.push_back(point + glm::vec2(width * sideFactor, 0));
-    road += RaggedBand(rut, width * 0.09f, 0.2f, 0.055f, seed + 900, fadeLength * 0.5f)
+        wheelTrack.push_back(point + glm::vec2(width * sideFactor, 0));
+    road += RaggedBand(wheelTrack, width * 0.09f, 0.2f, 0.055f, seed + 900, fadeLength * 0.5f)
                 .Paint(colour.Darker(0.13f));
   }
   return road;

@@ -13,7 +13,7 @@ glm::vec2 TurnedLeft(glm::vec2 direction);
 // `fadeLength` units.
 engine::Shape RaggedBand(std::span<const glm::vec2> path, float width, float raggedness, float lift, int seed,
                          float fadeLength = 0);
-// Earth with a worn rim and two ruts that carts have left.
+// Earth with a worn rim and two tracks of cart wheels.
 engine::Shape Road(std::span<const glm::vec2> path, float width, engine::Colour colour, int seed,
                    float fadeLength = 0);
 
