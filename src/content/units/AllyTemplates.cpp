@@ -339,10 +339,10 @@ const engine::Template& HeroTemplate(int heroIdx) {
   return templates[heroIdx];
 }
 
-const engine::Template& SoldierTemplate(int formationRow) {
+const engine::Template& SoldierTemplate(int soldierKind) {
   static const auto templates = MakeTemplates(
       3, "soldier", [](Object& unit, int kind) { BuildSoldier(unit, static_cast<Soldier>(kind)); });
-  return templates[formationRow];
+  return templates[soldierKind];
 }
 
 // Archers in the first slots, then mages.

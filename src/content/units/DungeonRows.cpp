@@ -15,8 +15,8 @@ using S = EnemyShot;
 constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kCryptGlow{0x8affb0}, kTombNight{0x2c2836},
     kGoblin{0x7fa848}, kLinen{0xd8c89c}, kTombGold{0xe0a83c}, kDesertGlow{0x6fe0ff};
 
-// The numbers are explained at EnemyKindStats. A monster is about as strong as a Conster, the first kind of
-// Drask, and a little stronger with each grade.
+// The numbers are explained at EnemyRow and EnemyKindStats. A monster is about as strong as a Conster, the
+// first kind of Drask, and a little stronger with each grade.
 constexpr float GradeFactor(int grade) { return 1 + 0.15f * static_cast<float>(grade); }
 constexpr EnemyRow MeleeRow(int grade) {
   return {{0.56f * GradeFactor(grade), 0.45f * GradeFactor(grade), 0, 4, 2.5f, 0.7f, 1}};
@@ -35,9 +35,17 @@ constexpr EnemyRow MageRow(EnemyShot shot) {
 }
 // A floor's boss. It replaces a part of the floor's last squad, and is about as strong as that part.
 constexpr EnemyRow BossRow(BossSkill skill) {
-  return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4}, EnemyBehaviour::Ground, S::None, 3, 0, 0, 0, skill};
+  return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4},
+          EnemyBehaviour::Ground,
+          S::None,
+          /*splash=*/3,
+          /*poison=*/0,
+          /*deArmor=*/0,
+          /*weakenedByPlayerStat=*/0,
+          skill};
 }
 
+// Name, grade, combat role, isBoss; then the look and the EnemyRow.
 // clang-format off
 constexpr DungeonMonster kPlainMonsters[] = {
     {&L::Skeleton, 0, Tanker, false,

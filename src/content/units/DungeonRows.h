@@ -7,7 +7,7 @@
 
 namespace content {
 
-// A monster's class in the encyclopedia.
+// How a monster fights; the encyclopedia shows it.
 enum class CombatRole : uint8_t { Tanker, Archer, Mage };
 
 struct DungeonMonster {

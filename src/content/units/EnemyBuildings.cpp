@@ -99,6 +99,8 @@ struct BuildingRow {
   EnemyShot shot = EnemyShot::None;  // None: it doesn't fight
 };
 
+// The inner braces are EnemyKindStats: factors on hit points and damage, armor, move speed, range, attacks
+// per second, experience.
 // clang-format off
 constexpr BuildingRow kBuildings[] = {
     {"war tower", [](Colour light) { return Spire(light, 8); }, Colour(0xc07aff), 3, 8,
@@ -111,11 +113,12 @@ static_assert(std::size(kBuildings) == static_cast<size_t>(EnemyBuilding::Count)
 
 // The triggers are set by AttackTower and DraskBuildingManager, but buildings have no motion for them.
 const AnimatorPlan& BuildingMotion() {
-  static const AnimatorPlan plan{.bools = {"Die"},
-                                 .triggers = {"Attack", "Death"},
-                                 .floats = {},
-                                 .states = {{.name = "Idle", .loops = true}, {.name = "Die", .length = 2}},
-                                 .transitions = {{"Idle", "Die", "Die"}, {"Die", "Idle", "Die", false}}};
+  static const AnimatorPlan plan{
+      .bools = {"Die"},
+      .triggers = {"Attack", "Death"},
+      .floats = {},
+      .states = {{.name = "Idle", .loops = true}, {.name = "Die", .length = 2}},
+      .transitions = {{"Idle", "Die", "Die"}, {"Die", "Idle", /*parameter=*/"Die", /*value=*/false}}};
   return plan;
 }
 
@@ -163,7 +166,7 @@ void AddBuildingComponents(Object& building, const BuildingRow& row, float hpFac
   }
   auto& attackTower = building.Add<drask::AttackTower>();
   attackTower.Bullet = ShotTemplate(row.shot);
-  // A thorn doesn't fly: it rises under its target.
+  // A thorn doesn't fly: it rises beside its target.
   if (row.shot == EnemyShot::Thorn) attackTower.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
   building.Add<drask::EnemyTowerBase>();
 }

@@ -155,7 +155,7 @@ bool SuitsRole(const FigureLook& kind, EnemyRole role) {
 }
 
 FigureLook LookInRole(const FigureLook& kind, EnemyRole role) {
-  if (role == EnemyRole::Grunt) return kind;
+  if (role == EnemyRole::Normal) return kind;
   const RoleLook& roleLook = kRoleLooks[static_cast<size_t>(role)];
   FigureLook look = kind;
   look.name = NameOf(kind, roleLook);

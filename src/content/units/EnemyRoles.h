@@ -7,16 +7,16 @@
 namespace content {
 
 enum class EnemyRole : uint8_t {
-  Grunt,     // the kind as it is
+  Normal,    // the kind as it is
   Runner,    // runs past the soldiers to the wall
   Brute,     // comes alone or with an escort
   Archer,    // shoots from afar
-  Flyer,     // flies over the soldiers to the castle; only units on the wall can hit it
+  Flyer,     // flies to the castle, over the soldiers, who can't hit it
   Shield,    // slow and well armored, walks ahead of the others
   Bomber,    // blows itself up
   Rider,     // attacks the nearest hero
-  Weakling,  // dies from one blow, and comes in masses
-  Minion,    // comes in crowds with stronger units: survives some blows, but does little damage
+  Weakling,  // dies from one hit, and comes in masses
+  Minion,    // comes in crowds with stronger units: survives some hits, but does little damage
 };
 constexpr int kEnemyRoles = 10;
 

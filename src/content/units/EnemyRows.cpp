@@ -21,8 +21,8 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
 // The kind, the day and the camera of its introduction (camera 0 for ground enemies, 1 for flyers, 2 for
 // large ones), class, group size. Then the EnemyRow: factors on hit points and damage, armor, speed, range,
 // attacks per second, experience; behaviour, shot, splash, poison, percent of armor that a hit removes,
-// weakness to the player's stats (see EnemyRow::weakeningPlayerStat). Then the look. The kinds after the
-// first three come in smaller groups of stronger units.
+// the player's stat that weakens the enemy (see EnemyRow::weakenedByPlayerStat). Then the look. The kinds
+// after the first three come in smaller groups of stronger units.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
     {Conster, 1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
@@ -229,7 +229,7 @@ struct RoleFactors {
   float exp = 1;
 };
 constexpr RoleFactors kRoleFactors[] = {
-    {1, 1},                     // Grunt
+    {1, 1},                     // Normal
     {0.45f, 0.6f, +3},          // Runner
     {6, 2.5f, -1, 20, 4},       // Brute
     {0.55f, 0.7f},              // Archer
@@ -237,8 +237,8 @@ constexpr RoleFactors kRoleFactors[] = {
     {1.8f, 0.6f, 0, 50, 1},     // Shield
     {0.6f, 4, +2},              // Bomber
     {1.3f, 1.2f, +4},           // Rider
-    {0.2f, 0.3f, +1, 0, 0.7f},  // Weakling: dies from one blow
-    {1, 1, +1},                 // Minion: weak, but survives some blows; see MakeMinion
+    {0.2f, 0.3f, +1, 0, 0.7f},  // Weakling: dies from one hit
+    {1, 1, +1},                 // Minion: weak, but survives some hits; see MakeMinion
 };
 static_assert(std::size(kRoleFactors) == kEnemyRoles);
 constexpr int kMinMoveSpeed = 3;
@@ -307,7 +307,7 @@ bool HasRole(int kind, EnemyRole role) {
 
 EnemyRow EnemyRowOf(int kind, EnemyRole role) {
   EnemyRow row = kKinds[kind].row;
-  if (role == EnemyRole::Grunt) return row;
+  if (role == EnemyRole::Normal) return row;
   const RoleFactors& factors = kRoleFactors[static_cast<size_t>(role)];
   row.stats.hpFactor *= factors.hp;
   row.stats.damageFactor *= factors.damage;

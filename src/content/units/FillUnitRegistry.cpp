@@ -42,7 +42,7 @@ std::string StageBossName(int number) {
   return drask::StageOf(StageBossKindOf(static_cast<StageBoss>(number)).stageWithSameName).Title();
 }
 
-// Raids are counted from 1, their titles from 0.
+// The impling and the super souls are named after raids. Raids are counted from 1, their titles from 0.
 std::string SoulName(int soul) {
   const Lang& lang = Lang::Get();
   return std::array{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(),

@@ -3,11 +3,12 @@
 #include "game/core/HeroKinds.h"
 
 namespace content {
-namespace hero_rows {  // keeps these short names apart from those of other files
+namespace hero_rows {  // a scope for the names below: a unity build compiles several .cpp files as one
 
 using enum Role;
 using Shot = PlayerShot;
 
+// Name, role, shot, power (see HeroRow).
 constexpr HeroRow kRows[] = {
     {"Mangchi", Bruiser},
     {"Axeye", Guard},

@@ -61,7 +61,7 @@ enum class EnemyShot : uint8_t {
   Spark,
   Bullet,
   TowerBolt,
-  Thorn,  // rises under its victim
+  Thorn,  // rises beside its target
   Count
 };
 

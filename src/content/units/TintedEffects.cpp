@@ -164,8 +164,6 @@ const Template& BurstEffect(Colour colour, float reach) {
   return EffectInColour("burst", colour, reach, 0.8f, Burst);
 }
 const Template& LightPillarEffect(Colour colour) {
-  // "vanishing" is only the effect's name. The pillar shows where a summoned unit vanishes, but also on
-  // enemies that certain shots hit.
   return EffectInColour("vanishing", colour, 1, 1, LightPillar);
 }
 const Template& LootEffect(Colour colour) { return EffectInColour("leap", colour, 1, 1, LeapingLoot); }

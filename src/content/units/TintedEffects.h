@@ -10,7 +10,7 @@ namespace content {
 const engine::Template& ImpactEffect(engine::Colour colour, float size);
 // For an explosion that hits all units within `reach`.
 const engine::Template& BurstEffect(engine::Colour colour, float reach);
-// A pillar of light, for example where a unit disappears.
+// A pillar of light, where a summoned unit vanishes and on enemies that certain shots hit.
 const engine::Template& LightPillarEffect(engine::Colour colour);
 // Shards of mithril or gems leap out of a dead enemy.
 const engine::Template& LootEffect(engine::Colour colour);

@@ -46,7 +46,8 @@ constexpr TowerRow kTowers[] = {
     // Experience
     {AddComponent<ExpTower>, PlayerShot::None, 0, 0, 0, Colour(0xffe45c), tower_tops::Star},
     // Air defense
-    {AddComponent<SkyTurretTower>, PlayerShot::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::BoltRack},
+    {AddComponent<SkyTurretTower>, PlayerShot::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff),
+     tower_tops::ArrowRack},
     // Towers with a statue on top: a tanker, an archer and a mage
     {AddComponent<TankerTower>, PlayerShot::None, 0, 0, 0, Colour(0xff9a5a), tower_tops::Shieldman},
     {AddComponent<ArcherTower>, PlayerShot::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},

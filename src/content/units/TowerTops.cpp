@@ -43,8 +43,8 @@ Shape Ballista(Colour accent) {
   return bow.Scale(1.25f);
 }
 
-// A rack of bolts that points at the sky: the tower shoots at many flyers.
-Shape BoltRack(Colour accent) {
+// A rack of large arrows that points at the sky: the tower shoots at many flyers.
+Shape ArrowRack(Colour accent) {
   constexpr Colour kSteel{0x6a86a8};
   Shape rack = Box({1.9f, 1.3f, 1.1f}).Paint(kSteel) +
                Box({2.1f, 0.24f, 1.3f}).Move({0, 1.2f, 0}).Paint(kSteel.Lighter(0.25f));
@@ -55,7 +55,7 @@ Shape BoltRack(Colour accent) {
 }
 
 Shape Brazier(Colour accent) {
-  Shape fire = Cylinder(0.5f, 0.5f, 8, 1.8f).Move({0, 0.3f, 0}).Paint(kIron) +
+  Shape fire = Cylinder(0.5f, 0.5f, 8, /*topScale=*/1.8f).Move({0, 0.3f, 0}).Paint(kIron) +
                Cylinder(0.22f, 0.4f, 6).Paint(kIron) +
                Cylinder(0.8f, 0.08f, 8).Move({0, 0.76f, 0}).Paint(Colour(0xc2412f)).Glow();
   for (int i = 0; i < 3; ++i)
@@ -124,13 +124,13 @@ Shape Star(Colour accent) {
     outline.push_back(glm::vec2(std::cos(angle), std::sin(angle)) * (i % 2 == 0 ? 0.95f : 0.42f));
   }
   return Plate(outline, 0.3f).Move({0, 1.3f, 0}).Paint(accent).Glow(0.5f) +
-         Cylinder(0.5f, 0.4f, 8, 0.6f).Paint(kMarble);
+         Cylinder(0.5f, 0.4f, 8, /*topScale=*/0.6f).Paint(kMarble);
 }
 
 // A drop, the sign of mana, above a basin.
 Shape Fountain(Colour accent) {
   const glm::vec2 drop[] = {{0, 0}, {0.4f, 0.16f}, {0.52f, 0.5f}, {0.3f, 1}, {0, 1.65f}};
-  return Cylinder(0.5f, 0.7f, 8, 1.8f).Paint(kMarble) +
+  return Cylinder(0.5f, 0.7f, 8, /*topScale=*/1.8f).Paint(kMarble) +
          Cylinder(0.8f, 0.06f, 8).Move({0, 0.68f, 0}).Paint(accent).Glow(0.6f) +
          Lathe(drop, 7)
              .Move({0, 0.9f, 0})

@@ -25,8 +25,8 @@ constexpr float kSecondsUntilVanishing =
 constexpr float kMaxAgentRadius = 1.6f;  // so that the largest units fit through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kDefenderSpacing = 1.5f;
-constexpr float kLargeFlyerScale = 0.7f;    // dozens of large flyers would hide the fight
-constexpr float kCrownHeightFactor = 1.2f;  // times the height: a siege engine's crown is on a pole
+constexpr float kLargeFlyerScale = 0.7f;  // dozens of large flyers would hide the fight
+constexpr float kCrownPoleFactor = 1.2f;  // times the height: a siege engine's pole with a king's crown
 
 float BodyHeight(const FigureLook& look) {
   const float modelHeight = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
@@ -61,7 +61,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   // That is above its real middle, so the downward offset is negative.
   stats.areaHitDownwardOffset = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
-    stats.extraHeightForCamera = height * kCrownHeightFactor;
+    stats.extraHeightForCamera = height * kCrownPoleFactor;
   unit.tag = tag;
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);

@@ -133,27 +133,27 @@ const ParticleEffect kSettlingDust = [] {
 }();
 
 // A weapon hits a unit: a short white star and a few sparks.
-const ParticleEffect kBlow{"blow",
-                           {{.shape = ParticleShape::Star,
-                             .from = Colour(0xfffbe8),
-                             .to = Colour(0xffd070, 0),
-                             .sizeFrom = 0.75f,
-                             .sizeTo = 0.35f,
-                             .burst = 1,
-                             .life = 0.16f,
-                             .speed = 0,
-                             .pull = {0, 0, 0}},
-                            {.shape = ParticleShape::Shard,
-                             .from = Colour(0xfff0b0),
-                             .to = Colour(0xff9a40, 0),
-                             .sizeFrom = 0.09f,
-                             .sizeTo = 0.03f,
-                             .burst = 6,
-                             .life = 0.32f,
-                             .speed = 5.5f,
-                             .spread = 100,
-                             .pull = {0, -12, 0},
-                             .velocityStretch = 0.03f}}};
+const ParticleEffect kBodyHit{"blow",
+                              {{.shape = ParticleShape::Star,
+                                .from = Colour(0xfffbe8),
+                                .to = Colour(0xffd070, 0),
+                                .sizeFrom = 0.75f,
+                                .sizeTo = 0.35f,
+                                .burst = 1,
+                                .life = 0.16f,
+                                .speed = 0,
+                                .pull = {0, 0, 0}},
+                               {.shape = ParticleShape::Shard,
+                                .from = Colour(0xfff0b0),
+                                .to = Colour(0xff9a40, 0),
+                                .sizeFrom = 0.09f,
+                                .sizeTo = 0.03f,
+                                .burst = 6,
+                                .life = 0.32f,
+                                .speed = 5.5f,
+                                .spread = 100,
+                                .pull = {0, -12, 0},
+                                .velocityStretch = 0.03f}}};
 const ParticleEffect kChips{"chips of the wall",
                             {{.shape = ParticleShape::Shard,
                               .from = Colour(0xc8b898),
@@ -251,7 +251,7 @@ const ParticleEffect kQuake{"quake",
                               .pull = {0, 0, 0},
                               .height = 0.5f}}};
 
-// A block of ice that fits around a figure with a height of 2.
+// Ice for a unit with a height of 1. EnemyMoveController::Freeze makes it larger.
 const Template kIceBlock{"frozen", [](Object& o) {
                            o.Add<Model>(MeshLibrary::Declare("frozen", [] {
                               Shape ice;
@@ -278,7 +278,7 @@ const Template kArrivalPortal{
       portal.SetLocalPosition({-2.3f, 0, 0});
       portal.SetLocalRotation(glm::angleAxis(glm::half_pi<float>(), glm::vec3(0, 1, 0)));
       BuildPortal(portal);
-      portal.Add<GrowAndFade>(0.4f, drask::kEffectSeconds, 0.0f);
+      portal.Add<GrowAndFade>(/*growSeconds=*/0.4f, drask::kEffectSeconds, /*angularSpeed=*/0.0f);
     }};
 
 }  // namespace
@@ -288,7 +288,7 @@ void InstallUnitEffects() {
                         stun = MakeEffect(kStun, kUntilRemoved), poison = MakeEffect(kPoison, kUntilRemoved),
                         debris = MakeEffect(kDebris, kUntilRemoved),
                         settlingDust = MakeEffect(kSettlingDust, kUntilRemoved);
-  drask::HitEffects::bodyHit = &kBlow;
+  drask::HitEffects::bodyHit = &kBodyHit;
   drask::HitEffects::wallHit = &kChips;
   drask::HitEffects::fall = &kFall;
   drask::HitEffects::quake = &kQuake;

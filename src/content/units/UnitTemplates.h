@@ -9,7 +9,7 @@
 namespace content {
 
 const engine::Template& HeroTemplate(int heroIdx);
-const engine::Template& EnemyTemplate(int kind, EnemyRole role = EnemyRole::Grunt);
+const engine::Template& EnemyTemplate(int kind, EnemyRole role = EnemyRole::Normal);
 const engine::Template& BossTemplate(int boss);               // of the daily battles
 const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows.h
 const engine::Template& StageBossTemplate(StageBoss boss);
@@ -23,8 +23,8 @@ const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
 const engine::Template& SiegeHatcheryTemplate(int siege);
 // Three golems and the impling; as super souls, they are larger and stronger.
 const engine::Template& SoulTemplate(int soul, bool isSuper);
-// The soldiers in front of the gate. Row 0 has spears, 1 shields, and 2 is the cavalry.
-const engine::Template& SoldierTemplate(int formationRow);
+// The soldiers in front of the gate, one kind in each row: 0 spear, 1 shield, 2 cavalry.
+const engine::Template& SoldierTemplate(int soldierKind);
 const engine::Template& WallSoldierTemplate(int slot);  // 0 to 33: main, north and south wall
 const engine::Template& TownGuardTemplate(int guard);   // spear, shield, cavalry, archer, mage
 const engine::Template& TowerTemplate(int towerIdx);    // 0 to 10

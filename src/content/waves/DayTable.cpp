@@ -58,78 +58,78 @@ constexpr float kLeftEnd = -1, kRightEnd = 1;
 const Plan kPlans[] = {
     // All roles at once
     {1.28f,
-     {{{Runner, Swarm, 2, 0.4f}, {Grunt, Rows, 0, 0.6f, 0, 4}},
+     {{{Runner, Swarm, 2, 0.4f}, {Normal, Rows, 0, 0.6f, 0, 4}},
       {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, Columns, 1, 0.3f, kLeftEnd, 3}},
-      {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rows, 0, 0.4f, 0, 6}},
+      {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Normal, Rows, 0, 0.4f, 0, 6}},
       {{Brute, Columns, 1, 0.5f},
        {Runner, Columns, 0, 0.25f, kLeftEnd},
        {Runner, Columns, 0, 0.25f, kRightEnd}}}},
     // On the road, rank by rank, and a brute at the end
     {1.62f,
-     {{{Grunt, Rows, 0, 0.7f}, {Runner, Columns, 0, 0.3f, kRightEnd}},
-      {{Shield, Line, 1, 0.4f}, {Grunt, Rows, 1, 0.6f, 0, 4}},
-      {{Grunt, Wedge, 2, 0.6f}, {Runner, Columns, 1, 0.5f, kLeftEnd}},
-      {{Brute, Columns, 1, 0.5f}, {Grunt, Rows, 0, 0.4f, 0, 4}}}},
+     {{{Normal, Rows, 0, 0.7f}, {Runner, Columns, 0, 0.3f, kRightEnd}},
+      {{Shield, Line, 1, 0.4f}, {Normal, Rows, 1, 0.6f, 0, 4}},
+      {{Normal, Wedge, 2, 0.6f}, {Runner, Columns, 1, 0.5f, kLeftEnd}},
+      {{Brute, Columns, 1, 0.5f}, {Normal, Rows, 0, 0.4f, 0, 4}}}},
     // Runners pass on both sides
     {1.46f,
-     {{{Runner, Columns, 0, 0.5f, kLeftEnd}, {Grunt, Wedge, 1, 0.5f}},
-      {{Runner, Columns, 2, 0.6f, kRightEnd}, {Grunt, Rows, 0, 0.4f}},
-      {{Grunt, Rows, 1}},
+     {{{Runner, Columns, 0, 0.5f, kLeftEnd}, {Normal, Wedge, 1, 0.5f}},
+      {{Runner, Columns, 2, 0.6f, kRightEnd}, {Normal, Rows, 0, 0.4f}},
+      {{Normal, Rows, 1}},
       {{Runner, Columns, 0, 0.5f, kLeftEnd}, {Runner, Columns, 0, 0.5f, kRightEnd, 8}}}},
     // Flyers above the others
     {1.07f,
-     {{{Flyer, Line, 0, 0.4f}, {Grunt, Rows, 0, 0.6f}},
-      {{Grunt, Wedge, 1}},
+     {{{Flyer, Line, 0, 0.4f}, {Normal, Rows, 0, 0.6f}},
+      {{Normal, Wedge, 1}},
       {{Flyer, Swarm, 0, 0.8f}, {Runner, Columns, 2, 0.2f, kLeftEnd}},
-      {{Grunt, Rows, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
+      {{Normal, Rows, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
     // Brutes, each with a few others around it
     {1.65f,
      {{{Brute, Columns, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
-      {{Grunt, Rows, 0, 0.7f}, {Runner, Columns, 0, 0.3f, kLeftEnd}},
+      {{Normal, Rows, 0, 0.7f}, {Runner, Columns, 0, 0.3f, kLeftEnd}},
       {{Brute, Rows, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
       {{Brute, Line, 1, 0.7f}}}},
     // Archers stand behind other units
     {1.4f,
      {{{Shield, Line, 0, 0.5f}, {Archer, Line, 1, 0.5f, 0, 7}},
-      {{Grunt, Rows, 0, 0.5f}, {Archer, Line, 0, 0.5f, 0, 7}},
+      {{Normal, Rows, 0, 0.5f}, {Archer, Line, 0, 0.5f, 0, 7}},
       {{Runner, Columns, 2, 0.5f, kLeftEnd}, {Runner, Columns, 2, 0.5f, kRightEnd}},
       {{Shield, Line, 1, 0.4f}, {Archer, Line, 2, 0.6f, 0, 7}}}},
     // A swarm, a pause, the next swarm
     {1.46f,
      {{{Runner, Swarm, 0}},
-      {{Grunt, Swarm, 2, 1, 0, 14}},
+      {{Normal, Swarm, 2, 1, 0, 14}},
       {{Runner, Swarm, 1, 0.6f, 0, 8}, {Bomber, Line, 1, 0.4f, 0, 10}},
-      {{Grunt, Swarm, 0, 1, 0, 14}}}},
+      {{Normal, Swarm, 0, 1, 0, 14}}}},
     // Riders look for the heroes
     {1.65f,
-     {{{Rider, Wedge, 1, 0.5f}, {Grunt, Rows, 0, 0.5f, 0, 4}},
-      {{Grunt, Rows, 0, 0.7f}, {Flyer, Wedge, 1, 0.3f}},
+     {{{Rider, Wedge, 1, 0.5f}, {Normal, Rows, 0, 0.5f, 0, 4}},
+      {{Normal, Rows, 0, 0.7f}, {Flyer, Wedge, 1, 0.3f}},
       {{Rider, Columns, 0, 0.4f, -14}, {Rider, Columns, 0, 0.4f, 14}},
       {{Archer, Line, 1, 0.5f}, {Runner, Columns, 2, 0.5f, kRightEnd}}}},
     // From both sides
     {1.4f,
-     {{{Grunt, Columns, 0, 0.5f, -14}, {Grunt, Columns, 1, 0.5f, 14}},
+     {{{Normal, Columns, 0, 0.5f, -14}, {Normal, Columns, 1, 0.5f, 14}},
       {{Runner, Columns, 0, 0.5f, kLeftEnd}, {Runner, Columns, 2, 0.5f, kRightEnd}},
-      {{Grunt, Wedge, 0, 0.5f, -16}, {Grunt, Wedge, 1, 0.5f, 16}},
-      {{Brute, Columns, 2, 0.5f, -8}, {Grunt, Columns, 0, 0.5f, 12}}}},
+      {{Normal, Wedge, 0, 0.5f, -16}, {Normal, Wedge, 1, 0.5f, 16}},
+      {{Brute, Columns, 2, 0.5f, -8}, {Normal, Columns, 0, 0.5f, 12}}}},
     // Bombers run ahead of the ranks
     {1.95f,
-     {{{Bomber, Line, 0, 0.4f}, {Grunt, Rows, 0, 0.6f, 0, 6}},
-      {{Grunt, Rows, 1, 0.7f}, {Runner, Columns, 0, 0.3f, kLeftEnd}},
+     {{{Bomber, Line, 0, 0.4f}, {Normal, Rows, 0, 0.6f, 0, 6}},
+      {{Normal, Rows, 1, 0.7f}, {Runner, Columns, 0, 0.3f, kLeftEnd}},
       {{Bomber, Line, 1, 0.5f}, {Runner, Swarm, 2, 0.5f, 0, 6}},
-      {{Grunt, Rows, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
+      {{Normal, Rows, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
     // Mostly flyers
     {1.04f,
      {{{Flyer, Swarm, 1}},
-      {{Grunt, Rows, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
+      {{Normal, Rows, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
       {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
-      {{Grunt, Wedge, 1}}}}};
+      {{Normal, Wedge, 1}}}}};
 // The groups around a boss: runners attack the wall while the soldiers fight the boss.
 const Plan kBossPlan = {1.5f,
-                        {{{Shield, Line, 1, 0.4f}, {Grunt, Rows, 1, 0.6f, 0, 4}},
+                        {{{Shield, Line, 1, 0.4f}, {Normal, Rows, 1, 0.6f, 0, 4}},
                          {{Runner, Columns, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
-                         {{Runner, Columns, 2, 0.6f, kRightEnd}, {Grunt, Rows, 0, 0.4f}},
-                         {{Flyer, Line, 1, 0.5f}, {Grunt, Rows, 1, 0.5f}}}};
+                         {{Runner, Columns, 2, 0.6f, kRightEnd}, {Normal, Rows, 0, 0.4f}},
+                         {{Flyer, Line, 1, 0.5f}, {Normal, Rows, 1, 0.5f}}}};
 // How many grunts a unit of each role counts for.
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kEnemyRoles);
@@ -277,7 +277,7 @@ WaveRow BuildDay(int day, const EnemyLookup& lookup) {
       if (member.offset.z > -kDistance) member.offset.z += kDistance;
     first.insert(first.begin(), {unit});
   };
-  if (const auto newEnemy = NewEnemyOn(day)) addToFirstGroup(lookup.enemy(*newEnemy, Grunt));
+  if (const auto newEnemy = NewEnemyOn(day)) addToFirstGroup(lookup.enemy(*newEnemy, Normal));
   if (const auto boss = NewBossOn(day)) addToFirstGroup(lookup.boss(*boss));
   return row;
 }
@@ -332,10 +332,10 @@ void AddInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
 // come before the last one is dead.
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesPerBoss = 10;
-  // A stage has three groups. The first and the last one are weaklings, which die from one blow; the second
+  // A stage has three groups. The first and the last one are weaklings, which die from one hit; the second
   // one is taken from this list, in turn. Here `side` is a distance for runners, too.
   constexpr Part kSecondGroups[] = {
-      {Grunt, Rows, 0},        {Runner, Columns, 1, 0.7f, -7}, {Archer, Line, 0},
+      {Normal, Rows, 0},       {Runner, Columns, 1, 0.7f, -7}, {Archer, Line, 0},
       {Flyer, Wedge, 1, 0.7f}, {Runner, Columns, 2, 0.7f, 7},  {Shield, Line, 0}};
   for (int stage = 0; stage < kInfinityStages; ++stage) {
     // By the last stage all kinds have come.
@@ -357,7 +357,7 @@ void FillRandomInfinityStages(InfinityWaveDataLoop& loop, const EnemyLookup& loo
   WaveRow pool;
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
-    pool.phases.push_back(MakeGroup(lookup.enemy(kind, Grunt), GroupSize(kind, 1.2f)));
+    pool.phases.push_back(MakeGroup(lookup.enemy(kind, Normal), GroupSize(kind, 1.2f)));
     if (i % 5 == 4) AddSquad(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBossSquad);
   }
   loop.waves = {pool};

@@ -15,7 +15,7 @@ enum class SquadShape : uint8_t {
 };
 
 struct Squad {
-  content::EnemyRole role = content::EnemyRole::Grunt;
+  content::EnemyRole role = content::EnemyRole::Normal;
   int count = 0;
   SquadShape shape = SquadShape::Rows;
   float side = 0;    // distance to the right of the road's middle; negative: to the left

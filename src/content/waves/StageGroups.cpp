@@ -117,7 +117,7 @@ std::vector<LandAndEnemies> Conquest(int stage, const EnemyLookup& lookup) {
     remaining -= units;
     EnemyGroup& group = field.phases.emplace_back();
     AddSquad(group,
-             {.role = Grunt,
+             {.role = Normal,
               .count = std::max(1, units / WeightOf(kind)),
               .shape = kShapes[index % 4],
               .kind = kind},
@@ -217,7 +217,7 @@ int StrengthLevelOfHatched(int level) {
 }
 
 std::vector<LandAndEnemies> Siege(int level, const EnemyLookup& lookup) {
-  constexpr EnemyRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
+  constexpr EnemyRole kRoles[] = {Normal, Shield, Normal, Archer, Normal, Rider};
   constexpr int kGroups = 12;
   LandAndEnemies field = FieldOf({StageKind::Siege, level});
   const int groupSize = level <= 10 ? 2 : level <= 30 ? 3 : 4;
@@ -228,7 +228,7 @@ std::vector<LandAndEnemies> Siege(int level, const EnemyLookup& lookup) {
     const EnemyRole role = kRoles[static_cast<size_t>(index) % std::size(kRoles)];
     EnemyGroup& group = field.phases.emplace_back();
     AddSquad(group,
-             {.role = content::HasRole(kind, role) ? role : Grunt,
+             {.role = content::HasRole(kind, role) ? role : Normal,
               .count = groupSize,
               .shape = Rows,
               .kind = kind},

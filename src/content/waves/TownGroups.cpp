@@ -34,10 +34,10 @@ Army ArmyOf(int day) {
   return {5, day <= 19 ? 6 : 8};
 }
 
-// An enemy's strength, which is 1 for a Conster grunt: from its hit points alone, or from hit points and
+// An enemy's strength, which is 1 for a normal Conster: from its hit points alone, or from hit points and
 // damage, whichever is more.
 float StrengthOf(const content::EnemyRow& row) {
-  const content::EnemyKindStats& conster = content::EnemyRowOf(enemy::Conster, Grunt).stats;
+  const content::EnemyKindStats& conster = content::EnemyRowOf(enemy::Conster, Normal).stats;
   constexpr float kHalvingArmor = 500;  // armor that halves the damage taken
   const float hp = row.stats.hpFactor * (1 + row.stats.armor / kHalvingArmor) / conster.hpFactor,
               damage = row.stats.damageFactor / conster.damageFactor;
@@ -74,7 +74,7 @@ int KnownBoss(int castleDay, const EnemyLookup& lookup) {
 
 // The enemies of a town day; each day has a different mix.
 std::vector<LandAndEnemies> TownDay(int day, const EnemyLookup& lookup) {
-  constexpr EnemyRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
+  constexpr EnemyRole kRoles[] = {Normal, Shield, Archer, Rider, Bomber, Brute};
   constexpr SquadShape kShapes[] = {SquadShape::Rows, SquadShape::Wedge, SquadShape::Swarm};
   constexpr int kBossInterval = 10;
   const int castleDay = CastleDayOf(day);
@@ -94,7 +94,7 @@ std::vector<LandAndEnemies> TownDay(int day, const EnemyLookup& lookup) {
     const auto strengthOf = [&](EnemyRole role) { return StrengthOf(content::EnemyRowOf(kind, role)); };
     const auto groupStrength = static_cast<float>(army.groupStrength);
     const EnemyRole role =
-        content::HasRole(kind, wantedRole) && strengthOf(wantedRole) <= groupStrength ? wantedRole : Grunt;
+        content::HasRole(kind, wantedRole) && strengthOf(wantedRole) <= groupStrength ? wantedRole : Normal;
     const float enemies = groupStrength / strengthOf(role);
     AddSquad(group,
              {.role = role,

@@ -214,13 +214,13 @@ Routine Battle::OnGameOverUI() {
   ShowDefeat();
 }
 
-void Battle::CountAsNotWonUnlessOver() {
+void Battle::TreatAsLostUnlessOver() {
   if (!IsOver()) OnLostOrLeft();
 }
 
 void Battle::Quit() {
   Sound().SPlayUI();
-  CountAsNotWonUnlessOver();
+  TreatAsLostUnlessOver();
   GoHome();
 }
 

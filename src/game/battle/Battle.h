@@ -34,11 +34,11 @@ class Battle : public engine::Component {
   // The panels from which the battle was started. They open again after it, the last one on top.
   std::vector<engine::Ref<Panel>> panelsBefore;
 
-  void Start();                    // plays the start sound, places the troops and sends the first enemies
-  void GameOver();                 // the battle is lost, unless the last enemy is dead already
-  void Quit();                     // the player returns home; an undecided battle counts as not won
-  void CountAsNotWonUnlessOver();  // calls OnLostOrLeft unless the battle is won or lost
-  void GoHome();                   // the last step of every battle, however it ended
+  void Start();                  // plays the start sound, places the troops and sends the first enemies
+  void GameOver();               // the battle is lost, unless the last enemy is dead already
+  void Quit();                   // the player returns home; an undecided battle counts as not won
+  void TreatAsLostUnlessOver();  // calls OnLostOrLeft unless the battle is won or lost
+  void GoHome();                 // the last step of every battle, however it ended
   // Shows an object of the interface until the battle ends.
   void ShowUntilEnd(engine::Ref<engine::Object> interfaceObject);
   bool IsOver() const { return state == State::Clear || state == State::Die; }

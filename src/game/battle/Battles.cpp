@@ -79,7 +79,7 @@ Battle* Battles::ClearRunningBattle() {
 
 void Battles::Discard() {
   if (running_) {
-    running_->CountAsNotWonUnlessOver();
+    running_->TreatAsLostUnlessOver();
     CameraViews::Instance().StopTrackingTroop();
   }
   if (const Battle* battle = ClearRunningBattle()) World::Current().Destroy(battle->object);

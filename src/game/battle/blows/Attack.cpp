@@ -117,7 +117,7 @@ void Attack::WhirlAround() {
   const int hero = heroInfo ? heroInfo->m_heroIdx : Hit::kNoHero;
   for (EnemyHpController* enemy :
        NearbyIgnoringHeight<EnemyHpController>(object->world, object->Position(), kWhirlRange, kEnemyMask))
-    enemy->GetTrueDamage(damage, hero, true, stat->itemRdOffset);
+    enemy->GetTrueDamage(damage, hero, /*dmgDisplay=*/true, stat->itemRdOffset);
 }
 
 bool Attack::SplashHits(const Object& enemy) const { return enemy.tag != UnitNames::TAG_FLY_ENEMY; }

@@ -20,7 +20,7 @@ struct ShotTraits {
   float range = 0;                          // radius of an area hit; 0: the template's
 };
 
-// The values of an attack: set by the template, then changed by passives, skills and worn items.
+// The values of an attack: set by the template, then changed by passives, skills and the hero's items.
 struct AttackTraits {
   const engine::Template* Bullet = nullptr;      // null for melee attacks; skills replace it for a while
   std::vector<const engine::Template*> Bullets;  // a castle archer's arrows by tier

@@ -1,5 +1,5 @@
-// The data of one blow or shot. It is made when the swing starts and travels with the shot, so that two shots
-// of one unit are never mixed up.
+// The data of one strike or shot. It is made when the swing starts and travels with the shot, so that two
+// shots of one unit are never mixed up.
 #pragma once
 
 namespace drask {

@@ -189,7 +189,8 @@ void ProjectileBase::HitDefender() {
   auto* defender = shot_.target->IsActive() ? shot_.target->Get<HPController>() : nullptr;
   if (!defender) return;
   defender->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration);
-  if (shot_.attacker) StrikeBack(*defender, *shot_.attacker, shot_.hit.damage, shot_.hit.armorPenetration, 0);
+  if (shot_.attacker)
+    StrikeBack(*defender, *shot_.attacker, shot_.hit.damage, shot_.hit.armorPenetration, /*rdOffset=*/0);
 }
 
 void ProjectileBase::HitCastle() {

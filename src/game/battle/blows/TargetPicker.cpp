@@ -22,7 +22,9 @@ EnemyRef EnemyRef::Of(Object* object) {
   return {object, object->Get<EnemyHpController>(), object->Get<StatController>()};
 }
 
-bool EnemyRef::IsAlive() const { return object && hp && hp->currentHp > 0 && object->IsActive(); }
+bool EnemyRef::IsAlive() const {
+  return object && hpController && hpController->currentHp > 0 && object->IsActive();
+}
 
 bool TargetPicker::AreEmpty(const Lists& lists) {
   return std::all_of(lists.begin(), lists.end(), [](const EnemyList* list) { return list->empty(); });

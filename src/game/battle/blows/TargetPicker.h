@@ -12,7 +12,7 @@ class StatController;
 // A reference to an enemy and its components. Converts to false once the enemy is gone.
 struct EnemyRef {
   engine::Ref<engine::Object> object;
-  EnemyHpController* hp = nullptr;
+  EnemyHpController* hpController = nullptr;
   StatController* stat = nullptr;
 
   static EnemyRef Of(engine::Object* object);

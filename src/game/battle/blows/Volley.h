@@ -10,7 +10,7 @@ namespace drask {
 inline void FireVolley(Attack& attack, std::span<const EnemyRef> targets, const engine::Tag& routineTag) {
   int index = 0;
   for (const EnemyRef& enemy : targets)
-    engine::Routines::Run(attack._Fire(enemy.object, enemy.hp, index++),
+    engine::Routines::Run(attack._Fire(enemy.object, enemy.hpController, index++),
                           {.tag = routineTag, .owner = attack.object});
 }
 

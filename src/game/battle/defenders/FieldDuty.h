@@ -1,5 +1,5 @@
-// Prepares heroes for battles away from the castle, in which all of them walk and fight on the field, and
-// wall heroes for their return to the castle wall.
+// Lets all heroes walk and fight on the field in battles away from the castle, and then lets wall heroes
+// fight from the castle wall again.
 #pragma once
 
 #include "engine/object/Object.h"

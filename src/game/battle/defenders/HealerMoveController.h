@@ -22,7 +22,7 @@ class HealerMoveController : public TankerMoveController {
   }
   void FindTarget() override;
   void FindTargetDG() override { FindTarget(); }
-  void TraceTarget(bool isJoystickControlled) override;
+  void TraceTarget(bool ignoresOrders) override;
 
  private:
   HealAttack* healAttack_ = nullptr;

@@ -17,9 +17,9 @@ using B = ItemBonuses;
 using Option = float B::*;
 using Options = std::span<const Option>;  // by option type
 
-constexpr int kFirstCommonClass = 100;  // items from this class on, and all stones, use kCommon
+constexpr int kFirstClassWithSharedOptions = 100;  // stones use kSharedOptions, too
 
-constexpr Option kCommon[] = {
+constexpr Option kSharedOptions[] = {
     &B::normalDmgBonus,   &B::criticalProb,      &B::atkSpeedPercent,   &B::hpPerHit,
     &B::penetrationBonus, &B::attackRangeBonus,  &B::healAmountPercent, &B::costDownPercent,
     &B::coolDownPercent,  &B::mithrilPerHit,     &B::expPerHit,         &B::hpBonus,
@@ -53,7 +53,7 @@ struct Slot {
 constexpr Slot kSlots[] = {{{kSword, kBow, kStaff}}, {{kHelm, kGlove, kRing}}, {{}, true}};
 
 Options OptionsOf(const Slot& slot, int itemClass) {
-  if (slot.isStone || itemClass >= kFirstCommonClass) return kCommon;
+  if (slot.isStone || itemClass >= kFirstClassWithSharedOptions) return kSharedOptions;
   if (itemClass < 0 || itemClass >= static_cast<int>(slot.optionsByClass.size())) return {};
   return slot.optionsByClass[itemClass];
 }

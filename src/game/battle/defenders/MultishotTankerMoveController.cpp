@@ -28,9 +28,8 @@ void MultishotTankerMoveController::FindTargetDG() {
   if (!targets.empty()) heroState = HeroState::Attacking;
 }
 
-void MultishotTankerMoveController::TraceTarget(bool isJoystickControlled) {
-  if (!isJoystickControlled) return TankerMoveController::TraceTarget(false);
-  // While the joystick is at rest, the unit fights by itself.
+void MultishotTankerMoveController::TraceTarget(bool ignoresOrders) {
+  if (!ignoresOrders) return TankerMoveController::TraceTarget(false);  // outside dungeons
   if (!isReadyAttack) return;
   TargetPicker::RemoveDead(targets);
   if (targets.empty()) {

@@ -17,7 +17,7 @@ class MultishotTankerMoveController : public TankerMoveController {
     return {.shootsBeyondRangeUnderHoldOrder = true, .isJoystickControlledInTown = false};
   }
   void FindTargetDG() override;
-  void TraceTarget(bool isJoystickControlled) override;
+  void TraceTarget(bool ignoresOrders) override;
 };
 
 }  // namespace drask

@@ -30,7 +30,7 @@ constexpr float kRevivalReach = 900;
 constexpr float kOriginArrival = 1;
 constexpr float kPointArrival = 2;
 
-constexpr float kStickReach = 30;  // distance from the party's centre to the point that it walks to
+constexpr float kStickWalkDistance = 30;  // from the party's centre to the point that it walks to
 constexpr float kStickSpeed = 10;
 constexpr float kPlacementSpeed = 13;
 constexpr float kCommandPosSpeed = 6;
@@ -142,7 +142,7 @@ void TankerMoveController::StepByOrders() {
       // Between battles the unit leaves the navigation mesh, so that units placed later don't push it.
       return battles->Running() ? StandStill() : SwitchOffAgent();
     case HeroState::Attacking:
-      return TraceTarget(false);
+      return TraceTarget(/*ignoresOrders=*/false);
     case HeroState::Back:
       return CommandBack();
     case HeroState::Go:
@@ -173,7 +173,7 @@ void TankerMoveController::StepToCentreOrByStick() {
 // The party walks while the player moves the stick, and fights while he doesn't.
 void TankerMoveController::StepByStick(bool inTown) {
   const Joystick* stick = fieldUnits->floatingJoystick;
-  const glm::vec2 stickOffset = stick ? stick->Direction() * kStickReach : glm::vec2(0);
+  const glm::vec2 stickOffset = stick ? stick->Direction() * kStickWalkDistance : glm::vec2(0);
   if (stickOffset != glm::vec2(0)) {
     const TroopOrders& orders = TroopOrders::Instance();
     // The town's camera looks from the side.
@@ -183,7 +183,7 @@ void TankerMoveController::StepByStick(bool inTown) {
     if (!CatchUp(destination)) SteerTowards(destination);
     return;
   }
-  if (heroState == HeroState::Attacking) return TraceTarget(true);
+  if (heroState == HeroState::Attacking) return TraceTarget(/*ignoresOrders=*/true);
   StandStill();
   if (agent) agent->ResetPath();
   SetWalkAnimation(false);
@@ -288,8 +288,8 @@ void TankerMoveController::DropTarget() {
   targetWithComponents = {};
 }
 
-void TankerMoveController::TraceTarget(bool isJoystickControlled) {
-  if (target && !isReadyAttack && !isJoystickControlled) return;
+void TankerMoveController::TraceTarget(bool ignoresOrders) {
+  if (target && !isReadyAttack && !ignoresOrders) return;
   if (target != targetWithComponents.object)
     targetWithComponents = EnemyRef::Of(target);  // a skill has set another target
   if (!target || !targetWithComponents.IsAlive()) {
@@ -305,7 +305,7 @@ void TankerMoveController::TraceTarget(bool isJoystickControlled) {
     if (agent) agent->isStopped = true;
     return;
   }
-  const bool hasHoldOrder = !isJoystickControlled && TroopOrders::Instance().isHold != 0;
+  const bool hasHoldOrder = !ignoresOrders && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !hasHoldOrder) return ChaseTo(targetPosition);
   if (!isInRange && !GetTraits().shootsBeyondRangeUnderHoldOrder) {
     // Another enemy may be in range.
@@ -316,7 +316,7 @@ void TankerMoveController::TraceTarget(bool isJoystickControlled) {
 
   StopToStrike(targetPosition);
   if (!isReadyAttack) return;
-  Routines::Run(attack->_Fire(targetWithComponents.object, targetWithComponents.hp),
+  Routines::Run(attack->_Fire(targetWithComponents.object, targetWithComponents.hpController),
                 {.tag = Attack::kFieldUnitAttackTag, .owner = object});
   StartCooldown(kCooldownTag);
 }

@@ -46,7 +46,7 @@ class TankerMoveController : public MoveBase {
  protected:
   // How the kinds of field units differ.
   struct Traits {
-    bool aimsAtFlyers = false;         // not while the unit is controlled by joystick
+    bool aimsAtFlyers = false;         // has no effect under joystick control
     bool searchesInRangeOnly = false;  // in attack range
     // Under a hold order, other units drop a target that is out of range.
     bool shootsBeyondRangeUnderHoldOrder = false;
@@ -59,13 +59,13 @@ class TankerMoveController : public MoveBase {
   // Returns whether the unit may search for a target in this step. If it still has one, it drops that, and
   // may search in the next step.
   bool PrepareSearch();
-  // For a unit that follows orders: in each step picks one random enemy, which may be too far away.
+  // For a unit that follows orders: picks one random enemy in each step, and attacks it if it is near enough.
   virtual void FindTarget();
   // For a unit that is controlled by joystick: picks a random enemy nearby.
   virtual void FindTargetDG();
-  // Follows the target and strikes it. A unit that is controlled by joystick also follows during the
-  // cool-down, and ignores the hold order.
-  virtual void TraceTarget(bool isJoystickControlled);
+  // Follows the target and strikes it. `ignoresOrders` is true for a unit under joystick control: it
+  // ignores the hold order, and also follows during the cool-down.
+  virtual void TraceTarget(bool ignoresOrders);
   virtual void StepByOrders();
 
   void EndChase();

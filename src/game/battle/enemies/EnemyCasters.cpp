@@ -66,7 +66,7 @@ Routine EnemyCaster::_SkillHandler() {
 void EnemyCaster::Damage() {
   FireBullet();
   HitEffects::Instance().ShowQuake(object->Position(), clapRange);
-  CamShake::Instance()->ShakeShot(0.4f, 0.16f);
+  CamShake::Instance()->ShakeShot(/*duration=*/0.4f, /*magnitude=*/0.16f);
   for (HPController* defender :
        Nearby<HPController>(object->world, object->Position(), clapRange, kPlayerUnitMask))
     defender->GetTrueDamage(clapDamage);

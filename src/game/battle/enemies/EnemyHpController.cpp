@@ -218,7 +218,8 @@ Routine EnemyHpController::DieDelay() {
   object->tag = UnitNames::TAG_DEAD;
   HitEffects::Instance().ShowFall(*object);
   ExpSparks::Instance().Add(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
-  if (isBoss_ || stat->height > kGiantHeight) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
+  if (isBoss_ || stat->height > kGiantHeight)
+    CamShake::Instance()->ShakeShot(/*duration=*/0.35f, /*magnitude=*/0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();

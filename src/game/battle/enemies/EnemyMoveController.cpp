@@ -78,7 +78,7 @@ void EnemyMoveController::OnCreate() {
   MoveBase::OnCreate();
   enemyHpController = object->Get<EnemyHpController>();
   enemyStateController = object->Get<EnemyStateController>();
-  troops_ = &FieldUnits::Instance();
+  fieldUnits_ = &FieldUnits::Instance();
   if (agent) originRadius = agent->radius;
 }
 
@@ -171,7 +171,7 @@ void EnemyMoveController::FindTarget() {
 
 Object* EnemyMoveController::PickTownDefender() {
   const Object* buildings = TdManager::Instance()->TdBuildingContainer;
-  const std::array<const Object*, 3> containers{troops_->TownGuardContainer, buildings,
+  const std::array<const Object*, 3> containers{fieldUnits_->TownGuardContainer, buildings,
                                                 battles->SummonedContainer};
   const int index = PickContainer(containers, object->world.random);
   if (index < 0) return nullptr;
@@ -182,7 +182,7 @@ Object* EnemyMoveController::PickTownDefender() {
 Object* EnemyMoveController::PickDungeonDefender() {
   const Object* summons = battles->SummonedContainer;
   if (ChildCountOf(summons) && object->world.random.Int(2) == 1) return PickRandomChild(summons);
-  return AttackableHero(PickRandomChild(troops_->HeroContainer));
+  return AttackableHero(PickRandomChild(fieldUnits_->HeroContainer));
 }
 
 Object* EnemyMoveController::PickNearestDefender() {
@@ -190,11 +190,11 @@ Object* EnemyMoveController::PickNearestDefender() {
   const Object* summons = battles->SummonedContainer;
   if (ChildCountOf(summons) && object->world.random.Int(2) == 1)
     return Nearest(summons, position, statController->finalAttackRange);
-  return Nearest(troops_->HeroContainer, position, statController->detectionRange);
+  return Nearest(fieldUnits_->HeroContainer, position, statController->detectionRange);
 }
 
 Object* EnemyMoveController::PickRandomDefender() {
-  const std::array<const Object*, 3> containers{troops_->HeroContainer, troops_->TroopContainer,
+  const std::array<const Object*, 3> containers{fieldUnits_->HeroContainer, fieldUnits_->TroopContainer,
                                                 battles->SummonedContainer};
   const int index = PickContainer(containers, object->world.random);
   if (index < 0) return nullptr;
@@ -269,7 +269,7 @@ void EnemyMoveController::MoveToCastle() {
   } else if (SquaredDistanceTo(destination) <= kSquaredTownArrival) {
     SetWalkAnimation(false);
     StandStill();
-    heroState = HeroState::Moving;
+    heroState = HeroState::Moving;  // StepMoving looks for a target
     return;
   }
   if (statController->finalMoveSpeed < 1) statController->calculateStat();
@@ -321,7 +321,7 @@ bool EnemyMoveController::AttackDefenderAtWall() {
     StandStill();
     return true;
   };
-  if (const Object* soldiers = troops_->TroopContainer)
+  if (const Object* soldiers = fieldUnits_->TroopContainer)
     for (Object* soldier : soldiers->Children())
       if (soldier->IsActive() && Reaches(*soldier, statController->finalAttackRange) &&
           attackIfAlive(*soldier))
@@ -331,7 +331,7 @@ bool EnemyMoveController::AttackDefenderAtWall() {
     return mayWalk ? SquaredDistanceTo(hero.Position()) <= statController->powDetectionRange
                    : Reaches(hero, statController->finalAttackRange);
   };
-  if (const Object* heroes = troops_->HeroContainer)
+  if (const Object* heroes = fieldUnits_->HeroContainer)
     for (Object* hero : heroes->Children())
       if (hero->IsActive() && isNear(*hero) && AttackableHero(hero) && attackIfAlive(*hero)) return true;
   return false;

@@ -80,7 +80,7 @@ class EnemyMoveController : public MoveBase {
   void UpdateColdTint();
 
   HPController* targetHp_ = nullptr;  // of the target, while there is one
-  const FieldUnits* troops_ = nullptr;
+  const FieldUnits* fieldUnits_ = nullptr;
   float speedBeforeFreeze_ = 1;  // of the animation
 };
 

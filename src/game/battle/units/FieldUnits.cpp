@@ -98,6 +98,7 @@ void FieldUnits::EndEffects() {
        {HeroContainer, TowerContainer, TroopContainer, CastleTroopContainer, TownGuardContainer})
     ForEachChild(group, [](Object& unit) {
       if (auto* effects = unit.Get<TimedEffects>()) effects->EndAll();
+      // The player's units have an AllyStateController, which derives from this class.
       if (auto* state = unit.Get<EnemyStateController>()) state->MendArmor();
     });
 }

@@ -21,8 +21,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFlinchDelay = 0.3f;  // seconds from the damage until the enemy's weapon is seen to hit
-constexpr float kFuseSeconds = 1;     // of a body bomb
+constexpr float kFlinchDelay = 0.3f;  // seconds from the damage until the figure leans back
+constexpr float kExplosionDelay = 1;  // seconds from the unit's death, for a body bomb
 const Tag kInvincible{"Invincible"};
 
 }  // namespace
@@ -68,11 +68,11 @@ void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float a
 
 void HPController::GetDamage(float value, float armorPenetration) {
   // Style 2 is NumberStyle::OnAlly.
-  constexpr DamageKind kBlow{.isReducedByArmor = true,
-                             .isNormalAttack = true,
-                             .numberShown = NumberShown::DependsOnUnit,
-                             .style = 2};
-  TakeUnlessImmune(kBlow, value, armorPenetration);
+  constexpr DamageKind kNormalAttack{.isReducedByArmor = true,
+                                     .isNormalAttack = true,
+                                     .numberShown = NumberShown::DependsOnUnit,
+                                     .style = 2};
+  TakeUnlessImmune(kNormalAttack, value, armorPenetration);
 }
 
 void HPController::GetTrueDamage(float value) {
@@ -191,7 +191,7 @@ Routine HPController::_AllyDieDelay() {
   SoundManager* sound = SoundManager::Instance();
   if (deathSound) sound->EnemyDeathSound(deathSound, Volume);
   else sound->SPlayAllyDeath1();
-  co_await Seconds(OnBodyBomb ? kFuseSeconds : kFallSeconds);
+  co_await Seconds(OnBodyBomb ? kExplosionDelay : kFallSeconds);
   if (OnBodyBomb) Explode();
 
   // Prepares the unit for its next use. This kills the running routine, too, which has no effect: a killed
@@ -212,7 +212,7 @@ void HPController::Explode() {
   const float damage = BodyBombMultiply * static_cast<float>(totalHp) * 0.01f;
   for (EnemyHpController* enemy :
        NearbyIgnoringHeight<EnemyHpController>(object->world, position, BodyBombRange, kEnemyMask))
-    enemy->GetTrueDamage(damage, BodyBombHeroIdx, true, 0);
+    enemy->GetTrueDamage(damage, BodyBombHeroIdx, /*dmgDisplay=*/true, /*rdOffset=*/0);
 }
 
 }  // namespace drask

@@ -12,7 +12,7 @@ class HeroInfo;
 
 class HPController : public HitPoints {
  public:
-  static constexpr float kFallSeconds = 1.5f;  // from the last blow until the unit leaves the field
+  static constexpr float kFallSeconds = 1.5f;  // from the unit's death until it leaves the field
   static constexpr float kRiseSeconds = 1;     // until a revived unit stands
 
   bool isInvincibility = false;

@@ -1,5 +1,5 @@
-// A mana pool for an object on the battlefield. No object has one: the castle's mana is in
-// CastleHpMpController. The maximum is `baseMp`, and `termMp` more for each level of the castle.
+// Unused: a mana pool for an object on the battlefield. The castle's mana is in CastleHpMpController. The
+// maximum is `baseMp`, and `termMp` more for each level of the castle.
 #pragma once
 
 #include "engine/object/Object.h"

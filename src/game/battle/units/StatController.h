@@ -30,7 +30,7 @@ class StatController : public engine::Component, public UnitStats {
   // Calculates the results from the present inputs; the object's tag chooses the formulas.
   void calculateStat();
   void calculateStat(const TeamBonuses& bonuses);  // the same with other team bonuses than the present ones
-  // Also reads the worn items first, and fits the hit points to the new maximum: a higher maximum heals the
+  // Also reads the hero's items first, and fits the hit points to the new maximum: a higher maximum heals the
   // unit by the difference, a lower one limits its hit points, and the first call fills them.
   void statControllerUpdate();
 

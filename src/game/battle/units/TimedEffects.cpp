@@ -116,7 +116,7 @@ void TimedEffects::UndoEffect(const Effect& effect) {
 void TimedEffects::AddGains(const Gains& gains, float sign) {
   auto* stats = object->Get<StatController>();
   if (!stats) return;
-  if (!gains[0].stat) return stats->UpdateWalkingSpeed();  // without gains, an effect can still stop a unit
+  if (!gains[0].stat) return stats->UpdateWalkingSpeed();  // the effect may still stop the unit
   for (const Gain& gain : gains) {
     if (!gain.stat) break;
     float& value = stats->*gain.stat;

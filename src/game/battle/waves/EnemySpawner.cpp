@@ -70,7 +70,7 @@ bool IsOutlined(const Object& enemy, DrawnWithOutline drawnWithOutline) {
 }
 
 // Dozens of flyers in front of the wall would overlap: each flies at a height of its own, within the camera's
-// view. The centre of area hits on a flyer isn't raised.
+// view.
 void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   constexpr float kHighestRise = 2.2f;  // a higher flyer would hide the archers
   float rise = 0;
@@ -80,7 +80,7 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
     const float riseFraction = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
     rise = kHighestRise * riseFraction * cameraLevel / (CameraViews::kCameraLevels - 1);
   }
-  stats.areaHitDownwardOffset += rise;
+  stats.areaHitDownwardOffset += rise;  // area hits on the flyer stay at the height without `rise`
   stats.flyHeight += rise;
   if (auto* figure = flyer.Get<Figure>()) figure->flyHeight = stats.flyHeight;
   if (auto* collider = flyer.Get<Collider>()) collider->size.y += rise, collider->center.y += rise / 2;
@@ -172,7 +172,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
         stats->levelForStats = rule.levelForStats;
         stats->baseDetectinRange = rule.detectionRange;
         stats->calculateStat();
-        if (unit.tag == UnitNames::TAG_FLY_ENEMY) SetFlightHeight(unit, *stats, rule.poses);
+        if (unit.tag == UnitNames::TAG_FLY_ENEMY) SetFlightHeight(unit, *stats, rule.isPresented);
       }
     });
     TargetLists::Instance().AddEnemy(enemy);
@@ -180,7 +180,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     if (auto* visible = enemy.GetInChildren<Visible>())
       visible->appearance.outline = IsOutlined(enemy, rule.drawnWithOutline);
   }
-  if (rule.poses) BeginPresentation(groupObject);
+  if (rule.isPresented) BeginPresentation(groupObject);
   if (rule.startsLyingDown) GetUp(groupObject);
   return &groupObject;
 }
@@ -208,7 +208,7 @@ void EnemySpawner::MoveCameraToFight() {
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   constexpr float kPoseSeconds = 1, kWalkOnSeconds = 2;
-  const Ref<Object> presented = SpawnGroup(group, RandomOfFirstSpawnPoints(1), {.poses = true});
+  const Ref<Object> presented = SpawnGroup(group, RandomOfFirstSpawnPoints(1), {.isPresented = true});
   ShowNotice(panel, kPoseSeconds + kWalkOnSeconds);
   co_await Seconds(kPoseSeconds);
   EndPresentation(presented);

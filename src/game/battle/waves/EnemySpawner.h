@@ -21,7 +21,7 @@ class EnemySpawner {
     int level = 0;          // the enemies' level; 0: enemyLv
     int levelForStats = 0;  // their stats are computed from this level; 0: from `level`
     DrawnWithOutline drawnWithOutline = DrawnWithOutline::FlyersAndBosses;
-    bool poses = false;            // the enemies are presented to the player: they pose and don't fight
+    bool isPresented = false;      // the enemies pose for the player and don't fight
     bool startsLyingDown = false;  // the enemies lie on the ground and get up first
   };
 
@@ -55,7 +55,7 @@ class EnemySpawner {
 
   void BeginSpawning(int level);
   void SetEnemyLevel(int level);  // and shows it
-  // The group poses for a moment while a panel introduces it, then walks on.
+  // The group is shown for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveCameraToFight();
   // One of the first `pointCount` in SpawnGroundPosition.
