@@ -13,6 +13,7 @@ struct ChestStyle {
   Colour wood, strap, jewel;
   int strapCount;
 };
+// For the normal, unique and legendary hero box, then for the normal and legendary item box.
 constexpr ChestStyle kStyles[] = {{Colour(0x9a6334), Colour(0x8d8f96), Colour(0xd9e2e8), 2},
                                   {Colour(0x2f62a8), Colour(0xd7dde6), Colour(0x7fd0ff), 2},
                                   {Colour(0xa8322f), Colour(0xf0bd48), Colour(0xffe27a), 3},
@@ -136,7 +137,7 @@ Shape RoomShape() {
   }
   for (int kind = 0; kind < 5; ++kind) {
     const float x = static_cast<float>(2 - kind) * 3.7f;
-    room += Banner(kStyles[kind].wood, kind < 3).Move({x, 2.6f, -5.4f});
+    room += Banner(kStyles[kind].wood, /*isHeroBox=*/kind < 3).Move({x, 2.6f, -5.4f});
     room += Coins(kind).Move({x - 1.3f, 0.35f, 0.8f}) + Coins(kind + 3).Move({x + 1.5f, 0.35f, -0.5f});
   }
   for (int i = 0; i < 4; ++i)

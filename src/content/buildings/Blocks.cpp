@@ -44,7 +44,7 @@ Shape Wall(const Style& style, float length, float height, float depth) {
   const float overhangingLength = length + 0.06f;  // two surfaces in one plane would flicker
   wall += Box({overhangingLength, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
   wall += Box({overhangingLength, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
-  // Flush with the cap stones: a very thin ledge would flicker.
+  // Exactly above the front of the cap stones: a very thin ledge would flicker.
   wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2 + 0.02f});
   wall += ProtrudingStones(style, length, height * 0.75f, static_cast<int>(length * 10))
               .Move({0, height * 0.2f, depth / 2});
@@ -131,20 +131,20 @@ Shape GateDoor(const Style& style, float width, float height) {
 }
 
 Shape Keep(const Style& style, float width, float height) {
-  Shape keep = Box({width, height, width * 0.8f}).Paint(style.stone);
-  keep += Box({width * 1.06f, height * 0.12f, width * 0.86f}).Paint(style.stone.Darker(0.18f));
-  keep += Box({width * 1.08f, 0.4f, width * 0.88f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
-  keep += Battlement(style, width * 1.06f, 0.3f).Move({0, height + 0.3f, width * 0.42f});
-  keep +=
+  Shape building = Box({width, height, width * 0.8f}).Paint(style.stone);
+  building += Box({width * 1.06f, height * 0.12f, width * 0.86f}).Paint(style.stone.Darker(0.18f));
+  building += Box({width * 1.08f, 0.4f, width * 0.88f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
+  building += Battlement(style, width * 1.06f, 0.3f).Move({0, height + 0.3f, width * 0.42f});
+  building +=
       Roof({width * 0.72f, width * 0.42f, width * 0.9f})
           .Turn({0, 90, 0})
           .Move({0, height + 0.3f, 0})
           .PaintBy([&](glm::vec3, glm::vec3 normal) { return normal.y < 0.1f ? style.stone : style.roof; });
   for (int row = 0; row < 2; ++row)
     for (int column = -1; column <= 1; ++column)
-      keep += WindowPane(style, width * 0.1f, width * 0.2f)
-                  .Move({column * width * 0.28f, height * (0.35f + row * 0.32f), width * 0.4f});
-  return keep;
+      building += WindowPane(style, width * 0.1f, width * 0.2f)
+                      .Move({column * width * 0.28f, height * (0.35f + row * 0.32f), width * 0.4f});
+  return building;
 }
 
 Shape House(const Style& style, glm::vec3 size, int seed) {

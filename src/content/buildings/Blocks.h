@@ -9,7 +9,7 @@ namespace content {
 using engine::Colour;
 using engine::Shape;
 
-// The colours of a building; the cap stones are the top row of a wall.
+// The colours of a building. The cap stones are the top row of a wall; `trim` is for small ornaments.
 struct Style {
   Colour stone{0xcfc3a8}, capStones{0xe6dcc2}, roof{0xb5482f}, timber{0x6b4a30}, plaster{0xf0e2c2},
       trim{0xe3ae3f}, flag{0xc93a34};
@@ -20,7 +20,7 @@ Shape RoundTower(const Style& style, float radius, float height, bool hasRoof = 
 Shape SquareTower(const Style& style, float width, float height, bool hasRoof = true);
 Shape GateHouse(const Style& style, float width, float height);  // with an open passage
 Shape GateDoor(const Style& style, float width, float height);   // the left one of two, hinge at x = 0
-Shape Keep(const Style& style, float width, float height);
+Shape Keep(const Style& style, float width, float height);       // of a castle
 Shape House(const Style& style, glm::vec3 size, int seed = 0);
 Shape Flag(const Style& style, float height);
 Shape WindowPane(const Style& style, float width, float height);  // on a wall that faces +z

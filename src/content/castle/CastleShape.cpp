@@ -156,24 +156,26 @@ Shape Wing(const Style& style, int level, int towerLevel) {
   return wing += Shape(tower).Move({kEnd - 0.1f + width / 2, 0, kFront - width / 2});
 }
 
-// ---- The keep and towers behind the wall
+// ---- The main building and the towers behind the wall
 
-Shape MainKeep(const Style& style, int level) {
+Shape MainBuildingWithTowers(const Style& style, int level) {
   if (level < kFirstTowersLevel)
-    return House(style, {5.6f, 7.5f, 4.4f}, 3).Move({0, 0, -9.6f}) + Flag(style, 1.6f).Move({0, 7.4f, -9.6f});
+    return House(style, {5.6f, 7.5f, 4.4f}, /*seed=*/3).Move({0, 0, -9.6f}) +
+           Flag(style, 1.6f).Move({0, 7.4f, -9.6f});
   const float width = GrownSize(level, 16, 500, 7, 12), height = GrownSize(level, 16, 500, 7.4f, 11.5f);
-  Shape keep = Keep(style, width, height).Move({0, 0, -11});
+  Shape building = Keep(style, width, height).Move({0, 0, -11});
   const float sideTowerHeight = GrownSize(level, 25, 500, height * 0.9f, height * 1.3f);
-  keep += RoundTower(style, GrownSize(level, 25, 500, 1.2f, 2.1f), sideTowerHeight, /*hasRoof=*/level >= 31)
-              .Move({-width / 2, 0, -9.5f})
-              .AddMirrorImage();
-  if (level < 82) return keep;
-  // A tower on top of the keep, and at high levels a glowing globe below its flag.
+  building +=
+      RoundTower(style, GrownSize(level, 25, 500, 1.2f, 2.1f), sideTowerHeight, /*hasRoof=*/level >= 31)
+          .Move({-width / 2, 0, -9.5f})
+          .AddMirrorImage();
+  if (level < 82) return building;
+  // A tower on the roof, and at high levels a glowing globe below its flag.
   const float topTowerWidth = width * 0.36f, topTowerHeight = GrownSize(level, 82, 500, 3.5f, 5.5f);
-  keep += SquareTower(style, topTowerWidth, topTowerHeight).Move({0, height, -11});
+  building += SquareTower(style, topTowerWidth, topTowerHeight).Move({0, height, -11});
   const float globeHeight = height + topTowerHeight + topTowerWidth * 0.95f + 0.6f;
-  if (level >= 339) keep += Ball(0.45f, 9, 6).Move({0, globeHeight, -11}).Paint(style.trim).Glow(0.7f);
-  return keep;
+  if (level >= 339) building += Ball(0.45f, 9, 6).Move({0, globeHeight, -11}).Paint(style.trim).Glow(0.7f);
+  return building;
 }
 
 Shape GreatTowers(const Style& style, int level) {
@@ -192,7 +194,7 @@ Shape SouthWing(int level) { return Wing(StyleAt(level), level, kSouthTowerLevel
 
 Shape Structure(int level) {
   const Style style = StyleAt(level);
-  Shape castle = GateWall(style, level) + MainKeep(style, level);
+  Shape castle = GateWall(style, level) + MainBuildingWithTowers(style, level);
   if (level >= kNorthWingLevel) castle += NorthWing(level);
   if (level >= kSouthWingLevel) castle += SouthWing(level);
   if (level >= kGreatTowersLevel) castle += GreatTowers(style, level);
@@ -323,12 +325,12 @@ Shape LastOrnaments(int level) {
 
 // ---- Magic above the finished castle
 
-// The crystals that hover at both sides of the finished castle, from number `first` to `count - 1`.
-Shape HoveringCrystals(int count, int first = 0) {
+// The crystals that hover at both sides of the finished castle, from number `first` to `end - 1`.
+Shape HoveringCrystals(int end, int first = 0) {
   constexpr glm::vec3 kPositions[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
                                       {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {24, 16, -2}};
   Shape crystals;
-  for (int i = first; i < count; i++) {
+  for (int i = first; i < end; i++) {
     const glm::vec3& position = kPositions[i / 2 % std::size(kPositions)];
     const Colour colour = i / 2 % 2 ? Colour(0x8f6bff) : Colour(0x5fd0ff);
     crystals += Crystal(colour, 6).Move({i % 2 ? -position.x : position.x, position.y, position.z});
@@ -336,8 +338,9 @@ Shape HoveringCrystals(int count, int first = 0) {
   return crystals;
 }
 
-// Golden rings of light: one around the keep's tower, then around the great ones, then wider and wider.
-Shape LightRings(int count, int first = 0) {
+// Golden rings of light, from number `first` to `end - 1`: around the main building's tower, around two great
+// towers, then wider ones in the middle.
+Shape LightRings(int end, int first = 0) {
   struct LightRing {
     glm::vec3 position;
     float radius;
@@ -345,7 +348,7 @@ Shape LightRings(int count, int first = 0) {
   constexpr LightRing kLightRings[] = {
       {{0, 16, -11}, 5}, {{-13, 12, -10}, 5}, {{13, 12, -10}, 5}, {{0, 19, -11}, 6.5f}, {{0, 13, -11}, 8}};
   Shape rings;
-  for (const LightRing& ring : std::span(kLightRings).subspan(first, count - first))
+  for (const LightRing& ring : std::span(kLightRings).subspan(first, end - first))
     rings +=
         Ring(ring.radius, 0.34f, 28).Turn({8, 0, 6}).Move(ring.position).Paint(Colour(0xffd75e)).Glow(0.9f);
   return rings;
@@ -393,7 +396,9 @@ Shape CartTracks() {
   for (float side : {-1.2f, 1.2f}) {
     std::vector<glm::vec2> rut;
     for (float z = 4; z < 21; z += 2) rut.push_back({side + 0.0024f * z * z, z});
-    tracks += RaggedBand(rut, 0.42f, 0.22f, 0.1f, side < 0 ? 21 : 83).Paint(Colour(0xb09a68));
+    tracks +=
+        RaggedBand(rut, /*width=*/0.42f, /*raggedness=*/0.22f, /*lift=*/0.1f, /*seed=*/side < 0 ? 21 : 83)
+            .Paint(Colour(0xb09a68));
   }
   for (int i = 0; i < 16; i++) {
     const float angle = static_cast<float>(i) * 2.4f, distance = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;
@@ -438,7 +443,7 @@ Shape CastlePartShape(int part) {
       return Ground(2, part == 78);
     case 18: {  // the chapel
       const Style style = StyleAt(43);
-      return (House(style, {3, 6, 4.6f}, 7) + SquareTower(style, 1.5f, 6.4f).Move({0, 0, -2.6f}))
+      return (House(style, {3, 6, 4.6f}, /*seed=*/7) + SquareTower(style, 1.5f, 6.4f).Move({0, 0, -2.6f}))
           .Move({-11.5f, 0, -9.5f});
     }
     case 143:  // the complete castle of the last levels

@@ -1,4 +1,4 @@
-// The castle's models, built from its level: a wooden keep first, then stone, wings to both sides, four great
+// The castle's models, built from its level: wood first, then stone, wings to both sides, four great
 // towers, marble, and at last hovering crystals and rings of light.
 #pragma once
 
@@ -17,8 +17,8 @@ constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets st
 // - or a model of the whole castle, which replaces all earlier parts except the ground,
 // - or an addition to the last such model: an ornament, a wing, a crystal.
 Shape CastlePartShape(int part);
-// The ornaments of the last model of the whole castle, which has none itself. Each part that was added since,
-// up to `newestPart`, has replaced one of them.
+// The ornaments that were built before the last model of the whole castle, which doesn't contain them. Those
+// that later parts, up to `newestPart`, have replaced are left out.
 Shape OlderOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);

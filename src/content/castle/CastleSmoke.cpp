@@ -83,7 +83,7 @@ void AddCastleSmoke(Object& castleModel) {
                       {kGable, &kSmoke, 0.45f, true},
                       {kRoof, &kFire, 0.4f, true},
                       {kGable, &kFire, 0.25f, true},
-                      // A large castle burns at the towers and on the keep.
+                      // A large castle burns at the towers and on the main building.
                       {{7.5f, 5.4f, -3}, &kSmoke, 0.6f},
                       {{-9, 5.4f, -3}, &kSmoke, 0.45f},
                       {{3, 9, -9}, &kSmoke, 0.3f},

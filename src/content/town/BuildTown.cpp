@@ -127,13 +127,13 @@ void AddNamePlate(Object& parent, const glm::vec3& position, float size, drask::
 Object& AddBuilding(Object& town, int number) {
   // Touch boxes. They are no larger than the building looks, or they would take taps on objects behind it.
   constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
-  const TownBuilding& plot = TownBuildingOf(number);
+  const TownBuilding& data = TownBuildingOf(number);
   Object& building =
-      Add(town, fmt::format("Building {}", number), {plot.position.x, 0, plot.position.y}, plot.yaw);
+      Add(town, fmt::format("Building {}", number), {data.position.x, 0, data.position.y}, data.yaw);
   Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
   AddTouchBox(site, kSite);
   // Signs farther from the camera are larger.
-  const float sizeFactor = 1 + 0.012f * (-40 - plot.position.y);
+  const float sizeFactor = 1 + 0.012f * (-40 - data.position.y);
   const auto addText = [&](const char* name, float height, float size, Colour colour) {
     auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * sizeFactor);
     text.colour = colour;
@@ -144,7 +144,7 @@ Object& AddBuilding(Object& town, int number) {
   WorldText* name = addText("Name", 2.2f + 0.75f * sizeFactor, 0.8f, kNameColour);
   WorldText* price = addText("Price", 1.4f, 0.9f, Colour(0xffd76a));
   Add(building, "Ground");  // shows nothing, but must be child 1 (see BuildingInfo)
-  for (int level = 1; level <= plot.levels; ++level) {
+  for (int level = 1; level <= data.levels; ++level) {
     Object& model = AddModel(building, fmt::format("building {} {}", number, level),
                              [=] { return TownBuildingOf(number).buildShape(level); });
     AddTouchBox(model, kHouse);
@@ -153,7 +153,7 @@ Object& AddBuilding(Object& town, int number) {
     model.SetActive(false);
   }
   // The construction effects: clouds of dust, and stars.
-  for (int i = 0; i < plot.upgradeEffectCount; ++i) {
+  for (int i = 0; i < data.upgradeEffectCount; ++i) {
     Object& effect = Add(building, "construction effects", {0, 0.4f + i * 2.5f, 0});
     effect.Add<Particles>(kConstructionDust);
     effect.SetActive(false);
@@ -162,9 +162,9 @@ Object& AddBuilding(Object& town, int number) {
   alert.Add<WorldText>("!", 2.4f).colour = Colour(0xff6a4a);
   alert.SetActive(false);
   // The first construction effect is child `levels + 2`.
-  auto& info = building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffectCount);
+  auto& info = building.Add<drask::BuildingInfo>(data.levels, data.levels + 2, data.upgradeEffectCount);
   info.alert = &alert;
-  info.cameraAnchor = &AddView(building, plot.closeUpHeight);
+  info.cameraAnchor = &AddView(building, data.closeUpHeight);
   building.Add<drask::GetPriceBuilding>(name, price);
   building.Add<Selectable>();
   return building;

@@ -95,7 +95,8 @@ void AddStatues(Object& town) {
 
 Shape GuardHouse() {
   const Style style{.roof = Colour(0x3f6fa8), .flag = Colour(0xf0bd48)};
-  return House(style, {4.4f, 4.6f, 3.6f}, 5) + RoundTower(style, 1.2f, 6.2f).Move({-2.4f, 0, -1.2f}) +
+  return House(style, {4.4f, 4.6f, 3.6f}, /*seed=*/5) +
+         RoundTower(style, 1.2f, 6.2f).Move({-2.4f, 0, -1.2f}) +
          Palisade(style, 2, 1.2f).Move({-1.4f, 0, 3}) + Palisade(style, 1.3f, 1.2f).Move({2.2f, 0, 3}) +
          Flag(style, 3).Move({-2.8f, 0, 2.2f});
 }
@@ -155,8 +156,8 @@ std::vector<NavBox> TownGround() {
   constexpr float kHouseHalfSize = 2.6f, kFountainHalfSize = 1.8f;
   std::vector<NavBox> ground{{{-38, -1, -80}, {38, 0, -16}}};
   const auto cut = [&](const glm::vec3& position, float halfSize) {
-    ground.push_back(
-        {position - glm::vec3(halfSize, 0.5f, halfSize), position + glm::vec3(halfSize, 8, halfSize), false});
+    ground.push_back({position - glm::vec3(halfSize, 0.5f, halfSize),
+                      position + glm::vec3(halfSize, 8, halfSize), /*walkable=*/false});
   };
   cut({0, 0, -57}, kFountainHalfSize);
   cut(kGuardHousePosition, kHouseHalfSize);

@@ -83,7 +83,7 @@ void BuildStatue(Object& unit, int number) {
   unit.Add<Collider>().AsBox({2.6f, stats.height, 2.6f}, {0, stats.height / 2, 0});
   unit.Add<drask::StatController>(stats);
   unit.Add<drask::TimedEffects>();
-  unit.Add<drask::HeroInfo>(kFirstStatueStatisticsSlot + number);
+  unit.Add<drask::HeroInfo>(/*heroIdx=*/kFirstStatueStatisticsSlot + number);
   unit.Add<drask::HPController>();
   unit.Add<drask::AttackTower>().Bullet = ShotTemplate(row.shot);
   unit.Add<drask::TowerBase>();

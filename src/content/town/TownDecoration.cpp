@@ -36,7 +36,9 @@ Shape GravelPaths() {
         curve.push_back(glm::catmullRom(path[std::max(segment - 1, 0)], path[segment], path[segment + 1],
                                         path[std::min(segment + 2, 3)], static_cast<float>(step) / kSteps));
     curve.push_back(path[3]);
-    shape += RaggedBand(curve, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
+    shape += RaggedBand(curve, /*width=*/2.4f, /*raggedness=*/0.5f, /*lift=*/0.014f, /*seed=*/300 + 40 * i,
+                        /*fadeLength=*/2.5f)
+                 .Paint(kGravel.Darker(0.14f)) +
              RaggedBand(curve, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
   }
   return shape;

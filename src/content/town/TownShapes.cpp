@@ -11,7 +11,7 @@ using namespace engine;
 constexpr Colour kIron{0x6d7681}, kHay{0xe0bf5a}, kFire{0xff9a3a}, kGold{0xf0bd48}, kSky{0x7fd6ff},
     kViolet{0xb47cff};
 
-// Better stone with every level, and golden trim at level 3.
+// Better stone with every level, and ornaments of brighter gold at level 3.
 Style StyleOf(Colour roof, int level) {
   Style style{.roof = roof, .flag = roof.Lighter(0.15f)};
   if (level == 1) style.stone = Colour(0xb3a68c), style.plaster = Colour(0xe2cfa6);
@@ -54,7 +54,7 @@ Shape HangingShield(Colour colour, float size) {
 
 Shape ArcherGuild(int level) {
   const Style style = StyleOf(Colour(0x5a8f42), level);
-  Shape guild = House(style, glm::vec3(4.6f, 4.6f + level * 0.7f, 4), 1) +
+  Shape guild = House(style, glm::vec3(4.6f, 4.6f + level * 0.7f, 4), /*seed=*/1) +
                 Target().Move({3.6f, 0, 1.4f}).Turn({0, -8, 0});
   if (level > 1)
     guild += SquareTower(style, 2, 5.2f).Move({-3.2f, 0, -0.6f}) + Target().Move({4.9f, 0, 0.4f});
@@ -70,7 +70,7 @@ Shape SpearCamp(int level) {
     camp += Tent(red.Lighter(0.15f), 1.5f).Move({2.2f, 0, -1.6f}) +
             Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).AddMirrorImage();
   if (level > 2)
-    camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, 4).Move({-0.6f, 0, -4.8f}) +
+    camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, /*seed=*/4).Move({-0.6f, 0, -4.8f}) +
             SpearRackOf(5).Move({-3.6f, 0, 2});
   return camp;
 }
@@ -87,7 +87,7 @@ Shape TrainingDummy(Colour shield) {
 Shape ShieldCamp(int level) {
   const Style style = StyleOf(Colour(0xd98a35), level);
   const glm::vec3 size(5, 4.4f + level * 0.6f, 3.8f);
-  Shape hall = House(style, size, 2);
+  Shape hall = House(style, size, /*seed=*/2);
   const float roofEdge = size.y * 0.55f, radius = 0.34f;  // the shields hang above the door and the window
   for (int i = 0; i < level + 1; ++i)
     hall += HangingShield(i % 2 ? Colour(0xc2412f) : Colour(0x3a72b8), radius)
@@ -101,8 +101,8 @@ Shape ShieldCamp(int level) {
 
 Shape CavalryCamp(int level) {
   const Style style = StyleOf(Colour(0x9a3d52), level);
-  Shape stable = House(style, glm::vec3(6, 3.8f + level * 0.5f, 3.4f), 3) + Fence(5).Move({0.4f, 0, 4.4f}) +
-                 Fence(2.6f).Turn({0, 90, 0}).Move({2.9f, 0, 3.1f});
+  Shape stable = House(style, glm::vec3(6, 3.8f + level * 0.5f, 3.4f), /*seed=*/3) +
+                 Fence(5).Move({0.4f, 0, 4.4f}) + Fence(2.6f).Turn({0, 90, 0}).Move({2.9f, 0, 3.1f});
   for (int i = 0; i < level + 1; ++i)
     stable += Cylinder(0.5f, 0.9f, 8)
                   .Turn({90, 0, 0})
@@ -189,7 +189,7 @@ Shape Anvil() {
 
 Shape Smith(int) {
   const Style style = StyleOf(Colour(0x6a5a5c), 2);
-  Shape forge = House(style, {4.4f, 4.4f, 3.6f}, 6) +
+  Shape forge = House(style, {4.4f, 4.4f, 3.6f}, /*seed=*/6) +
                 Box({1.1f, 5.6f, 1.1f}).Taper(0.8f).Move({-1.7f, 0, -0.8f}).Paint(style.stone.Darker(0.2f));
   // The hearth is open: its fire is seen from the far side of the square.
   Shape hearth = Box({2, 0.8f, 1.6f}).Paint(style.stone.Darker(0.25f)) +
@@ -241,7 +241,7 @@ Shape Market(int) {
 
 Shape TowerShop(int) {
   Style style = StyleOf(Colour(0x3f7fb0), 2);
-  Shape shop = House(style, {4.4f, 4.8f, 3.4f}, 8);
+  Shape shop = House(style, {4.4f, 4.8f, 3.4f}, /*seed=*/8);
   const Colour roofs[] = {Colour(0xc2412f), Colour(0x3a72b8), Colour(0x8050a8)};
   for (int i = 0; i < 3; ++i) {
     style.roof = roofs[i];
@@ -272,7 +272,7 @@ Shape SpearRack() { return SpearRackOf(3); }
 
 // Indexed by building number. The avenue in the middle stays free: the town's guards fight there.
 const TownBuilding kBuildings[] = {
-    {{-14, -66}, 14, 3, Colour(0x5a8f42), Target, ArcherGuild},
+    {{-14, -66}, /*yaw=*/14, /*levels=*/3, Colour(0x5a8f42), Target, ArcherGuild},
     {{13, -42}, -10, 3, Colour(0xc2503c), SpearRack, SpearCamp},
     {{14, -66}, -14, 3, Colour(0xd98a35), Shields, ShieldCamp},
     {{25, -59}, -28, 3, Colour(0x9a3d52), Hay, CavalryCamp},

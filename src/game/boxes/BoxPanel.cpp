@@ -100,9 +100,9 @@ void BoxCard::ShowSide(bool isFront) {
 
 void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemData* item) {
   if (width_ == 0) width_ = Widget::Of(*object).GetPlacement().size.x;
-  BoxStyle box = backFrame->Box();
-  box.borderColour = cardFace.frameColour;
-  backFrame->SetBox(box);
+  BoxStyle backStyle = backFrame->Box();
+  backStyle.borderColour = cardFace.frameColour;
+  backFrame->SetBox(backStyle);
   backIcon->SetColour(cardFace.frameColour);
   face->Show(cardFace);
   Widget::Of(*face->picture->object).SetPlacement(picturePlacements[item != nullptr]);
@@ -228,7 +228,7 @@ void BoxPanel::OpenBox(int kind, int boxCount) {
   kind_ = kind;
   boxCount_ = boxCount;
   Enter(Phase::Rattling);
-  Hall().ShowHeroBeside(kind, -1);
+  Hall().ShowHeroBeside(kind, /*hero=*/-1);
   Hall().LookAtBox(kind, /*leavesSpaceForResults=*/boxCount > 1);
   Hall().Rattle(kind);
   Widget::Of(*caption).SetPlacement(captionPlacements[boxCount > 1]);
@@ -320,7 +320,7 @@ void BoxPanel::Present(int boxNumber, int card) {
   Show(caption);
   if (card >= heroCount) {
     const ItemData& item = box.items[card - heroCount];
-    Hall().ShowHeroBeside(kind_, -1);
+    Hall().ShowHeroBeside(kind_, /*hero=*/-1);
     itemPicture->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
     itemPicture->SetColour(ColourOfRareness(item.rareness));
     ShowText(captionTitle, lang.ItemNameNew(item.itemClass));
@@ -350,7 +350,7 @@ void BoxPanel::BackToChoice() {
   opened_.clear();
   Enter(Phase::Choosing);
   Hall().CloseLids();
-  Hall().ShowHeroBeside(kind_, -1);
+  Hall().ShowHeroBeside(kind_, /*hero=*/-1);
   Hall().LookAtBoxes();
   Refresh();
 }

@@ -50,8 +50,8 @@ std::string SlotWarning(const HeroData& hero) {
                      {{"level", std::to_string(nextSlot->neededLevel)}});
 }
 
-// The panel opens with the hero of the highest rank: 3 if he is ready for his next step, 2 if only the price
-// is missing, 1 if the player owns him.
+// The panel opens with the hero of the highest rank: 3 if he is ready for his next step, 2 if the step may
+// need joker cards or more mithril or gems, 1 if the player owns him.
 int RankOf(const HeroData& hero) {
   if (IsReadyForStep(hero)) return 3;
   const bool isPossible = !HasAllStars(hero) && !IsUndiscoveredHiddenHero(hero) &&

@@ -34,8 +34,8 @@ struct Ground {
 };
 constexpr Ground kGrounds[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
 
-// The castle's building stages. A stage's first part replaces all earlier ones. Each further bracket of
-// levels (see BracketOf) adds a part, or replaces the last one.
+// The castle's building stages. A stage's first part replaces all earlier ones. Each further group of
+// levels (see LevelGroupOf) adds a part, or replaces the last one.
 struct Stage {
   enum Growth { AddsPart, ReplacesPart } growth;
   int firstLevel, firstPart, partCount;
@@ -51,8 +51,8 @@ constexpr Stage kStages[] = {
 };
 constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // a part, and the levels that show it
 
-// A bracket is a group of levels with the same look: three levels, later five.
-int BracketOf(int level) {
+// The castle looks the same for three levels, later for five. These levels form a group.
+int LevelGroupOf(int level) {
   if (level < 4) return 0;
   if (level < 145) return 1 + (level - 4) / 3;
   if (level < 205) return 48 + (level - 145) / 5;
@@ -60,11 +60,11 @@ int BracketOf(int level) {
   return 61 + (level - 209) / 5;
 }
 
-int FirstLevelOf(int bracket) {
-  if (bracket == 0) return 2;
-  if (bracket < 48) return 4 + 3 * (bracket - 1);
-  if (bracket < 60) return 145 + 5 * (bracket - 48);
-  return bracket == 60 ? 205 : 209 + 5 * (bracket - 61);
+int FirstLevelOf(int levelGroup) {
+  if (levelGroup == 0) return 2;
+  if (levelGroup < 48) return 4 + 3 * (levelGroup - 1);
+  if (levelGroup < 60) return 145 + 5 * (levelGroup - 48);
+  return levelGroup == 60 ? 205 : 209 + 5 * (levelGroup - 61);
 }
 
 Parts Range(int first, int last) {
@@ -81,7 +81,7 @@ Parts GroundParts(int level) {
 Parts StageParts(int level) {
   if (level < kStages[0].firstLevel) return {};
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, level, {}, &Stage::firstLevel));
-  const int step = std::min(BracketOf(level) - BracketOf(stage.firstLevel), stage.partCount - 1);
+  const int step = std::min(LevelGroupOf(level) - LevelGroupOf(stage.firstLevel), stage.partCount - 1);
   const int lastPart = stage.firstPart + step;
   Parts parts = Range(stage.growth == Stage::AddsPart ? stage.firstPart : lastPart, lastPart);
   if (level >= kChapelFrom && level <= kChapelUntil) parts.set(kChapel);
@@ -125,7 +125,7 @@ CastleLook CastleLookOfLevel(int level) {
 
 CastlePartLevels LevelsOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
-  const int level = FirstLevelOf(BracketOf(stage.firstLevel) + part - stage.firstPart);
+  const int level = FirstLevelOf(LevelGroupOf(stage.firstLevel) + part - stage.firstPart);
   // A stage that adds parts begins with the model of a whole castle. In the other stages, every part is
   // a model of a whole castle.
   return {level, /*baseModelLevel=*/stage.growth == Stage::AddsPart ? stage.firstLevel : level};

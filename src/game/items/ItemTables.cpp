@@ -217,8 +217,7 @@ constexpr ThirdPool kThirdPools[] = {
     {kAccessorySlot, 600, kTankerThird}, {kAccessorySlot, 700, kArcherThird},
     {kAccessorySlot, 800, kMageThird},   {kAccessorySlot, 900, kAnyHeroAccessoryThird},
 };
-// The values of the third option. Each row has those of one option, in the order of `Option`: for legendary
-// items, then for mythic ones.
+// The ranges of the third option's value: for each `Option`, one for legendary and one for mythic items.
 constexpr Range kThirdValues[][2] = {
     {{144, 180}, {300, 550}}, {{7, 9}, {10, 12}},   {{13, 15}, {18, 20}},  {{40, 45}, {60, 70}},
     {{5, 7}, {10, 15}},       {{15, 20}, {25, 30}}, {{25, 30}, {36, 40}},  {{13, 15}, {18, 20}},
@@ -270,7 +269,7 @@ constexpr float kOtherOptionGrowth[kOptionKinds][5] = {
     {0, 0, 0, 0, 0},
 };
 
-// Options of the legacy items. Those that begin with 0 have a fixed value, the second number.
+// Options of the legacy items. If the first number is 0, the second is the value before any level bonus.
 constexpr LegacyOption kLegacyDamage{2, 10, 0.1f, "crossed-swords"},
     kLegacyPenetration{2, 10, 0.1f, "broadhead-arrow"};
 constexpr LegacyOption kLegacyBossDamage{5, 15, 0.2f, "crowned-skull"},

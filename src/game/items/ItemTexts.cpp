@@ -39,7 +39,7 @@ bool GrowsWithPlayer(const ItemData& item, int option) {
          option == kLegacyMithrilOption[item.itemType][item.itemClass];
 }
 
-std::string UnitSign(int optionUnit) { return optionUnit == 0 ? "" : "%"; }
+std::string ValueSuffix(int optionUnit) { return optionUnit == 0 ? "" : "%"; }
 
 template <size_t count>
 Colour ColourAt(const Colour (&colours)[count], int index) {
@@ -122,14 +122,14 @@ std::string GetOptionName(int itemType, int itemClass, int optionType) {
 
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit) {
   if (optionValue == -1) return {};
-  if (bonusValue == 0) return PlainNumber(optionValue) + UnitSign(optionUnit);
-  return fmt::format("{:.1f}(+{:.1f}){}", optionValue + bonusValue, bonusValue, UnitSign(optionUnit));
+  if (bonusValue == 0) return PlainNumber(optionValue) + ValueSuffix(optionUnit);
+  return fmt::format("{:.1f}(+{:.1f}){}", optionValue + bonusValue, bonusValue, ValueSuffix(optionUnit));
 }
 
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit) {
   if (optionValue == -1) return {};
-  if (bonusValue == 0) return PlainNumber(optionValue) + UnitSign(optionUnit);
-  return fmt::format("{:.1f}{}", optionValue + bonusValue, UnitSign(optionUnit));
+  if (bonusValue == 0) return PlainNumber(optionValue) + ValueSuffix(optionUnit);
+  return fmt::format("{:.1f}{}", optionValue + bonusValue, ValueSuffix(optionUnit));
 }
 
 OptionText OptionOf(const ItemData& item, int optionIndex) {

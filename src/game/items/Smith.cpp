@@ -27,8 +27,7 @@ constexpr float kMaxSecondsBetweenUpgrades = 2;
 constexpr TextRef kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
 
-// Stat points lower the price of an upgrade to this percentage, and also what an item's level adds to its
-// selling price.
+// What percentage of the full price an upgrade costs; stat points lower it. SellPrice uses it, too.
 float PricePercent() { return 100 + static_cast<float>(StatLevels::Instance().ItemCostSaveLv) * -0.5f; }
 
 int LevelPrice(int level, int rareness) {

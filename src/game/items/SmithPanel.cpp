@@ -29,8 +29,8 @@ int HeroTypeOfWearer(const ItemData& item) {
   return item.itemClass < kLegacyClassLimit ? item.itemClass : item.heroType;
 }
 
-// The items listed for a fusion: all that can be fused, or with `onlyGroupsOfFive` one item of each group of
-// five equal ones, the one with the lowest level.
+// The items listed for a fusion: all that can be fused, or with `onlyGroupsOfFive` one item of each kind of
+// which there are at least five, the one with the lowest level.
 std::vector<int> Combinable(bool onlyGroupsOfFive) {
   std::map<std::pair<int, int>, int> counts;
   std::vector<int> listed;
@@ -73,7 +73,7 @@ void SmithPanel::OnCreate() {
   sell->Bind([this] {
     const ItemData* item = StoredItem(selectedIdx_);
     // In a series of quick clicks, two kinds are ignored: the second click, which may be an accidental double
-    // click, and every click on an item that is rarer than the first one's.
+    // click, and every click on an item that is rarer than the item of the first click.
     if (!item || !sellClickFilter_.AcceptsClick(item->rareness)) return;
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
@@ -93,7 +93,7 @@ void SmithPanel::OnEnable() {
   list->ShowTab(0);  // items of every rareness
   if (list->Shown().empty()) filter_ = kAllItems;
   Panel::OnEnable();
-  SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, 1);
+  SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, /*volume=*/1);
 }
 
 // ---- What is listed

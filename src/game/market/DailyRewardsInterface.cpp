@@ -71,7 +71,7 @@ void DailyRewardsInterface::Claim() {
   Refresh();
   if (rewards.empty()) return;
   const Lang& lang = Lang::Get();
-  const Reward& prize = rewards.front();
+  const Reward& prize = rewards.front();  // any others are the rewards of finished daily quests
   ShowGains(rewards.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), SingularOrPluralNameOf(prize))
                                 : fmt::format("{} + {}", lang.DailyReward(), lang.DailyQuest()),
             rewards);

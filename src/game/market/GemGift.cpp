@@ -34,7 +34,7 @@ Routine GemGift::RunCountdown() {
   isCountdownOver_ = true;
 }
 
-// On a day on which the guide explains something new, the gems wait for the next win.
+// On a day with a tutorial lesson, the gems wait for the next win.
 void GemGift::RandomRewardGem() {
   if (!IsLessonDay(PlayerProgress::Instance().GetDay())) isOffered_ |= std::exchange(isCountdownOver_, false);
 }

@@ -28,8 +28,8 @@ namespace {
 
 constexpr Colour kGold(0xf4c34f);
 constexpr TextRef kOneGiftADay{"OneGiftADay"}, kGiftChosen{"GiftChosen"};
-constexpr MarketPanel::Tab kTabsWithoutGemPrices[] = {MarketTab::Packages, MarketTab::Currencies,
-                                                      MarketTab::Stones};
+constexpr MarketPanel::Tab kTabsOfFreeProducts[] = {MarketTab::Packages, MarketTab::Currencies,
+                                                    MarketTab::Stones};
 
 MarketPanel::Tab DefaultTabOf(Currency currency) {
   switch (currency) {
@@ -147,7 +147,7 @@ void MarketPanel::OnFrame() {
   Panel::OnFrame();
   if (tab_ != Tab::Boxes || BoxManager::Instance()->canClaimLuckybox) return;
   const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
-  if (std::exchange(shownSeconds_, seconds) != seconds) tiles->DataChanged();
+  if (std::exchange(displayedWaitSeconds_, seconds) != seconds) tiles->DataChanged();
 }
 
 void MarketPanel::OpenTab(Tab tab) {
@@ -168,7 +168,7 @@ void MarketPanel::OpenFor(Currency currency) {
 
 bool MarketPanel::HasFreeOffer() const {
   return BoxManager::Instance()->canClaimLuckybox || HasFreeOfferOn(Tab::Boxes) ||
-         std::ranges::any_of(kTabsWithoutGemPrices, HasFreeProduct);
+         std::ranges::any_of(kTabsOfFreeProducts, HasFreeProduct);
 }
 
 bool MarketPanel::HasFreeOfferOn(Tab tab) const {
@@ -177,8 +177,8 @@ bool MarketPanel::HasFreeOfferOn(Tab tab) const {
 }
 
 void MarketPanel::OpenAtFreeOffer() {
-  const auto tab = std::ranges::find_if(kTabsWithoutGemPrices, HasFreeProduct);
-  OpenTab(tab == std::end(kTabsWithoutGemPrices) ? Tab::Boxes : *tab);
+  const auto tab = std::ranges::find_if(kTabsOfFreeProducts, HasFreeProduct);
+  OpenTab(tab == std::end(kTabsOfFreeProducts) ? Tab::Boxes : *tab);
 }
 
 void MarketPanel::ListOffers() {

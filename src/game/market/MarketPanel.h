@@ -61,7 +61,7 @@ class MarketPanel : public Panel {
 
   Tab tab_ = Tab::Packages;
   std::vector<Offer> offers_;
-  int64_t shownSeconds_ = 0;  // until the next lucky box
+  int64_t displayedWaitSeconds_ = 0;  // until the next lucky box
 };
 
 }  // namespace drask

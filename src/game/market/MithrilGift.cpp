@@ -35,7 +35,7 @@ void MithrilGift::OnStart() {
 
 void MithrilGift::RandomRewardMithril() {
   const int day = PlayerProgress::Instance().GetDay();
-  // Nothing is offered on a day on which the guide explains something new.
+  // Nothing is offered on a day with a tutorial lesson.
   if (day < kFirstDay || IsLessonDay(day)) return;
   Random& random = World::Current().random;
   AmountMithril = 25 * random.Int(23, 31) * day;

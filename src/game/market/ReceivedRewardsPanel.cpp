@@ -14,7 +14,7 @@ namespace {
 
 constexpr glm::vec2 kCardDistance{128, 152};
 constexpr float kZoomForFewCards = 1.5f;  // for up to three cards
-constexpr float kCardOffset = 24, kCardOffsetWithBonusIcons = 56;
+constexpr float kCardOffset = 24, kCardOffsetWithItemBonuses = 56;
 
 }  // namespace
 
@@ -32,9 +32,9 @@ void ReceivedRewardsPanel::ShowAll(std::string_view titleText, std::span<const R
   const size_t count = std::min(gains.size(), kMaxCards);
   remainingGains_.assign(gains.begin() + count, gains.end());
   const size_t rows = count > kMaxCards / 2 ? 2 : 1, cardsPerRow = (count + rows - 1) / rows;
-  const bool hasBonusIcons =
+  const bool showsItemBonuses =
       std::ranges::any_of(gains, [](const Reward& gain) { return gain.generatedItem != nullptr; });
-  const float zoom = count <= 3 && !hasBonusIcons ? kZoomForFewCards : 1;
+  const float zoom = count <= 3 && !showsItemBonuses ? kZoomForFewCards : 1;
   for (size_t i = 0; i < slots.size(); ++i) {
     Show(slots[i].container, i < count);
     if (i >= count) continue;
@@ -43,7 +43,7 @@ void ReceivedRewardsPanel::ShowAll(std::string_view titleText, std::span<const R
                                static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
     Widget& widget = Widget::Of(*slots[i].container);
     widget.SetPosition(gridOffset * kCardDistance * zoom +
-                       glm::vec2(0, hasBonusIcons ? kCardOffsetWithBonusIcons : kCardOffset));
+                       glm::vec2(0, showsItemBonuses ? kCardOffsetWithItemBonuses : kCardOffset));
     widget.SetZoom(zoom);
     slots[i].card->Show(CardFaceWithAmount(gains[i]));
     slots[i].name->SetText(SingularOrPluralNameOf(gains[i]));

@@ -33,7 +33,7 @@ std::string TimedRewards::GetFormattedTime() const {
 }
 
 void TimedRewards::OnStart() {
-  // With full energy no period runs; the first unit spent starts one.
+  // With full energy no period runs; the first point spent starts one.
   GameSignals::Instance().energyDecreased.Add(object, [this](int energyBefore) {
     if (energyBefore >= GetMaxEnergy()) BeginPeriod(Now());
   });
@@ -49,7 +49,7 @@ void TimedRewards::LoadTimerData() {
   else BeginPeriod(Now());
 }
 
-// The start is stored before the player gets the energy: after a crash a unit may be missing, but none is
+// The start is stored before the player gets the energy: after a crash a point may be missing, but none is
 // given twice.
 void TimedRewards::BeginPeriod(int64_t start) {
   periodStart_ = start;
@@ -62,14 +62,14 @@ void TimedRewards::OnFrame() {
   if (SecondsLeft() > 0) return;
 
   const int missing = GetMaxEnergy() - Energy();
-  // With full energy the period stays at its end: when the maximum rises, a unit comes at once.
+  // With full energy the period stays at its end: when the maximum rises, a point comes at once.
   if (missing <= 0) {
     periodStart_ = Now() - maxTime;
     return;
   }
-  const int units = static_cast<int>(std::min<int64_t>((Now() - periodStart_) / maxTime, missing));
-  BeginPeriod(periodStart_ + units * maxTime);
-  Wallet::Instance().EarnEnergy(units);
+  const int points = static_cast<int>(std::min<int64_t>((Now() - periodStart_) / maxTime, missing));
+  BeginPeriod(periodStart_ + points * maxTime);
+  Wallet::Instance().EarnEnergy(points);
 }
 
 bool TimedRewards::UseEnergy(int amount) { return Pay({Currency::RaidEnergy, amount}); }

@@ -1,5 +1,5 @@
-// Raid energy: it fills up by itself, one unit per period, also while the game is closed, and entering a mode
-// spends it.
+// Raid energy: it fills up by itself, one point per period, also while the game is closed, and entering a
+// mode spends it.
 #pragma once
 
 #include "engine/object/World.h"

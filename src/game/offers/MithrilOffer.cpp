@@ -19,8 +19,8 @@ namespace {
 constexpr int kDaysBetweenOffers = 50;
 constexpr int kFirstDay = 500;
 constexpr float kIdleSeconds = 0.8f;
-// How much mithril the price of each pack usually buys, times 100 to calculate the discount in percent:
-// 100 - kUsualMithrilTimes100 / PackSize.
+// The usual amount of mithril for the price of each pack, times 100. Divided by PackSize, it gives the
+// reduced price in percent.
 constexpr int64_t kUsualMithrilTimes100[] = {40'050'000, 111'600'000};
 
 // Whether no battle runs and no panel would cover the offer.

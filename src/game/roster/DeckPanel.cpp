@@ -189,7 +189,7 @@ void DeckPanel::FadeUnitsInFront(int slot) {
     for (Object* unit : container ? container->Children() : std::vector<Object*>()) {
       auto* hider = unit->Get<ObjectHider>();
       if (CameraViews::IsSlotHiddenByUnitAt(slot, unit->Position()))
-        (hider ? *hider : unit->Add<ObjectHider>(/*transparency=*/0.0f)).FadeOut();
+        (hider ? *hider : unit->Add<ObjectHider>(/*initialTransparency=*/0.0f)).FadeOut();
       else if (hider) hider->FadeIn();
     }
 }
@@ -212,7 +212,7 @@ void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
   Refresh();
 }
 
-bool DeckPanel::Suits(const HeroData& hero) const {
+bool DeckPanel::FitsSlotAndFilter(const HeroData& hero) const {
   if (class_ != -1 && hero.heroType != class_) return false;
   return slotFilter_ == kEveryone || (hero.heroType == 0) == (slotFilter_ == kTankers);
 }
@@ -222,7 +222,7 @@ std::vector<int> DeckPanel::HeroesForSlot() const {
   std::vector<int> suitable;
   const auto& records = Roster::Instance().heroDatas;
   for (const HeroData& hero : records)
-    if (hero.isHave && Suits(hero)) suitable.push_back(hero.heroIdx);
+    if (hero.isHave && FitsSlotAndFilter(hero)) suitable.push_back(hero.heroIdx);
   std::ranges::stable_sort(suitable, std::greater(), [&](int hero) { return records[hero].rareness; });
   return suitable;
 }
@@ -309,7 +309,7 @@ void DeckPanel::RefreshAfterDeckChange() {
 
 void DeckPanel::CloseDetails() {
   Arrangement::Instance().RemovePreviewUnits();
-  heroDetail->ResetDetailPanel(false);
+  heroDetail->ResetDetailPanel(/*hasHero=*/false);
   heroes->Choose(-1);
   towers->Choose(-1);
   ShowDetails(nullptr);

@@ -61,7 +61,7 @@ class DeckPanel : public Panel {
   int UnitNumberOn(int slot) const;  // the index of the hero, tower or soul on the slot; -1 if it is empty
   CardFace CardFaceOfSlot(int slot) const;
   CardFace CardFaceOfEmptySlot(int slot) const;
-  bool Suits(const HeroData& hero) const;
+  bool FitsSlotAndFilter(const HeroData& hero) const;
   std::vector<int> HeroesForSlot() const;
   void FilterClass(int heroType);
   void SetUpLists();

@@ -84,7 +84,7 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
   if (HeroRecord(heroIdx).level >= Roster::HERO_MAX_LEVEL ||
       !Pay({Currency::Mithril, HeroUpgradeCost(heroIdx, 1)}))
     return;
-  RaiseHero(heroIdx, 1);
+  RaiseHeroLevel(heroIdx, 1);
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
     if (!IsPanelOpen(button)) continue;
     // On the castle's panel only, each press restarts the time limit for quick presses.
@@ -100,7 +100,7 @@ void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
     if (button) button->ResetCounter();
   // The last levels are bought one by one.
   if (HeroRecord(heroIdx).level >= Roster::HERO_MAX_LEVEL - amount || !Pay({Currency::Mithril, cost})) return;
-  RaiseHero(heroIdx, amount);
+  RaiseHeroLevel(heroIdx, amount);
 }
 
 void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
@@ -113,7 +113,7 @@ void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
                    [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->CurrentPrice().amount); });
 }
 
-void LevelUps::RaiseHero(int heroIdx, int amount) {
+void LevelUps::RaiseHeroLevel(int heroIdx, int amount) {
   HeroData& hero = HeroRecord(heroIdx);
   ShowLevelUp(Formations::Instance().Positions().heroes[Arrangement::Instance().HeroPositionNum]);
   hero.level += amount;
@@ -152,7 +152,7 @@ void LevelUps::UpgradeSoulLevel(int soul) {
   if (StoredSoulLevel(soul) >= kMaxSoulLevel)
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, SoulUpgradeCost(soul)})) return;
-  RaiseSoul(soul, 1);
+  RaiseSoulLevel(soul, 1);
   if (CountPress(&LevelUps::SoulCount, CheckSoulTripleStr) >= 2) Show(SoulLevelup10Btn);
   if (SoulLevelup10Btn && SoulLevelup10Btn->IsShown()) OfferTenSoulLevels(soul);
 }
@@ -161,7 +161,7 @@ void LevelUps::UpgradeSoulLevel(int soul, int amount) {
   if (StoredSoulLevel(soul) > kMaxSoulLevel - amount)
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, SoulUpgradeCost(soul, amount)})) return;
-  RaiseSoul(soul, amount);
+  RaiseSoulLevel(soul, amount);
   if (!SoulLevelup10Btn) return;
   SoulLevelup10Btn->ResetCounter();
   OfferTenSoulLevels(soul);
@@ -175,7 +175,7 @@ void LevelUps::OfferTenSoulLevels(int soul) {
   SoulLevelup10Btn->SetOffer(price, [=, this] { UpgradeSoulLevel(soul, kLevelsAtOnce); });
 }
 
-void LevelUps::RaiseSoul(int soul, int amount) {
+void LevelUps::RaiseSoulLevel(int soul, int amount) {
   StoredSoulLevel(soul) += amount;
   CastleDeck::Instance().UpdateSoulStat(soul);
   CombatPower::Instance().PostCalCombatPowFTroop();

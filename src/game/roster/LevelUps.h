@@ -34,8 +34,8 @@ class LevelUps {
   void ToggleTowerMode(int towerIdx);  // switches between shooting at bosses first and at any enemy
 
  private:
-  void RaiseHero(int heroIdx, int amount);
-  void RaiseSoul(int soul, int amount);
+  void RaiseHeroLevel(int heroIdx, int amount);
+  void RaiseSoulLevel(int soul, int amount);
   void OfferTenLevels(engine::Ref<DespawnUpgradeBtn> button, int heroIdx);
   void OfferTenSoulLevels(int soul);
   void ShowLevelUp(const glm::vec3& position);

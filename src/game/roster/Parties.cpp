@@ -11,7 +11,7 @@ namespace drask {
 namespace {
 
 // These two heroes can't join a dungeon party, because of their skills.
-bool IsLockedInDungeons(const HeroData& hero) { return hero.heroIdx == 31 || hero.heroIdx == 56; }
+bool IsExcludedFromDungeons(const HeroData& hero) { return hero.heroIdx == 31 || hero.heroIdx == 56; }
 
 }  // namespace
 
@@ -44,7 +44,7 @@ const Party kDungeonParty{
     .chooseSlot = [](int slot) { SideParties::Instance().SelectedDungeonEntryIdx = slot; },
     .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
     .isInSelectionList = [](const HeroData& hero) { return hero.isHave; },
-    .isLocked = IsLockedInDungeons};
+    .isLocked = IsExcludedFromDungeons};
 
 // Only heroes of the lowest rareness can defend the town.
 const Party kTownParty{

@@ -88,7 +88,7 @@ void PartyPanel::ChangeTag(int deckIdx) {
 
 void PartyPanel::ShowHero(int heroIdx) {
   if (heroIdx != heroDetail->Hero()) Hide(tenLevelButton);  // it would buy levels for the previous hero
-  if (heroIdx == -1) heroDetail->ResetDetailPanel(false);
+  if (heroIdx == -1) heroDetail->ResetDetailPanel(/*hasHero=*/false);
   else heroDetail->UpdateDetailPanel(heroIdx);
   heroes->Choose(heroIdx);
   Refresh();
@@ -101,7 +101,7 @@ void PartyPanel::Refresh() {
   Show(advice, party->HasRoom());
   deckButtons[party->deck() - party->firstDeck]->Select();
   heroes->DataChanged();
-  if (heroDetail->Hero() == -1) heroDetail->ResetDetailPanel(false);
+  if (heroDetail->Hero() == -1) heroDetail->ResetDetailPanel(/*hasHero=*/false);
   else heroDetail->UpdateDetailPanel2(heroDetail->Hero());
 }
 

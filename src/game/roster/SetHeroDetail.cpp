@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kRaisedColour = "#00ABFF";
+constexpr const char* kHighlightColour = "#00ABFF";
 
 void FillPlate(const SetHeroDetail::Plate& plate, Colour colour, std::string_view text) {
   BoxStyle box = plate.plate->Box();
@@ -52,10 +52,10 @@ void SetHeroDetail::OpenCardsPanel() {
   PanelOf<HeroCardsPanel>()->OpenForHero(hero_);
 }
 
-void SetHeroDetail::ResetDetailPanel(bool onOff) {
-  if (!onOff) hero_ = -1;
-  Show(content, onOff);
-  Show(EmptyText, !onOff);
+void SetHeroDetail::ResetDetailPanel(bool hasHero) {
+  if (!hasHero) hero_ = -1;
+  Show(content, hasHero);
+  Show(EmptyText, !hasHero);
   EmptyText->SetText(Lang::Get().SelectHero());
 }
 
@@ -69,7 +69,7 @@ void SetHeroDetail::UpdateDetailPanel2(int heroIdx) {
 
 void SetHeroDetail::Fill(int heroIdx, uint64_t minHighlightedHpBonus, bool highlightsCriticalChance) {
   hero_ = heroIdx;
-  ResetDetailPanel(true);
+  ResetDetailPanel(/*hasHero=*/true);
   const HeroData& hero = HeroRecord(heroIdx);
   ShowNameAndClass(hero);
   ShowSkills(hero);
@@ -139,7 +139,7 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   constexpr std::array kEmptySlotPictures{"broadsword", "ring", "gems"};
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = WornItem(hero, slot);
-    // The item was sold; a worn stone can't be sold. `items` is a SharedList: this changes the saved hero.
+    // Removes an item that no longer exists. `items` is a SharedList: this changes the saved hero.
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;
     CardFace face = item ? CardFaceOf(*item)
                          : CardFace{.picture = kEmptySlotPictures[slot],
@@ -161,7 +161,7 @@ void SetHeroDetail::ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCri
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
   const auto showRow = [&](size_t index, const std::string& caption, std::string value, bool isHighlighted) {
-    ShowNumber(index, caption, std::move(value), isHighlighted, kRaisedColour);
+    ShowNumber(index, caption, std::move(value), isHighlighted, kHighlightColour);
   };
   const auto isHighlighted = [](float result, float baseValue, float itemBonus) {
     return result - (baseValue + itemBonus) > kMinHighlightedBonus;

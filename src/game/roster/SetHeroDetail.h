@@ -38,10 +38,10 @@ class SetHeroDetail : public DetailPanel {
   int Hero() const { return hero_; }  // -1 for none
   // Shows the hero, and highlights the numbers that bonuses raise.
   void UpdateDetailPanel(int heroIdx);
-  // Updates the details of the hero who is shown already. In the castle's panel only, it highlights other
-  // numbers than UpdateDetailPanel: also the critical chance, but hit points only for a bonus of at least 2.
+  // Updates the details of the hero who is shown already. In the castle's panel, this also highlights the
+  // critical chance, but not the hit points if the bonus is only 1.
   void UpdateDetailPanel2(int heroIdx);
-  void ResetDetailPanel(bool onOff);  // false: hides the details, since no hero is chosen
+  void ResetDetailPanel(bool hasHero);  // shows the details, or hides them if no hero is chosen
 
   void OnCreate() override;
 

@@ -23,6 +23,7 @@ void ToolTipLang::OnEnable() {
   showLine(Unique, lang.UniqueHero(), roster.NumSevenUnique, lang.Armor(), roster.NumSevenUnique);
   showLine(Legendary, lang.LegendaryHero(), roster.NumSevenLegendary, lang.AttackDamage(),
            roster.NumSevenLegendary);
+  // Item option 15 is critical damage.
   showLine(Mythic, lang.MythicHero(), roster.NumSevenMythic, lang.ItemOptionNameNew(15),
            roster.NumSevenMythic * 10);
 }

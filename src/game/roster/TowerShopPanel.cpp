@@ -31,7 +31,7 @@ void TowerShopPanel::OnCreate() {
 
 void TowerShopPanel::OnEnable() {
   SoundManager& sound = *SoundManager::Instance();
-  sound.PanelSound(sound.TowerPanel, 1);
+  sound.PanelSound(sound.TowerPanel, /*volume=*/1);
   if (const Object* shop = OwnedBuildings::Instance().Buildings[building::TowerShop];
       shop && tsTowersContainer) {
     tsTowersContainer->SetPosition(shop->Position());

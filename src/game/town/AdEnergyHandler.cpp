@@ -55,8 +55,8 @@ void AdEnergyHandler::Reload() {
         std::max(lastMineUpdateTime_, CommonCurrentTime + std::min(alreadyPaidSeconds, kMaxClockSetBack));
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxClockSetBack);
   // After the clock was set back, SecondsLeftOf makes the countdowns of advertisements and events longer by
-  // `setBackSeconds`. When the player corrects the clock, OnFrame must take these seconds off again, as after
-  // a sleep. So their last update isn't in the future like the mine's, but about now.
+  // `setBackSeconds`. When the player corrects the clock, OnFrame takes the jump for a sleep and subtracts
+  // these seconds again. So `lastAdAndEventUpdateTime_` isn't in the future, as `lastMineUpdateTime_` is.
   lastAdAndEventUpdateTime_ = std::max(lastMineUpdateTime_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
@@ -88,8 +88,8 @@ void AdEnergyHandler::BeginMining() {
 // meanwhile, that for mithril starts again, but that for gems continues as if it had run on. If the clock was
 // set back, the next yield is delayed by one full countdown at most.
 void AdEnergyHandler::ResumeMine() {
-  const auto resume = [](Countdown& mine, double secondsLeft) {
-    mine.SetSecondsLeft(std::min<double>(secondsLeft, mine.term));
+  const auto resume = [](Countdown& countdown, double secondsLeft) {
+    countdown.SetSecondsLeft(std::min<double>(secondsLeft, countdown.term));
   };
   if (const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
     resume(mithrilMineCountdown, secondsLeft);
@@ -120,11 +120,11 @@ void AdEnergyHandler::OnFrame() {
 
 // What the mine yielded during the computer's sleep is paid by OfflinePanel.
 void AdEnergyHandler::RunMine() {
-  // Lets a countdown run for this frame, and starts the next term at its end; true if a term ended. The
-  // countdown isn't running yet if the mine comes from a restored save.
-  const auto runCountdown = [this](Countdown& mine) {
-    const bool isOver = mine.Pass(realFrameSeconds);
-    if (!mine.IsRunning()) mine.Restart();
+  // Lets a countdown run for this frame, and restarts it at its end; true if it has ended. The countdown
+  // isn't running yet if the mine comes from a restored save.
+  const auto runCountdown = [this](Countdown& countdown) {
+    const bool isOver = countdown.Pass(realFrameSeconds);
+    if (!countdown.IsRunning()) countdown.Restart();
     return isOver;
   };
   if (runCountdown(mithrilMineCountdown)) {
@@ -152,8 +152,8 @@ void AdEnergyHandler::OnSweepAd() {
   SaveLocally();
 }
 
-void AdEnergyHandler::RestartEventCountdown(Countdown& event) {
-  event.Restart();
+void AdEnergyHandler::RestartEventCountdown(Countdown& countdown) {
+  countdown.Restart();
   SaveLocally();
 }
 

@@ -55,7 +55,7 @@ class AdEnergyHandler : public engine::Component {
   double SecondsLeftOf(float storedSeconds) const;
   void ResumeMine();
   void RunMine();
-  void RestartEventCountdown(Countdown& event);
+  void RestartEventCountdown(Countdown& countdown);
 
   int64_t CommonCurrentTime = 0;  // Unix time of the last Reload; 0 before the first
   // Unix time of the last frame, for the mine. If the next frame comes a minute or more later, the computer

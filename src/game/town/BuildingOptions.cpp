@@ -33,8 +33,8 @@ constexpr TextRef kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarve
 // The number after the building is its level that opens the option. A building's options are in the order on
 // its panel.
 constexpr BuildingOption kOptions[] = {
-    {building::Archery, 1, Training, 29, "archery-target", &L::AttackRange, &G::TarcherAtkRangeUpLv,
-     "tarcheratkrangeup"},
+    {building::Archery, 1, Training, /*maxLevel=*/29, "archery-target", &L::AttackRange,
+     &G::TarcherAtkRangeUpLv, "tarcheratkrangeup"},
     {building::Archery, 2, Training, 14, "wingfoot", &L::AttackSpeed, &G::TarcherAtkSpeedUpLv,
      "tarcherspeedup"},
     {building::Archery, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TarcherAtkDmgUpLv,

@@ -52,7 +52,7 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   if (std::abs(clockLag) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(clockLag);
   mine.unpaidAbsenceSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
   if (mine.unpaidAbsenceSeconds > 0) Offer();
-  else Hide(GetOfflineRewardPanel);  // the panel may be open because the computer slept
+  else Hide(GetOfflineRewardPanel);  // OfferIncomeAfterSuspend may have shown it
 }
 
 // Adds `seconds` to the unpaid absences, even if these still have to be checked against the web time.

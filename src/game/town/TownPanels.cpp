@@ -98,7 +98,7 @@ void TownPanels::OpenBuildingPanel(int buildingIdx) {
   if (buildingIdx == building::TowerShop) return PanelOf<TowerShopPanel>()->Open();
   if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
   SoundManager* sound = SoundManager::Instance();
-  sound->PanelSound(sound->*kOffers[buildingIdx].sound, 1);
+  sound->PanelSound(sound->*kOffers[buildingIdx].sound, /*volume=*/1);
   if (buildingIdx == building::Market) return PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));

@@ -113,7 +113,7 @@ const GrowthSchedule& CastleTroopGrowth() {
       {"aA aB aB bA bB bB cA cB cB mH mHB"},
       {"nA nB nB nH nHB"},
       {"sA sB sH sE sB sE sH sE sB sE sH sE"},
-      {"mH mE mB mE nH nE nB nE sH sE sB sE", 5 * 136},
+      {"mH mE mB mE nH nE nB nE sH sE sB sE", 5 * 136},  // the list takes 136 levels and runs five times
       {"wH wE wH wE wB wE sH sE sB tE"},
       {"wB wE wH wE wB wE wH wE sH sE sB sE"},
       {"wB wE wH wE wB wE wH wE sH sE sB sE sW sE wB wE wH wE"},

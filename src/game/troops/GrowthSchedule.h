@@ -27,9 +27,9 @@ struct SlotGroup {
 
 // A phase of the troop's growth: a list of group upgrades. A group upgrade changes one soldier of a group at
 // each level, until all of them have the same change. It is written as the group's letter and what happens: A
-// adds the soldier; H, B, W, S and M change its head, body, weapon, shield and horse; E only plays an effect.
-// "aHB" changes head and body of a soldier in group a at once; "*" is a single level that plays the effects
-// of the whole troop.
+// adds the soldier; H, B, W, S and M change its head, body, weapon, shield and mount (the horse); E only
+// plays an effect. "aHB" changes head and body of a soldier in group a at once; "*" is a single level that
+// plays the effects of the whole troop.
 struct GrowthPhase {
   const char* groupUpgrades;  // separated by spaces
   int levels = 0;             // the list repeats for this many levels; 0: it runs once
