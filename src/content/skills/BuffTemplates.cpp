@@ -23,7 +23,7 @@ Shape Chevrons(int count, Colour colour) {
                                     {0, 0.02f}, {0.34f, -0.22f},  {0.34f, -0.06f}};
   Shape sign;
   for (int i = 0; i < count; ++i)
-    sign += Emblem(kChevron, colour)
+    sign += PolygonWithRim(kChevron, colour)
                 .Move({0, 0.27f * (static_cast<float>(i) - 0.5f * static_cast<float>(count - 1)), 0});
   return sign;
 }
@@ -35,7 +35,8 @@ Shape Blades(Colour colour) {
       {0, 0.62f}, {-0.09f, 0.48f}, {-0.09f, -0.14f}, {0.09f, -0.14f}, {0.09f, 0.48f}};
   constexpr glm::vec2 kGuard[] = {{-0.2f, -0.24f}, {0.2f, -0.24f}, {0.2f, -0.14f}, {-0.2f, -0.14f}};
   constexpr glm::vec2 kGrip[] = {{-0.05f, -0.46f}, {0.05f, -0.46f}, {0.05f, -0.24f}, {-0.05f, -0.24f}};
-  const Shape sword = Emblem(kBlade, colour.Lighter(0.35f)) + Emblem(kGuard, colour) + Emblem(kGrip, colour);
+  const Shape sword = PolygonWithRim(kBlade, colour.Lighter(0.35f)) + PolygonWithRim(kGuard, colour) +
+                      PolygonWithRim(kGrip, colour);
   return Shape(sword).Turn({0, 0, 42}) + Shape(sword).Turn({0, 0, -42}).Move({0, 0, 0.08f});
 }
 // Grey and smaller, as it is shown over whole crowds.
@@ -139,7 +140,7 @@ Shape ExclamationMark() {
   constexpr Colour kRage{0xff4a3a};
   constexpr glm::vec2 kStroke[] = {{-0.07f, -0.14f}, {0.07f, -0.14f}, {0.16f, 0.5f}, {-0.16f, 0.5f}};
   constexpr glm::vec2 kDot[] = {{0, -0.5f}, {0.12f, -0.38f}, {0, -0.26f}, {-0.12f, -0.38f}};
-  return Emblem(kStroke, kRage) + Emblem(kDot, kRage);
+  return PolygonWithRim(kStroke, kRage) + PolygonWithRim(kDot, kRage);
 }
 
 void InstallTeamBuffs() {

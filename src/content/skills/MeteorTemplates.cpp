@@ -10,7 +10,7 @@ using drask::MeteorTemplates;
 
 constexpr Colour kGlow{0xffd070}, kFire{0xff7020}, kDeepRed{0xa02008}, kSmoke{0x4a4038};
 
-// A rock that flies along +z: white-hot in front, red in its cracks, with flames behind it.
+// A rock that flies along +z: bright in front, dark at its back, with flames behind it.
 SkillEffect Meteor(std::string_view name, Colour glow) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Flame,
@@ -29,7 +29,7 @@ SkillEffect Meteor(std::string_view name, Colour glow) {
                         .isAdditive = false}},
           .shape =
               [=] {
-                return (Rock(0.8f, 5) + Rock(0.55f, 2).Move({0.4f, 0.25f, -0.3f}) +
+                return (Rock(0.8f, /*seed=*/5) + Rock(0.55f, 2).Move({0.4f, 0.25f, -0.3f}) +
                         Rock(0.5f, 9).Move({-0.45f, -0.1f, -0.25f}) + Rock(0.45f, 3).Move({0, 0.5f, -0.45f}))
                     .Move({0, -0.3f, 0})
                     .PaintBy([=](glm::vec3 position, glm::vec3) {

@@ -18,7 +18,7 @@ Shape Wings(Colour light) {
   for (const float sign : {1, -1})
     for (int i = 0; i < kFeathers; ++i) {
       const float step = static_cast<float>(i);
-      wings += Emblem(kFeather, light.Lighter(0.15f * step))
+      wings += PolygonWithRim(kFeather, light.Lighter(0.15f * step))
                    .Scale({1, 1.2f - 0.13f * step, 1})
                    .Turn({0, 0, -sign * (26 + 23 * step)})
                    .Move({sign * 0.2f, 0, 0.09f * step});
@@ -54,7 +54,7 @@ SkillEffect RevivalEffect(std::string_view name, Colour light, float size) {
 
 Shape Cross() {
   constexpr glm::vec2 kUpright[] = {{-0.13f, -0.4f}, {0.13f, -0.4f}, {0.13f, 0.4f}, {-0.13f, 0.4f}};
-  const Shape bar = Emblem(kUpright, kLife);
+  const Shape bar = PolygonWithRim(kUpright, kLife);
   return bar + Shape(bar).Turn({0, 0, 90}).Move({0, 0, 0.02f});
 }
 

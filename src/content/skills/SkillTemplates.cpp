@@ -26,7 +26,7 @@ void Billboard::Draw(DrawList& list, const glm::mat4& transform, const DrawConte
   Model::Draw(list, glm::scale(facingCamera, glm::vec3(glm::length(glm::vec3(transform[0])))), context);
 }
 
-Shape Emblem(std::span<const glm::vec2> outline, Colour colour) {
+Shape PolygonWithRim(std::span<const glm::vec2> outline, Colour colour) {
   constexpr float kRim = 0.05f, kFrontOffset = 0.04f;
   const size_t corners = outline.size();
   std::vector<glm::vec2> outerOutline;
@@ -51,7 +51,7 @@ Shape ShieldEmblem(Colour colour) {
   constexpr glm::vec2 kOutline[] = {{0, -0.44f}, {0.29f, -0.1f},  {0.34f, 0.34f},
                                     {0, 0.42f},  {-0.34f, 0.34f}, {-0.29f, -0.1f}};
   // The left half is lighter, as on a coat of arms. A colour with alpha 0 glows (see Facet).
-  return Emblem(kOutline, colour).PaintBy([=](glm::vec3 position, glm::vec3) {
+  return PolygonWithRim(kOutline, colour).PaintBy([=](glm::vec3 position, glm::vec3) {
     return (position.z < 0.01f ? colour.Darker(0.75f)
             : position.x < 0   ? colour.Lighter(0.5f)
                                : colour)
@@ -82,8 +82,8 @@ Shape BrokenShieldEmblem(Colour colour) {
                                  {0.05f, -0.16f}, {-0.07f, 0.04f}, {0.03f, 0.38f}};
   constexpr glm::vec2 kRight[] = {{0.34f, 0.36f},  {0.03f, 0.38f}, {-0.07f, 0.04f},
                                   {0.05f, -0.16f}, {0, -0.44f},    {0.3f, -0.1f}};
-  return Emblem(kLeft, colour.Lighter(0.4f)).Move({-0.04f, 0.04f, 0}) +
-         Emblem(kRight, colour).Move({0.04f, -0.08f, 0.01f});
+  return PolygonWithRim(kLeft, colour.Lighter(0.4f)).Move({-0.04f, 0.04f, 0}) +
+         PolygonWithRim(kRight, colour).Move({0.04f, -0.08f, 0.01f});
 }
 
 Object& BuildAimingMark(Object& root) {

@@ -48,7 +48,7 @@ class Billboard : public engine::Model {
 };
 
 // A flat area with a dark rim, which makes it visible on any background.
-engine::Shape Emblem(std::span<const glm::vec2> outline, engine::Colour colour);
+engine::Shape PolygonWithRim(std::span<const glm::vec2> outline, engine::Colour colour);
 engine::Shape ShieldEmblem(engine::Colour colour);
 engine::Shape BrokenShieldEmblem(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.

@@ -5,7 +5,7 @@
 // To add a skill, write its record and its routine into the file of its family in catalogue/:
 //
 //   Routine CallMeteor(Cast cast) {                                  // `cast` by value, as in every routine
-//     co_await Fall(MeteorTemplates::Meteor, cast.point, 60, 2);
+//     co_await Fall(MeteorTemplates::Meteor, cast.point, /*speed=*/60, /*scale=*/2);
 //     StrikeAround(cast, cast.point, cast.range, cast.BlowWithDamagePercent(cast.value).WithoutFlyers());
 //   }
 //   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground,
@@ -37,8 +37,8 @@ struct SkillNumbers {
 // The caster's stats, copied when the hero is placed in a slot and when the team's bonuses change. A skill
 // with `powerIncludesBuffs` copies them again at each cast, so that the hero's buffs count.
 struct CasterPower {
-  // The last three are the damage to each kind of enemy, with the bonuses against it. `devineExplosionHeal`
-  // is what DevineExplosion heals, before `healBonus`.
+  // `ground`, `boss` and `fly` are the damage to these kinds of enemies, with the bonuses against them.
+  // `devineExplosionHeal` is what DevineExplosion heals, before `healBonus`.
   float damage = 0, devineExplosionHeal = 0, ground = 0, boss = 0, fly = 0;
   float spellBonus = 0, healBonus = 0;  // percent, from worn items
   float rdOffset = 0;                   // subtracted from the enemies' resistance

@@ -33,7 +33,7 @@ Routine RunBonus(AdBonus bonus) {
   bonuses.*bonus.isOn = true;
   bonuses.*bonus.timer = GameConstants::BuffDuration;
   SetButton(bonuses.*bonus.button, false);
-  SkillController::Instance()->ApplyAdBonuses();  // for units on the field, too
+  SkillController::Instance()->ApplyAdvertisementBonuses();  // for units on the field, too
   while (true) {
     bonuses.*bonus.timer -= 1;
     (bonuses.*bonus.show)();
@@ -43,7 +43,7 @@ Routine RunBonus(AdBonus bonus) {
   bonuses.*bonus.timer = 0;
   SetButton(bonuses.*bonus.button, true);
   bonuses.*bonus.isOn = false;
-  SkillController::Instance()->ApplyAdBonuses();
+  SkillController::Instance()->ApplyAdvertisementBonuses();
 }
 
 void ShowTimeLeft(Image* image, float seconds) {

@@ -72,7 +72,7 @@ void RaiseTeamBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
 void ShowBuffIcon(const Cast& cast) {
   if (!cast.hero) return;
   TimedEffects::Effect iconEffect = BuffOf(cast, " icon");
-  iconEffect.visual = SkillPanels::Instance().AttachePicture(cast.skill->icon);
+  iconEffect.visual = SkillPanels::Instance().AddBuffIcon(cast.skill->icon);
   TimedEffects::Of(*cast.hero).Give(std::move(iconEffect));
 }
 

@@ -19,16 +19,15 @@ namespace {
 const Tag kStandStill{"SkillPause"};
 
 // Called when the time of StandStillFor is over. A unit that was ordered to advance (`isGo`) attacks again.
-// Any other unit gets the state Revival, in which it looks for an enemy nearby, but only if it couldn't be
-// pushed aside meanwhile.
-void Resume(TankerMoveController& mover, bool couldntBePushed) {
+// Any other unit keeps its state or, with `cantBePushed`, looks for an enemy nearby (state Revival).
+void Resume(TankerMoveController& mover, bool cantBePushed) {
   if (!mover.object->IsActive() || mover.hpController->currentHp == 0) return;
   if (mover.heroState == MoveBase::HeroState::Back) return;  // ordered back meanwhile
   mover.agent->SetEnabled(true);
   mover.agent->isStopped = false;
   if (mover.isGo) {
     mover.heroState = MoveBase::HeroState::Attacking;
-  } else if (couldntBePushed) {
+  } else if (cantBePushed) {
     mover.DropTarget();
     mover.heroState = MoveBase::HeroState::Revival;
   }

@@ -144,22 +144,22 @@ void SkillController::CheckPassiveSkill() {
     if (std::ranges::count(hero.skills.Items(), passive::AncientGolem) > 0) summoner = &unit;
   });
   if (summoner) SummonAncientGolem(*summoner);
-  ReadAdBonuses();
+  ReadAdvertisementBonuses();
   CopyToUnits();
 }
 
-void SkillController::ReadAdBonuses() {
+void SkillController::ReadAdvertisementBonuses() {
   const AdBonuses& bonuses = AdBonuses::Instance();
   AdDamageValue = bonuses.isAdDamage ? GameConstants::BonusAdDamage : 0;
   AdMithrilValue = bonuses.isAdMithril ? GameConstants::BonusAdMithril : 0;
   SkillPanels& buffRow = SkillPanels::Instance();
   for (Ref<Object>& icon : adIcons_) buffRow.DetacheSkillIcon(std::exchange(icon, {}));
-  if (bonuses.isAdDamage) adIcons_[0] = buffRow.AttachePicture("crossed-swords");
-  if (bonuses.isAdMithril) adIcons_[1] = buffRow.AttachePicture("crystal-shine");
+  if (bonuses.isAdDamage) adIcons_[0] = buffRow.AddBuffIcon("crossed-swords");
+  if (bonuses.isAdMithril) adIcons_[1] = buffRow.AddBuffIcon("crystal-shine");
 }
 
-void SkillController::ApplyAdBonuses() {
-  ReadAdBonuses();
+void SkillController::ApplyAdvertisementBonuses() {
+  ReadAdvertisementBonuses();
   const FieldUnits& units = FieldUnits::Instance();
   for (const Ref<Object>& container :
        {units.HeroContainer, units.TroopContainer, units.CastleTroopContainer, units.TownGuardContainer})
@@ -191,7 +191,7 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kTeamPassives)
       if (passive.skill == skill && passive.isShown)
-        SkillPanels::Instance().AttachePicture(PictureOfSkill(skill));
+        SkillPanels::Instance().AddBuffIcon(PictureOfSkill(skill));
     if (skill == passive::BodyBomb) BodyBombHeroIdx = hero.heroIdx;
   }
 }
@@ -252,7 +252,7 @@ void SkillController::SummonAncientGolem(const Object& hero) {
     mover->heroState = MoveBase::HeroState::Idle;
     Routines::Run(setCompleteTrue(mover), {.owner = golem});
   }
-  SkillPanels::Instance().AttachePicture(kGolemIcon);
+  SkillPanels::Instance().AddBuffIcon(kGolemIcon);
 }
 
 Routine SkillController::setCompleteTrue(TankerMoveController* golem) {

@@ -18,7 +18,7 @@ class SkillController : public engine::Component, public TeamValues {
   // Reads the passives of the heroes on the field again. Called whenever the team changes.
   void CheckPassiveSkill();
   // Gives or takes the bonuses for advertisements, which may begin and end during a battle.
-  void ApplyAdBonuses();
+  void ApplyAdvertisementBonuses();
   // Gives a hero the team's passives as if he were in that slot of the deck.
   void PreviewPassives(engine::Object& unit, int deck, int slot) const;
 
@@ -29,7 +29,7 @@ class SkillController : public engine::Component, public TeamValues {
 
  private:
   void TurnOnPassiveSkill(const HeroData& hero);
-  void ReadAdBonuses();
+  void ReadAdvertisementBonuses();
   void CopyToUnits() const;
   void SummonAncientGolem(const engine::Object& hero);
   void SummonAncientGolemOff();

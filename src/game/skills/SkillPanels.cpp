@@ -50,7 +50,7 @@ Object* SkillPanels::AttacheSkillIcon(const Template* icon) {
   return &World::Current().pool.Spawn(*icon, SkillIconContainer);
 }
 
-Object* SkillPanels::AttachePicture(const Picture& picture) {
+Object* SkillPanels::AddBuffIcon(const Picture& picture) {
   Object* icon = AttacheSkillIcon(PassiveIcon);
   if (icon) icon->FindChild("Icon")->Get<Image>()->SetSprite(picture);
   return icon;

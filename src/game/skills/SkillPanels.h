@@ -25,7 +25,7 @@ class SkillPanels : public SceneRefs<SkillPanels> {
 
   // Adds an icon for an active buff. The caller removes it with DetacheSkillIcon.
   engine::Object* AttacheSkillIcon(const engine::Template* icon);
-  engine::Object* AttachePicture(const engine::Picture& picture);  // the same for an icon with this picture
+  engine::Object* AddBuffIcon(const engine::Picture& picture);  // the same for an icon with this picture
   void DetacheSkillIcon(engine::Ref<engine::Object> icon);
   void DetacheSkillIconAll();
   const engine::Template *PassiveIcon = nullptr, *SkillButton = nullptr;

@@ -35,7 +35,7 @@ bool Strike(const Cast& cast, Object& enemy, const Blow& blow) {
   const SkillHit* hit = HitOn(enemy, blow);
   auto* hp = enemy.Get<EnemyHpController>();
   if (!hit || !*hit || !hp) return false;
-  if (hit->damage > 0) hp->GetTrueDamage(hit->damage, cast.heroIdx, true, cast.power.rdOffset);
+  if (hit->damage > 0) hp->GetTrueDamage(hit->damage, cast.heroIdx, /*dmgDisplay=*/true, cast.power.rdOffset);
   if (hit->hpPercent > 0) hp->GetTruePercentDamage(hit->hpPercent, cast.heroIdx, cast.power.rdOffset);
   if (hit->stun > 0)
     if (auto* state = enemy.Get<EnemyStateController>()) state->Stun(hit->stun);

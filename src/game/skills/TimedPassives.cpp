@@ -23,7 +23,7 @@ namespace {
 using State = Battle::State;
 using S = SkillData;
 
-constexpr float kBombFuse = 0.5f, kDamageDelay = 0.3f;  // seconds
+constexpr float kExplosionDelay = 0.5f, kDamageDelay = 0.3f;  // seconds
 constexpr float kLastPowerHpFraction = 0.1f;  // of the hero's hit points; with fewer, LastPower begins
 constexpr float kInvincibleCycle = 10;        // seconds
 
@@ -40,7 +40,7 @@ void TimedPassive::OnCreate() {
   heroInfo = object->Get<HeroInfo>();
 }
 
-bool TimedPassive::IsStarValid() const { return heroInfo->m_star >= 1 && heroInfo->m_star <= kMaxStar; }
+bool TimedPassive::HasTableValues() const { return heroInfo->m_star >= 1 && heroInfo->m_star <= kMaxStar; }
 
 float TimedPassive::Value(PerStar<float> S::*column) const {
   return (SkillTable()[skill_].*column)[heroInfo->m_star - 1];
@@ -53,14 +53,14 @@ float TimedPassive::SpellDamage(float base, float percent) const {
 // ---- Bombs
 
 void ExplosionAtDeath::OnStep() {
-  if (isUsed_ || !hpController->isDead || !IsStarValid()) return;
+  if (isUsed_ || !hpController->isDead || !HasTableValues()) return;
   if (!Battles::Instance().isBattleActive()) return;
   isUsed_ = true;
   Start(Bomb());
 }
 
 Routine ExplosionAtDeath::Bomb() {
-  co_await Seconds(kBombFuse);
+  co_await Seconds(kExplosionDelay);
   if (BombEffect) {
     ShowEffect(BombEffect, object->Position() + object->Rotation() * glm::vec3(0, 0, 1));
     SoundManager::Instance()->ExplosionSound();
@@ -72,14 +72,15 @@ Routine ExplosionAtDeath::Bomb() {
     const Tag& kind = enemy->object->tag;
     if (kind != UnitNames::TAG_ENEMY && kind != UnitNames::TAG_BOSS_ENEMY) continue;
     const float base = kind == UnitNames::TAG_ENEMY ? stat->groundDamage : stat->bossDamage;
-    enemy->GetTrueDamage(SpellDamage(base, percent), heroInfo->m_heroIdx, true, stat->itemRdOffset);
+    enemy->GetTrueDamage(SpellDamage(base, percent), heroInfo->m_heroIdx, /*dmgDisplay=*/true,
+                         stat->itemRdOffset);
   }
 }
 
 // ---- The last fight
 
 void LastPower::OnStep() {
-  if (isUsed_ || hpController->totalHp == 0 || !IsStarValid()) return;
+  if (isUsed_ || hpController->totalHp == 0 || !HasTableValues()) return;
   if (Battles::Instance().state() == State::Wait) return;
   const float hpFraction =
       static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
@@ -128,9 +129,9 @@ void LastPower::ShowFlames(bool on) {
 
 Routine SelfInvincibilityTerm::InitInvincibility() {
   while (true) {
-    const float seconds = IsStarValid() ? Value(&S::durations) : 0;
+    const float seconds = HasTableValues() ? Value(&S::durations) : 0;
     co_await Seconds(std::max(kInvincibleCycle - seconds, 0.0f));
-    if (!IsStarValid()) continue;
+    if (!HasTableValues()) continue;
     hpController->SetInv(true, seconds);
     Show(InvParticle);
     co_await Seconds(seconds);
@@ -150,7 +151,7 @@ void NewDeathlyLook::OnStep() {
 
 Routine NewDeathlyLook::Init() {
   while (true) {
-    if (!IsStarValid()) {
+    if (!HasTableValues()) {
       co_await NextFrame();
       continue;
     }
@@ -168,8 +169,8 @@ void NewDeathlyLook::HurtNearby() {
     const Tag& kind = body->object->tag;
     if (!enemy) continue;
     if (kind == UnitNames::TAG_BOSS_ENEMY)
-      enemy->GetTrueDamage(SpellDamage(stat->bossDamage, Value(&S::values3)), heroInfo->m_heroIdx, true,
-                           stat->itemRdOffset);
+      enemy->GetTrueDamage(SpellDamage(stat->bossDamage, Value(&S::values3)), heroInfo->m_heroIdx,
+                           /*dmgDisplay=*/true, stat->itemRdOffset);
     else if (kind == UnitNames::TAG_ENEMY || kind == UnitNames::TAG_FLY_ENEMY)
       enemy->GetTruePercentDamage(Value(&S::values), heroInfo->m_heroIdx, stat->itemRdOffset);
   }

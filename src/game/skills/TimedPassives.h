@@ -18,7 +18,7 @@ class TimedPassive : public engine::Component {
   void OnCreate() override;
 
  protected:
-  bool IsStarValid() const;  // the hero's m_star is from 1 to kMaxStar, as `Value` needs it
+  bool HasTableValues() const;  // false if m_star isn't from 1 to kMaxStar; `Value` must not be called then
   float Value(PerStar<float> SkillData::*column) const;
   // Skill damage: a percentage of `base`, one of the hero's damage stats.
   float SpellDamage(float base, float percent) const;

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Set by src/content.
+// Set by src/content. `FlameCloud` is the fire over the crater that Armageddon leaves.
 struct MeteorTemplates {
   static inline const engine::Template *Meteor = nullptr, *MeteorImpact = nullptr, *Armageddon = nullptr,
                                        *FlameCloud = nullptr, *BirdExplosion = nullptr, *ArrowRain = nullptr,

@@ -25,7 +25,8 @@ Routine PoisonFog(Cast cast) {
   const float damage = cast.SpellDamage(cast.power.damage, 100);
   SoundManager::Instance()->PoisonFogSound();
   for (const Object* enemy : EnemiesIn(zone))
-    enemy->Get<EnemyHpController>()->GetTrueDamage(damage, cast.heroIdx, true, cast.power.rdOffset);
+    enemy->Get<EnemyHpController>()->GetTrueDamage(damage, cast.heroIdx, /*dmgDisplay=*/true,
+                                                   cast.power.rdOffset);
 
   const float percent =
       (cast.value + cast.power.damage * kPercentPerDamage) * (100 + cast.power.spellBonus) * 0.01f;
@@ -37,7 +38,7 @@ Routine PoisonFog(Cast cast) {
   co_await Seconds(kFadeSeconds);
 }
 
-// Infects ground enemies that enter. The infection continues outside of the field.
+// Infects ground enemies that enter: they lose hit points every second, also outside of the field.
 Routine PoisonField(Cast cast) {
   const ScopedEffect field(VenomTemplates::PoisonField, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);

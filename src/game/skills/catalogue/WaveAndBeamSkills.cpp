@@ -40,7 +40,7 @@ glm::vec3 DirectionAhead(const Cast& cast, float sideFactor = 0) {
   return glm::normalize(2.0f * cast.hero->Forward() + sideFactor * cast.hero->Right());
 }
 
-// Ground enemies take a percentage of the hero's final damage, without the spell bonus of his items.
+// The hit of a wave: ground enemies take a percentage of the hero's final damage, without the spell bonus.
 Blow BlowWithFinalDamage(const Cast& cast) {
   Blow blow = cast.BlowWithDamagePercent(cast.value);
   blow.groundEnemy.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
@@ -145,7 +145,7 @@ void NewRailgun::OnCreate() {
 }
 
 void NewRailgun::CastSkill() {
-  const int shotsPerBeam = IsStarValid() ? static_cast<int>(Value(&SkillData::values2)) : 0;
+  const int shotsPerBeam = HasTableValues() ? static_cast<int>(Value(&SkillData::values2)) : 0;
   if (shotsPerBeam <= 0 || ++lazerCount < shotsPerBeam) return;
   lazerCount = 0;
   if (auto* animator = object->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);

@@ -51,9 +51,9 @@ struct WhirlSound {
 
 // `value` is the damage of a hit in percent of the hero's, `value2` the seconds from one hit to the next.
 Routine Whirl(Cast cast, const Template* effectTemplate) {
-  constexpr float kWindUpSeconds = 1;
+  constexpr float kWhirlwindDelaySeconds = 1;
   const Spinning spinning(cast.hero);
-  co_await Seconds(kWindUpSeconds);
+  co_await Seconds(kWhirlwindDelaySeconds);
   const WhirlSound sound;
   const ScopedEffect whirlwind(effectTemplate, cast.hero->Position(), cast.range);
   cast.power = CasterPower::Of(*cast.hero->Get<StatController>());  // with the buffs that he has now
