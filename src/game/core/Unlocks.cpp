@@ -63,7 +63,7 @@ bool IsFeatureOpen(Feature feature) {
 }
 
 bool IsLessonDay(int day) {
-  using namespace lesson_day;
+  using namespace lesson_day;  // Quests, GrowHero, Mine, Infinity and Raid are numbers of days
   const auto opens = [day](Feature feature) { return kRows[static_cast<size_t>(feature)].minValue == day; };
   if (day == Mine) return !OwnedBuildings::Instance().Owns(building::Mine);
   return day == Quests || day == GrowHero || day == Infinity || day == Raid || opens(Feature::DaySelector) ||

@@ -1,5 +1,6 @@
 // Everything the player can spend. Balances change only here. A `Use…` function pays only if there is enough,
-// and returns whether it paid. The wallet never saves the game.
+// and returns whether it paid. EarnGem, EarnMS and EarnJc add nothing and return false if `value` is below 1.
+// The wallet never saves the game.
 #pragma once
 
 #include <cstdint>
@@ -64,7 +65,7 @@ class Wallet {
   int GetEnergy() const;
   void EarnEnergy(int value);
   bool UseEnergy(int value);
-  void GetEnergyAds() {}  // does nothing: AdEnergyHandler pays the energy for an advertisement
+  void GetEnergyAds() {}  // does nothing: AdEnergyHandler adds the energy after an advertisement
 };
 
 }  // namespace drask

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// After a line, a dialog that goes on by itself pauses for kBasePauseSeconds + kExtraPauseSeconds.
+// A dialog that goes on by itself always pauses for the sum of both pause times.
 constexpr float kLetterSeconds = 0.05f, kBasePauseSeconds = 0.5f, kExtraPauseSeconds = 2.5f;
 
 // Name, portrait and text of every line, one after another. Called again for each line, since the player may
@@ -64,10 +64,10 @@ Routine DialogManager::DialogStart(int dNum, int dCase) {
     if (HeroFig) HeroFig->SetSprite(portraits[std::min(portrait, portraits.size() - 1)]);
     Hide(ContinueIcon);
     co_await Type(uiText, (*script)[nameIndex + 2], kLetterSeconds, [this] { return TakeTap(); });
-    const bool isLast = nameIndex + 5 >= script->size();
+    const bool isLast = nameIndex + 5 >= script->size();  // + 5: the next line's text
     if (isLast && isConquestDialog) break;
     Show(ContinueIcon);
-    co_await PauseAfterLine(dCase == kFirstLesson);
+    co_await PauseAfterLine(/*waitsForTap=*/dCase == kFirstLesson);
   }
   state = State::Completed;
   if (isConquestDialog) Show(QuitDialogBtn);

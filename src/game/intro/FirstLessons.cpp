@@ -77,7 +77,7 @@ std::optional<LessonTip::Spot> SpotToTouch() {
   static const LessonTip::TargetLocator locateButton = WidgetTarget(FirstSkillButton);
   if (!SkillAiming::Instance()->IsWaitingForFinger()) return locateButton();
   Object* enemy = EnemyInSight();
-  return enemy ? WorldTarget(Ref<Object>(*enemy), {0, 1, 0}, {130, 130})() : std::nullopt;
+  return enemy ? WorldTarget(Ref<Object>(*enemy), /*offset=*/{0, 1, 0}, /*size=*/{130, 130})() : std::nullopt;
 }
 
 Object* StartButton() { return Hud::Instance().WaveStartBtn->object; }
@@ -162,9 +162,10 @@ Routine TutorialManager::SpearTuto1() {
     co_await Say(1);
     while (!isInTown()) co_await GuideThrough(steps, isInTown);
     co_await Say(2);
-    steps.push_back(
-        {3, WorldTarget(TownBuildings::Instance().Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}),
-         OfferCamp});
+    steps.push_back({3,
+                     WorldTarget(TownBuildings::Instance().Buildings[building::SpearCamp],
+                                 /*offset=*/{0, 1.5f, 0}, /*size=*/{190, 150}),
+                     OfferCamp});
     while (!hasCamp()) co_await GuideThrough(steps, hasCamp);  // after Escape the tip returns
     TutorialStep = kSpearman;
     co_await Seconds(kLookSeconds);

@@ -151,9 +151,10 @@ Routine TutorialManager::TowerTuto() {
   if (!CastleDeck::Instance().IsSlotUnlocked(kHeroSlots)) co_return;
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();
-  std::vector<GuideStep> steps{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),
-                               {24, WorldTarget(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
-                                [&town] { town.SelectBuilding(building::TowerShop); }}};
+  std::vector<GuideStep> steps{
+      ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),
+      {24, WorldTarget(town.Buildings[building::TowerShop], /*offset=*/{0, 2, 0}, /*size=*/{190, 170}),
+       [&town] { town.SelectBuilding(building::TowerShop); }}};
   co_await GuideThrough(std::move(steps));
   while (PanelStack::Instance()->Top()) co_await NextFrame();
   co_await Say(14);

@@ -151,7 +151,7 @@ void TutorialManager::WatchUpgrades() {
 void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
     if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
-      Grant({RewardKind::LegendBox});  // the player has the two other boxes from the start
+      Grant({RewardKind::LegendBox});  // a new game starts with the other two boxes of hero cards
       SetLessonPending(kBoxHall, true);
     }
     if (isOpen && IsLessonPending(kBoxHall)) ExplainNow(kBoxHall);

@@ -38,7 +38,8 @@ LessonTip::TargetLocator TargetOnCardOf(const Component* part) { return TargetOn
 std::optional<LessonTip::Spot> StatueSpot() {
   constexpr int kCentreStatue = 0, kLoneStatue = 3;
   const int statue = DialogManager::Instance()->line == 1 ? kCentreStatue : kLoneStatue;
-  return WorldTarget(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
+  return WorldTarget(*TdManager::Instance()->statueCam[statue]->Parent(), /*offset=*/{0, 2.5f, 0},
+                     /*size=*/{110, 170})();
 }
 
 std::optional<LessonTip::Spot> JoystickSpot() {
@@ -67,7 +68,8 @@ Routine TutorialManager::ConquerTuto() {
   co_await Say(7);
   std::vector<GuideStep> steps{
       ButtonStep(21, GoTownButton),
-      {22, WorldTarget(*PortalCameraFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
+      {22, WorldTarget(*PortalCameraFlight::Instance()->portal, /*offset=*/{0, 2, 0}, /*size=*/{190, 190}),
+       TapPortal}};
   co_await GuideThrough(std::move(steps));
 }
 

@@ -121,8 +121,8 @@ void TutoSelectHeroPanelBase::Confirm() {
   const Starter& starter = kStarters[selectedSlot_];
   StarterRecord(selectedSlot_).isHave = true;
   RewardManager& items = *RewardManager::Instance();
-  items.GenerateItemNew(0, 0, starter.weapon);
-  items.GenerateItemNew(1, 0, starter.accessory);
+  items.GenerateItemNew(/*type=*/0, /*rare=*/0, starter.weapon);
+  items.GenerateItemNew(/*type=*/1, /*rare=*/0, starter.accessory);
   TutorialManager& lessons = *TutorialManager::Instance();
   lessons.ChoosedHeroIdx = starter.hero;
   lessons.TutorialStep = TutorialManager::kSkill;

@@ -191,17 +191,17 @@ Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::functio
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isDone] { return isDone && isDone(); };
   for (int presses = 0; presses < kMaxPresses && !isOver();) {
-    const auto nextStep = std::ranges::find_if(steps.rbegin(), steps.rend(), [&tip](const GuideStep& step) {
-      return !tip.IsShown() && tip.TouchableArea(step.target);
-    });
-    if (nextStep == steps.rend()) {
+    const auto furthestStep = std::ranges::find_if(
+        steps.rbegin(), steps.rend(),
+        [&tip](const GuideStep& step) { return !tip.IsShown() && tip.TouchableArea(step.target); });
+    if (furthestStep == steps.rend()) {
       co_await NextFrame();
       continue;
     }
-    tip.Point(Lang::Get().TutorialTooltip(nextStep->tipNumber).value_or(""), nextStep->target,
-              nextStep->press);
+    tip.Point(Lang::Get().TutorialTooltip(furthestStep->tipNumber).value_or(""), furthestStep->target,
+              furthestStep->press);
     while (tip.IsShown() && !isOver()) co_await NextFrame();
-    if (tip.WasPressed() && nextStep == steps.rbegin()) co_return;
+    if (tip.WasPressed() && furthestStep == steps.rbegin()) co_return;
     presses += tip.WasPressed();
     tip.Hide();
   }

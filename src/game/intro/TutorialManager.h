@@ -138,7 +138,7 @@ class TutorialManager : public engine::Component {
   // read it, the steps lead him back.
   Routine GuideTo(std::vector<GuideStep> steps, int tipNumber, LessonTip::TargetLocator target);
   static constexpr float kUntilStopped = 1e9f;
-  // Shows a tip that blocks no touches, for `seconds` or until the next one replaces it.
+  // Shows a tip that blocks no touches, for at least `seconds`, or until the next one replaces it.
   void ShowHint(std::optional<std::string> text, LessonTip::TargetLocator target, float delay,
                 float seconds = kUntilStopped);
   Routine Hint(std::string text, LessonTip::TargetLocator target, float delay, float seconds);

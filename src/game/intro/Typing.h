@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// The first letters of a text, whatever script it is in.
+// The first `count` characters of a UTF-8 text.
 inline std::string_view FirstLetters(std::string_view text, size_t count) {
   size_t end = 0;
   for (; end < text.size(); ++end) {

@@ -17,7 +17,8 @@ class CloudClock : public engine::Component {
   // Addresses that answer with a JSON record holding `currentDateTime` or `datetime`. Tried in order.
   std::vector<std::string> cloudClockList;
 
-  bool isInitialized = false;  // daily prizes, new raid energy and the yield of a long absence wait for this
+  // Daily prizes, new raid energy and the mine's income for a long absence wait for this.
+  bool isInitialized = false;
   engine::Signal<> onInitialize;  // once per program run
   int64_t Now() const;            // Unix seconds
   bool IsFromWeb() const { return webTime_.has_value(); }

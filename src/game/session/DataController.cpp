@@ -179,10 +179,10 @@ void DataController::SetGameData() {
     if (field.copyFromManager) field.copyFromManager(gameData);
   gameData.day2 = SettledDay();
   AddTo(gameData, PendingRewards());
-  // The exit time is moved back by the absences whose yield the player hasn't received yet, so that the next
-  // start offers it. If the clock was set back, the previous exit time stays, since otherwise the same time
-  // would yield twice. But an exit time more than two days in the future is reduced to two days: it comes
-  // from a wrong clock.
+  // Subtracts the time away for which the player hasn't received the mine's income yet, so that the next
+  // start offers this income. If the clock was set back, the previous exit time stays, since otherwise the
+  // same time would be paid twice. But an exit time more than two days in the future is reduced to two days:
+  // it comes from a wrong clock.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
   const int64_t unpaidSeconds =

@@ -42,7 +42,7 @@ struct Command {
 };
 constexpr Command kCommands[] = {
     {"GenerateNewItemDebug",
-     [](int) { Rewards().GenerateItemNew(kWeaponSlot, 2, GetRandomItemClass(kWeaponSlot)); }},
+     [](int) { Rewards().GenerateItemNew(kWeaponSlot, /*rare=*/2, GetRandomItemClass(kWeaponSlot)); }},
     // One of the relics that are not found in the fortress.
     {"GenerateRelicDebug",
      [](int) {

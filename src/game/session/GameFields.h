@@ -30,7 +30,7 @@ struct GameField {
   nlohmann::ordered_json (*write)(const GameData&) = nullptr;
   bool (*read)(GameData&, const nlohmann::ordered_json&) = nullptr;
   RecordPart part = RecordPart::None;
-  void (*copyFromManager)(GameData&) = nullptr;      // null if this isn't needed
+  void (*copyFromManager)(GameData&) = nullptr;      // null if the record is always up to date
   void (*copyToManager)(const GameData&) = nullptr;  // null if no manager has the value
   // The same without updating the display; null: like copyToManager.
   void (*copyToManagerWithoutRefresh)(const GameData&) = nullptr;

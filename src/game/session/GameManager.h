@@ -18,7 +18,7 @@ class GameManager : public engine::Component {
 
   DataController* dataController = nullptr;
   int currentTime = 0;          // when the save record was loaded, in Unix seconds
-  std::string LastClaimedDate;  // always empty: SetDailyRewardPanel stores the date
+  std::string LastClaimedDate;  // unused: SetDailyRewardPanel keeps the date in LocalPreferences
 
   engine::Ref<engine::Object> MainCamera;
 

@@ -94,11 +94,11 @@ template <class T>
 void ReplaceWithDeepCopy(SharedList<T>& list) {
   list = list.Clone();
   if constexpr (requires { typename MembersOf<T>::List; }) {
-    const auto copyIfShared = [](auto& member) {
+    const auto copyIfSharedList = [](auto& member) {
       if constexpr (requires { member.Clone(); }) member = member.Clone();
     };
     for (T& entry : list) [&]<auto... M>(MemberList<M...>) {
-        (copyIfShared(entry.*M), ...);
+        (copyIfSharedList(entry.*M), ...);
       }
     (typename MembersOf<T>::List());
   }

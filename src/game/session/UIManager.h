@@ -13,7 +13,7 @@ class UIManager : public engine::Component {
   void OnCreate() override;
   void OnStart() override;
 
-  // Shows the buttons and buildings that the player has unlocked.
+  // Shows the buttons and buildings that the player has unlocked, and whether automatic skills are on.
   void ShowUnlocked();
 
   // For screenshots without the interface.

@@ -162,6 +162,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   static void SetClipAndPlay(Channel& channel, const Clip& sound, bool isLooping, float volume);
   void PlaySkillSound(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
   void StopEffects();
+  // Plays the same sound after each of the delays, which all count from now.
   void PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> delays);
   engine::Routine PlayLater(void (SoundEffects::*sound)(), float delay);
 };

@@ -60,7 +60,7 @@ void SoundManager::ReRenderIcon_BGM() {
   const GameFlow& flow = GameFlow::Instance();
   if (flow.isGaming || MainBGMSource.IsPlaying()) return;
   if (flow.isCastleMode() || flow.isTownMode()) PlayMainBGM();
-  else if (fieldMusic) PlayMusicOnce(Clip(fieldMusic));
+  else if (fieldMusic) PlayMusicOnce(Clip(fieldMusic));  // a copy, since PlayMusicOnce clears fieldMusic
 }
 
 void SoundManager::StopBGM() {

@@ -165,7 +165,7 @@ bool IsOpen(StageId id) {
     case StageKind::Conquest:
       return id.number <= progress.conquerClearedAt + 1;
     case StageKind::Siege:
-      return id.number == progress.seigeClearedAt + 1;  // a destroyed hatchery can't be attacked again
+      return id.number == progress.seigeClearedAt + 1;  // a won siege can't be repeated
     case StageKind::Raid:
       // `day` is the day that the player reached in the first season of the online ranking, which is over.
       // The raids that were open on that day stay open.

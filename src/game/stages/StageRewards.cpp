@@ -47,14 +47,14 @@ Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
   Rewards rewards;
   if (floor == 1) rewards = {{RewardKind::Mithril, 5000 * counts.enemies + 15'000 * counts.bosses}};
   else rewards = {{RewardKind::Gem, counts.bosses + counts.enemies / 2}};
-  if (const auto drop = RandomDungeonDrop(0, StageProgress::kFirstBonusFloor + floor - 1))
+  if (const auto drop = RandomDungeonDrop(/*dungeon=*/0, StageProgress::kFirstBonusFloor + floor - 1))
     rewards.push_back(*drop);
   return rewards;
 }
 
 Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
   const StageProgress& progress = *StageProgress::Instance();
-  // A battle pays for the day that the game selects after the win, a sweep for its own day.
+  // A battle pays the mithril of the day selected for the next battle, a sweep that of its own day.
   Rewards rewards{{RewardKind::Mithril,
                    TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TownDayIndexAfterWin())}};
   for (const RandomReward& stone : stage.randomRewards) {

@@ -25,7 +25,8 @@ constexpr HeroCaps kCastleCaps{.moveSpeed = 10, .attackSpeed = 6, .range = 70};
 
 constexpr StatTerm kHeroDamage[] = {
     {Hero, &Stat::bonusAttackDamagePercent},
-    {CastleTanker | CastleArcher, &Stat::BonusDamage2Percent},  // no hero is a CastleTanker
+    {CastleTanker | CastleArcher,
+     &Stat::BonusDamage2Percent},  // no hero is a CastleTanker: only for CastleArcher
     {CastleMage, &Bonus::mageTowerBonusDamagePercent},
     {FieldHero, &Stat::TankerBonusDamageValue},
     {Hero, &Stat::SevenDamageCo, &Roster::NumSevenLegendary},
@@ -35,7 +36,7 @@ constexpr StatTerm kHeroDamage[] = {
     {Hero, &Stat::DiscernmentValue},
     {FieldHero, &Stat::Vessel},
     {Hero, &Stat::LordOfDarknessValue},
-    {Hero, &Stat::AdDamage},
+    {Hero, &Stat::AdDamage},  // for watching an advertisement
     {FieldHero, &Stat::PhysicalTrainingValue},
     {CastleHero, &Bonus::archerBonusDamageP},
     {CastleHero, &Stat::ArcherDamageUpValue},

@@ -12,7 +12,7 @@ namespace {
 // What is recalculated at once when a level is bought.
 constexpr auto Army = PlayerStat::Army, Castle = PlayerStat::Castle, PowerRating = PlayerStat::PowerRating;
 
-// Texts and panels identify a stat by its row's index.
+// Texts and panels identify a stat by its row's index. The first two numbers are `cap` and `effectPerLevel`.
 constexpr PlayerStat kRows[kPlayerStats] = {
     {&StatLevels::ExpUpLv, 50, 1, StatPage::Utility, 0, "graduate-cap", "upgrade"},
     {&StatLevels::ManaRegenLv, 50, 1, StatPage::Castle, Castle, "water-drop", "upgrade"},
@@ -82,6 +82,7 @@ void Announce(int affectedParts) {
 
 std::span<const PlayerStat, kPlayerStats> PlayerStats() { return kRows; }
 
+// `buysAll`: 0 buys one level, 1 buys all levels up to the cap.
 int StatLevels::LevelsToBuy(int stat, int buysAll) const {
   const int missingLevels = std::max(kRows[stat].cap - this->*kRows[stat].level, 0);
   return buysAll == 1 ? missingLevels : std::min(missingLevels, 1);

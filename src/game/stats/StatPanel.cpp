@@ -53,8 +53,8 @@ void StatPanel::OnCreate() {
   };
   stats->face = CardFaceOf;
   stats->onChoose = [this](int idx) { SelectStat(idx); };
-  StatUpgradeBtn->Bind([this] { Buy(0); });
-  MaxStatUpgradeBtn->Bind([this] { Buy(1); });
+  StatUpgradeBtn->Bind([this] { Buy(/*buysAll=*/0); });
+  MaxStatUpgradeBtn->Bind([this] { Buy(/*buysAll=*/1); });
   RefreshAfter(GameSignals::Instance().upgradesChanged);
 }
 

@@ -1,5 +1,5 @@
-// Bonuses of the heroes' passives for the whole team. SkillController sets them and recalculates the units'
-// stats.
+// Bonuses for the whole team, from the heroes' passives and from watched advertisements. SkillController sets
+// them and recalculates the units' stats.
 #pragma once
 
 namespace drask {

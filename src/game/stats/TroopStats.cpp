@@ -37,7 +37,7 @@ constexpr StatTerm kTroopDamage[] = {
     {FrontTroop | Summon, &Stat::Vessel},
     {Summon, &Stat::LordOfDarknessValue},
     {FrontTroop, &Level::FrontTroopAttackUpLv},
-    {FrontTroop | WallTroop | Summon | Tower, &Stat::AdDamage},
+    {FrontTroop | WallTroop | Summon | Tower, &Stat::AdDamage},  // for watching an advertisement
     {FrontTroop, &Stat::PhysicalTrainingValue},
     {FrontTroop, &Level::TankerAtkPercentLv, 0.2f},
     {WallTroop, &Bonus::archerBonusDamageP},

@@ -43,7 +43,7 @@ class TextFile {
   const std::string& TextNamed(std::string_view name) const;
   bool Has(TextId id) const { return !EntryOf(id).defaultTexts.empty() || !EntryOf(id).byIndex.empty(); }
 
-  // Copies from the reference every entry and every index that this file lacks.
+  // Copies every entry and every index that this file lacks from `reference`, the English texts.
   void CompleteFrom(const TextFile& reference);
 
   // What a translator still has to mend, each beginning with the entry's name: missing or unknown entries and

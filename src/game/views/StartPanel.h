@@ -1,4 +1,4 @@
-// The defense modes that the castle view offers, one at a time: a switch changes to the next one. Each mode
+// In the castle view, the start button of the selected defense mode, and a switch to the next mode. Each mode
 // adds its start button, a picture and a title.
 #pragma once
 

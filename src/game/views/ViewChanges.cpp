@@ -88,8 +88,8 @@ void ViewChanges::MoveToCastleForPanel(int cameraLevel) {
   CameraViews& cameras = CameraViews::Instance();
   Sound().StopBGM();
   cameras.currentCastleCameraLv = cameraLevel;
-  RunInterfaceRoutine(
-      cameras.Glide(cameras.CastleAnchor(cameraLevel), CameraViews::kViewGlideSeconds, false));
+  RunInterfaceRoutine(cameras.Glide(cameras.CastleAnchor(cameraLevel), CameraViews::kViewGlideSeconds,
+                                    /*startsNextFrame=*/false));
   ShowView(View::Castle);
   Sound().PlayArrangeBGM();
 }
@@ -137,7 +137,8 @@ void ViewChanges::MoveToFight(int cameraLevel) {
   CameraViews& cameras = CameraViews::Instance();
   cameras.currentCastleCameraLv = cameraLevel;
   ShowView(View::Battle);
-  RunInterfaceRoutine(cameras.Glide(cameras.FightAnchor(cameraLevel), CameraViews::kViewGlideSeconds, true));
+  RunInterfaceRoutine(cameras.Glide(cameras.FightAnchor(cameraLevel), CameraViews::kViewGlideSeconds,
+                                    /*startsNextFrame=*/true));
   Flow().DefenseMode();
 }
 
