@@ -29,8 +29,7 @@ using result::BuildLine;
 
 namespace {
 
-// A line for one kind of reward, with its usual picture, colour and name. Its object is called "Good", as in
-// "goods".
+// A line for one kind of reward, with its usual picture, colour and name.
 Label* BuildNamedLine(Object& list, RewardKind rewardKind) {
   const Reward reward{rewardKind};
   const Colour colour = ColourOf(reward);
@@ -55,6 +54,7 @@ void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
 
 SetRewardPanel::ItemCards BuildItemCards(Object& body) {
   SetRewardPanel::ItemCards items;
+  // {anchorMin, anchorMax, pivot, position, size}: in the lower half, narrower than the panel.
   items.row = &kit::SunkenBox(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
   for (size_t i = 0; i < items.cards.size(); ++i) {
     const float x = 10 + 92 * static_cast<float>(i);
@@ -74,7 +74,7 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   ui.ConquerRewardTitle = reward.Title = parts.title;
   kit::Icon(*parts.body, "Laurel", place::At(place::Top, {0, -44}, {84, 84}), "laurel-crown",
             kit::palette::Gold);
-  Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 134));
+  Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, /*bottom=*/104, 20, 134));
   reward.lines = &list.Add<Layout>(Layout::Plan{});
   reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
@@ -130,9 +130,9 @@ const Template kStatisticsRow{
       auto& row = object.Add<StatisticsRow>();
       Object& frame = kit::SunkenBox(object, place::At(place::Left, {0, 0}, {54, 54}));
       row.portrait = &kit::Icon(frame, "Portrait", place::Fill(3, 3, 3, 3), "swordman").InOwnColours();
-      row.bar = &kit::Bar(object, "Bar", place::Fill(64, 6, 0, 34), kit::palette::Gold);
-      row.amount =
-          &kit::Text(object, "Amount", place::Fill(64, 26, 4, 4), "", text_size::Normal, Align::Right);
+      row.bar = &kit::Bar(object, "Bar", place::Fill(64, /*bottom=*/6, 0, 34), kit::palette::Gold);
+      row.amount = &kit::Text(object, "Amount", place::Fill(64, /*bottom=*/26, 4, 4), "", text_size::Normal,
+                              Align::Right);
     }};
 
 // The portrait of a unit, by its slot in the statistics.
@@ -177,7 +177,7 @@ void BuildStatistics(Object& canvas) {
   statistics.DefenseBtn = addTab("Taken", 436, "checked-shield");
 
   const auto addList = [&](const char* name, Ref<Object>& content) -> ScrollView& {
-    ScrollView& scroll = kit::Scroll(panel, name, place::Fill(20, 18, 20, 84));
+    ScrollView& scroll = kit::Scroll(panel, name, place::Fill(20, /*bottom=*/18, 20, 84));
     Object& rows = *scroll.Content().object;
     rows.Add<Layout>(Layout::Plan{
         .kind = Layout::Kind::Column, .gap = 8, .align = place::TopLeft, .growsWithItems = true});
@@ -191,7 +191,8 @@ void BuildStatistics(Object& canvas) {
 // Offers two packs of mithril after a defeat late in the game.
 void BuildMithrilOffer(Object& canvas) {
   MithrilOffer& offer = MithrilOffer::Instance();
-  const kit::PanelParts parts = kit::Panel(canvas, "MithrilOffer", {740, 480}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "MithrilOffer", {740, 480}, " ");  // placeholder for the title
   Object& body = *parts.body;
   offer.MithrilEvent = parts.root;
   offer.meTitle = parts.title;

@@ -65,7 +65,7 @@ void BuildSkillButton(Object& object) {
   Object& face = kit::Group(object, "Face", place::Fill());
   face.Add<Image>(BoxStyle{Colour(0x47608f), Colour(0x27344f), 17, 3, kit::palette::Edge});
   parts.button = &face.Add<Button>();
-  parts.icon = &kit::Icon(face, "Icon", place::Fill(14, 20, 14, 8), "magic-swirl");
+  parts.icon = &kit::Icon(face, "Icon", place::Fill(14, /*bottom=*/20, 14, 8), "magic-swirl");
   parts.ManaLackImg = &kit::Group(face, "ManaLack", place::Fill(3, 3, 3, 3))
                            .Add<Image>(BoxStyle{Colour(0x20306a, 0.7f), Colour(0x101a40, 0.7f), 14})
                            .Untouchable();
@@ -155,12 +155,13 @@ void BuildSideButtons(Object& battle) {
   for (const Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     ShowPrice(*potion->object);
   Button& autoSkillButton = addButton("AutoSkill", "magic-swirl", kit::palette::Cream);
-  Widget::Of(*autoSkillButton.object->FindChild("Icon")).SetPlacement(place::Fill(16, 28, 16, 4));
+  Widget::Of(*autoSkillButton.object->FindChild("Icon")).SetPlacement(place::Fill(16, /*bottom=*/28, 16, 4));
   Translated(kit::Text(*autoSkillButton.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 26}), "",
                        text_size::Small)
                  .Outlined(),
              &SkillPanels::AutoSkillText);
-  BuildTooltip(*autoSkillButton.object, {place::Left, place::Left, place::Right, {-8, 0}, {280, 66}},
+  BuildTooltip(*autoSkillButton.object,
+               {place::Left, place::Left, /*pivot=*/place::Right, {-8, 0}, {280, 66}},
                TextRef{"AutoCastAbout"});
   SkillPanels::Instance().AutoSkillBtn = autoSkillButton;
 }
@@ -210,7 +211,8 @@ void BuildNewEnemyPanels(Object& hudLayer) {
   enemy.SetActive(false);
 
   Object& boss = kit::Group(hudLayer, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
-  boss.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), 18, 3, kit::palette::Frame, 10});
+  boss.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), /*corner=*/18, /*border=*/3,
+                           kit::palette::Frame, /*shadow=*/10});
   kit::Icon(boss, "Icon", place::At(place::Left, {20, 0}, {64, 64}), "crown", kit::palette::Gold);
   ui.KingInfoPanel = boss;
   ui.KingNameText =

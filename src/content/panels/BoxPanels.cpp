@@ -62,9 +62,10 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   container.Add<Image>();
   card.button = &container.Add<Button>();
   card.back = &kit::Group(container, "Back", place::Fill());
-  card.backFrame =
-      &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kDefaultBorderColour, 6})
-           .Untouchable();
+  card.backFrame = &card.back
+                        ->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), /*corner=*/14, /*border=*/5,
+                                              kDefaultBorderColour, /*shadow=*/6})
+                        .Untouchable();
   // The icon is always half as wide as the card, so it gets narrower, too, while the card turns.
   card.backIcon = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
@@ -74,8 +75,9 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.face->button->SetEnabled(false);
   face.Get<Image>()->Untouchable();
   // For a hero's picture, and for an item's above its options.
-  card.picturePlacements = {place::Fill(14, 50, 14, 14), place::Fill(14, 110, 14, 10)};
+  card.picturePlacements = {place::Fill(14, /*bottom=*/50, 14, 14), place::Fill(14, /*bottom=*/110, 14, 10)};
   card.options = BuildItemBonusIcons(*card.front, {34, 98});
+  // {anchorMin, anchorMax, pivot, position, size}: a little narrower than the card.
   Widget::Of(*card.face->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 32}, {-10, 30}});
   card.face->text->SetSize(text_size::Large);
   Widget::Of(*card.face->mark->object).SetPlacement(place::At(place::TopRight, {-8, -8}, {34, 34}));

@@ -10,7 +10,7 @@ namespace drask {
 using namespace engine;
 
 void BuildBuyPanel(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Purchase", {600, 330}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Purchase", {600, 330}, " ");  // placeholder for the title
   Translated(*parts.title, &Lang::Store);
   auto& panel = parts.root->Add<BuyPanel>();
   panel.closeBtn = parts.close;
@@ -19,8 +19,9 @@ void BuildBuyPanel(Object& canvas) {
       &kit::Text(body, "Question", place::Box(36, 60, 528, 150), "", text_size::Normal + 4).Wrapped();
   const auto button = [&](const char* name, float x, kit::Tone tone, TranslatedText::Text text) {
     return &Translated(
-        kit::TextButton(body, name, {place::Bottom, place::Bottom, place::Bottom, {x, 26}, {210, 64}}, "",
-                        tone, 24),
+        kit::TextButton(body, name,
+                        {place::Bottom, place::Bottom, /*pivot=*/place::Bottom, {x, 26}, {210, 64}}, "", tone,
+                        24),
         std::move(text));
   };
   panel.BuyDenyBtn = button("Deny", -122, kit::Tone::Stop, &Lang::Cancel);

@@ -8,7 +8,8 @@ using namespace engine;
 
 namespace {
 
-constexpr BoxStyle kCardBox{kCardTop, kCardBottom, 10, 3, kDefaultBorderColour, 3};
+constexpr BoxStyle kCardBox{kCardTop,     kCardBottom,          /*corner=*/10,
+                            /*border=*/3, kDefaultBorderColour, /*shadow=*/3};
 
 }  // namespace
 
@@ -16,9 +17,11 @@ Card& BuildCard(Object& cell) {
   auto& card = cell.Add<Card>();
   card.frame = &cell.Add<Image>(kCardBox);
   card.button = &cell.Add<Button>();
-  card.picture = &kit::Icon(cell, "Picture", place::Fill(4, 16, 4, 4), "swordman").InOwnColours().Embossed();
+  card.picture =
+      &kit::Icon(cell, "Picture", place::Fill(4, /*bottom=*/16, 4, 4), "swordman").InOwnColours().Embossed();
   card.badge = &kit::Icon(cell, "Badge", place::At(place::TopLeft, {5, -5}, {20, 20}), "swordman");
   card.mark = &kit::Icon(cell, "Mark", place::At(place::TopRight, {-4, -4}, {22, 22}), "check-mark");
+  // {anchorMin, anchorMax, pivot, position, size}: at the lower edge, a little narrower than the card.
   card.stars = &kit::Text(cell, "Stars", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 24}, {-8, 13}}, "", text_size::Small,
                           Align::Middle, kit::palette::Gold)
                     .Outlined();
@@ -41,7 +44,7 @@ Card& BuildSlotCard(Object& cell) {
 
 Card& BuildItemCard(Object& cell) {
   Card& card = BuildCard(cell);
-  Widget::Of(*card.picture->object).SetPlacement(place::Fill(11, 34, 11, 7));
+  Widget::Of(*card.picture->object).SetPlacement(place::Fill(11, /*bottom=*/34, 11, 7));
   Widget::Of(*card.stars->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 19}, {-6, 15}});
   Widget::Of(*card.text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 18}});
   return card;
@@ -55,7 +58,7 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
     Widget& widget = Widget::Of(*label->object);
     widget.SetPosition(widget.GetPlacement().position + glm::vec2(0, nameHeight));
   }
-  Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, 16 + nameHeight, 4, 4));
+  Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, /*bottom=*/16 + nameHeight, 4, 4));
   card.cornerText =
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
   card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, nameHeight}}, "",

@@ -40,6 +40,7 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
   const float pictureSize = isLast ? 190 : 78;
   parts.imageReward =
       &kit::Icon(tile, "Picture", place::At(place::Middle, {0, 4}, {pictureSize, pictureSize}), "present");
+  // {anchorMin, anchorMax, pivot, position, size}: at the lower edge, a little narrower than the tile.
   parts.textReward =
       &kit::Text(tile, "Amount", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 6}, {-12, 34}}, "",
                  isLast ? text_size::Large : text_size::Normal, Align::Middle, kit::palette::Gold)
@@ -55,7 +56,8 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
 }  // namespace
 
 void BuildDailyRewardPanel(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "DailyPrize", kPrizeWindowSize, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "DailyPrize", kPrizeWindowSize, " ");  // placeholder for the title
   auto& window = parts.root->Add<DailyRewardsInterface>();
   window.closeBtn = parts.close;
   Translated(*parts.title, &Lang::DailyReward);

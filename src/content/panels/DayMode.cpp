@@ -49,7 +49,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
 
 void BuildRepeatAndSkip(Object& castleView, Hud& hud, const std::function<bool()>& isModeSelected) {
   constexpr Placement kTooltipPlacement{
-      place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
+      place::TopRight, place::TopRight, /*pivot=*/place::BottomRight, {0, 8}, {330, 66}};
   const auto addButton = [&](const char* name, float x, TranslatedText::Text text, TextRef description,
                              Feature neededFeature) -> Button& {
     Button& button =
@@ -69,7 +69,8 @@ void BuildProgress(Object& overlay) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   Object& progress = kit::Group(overlay, "Progress", place::At(place::Top, {0, -72}, {240, 18}));
   spawner.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
-  Object& badge = kit::Group(progress, "Badge", {place::Left, place::Left, place::Middle, {0, 0}, {38, 38}});
+  Object& badge =
+      kit::Group(progress, "Badge", {place::Left, place::Left, /*pivot=*/place::Middle, {0, 0}, {38, 38}});
   badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::palette::Frame}).Untouchable();
   kit::Icon(badge, "Icon", place::Fill(6, 6, 6, 6), "orc-head");
   progress.SetActive(false);
@@ -92,7 +93,7 @@ void BuildDayMode(const ModeLayers& layers) {
 
   Object& dayPlate = mode::TopPlate(layers.overlay, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
   hud.WaveNumBack = dayPlate;
-  hud.WaveNumText = mode::TopPlateNumber(dayPlate, 12);
+  hud.WaveNumText = mode::TopPlateNumber(dayPlate, /*leftMargin=*/12);
   AddVisibilityRule({dayPlate, in_view::Everywhere, Feature::Always, [isModeSelected] {
                        return GameFlow::Instance().isTownMode() ||
                               (isModeSelected() && Battles::Instance().field().IsAtCastle());

@@ -63,6 +63,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
 // The heroes or towers for the chosen slot.
 void BuildLists(Object& root, DeckPanel& deck) {
   constexpr float kWidth = 424, kTop = 136, kHeaderHeight = 46;
+  // {anchorMin, anchorMax, pivot, position, size}: on the left, up to kTop below the upper edge.
   const engine::Placement listPlacement{
       {0, 0}, {0, 1}, {0, 0}, {kEdge, kStripTop}, {kWidth, -kTop - kStripTop}};
   const auto addListFrame = [&](const char* name) -> Object& {
@@ -129,11 +130,13 @@ void BuildDetails(Object& root, DeckPanel& deck) {
 // The buttons above the slots: choice of the deck, help, reset and close.
 void BuildDeckBar(Object& root, DeckPanel& deck) {
   const auto placeAbove = [](float x, float width) {
-    return engine::Placement{place::Bottom, place::Bottom, place::Bottom, {x, kStripTop}, {width, 48}};
+    return engine::Placement{
+        place::Bottom, place::Bottom, /*pivot=*/place::Bottom, {x, kStripTop}, {width, 48}};
   };
   Decks::Instance().deckDropDown = kit::Choice(root, "Decks", placeAbove(-114, 72), {"A", "B", "C"});
   Button& help = kit::TextButton(root, "Help", placeAbove(-176, 40), "?", kit::Tone::Plain, text_size::Large);
-  BuildTooltip(*help.object, {place::TopLeft, place::TopLeft, place::BottomLeft, {0, 8}, {390, 120}},
+  BuildTooltip(*help.object,
+               {place::TopLeft, place::TopLeft, /*pivot=*/place::BottomLeft, {0, 8}, {390, 120}},
                &Lang::DeckToolTip);
   auto& reset = root.Add<ResetPlacement>();
   Translated(kit::TextButton(root, "ResetHeroes", placeAbove(3, 150), "", kit::Tone::Plain, text_size::Small),
@@ -184,7 +187,7 @@ void BuildLineUp(Object& canvas) {
   constexpr glm::vec2 kMapSize{190, 144};
   constexpr std::array kNames{TextRef{"FormationLine"}, TextRef{"FormationWedge"}, TextRef{"FormationHorns"},
                               TextRef{"FormationShield"}};
-  const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");  // placeholder for the title
   // Without the usual dark background: the player sees the troops move, and can start the battle at once.
   parts.root->Get<Image>()->Untouchable().SetBox({});
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-30, 30}, {456, 400}));
@@ -198,7 +201,7 @@ void BuildLineUp(Object& canvas) {
     Button& button =
         kit::TextButton(*parts.body, fmt::format("Formation{}", i),
                         place::Box(position.x, position.y, kMapSize.x, kMapSize.y), "", kit::Tone::Quiet);
-    Object& map = kit::Group(*button.object, "Map", place::Fill(6, 34, 6, 8));
+    Object& map = kit::Group(*button.object, "Map", place::Fill(6, /*bottom=*/34, 6, 8));
     Label& name = kit::Text(*button.object, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 5}, {-16, 26}}, "");
     Translated(name.Outlined(), kNames[i]);
     LineUp::Choice& choice = lineUp.choices[i];

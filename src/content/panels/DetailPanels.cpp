@@ -38,8 +38,9 @@ void BuildNameAndUpgradeButton(Object& parent, DetailPanel& parts) {
   GreyUnlessPayable(*parts.UpgradeBtn, [&parts] { return parts.CurrentPrice(); }).isAllowed = [&parts] {
     return parts.CurrentPrice().amount > 0;  // 0 when the last level is reached
   };
-  Widget::Of(*parts.UpgradeCost->object).SetPlacement(place::Fill(50, 3, 10, 25));
-  Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, 30, 10, 5), "", text_size::Small)
+  Widget::Of(*parts.UpgradeCost->object).SetPlacement(place::Fill(50, /*bottom=*/3, 10, 25));
+  Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, /*bottom=*/30, 10, 5), "",
+                       text_size::Small)
                  .Outlined(),
              &Lang::Upgrade);
 }
@@ -93,7 +94,7 @@ SetHeroDetail::SkillWidgets BuildSkill(Object& parent) {
   skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInnerWidth - 72, 22), "", text_size::Small,
                           Align::Left, kit::palette::Gold);
   skill.description =
-      &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
+      &kit::Text(*skill.row, "Text", place::Fill(62, /*bottom=*/4, 10, 28), "", text_size::Small, Align::Left)
            .NotBold()
            .Aligned(Align::Left, Align::Top)
            .Wrapped();

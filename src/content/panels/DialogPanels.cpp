@@ -15,11 +15,11 @@ namespace {
 constexpr glm::vec2 kDialogSize{600, 330};
 
 Placement ButtonPlacement(float x) {
-  return {place::Bottom, place::Bottom, place::Bottom, {x, 26}, {210, 64}};
+  return {place::Bottom, place::Bottom, /*pivot=*/place::Bottom, {x, 26}, {210, 64}};
 }
 
 DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool hasPicture) {
-  const kit::PanelParts parts = kit::Panel(canvas, name, kDialogSize, " ");  // the title is set later
+  const kit::PanelParts parts = kit::Panel(canvas, name, kDialogSize, " ");  // placeholder for the title
   parts.close->object->SetActive(false);
   auto& dialog = parts.root->Add<DialogPanel>();
   Object& body = *parts.body;
@@ -55,14 +55,15 @@ Label& BuildBanner(Object& canvas, const char* name, float width, float offsetY 
 
 // Shows the key that presses the button, at the button's lower edge.
 void AddKeycap(Button& button, const char* key) {
-  Object& cap = kit::Group(*button.object, "Key",
-                           {place::BottomRight, place::BottomRight, place::BottomRight, {-6, 6}, {38, 22}});
+  Object& cap =
+      kit::Group(*button.object, "Key",
+                 {place::BottomRight, place::BottomRight, /*pivot=*/place::BottomRight, {-6, 6}, {38, 22}});
   cap.Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xd9c6a5), 5, 1.5f, Colour(0x5e1c22)}).Untouchable();
   kit::Text(cap, "Text", place::Fill(2, 1, 2, 1), key, text_size::Small, Align::Middle, kit::palette::Ink);
 }
 
 void BuildQuitQuestion(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Quit", {520, 270}, " ");  // the title is set later
+  const kit::PanelParts parts = kit::Panel(canvas, "Quit", {520, 270}, " ");  // placeholder for the title
   parts.close->object->SetActive(false);
   auto& quit = canvas.Add<QuitController>();
   quit.quitobject = parts.root;
@@ -93,7 +94,9 @@ void BuildDialogs(Object& canvas) {
   BuildQuitQuestion(canvas);
 
   Object& toast = kit::Group(canvas, "Toast", place::At(place::Top, {0, -126}, {640, 56}));
-  toast.Add<Image>(BoxStyle{Colour(0x2b2036, 0.94f), Colour(0x1c1526, 0.94f), 16, 2, kit::palette::Bad, 6})
+  toast
+      .Add<Image>(BoxStyle{Colour(0x2b2036, 0.94f), Colour(0x1c1526, 0.94f), /*corner=*/16, /*border=*/2,
+                           kit::palette::Bad, /*shadow=*/6})
       .Untouchable();
   dialogs.AlertText = kit::Text(toast, "Text", place::Fill(20, 6, 20, 6), "");
   toast.SetActive(false);

@@ -1,5 +1,5 @@
-// The interface of the dungeons: the panel to choose a floor, the party's panel, and the display of the
-// current floor and level.
+// The interface of the dungeons: the panel to choose a floor, the party's panel, and the text that names the
+// current floor and battle.
 #include "content/panels/CardKit.h"
 #include "content/panels/CurrencyPlates.h"
 #include "content/panels/HudPlate.h"
@@ -78,12 +78,12 @@ DungeonPanel::DropWidgets BuildDrop(Object& body, float y) {
   container.name = "Drop";
   DungeonPanel::DropWidgets drop{.container = &container};
   drop.card = &BuildItemCard(kit::Group(container, "Card", place::Box(14, 14, 104, 116)));
-  Object& tooltip =
-      BuildTooltipPanel(*drop.card->object, {place::Left, place::Left, place::Right, {-10, 0}, {400, 96}});
+  Object& tooltip = BuildTooltipPanel(
+      *drop.card->object, {place::Left, place::Left, /*pivot=*/place::Right, {-10, 0}, {400, 96}});
   drop.tooltipText =
       &kit::Text(tooltip, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
-  drop.chance = &kit::Text(container, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal,
-                           Align::Right, kit::palette::Gold);
+  drop.chance = &kit::Text(container, "Chance", place::Fill(290, /*bottom=*/140, 14, 8), "",
+                           text_size::Normal, Align::Right, kit::palette::Gold);
   drop.name = &kit::Text(container, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left)
                    .Outlined();
   drop.description =
@@ -132,7 +132,8 @@ void BuildTickets(Object& body, float y) {
 
 void BuildDungeonPanel(Object& panels) {
   PartyPanel& party = BuildPartyPanel(panels, "DungeonParty", kDungeonParty);
-  const kit::PanelParts parts = kit::Panel(panels, "DungeonSheet", {1160, 610}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(panels, "DungeonSheet", {1160, 610}, " ");  // placeholder for the title
   auto& panel = parts.root->Add<DungeonPanel>();
   panel.title = parts.title;
   panel.closeBtn = parts.close;

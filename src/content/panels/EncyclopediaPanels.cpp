@@ -37,7 +37,8 @@ Label& BuildValueRow(Object& card, size_t index, const IconCaption& caption) {
 
 void BuildBookDetails(Object& card, Encyclopedia& book) {
   Object& frame = kit::Group(card, "Frame", place::Box(16, 14, 164, 164));
-  book.frame = &frame.Add<Image>(BoxStyle{Colour(0x6b7fa8), Colour(0x3d4a70), 16, 4, kit::palette::Frame, 6});
+  book.frame = &frame.Add<Image>(BoxStyle{Colour(0x6b7fa8), Colour(0x3d4a70), /*corner=*/16, /*border=*/4,
+                                          kit::palette::Frame, /*shadow=*/6});
   book.MonThumDetail = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), "dragon-head").InOwnColours();
   book.MonThumDetail->SetBox({.corner = 10});
   book.MonsterName =
@@ -55,6 +56,7 @@ void BuildBookDetails(Object& card, Encyclopedia& book) {
                            text_size::Small, Align::Middle, kit::palette::Muted)
                      .Wrapped();
   Label** const values[] = {&book.AtkValue, &book.AsValue, &book.ArValue, &book.HpValue, &book.ArmorValue};
+  // Item options 0, 2, 11 and 12 are damage, attack speed, health and armor.
   const IconCaption captions[] = {
       {"crossed-swords", kit::palette::Bad, [](const Lang& lang) { return lang.ItemOptionNameNew(0); }},
       {"wingfoot", kit::palette::Gold, [](const Lang& lang) { return lang.ItemOptionNameNew(2); }},
@@ -108,7 +110,8 @@ void BuildBookRewards(Object& page) {
 }  // namespace
 
 void BuildEncyclopedia(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Encyclopedia", kBookSize, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "Encyclopedia", kBookSize, " ");  // placeholder for the title
   auto& book = parts.root->Add<Encyclopedia>();
   book.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Encyc);

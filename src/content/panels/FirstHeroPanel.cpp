@@ -105,8 +105,9 @@ void BuildFirstHeroPanel(Object& canvas) {
   panel.heroHall = BuildHeroHall(canvas, panel);
   for (int i = 0; i < TutoSelectHeroPanelBase::kSlots; ++i) BuildSlot(root, panel.slots[i], i);
 
-  constexpr BoxStyle kPanelStyle{
-      Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::palette::Frame, 14};
+  constexpr BoxStyle kPanelStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f),
+                                 /*corner=*/18,           /*border=*/3,
+                                 kit::palette::Frame,     /*shadow=*/14};
   Object& advice = kit::Group(root, "Advice", place::At(place::Middle, {428, 40}, {384, 76}));
   advice.Add<Image>(kPanelStyle);
   Translated(kit::Text(advice, "Text", place::Fill(20, 8, 20, 8), "", text_size::Title).Outlined(2),

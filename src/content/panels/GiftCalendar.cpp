@@ -32,7 +32,7 @@ void BuildRewardDay(Object& body, SetDailyRewardPanel& panel, int slot) {
 }  // namespace
 
 void BuildGiftCalendar(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Rewards", {920, 334}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Rewards", {920, 334}, " ");  // placeholder for the title
   auto& panel = parts.root->Add<SetDailyRewardPanel>();
   panel.closeBtn = parts.close;
   Translated(*parts.title, kCalendar);

@@ -28,6 +28,7 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isModal) {
       container.SetActive(false);
       if (!PanelStack::Instance()->Back()) container.SetActive(true);
     };
+    // LessonTip later moves the shades to the four sides of the thing that it points at.
     for (Object*& shade : tip.shades) {
       shade = &kit::Group(container, "Shade", place::Fill());
       shade->Add<Image>(BoxStyle{Colour(0x120c1c, 0.6f), Colour(0x120c1c, 0.6f)});
@@ -42,8 +43,8 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isModal) {
   auto& ring =
       tip.ring->Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0), 13, 4, kit::palette::Gold});
   tip.bubble = &kit::Group(container, "Bubble", place::Fill());
-  auto& bubble =
-      tip.bubble->Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xe8d8b8), 18, 3, kit::palette::Frame, 8});
+  auto& bubble = tip.bubble->Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xe8d8b8), /*corner=*/18,
+                                                 /*border=*/3, kit::palette::Frame, /*shadow=*/8});
   tip.text =
       &kit::Text(*tip.bubble, "Text", place::Fill(18, 14, 18, 14), "", 23, Align::Middle, kit::palette::Ink)
            .Wrapped();

@@ -23,7 +23,7 @@ Picture Portrait(int hero) {
 }  // namespace
 
 void BuildHeroAd(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");  // the title is set later
+  const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");  // placeholder for the title
   auto& ad = parts.root->Add<HeroAd>();
   ad.HeroName = parts.title;
   ad.CloseBtn = parts.close;

@@ -34,8 +34,8 @@ Frame BuildFrame(Object& canvas, const char* name) {
   root.SetActive(false);
   Object& heroArea = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
   Object& listPanel = kit::Group(root, "Sheet", place::At(place::Right, {-14, 0}, {kListPanelWidth, 692}));
-  listPanel.Add<Image>(
-      BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::palette::Frame, 14});
+  listPanel.Add<Image>(BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), /*corner=*/18, /*border=*/3,
+                                kit::palette::Frame, /*shadow=*/14});
   Button& close = kit::TextButton(root, "Back", place::At(place::TopRight, {-8, -6}, {52, 52}), "\u00d7",
                                   kit::Tone::Stop, 44);
   return {&root, &heroArea, &listPanel, &close};
@@ -63,11 +63,12 @@ HeroDescription& BuildHeroDescription(Object& heroArea, Object& parent, float to
     Object& row = kit::SunkenBox(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kSkillGap, 0}});
     skill.row = &row;
     skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::palette::Sky);
-    skill.name = &kit::Text(row, "Name", place::Fill(48, 108, 12, 6), "", text_size::Normal, Align::Left,
-                            kit::palette::Gold);
-    skill.text = &kit::Text(row, "Text", place::Fill(12, 6, 12, 44), "", text_size::Small, Align::Left)
-                      .Aligned(Align::Left, Align::Top)
-                      .Wrapped();
+    skill.name = &kit::Text(row, "Name", place::Fill(48, /*bottom=*/108, 12, 6), "", text_size::Normal,
+                            Align::Left, kit::palette::Gold);
+    skill.text =
+        &kit::Text(row, "Text", place::Fill(12, /*bottom=*/6, 12, 44), "", text_size::Small, Align::Left)
+             .Aligned(Align::Left, Align::Top)
+             .Wrapped();
   }
   return description;
 }
@@ -98,6 +99,7 @@ void BuildHeroCardsPanel(Object& canvas) {
                               std::move(tabs), {.columns = 8, .card = {83, 90 + kNameLineHeight}});
   panel.list->makeCard = [](Object& cell) {
     BuildNamedCard(cell);
+    // {anchorMin, anchorMax, pivot, position, size}: above the name, a little narrower than the card.
     Slider& bar = kit::Bar(cell, "Cards", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3 + kNameLineHeight}, {-12, 18}},
                            Colour(0x4f9cf0));
     bar.object->SetSiblingIndex(1);  // on the picture, behind the number
@@ -126,7 +128,7 @@ void BuildHeroCardsPanel(Object& canvas) {
       &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Object& upgradeButton = *panel.UpgradeStarBtn->object;
   panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
-  Widget::Of(*panel.CombineText->object).SetPlacement(place::Fill(10, 34, 10, 4));
+  Widget::Of(*panel.CombineText->object).SetPlacement(place::Fill(10, /*bottom=*/34, 10, 4));
   std::tie(panel.currency, panel.CombineValue) = BuildPriceBelow(upgradeButton, "cut-diamond");
   panel.requiredTroopLevel =
       &kit::Text(upgradeButton, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
@@ -153,7 +155,7 @@ void BuildHeroCardsPanel(Object& canvas) {
       &Lang::Arrange);
   Button& help = kit::TextButton(heroArea, "Help", place::Box(238, 550, 44, 38), "?", kit::Tone::Plain,
                                  text_size::Large);
-  BuildTooltip(*help.object, {place::Top, place::Top, place::Bottom, {0, 8}, {420, 220}},
+  BuildTooltip(*help.object, {place::Top, place::Top, /*pivot=*/place::Bottom, {0, 8}, {420, 220}},
                [](const Lang& lang) {
                  return fmt::format("{}\n\n{}\n{}\n{}", lang.CombinationToolTip(), lang.SvnStarBuffDes01(),
                                     lang.SvnStarBuffDes02(), lang.SvnStarBuffDes03());
@@ -174,7 +176,7 @@ void BuildFusionPanel(Object& canvas) {
                               {.columns = 8, .card = {78, 92}});
   panel.list->makeCard = [](Object& cell) {
     const Card& card = BuildNamedCard(cell);  // there is no number, so the portrait is larger
-    Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, kNameLineHeight + 2, 4, 3));
+    Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, /*bottom=*/kNameLineHeight + 2, 4, 3));
     Widget::Of(*card.stars->object).SetPosition({0, kNameLineHeight + 4});
   };
 
@@ -198,7 +200,7 @@ void BuildFusionPanel(Object& canvas) {
   panel.MythicStoneAmount = kit::LabelOf(*panel.GoMsMarket);
   panel.FusionBtn = &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Translated(*panel.FusionBtn, &Lang::Combine);
-  Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlacement(place::Fill(10, 34, 10, 4));
+  Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlacement(place::Fill(10, /*bottom=*/34, 10, 4));
   Object& fuseButton = *panel.FusionBtn->object;
   panel.FusionPrice = BuildPriceBelow(fuseButton, "rune-stone").second;
   GreyUnlessPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.HeroPrice(); }).isAllowed =

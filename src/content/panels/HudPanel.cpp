@@ -93,7 +93,9 @@ class LevelUpBanner : public Component {
 
 Object& BuildLevelUp(Object& hudLayer) {
   Object& banner = kit::Group(hudLayer, "LevelUp", place::At(place::Top, {0, -112}, {390, 62}));
-  banner.Add<Image>(BoxStyle{Colour(0xf7c552, 0.96f), Colour(0xc98427, 0.96f), 31, 3, Colour(0x5a3410), 8})
+  banner
+      .Add<Image>(BoxStyle{Colour(0xf7c552, 0.96f), Colour(0xc98427, 0.96f), /*corner=*/31, /*border=*/3,
+                           Colour(0x5a3410), /*shadow=*/8})
       .Untouchable();
   kit::Icon(banner, "Star", place::At(place::Left, {14, 0}, {40, 40}), "upgrade");
   auto& levelUp = banner.Add<LevelUpBanner>();
@@ -121,7 +123,10 @@ void BuildPlayerLevel(Object& hudLayer, Hud& ui) {
   ui.NeedExpText = kit::Text(bar, "Need", place::Box(120, 5, 70, 18), "0", text_size::Small, Align::Left);
 
   Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
-  badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
+  badge
+      .Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), /*corner=*/31, /*border=*/3, Colour(0x5a3410),
+                           /*shadow=*/4})
+      .Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
   ui.UserLevelAnim = AddZoomPulse(badge, 0.14f);
   ui.LevelUpIndicator = BuildLevelUp(hudLayer);
@@ -169,8 +174,8 @@ void BuildCastleBars(Object& hudLayer, Hud& ui, CastleManager& castle) {
 void ExplainPower(Object& power) {
   power.Get<Image>()->isTouchable = true;
   constexpr glm::vec2 kTooltipSize{540, 262};
-  Object& tooltip =
-      BuildTooltipPanel(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kTooltipSize});
+  Object& tooltip = BuildTooltipPanel(
+      power, {place::BottomLeft, place::BottomLeft, /*pivot=*/place::TopLeft, {0, -8}, kTooltipSize});
   Translated(kit::Text(tooltip, "Meaning", place::Box(16, 10, kTooltipSize.x - 32, 130), "", text_size::Small,
                        Align::Left)
                  .Wrapped(),
@@ -230,7 +235,8 @@ void BuildUpgradeCard(Object& castleView, Hud& ui, size_t index) {
     return [=] { return TroopUpgrades::Instance().IsForSale(target, levels); };
   };
   Object& card = kit::Group(castleView, row.name, UpgradeCardPlacement(index));
-  card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::palette::Frame, 5});
+  card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), /*corner=*/14, /*border=*/2,
+                           kit::palette::Frame, /*shadow=*/5});
   card.Add<Button>();
   auto& upgradeCard = card.Add<UpgradeCard>(row.target);
   kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), row.picture, kit::palette::Cream);

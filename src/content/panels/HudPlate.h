@@ -8,10 +8,10 @@ namespace drask {
 // Dark and translucent, for numbers and text.
 inline constexpr engine::BoxStyle kPlate{engine::Colour(0x2c2542, 0.82f),
                                          engine::Colour(0x1d1830, 0.82f),
-                                         12,
-                                         1.5f,
+                                         /*corner=*/12,
+                                         /*border=*/1.5f,
                                          engine::Colour(0x7d6ca3, 0.7f),
-                                         4};
+                                         /*shadow=*/4};
 inline engine::Object& DarkPlate(engine::Object& parent, std::string_view name,
                                  const engine::Placement& placement) {
   engine::Object& plate = engine::kit::Group(parent, name, placement);

@@ -24,7 +24,8 @@ namespace {
 void BuildSwitch(Object& castleView) {
   Button& button = kit::IconButton(castleView, "ModeSwitch",
                                    place::At(place::BottomRight, {-286, 112}, {92, 46}), "infinity");
-  BuildTooltip(*button.object, {place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {190, 44}},
+  BuildTooltip(*button.object,
+               {place::TopRight, place::TopRight, /*pivot=*/place::BottomRight, {0, 8}, {190, 44}},
                &Lang::DefenseModeTitleInfinity);
   StartPanel::Instance()->DefenseModeBtn = button;
   button.AddListener([] {
@@ -48,7 +49,7 @@ void BuildResult(Object& results) {
   const kit::PanelParts parts = result::Panel(results, "InfinityResult");
   Translated(*parts.title, &Lang::InfiDefense);
   auto& result = parts.root->Add<SetInfinityRewardUI>();
-  Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 76));
+  Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, /*bottom=*/104, 20, 76));
   list.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 12, .align = place::Top});
   const auto line = [&](const result::Line& row) { return result::BuildLine(list, row); };
   result.MaxInfinityDays = line({"Best", "trophy", kit::palette::Gold, &Lang::Max});
@@ -80,7 +81,7 @@ void BuildInfinityMode(const ModeLayers& layers) {
 
   Object& dayPlaque = mode::TopPlate(layers.overlay, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
   kit::Icon(dayPlaque, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::palette::Gold);
-  screen.InfinityWaveText = Translated(mode::TopPlateNumber(dayPlaque, 50),
+  screen.InfinityWaveText = Translated(mode::TopPlateNumber(dayPlaque, /*leftMargin=*/50),
                                        [&screen](const Lang& lang) { return screen.DayText(lang); });
   AddVisibilityRule({dayPlaque, in_view::Castle | in_view::Battle, Feature::InfinityMode, [isModeSelected] {
                        return isModeSelected() && Battles::Instance().field().IsAtCastle();

@@ -43,6 +43,7 @@ ItemDetails::Option BuildItemOption(Object& parent, const Placement& placement) 
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithrilIcon, kit::palette::Gold);
   constexpr float kNameSize = 15;  // two lines fit into the row
   option.name = &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kNameSize, Align::Left).Wrapped();
+  // {anchorMin, anchorMax, pivot, position, size}: on the right, almost as high as the row.
   option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
                             text_size::Normal, Align::Right, kit::palette::Good);
   return option;
@@ -155,7 +156,7 @@ BagPanel::StatChange BuildStatChange(Object& parent, const Placement& placement)
 }
 
 void BuildBag(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Bag", {1220, 676}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Bag", {1220, 676}, " ");  // placeholder for the title
   Object& body = *parts.body;
   auto& bag = parts.root->Add<BagPanel>();
   bag.closeBtn = parts.close;
@@ -205,13 +206,13 @@ void BuildFusion(Object& rightColumn, SmithPanel& smith) {
   fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
                            kit::palette::Muted)
                      .Wrapped();
-  Object& cards = kit::Group(page, "Places", place::Fill(0, 0, 0, 200));
+  Object& cards = kit::Group(page, "Places", place::Fill(0, 0, 0, /*top=*/200));
   fusion.itemCard = &BuildItemCard(kit::Group(cards, "From", place::Box(40, 60, 104, 116)));
   kit::Text(cards, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::palette::Gold);
   fusion.resultCard = &BuildItemCard(kit::Group(cards, "To", place::Box(256, 60, 104, 116)));
   fusion.chooseHint =
       &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
-  fusion.preview = &kit::Group(page, "Offer", place::Fill(0, 0, 0, 200));
+  fusion.preview = &kit::Group(page, "Offer", place::Fill(0, 0, 0, /*top=*/200));
   Object& preview = *fusion.preview;
   fusion.name = &kit::Text(preview, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
   fusion.resultRareness =
@@ -240,7 +241,7 @@ void BuildSmithResult(Object& root, SmithPanel::Result& result) {
                        kit::palette::Gold)
                  .Outlined(),
              &Lang::TransmutedComment);
-  result.details = &BuildItemDetails(kit::Group(popup, "Item", place::Fill(20, 90, 20, 64)));
+  result.details = &BuildItemDetails(kit::Group(popup, "Item", place::Fill(20, /*bottom=*/90, 20, 64)));
   result.close = &Translated(
       kit::TextButton(popup, "Accept", place::At(place::Bottom, {0, 18}, {220, 58}), "", kit::Tone::Go, 24),
       &Lang::OK);
@@ -248,7 +249,7 @@ void BuildSmithResult(Object& root, SmithPanel::Result& result) {
 }
 
 void BuildSmith(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Smith", {1220, 676}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Smith", {1220, 676}, " ");  // placeholder for the title
   Object& body = *parts.body;
   auto& smith = parts.root->Add<SmithPanel>();
   smith.closeBtn = parts.close;
@@ -304,7 +305,7 @@ void BuildSmith(Object& canvas) {
 // ---- The guardian stones
 
 void BuildStones(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Stones", {1060, 676}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Stones", {1060, 676}, " ");  // placeholder for the title
   Object& body = *parts.body;
   auto& stones = parts.root->Add<StonePanel>();
   stones.closeBtn = parts.close;
@@ -324,7 +325,7 @@ void BuildStones(Object& canvas) {
                                 place::Box(position.x, position.y, kCellSize.x, kCellSize.y));
       StonePanel::Cell& cell = stones.cells[kind][grade];
       cell.card = &BuildCard(slot);
-      Widget::Of(*cell.card->picture->object).SetPlacement(place::Fill(14, 24, 14, 4));
+      Widget::Of(*cell.card->picture->object).SetPlacement(place::Fill(14, /*bottom=*/24, 14, 4));
       cell.bar = &kit::Bar(slot, "Bar", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-12, 6}}, kit::palette::Good);
       Widget::Of(*cell.card->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 9}, {-6, 20}});
     }

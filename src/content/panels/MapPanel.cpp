@@ -61,12 +61,12 @@ void AddNumber(MapMarker& marker, float size) {
 void AddName(MapMarker& marker, float markerSize) {
   const float nameGap = (kRingDiameter - markerSize) / 2;
   const glm::vec2 size{marker.stage.kind == StageKind::Conquest ? 124 : 108, 50};
-  marker.name =
-      &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -nameGap}, size}, "",
-                 16, Align::Middle, Colour(0xfff6e0))
-           .Aligned(Align::Middle, Align::Top)
-           .Outlined(2, Colour(0x4a2c1c))
-           .Wrapped();
+  marker.name = &kit::Text(*marker.object, "Name",
+                           {place::Bottom, place::Bottom, /*pivot=*/place::Top, {0, -nameGap}, size}, "", 16,
+                           Align::Middle, Colour(0xfff6e0))
+                     .Aligned(Align::Middle, Align::Top)
+                     .Outlined(2, Colour(0x4a2c1c))
+                     .Wrapped();
   marker.name->isTouchable = true;  // a press on the name presses the marker
 }
 
@@ -102,8 +102,8 @@ void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
     countdown.button = *marker.button;
     marker.countdown = &kit::Group(*marker.object, "Rest", place::Fill());
     countdown.label =
-        kit::Text(*marker.countdown, "Text", {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}}, "",
-                  text_size::Small)
+        kit::Text(*marker.countdown, "Text",
+                  {place::Top, place::Top, /*pivot=*/place::Bottom, {0, 1}, {110, 22}}, "", text_size::Small)
             .Outlined(2);
   });
   forEach(content::DungeonPositions(), [&](int number, glm::vec2 position) {
@@ -130,8 +130,8 @@ Object& BuildIndicator(Object& mapPicture) {
   Object& container =
       kit::Group(mapPicture, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRingDiameter)));
   Object& ring = kit::Group(container, "Ring", place::Fill());
-  ring.Add<Image>(BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kRingDiameter / 2, 5,
-                           Colour(0xfff3b0), 8})
+  ring.Add<Image>(BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), /*corner=*/kRingDiameter / 2,
+                           /*border=*/5, Colour(0xfff3b0), /*shadow=*/8})
       .Untouchable();
   ring.Add<Pulse>(0.1f, 1.3f);
   container.SetActive(false);
@@ -178,6 +178,7 @@ void BuildStageList(Object& root, WorldMapPanel& map) {
       {[] { return Lang::Get().ConquerMode(); }, showsKinds({Conquest})},
       {[] { return kRaids(); }, showsKinds({Raid, Event})},
       {[] { return Lang::Get().Dungeon(); }, showsKinds({Crypt, Desert, Trial, Fortress})}};
+  // {anchorMin, anchorMax, pivot, position, size}: on the left, below the bar at the top.
   const engine::Placement leftColumn{
       {0, 0}, {0, 1}, {0, 0}, {kEdge, kEdge}, {kListWidth, -kBarHeight - 2 * kEdge}};
   map.stageList = &BuildCardList(root, "ShortCuts", leftColumn, std::move(tabs),

@@ -75,7 +75,7 @@ void BuildNotes(Object& body, MarketPanel& market) {
 }  // namespace
 
 void BuildMarketPanel(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Market", {1220, 664}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Market", {1220, 664}, " ");  // placeholder for the title
   auto& market = parts.root->Add<MarketPanel>();
   market.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Store);
@@ -107,7 +107,7 @@ void BuildMarketPanel(Object& canvas) {
 }
 
 void BuildReceivedRewardsPanel(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Gains", {700, 440}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Gains", {700, 440}, " ");  // placeholder for the title
   auto& panel = parts.root->Add<ReceivedRewardsPanel>();
   panel.closeBtn = parts.close;
   panel.title = parts.title;

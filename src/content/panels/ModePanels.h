@@ -17,9 +17,8 @@ void BuildModes(const ModeLayers& layers);
 
 namespace mode {
 
-// A mode's start button. All modes have it at the same place; the mode switch of the castle view decides
-// which one is shown.
-engine::Button& StartButton(engine::Object& castleView, const char* name, engine::Picture picture,
+// A button that starts a battle, always at the same place.
+engine::Button& StartButton(engine::Object& layer, const char* name, engine::Picture picture,
                             engine::kit::Tone tone);
 // Names the mode for a moment when the castle view switches to it.
 engine::Object& Title(engine::Object& overlay, const char* name, engine::Picture picture,

@@ -24,9 +24,9 @@ void BuildModes(const ModeLayers& layers) {
 
 namespace mode {
 
-Button& StartButton(Object& castleView, const char* name, Picture picture, kit::Tone tone) {
-  Button& button = kit::TextButton(castleView, name,
-                                   place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "", tone, 32);
+Button& StartButton(Object& layer, const char* name, Picture picture, kit::Tone tone) {
+  Button& button =
+      kit::TextButton(layer, name, place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "", tone, 32);
   Widget::Of(*kit::LabelOf(button)->object).SetPlacement(place::Fill(70, 6, 14, 6));
   kit::Icon(*button.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), picture);
   return Translated(button, &Lang::BattleStart);
@@ -44,7 +44,8 @@ Object& Title(Object& overlay, const char* name, Picture picture, TranslatedText
 
 Object& TopPlate(Object& overlay, const char* name, Colour top, Colour bottom) {
   Object& plate = kit::Group(overlay, name, place::At(place::Top, {0, -kEdge}, {220, 52}));
-  plate.Add<Image>(BoxStyle{top, bottom, 14, 2, kit::palette::Frame, 5}).Untouchable();
+  plate.Add<Image>(BoxStyle{top, bottom, /*corner=*/14, /*border=*/2, kit::palette::Frame, /*shadow=*/5})
+      .Untouchable();
   return plate;
 }
 

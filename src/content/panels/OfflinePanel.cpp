@@ -12,7 +12,8 @@ using namespace engine;
 
 void BuildOfflinePanel(Object& canvas) {
   OfflinePanel& ui = OfflinePanel::Instance();
-  const kit::PanelParts parts = kit::Panel(canvas, "OfflineIncome", {600, 400}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "OfflineIncome", {600, 400}, " ");  // placeholder for the title
   Object& body = *parts.body;
   parts.close->object->SetActive(false);
   Translated(*parts.title, &Lang::OfflineRewardTitle);
@@ -36,7 +37,7 @@ void BuildOfflinePanel(Object& canvas) {
              &Lang::OfflineTip);
 
   const auto buttonPlacement = [](float x) {
-    return Placement{place::Bottom, place::Bottom, place::Bottom, {x, 28}, {250, 70}};
+    return Placement{place::Bottom, place::Bottom, /*pivot=*/place::Bottom, {x, 28}, {250, 70}};
   };
   ui.OfflineCollectBtn = Translated(
       kit::TextButton(body, "Collect", buttonPlacement(-138), "", kit::Tone::Go, 24), &Lang::Claim);

@@ -68,8 +68,9 @@ const Tile kGraphicsTiles[] = {
 
 // Adds a second, smaller line to the button: the state of its option.
 Label& AddStateLabel(Button& button) {
-  Widget::Of(*kit::LabelOf(button)->object).SetPlacement(place::Fill(52, 32, 10, 6));
-  return kit::Text(*button.object, "State", place::Fill(52, 8, 10, 44), "", text_size::Small).Outlined();
+  Widget::Of(*kit::LabelOf(button)->object).SetPlacement(place::Fill(52, /*bottom=*/32, 10, 6));
+  return kit::Text(*button.object, "State", place::Fill(52, /*bottom=*/8, 10, 44), "", text_size::Small)
+      .Outlined();
 }
 
 void BuildOptionTile(Object& grid, OptionControls& ui, const Tile& tile) {
@@ -99,13 +100,14 @@ void AddHiddenTaps(Label& label, void (DataController::*ask)()) {
 
 void BuildGraphics(Object& canvas, OptionControls& ui) {
   constexpr int kRows = (std::size(kGraphicsTiles) + 1) / 2;
-  const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 86 + 92 * kRows}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "Graphics", {540, 86 + 92 * kRows}, " ");  // placeholder for the title
   Translated(*parts.title, &Lang::Graphics);
   AddHiddenTaps(*parts.title, &DataController::AskSaveCloudBackup);
   ui.GraphicsPanel = parts.root;
   ui.GraphicsCloseBtn = parts.close;
   parts.root->Add<Panel>().closeBtn = parts.close;
-  BuildTiles(*parts.body, ui, kGraphicsTiles, 2, place::Fill(20, 20, 20, 60));
+  BuildTiles(*parts.body, ui, kGraphicsTiles, 2, place::Fill(20, 20, 20, /*top=*/60));
 }
 
 // Flags keep their colours and are larger than other icons.
@@ -117,13 +119,14 @@ Image& ShowFlag(Button& button) {
 
 void BuildLanguages(Object& canvas, OptionControls& ui) {
   constexpr int kRows = (std::size(kLanguages) + 1) / 2;
-  const kit::PanelParts parts = kit::Panel(canvas, "Languages", {620, 110 + 80 * kRows}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "Languages", {620, 110 + 80 * kRows}, " ");  // placeholder for the title
   Translated(*parts.title, &Lang::LanguageLabel);
   AddHiddenTaps(*parts.title, &DataController::AskLoadCloudBackup);
   ui.LanguagePanel = parts.root;
   ui.LanguageCloseBtn = parts.close;
   parts.root->Add<Panel>().closeBtn = parts.close;
-  Object& grid = kit::Group(*parts.body, "Grid", place::Fill(20, 20, 20, 50));
+  Object& grid = kit::Group(*parts.body, "Grid", place::Fill(20, 20, 20, /*top=*/50));
   grid.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Grid, .gap = 14, .columns = 2});
   for (size_t i = 0; i < kLanguages.size(); ++i) {
     Button& button = kit::IconTextButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
@@ -135,12 +138,12 @@ void BuildLanguages(Object& canvas, OptionControls& ui) {
 }
 
 void BuildNotice(Object& canvas, OptionControls& ui) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Notices", {720, 520}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Notices", {720, 520}, " ");  // placeholder for the title
   auto& panel = parts.root->Add<NoticePanel>();
   panel.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Notice);
   Object& body = *parts.body;
-  Object& sunkenBox = kit::SunkenBox(body, place::Fill(24, 106, 24, 66));
+  Object& sunkenBox = kit::SunkenBox(body, place::Fill(24, /*bottom=*/106, 24, 66));
   panel.Contents =
       &kit::Text(sunkenBox, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left)
            .Wrapped();
@@ -165,7 +168,7 @@ Label& BuildRankingRow(Object& body, float y, Picture picture, TranslatedText::T
 }
 
 void BuildRanking(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Rankings", {620, 400}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Rankings", {620, 400}, " ");  // placeholder for the title
   auto& panel = parts.root->Add<RankingPanel>();
   panel.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Ranking);
@@ -185,7 +188,7 @@ void BuildRanking(Object& canvas) {
 
 void BuildOptionPanels(Object& canvas) {
   OptionControls& ui = OptionControls::Instance();
-  const kit::PanelParts parts = kit::Panel(canvas, "Options", {1010, 530}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Options", {1010, 530}, " ");  // placeholder for the title
   ui.OptionPanel = parts.root;
   // The background is the blurred picture of the world, darkened.
   Image& background = parts.root->Get<Image>()->InOwnColours();
@@ -194,7 +197,7 @@ void BuildOptionPanels(Object& canvas) {
   Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
   SetEscapeButton(parts, *parts.close);
-  BuildTiles(*parts.body, ui, kTiles, 4, place::Fill(20, 90, 20, 52));
+  BuildTiles(*parts.body, ui, kTiles, 4, place::Fill(20, /*bottom=*/90, 20, 52));
   CamShake::Instance()->ShakeOnOffText = AddStateLabel(*ui.ShakeOnOff);
   ui.LanguageFlag = ShowFlag(*ui.LanguageBtn);
 

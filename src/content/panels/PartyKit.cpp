@@ -27,7 +27,7 @@ PartyRow& BuildPartyRow(Object& parent, const engine::Placement& placement, Part
 
 PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party) {
   constexpr float kTop = kit::kTitleHeight, kListWidth = 600;
-  const kit::PanelParts parts = kit::Panel(canvas, name, {1070, 676}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, name, {1070, 676}, " ");  // placeholder for the title
   Translated(*parts.title, &Lang::SelectHero);
   Object& body = *parts.body;
   auto& panel = parts.root->Add<PartyPanel>();

@@ -10,7 +10,8 @@ using namespace engine;
 // The panel is on the right, so that the portal stays visible.
 void BuildPortalPanel(const ModeLayers& layers) {
   constexpr glm::vec2 kSize{470, 330};
-  const kit::PanelParts parts = kit::Panel(layers.panels, "PortalPanel", kSize, " ");
+  const kit::PanelParts parts =
+      kit::Panel(layers.panels, "PortalPanel", kSize, " ");  // placeholder for the title
   DimWorldBehind(parts, /*fractionOfUsualShade=*/0.1f);
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-70, 0}, kSize));
   Translated(*parts.title, &Lang::ConquerMode);

@@ -23,7 +23,8 @@ constexpr float kQuestsWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
 
 void BuildRow(Object& cell) {
   auto& row = cell.Add<QuestRow>();
-  row.frame = &cell.Add<Image>(BoxStyle{kCardTop, kCardBottom, 12, 2, kDefaultBorderColour, 3});
+  row.frame = &cell.Add<Image>(
+      BoxStyle{kCardTop, kCardBottom, /*corner=*/12, /*border=*/2, kDefaultBorderColour, /*shadow=*/3});
   row.button = &cell.Add<Button>();
   const Placement iconPlacement = place::At(place::Left, {14, 0}, {36, 36});
   row.picture = &kit::Icon(cell, "Reward", iconPlacement, "cut-diamond");
@@ -96,7 +97,8 @@ void BuildQuestDetails(Object& body, QuestPanel& panel) {
 }
 
 void BuildPassPopup(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "QuestPass", {620, 400}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "QuestPass", {620, 400}, " ");  // placeholder for the title
   auto& popup = parts.root->Add<QuestPassPopup>();
   popup.closeBtn = parts.close;
   Translated(*parts.title, &Lang::QuestPass);
@@ -115,7 +117,7 @@ void BuildPassPopup(Object& canvas) {
 }  // namespace
 
 void BuildQuestPanels(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Quests", {1060, 580}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Quests", {1060, 580}, " ");  // placeholder for the title
   auto& panel = parts.root->Add<QuestPanel>();
   panel.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Quest);
@@ -130,7 +132,7 @@ void BuildQuestPanels(Object& canvas) {
                                            text_size::Normal, Align::Middle, kit::palette::Muted)
                                      .Wrapped(),
                                  kAllDone);
-  panel.remainTimeText = &kit::Text(sunkenBox, "NextQuests", place::Fill(20, 20, 20, 240), "",
+  panel.remainTimeText = &kit::Text(sunkenBox, "NextQuests", place::Fill(20, 20, 20, /*top=*/240), "",
                                     text_size::Normal, Align::Middle, kit::palette::Gold)
                               .Wrapped();
   BuildQuestDetails(body, panel);

@@ -8,8 +8,9 @@ using namespace engine;
 
 kit::PanelParts Panel(Object& canvas, const char* name) {
   constexpr glm::vec2 kSize{520, 470};
-  constexpr float kLeftOfMiddle = -290;  // leaves room for the statistics
-  const kit::PanelParts parts = kit::Panel(canvas, name, kSize, " ");
+  // Leaves room for the statistics.
+  constexpr float kLeftOfMiddle = -290;
+  const kit::PanelParts parts = kit::Panel(canvas, name, kSize, " ");  // placeholder for the title
   Widget::Of(*parts.body).SetPosition({kLeftOfMiddle, 0});
   parts.close->object->SetActive(false);
   return parts;

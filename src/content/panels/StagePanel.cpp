@@ -34,7 +34,8 @@ void BuildMapView(Object& body, StagePanel& panel) {
   constexpr float kDiscSize = 92;
   Object& disc = kit::Group(mapView, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kDiscSize)));
   Image& discBackground =
-      disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kDiscSize / 2, 4, Colour(0xfff0c8), 10})
+      disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), /*corner=*/kDiscSize / 2, /*border=*/4,
+                               Colour(0xfff0c8), /*shadow=*/10})
           .Untouchable();
   Image& portrait = kit::Icon(disc, "Face", place::Fill(4, 4, 4, 4), "").InOwnColours();
   portrait.SetBox({.corner = kDiscSize / 2 - 4});
@@ -130,7 +131,8 @@ void BuildEnterButton(Object& body, StagePanel& panel) {
 }  // namespace
 
 void BuildStagePanel(const ModeLayers& layers) {
-  const kit::PanelParts parts = kit::Panel(layers.panels, "StageSheet", kStagePanelSize, " ");
+  const kit::PanelParts parts =
+      kit::Panel(layers.panels, "StageSheet", kStagePanelSize, " ");  // placeholder for the title
   auto& panel = parts.root->Add<StagePanel>();
   panel.closeBtn = parts.close;
   panel.title = parts.title;

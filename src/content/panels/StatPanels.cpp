@@ -93,7 +93,8 @@ void BuildPointsPlate(Object& body, StatPanel& panel) {
 }  // namespace
 
 void BuildStatPanel(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "StatPanel", kPanelSize, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "StatPanel", kPanelSize, " ");  // placeholder for the title
   Translated(*parts.title, &Lang::StatPanelTitle);
   auto& panel = parts.root->Add<StatPanel>();
   panel.closeBtn = parts.close;

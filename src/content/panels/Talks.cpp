@@ -107,20 +107,27 @@ void BuildDialogue(Object& canvas) {
   panel.Add<PanelWithBackAction>().onBack = [&dialog] { dialog.Back(); };
   dialog.DialoguePanel = panel;
 
+  // {anchorMin, anchorMax, pivot, position, size}: along the lower edge of the screen.
   Object& shade = kit::Group(panel, "BottomShade", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
   shade.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.94f)}).Untouchable();
   Object& speechPanel = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 14}, {1244, 180}));
-  speechPanel.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::palette::Frame, 16})
+  speechPanel
+      .Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), /*corner=*/20, /*border=*/3,
+                           kit::palette::Frame, /*shadow=*/16})
       .Untouchable();
   Object& frame = kit::Group(speechPanel, "Frame", place::At(place::BottomLeft, {18, 18}, {196, 196}));
   dialog.speechPanel = speechPanel;
   dialog.shade = shade;
-  frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::palette::Frame, 10})
+  frame
+      .Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), /*corner=*/22, /*border=*/4,
+                           kit::palette::Frame, /*shadow=*/10})
       .Untouchable();
   dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).InOwnColours();
   dialog.HeroFig->SetBox({.corner = 17});
   Object& name = kit::Group(speechPanel, "Speaker", place::At(place::TopLeft, {232, 20}, {200, 42}));
-  name.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 14, 2, Colour(0x5a3410), 5}).Untouchable();
+  name.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), /*corner=*/14, /*border=*/2, Colour(0x5a3410),
+                           /*shadow=*/5})
+      .Untouchable();
   dialog.HeroName = kit::Text(name, "Name", place::Fill(10, 2, 10, 2), "", text_size::Normal, Align::Middle,
                               kit::palette::Ink);
   dialog.uiText = kit::Text(speechPanel, "Line", place::Box(238, 36, 980, 126), "", 26, Align::Left)

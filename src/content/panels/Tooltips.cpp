@@ -10,7 +10,8 @@ using namespace engine;
 Object& BuildTooltipPanel(Object& control, const Placement& placement) {
   Object& box = kit::Group(control, "Tooltip", placement);
   box.Add<Canvas>().liesOnTop = true;
-  box.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), 12, 2, kit::palette::Frame, 6})
+  box.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), /*corner=*/12, /*border=*/2,
+                          kit::palette::Frame, /*shadow=*/6})
       .Untouchable();
   box.SetActive(false);
   control.Add<TooltipController>().Tooltip = box;
@@ -25,14 +26,15 @@ Object& BuildTooltip(Object& control, const Placement& placement, TranslatedText
 }
 
 void BuildTooltipBelow(Object& control, TranslatedText::Text text, glm::vec2 size) {
-  BuildTooltip(control, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, size},
+  BuildTooltip(control, {place::BottomRight, place::BottomRight, /*pivot=*/place::TopRight, {0, -8}, size},
                std::move(text));
 }
 
 Button& BuildHelpButton(Object& parent, const Placement& placement, glm::vec2 textSize,
                         TranslatedText::Text text) {
   Button& button = kit::TextButton(parent, "Help", placement, "?", kit::Tone::Plain, text_size::Large);
-  BuildTooltip(*button.object, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, textSize},
+  BuildTooltip(*button.object,
+               {place::BottomLeft, place::BottomLeft, /*pivot=*/place::TopLeft, {0, -8}, textSize},
                std::move(text));
   return button;
 }

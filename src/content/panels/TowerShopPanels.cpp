@@ -30,14 +30,14 @@ void BuildItem(Object& cell) {
       &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left).Wrapped();
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {160, 68});
   Button& buyButton = kit::TextButton(cell, "Build", buttonPlacement, "", kit::Tone::Buy);
-  Widget::Of(*kit::LabelOf(buyButton)->object).SetPlacement(place::Fill(8, 32, 8, 4));
+  Widget::Of(*kit::LabelOf(buyButton)->object).SetPlacement(place::Fill(8, /*bottom=*/32, 8, 4));
   Translated(buyButton, &Lang::Build);
   item.buyButton = &buyButton;
   item.currency = &kit::Icon(*buyButton.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}),
                              "crystal-shine");
-  item.price =
-      &kit::Text(*buyButton.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
-           .Outlined();
+  item.price = &kit::Text(*buyButton.object, "Price", place::Fill(50, /*bottom=*/4, 10, 34), "",
+                          text_size::Normal, Align::Left)
+                    .Outlined();
   GreyUnlessPayable(buyButton, *item.price, [&item] { return item.CurrentPrice(); });
   item.ownedLabel = &Translated(kit::Text(cell, "Possession", buttonPlacement, "", text_size::Normal,
                                           Align::Middle, kit::palette::Good),
@@ -74,7 +74,8 @@ void BuildTowerModels(TowerShopPanel& panel) {
 }  // namespace
 
 void BuildTowerShop(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 592}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "TowerShop", {660, 592}, " ");  // placeholder for the title
   // The title is the name of building 9, the tower shop.
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
   // The panel is on the right, so that the towers stay visible.
@@ -82,7 +83,7 @@ void BuildTowerShop(Object& canvas) {
   DimWorldBehind(parts, /*fractionOfUsualShade=*/0.1f);
   auto& panel = parts.root->Add<TowerShopPanel>();
   panel.closeBtn = parts.close;
-  Object& sunkenBox = kit::SunkenBox(*parts.body, place::Fill(16, 16, 16, 58));
+  Object& sunkenBox = kit::SunkenBox(*parts.body, place::Fill(16, 16, 16, /*top=*/58));
   ScrollView& scroll = kit::Scroll(sunkenBox, "Towers", place::Fill(4, 4, 4, 4));
   panel.items = &scroll.object->Add<ListView>(ListView::Grid{.cell = kItemSize, .gap = {6, 8}, .margin = 8});
   panel.makeItem = BuildItem;

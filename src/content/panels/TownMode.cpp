@@ -137,7 +137,8 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
       &kit::IconTextButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
   Translated(*panel.TdSweepBtn, &Lang::Sweep);
   BuildTooltip(*panel.TdSweepBtn->object,
-               {place::TopLeft, place::TopLeft, place::BottomLeft, {0, 8}, {380, 70}}, &Lang::SweepDes);
+               {place::TopLeft, place::TopLeft, /*pivot=*/place::BottomLeft, {0, 8}, {380, 70}},
+               &Lang::SweepDes);
   panel.TdSweepAdBtn = &kit::IconTextButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard",
                                             "", kit::Tone::Buy);
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
@@ -165,7 +166,8 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
 
 void BuildTownPanel(Object& canvas) {
   PartyPanel& partyPanel = BuildPartyPanel(canvas, "TownParty", kTownParty);
-  const kit::PanelParts parts = kit::Panel(canvas, "TownDefense", {1070, 676}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "TownDefense", {1070, 676}, " ");  // placeholder for the title
   Translated(*parts.title, &Lang::TownDefense);
   auto& panel = parts.root->Add<TownDefensePanel>();
   panel.closeBtn = parts.close;
@@ -180,7 +182,8 @@ void BuildTownPanel(Object& canvas) {
 
 void BuildStatue(Object& canvas) {
   constexpr float kWidth = 540;
-  const kit::PanelParts parts = kit::Panel(canvas, "Statue", {kWidth, 560}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, "Statue", {kWidth, 560}, " ");  // placeholder for the title
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-44, 0}, {kWidth, 560}));
   DimWorldBehind(parts, /*fractionOfUsualShade=*/0.25f);
   Object& body = *parts.body;
@@ -218,11 +221,11 @@ void BuildStatue(Object& canvas) {
   panel.StatueUpBtn = &kit::IconTextButton(body, "RaiseStatue", place::Box(kWidth - 220, 472, 200, 66),
                                            PictureOf(Currency::Mithril), "");
   panel.StatueUpCost = kit::LabelOf(*panel.StatueUpBtn);
-  Widget::Of(*panel.StatueUpCost->object).SetPlacement(place::Fill(50, 4, 10, 30));
-  Translated(
-      kit::Text(*panel.StatueUpBtn->object, "Caption", place::Fill(50, 34, 10, 6), "", text_size::Small)
-          .Outlined(),
-      &Lang::Upgrade);
+  Widget::Of(*panel.StatueUpCost->object).SetPlacement(place::Fill(50, /*bottom=*/4, 10, 30));
+  Translated(kit::Text(*panel.StatueUpBtn->object, "Caption", place::Fill(50, /*bottom=*/34, 10, 6), "",
+                       text_size::Small)
+                 .Outlined(),
+             &Lang::Upgrade);
   GreyUnlessPayable(*panel.StatueUpBtn, [&panel] {
     return TownGuardsAndStatues().StatuePrice(panel.Statue());
   }).isAllowed = [&panel] {
@@ -246,7 +249,7 @@ void BuildTownMode(const ModeLayers& layers) {
 
   Object& dayDisplay = mode::TopPlate(layers.overlay, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
   kit::Icon(dayDisplay, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::palette::Gold);
-  Translated(mode::TopPlateNumber(dayDisplay, 50),
+  Translated(mode::TopPlateNumber(dayDisplay, /*leftMargin=*/50),
              [](const Lang&) { return DayNumberText(StageProgress::Instance()->currentTnum + 1); });
   AddVisibilityRule({dayDisplay, in_view::Battle, Feature::Always,
                      [] { return Battles::Instance().field().party == Battlefield::Party::TownDefenders; }});

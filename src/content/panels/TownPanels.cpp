@@ -31,9 +31,9 @@ BuildingPanel::OptionRow BuildOptionRow(Object& body, const BuildingOption& opti
                                                   : "crystal-shine";
   BuildingPanel::OptionRow parts{.option = &option};
   parts.description =
-      &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
-  parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left,
-                           kit::palette::Muted);
+      &kit::Text(row, "Text", place::Fill(70, /*bottom=*/8, 176, 26), "", text_size::Normal, Align::Left);
+  parts.level = &kit::Text(row, "Level", place::Fill(70, /*bottom=*/38, 176, 6), "", text_size::Small,
+                           Align::Left, kit::palette::Muted);
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::IconTextButton(row, "Buy", buttonPlacement, priceIcon, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
@@ -64,7 +64,9 @@ void AddMineAndVaultWidgets(Object& root, Object& body, BuildingPanel& panel) {
                       .Outlined();
 
   panel.vaultAdvice = &kit::Group(root, "Advice", place::At(place::Left, {90, 150}, {360, 96}));
-  panel.vaultAdvice->Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xe8d8b8), 18, 2, kit::palette::Ink, 5})
+  panel.vaultAdvice
+      ->Add<Image>(BoxStyle{kit::palette::Cream, Colour(0xe8d8b8), /*corner=*/18, /*border=*/2,
+                            kit::palette::Ink, /*shadow=*/5})
       .Untouchable();
   Translated(kit::Text(*panel.vaultAdvice, "Text", place::Fill(14, 8, 14, 8), "", text_size::Normal,
                        Align::Middle, kit::palette::Ink)
@@ -78,8 +80,8 @@ void BuildOwnedBuildingPanel(Object& canvas, TownPanels& ui, int building) {
   const auto options = OptionsOf(building);
   if (options.empty()) return;
   const float height = rowsTop + kRowHeight * static_cast<float>(options.size()) + 20;
-  const kit::PanelParts parts =
-      kit::Panel(canvas, fmt::format("OwnedBuilding{}", building), {680, height}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, fmt::format("OwnedBuilding{}", building), {680, height},
+                                           " ");  // placeholder for the title
   auto& panel = parts.root->Add<BuildingPanel>();
   ui.BuildingPanels[building] = panel;
   panel.building = building;
@@ -113,7 +115,7 @@ void BuildOwnedBuildingPanel(Object& canvas, TownPanels& ui, int building) {
 
 void BuildTownPanels(Object& canvas) {
   TownPanels& ui = TownPanels::Instance();
-  const kit::PanelParts parts = kit::Panel(canvas, "Purchase", {640, 440}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Purchase", {640, 440}, " ");  // placeholder for the title
   Object& body = *parts.body;
   ui.PurchaseBuildingPanel = parts.root;
   ui.BuildingTitle = parts.title;
@@ -152,7 +154,7 @@ void BuildTownPanels(Object& canvas) {
 
 void BuildDaySkipPanel(Object& canvas) {
   DaySkipOffer& offer = DaySkipOffer::Instance();
-  const kit::PanelParts parts = kit::Panel(canvas, "SkipDays", {560, 450}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "SkipDays", {560, 450}, " ");  // placeholder for the title
   offer.WaveSkipPanel = parts.root;
   offer.SkipDayTitleText = parts.title;
   offer.SkipCancelBtn = parts.close;

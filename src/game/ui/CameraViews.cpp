@@ -139,7 +139,7 @@ void CameraViews::MoveToCastle(int level) {
 void CameraViews::InitMoveToCastle(int level) {
   currentCastleCameraLv = level;
   if (MainCamera) MainCamera->isOrthographic = false;
-  RunInterfaceRoutine(Glide(CastleAnchor(level), kViewGlideSeconds, false));
+  RunInterfaceRoutine(Glide(CastleAnchor(level), kViewGlideSeconds, /*startsNextFrame=*/false));
   Flow().DefenseMode();
 }
 
@@ -157,7 +157,7 @@ void CameraViews::MoveToTargetCam(Object* target) {
 }
 
 void CameraViews::MoveToTargetCamBasic(Object* target) {
-  RunInterfaceRoutine(Glide(target, kCloseUpSeconds, true), kCloseUpMovement);
+  RunInterfaceRoutine(Glide(target, kCloseUpSeconds, /*startsNextFrame=*/true), kCloseUpMovement);
 }
 
 void CameraViews::MoveToArrangeCam(int slot) { RunInterfaceRoutine(moveToArrangeCam(slot)); }

@@ -25,7 +25,7 @@ std::string StarText(int count);
 
 // What one card shows.
 struct CardFace {
-  // Ticked also marks what is in use: a hero in the party, an item that a hero wears.
+  // Ticked: complete, owned or in use, such as a hero in the party.
   enum class Mark : uint8_t { None, Ticked, Locked, Plus, New };  // Plus: a plus on a slot that can be filled
 
   engine::Picture picture{};  // empty for an empty slot

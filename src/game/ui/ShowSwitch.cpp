@@ -6,11 +6,11 @@
 
 namespace drask {
 
-void ShowSwitch(const engine::Button* button, engine::Label* state, bool isOn) {
+void ShowSwitch(const engine::Button* button, engine::Label* label, bool isOn) {
   constexpr engine::Colour kOn(0xffffff), kOff(0x8e8e8e);
   if (auto* image = button ? button->object->GetInChildren<engine::Image>() : nullptr)
     image->SetColour(isOn ? kOn : kOff);
-  ShowText(state, isOn ? Lang::Get().OnText() : Lang::Get().OffText());
+  ShowText(label, isOn ? Lang::Get().OnText() : Lang::Get().OffText());
 }
 
 }  // namespace drask

@@ -20,8 +20,9 @@ Routine RealSecondsWhileNotPaused(float seconds) {
 // Depends on the text's width: a Chinese character says as much as two letters.
 float SecondsToRead(std::string_view text, float minSeconds) {
   constexpr float kSecondsToNotice = 0.5f, kSecondsPerWidth = 0.11f;
-  return std::max(minSeconds, kSecondsToNotice +
-                                  kSecondsPerWidth * TextMeasure::Current().Width(PlainText(text), 1, false));
+  return std::max(minSeconds,
+                  kSecondsToNotice + kSecondsPerWidth * TextMeasure::Current().Width(
+                                                            PlainText(text), /*size=*/1, /*bold=*/false));
 }
 
 }  // namespace drask
