@@ -20,7 +20,7 @@ constexpr float kRoundEdge = 0.3f;    // the fraction of a round corner's radius
 // A text or a box on the screen.
 struct DrawnItem {
   const Object* object;  // null for a sign: a text in the 3D world, or the box behind it
-  const Object* layer;   // the nearest panel, tooltip or canvas around it
+  const Object* layer;   // the nearest panel or canvas around it
   PaintRect rect;
   std::string text;  // empty for a box
 

@@ -44,8 +44,8 @@ constexpr float kLongestDay = 600;   // game seconds
 constexpr float kOrderInterval = 1;  // game seconds
 // A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
 constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
-// After every kDefeatsBeforeReroll defeats on a day after kDayPlayedForReroll, the player fights
-// kDayPlayedForReroll, which is easier: winning it replaces the lost day's enemies, if these are random.
+// On later days than kDayPlayedForReroll, the player fights that easier day after every kDefeatsBeforeReroll
+// defeats. Winning it replaces the lost day's enemies, if these are random.
 constexpr int kDefeatsBeforeReroll = 3, kDayPlayedForReroll = 500;
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
@@ -252,8 +252,8 @@ class SimulatedPlayer {
       }
       if (isWon && kind_.claimsQuests) {
         const Wallet& walletNow = Wallet::Instance();
-        tally_.ClaimQuests(day, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
-                           walletNow.gem - walletBefore.gem);
+        questIncome_.ClaimQuests(day, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
+                                 walletNow.gem - walletBefore.gem);
       }
       if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpFraction_ : 0);
       if (isWon) return PrintProgress(day), true;
@@ -357,7 +357,7 @@ class SimulatedPlayer {
   int printedLevel_ = 1, printedDay_ = 1;  // of the last progress that was printed
   float castleHpFraction_ = 1;
   VisibleEnemies visibleEnemies_;
-  QuestTally tally_;
+  QuestIncome questIncome_;
   SideModes modes_{world_};
   float firstWoundTime_ = 0;  // seconds until the first unit was wounded
 };

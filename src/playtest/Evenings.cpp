@@ -128,12 +128,12 @@ void UseSweepTickets() {
 }
 
 // Takes the day's free product: a ware if it brings more mithril than the battles of an evening, else what
-// HireMiner finds, else the best ware. Only then do goods for heroes count, and only while a hero lacks
-// stars. Returns a description of the product.
+// HireMiner finds, else the best ware. Goods for heroes count only for this last choice, and only while a
+// hero lacks stars. Returns a description of the product.
 std::string TakeFreeProduct() {
   const double mithrilPerWin = PlayerProgress::kMithrilForDayOne * PlayerProgress::Instance().GetDay();
-  const Ware* bestWare = BestWare(false);
-  if (!bestWare || WorthOfWare(*bestWare, false) < kBattlesPerEvening * mithrilPerWin) {
+  const Ware* bestWare = BestWare(/*countsHeroGoods=*/false);
+  if (!bestWare || WorthOfWare(*bestWare, /*countsHeroGoods=*/false) < kBattlesPerEvening * mithrilPerWin) {
     if (std::string miner = HireMiner(); !miner.empty()) return miner;
     bestWare = BestWare(NeedsGems());
   }
@@ -206,7 +206,7 @@ void Evenings::SpendNight() {
   World::Current().Advance(kFrame);
   if (Mine::Instance().unpaidAbsenceSeconds > 0) {
     if (watchesAds_) WatchAd(Ad::Offline);
-    else OfflinePanel::Instance().TakeOfflineIncome(1);
+    else OfflinePanel::Instance().TakeOfflineIncome(/*factor=*/1);
   }
   SetIncomeSource("gifts");
   DailyRewards::Instance()->ClaimPrize();

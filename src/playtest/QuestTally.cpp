@@ -4,7 +4,7 @@
 
 namespace drask {
 
-void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
+void QuestIncome::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
   constexpr int kCastleDaysPerCalendarDay = 10;
   battleMithril_ += battleMithril;
   battleGems_ += battleGems;
@@ -23,7 +23,7 @@ void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
   quests.ResetDailyQuest();
 }
 
-void QuestTally::Print(int day) {
+void QuestIncome::Print(int day) {
   fmt::print("     until day {}, quests:", day);
   for (const auto& [rewardKind, amount] : questRewards_)
     fmt::print(" {} {},", amount, NameOf({rewardKind, amount}));

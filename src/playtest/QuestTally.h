@@ -5,7 +5,7 @@
 
 namespace drask {
 
-class QuestTally {
+class QuestIncome {
  public:
   // Call it after each won day. The player is assumed to win ten days of the castle's defense per calendar
   // day: after each tenth one, all daily quests count as completed, and start again.

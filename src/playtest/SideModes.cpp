@@ -269,8 +269,8 @@ void SideModes::SpendEnergy(int day) {
     const auto price = static_cast<float>(StageOf(*stage).price.amount);
     if (energy_ < price) return;
     energy_ -= price;
-    // The future day blocks the event until BeginCalendarDay. If the battle is lost, PlayStage replaces it
-    // with the current day, so that the event may be tried again sooner.
+    // Blocks the event until BeginCalendarDay erases this entry. If the battle is lost, PlayStage stores the
+    // current day instead, so that the event may be tried again sooner.
     if (stage->kind == StageKind::Event) retryDelayStart_[*stage] = day + kCastleDaysPerCalendarDay;
     PlayStage(*stage, day);
   }

@@ -94,9 +94,9 @@ class TestScene {
     GameManager::Instance();  // these two calls start the game
     PlayerProgress::Instance().day2 = 1;
     const auto container = [&](const char* name) { return &world_.Root().AddChild(name); };
-    troops_->HeroContainer = container("Heroes");
-    troops_->TroopContainer = container("Troop");
-    troops_->CastleTroopContainer = container("Wall");
+    playerUnits_->HeroContainer = container("Heroes");
+    playerUnits_->TroopContainer = container("Troop");
+    playerUnits_->CastleTroopContainer = container("Wall");
     spawner_.EnemyContainer = container("Enemies");
     battles_.SummonedContainer = container("Summoned");
     battles_.SkillEffectContainer = container("Effects");
@@ -112,16 +112,16 @@ class TestScene {
   }
 
   // Saves pictures of the skill while it is cast, as the battle's camera shows it.
-  void Film(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
+  void TakePictures(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
     if (!app_) SetUpPictures();
     Object& hero = Prepare(skill, star);
     Aim(hero);
     app_->Frame(0);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
-    float filmedSeconds = 0;
+    float elapsedSeconds = 0;
     for (const float pictureTime : {0.2f, 0.5f, 0.9f, 1.4f, 2.2f, 5.5f}) {
-      for (; filmedSeconds < pictureTime - kFrame; filmedSeconds += kStep) world_.Advance(kStep);
-      app_->Frame(kFrame), filmedSeconds += kFrame;
+      for (; elapsedSeconds < pictureTime - kFrame; elapsedSeconds += kStep) world_.Advance(kStep);
+      app_->Frame(kFrame), elapsedSeconds += kFrame;
       app_->SavePicture(folder / fmt::format("{} {:.1f}.png", skill.name, pictureTime));
     }
     Wait(kCleanupTimeout / 4);
@@ -219,18 +219,19 @@ class TestScene {
     const int owner = skillOwner == -1 ? kTestHero : skillOwner;
     const Template& unitTemplate = content::HeroTemplate(owner);
     const bool isOnWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
-    Object& hero = Spawn(unitTemplate, troops_->HeroContainer,
+    Object& hero = Spawn(unitTemplate, playerUnits_->HeroContainer,
                          isOnWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
     hero.Get<HeroInfo>()->m_heroIdx = owner;
     return hero;
   }
   void PlaceAllies() {
     for (int i = 0; i < 3; ++i)
-      Spawn(content::SoldierTemplate(i), troops_->TroopContainer, {3.0f * static_cast<float>(i) - 3, 0, 6});
-    Spawn(content::HeroTemplate(1), troops_->HeroContainer, {4, 0, 5});
-    Spawn(content::HeroTemplate(kWallHero), troops_->HeroContainer, {5, 5, -2});
-    Spawn(content::WallSoldierTemplate(0), troops_->CastleTroopContainer, {-5, 5, -2});
-    Spawn(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
+      Spawn(content::SoldierTemplate(i), playerUnits_->TroopContainer,
+            {3.0f * static_cast<float>(i) - 3, 0, 6});
+    Spawn(content::HeroTemplate(1), playerUnits_->HeroContainer, {4, 0, 5});
+    Spawn(content::HeroTemplate(kWallHero), playerUnits_->HeroContainer, {5, 5, -2});
+    Spawn(content::WallSoldierTemplate(/*slot=*/0), playerUnits_->CastleTroopContainer, {-5, 5, -2});
+    Spawn(content::WallSoldierTemplate(/*slot=*/30), playerUnits_->CastleTroopContainer, {-7, 5, -2});
   }
   void PlaceCrowd(float casterDamage) {
     const auto add = [&](const Template& unitTemplate, const glm::vec3& position) {
@@ -317,7 +318,7 @@ class TestScene {
     if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
     return CountSpawnedNonUnits(world_.Root()) > nonUnitsBefore - despawnedUnits ? "objects" : "";
   }
-  // Leaves out what lies below a unit, too.
+  // Leaves out the child objects of units, too.
   static size_t CountSpawnedNonUnits(const Object& parent) {
     size_t count = 0;
     for (const Object* child : parent.Children())
@@ -338,7 +339,7 @@ class TestScene {
   World world_;
   Battles& battles_ = Battles::Instance();
   EnemySpawner& spawner_ = EnemySpawner::Instance();
-  FieldUnits* troops_ = &FieldUnits::Instance();
+  FieldUnits* playerUnits_ = &FieldUnits::Instance();
   std::vector<TrackedUnit> units_;
   std::unique_ptr<App> app_;  // for pictures only
 };
@@ -359,12 +360,13 @@ int TrySkills(const std::string& namePart) {
   return isClean ? 0 : 1;
 }
 
-int FilmSkills(const std::string& folder, const std::string& namePart) {
+int TakeSkillPictures(const std::string& folder, const std::string& namePart) {
   std::filesystem::create_directories(folder);
   TestScene scene;
   for (const SkillFamily& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
-      if (std::string_view(skill.name).find(namePart) != std::string_view::npos) scene.Film(skill, 7, folder);
+      if (std::string_view(skill.name).find(namePart) != std::string_view::npos)
+        scene.TakePictures(skill, 7, folder);
   return 0;
 }
 

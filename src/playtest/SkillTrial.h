@@ -9,6 +9,6 @@ namespace drask {
 // whose name contains `namePart`.
 int TrySkills(const std::string& namePart);
 // Saves six pictures of each skill, with seven stars, as the battle's camera shows it.
-int FilmSkills(const std::string& folder, const std::string& namePart);
+int TakeSkillPictures(const std::string& folder, const std::string& namePart);
 
 }  // namespace drask

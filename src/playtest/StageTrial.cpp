@@ -118,7 +118,7 @@ int TryStages(const std::string& name, int firstNumber, int lastNumber) {
     const StageId stage{*kind, number};
     const int day = RecommendedDay(stage);
     lostStages += !TryStageOnDay(name, stage, day);
-    TryStageOnDay(name, stage, 2 * day / 3);
+    TryStageOnDay(name, stage, 2 * day / 3);  // only prints how a weaker army does
   }
   return lostStages > 0;
 }

@@ -104,7 +104,7 @@ void UseTexts(const nlohmann::json& texts) {
   UIManager::Instance()->WriteTexts();
 }
 
-// Outside ASCII, all characters count as letters but ×, ÷, symbols and punctuation.
+// Outside ASCII, all characters count as letters, except ×, ÷, symbols and punctuation.
 bool IsLetter(char32_t character) {
   if (character < 0x80) return std::isalpha(static_cast<int>(character));
   return character >= 0xC0 && character != 0xD7 && character != 0xF7 &&
@@ -199,11 +199,11 @@ void Wait(World& world, float seconds) {
 
 // Starts a battle of a player who owns heroes, towers and items of many kinds.
 void StartBattle(World& world) {
-  OpenGame(world, false);
+  OpenGame(world, /*hasTutorial=*/false);
   while (!world.FindByName("WaveStart")) world.Advance(kFrame);
   ArriveAtDay(kBattleDay);
   OwnArmy(kHeroes);
-  RunDebugCommand("FillBag", 60);
+  RunDebugCommand("FillBag", 60);  // 60 random items, 60 stones and every relic
   PlaceHeroes("43,50,49,0,1,2");
   // The map names only unlocked stages.
   StageProgress::Instance()->conquerClearedAt = StageCount(StageKind::Conquest);
@@ -398,7 +398,7 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
     world.services->preferences.SetInt("IsFirstOpen", 1);
     LabelReader reader(world, knownWords);
     if (hasTutorial) {
-      OpenGame(world, true);
+      OpenGame(world, /*hasTutorial=*/true);
       world.LoadScene(kPlayScene);
       Wait(world, 1);
       UseTexts(texts);

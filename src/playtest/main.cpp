@@ -10,7 +10,8 @@
 //   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill;
 //                                          fails if one makes no difference
 //   playtest presses SECONDS [DAY [LUCK]]  presses random buttons, and sometimes restarts the game; LUCK is
-//                                          the random seed. `./playtest` builds it with the sanitizers
+//                                          the random seed. The script ./playtest always uses the build with
+//                                          the sanitizers for this
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
 //                                          a picture of all figures of a group: heroes, enemies, roles,
 //                                          kings, dungeons, giants, soldiers or towers
@@ -514,7 +515,7 @@ int main(int argc, char** argv) {
   else if (args.size() == 2 && args[0] == "texts") result = drask::TryTexts(saves, args[1]);
   else if (!args.empty() && args[0] == "skills") result = drask::TrySkills(args.size() > 1 ? args[1] : "");
   else if (args.size() >= 2 && args[0] == "looks")
-    result = drask::FilmSkills(args[1], args.size() > 2 ? args[2] : "");
+    result = drask::TakeSkillPictures(args[1], args.size() > 2 ? args[2] : "");
   else if (!args.empty() && args[0] == "passives")
     result = drask::TryPassives(args.size() > 1 ? args[1] : "");
   else if (args.size() >= 2 && args[0] == "presses")

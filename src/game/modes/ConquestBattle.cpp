@@ -17,7 +17,7 @@ ConquestBattle::ConquestBattle(StageId stage)
 
 void ConquestBattle::OnCameraArrived() {
   StageBattle::OnCameraArrived();
-  Dialogs::Instance().InfoAlertConquerTextShow(StageOf(stage).Title(), 1.5f, 100);
+  Dialogs::Instance().InfoAlertConquerTextShow(StageOf(stage).Title(), /*duration=*/1.5f, /*fontSize=*/100);
   DialogManager::Instance()->DialogStarter(stage.number, DialogManager::kConquestStart);
 }
 

@@ -34,7 +34,7 @@ namespace {
 
 constexpr int kProgressDay = 5;      // the progress bar is shown after this day
 constexpr int kBackupDay = 20;       // each new day after this one begins with a backup of the save record
-constexpr int kDoubleRewardDay = 6;  // after this day, an advertisement can double the reward
+constexpr int kDoubleRewardDay = 6;  // from this day on, an advertisement can double the reward
 
 constexpr int kLateDay = 400;                          // from this day on, groups come a second further apart
 constexpr int kMaxCastleLevelWithTwoSpawnPoints = 85;  // above this level, there are three
@@ -96,7 +96,7 @@ Routine DayDefense::MonsterGenerator() {
   else co_await NextFrame();
 
   PlaySpeed::Instance().ReapplyUnlessPaused();
-  Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
+  Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), /*duration=*/2, /*fontSize=*/100);
 
   co_await SpawnGroups([this] { return ScriptedGroup(); });
 }
@@ -110,7 +110,7 @@ Routine DayDefense::MonsterGeneratorLoop() {
   const int randomDays = day_ - static_cast<int>(WaveData::Instance().waves.size());
   if (randomDays % kDraskAlertInterval == 0)
     spawner.StartDraskAlertShow(randomDays / kDraskAlertInterval + 1);
-  Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
+  Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), /*duration=*/2, /*fontSize=*/100);
   PlaySpeed::Instance().ReapplyUnlessPaused();
 
   co_await SpawnGroups([this] { return RandomGroup(); });
@@ -222,6 +222,7 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   };
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
+  // Today() is already the day after the won one.
   BattlePanels::Instance().OpenClearPanel(
       Lang::Get().Victory(), PendingRewards(), takeReward,
       Today() > kDoubleRewardDay ? std::function<void()>(watchAd) : nullptr);

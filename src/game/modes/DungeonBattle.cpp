@@ -129,7 +129,7 @@ std::string DungeonBattle::StageName(char charAfterTitle) const {
 
 void DungeonBattle::ShowBattleInterface() {
   StageBattle::ShowBattleInterface();
-  Dialogs::Instance().InfoAlertDgTextShow(StageName('\n'), 2, 100);
+  Dialogs::Instance().InfoAlertDgTextShow(StageName('\n'), /*duration=*/2, /*fontSize=*/100);
   ShowUntilEnd(Spawner().MonsterNumDg);
   StartClock(AwayBattleScreen::Instance()->clockText);
 }
@@ -184,7 +184,7 @@ GroupSpawn DungeonBattle::NextGroupInOrder() {
 }
 
 GroupSpawn DungeonBattle::NextRandomGroup() {
-  // NumDeathEnemy and NumBossEnemy count killed enemies and bosses only once their bodies have disappeared.
+  // NumDeathEnemy and NumBossEnemy don't include killed enemies whose bodies are still on the field.
   const int enemiesOnField = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
   if (stage.kind == StageKind::Bonus && enemiesOnField > kMaxGoblins)
     return {.pause = GroupSettingsOf(stage.kind).pause};  // nothing is spawned now
@@ -232,8 +232,9 @@ void DungeonBattle::OnWon() {
     stage.kind == StageKind::Fortress ? enemy->ForceDeath() : enemy->Vanish();
 }
 
-// The next battle gets the panels that open again after the last one. It also gets the player's level from
-// before the first one, because the result panel shows all levels that the player has gained on the floor.
+// The next battle gets the panels that open again after the floor's last battle. It also gets the player's
+// level from before the floor's first battle, because the result panel shows all levels that the player has
+// gained on the floor.
 void DungeonBattle::StartNextBattle() {
   ScreenFade::Instance()->RunWhileDark([current = Ref<DungeonBattle>(this)] {
     if (!current || Battles::Instance().Running() != current) return;  // the player has left the dungeon
@@ -248,13 +249,13 @@ void DungeonBattle::StartNextBattle() {
 }
 
 // The killed enemies, including those whose bodies are still on the field.
-BattleCounts DungeonBattle::GetBattleCounts() const {
-  BattleCounts counts{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
+BattleCounts DungeonBattle::GetBattleResults() const {
+  BattleCounts results{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
   Spawner().EnemyContainer->CollectInChildren(enemies);
   for (const EnemyHpController* enemy : enemies)
-    if (enemy->isDead) ++(enemy->IsBoss() ? counts.bosses : counts.enemies);
-  return counts;
+    if (enemy->isDead) ++(enemy->IsBoss() ? results.bosses : results.enemies);
+  return results;
 }
 
 std::string DungeonBattle::ResultTitle() const { return Lang::Get().DungeonRewards(); }

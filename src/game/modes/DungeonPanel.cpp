@@ -62,10 +62,10 @@ void ShowRelic(const DungeonPanel::DropWidgets& drop, int itemClass) {
   for (size_t i = 0; i < drop.options.size(); ++i) {
     const DungeonPanel::DropWidgets::Option& option = drop.options[i];
     Show(option.row);
-    const auto [number, range] = kind.options[i];
-    option.picture->SetSprite(OptionPicture(number));
-    option.name->SetText(Lang::Get().ItemOptionNameNew(number));
-    option.range->SetText(RangeText(number, range));
+    const auto [optionType, range] = kind.options[i];
+    option.picture->SetSprite(OptionPicture(optionType));
+    option.name->SetText(Lang::Get().ItemOptionNameNew(optionType));
+    option.range->SetText(RangeText(optionType, range));
   }
 }
 

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 // An event's boss attacks, but never leaves its place.
-void FixInPlace(Object& boss) {
+void KeepInPlace(Object& boss) {
   if (auto* agent = boss.Get<NavAgent>()) agent->SetEnabled(false);
   TimedEffects::Of(boss).Give({.kind = "FixedInPlace",
                                .seconds = TimedEffects::kForEver,
@@ -30,14 +30,14 @@ EventBattle::EventBattle(StageId stage)
 void EventBattle::SetUpField() {
   RaidBattle::SetUpField();
   if (bossContainer)
-    for (Object* boss : bossContainer->Children()) FixInPlace(*boss);
+    for (Object* boss : bossContainer->Children()) KeepInPlace(*boss);
   EventEarnings::Instance().Begin();
   const AwayBattleScreen& screen = *AwayBattleScreen::Instance();
   ShowUntilEnd(screen.damage);
   ShowUntilEnd(stage.number == 1 ? screen.mithril : screen.gems);
 }
 
-BattleCounts EventBattle::GetBattleCounts() const {
+BattleCounts EventBattle::GetBattleResults() const {
   const EventEarnings& earnings = EventEarnings::Instance();
   return {.mithril = earnings.eventMithrilAmount, .gems = earnings.eventGemAmount};
 }

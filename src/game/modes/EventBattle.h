@@ -14,7 +14,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void OnTimeLimit() override { Win(); }
-  BattleCounts GetBattleCounts() const override;
+  BattleCounts GetBattleResults() const override;
   std::string ResultTitle() const override;
 };
 

@@ -74,7 +74,7 @@ void InfinityDefense::ShowBattleInterface() {
 void InfinityDefense::StartSpawning() {
   CastleDeck::Instance().ResetHeroes();
   PlaySpeed::Instance().KeepTimeScaler();
-  Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
+  Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, /*fontSize=*/100);
   RunSpawner(InfiMonGenerator());
   EnemySpawner::Instance().MoveCameraToFight();
 }
@@ -134,16 +134,16 @@ void InfinityDefense::EnterNextStage() {
   ++infinityStage;
   InfinityScreen::Instance()->SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
-    Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
+    Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, /*fontSize=*/100);
   if (Day() % kStagesPerCheckpoint == 0) ReachCheckpoint();
 }
 
 void InfinityDefense::ReachCheckpoint() {
   StageProgress& progress = *StageProgress::Instance();
   const Lang& lang = Lang::Get();
-  Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
+  Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, /*fontSize=*/100);
   progress.MaxInfStage2 = std::max(progress.MaxInfStage2, Day());
-  // Reported here, because the end of the run reports a day only if it is a new record.
+  // Reported here, because the end of the run reports a day only if it is a new high score.
   GamesServiceManager::Instance()->ReportLbInfinity(Day());
   if (const int checkpoint = Day() / kStagesPerCheckpoint; progress.infinityCriteria2 < checkpoint) {
     progress.infinityCriteria2 = checkpoint;

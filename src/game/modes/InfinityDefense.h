@@ -12,7 +12,7 @@ constexpr int kStagesPerCheckpoint = 20;
 class InfinityDefense : public HomeBattle {
  public:
   // When the next stage begins: right after the last group, or once all enemies are dead.
-  // With StageByStage, enemies have lower levels.
+  // Only tests use StageByStage, which has enemies of lower levels.
   enum class Pace : uint8_t { Continuous, StageByStage };
 
   explicit InfinityDefense(int stage, Pace pace = Pace::Continuous) : infinityStage(stage), pace_(pace) {}

@@ -43,7 +43,7 @@ void SetInfinityRewardUI::OnCreate() {
   GameSignals::Instance().playerLeftBattle.Add(object, [this] { Close(); });
 }
 
-void SetInfinityRewardUI::StoreRecord(int stageNumber) {
+void SetInfinityRewardUI::UpdateHighScore(int stageNumber) {
   StageProgress& stages = *StageProgress::Instance();
   stages.infinityCriteria2 = std::max(stages.infinityCriteria2, stageNumber / kStagesPerCheckpoint);
   if (stageNumber <= stages.MaxInfStage2) return;
@@ -53,7 +53,7 @@ void SetInfinityRewardUI::StoreRecord(int stageNumber) {
 }
 
 void SetInfinityRewardUI::ShowRun(int enemys, int stageNumber) {
-  StoreRecord(stageNumber);
+  UpdateHighScore(stageNumber);
   ShowText(MaxInfinityDays, std::to_string(StageProgress::Instance()->MaxInfStage2));
   ShowText(InfinityDays, std::to_string(stageNumber));
   ShowText(KilledMonsters, std::to_string(enemys));

@@ -14,7 +14,7 @@ class SetInfinityRewardUI : public Panel {
 
   uint64_t myth = 0;  // the reward in mithril
 
-  // Called before the panel opens; also stores a new record. `stageNumber`: the stage of the infinity
+  // Called before the panel opens; also stores a new high score. `stageNumber`: the stage of the infinity
   // mode in which the castle fell, counted from 1.
   void ShowRun(int enemys, int stageNumber);
   void Take();  // pays the reward and returns to the castle
@@ -22,7 +22,7 @@ class SetInfinityRewardUI : public Panel {
   static float TierReward(int64_t value);  // reduces a large reward
 
  private:
-  static void StoreRecord(int stageNumber);
+  static void UpdateHighScore(int stageNumber);
 };
 
 }  // namespace drask

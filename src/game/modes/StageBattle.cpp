@@ -93,7 +93,7 @@ void StageBattle::StartFight() {
 
 Routine StageBattle::March() {
   co_await Seconds(kMarchSeconds);
-  CastleDeck::Instance().NavFalseSoul();     // the souls don't march: they guard the portal
+  CastleDeck::Instance().NavFalseSoul();     // the souls stay where they are
   TroopOrders::Instance().CommandTanker(1);  // advance
 }
 
@@ -125,7 +125,7 @@ Object* StageBattle::SpawnBuildings() {
 
 // The reward is computed before the win is counted: the first win pays more.
 void StageBattle::OnWon() {
-  SetPendingRewards(StageReward(stage, GetBattleCounts()));
+  SetPendingRewards(StageReward(stage, GetBattleResults()));
   StageProgress::Instance()->CountWin(stage);
   // SaveGame saves to the cloud only if automatic cloud saves are on.
   if (field.party == Battlefield::Party::DungeonHeroes) SaveLocallyAndToCloud();

@@ -59,10 +59,10 @@ void TownDefensePanel::OnCreate() {
 
 void TownDefensePanel::ChangeDayBy(int days) {
   const Lang& lang = Lang::Get();
-  const int day = Progress().currentTnum + days;
-  if (day < 0) return Dialogs::Instance().AlertTextShow(lang.MinValue());
-  if (day > LastOpenDayIndex()) return Dialogs::Instance().AlertTextShow(lang.MaxValue());
-  Progress().currentTnum = day;
+  const int dayIndex = Progress().currentTnum + days;
+  if (dayIndex < 0) return Dialogs::Instance().AlertTextShow(lang.MinValue());
+  if (dayIndex > LastOpenDayIndex()) return Dialogs::Instance().AlertTextShow(lang.MaxValue());
+  Progress().currentTnum = dayIndex;
   Refresh();
 }
 
