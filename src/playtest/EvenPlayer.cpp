@@ -2,7 +2,7 @@
 
 #include "Evenings.h"
 #include "Frame.h"
-#include "QuestTally.h"
+#include "QuestIncome.h"
 #include "SideModes.h"
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
@@ -119,7 +119,7 @@ void GiveHeroes(int day) {
     for (int slot = 0; slot < kHeroSlots && hero.placedIdx[deck] < 0; ++slot) {
       const bool isFree = std::ranges::none_of(
           roster.heroDatas.Items(), [&](const HeroData& other) { return other.placedIdx[deck] == slot; });
-      if (isFree && CastleDeck::Instance().IsSlotUnlocked(slot) && CastleDeck::Suits(hero, slot))
+      if (isFree && CastleDeck::Instance().IsSlotUnlocked(slot) && CastleDeck::FitsSlot(hero, slot))
         hero.placedIdx[deck] = slot;
     }
   }

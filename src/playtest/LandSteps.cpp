@@ -5,7 +5,7 @@
 #include "StageTrial.h"
 #include "content/lands/Lands.h"
 #include "content/lands/WorldMap.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/ui/Image.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"

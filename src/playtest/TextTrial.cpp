@@ -37,7 +37,7 @@
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
-#include "game/ui/ToolTips.h"
+#include "game/ui/TooltipController.h"
 
 namespace drask {
 
@@ -277,7 +277,7 @@ void ReadPanels(World& world, LabelReader& reader) {
       continue;
     }
     if (panel == BattlePanels::Instance().ConquerRewardPanel->object->Get<Panel>())
-      BattlePanels::Instance().OpenClearPanel(
+      BattlePanels::Instance().OpenVictory(
           Lang::Get().Victory(), StageReward({StageKind::Conquest, 20}), [] {}, [] {});
     else panel->Open();
     Wait(world, kSlideSeconds);

@@ -440,7 +440,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
       {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", inGameStep([](R&, A& args) {
          const auto kind = static_cast<drask::StageKind>(args.Integer());
          const std::vector<drask::Reward> rewards = drask::StageReward({kind, args.Integer()});
-         drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), rewards, [] {}, {});
+         drask::BattlePanels::Instance().OpenVictory(drask::Lang::Get().Victory(), rewards, [] {}, {});
        })},
 
       // May stand anywhere among the steps: TakePicture looks for it before the game begins.

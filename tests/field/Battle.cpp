@@ -41,14 +41,14 @@ Shape Ground() {
         const float patch = std::sin(position.x * 0.33f + 1) * std::sin(position.z * 0.29f);
         return grass.Mix(meadow, patch * 0.5f + 0.5f).Mix(hill, std::clamp(position.y * 0.3f, 0.0f, 1.0f));
       })
-      .Speckle(0.025f);
+      .VaryBrightness(0.025f);
 }
 
 Shape Road() {
   std::vector<glm::vec2> path;
   for (float z = 14; z > -80; z -= 2.5f) path.push_back({std::sin((z - 14) * 0.09f) * 2.6f, z});
   return Strip(path, 7, 0.02f).Paint(Colour(0xb7a06a)) +
-         Strip(path, 5.6f, 0.05f).Paint(Colour(0xd6ba84)).Speckle(0.03f);
+         Strip(path, 5.6f, 0.05f).Paint(Colour(0xd6ba84)).VaryBrightness(0.03f);
 }
 
 Shape Castle() {
@@ -153,7 +153,7 @@ void BuildBattle(Object& root) {
                                      .life = 0.8f,
                                      .speed = 1.1f,
                                      .spread = 25,
-                                     .pull = {0, 1.2f, 0},
+                                     .acceleration = {0, 1.2f, 0},
                                      .radius = 0.2f},
                                     {.shape = ParticleShape::Disc,
                                      .from = Colour(0xffe07a),
@@ -165,7 +165,7 @@ void BuildBattle(Object& root) {
                                      .life = 1.3f,
                                      .speed = 1.8f,
                                      .spread = 30,
-                                     .pull = {0, 0.5f, 0}}}};
+                                     .acceleration = {0, 0.5f, 0}}}};
   for (float x : {-3.6f, 3.6f}) {
     AddModel(root, "brazier",
              Cylinder(0.12f, 1.1f, 5).Paint(Colour(0x4a4048)) +

@@ -22,7 +22,8 @@ void BuildPanel(Object& root) {
                                        "保卫城堡，击退入侵者！", "保衛城堡，擊退入侵者！"};
   for (int i = 0; i < 5; ++i)
     kit::Text(body, "Greeting", place::Box(24, 66 + i * 31.0f, 422, 30), greetings[i], text_size::Normal);
-  kit::TextButton(body, "Fight", place::Box(24, 232, 202, 56), "Fight", kit::Tone::Go, text_size::Large);
+  kit::TextButton(body, "Fight", place::Box(24, 232, 202, 56), "Fight", kit::ButtonColour::Go,
+                  text_size::Large);
   kit::IconTextButton(body, "Buy", place::Box(244, 232, 202, 56), "cut-diamond", "1,250");
   Slider& dial = kit::DraggableSlider(body, "Volume", place::Box(24, 304, 422, 30));
   dial.SetValue(0.6f);
@@ -49,7 +50,7 @@ void BuildPanel(Object& root) {
   constexpr const char* names[] = {"Battle", "Castle", "Heroes", "Skills", "Boxes"};
   for (int i = 0; i < 5; ++i)
     kit::CaptionButton(bar, names[i], place::Box(i * 92.0f, 0, 84, 84), icons[i], names[i],
-                       i == 0 ? kit::Tone::Go : kit::Tone::Plain);
+                       i == 0 ? kit::ButtonColour::Go : kit::ButtonColour::Plain);
 }
 
 void BuildPortraits(Object& root) {

@@ -2,7 +2,7 @@
 #include "content/town/TownShapes.h"
 #include "content/valley/Land.h"
 #include "engine/look/Camera.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "field/Field.h"
 
 namespace field {

@@ -2,8 +2,8 @@
 
 #include "content/castle/CastleShape.h"
 #include "content/units/UnitTemplates.h"
+#include "engine/look/Drawable.h"
 #include "engine/look/Particles.h"
-#include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
@@ -141,7 +141,7 @@ const ParticleEffect kLevelUp{"level up",
                                 .life = 0.9f,
                                 .speed = 3,
                                 .spread = 40,
-                                .pull = {0, 1.5f, 0},
+                                .acceleration = {0, 1.5f, 0},
                                 .radius = 0.5f},
                                {.shape = ParticleShape::Wave,
                                 .from = Colour(0xfff2b0, 0.9f),
@@ -211,7 +211,7 @@ void BuildSlotArrows(Object& root) {
     Object& caption = arrow.AddChild("Caption");
     caption.SetLocalPosition({0, 1.65f, 0});
     slotArrows.captions[slot] = &caption.Add<WorldText>();
-    slotArrows.captions[slot]->hasPlate = true;
+    slotArrows.captions[slot]->hasBackground = true;
     slotArrows.captions[slot]->maxWidth = kMaxTextWidth;
     arrow.SetActive(false);
     slotArrows.arrows[slot] = &arrow;

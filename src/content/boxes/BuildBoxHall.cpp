@@ -46,7 +46,7 @@ ParticleEffect OpeningEffect(Colour light, int sparks, float speed) {
             .life = 1.3f,
             .speed = speed,
             .spread = 60,
-            .pull = {0, -5, 0},
+            .acceleration = {0, -5, 0},
             .radius = 0.5f},
            {.shape = ParticleShape::Spot,
             .from = light.WithAlpha(0.7f),
@@ -57,7 +57,7 @@ ParticleEffect OpeningEffect(Colour light, int sparks, float speed) {
             .life = 1.1f,
             .speed = 1.8f,
             .spread = 14,
-            .pull = {0, 0.8f, 0},
+            .acceleration = {0, 0.8f, 0},
             .radius = 0.6f,
             .velocityStretch = 0.12f}}};
 }
@@ -103,7 +103,7 @@ ParticleEffect ArrivalEffect(int rareness, Colour light) {
                               .life = 0.8f,
                               .speed = 5,
                               .spread = 3,
-                              .pull = {0, 0, 0},
+                              .acceleration = {0, 0, 0},
                               .radius = 0.8f,
                               .velocityStretch = 0.22f});
   arrival.emitters.push_back({.shape = ParticleShape::Star,
@@ -114,7 +114,7 @@ ParticleEffect ArrivalEffect(int rareness, Colour light) {
                               .life = 1.5f,
                               .speed = 4,
                               .spread = 80,
-                              .pull = {0, -2, 0},
+                              .acceleration = {0, -2, 0},
                               .radius = 0.5f,
                               .height = 1});
   return arrival;
@@ -139,7 +139,7 @@ const ParticleEffect& RaysOfLight() {
                                        .life = 0.7f,
                                        .speed = 2.6f,
                                        .spread = 62,
-                                       .pull = {0, 1.5f, 0},
+                                       .acceleration = {0, 1.5f, 0},
                                        .radius = 0.85f,
                                        .velocityStretch = 0.1f},
                                       {.shape = ParticleShape::Spot,
@@ -151,7 +151,7 @@ const ParticleEffect& RaysOfLight() {
                                        .emitSeconds = 0,
                                        .life = 0.6f,
                                        .speed = 0,
-                                       .pull = {0, 0, 0}}}};
+                                       .acceleration = {0, 0, 0}}}};
   return effect;
 }
 

@@ -37,7 +37,8 @@ Shape HalfCylinder(float width, float extraRadius) {
 }
 
 Shape Pillar() {
-  return Box({1.3f, 0.5f, 1.3f}).Paint(kDarkStone) + Cylinder(0.45f, 6.4f, 8).Paint(kStone).Speckle(0.04f) +
+  return Box({1.3f, 0.5f, 1.3f}).Paint(kDarkStone) +
+         Cylinder(0.45f, 6.4f, 8).Paint(kStone).VaryBrightness(0.04f) +
          Box({1.3f, 0.5f, 1.3f}).Move({0, 6.2f, 0}).Paint(kDarkStone);
 }
 
@@ -59,7 +60,7 @@ Shape Emblem(bool isHeroBox) {
 
 Shape Banner(Colour cloth, bool isHeroBox) {
   const glm::vec2 outline[] = {{0, 3}, {-0.8f, 3}, {-0.8f, 0}, {0, -0.6f}, {0.8f, 0}, {0.8f, 3}};
-  return Plate(outline, 0.08f).Paint(cloth).Speckle(0.03f) +
+  return Plate(outline, 0.08f).Paint(cloth).VaryBrightness(0.03f) +
          Box({2, 0.12f, 0.16f}).Move({0, 2.95f, 0}).Paint(kGold) +
          Emblem(isHeroBox).Move({0, 1.4f, 0.06f}).Paint(kGold);
 }
@@ -74,7 +75,7 @@ Shape Coins(int seed) {
                 .Move({std::cos(angle) * distance, 0.04f * static_cast<float>(5 - i % 6),
                        std::sin(angle) * distance});
   }
-  return heap.Paint(kGold).Speckle(0.12f);
+  return heap.Paint(kGold).VaryBrightness(0.12f);
 }
 
 }  // namespace
@@ -88,7 +89,7 @@ Shape TorchShape() {
 
 Shape ChestShape(int kind) {
   const ChestStyle& style = kStyles[kind];
-  Shape chest = Box({kWidth, kHeight, kDepth}).Paint(style.wood).Speckle(0.05f) +
+  Shape chest = Box({kWidth, kHeight, kDepth}).Paint(style.wood).VaryBrightness(0.05f) +
                 Box({kWidth + 0.08f, 0.13f, kDepth + 0.08f}).Paint(style.strap) +
                 Box({kWidth + 0.08f, 0.11f, kDepth + 0.08f}).Move({0, kHeight - 0.1f, 0}).Paint(style.strap);
   for (int i = 0; i < style.strapCount; ++i)
@@ -98,7 +99,7 @@ Shape ChestShape(int kind) {
 
 Shape LidShape(int kind) {
   const ChestStyle& style = kStyles[kind];
-  Shape lid = HalfCylinder(kWidth, 0).Paint(style.wood.Lighter(0.08f)).Speckle(0.05f);
+  Shape lid = HalfCylinder(kWidth, 0).Paint(style.wood.Lighter(0.08f)).VaryBrightness(0.05f);
   // The inner side: the rim and the lining.
   lid += Box({kWidth, 0.05f, kDepth}).Move({0, -0.05f, kDepth / 2}).Paint(style.strap) +
          Box({kWidth - 0.3f, 0.06f, kDepth - 0.3f})
@@ -123,8 +124,9 @@ Shape RoomShape() {
                                       static_cast<int>(std::floor(position.z / 1.5f));
                      return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
                    })
-                   .Speckle(0.03f);
-  room += Box({kRoomWidth, kRoomHeight, 1}).Move({kMiddle, 0, -6}).Paint(Colour(0x4b4262)).Speckle(0.04f);
+                   .VaryBrightness(0.03f);
+  room +=
+      Box({kRoomWidth, kRoomHeight, 1}).Move({kMiddle, 0, -6}).Paint(Colour(0x4b4262)).VaryBrightness(0.04f);
   room += Box({kRoomWidth, 0.6f, 1.3f}).Move({kMiddle, 0, -5.8f}).Paint(kDarkStone);
   room += Box({19.6f, 0.35f, 3}).Paint(kStone) +
           Box({20.4f, 0.18f, 3.8f}).Paint(kDarkStone);  // the step on which the boxes stand
@@ -148,7 +150,7 @@ Shape RoomShape() {
 
 Shape PedestalShape() {
   return Cylinder(1.9f, 0.22f, 14).Paint(kDarkStone) +
-         Cylinder(1.55f, 0.4f, 14).Paint(kStone).Speckle(0.04f) +
+         Cylinder(1.55f, 0.4f, 14).Paint(kStone).VaryBrightness(0.04f) +
          Cylinder(1.3f, kPedestalHeight, 14).Paint(Colour(0x8a3040)) +
          Ring(1.36f, 0.09f, 18).Move({0, 0.42f, 0}).Paint(kGold);
 }

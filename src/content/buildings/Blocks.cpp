@@ -69,7 +69,8 @@ Shape RoundTower(const Style& style, float radius, float height, bool hasRoof) {
   if (!hasRoof) return tower;
   tower += Cylinder(radius * 0.86f, 0.9f, sides).Move({0, height + 0.4f, 0}).Paint(style.plaster);
   const glm::vec2 roof[] = {{0, 0}, {radius * 1.32f, 0}, {radius * 0.72f, radius * 1.1f}, {0, radius * 2.7f}};
-  tower += Lathe(roof, sides).Move({0, height + 1.15f, 0}).Paint(style.roof).Speckle(0.05f);
+  tower +=
+      SolidOfRevolution(roof, sides).Move({0, height + 1.15f, 0}).Paint(style.roof).VaryBrightness(0.05f);
   tower += Flag(style, 1.3f).Move({0, height + 1.0f + radius * 2.65f, 0});
   return tower;
 }
@@ -130,7 +131,7 @@ Shape GateDoor(const Style& style, float width, float height) {
   return door;
 }
 
-Shape Keep(const Style& style, float width, float height) {
+Shape MainBuilding(const Style& style, float width, float height) {
   Shape building = Box({width, height, width * 0.8f}).Paint(style.stone);
   building += Box({width * 1.06f, height * 0.12f, width * 0.86f}).Paint(style.stone.Darker(0.18f));
   building += Box({width * 1.08f, 0.4f, width * 0.88f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
@@ -163,7 +164,7 @@ Shape House(const Style& style, glm::vec3 size, int seed) {
   Shape roof = Roof({size.x * 1.26f, size.y * 0.52f, size.z * 1.08f})
                    .Move({0, wallHeight - 0.06f, 0})
                    .Paint(style.roof)
-                   .Speckle(0.06f);
+                   .VaryBrightness(0.06f);
   house += gable;
   house += roof;
   house += Door(style, size.x * 0.24f, wallHeight * 0.66f).Move({size.x * 0.12f, 0, size.z / 2});
@@ -246,7 +247,7 @@ Shape TentDoor(Colour cloth, float height) {
 Shape Crystal(Colour colour, float height) {
   const glm::vec2 outline[] = {
       {0, -height * 0.2f}, {height * 0.2f, height * 0.06f}, {height * 0.16f, height * 0.6f}, {0, height}};
-  return Lathe(outline, 5).Paint(colour).Speckle(0.12f).Glow(0.5f);
+  return SolidOfRevolution(outline, 5).Paint(colour).VaryBrightness(0.12f).Glow(0.5f);
 }
 
 Shape RoundTree(int seed) {
@@ -257,7 +258,7 @@ Shape RoundTree(int seed) {
                 .Move({(SeededRandom(seed, i) - 0.5f) * 1.1f, 1.2f + i * 0.75f,
                        (SeededRandom(seed, i + 9) - 0.5f) * 1.1f})
                 .Paint(leaf.Lighter(i * 0.07f));
-  return tree.Speckle(0.06f);
+  return tree.VaryBrightness(0.06f);
 }
 
 Shape Pine(int seed) {
@@ -269,17 +270,17 @@ Shape Pine(int seed) {
                 .Turn({0, i * 25.0f, 0})
                 .Move({0, 0.8f + i * 0.78f * heightFactor, 0})
                 .Paint(needle.Lighter(i * 0.06f));
-  return tree.Speckle(0.05f);
+  return tree.VaryBrightness(0.05f);
 }
 
 Shape Bush(int seed) {
   return (Rock(0.55f, seed) + Rock(0.4f, seed + 1).Move({0.45f, 0, 0.1f}))
       .Paint(Colour(0x6f9c44))
-      .Speckle(0.08f);
+      .VaryBrightness(0.08f);
 }
 
 Shape Boulder(int seed, float radius) {
-  return Rock(radius, seed).Paint(Colour(0x9c9a90)).PaintTop(Colour(0xb4b2a4)).Speckle(0.05f);
+  return Rock(radius, seed).Paint(Colour(0x9c9a90)).PaintTop(Colour(0xb4b2a4)).VaryBrightness(0.05f);
 }
 
 Shape Grass(int seed) {
@@ -295,7 +296,7 @@ Shape Grass(int seed) {
 
 Shape Barrel() {
   const glm::vec2 outline[] = {{0, 0}, {0.26f, 0}, {0.34f, 0.36f}, {0.26f, 0.72f}, {0, 0.72f}};
-  return Lathe(outline, 8).Paint(Colour(0x8a5d36)) +
+  return SolidOfRevolution(outline, 8).Paint(Colour(0x8a5d36)) +
          Cylinder(0.335f, 0.07f, 8).Move({0, 0.16f, 0}).Paint(kNearBlack) +
          Cylinder(0.335f, 0.07f, 8).Move({0, 0.5f, 0}).Paint(kNearBlack);
 }

@@ -18,9 +18,9 @@ struct Style {
 Shape Wall(const Style& style, float length, float height, float depth = 1.2f);  // with battlements
 Shape RoundTower(const Style& style, float radius, float height, bool hasRoof = true);
 Shape SquareTower(const Style& style, float width, float height, bool hasRoof = true);
-Shape GateHouse(const Style& style, float width, float height);  // with an open passage
-Shape GateDoor(const Style& style, float width, float height);   // the left one of two, hinge at x = 0
-Shape Keep(const Style& style, float width, float height);       // of a castle
+Shape GateHouse(const Style& style, float width, float height);     // with an open passage
+Shape GateDoor(const Style& style, float width, float height);      // the left one of two, hinge at x = 0
+Shape MainBuilding(const Style& style, float width, float height);  // of a castle
 Shape House(const Style& style, glm::vec3 size, int seed = 0);
 Shape Flag(const Style& style, float height);
 Shape WindowPane(const Style& style, float width, float height);  // on a wall that faces +z

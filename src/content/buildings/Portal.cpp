@@ -22,7 +22,7 @@ const ParticleEffect kSparks{"portal",
                                .emitSeconds = 0,  // runs until it is stopped
                                .life = 1.8f,
                                .speed = 0.9f,
-                               .pull = {0, 0, 0},
+                               .acceleration = {0, 0, 0},
                                .radius = kRadius}}};
 
 // Slices that are twisted more and more towards the middle, so that every arm is a spiral. Each is a solid of
@@ -94,7 +94,7 @@ Shape Horn() {
               Cone(thickness * 0.62f, 0.7f + thickness, 4).Turn({0, 0, 24}).Move({0, thickness * 0.5f, 0}))
               .Paint(kRock.Darker(0.15f));
   }
-  return horn.Move({0, kCentreHeight, 0}).Speckle(0.05f);
+  return horn.Move({0, kCentreHeight, 0}).VaryBrightness(0.05f);
 }
 
 }  // namespace

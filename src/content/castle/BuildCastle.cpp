@@ -3,8 +3,8 @@
 #include "content/castle/CastleShape.h"
 #include "content/castle/CastleSmoke.h"
 #include "content/units/TintedEffects.h"
+#include "engine/look/Drawable.h"
 #include "engine/look/Particles.h"
-#include "engine/look/Visible.h"
 #include "game/battle/units/DespawnAfter.h"
 #include "game/castle/CastleManager.h"
 #include "game/ui/CameraViews.h"
@@ -116,7 +116,7 @@ const ParticleEffect kBuildingDust{"building dust",
                                      .life = 1.3f,
                                      .speed = 2.6f,
                                      .spread = 80,
-                                     .pull = {0, 0.6f, 0},
+                                     .acceleration = {0, 0.6f, 0},
                                      .drag = 1.5f,
                                      .radius = 3,
                                      .isAdditive = false},

@@ -163,7 +163,7 @@ Shape MainBuildingWithTowers(const Style& style, int level) {
     return House(style, {5.6f, 7.5f, 4.4f}, /*seed=*/3).Move({0, 0, -9.6f}) +
            Flag(style, 1.6f).Move({0, 7.4f, -9.6f});
   const float width = GrownSize(level, 16, 500, 7, 12), height = GrownSize(level, 16, 500, 7.4f, 11.5f);
-  Shape building = Keep(style, width, height).Move({0, 0, -11});
+  Shape building = MainBuilding(style, width, height).Move({0, 0, -11});
   const float sideTowerHeight = GrownSize(level, 25, 500, height * 0.9f, height * 1.3f);
   building +=
       RoundTower(style, GrownSize(level, 25, 500, 1.2f, 2.1f), sideTowerHeight, /*hasRoof=*/level >= 31)
@@ -412,7 +412,7 @@ Shape Ground(int tier, bool isParadeGround) {
   const Style style = StyleAt(tier == 0 ? 2 : tier == 1 ? 40 : 269);
   const Colour paving = style.capStones.Darker(0.16f);
   if (!isParadeGround) {
-    if (tier == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
+    if (tier == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).VaryBrightness(0.04f);
     // The edge of the paving is visible, so it is ragged.
     return TroddenEarth({tier == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);
   }
@@ -508,7 +508,11 @@ Shape BarrierShape(bool isWest) {
     post += Box({0.7f, 0.08f, 0.08f}).Move({0, 0.3f + 0.45f * static_cast<float>(rung), -kHalf - 0.32f});
   post.Paint(style.timber);
   post += Box({2.7f, 0.18f, 2.7f}).Move({0, kFloor, 0}).Paint(style.timber.Lighter(0.15f));
-  post += Cylinder(2.1f, 1.4f, 4, 0.08f).Turn({0, 45, 0}).Move({0, 4.1f, 0}).Paint(style.roof).Speckle(0.05f);
+  post += Cylinder(2.1f, 1.4f, 4, 0.08f)
+              .Turn({0, 45, 0})
+              .Move({0, 4.1f, 0})
+              .Paint(style.roof)
+              .VaryBrightness(0.05f);
   post += Flag(style, 1.1f).Move({0, 5.4f, 0});
   post += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).AddMirrorImage();
   post += Crate().Move({-1.9f, 0, -1.4f}) + Barrel().Move({1.6f, 0, -1.3f});

@@ -246,7 +246,7 @@ Shape DungeonLevelShapes::PitSlope(int x, int z) const {
         position);
     withoutBottom.Add(facet);
   }
-  return withoutBottom.Speckle(0.06f);
+  return withoutBottom.VaryBrightness(0.06f);
 }
 
 // The pits are filled with a liquid with bright veins, which glows in most styles. It reflects little of the
@@ -262,7 +262,7 @@ Shape DungeonLevelShapes::PitLiquid(int x, int z) const {
         const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * style_.pitGlow + 0.24f * vein);
         return Colour(paint.x, paint.y, paint.z, 1 - style_.pitGlow);
       })
-      .Speckle(0.05f);
+      .VaryBrightness(0.05f);
 }
 
 // The rock fades into the horizon's dark colour with its distance from the floor; lamps light it around the
@@ -286,7 +286,7 @@ Shape DungeonLevelShapes::Rock(int x, int z) const {
         return Lit(style_.wall.Darker(kRockDarkness), position)
             .Mix(style_.ambientLight.horizon, std::min(1.0f, 1.3f * remoteness));
       })
-      .Speckle(0.05f);
+      .VaryBrightness(0.05f);
 }
 
 // A piece of wall between two points on the edge of a room; `normal` points into the room.

@@ -27,7 +27,7 @@ Shape Skull(float size) {
 }
 
 Shape PillarShaft(StyleRef style, float height) {
-  return Cylinder(0.85f, height, 8, 0.92f).Paint(style.wall.Lighter(0.16f)).Speckle(0.05f);
+  return Cylinder(0.85f, height, 8, 0.92f).Paint(style.wall.Lighter(0.16f)).VaryBrightness(0.05f);
 }
 
 }  // namespace
@@ -161,7 +161,7 @@ Shape GreatRibs(StyleRef, int variant) {
              Cone(0.11f, height * 0.6f, 5).Turn({0, 0, -38}).Move({-1.15f, height * 0.9f, z}))
                 .AddMirrorImage();
   }
-  return ribs.Paint(kBone).Speckle(0.06f).Turn({0, static_cast<float>(variant % 3) * 25 - 25, 0}) +
+  return ribs.Paint(kBone).VaryBrightness(0.06f).Turn({0, static_cast<float>(variant % 3) * 25 - 25, 0}) +
          Skull(2.6f).Turn({0, 20, 0}).Move({0.3f, 0, -2.1f});
 }
 
@@ -194,7 +194,7 @@ Shape Torch(StyleRef style, int) {
          Flame(style.light, 1).Move({0, 3.15f, -0.4f});
 }
 
-Shape Brazier(StyleRef style, int) {
+Shape FireBowl(StyleRef style, int) {
   Shape bowl = Cylinder(0.42f, 0.5f, 7, 1.5f).Move({0, 1.2f, 0}).Paint(style.metal);
   for (int i = 0; i < 3; ++i)
     bowl += Cylinder(0.07f, 1.5f, 4)
@@ -280,7 +280,8 @@ Shape Bones(StyleRef, int variant) {
 Shape Urn(StyleRef style, int variant) {
   const glm::vec2 profile[] = {{0, 0},       {0.28f, 0},   {0.5f, 0.5f}, {0.42f, 0.9f},
                                {0.2f, 1.1f}, {0.3f, 1.3f}, {0, 1.3f}};
-  Shape urn = Lathe(profile, 8).Paint(variant % 2 ? style.cloth.Lighter(0.15f) : style.wall.Lighter(0.3f)) +
+  Shape urn = SolidOfRevolution(profile, 8)
+                  .Paint(variant % 2 ? style.cloth.Lighter(0.15f) : style.wall.Lighter(0.3f)) +
               Cylinder(0.49f, 0.14f, 8).Move({0, 0.55f, 0}).Paint(style.metal);
   return variant % 3 ? urn : urn.Turn({84, VariantAngle(variant, 60), 0}).Move({0, 0.45f, 0});
 }
@@ -301,14 +302,14 @@ Shape Coins(StyleRef style, int variant) {
                        std::sin(angle) * radius})
                 .Paint(kGold);
   }
-  return heap.Speckle(0.1f);
+  return heap.VaryBrightness(0.1f);
 }
 
 Shape Rubble(StyleRef style, int variant) {
   return (Rock(0.5f, variant + 1).Move({0, 0.2f, 0}) + Rock(0.32f, variant + 4).Move({0.8f, 0.1f, 0.2f}) +
           Rock(0.25f, variant + 6).Move({-0.5f, 0.08f, -0.5f}))
       .Paint(style.wall.Lighter(0.12f))
-      .Speckle(0.07f);
+      .VaryBrightness(0.07f);
 }
 
 Shape Shards(StyleRef style, int variant) {

@@ -27,7 +27,7 @@ Shape Throne(StyleRef, int);
 Shape GemHeap(StyleRef, int);
 // Light
 Shape Torch(StyleRef, int);
-Shape Brazier(StyleRef, int);
+Shape FireBowl(StyleRef, int);
 Shape SoulLamp(StyleRef, int);
 // On the walls
 Shape Banner(StyleRef, int);

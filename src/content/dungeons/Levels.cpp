@@ -5,7 +5,7 @@
 #include "content/dungeons/Plans.h"
 #include "engine/animation/Tween.h"
 #include "engine/look/Camera.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/object/World.h"
 #include "game/core/GameSignals.h"
 #include "game/sound/SoundManager.h"
@@ -67,7 +67,7 @@ const ParticleEffect& LampFire(const DungeonStyle& style) {
               .life = 0.8f,
               .speed = 1.3f,
               .spread = 16,
-              .pull = {0, 1, 0},
+              .acceleration = {0, 1, 0},
               .radius = 0.14f},
              {.shape = ParticleShape::Spot,
               .from = style.light.WithAlpha(0.3f),
@@ -78,7 +78,7 @@ const ParticleEffect& LampFire(const DungeonStyle& style) {
               .emitSeconds = 0,
               .life = 0.9f,
               .speed = 0,
-              .pull = {0, 0, 0}}}};
+              .acceleration = {0, 0, 0}}}};
   return fire;
 }
 

@@ -59,8 +59,11 @@ Shape BackLoad(const FigureLook& look, glm::vec3 top) {
 }
 
 Shape Beetle(const FigureLook& look) {
-  Shape body =
-      Ball(0.62f, 8, 5).Scale({0.95f, 0.75f, 1.25f}).Move({0, 0.12f, -0.1f}).Paint(look.armor).Speckle(0.04f);
+  Shape body = Ball(0.62f, 8, 5)
+                   .Scale({0.95f, 0.75f, 1.25f})
+                   .Move({0, 0.12f, -0.1f})
+                   .Paint(look.armor)
+                   .VaryBrightness(0.04f);
   body += Ball(0.62f, 8, 5)  // the gap between its wings
               .Scale({0.045f, 0.79f, 1.29f})
               .Move({0, 0.12f, -0.1f})
@@ -85,8 +88,11 @@ Shape Beetle(const FigureLook& look) {
 }
 
 Shape Spider(const FigureLook& look) {
-  Shape body =
-      Ball(0.48f, 7, 5).Scale({1, 0.95f, 1.1f}).Move({0, 0.26f, -0.42f}).Paint(look.armor).Speckle(0.05f);
+  Shape body = Ball(0.48f, 7, 5)
+                   .Scale({1, 0.95f, 1.1f})
+                   .Move({0, 0.26f, -0.42f})
+                   .Paint(look.armor)
+                   .VaryBrightness(0.05f);
   body += Ball(0.3f, 6, 4).Move({0, 0.08f, 0.12f}).Paint(look.cloth);
   for (int i = 0; i < 3; ++i)
     body += Box({0.34f - i * 0.08f, 0.04f, 0.1f})

@@ -154,7 +154,7 @@ Shape StoneBody(const FigureLook& look) {
               .Paint(look.armor)
               .On(Joint::LegL);
   body += limb.AddMirrorImage();
-  return body.Speckle(0.07f);
+  return body.VaryBrightness(0.07f);
 }
 
 Shape ScaledBody(const FigureLook& look) {
@@ -181,14 +181,14 @@ Shape WoodBody(const FigureLook& look) {
   Shape limb = Cylinder(0.07f, 0.5f, 5, 1.3f).Move({0, -0.5f, 0}).Paint(bark).On(Joint::ArmL);
   limb += Ball(0.16f, 5, 4).Move({-0.02f, 0.03f, 0}).Paint(look.cloth.Lighter(0.1f)).On(Joint::ArmL);
   limb += Cylinder(0.13f, 0.62f, 5, 0.75f).Move({0, -0.62f, 0}).Paint(bark.Darker(0.1f)).On(Joint::LegL);
-  return (body += limb.AddMirrorImage()).Speckle(0.06f);
+  return (body += limb.AddMirrorImage()).VaryBrightness(0.06f);
 }
 
 // No legs: the robe narrows to a point above the ground.
 Shape SpiritBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth, 1.0f);
   const glm::vec2 profile[] = {{0, -0.55f}, {0.1f, -0.4f}, {0.3f, -0.1f}, {0.24f, 0.12f}, {0, 0.12f}};
-  body += Lathe(profile, 7).Paint(look.cloth.Lighter(0.1f)).On(Joint::Hips);
+  body += SolidOfRevolution(profile, 7).Paint(look.cloth.Lighter(0.1f)).On(Joint::Hips);
   body += Cylinder(0.3f * look.bulk, 0.16f, 7, 0.55f).Move({0, 0.38f, 0}).Paint(look.armor).On(Joint::Chest);
   Shape sleeve = Cylinder(0.14f, 0.44f, 6, 0.55f).Move({0, -0.44f, 0}).Paint(look.cloth.Lighter(0.12f));
   sleeve += Ball(0.08f, 5, 3).Move({0, -0.47f, 0}).Paint(look.skin).Glow(0.4f);

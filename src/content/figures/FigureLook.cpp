@@ -85,7 +85,7 @@ AnimationSet FigureAnimationSet(const FigureLook& look) {
       return AnimationSet::Gun;
     case Weapon::Staff:
     case Weapon::OrbStaff:
-    case Weapon::CrookStaff:
+    case Weapon::RingStaff:
     case Weapon::Wand:
       return AnimationSet::Staff;
     case Weapon::GreatSword:

@@ -62,11 +62,11 @@ enum class Hat : uint8_t {
   Leaves,
   Flame,
   Ice,
-  Broad,     // with a wide brim
-  Bandages,  // around the whole head
-  Nemes,     // the striped cloth of desert kings
-  Jackal,    // tall ears
-  Bull       // horns to both sides
+  Broad,      // with a wide brim
+  Bandages,   // around the whole head
+  Headcloth,  // the striped cloth of desert kings
+  Jackal,     // tall ears
+  Bull        // horns to both sides
 };
 
 enum class Face : uint8_t {
@@ -106,7 +106,7 @@ enum class Weapon : uint8_t {
   Railgun,
   Staff,
   OrbStaff,
-  CrookStaff,
+  RingStaff,
   Wand,
   Claws,
   Fists,

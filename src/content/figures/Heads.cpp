@@ -237,7 +237,8 @@ Shape HatShape(const FigureLook& look) {
       return helm + Plate(crest, 0.1f).Turn({0, -90, 0}).Paint(cloth);
     }
     case Hat::Leaves: {
-      Shape leaves = Ball(0.36f, 7, 4).Scale({1, 0.6f, 1}).Move({0, 0.46f, 0}).Paint(cloth).Speckle(0.12f);
+      Shape leaves =
+          Ball(0.36f, 7, 4).Scale({1, 0.6f, 1}).Move({0, 0.46f, 0}).Paint(cloth).VaryBrightness(0.12f);
       return leaves + (Cylinder(0.03f, 0.34f, 4).Turn({0, 0, 24}).Move({-0.14f, 0.56f, 0}) +  // twigs
                        Cylinder(0.025f, 0.2f, 4).Turn({0, 0, 70}).Move({-0.24f, 0.76f, 0}))
                           .Paint(armor)
@@ -257,7 +258,7 @@ Shape HatShape(const FigureLook& look) {
              Box({0.5f, 0.07f, 0.47f}).Turn({0, 0, 9}).Move({0, 0.02f, 0}).Paint(look.skin.Darker(0.28f)) +
              Box({0.07f, 0.4f, 0.03f}).Turn({-22, 0, 14}).Move({0.12f, 0.0f, -0.32f}).Paint(look.skin);
     }
-    case Hat::Nemes: {
+    case Hat::Headcloth: {
       Shape scarf = BevelledBox({0.56f, 0.26f, 0.54f}, 0.12f).Move({0, 0.3f, -0.02f}).Paint(cloth);
       scarf += BevelledBox({0.66f, 0.62f, 0.2f}, 0.04f).Move({0, -0.18f, -0.2f}).Paint(cloth);
       scarf += BevelledBox({0.14f, 0.62f, 0.16f}, 0.03f)

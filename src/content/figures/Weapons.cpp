@@ -173,7 +173,7 @@ Shape WeaponShape(const FigureLook& look) {
                       .Turn({0, i * 120.0f, 0})
                       .Paint(look.armor);
       break;
-    case Weapon::CrookStaff:
+    case Weapon::RingStaff:
       weapon = Shaft(1.45f, 0.7f, 0.04f, kWood) +
                Ring(0.16f, 0.06f, 7).Turn({0, 0, 90}).Move({0, 0.9f, 0}).Paint(kWood) +
                Gem(0.07f, trim).Move({0, 0.9f, 0});

@@ -77,7 +77,7 @@ Shape Horizon(const LandStyle& style) {
               .Mix(style.light.horizon,
                    std::clamp((distance - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
         })
-        .Speckle(0.03f);
+        .VaryBrightness(0.03f);
   }
   for (int i = 0; i < 17; ++i) {
     const float z = -80 + static_cast<float>(i) * 24, height = 20 + 26 * SeededRandom(i + 80),
@@ -86,7 +86,7 @@ Shape Horizon(const LandStyle& style) {
         (Cylinder(radius, height * 0.7f, 7, 0.34f).Paint(style.rock) +
          Cone(radius * 0.34f, height * 0.3f, 7).Move({0, height * 0.7f, 0}).Paint(style.rock.Lighter(0.35f)))
             .Turn({0, SeededRandom(i + 7) * 90, 0})
-            .Speckle(0.05f)
+            .VaryBrightness(0.05f)
             .Move(
                 {-134 - 26 * SeededRandom(i + 40) + std::max(z - 170, 0.0f) * 0.9f, -4, std::min(z, 236.0f)});
   }
@@ -98,7 +98,7 @@ Shape GroundShape(const LandStyle& style) {
   return Terrain(kWholeLand.from, kWholeLand.to, kCells,
                  [&](float x, float z) { return HeightOf(style.landform, x, z); })
       .PaintBy([&](glm::vec3 position, glm::vec3 normal) { return GroundColour(style, position, normal); })
-      .Speckle(0.025f);
+      .VaryBrightness(0.025f);
 }
 
 // Gives the main camera the land's light while the land is active.
@@ -130,7 +130,7 @@ const ParticleEffect& SmokeOf(Colour colour) {
                                          .life = 7,
                                          .speed = 0.9f,
                                          .spread = 16,
-                                         .pull = {0.1f, 0.07f, 0.05f},
+                                         .acceleration = {0.1f, 0.07f, 0.05f},
                                          .radius = 0.5f,
                                          .isAdditive = false}}})
       .first->second;

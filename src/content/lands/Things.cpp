@@ -4,7 +4,7 @@
 #include "content/buildings/Portal.h"
 #include "content/valley/Props.h"
 #include "content/valley/Terrain.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 
 namespace content {
 namespace {
@@ -28,7 +28,7 @@ Shape GrassBunch(Colour colour) {
     bunch += Cone(0.12f, 0.5f + 0.12f * static_cast<float>(k % 3), 3)
                  .Turn({14.0f * (static_cast<float>(k) - 2), k * 50.0f, 10.0f * static_cast<float>(k % 2)})
                  .Move({0.16f * static_cast<float>(k) - 0.3f, 0, 0.2f * static_cast<float>(k % 2)});
-  return bunch.Paint(colour).Speckle(0.05f);
+  return bunch.Paint(colour).VaryBrightness(0.05f);
 }
 
 Shape FlowerBed(int variant) {
@@ -52,7 +52,7 @@ Shape PalmTree(int variant) {
                  .Move({0, 0, 1.1f})
                  .Turn({24, static_cast<float>(i) * 51.4f, 0})
                  .Paint(i % 2 ? Colour(0x5c9a44) : Colour(0x78b450));
-  return (Cylinder(0.26f, 5, 6, 0.6f).Paint(Colour(0x9a7a50)).Speckle(0.08f) + crown.Move({0, 5, 0}))
+  return (Cylinder(0.26f, 5, 6, 0.6f).Paint(Colour(0x9a7a50)).VaryBrightness(0.08f) + crown.Move({0, 5, 0}))
       .Turn({leanDegrees, 0, 0});
 }
 
@@ -70,7 +70,7 @@ Shape LogPile(int) {
   for (int i = 0; i < 6; ++i) {
     const float x = i < 3 ? static_cast<float>(i) - 1 : i < 5 ? static_cast<float>(i) - 3.5f : 0;
     const float y = i < 3 ? 0.45f : i < 5 ? 1.25f : 2.05f;
-    pile += (Cylinder(0.46f, 4.4f, 7).Paint(Colour(0x80583a)).Speckle(0.05f) +
+    pile += (Cylinder(0.46f, 4.4f, 7).Paint(Colour(0x80583a)).VaryBrightness(0.05f) +
              Cylinder(0.38f, 4.5f, 7).Move({0, -0.05f, 0}).Paint(Colour(0xe0bd84)))
                 .Move({0, -2.2f, 0})
                 .Turn({90, 0, 0})
@@ -85,7 +85,7 @@ Shape ToadstoolShape(int variant) {
   Shape group;
   for (int i = 0; i < 3; ++i)
     group += (Cylinder(0.2f, 1.2f, 6, 0.7f).Paint(kBone) +
-              Lathe(capProfile, 7).Move({0, 1.1f, 0}).Paint(cap).Glow(0.35f))
+              SolidOfRevolution(capProfile, 7).Move({0, 1.1f, 0}).Paint(cap).Glow(0.35f))
                  .Scale(1 - 0.28f * static_cast<float>(i))
                  .Move({1.2f * static_cast<float>(i), 0, 0.7f * static_cast<float>(i % 2)});
   return group;
@@ -110,7 +110,7 @@ Shape CragShape(int variant) {
       .Turn({0, static_cast<float>(variant) * 75, 0})
       .Paint(kRock)
       .PaintTop(Colour(0xffffff))
-      .Speckle(0.06f);
+      .VaryBrightness(0.06f);
 }
 
 // Standing stones: a gate, carved ones, and a broken one.
@@ -126,7 +126,7 @@ Shape MenhirShape(int variant) {
   } else {
     group = stone(2.3f).Turn({-4, 0, 12}) + stone(2.1f).Turn({84, 35, 0}).Move({0.8f, 0.45f, 0.6f});
   }
-  group.Paint(kRock).PaintTop(Colour(0xe4f0c0)).Speckle(0.06f);
+  group.Paint(kRock).PaintTop(Colour(0xe4f0c0)).VaryBrightness(0.06f);
   if (variant % 2 == 0) return group;
   Shape carving;
   for (float angle : {-40.0f, 40.0f})
@@ -138,7 +138,7 @@ Shape MenhirShape(int variant) {
 // A pool of glowing lava with a rim of cold lava.
 Shape LavaPool(int variant) {
   const glm::vec2 rim[] = {{3.7f, -0.7f}, {2.95f, 0.36f}, {2.55f, 0.42f}, {2.3f, 0.05f}};
-  Shape pool = Lathe(rim, 8).Paint(Colour(0x3a2a2c)).Speckle(0.08f) +
+  Shape pool = SolidOfRevolution(rim, 8).Paint(Colour(0x3a2a2c)).VaryBrightness(0.08f) +
                Cylinder(2.5f, 0.16f, 8).Paint(Colour(0xff6a24)).Glow(0.8f) +
                Cylinder(1.2f, 0.2f, 5).Move({0.5f, 0, 0.4f}).Paint(Colour(0xffc040)).Glow() +
                Box({0.9f, 0.3f, 0.7f}).Turn({8, 30, 5}).Move({-1.2f, 0.02f, -0.5f}).Paint(Colour(0x4c3234));
@@ -161,7 +161,7 @@ Shape RibCage(int) {
                 Cone(0.3f, 2.2f, 4).Turn({-50, 0, -38}).Move({0.7f, 1.1f, -0.3f}).AddMirrorImage();
   skull.Paint(kBone.Lighter(0.15f));
   skull += Box({0.5f, 0.46f, 0.3f}).Move({0.46f, 0.72f, 0.72f}).AddMirrorImage().Paint(kDarkness);
-  return bones.Paint(kBone).Speckle(0.05f) + skull.Turn({0, 14, 0}).Move({0, -0.1f, 5});
+  return bones.Paint(kBone).VaryBrightness(0.05f) + skull.Turn({0, 14, 0}).Move({0, -0.1f, 5});
 }
 
 // Eggs in a ring of thorns that bend over them.
@@ -169,12 +169,12 @@ Shape EggNest(int variant) {
   const glm::vec2 egg[] = {{0, 0}, {0.44f, 0.24f}, {0.54f, 0.66f}, {0.32f, 1.25f}, {0, 1.5f}};
   Shape nest = Cylinder(1.6f, 0.4f, 8, 0.8f).Paint(kCharred);
   for (int i = 0; i < 4; ++i)
-    nest += Lathe(egg, 6)
+    nest += SolidOfRevolution(egg, 6)
                 .Turn({9, 0, 0})
                 .Move({0, 0.3f, 0.62f})
                 .Turn({0, static_cast<float>(i * 90 + variant * 30), 0})
                 .Paint(i % 2 ? Colour(0xff8a5c) : Colour(0xd05a78))
-                .Speckle(0.1f)
+                .VaryBrightness(0.1f)
                 .Glow(0.35f);
   for (int i = 0; i < 8; ++i)
     nest += Cone(0.2f, i % 2 ? 1.35f : 0.85f, 3)
@@ -197,7 +197,8 @@ Shape BarnShape(int) {
   constexpr Colour kRed(0xa8402e);
   const glm::vec2 gable[] = {{-4, 0}, {4, 0}, {4, 4}, {2.7f, 6.5f}, {0, 7.7f}, {-2.7f, 6.5f}, {-4, 4}};
   const glm::vec2 roof[] = {{0, 8.2f}, {-3, 6.9f}, {-4.7f, 3.7f}, {4.7f, 3.7f}, {3, 6.9f}};
-  Shape barn = Plate(gable, 11.4f).Paint(kRed) + Plate(roof, 10.8f).Paint(Colour(0x6c5648)).Speckle(0.05f) +
+  Shape barn = Plate(gable, 11.4f).Paint(kRed) +
+               Plate(roof, 10.8f).Paint(Colour(0x6c5648)).VaryBrightness(0.05f) +
                Box({3.6f, 3.4f, 11.7f}).Paint(kCanvas) + Box({3.1f, 3.1f, 11.9f}).Paint(kRed.Darker(0.2f)) +
                Box({1.7f, 1.5f, 11.7f}).Move({0, 4.6f, 0}).Paint(kCanvas) +
                Box({1.2f, 1.1f, 11.9f}).Move({0, 4.8f, 0}).Paint(kDarkness);
@@ -269,7 +270,8 @@ Shape HorseShape(int variant) {
 }
 
 Shape WellShape(int) {
-  return Cylinder(1.1f, 1, 9).Paint(kStone).Speckle(0.06f) + Cylinder(0.85f, 1.03f, 9).Paint(kDarkness) +
+  return Cylinder(1.1f, 1, 9).Paint(kStone).VaryBrightness(0.06f) +
+         Cylinder(0.85f, 1.03f, 9).Paint(kDarkness) +
          Box({0.16f, 2.6f, 0.16f}).Move({1, 0, 0}).Paint(kTimber).AddMirrorImage() +
          Roof({2.8f, 0.9f, 2}).Move({0, 2.5f, 0}).Paint(Colour(0xb5482f));
 }
@@ -307,10 +309,15 @@ Shape BurntHouse(int variant) {
            Box({0.24f, 4.6f, 0.24f}).Turn({50, 30, 0}).Move({-1.4f, 0.2f, 1}).Paint(kCharred) +
            Box({0.24f, 3.8f, 0.24f}).Turn({62, 120, 0}).Move({1, 0.2f, 1.6f}).Paint(kCharred);
   if (variant == 1)
-    house +=
-        Roof({kWidth * 1.2f, 2.5f, 3}).Move({0, kWallHeight, -2.4f}).Paint(Colour(0x8a4436)).Speckle(0.1f);
-  return house +=
-         Box({1, 5.6f, 1}).Taper(0.85f).Move({1.9f, 0, -2.6f}).Paint(kStone.Darker(0.15f)).Speckle(0.05f);
+    house += Roof({kWidth * 1.2f, 2.5f, 3})
+                 .Move({0, kWallHeight, -2.4f})
+                 .Paint(Colour(0x8a4436))
+                 .VaryBrightness(0.1f);
+  return house += Box({1, 5.6f, 1})
+                      .Taper(0.85f)
+                      .Move({1.9f, 0, -2.6f})
+                      .Paint(kStone.Darker(0.15f))
+                      .VaryBrightness(0.05f);
 }
 
 Shape RubbleHeap(int variant) {
@@ -335,7 +342,7 @@ Shape MineEntranceShape(int) {
                 .Scale({1, 1.25f, 1})
                 .Move({side * 3.4f, 1.6f, -4.5f - 0.4f * std::abs(side)});
   }
-  return mine.Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f);
+  return mine.Paint(kRock).PaintTop(Colour(0xffffff)).VaryBrightness(0.05f);
 }
 
 void AddMineDetails(Object& mine) {
@@ -363,7 +370,7 @@ Shape MineShaftTowerShape(int) {
 }
 
 Shape OreHeap(int variant) {
-  Shape heap = Rock(1.9f, variant + 2).Scale({1.2f, 0.55f, 1}).Paint(Colour(0x6c6a72)).Speckle(0.06f);
+  Shape heap = Rock(1.9f, variant + 2).Scale({1.2f, 0.55f, 1}).Paint(Colour(0x6c6a72)).VaryBrightness(0.06f);
   for (int i = 0; i < 7; ++i)
     heap += Crystal(kMithril, 0.9f + 0.8f * SeededRandom(i + variant))
                 .Turn({28, 0, 0})
@@ -385,7 +392,7 @@ Shape RailPiece(int) {
 
 Shape MineCart(Colour load) {
   Shape tub = Box({1.7f, 1.1f, 2.4f}).Taper(1.2f).Move({0, 0.65f, 0}).Paint(kIron.Lighter(0.12f)) +
-              Rock(0.9f, 3).Scale({1, 0.5f, 1.3f}).Move({0, 1.7f, 0}).Paint(load).Speckle(0.1f);
+              Rock(0.9f, 3).Scale({1, 0.5f, 1.3f}).Move({0, 1.7f, 0}).Paint(load).VaryBrightness(0.1f);
   for (float z : {-0.8f, 0.8f})
     tub += Cylinder(0.42f, 0.2f, 8)
                .Turn({0, 0, 90})
@@ -396,7 +403,7 @@ Shape MineCart(Colour load) {
 }
 
 Shape PitShape(int) {
-  Shape pit = Cylinder(4.2f, 0.55f, 11, 0.82f).Paint(kEarth.Lighter(0.1f)).Speckle(0.06f) +
+  Shape pit = Cylinder(4.2f, 0.55f, 11, 0.82f).Paint(kEarth.Lighter(0.1f)).VaryBrightness(0.06f) +
               Cylinder(3, 0.58f, 11).Paint(kEarth.Darker(0.45f)) + Cylinder(2.2f, 0.61f, 9).Paint(kDarkness);
   for (float x : {-0.35f, 0.35f})
     pit += Box({0.12f, 2.6f, 0.12f}).Turn({-20, 0, 0}).Move({x, 0.3f, -1.9f}).Paint(kTimber);
@@ -444,7 +451,7 @@ Shape TrainShape(int) {
 
 Shape RefugeeTentShape(int variant) {
   constexpr Colour kCloths[] = {Colour(0xc8784a), Colour(0x5a86a0), Colour(0xd8c08a)};
-  return Roof({3.2f, 2.3f, 3.8f}).Paint(kCloths[variant]).Speckle(0.04f) +
+  return Roof({3.2f, 2.3f, 3.8f}).Paint(kCloths[variant]).VaryBrightness(0.04f) +
          Box({0.14f, 2.7f, 0.14f}).Move({0, 0, 1.95f}).Paint(kTimber) +
          Roof({1.3f, 1.5f, 0.1f}).Move({0, 0, 1.92f}).Paint(kDarkness);
 }
@@ -490,7 +497,7 @@ Shape BrokenWall(int variant) {
                 piecesIntoBreach = static_cast<float>(std::max(0, i - 2 - variant));
     const float height = std::max(
         0.8f, kHeight - piecesIntoBreach * 1.25f + (piecesIntoBreach > 0 ? SeededRandom(i + variant) : 0));
-    wall += Box({1.52f, height, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
+    wall += Box({1.52f, height, 2}).Move({x, 0, 0}).Paint(kStone).VaryBrightness(0.03f);
     if (piecesIntoBreach == 0)
       wall += Box({1.52f, 0.3f, 2.5f}).Move({x, height, 0}).Paint(kStone.Lighter(0.25f)) +
               Box({0.85f, 0.8f, 0.5f}).Move({x, height + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
@@ -499,7 +506,8 @@ Shape BrokenWall(int variant) {
 }
 
 Shape OldKeep(int) {
-  return Keep(kAbandoned, 9, 9) + RoundTower(kAbandoned, 2.2f, 11, /*hasRoof=*/true).Move({-6.2f, 0, 1}) +
+  return MainBuilding(kAbandoned, 9, 9) +
+         RoundTower(kAbandoned, 2.2f, 11, /*hasRoof=*/true).Move({-6.2f, 0, 1}) +
          RuinedTower().Scale(1.2f).Move({6.6f, 0, 1.4f}) + BrokenWall(1).Move({12, 0, 0});
 }
 
@@ -512,10 +520,13 @@ Shape GateOfTheCity(int) {
 }
 
 Shape CannonShape(int) {
-  Shape gun =
-      Cylinder(0.62f, 4.2f, 9, 0.7f).Turn({76, 0, 0}).Move({0, 1.5f, -1.2f}).Paint(kIron).Speckle(0.03f) +
-      Ring(0.5f, 0.14f, 9).Turn({76, 0, 0}).Move({0, 2.4f, 2.6f}).Paint(kGold.Darker(0.2f)) +
-      Box({1.4f, 0.7f, 3}).Move({0, 0.6f, -0.6f}).Paint(kTimber);
+  Shape gun = Cylinder(0.62f, 4.2f, 9, 0.7f)
+                  .Turn({76, 0, 0})
+                  .Move({0, 1.5f, -1.2f})
+                  .Paint(kIron)
+                  .VaryBrightness(0.03f) +
+              Ring(0.5f, 0.14f, 9).Turn({76, 0, 0}).Move({0, 2.4f, 2.6f}).Paint(kGold.Darker(0.2f)) +
+              Box({1.4f, 0.7f, 3}).Move({0, 0.6f, -0.6f}).Paint(kTimber);
   gun += Wheel().Scale(1.5f).Move({1, 0.95f, 0.3f}).AddMirrorImage();
   for (int i = 0; i < 4; ++i)
     gun += Ball(0.34f, 6, 4)
@@ -528,7 +539,7 @@ Shape ColumnShape(int variant) {
   constexpr Colour kMarble(0xe8dcc0);
   const float height = variant == 0 ? 6.5f : variant == 1 ? 3.6f : 2;
   Shape column = Box({2, 0.5f, 2}).Paint(kMarble.Darker(0.12f)) +
-                 Cylinder(0.75f, height, 9, 0.9f).Move({0, 0.5f, 0}).Paint(kMarble).Speckle(0.05f);
+                 Cylinder(0.75f, height, 9, 0.9f).Move({0, 0.5f, 0}).Paint(kMarble).VaryBrightness(0.05f);
   if (variant == 0) return column += Box({2, 0.6f, 2}).Move({0, 7, 0}).Paint(kMarble.Lighter(0.2f));
   return column +=
          Cylinder(0.72f, 3, 9).Turn({90, 30, 0}).Move({1.4f, 0.7f, 0.5f}).Paint(kMarble.Darker(0.05f));
@@ -536,10 +547,11 @@ Shape ColumnShape(int variant) {
 
 Shape TombFacade(int) {
   constexpr Colour kSandstone(0xd8b880);
-  Shape tomb = Box({16, 2, 9}).Paint(kSandstone.Darker(0.14f)) +
-               Box({13.6f, 6.5f, 7}).Taper(0.94f).Move({0, 2, -0.6f}).Paint(kSandstone).Speckle(0.03f) +
-               Roof({15, 3, 8}).Move({0, 8.5f, -0.6f}).Paint(kSandstone.Lighter(0.12f)) +
-               Cylinder(0.8f, 0.3f, 9).Turn({90, 0, 0}).Move({0, 7.35f, 3}).Paint(Colour(0xe0602c));
+  Shape tomb =
+      Box({16, 2, 9}).Paint(kSandstone.Darker(0.14f)) +
+      Box({13.6f, 6.5f, 7}).Taper(0.94f).Move({0, 2, -0.6f}).Paint(kSandstone).VaryBrightness(0.03f) +
+      Roof({15, 3, 8}).Move({0, 8.5f, -0.6f}).Paint(kSandstone.Lighter(0.12f)) +
+      Cylinder(0.8f, 0.3f, 9).Turn({90, 0, 0}).Move({0, 7.35f, 3}).Paint(Colour(0xe0602c));
   // The entrance: a passage with a light at its end.
   constexpr Colour kInside[] = {Colour(0x2c2024), Colour(0x4a3026), Colour(0x7a4a28), Colour(0xffb04a)};
   tomb += Box({3.7f, 4.9f, 0.6f}).Move({0, 2, 2.8f}).Paint(kSandstone.Lighter(0.3f));
@@ -574,7 +586,7 @@ Shape StoneKing() {
 
 // An excavation: ropes, planks, and a column or a statue's head that is half in the ground.
 Shape ExcavationShape(int variant) {
-  Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).Speckle(0.05f) +
+  Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).VaryBrightness(0.05f) +
               Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));
   dig += variant ? ColumnShape(1).Scale(0.8f).Turn({0, 0, 14}).Move({0.6f, 0.2f, 0})
                  : StoneKing().Turn({-10, 12, 9}).Move({0, -0.1f, -0.3f});
@@ -627,7 +639,7 @@ Shape LookoutTower(int) {
   Shape ladder = Box({0.12f, 6.2f, 0.12f}).Move({0.4f, 0, 0}).AddMirrorImage();
   for (int i = 0; i < 5; ++i)
     ladder += Box({0.9f, 0.12f, 0.1f}).Move({0, 0.8f + 1.1f * static_cast<float>(i), 0});
-  return tower += Cone(3.2f, 1.9f, 4).Move({0, 7.9f, 0}).Paint(kStraw).Speckle(0.06f) +
+  return tower += Cone(3.2f, 1.9f, 4).Move({0, 7.9f, 0}).Paint(kStraw).VaryBrightness(0.06f) +
                   ladder.Turn({-12, 0, 0}).Move({0, 0, 3.1f}).Paint(kTimber.Lighter(0.25f));
 }
 
@@ -647,7 +659,7 @@ Shape GoldHeap(int variant) {
                 Box({1.3f, 0.86f, 0.8f}).Paint(kGold.Lighter(0.2f)) +
                 Box({1.5f, 0.9f, 0.3f}).Turn({-20, 0, 0}).Move({0, 0.75f, -0.5f}).Paint(Colour(0x8c5832)) +
                 Box({0.3f, 0.4f, 0.1f}).Move({0, 0.35f, 0.5f}).Paint(kIron);
-  return heap.Speckle(0.12f).Glow(0.12f) + chest.Turn({0, 35, 9}).Move({1.7f, 0.25f, 1.5f});
+  return heap.VaryBrightness(0.12f).Glow(0.12f) + chest.Turn({0, 35, 9}).Move({1.7f, 0.25f, 1.5f});
 }
 
 // A beached ship.
@@ -659,7 +671,7 @@ Shape BeachedShip(int variant) {
     return Cylinder(radius, height, 6, topScale).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
   };
   const glm::vec2 sail[] = {{-2.4f, 0.6f}, {-1, 0}, {0.6f, 0.9f}, {2.4f, 0.2f}, {2.2f, 4.6f}, {-2.2f, 4.6f}};
-  Shape ship = hullLayer(1.5f, 2.6f, 1.55f).Paint(hull).Speckle(0.05f) +
+  Shape ship = hullLayer(1.5f, 2.6f, 1.55f).Paint(hull).VaryBrightness(0.05f) +
                hullLayer(2.45f, 0.35f, 1).Move({0, 2.5f, 0}).Paint(hull.Lighter(0.2f)) +
                hullLayer(2.1f, 0.42f, 1).Move({0, 2.5f, 0}).Paint(hull.Darker(0.35f)) +
                Cylinder(0.22f, 7, 5, 0.6f).Move({0, 2.6f, 0}).Paint(kTimber) +
@@ -700,7 +712,7 @@ const Prop
     GreenGrass{"away tuft", [](int k) { return GrassBunch(k ? Colour(0x5f9038) : Colour(0x7aa848)); }, 2, 0.3f},
     YellowGrass{"dry tuft", [](int k) { return GrassBunch(k ? Colour(0xb09a58) : Colour(0xc8b06a)); }, 2, 0.3f},
     Flowers{"flower bed", FlowerBed, 3, 0.3f},
-    Stone{"away stone", [](int k) { return Rock(0.9f, k * 5 + 1).Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f); }, 3, 1, nullptr, true},
+    Stone{"away stone", [](int k) { return Rock(0.9f, k * 5 + 1).Paint(kRock).PaintTop(Colour(0xffffff)).VaryBrightness(0.05f); }, 3, 1, nullptr, true},
     Crag{"crag", CragShape, 3, 4.6f, nullptr, true},
     DeadWood{"dead wood", [](int k) { return DeadTree(k * 5 + 1); }, 2, 1},
     Palm{"palm", PalmTree, 2, 1.4f};
@@ -719,7 +731,7 @@ const Prop
     FieldOnFire{"burning field", BurningField, 2, 8},
     Hay{"hay bale", [](int) { return HayBale(); }, 1, 1.3f}, Paddock{"paddock", PaddockFence, 1, 9},
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
-    HouseRuin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
+    HouseRuin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).VaryBrightness(0.14f); }, 2, 1.8f, nullptr, true};
 const Prop
     MineEntrance{"mine mouth", MineEntranceShape, 1, 9, AddMineDetails, true},
     MineShaftTower{"mine shaft tower", MineShaftTowerShape, 1, 3.6f},

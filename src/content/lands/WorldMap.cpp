@@ -241,14 +241,14 @@ Shape Relief(const MapData& map) {
   };
   return Terrain(kGridStart, kReliefSize + 2.0f, kCells, height)
       .PaintBy([&](glm::vec3 position, glm::vec3) { return gridPointAt(position.x, position.z).colour; })
-      .Speckle(0.02f);
+      .VaryBrightness(0.02f);
 }
 
 // The map symbol of a region, one or two units high.
 Shape SymbolOf(Region region, int seed) {
   const float size = 0.8f + 0.4f * SeededRandom(seed);
   const auto peak = [&](Colour stone, Colour cap) {
-    return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
+    return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).VaryBrightness(0.06f) +
            Cone(0.63f, 0.9f, 6).Move({0, 1.7f, 0}).Paint(cap);
   };
   const auto smallProp = [&](const Prop& prop, float scale, int variants = 3) {
@@ -275,9 +275,10 @@ Shape SymbolOf(Region region, int seed) {
           .Paint(Colour(0x54505c));
   switch (region) {
     case Farm:
-      return seed % 4 == 0   ? hut(Colour(0xc4543c))
-             : seed % 4 == 1 ? Box({2, 0.12f, 1.5f}).Move({0, 0.3f, 0}).Paint(Colour(0xe8cc5c)).Speckle(0.08f)
-                             : tree(Colour(0x7ca048));
+      return seed % 4 == 0 ? hut(Colour(0xc4543c))
+             : seed % 4 == 1
+                 ? Box({2, 0.12f, 1.5f}).Move({0, 0.3f, 0}).Paint(Colour(0xe8cc5c)).VaryBrightness(0.08f)
+                 : tree(Colour(0x7ca048));
     case Mine:
       return peak(Colour(0x94785c), Colour(0xb89c80)).Scale(size);
     case Forest:
@@ -407,10 +408,11 @@ Shape Compass() {
 Shape ContinentExtras() {
   const glm::vec2 castlePosition = ToRelief(kCastlePosition);
   constexpr Style kCastle{};
-  Shape castle = (Keep(kCastle, 5, 6) + RoundTower(kCastle, 1.5f, 6).Move({4, 0, 1.5f}).AddMirrorImage() +
-                  Wall(kCastle, 8, 3).Move({0, 0, 2.4f}))
-                     .Turn({0, 180, 0})
-                     .Scale(0.66f);
+  Shape castle =
+      (MainBuilding(kCastle, 5, 6) + RoundTower(kCastle, 1.5f, 6).Move({4, 0, 1.5f}).AddMirrorImage() +
+       Wall(kCastle, 8, 3).Move({0, 0, 2.4f}))
+          .Turn({0, 180, 0})
+          .Scale(0.66f);
   Shape extras = castle.Move({castlePosition.x, 0.4f, castlePosition.y}) +
                  Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
   const auto ship = [&](glm::vec2 position, float yaw) {

@@ -35,7 +35,8 @@ Object& BuildCounter(Object& overlay, const char* name, float x, Picture picture
 
 void BuildAwayBattle(const ModeLayers& layers) {
   AwayBattleScreen& screen = *AwayBattleScreen::Instance();
-  Button& startButton = mode::StartButton(layers.overlay, "MarchStart", "crossed-swords", kit::Tone::Go);
+  Button& startButton =
+      mode::StartButton(layers.overlay, "MarchStart", "crossed-swords", kit::ButtonColour::Go);
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   startButton.object->SetActive(false);
   screen.start = startButton.object;

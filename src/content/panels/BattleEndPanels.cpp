@@ -62,7 +62,7 @@ SetRewardPanel::ItemCards BuildItemCards(Object& body) {
   }
   items.name = &kit::Text(*items.row, "Name", place::Fill(100, 8, 16, 8), "", text_size::Large, Align::Left)
                     .Outlined()
-                    .Wrapped();
+                    .ExpectSeveralLines();
   items.row->SetActive(false);
   return items;
 }
@@ -105,7 +105,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
             Colour(0xb8a8d8));
   Translated(kit::Text(*parts.body, "Advice", place::At(place::Middle, {0, -68}, {440, 70}), "",
                        text_size::Normal, Align::Middle, kit::palette::Muted)
-                 .Wrapped(),
+                 .ExpectSeveralLines(),
              [](const Lang& lang) {
                const Battlefield& field = Battles::Instance().field();
                if (!field.hasSoldiers) return lang.TextNamed("PartyDefeatAdvice");
@@ -114,9 +114,11 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
   Object& buttons = kit::Group(*parts.body, "Buttons", place::At(place::Bottom, {0, 30}, {470, 68}));
   buttons.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});
   const auto placementOfWidth = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
-  defeat.packageButton = &kit::IconButton(buttons, "ToMarket", placementOfWidth(68), "shop", kit::Tone::Buy);
-  defeat.RestartBtn = &Translated(
-      kit::TextButton(buttons, "Restart", placementOfWidth(200), "", kit::Tone::Go, 28), &Lang::Continue);
+  defeat.packageButton =
+      &kit::IconButton(buttons, "ToMarket", placementOfWidth(68), "shop", kit::ButtonColour::Buy);
+  defeat.RestartBtn =
+      &Translated(kit::TextButton(buttons, "Restart", placementOfWidth(200), "", kit::ButtonColour::Go, 28),
+                  &Lang::Continue);
   // Continues like RestartBtn, and pays mithril for watching an advertisement.
   defeat.ADRestartBtn =
       &kit::IconTextButton(buttons, "RestartWithGift", placementOfWidth(174), "clapperboard", "");
@@ -218,14 +220,14 @@ void BuildMithrilOffer(Object& canvas) {
     pack.discountCaption = kit::Text(card, "Discount", place::Box(180, 80, 130, 26), "", text_size::Small,
                                      Align::Middle, kit::palette::Muted);
     pack.amount = kit::Text(card, "Amount", place::Box(10, 136, 310, 44), "", text_size::Title).Outlined();
-    Button& buy =
-        kit::TextButton(card, "Buy", place::At(place::Bottom, {0, 16}, {220, 58}), "", kit::Tone::Buy, 24);
+    Button& buy = kit::TextButton(card, "Buy", place::At(place::Bottom, {0, 16}, {220, 58}), "",
+                                  kit::ButtonColour::Buy, 24);
     pack.buy = buy;
     pack.price = kit::LabelOf(buy);
     x += 350;
   }
-  Button& close =
-      kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
+  Button& close = kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "",
+                                  kit::ButtonColour::Plain, 24);
   offer.meCloseBtn = close;
   offer.meCloseText = kit::LabelOf(close);
   SetEscapeButton(parts, close);

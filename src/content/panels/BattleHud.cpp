@@ -207,7 +207,8 @@ void BuildNewEnemyPanels(Object& hudLayer) {
   ui.EnemyTypeText =
       kit::Text(enemy, "Type", place::Box(146, 66, 210, 28), "", text_size::Normal, Align::Left);
   ui.EnemyTraitsText =
-      kit::Text(enemy, "Traits", place::Box(20, 104, 330, 108), "", text_size::Normal, Align::Left).Wrapped();
+      kit::Text(enemy, "Traits", place::Box(20, 104, 330, 108), "", text_size::Normal, Align::Left)
+          .ExpectSeveralLines();
   enemy.SetActive(false);
 
   Object& boss = kit::Group(hudLayer, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
@@ -229,7 +230,7 @@ void BuildDraskAlert(Object& hudLayer) {
   spawner.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
                                  Align::Middle, kit::palette::Bad)
                            .Outlined(2);
-  spawner.DraskDesc = kit::Text(alert, "Text", place::Box(30, 62, 580, 64), "").Wrapped();
+  spawner.DraskDesc = kit::Text(alert, "Text", place::Box(30, 62, 580, 64), "").ExpectSeveralLines();
   spawner.DraskLevel = kit::Text(alert, "Level", place::Box(20, 132, 600, 44), "", text_size::Large,
                                  Align::Middle, kit::palette::Gold)
                            .Outlined();

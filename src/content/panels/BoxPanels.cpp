@@ -32,9 +32,9 @@ BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
                            Align::Middle, kit::palette::Gold)
                      .Outlined();
   const Placement buttonPlacement = place::Box(12, 76, 138, 76);
-  offer.open = &Translated(
-      kit::TextButton(background, fmt::format("OpenBox{}", kind), buttonPlacement, "", kit::Tone::Go, 24),
-      &Lang::Open);
+  offer.open = &Translated(kit::TextButton(background, fmt::format("OpenBox{}", kind), buttonPlacement, "",
+                                           kit::ButtonColour::Go, 24),
+                           &Lang::Open);
   offer.buy =
       &kit::IconTextButton(background, fmt::format("BuyBox{}", kind), buttonPlacement, "cut-diamond", "");
   GreyUnlessPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
@@ -44,8 +44,8 @@ BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
                     [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kBoxesAtOnce; });
 
   Object& odds = kit::SunkenBox(choicePage, place::At(place::Bottom, {x, 192}, {236, 142}));
-  offer.odds =
-      &kit::Text(odds, "Odds", place::Fill(12, 8, 12, 8), "", text_size::Small, Align::Left).Wrapped();
+  offer.odds = &kit::Text(odds, "Odds", place::Fill(12, 8, 12, 8), "", text_size::Small, Align::Left)
+                    .ExpectSeveralLines();
   odds.SetActive(false);
   return offer;
 }
@@ -116,7 +116,7 @@ void BuildBoxPanel(Object& canvas) {
   for (int kind = 0; kind < kBoxKinds; ++kind) panel.offers[kind] = BuildOffer(*panel.choicePage, kind);
   panel.oddsBtn =
       &Translated(kit::TextButton(*panel.choicePage, "Odds", place::At(place::TopLeft, {24, -20}, {190, 46}),
-                                  "", kit::Tone::Quiet),
+                                  "", kit::ButtonColour::Quiet),
                   &Lang::ProbInfo);
   Translated(kit::Text(*panel.choicePage, "Saved", place::At(place::Top, {0, -30}, {780, 26}), "",
                        text_size::Small, Align::Middle, kit::palette::Muted)
@@ -126,7 +126,7 @@ void BuildBoxPanel(Object& canvas) {
                      Currency::Gem)
       .object->Add<BalanceText>(Currency::Gem);
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
-                                    "\u00d7", kit::Tone::Stop, 44);
+                                    "\u00d7", kit::ButtonColour::Stop, 44);
 
   // For a single opened box, and beside the list of ten.
   panel.captionPlacements = {place::At(place::Right, {-24, 110}, {400, 186}),
@@ -140,7 +140,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.captionText = &kit::Text(*panel.caption, "Text", place::Box(12, 74, 376, 104), "", text_size::Normal)
                            .Aligned(Align::Middle, Align::Top)
                            .Outlined()
-                           .Wrapped();
+                           .ExpectSeveralLines();
   panel.cardBar = &kit::Bar(*panel.caption, "Cards", place::Box(70, 122, 260, 32), Colour(0x4f9cf0));
   panel.cardCount =
       &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
@@ -158,13 +158,13 @@ void BuildBoxPanel(Object& canvas) {
   // Not at the place where the next buttons appear: a double click would press one of them, too.
   panel.turnAllBtn =
       &Translated(kit::TextButton(root, "SkipCards", place::At(place::BottomRight, {-24, 186}, {180, 50}), "",
-                                  kit::Tone::Plain),
+                                  kit::ButtonColour::Plain),
                   &Lang::Skip);
   panel.againBtn = &kit::TextButton(root, "OpenAgain", place::At(place::BottomRight, {-24, 96}, {380, 74}),
-                                    "", kit::Tone::Go, 24);
+                                    "", kit::ButtonColour::Go, 24);
   panel.doneBtn =
       &Translated(kit::TextButton(root, "BoxDone", place::At(place::BottomRight, {-24, 18}, {380, 66}), "",
-                                  kit::Tone::Plain, 24),
+                                  kit::ButtonColour::Plain, 24),
                   &Lang::OK);
   AddEdgeButton({.name = "BoxEntry",
                  .picture = "open-treasure-chest",

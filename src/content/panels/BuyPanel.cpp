@@ -15,17 +15,18 @@ void BuildBuyPanel(Object& canvas) {
   auto& panel = parts.root->Add<BuyPanel>();
   panel.closeBtn = parts.close;
   Object& body = *parts.body;
-  panel.BuyContents =
-      &kit::Text(body, "Question", place::Box(36, 60, 528, 150), "", text_size::Normal + 4).Wrapped();
-  const auto button = [&](const char* name, float x, kit::Tone tone, TranslatedText::Text text) {
+  panel.BuyContents = &kit::Text(body, "Question", place::Box(36, 60, 528, 150), "", text_size::Normal + 4)
+                           .ExpectSeveralLines();
+  const auto button = [&](const char* name, float x, kit::ButtonColour buttonColour,
+                          TranslatedText::Text text) {
     return &Translated(
         kit::TextButton(body, name,
-                        {place::Bottom, place::Bottom, /*pivot=*/place::Bottom, {x, 26}, {210, 64}}, "", tone,
-                        24),
+                        {place::Bottom, place::Bottom, /*pivot=*/place::Bottom, {x, 26}, {210, 64}}, "",
+                        buttonColour, 24),
         std::move(text));
   };
-  panel.BuyDenyBtn = button("Deny", -122, kit::Tone::Stop, &Lang::Cancel);
-  panel.BuyAcceptBtn = button("Accept", 122, kit::Tone::Buy, &Lang::Accept);
+  panel.BuyDenyBtn = button("Deny", -122, kit::ButtonColour::Stop, &Lang::Cancel);
+  panel.BuyAcceptBtn = button("Accept", 122, kit::ButtonColour::Buy, &Lang::Accept);
 }
 
 }  // namespace drask

@@ -63,7 +63,7 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
   card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, nameHeight}}, "",
                          kNameFontSize, Align::Middle, kit::palette::Muted)
-                   .Wrapped(nameLines > 1);
+                   .ExpectSeveralLines(nameLines > 1);
   return card;
 }
 
@@ -91,7 +91,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
   for (size_t i = 0; i < list.tabs.size(); ++i) {
     // The width of all tabs: CardList divides it among them.
     const Placement tabPlacement{{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};
-    Button& tab = kit::TextButton(group, fmt::format("Tab{}", i), tabPlacement, "", kit::Tone::Quiet);
+    Button& tab = kit::TextButton(group, fmt::format("Tab{}", i), tabPlacement, "", kit::ButtonColour::Quiet);
     Widget::Of(*kit::LabelOf(tab)->object).SetPlacement(place::Fill(6, 4, 6, 4));
     tab.isTab = true;
     list.tabs[i].button = &tab;
@@ -104,7 +104,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
   list.makeCard = [](Object& cell) { BuildCard(cell); };
   list.emptyLabel = &kit::Text(gridContainer, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
                                Align::Middle, kit::palette::Muted)
-                         .Wrapped();
+                         .ExpectSeveralLines();
   return list;
 }
 

@@ -36,7 +36,7 @@ void BuildEnergyPlate(Object& parent, const Placement& placement) {
 void AddMarketButton(Object& plate, const char* name, Currency currency) {
   Object& button = kit::Group(plate, name, place::Fill());
   button.SetSiblingIndex(0);  // behind the plate's text
-  button.Add<Image>(kit::StyleOf(kit::Tone::Navigate));
+  button.Add<Image>(kit::StyleOf(kit::ButtonColour::Navigate));
   button.Add<Button>().Bind([currency] { PanelOf<MarketPanel>()->OpenFor(currency); });
   Label& plusSign = kit::Text(plate, "More", place::At(place::Left, {21, -10}, {22, 22}), "+",
                               text_size::Large, Align::Middle, kit::palette::Good)

@@ -70,10 +70,12 @@ void BuildDailyRewardPanel(Object& canvas) {
                        Align::Left, kit::palette::Muted),
              [](const Lang& lang) { return kStreakTip(lang) + "\n" + kQuestsTip(lang); });
   const Placement buttonPlacement = place::At(place::BottomRight, {-kTilesX, 30}, {280, 70});
-  window.buttonClaim = &Translated(
-      kit::TextButton(*parts.body, "ClaimPrize", buttonPlacement, "", kit::Tone::Go, 28), &Lang::Claim);
+  window.buttonClaim =
+      &Translated(kit::TextButton(*parts.body, "ClaimPrize", buttonPlacement, "", kit::ButtonColour::Go, 28),
+                  &Lang::Claim);
   window.buttonClose = &Translated(
-      kit::TextButton(*parts.body, "LeavePrize", buttonPlacement, "", kit::Tone::Plain, 28), &Lang::Close);
+      kit::TextButton(*parts.body, "LeavePrize", buttonPlacement, "", kit::ButtonColour::Plain, 28),
+      &Lang::Close);
 
   DailyRewards::Instance();  // created now: it may open this window by itself once the web time is known
   AddEdgeButton({.name = "DailyEntry",

@@ -38,7 +38,7 @@ void BuildDaySelector(Object& overlay, Hud& hud, const std::function<bool()>& is
   const auto addButton = [&](const char* name, glm::vec2 anchor, float x, const char* text,
                              void (Hud::*changeDay)()) {
     const Placement placement{anchor, anchor, place::Middle, {x, 0}, {44, 44}};
-    kit::TextButton(group, name, placement, text, kit::Tone::Plain, text_size::Large)
+    kit::TextButton(group, name, placement, text, kit::ButtonColour::Plain, text_size::Large)
         .AddListener([&hud, changeDay] { (hud.*changeDay)(); });
   };
   addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
@@ -81,7 +81,8 @@ void BuildProgress(Object& overlay) {
 
 void BuildDayMode(const ModeLayers& layers) {
   Hud& hud = Hud::Instance();
-  Button& startButton = mode::StartButton(layers.castleView, "WaveStart", "crossed-swords", kit::Tone::Go);
+  Button& startButton =
+      mode::StartButton(layers.castleView, "WaveStart", "crossed-swords", kit::ButtonColour::Go);
   hud.WaveStartBtn = startButton;
   startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   const int modeIndex = StartPanel::Instance()->Add(

@@ -87,7 +87,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
     const float x = -10 - 46 * static_cast<float>(2 - heroType);
     deck.classButtons[heroType] = &kit::IconButton(heroes, fmt::format("Class{}", heroType),
                                                    place::At(place::TopRight, {x, -5}, {42, 38}),
-                                                   PictureOfClass(heroType), kit::Tone::Quiet);
+                                                   PictureOfClass(heroType), kit::ButtonColour::Quiet);
     deck.classButtons[heroType]->isTab = true;
   }
   CardListLayout namedLayout = kLayout;
@@ -134,16 +134,18 @@ void BuildDeckBar(Object& root, DeckPanel& deck) {
         place::Bottom, place::Bottom, /*pivot=*/place::Bottom, {x, kStripTop}, {width, 48}};
   };
   Decks::Instance().deckDropDown = kit::Choice(root, "Decks", placeAbove(-114, 72), {"A", "B", "C"});
-  Button& help = kit::TextButton(root, "Help", placeAbove(-176, 40), "?", kit::Tone::Plain, text_size::Large);
+  Button& help =
+      kit::TextButton(root, "Help", placeAbove(-176, 40), "?", kit::ButtonColour::Plain, text_size::Large);
   BuildTooltip(*help.object,
                {place::TopLeft, place::TopLeft, /*pivot=*/place::BottomLeft, {0, 8}, {390, 120}},
                &Lang::DeckToolTip);
   auto& reset = root.Add<ResetPlacement>();
-  Translated(kit::TextButton(root, "ResetHeroes", placeAbove(3, 150), "", kit::Tone::Plain, text_size::Small),
+  Translated(kit::TextButton(root, "ResetHeroes", placeAbove(3, 150), "", kit::ButtonColour::Plain,
+                             text_size::Small),
              &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
-  deck.closeBtn = &Translated(kit::TextButton(root, "CloseDeck", placeAbove(140, 112), "", kit::Tone::Stop),
-                              &Lang::Close);
+  deck.closeBtn = &Translated(
+      kit::TextButton(root, "CloseDeck", placeAbove(140, 112), "", kit::ButtonColour::Stop), &Lang::Close);
 }
 
 void BuildDeck(Object& canvas) {
@@ -198,9 +200,9 @@ void BuildLineUp(Object& canvas) {
   for (int i = 0; i < 4; i++) {
     const glm::vec2 position(28 + static_cast<float>(i % 2) * (kMapSize.x + 20),
                              62 + static_cast<float>(i / 2) * (kMapSize.y + 16));
-    Button& button =
-        kit::TextButton(*parts.body, fmt::format("Formation{}", i),
-                        place::Box(position.x, position.y, kMapSize.x, kMapSize.y), "", kit::Tone::Quiet);
+    Button& button = kit::TextButton(*parts.body, fmt::format("Formation{}", i),
+                                     place::Box(position.x, position.y, kMapSize.x, kMapSize.y), "",
+                                     kit::ButtonColour::Quiet);
     Object& map = kit::Group(*button.object, "Map", place::Fill(6, /*bottom=*/34, 6, 8));
     Label& name = kit::Text(*button.object, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 5}, {-16, 26}}, "");
     Translated(name.Outlined(), kNames[i]);

@@ -24,7 +24,7 @@ constexpr float kButtonWidth = 192;
 
 Button& BuildCloseButton(Object& parent) {
   return kit::TextButton(parent, "CloseSheet", place::At(place::TopRight, {-8, -8}, {40, 40}), "\u00d7",
-                         kit::Tone::Quiet, 32);
+                         kit::ButtonColour::Quiet, 32);
 }
 
 // Every detail panel has these two parts. The button buys a level.
@@ -47,7 +47,7 @@ void BuildNameAndUpgradeButton(Object& parent, DetailPanel& parts) {
 
 void BuildArrangeButton(Object& parent, DetailPanel& parts) {
   const Placement placement = place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56});
-  parts.ArrangeBtn = &kit::TextButton(parent, "Arrange", placement, "", kit::Tone::Go, 24);
+  parts.ArrangeBtn = &kit::TextButton(parent, "Arrange", placement, "", kit::ButtonColour::Go, 24);
 }
 
 // The level, on a golden badge.
@@ -97,7 +97,7 @@ SetHeroDetail::SkillWidgets BuildSkill(Object& parent) {
       &kit::Text(*skill.row, "Text", place::Fill(62, /*bottom=*/4, 10, 28), "", text_size::Small, Align::Left)
            .NotBold()
            .Aligned(Align::Left, Align::Top)
-           .Wrapped();
+           .ExpectSeveralLines();
   return skill;
 }
 
@@ -121,7 +121,7 @@ void BuildStars(Object& parent, SetHeroDetail& hero) {
 }  // namespace
 
 DespawnUpgradeBtn& BuildTenLevelButton(Object& parent, const Placement& placement) {
-  Button& button = kit::IconTextButton(parent, "TenLevels", placement, "upgrade", "0", kit::Tone::Go);
+  Button& button = kit::IconTextButton(parent, "TenLevels", placement, "upgrade", "0", kit::ButtonColour::Go);
   kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
   return MakeTenLevelButton(button);
@@ -168,12 +168,12 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& pl
   tower.TowerImage->InOwnColours();
   tower.TowerDescription = &kit::Text(panel, "Description", place::Box(kMargin, 256, kInnerWidth, 84), "",
                                       text_size::Normal, Align::Left)
-                                .Wrapped();
+                                .ExpectSeveralLines();
   constexpr std::array kPictures{"crossed-swords", "wingfoot"};
   BuildNumbers(panel, tower, 344, kPictures);
   tower.PriorityBtn = &kit::IconTextButton(
       panel, "Priority", place::Box(kDetailSize.x - kMargin - kButtonWidth, 398, kButtonWidth, 46),
-      "archery-target", "", kit::Tone::Plain);
+      "archery-target", "", kit::ButtonColour::Plain);
   tower.PriorityCaption =
       &Translated(kit::Text(panel, "PriorityCaption", place::Box(kMargin, 398, kButtonWidth, 46), "",
                             text_size::Small, Align::Left, kit::palette::Muted),

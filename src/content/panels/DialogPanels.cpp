@@ -27,7 +27,7 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool 
   const float textTop = hasPicture ? 150.0f : 50.0f;
   dialog.content = &kit::Text(body, "Text", place::Box(36, textTop, kDialogSize.x - 72, 226 - textTop), "",
                               text_size::Normal + 2)
-                        .Wrapped();
+                        .ExpectSeveralLines();
   if (hasPicture) {
     dialog.picture =
         &kit::Icon(body, "Picture", place::At(place::Top, {0, -48}, {92, 92}), "gems", kit::palette::Gold);
@@ -36,9 +36,10 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool 
     dialog.amountFrame = &frame;
     dialog.amount = &kit::Text(frame, "Text", place::Fill(8, 4, 8, 4), "");
   }
-  dialog.ok = &kit::TextButton(body, "Ok", ButtonPlacement(hasCancel ? 122 : 0), "", kit::Tone::Go, 24);
+  dialog.ok =
+      &kit::TextButton(body, "Ok", ButtonPlacement(hasCancel ? 122 : 0), "", kit::ButtonColour::Go, 24);
   if (hasCancel)
-    dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlacement(-122), "", kit::Tone::Stop, 24);
+    dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlacement(-122), "", kit::ButtonColour::Stop, 24);
   if (hasCancel) parts.root->Add<Panel>();  // Escape closes it without an answer
   else SetEscapeButton(parts, *dialog.ok);
   return dialog;
@@ -68,9 +69,11 @@ void BuildQuitQuestion(Object& canvas) {
   auto& quit = canvas.Add<QuitController>();
   quit.quitobject = parts.root;
   quit.Title = parts.title;
-  quit.Content = &kit::Text(*parts.body, "Text", place::Box(32, 52, 456, 110), "").Wrapped();
-  quit.quitBtn = &kit::TextButton(*parts.body, "Quit", ButtonPlacement(-122), "", kit::Tone::Stop, 24);
-  quit.cancelBtn = &kit::TextButton(*parts.body, "Cancel", ButtonPlacement(122), "", kit::Tone::Plain, 24);
+  quit.Content = &kit::Text(*parts.body, "Text", place::Box(32, 52, 456, 110), "").ExpectSeveralLines();
+  quit.quitBtn =
+      &kit::TextButton(*parts.body, "Quit", ButtonPlacement(-122), "", kit::ButtonColour::Stop, 24);
+  quit.cancelBtn =
+      &kit::TextButton(*parts.body, "Cancel", ButtonPlacement(122), "", kit::ButtonColour::Plain, 24);
   quit.QuitText = kit::LabelOf(*quit.quitBtn);
   AddKeycap(*quit.quitBtn, "Esc");
   quit.CancelText = kit::LabelOf(*quit.cancelBtn);

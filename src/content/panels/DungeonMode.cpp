@@ -34,7 +34,7 @@ void BuildDungeonBanner(Object& body, DungeonPanel& panel) {
   panel.icon = &kit::Icon(banner, "Sign", place::At(place::Left, {14, 0}, {96, 96}), "dungeon-gate");
   panel.description =
       &kit::Text(banner, "Description", place::Fill(124, 8, 14, 8), "", text_size::Small, Align::Left)
-           .Wrapped();
+           .ExpectSeveralLines();
 }
 
 // Buttons for the floors, five in a row. Below them, the bonus floors of the first dungeon, the crypt; they
@@ -48,13 +48,13 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
     const glm::vec2 position = kStep * glm::vec2(floor % kColumns, floor / kColumns);
     panel.floors.push_back(&kit::TextButton(container, fmt::format("Floor{}", floor + 1),
                                             place::Box(position.x, position.y, kStep.x - 6, kStep.y - 6), "",
-                                            kit::Tone::Quiet));
+                                            kit::ButtonColour::Quiet));
   }
   for (int floor = 0; floor < std::ssize(panel.bonusFloors); ++floor) {
     Button& button =
         kit::IconTextButton(container, fmt::format("Bonus{}", floor + 1),
                             place::Box(static_cast<float>(floor) * 269, 4 * kStep.y + 2, 263, 46),
-                            floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::Tone::Quiet);
+                            floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::ButtonColour::Quiet);
     panel.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
@@ -66,7 +66,7 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
   const auto addTip = [&](const char* name, float y, TranslatedText::Text text) {
     Translated(kit::Text(advice, name, place::Box(16, y, 500, 62), "", text_size::Normal, Align::Left,
                          kit::palette::Muted)
-                   .Wrapped(),
+                   .ExpectSeveralLines(),
                std::move(text));
   };
   addTip("Chance", 46, &Lang::Dg4RewardBonusTip);
@@ -81,7 +81,8 @@ DungeonPanel::DropWidgets BuildDrop(Object& body, float y) {
   Object& tooltip = BuildTooltipPanel(
       *drop.card->object, {place::Left, place::Left, /*pivot=*/place::Right, {-10, 0}, {400, 96}});
   drop.tooltipText =
-      &kit::Text(tooltip, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
+      &kit::Text(tooltip, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left)
+           .ExpectSeveralLines();
   drop.chance = &kit::Text(container, "Chance", place::Fill(290, /*bottom=*/140, 14, 8), "",
                            text_size::Normal, Align::Right, kit::palette::Gold);
   drop.name = &kit::Text(container, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left)
@@ -89,7 +90,7 @@ DungeonPanel::DropWidgets BuildDrop(Object& body, float y) {
   drop.description =
       &kit::Text(container, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
            .Aligned(Align::Left, Align::Top)
-           .Wrapped();
+           .ExpectSeveralLines();
   float top = 60;
   for (DungeonPanel::DropWidgets::Option& option : drop.options) {
     Object& row = kit::Group(container, "Option", place::Box(132, top, 426, 36));
@@ -148,7 +149,7 @@ void BuildDungeonPanel(Object& panels) {
   BuildTickets(body, 456);
   panel.startButton =
       &Translated(kit::IconTextButton(body, "EnterDungeon", place::Box(kDropsX + 172, 516, 400, 72), "ticket",
-                                      "", kit::Tone::Go),
+                                      "", kit::ButtonColour::Go),
                   &Lang::EnterDg);
   GreyUnlessAllowed(*panel.startButton, [] {
     const StageId floor = StageProgress::Instance()->ChosenFloor();

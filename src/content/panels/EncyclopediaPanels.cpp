@@ -28,11 +28,11 @@ Label& BuildValueRow(Object& card, size_t index, const IconCaption& caption) {
   Object& sunkenBox =
       kit::SunkenBox(card, place::Box(16, 252 + static_cast<float>(index) * 54, kBookDetailsWidth - 32, 50));
   kit::Icon(sunkenBox, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.colour);
-  Translated(
-      kit::Text(sunkenBox, "Name", place::Fill(50, 2, 240, 2), "", text_size::Normal, Align::Left).Wrapped(),
-      caption.text);
+  Translated(kit::Text(sunkenBox, "Name", place::Fill(50, 2, 240, 2), "", text_size::Normal, Align::Left)
+                 .ExpectSeveralLines(),
+             caption.text);
   return kit::Text(sunkenBox, "Value", place::Fill(210, 2, 14, 2), "", text_size::Small, Align::Right)
-      .Wrapped();
+      .ExpectSeveralLines();
 }
 
 void BuildBookDetails(Object& card, Encyclopedia& book) {
@@ -43,7 +43,7 @@ void BuildBookDetails(Object& card, Encyclopedia& book) {
   book.MonThumDetail->SetBox({.corner = 10});
   book.MonsterName =
       &kit::Text(card, "MonsterName", place::Box(192, 10, kBookDetailsWidth - 204, 62), "", text_size::Large)
-           .Wrapped()
+           .ExpectSeveralLines()
            .Outlined();
   Object& classes = kit::Group(card, "Classes", place::Box(192, 74, kBookDetailsWidth - 204, 104));
   classes.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 4});
@@ -54,7 +54,7 @@ void BuildBookDetails(Object& card, Encyclopedia& book) {
                          .Outlined();
   book.MonDes = &kit::Text(card, "MonDes", place::Box(20, 182, kBookDetailsWidth - 40, 66), "",
                            text_size::Small, Align::Middle, kit::palette::Muted)
-                     .Wrapped();
+                     .ExpectSeveralLines();
   Label** const values[] = {&book.AtkValue, &book.AsValue, &book.ArValue, &book.HpValue, &book.ArmorValue};
   // Item options 0, 2, 11 and 12 are damage, attack speed, health and armor.
   const IconCaption captions[] = {
@@ -89,7 +89,7 @@ void BuildBookRewards(Object& page) {
   for (int mode = 0; mode < RewardInfo::kModes; ++mode) {
     Button& button = kit::IconTextButton(column, fmt::format("RewardsOf{}", mode),
                                          place::At(place::Middle, {0, 0}, {376, 70}), modes[mode].picture, "",
-                                         kit::Tone::Quiet);
+                                         kit::ButtonColour::Quiet);
     button.isTab = true;
     info.ModeBtn[mode] = &Translated(button, modes[mode].text);
   }
@@ -100,11 +100,11 @@ void BuildBookRewards(Object& page) {
   for (int reward = 0; reward < RewardInfo::kRewards; ++reward) {
     info.RewardBtn[reward] =
         &kit::IconButton(row, fmt::format("Good{}", reward), place::At(place::Middle, {0, 0}, {130, 130}),
-                         rewards[reward].picture, kit::Tone::Quiet);
+                         rewards[reward].picture, kit::ButtonColour::Quiet);
     info.RewardBtn[reward]->object->FindChild("Icon")->Get<Image>()->SetColour(rewards[reward].colour);
   }
   info.ToolTipText =
-      &kit::Text(card, "Origin", place::Box(40, 260, 684, 230), "", text_size::Large).Wrapped();
+      &kit::Text(card, "Origin", place::Box(40, 260, 684, 230), "", text_size::Large).ExpectSeveralLines();
 }
 
 }  // namespace
@@ -119,9 +119,9 @@ void BuildEncyclopedia(Object& canvas) {
   const TranslatedText::Text captions[Encyclopedia::Tabs] = {&Lang::Monster, &Lang::RewardsInfo,
                                                              &Lang::SummonedUnit};
   for (int tab = 0; tab < Encyclopedia::Tabs; ++tab) {
-    Button& button =
-        kit::TextButton(body, fmt::format("BookTab{}", tab),
-                        place::Box(20 + static_cast<float>(tab) * 394, 62, 388, 46), "", kit::Tone::Quiet);
+    Button& button = kit::TextButton(body, fmt::format("BookTab{}", tab),
+                                     place::Box(20 + static_cast<float>(tab) * 394, 62, 388, 46), "",
+                                     kit::ButtonColour::Quiet);
     button.isTab = true;
     book.tabs[tab] = &Translated(button, captions[tab]);
   }

@@ -6,7 +6,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 
 namespace drask {
@@ -120,7 +120,7 @@ void BuildFirstHeroPanel(Object& canvas) {
   panel.HeroStory =
       &kit::Text(details, "Story", place::Box(24, 20, 336, 150), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Top)
-           .Wrapped();
+           .ExpectSeveralLines();
   Object& skill = kit::SunkenBox(details, place::Box(16, 178, 352, 208));
   panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(14, 10, 50, 50), "magic-swirl", kit::palette::Sky);
   panel.SkillName = &kit::Text(skill, "Name", place::Box(76, 10, 262, 50), "", text_size::Large, Align::Left,
@@ -128,7 +128,7 @@ void BuildFirstHeroPanel(Object& canvas) {
   panel.SkillDescription =
       &kit::Text(skill, "Text", place::Box(16, 66, 322, 134), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Top)
-           .Wrapped();
+           .ExpectSeveralLines();
   panel.whereToFindHero =
       &Translated(kit::Text(details, "NotOffered", place::At(place::Bottom, {0, 12}, {340, 40}), "",
                             text_size::Large, Align::Middle, kit::palette::Muted),
@@ -137,7 +137,7 @@ void BuildFirstHeroPanel(Object& canvas) {
             kit::palette::Muted);
   panel.SelectComplete =
       &Translated(kit::TextButton(details, "ChooseHero", place::At(place::Bottom, {0, 18}, {340, 78}), "",
-                                  kit::Tone::Go, 30),
+                                  kit::ButtonColour::Go, 30),
                   &Lang::ConfirmSelect);
 }
 

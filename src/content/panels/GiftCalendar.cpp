@@ -21,9 +21,10 @@ void BuildRewardDay(Object& body, SetDailyRewardPanel& panel, int slot) {
   panel.Days[slot] = &kit::Text(day, "Day", place::Box(8, 8, 152, 30), "").Outlined();
   panel.gifts[slot] = &BuildCard(kit::Group(day, "Gift", place::Box(32, 42, 104, 104)));
   panel.gifts[slot]->button->SetEnabled(false);
-  panel.ClaimButtons[slot] = &Translated(
-      kit::TextButton(day, fmt::format("ClaimDay{}", slot), place::Box(14, 156, 140, 48), "", kit::Tone::Go),
-      &Lang::Claim2);
+  panel.ClaimButtons[slot] =
+      &Translated(kit::TextButton(day, fmt::format("ClaimDay{}", slot), place::Box(14, 156, 140, 48), "",
+                                  kit::ButtonColour::Go),
+                  &Lang::Claim2);
   panel.ClaimButtons[slot]->object->Add<Pulse>(0.03f);
   panel.Checks[slot] =
       kit::Icon(day, "Check", place::Box(64, 160, 40, 40), "check-mark", kit::palette::Good).object;

@@ -47,7 +47,7 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isModal) {
                                                  /*border=*/3, kit::palette::Frame, /*shadow=*/8});
   tip.text =
       &kit::Text(*tip.bubble, "Text", place::Fill(18, 14, 18, 14), "", 23, Align::Middle, kit::palette::Ink)
-           .Wrapped();
+           .ExpectSeveralLines();
   tip.hand = &kit::Group(container, "Hand", place::Fill());
   kit::Icon(*tip.hand, "Icon", place::Fill(), "pointing", kit::palette::Gold).object->Add<Pulse>(0.16f);
   if (isModal) {

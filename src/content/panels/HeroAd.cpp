@@ -35,10 +35,10 @@ void BuildHeroAd(Object& canvas) {
   ad.Portrait->SetBox({.corner = 9});
   ad.HeroStory =
       &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
-           .Wrapped();
+           .ExpectSeveralLines();
   Translated(kit::Text(*parts.body, "Tip", place::Box(352, 346, 286, 66), "", text_size::Small, Align::Left,
                        kit::palette::Muted)
-                 .Wrapped(),
+                 .ExpectSeveralLines(),
              TextRef{"WatchToTheEnd"});
   Object& secondsBox = kit::SunkenBox(*parts.body, place::Box(652, 346, 80, 66));
   ad.SecondsLeft = &kit::Text(secondsBox, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title,

@@ -37,7 +37,7 @@ Frame BuildFrame(Object& canvas, const char* name) {
   listPanel.Add<Image>(BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), /*corner=*/18, /*border=*/3,
                                 kit::palette::Frame, /*shadow=*/14});
   Button& close = kit::TextButton(root, "Back", place::At(place::TopRight, {-8, -6}, {52, 52}), "\u00d7",
-                                  kit::Tone::Stop, 44);
+                                  kit::ButtonColour::Stop, 44);
   return {&root, &heroArea, &listPanel, &close};
 }
 
@@ -55,7 +55,7 @@ HeroDescription& BuildHeroDescription(Object& heroArea, Object& parent, float to
                            .Outlined(2);
   description.story = &kit::Text(parent, "Story", place::Box(20, top, kListPanelWidth - 40, 58), "",
                                  text_size::Small, Align::Left, kit::palette::Muted)
-                           .Wrapped();
+                           .ExpectSeveralLines();
   constexpr float kSkillGap = 12;
   Object& group = kit::Group(parent, "Skills",
                              place::Box(20 - kSkillGap / 2, top + 62, kListPanelWidth - 40 + kSkillGap, 148));
@@ -68,7 +68,7 @@ HeroDescription& BuildHeroDescription(Object& heroArea, Object& parent, float to
     skill.text =
         &kit::Text(row, "Text", place::Fill(12, /*bottom=*/6, 12, 44), "", text_size::Small, Align::Left)
              .Aligned(Align::Left, Align::Top)
-             .Wrapped();
+             .ExpectSeveralLines();
   }
   return description;
 }
@@ -125,7 +125,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   GreyUnlessAllowed(*panel.BuyJokerBtn,
                     [] { return AvailabilityOf(ProductOf(ProductId::JokerPack0)).IsAvailableNow(); });
   panel.UpgradeStarBtn =
-      &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
+      &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::ButtonColour::Go, 26);
   Object& upgradeButton = *panel.UpgradeStarBtn->object;
   panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
   Widget::Of(*panel.CombineText->object).SetPlacement(place::Fill(10, /*bottom=*/34, 10, 4));
@@ -141,20 +141,20 @@ void BuildHeroCardsPanel(Object& canvas) {
   warning.Add<Image>(kPlate).Untouchable();
   panel.warning = &kit::Text(warning, "Text", place::Fill(12, 4, 12, 4), "", text_size::Small, Align::Middle,
                              Colour(0xffc27a))
-                       .Wrapped();
+                       .ExpectSeveralLines();
   panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
                                   Align::Middle, kit::palette::Muted)
                             .Outlined();
   panel.FusionPanelBtn = &Translated(
       kit::IconTextButton(heroArea, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
-                          "rune-stone", "", kit::Tone::Plain),
+                          "rune-stone", "", kit::ButtonColour::Plain),
       &Lang::Fusion);
   panel.ArrangeBtn = &Translated(
       kit::IconTextButton(heroArea, "ArrangeHero", place::At(place::BottomRight, {-20, 170}, {200, 48}),
-                          "visored-helm", "", kit::Tone::Go),
+                          "visored-helm", "", kit::ButtonColour::Go),
       &Lang::Arrange);
-  Button& help = kit::TextButton(heroArea, "Help", place::Box(238, 550, 44, 38), "?", kit::Tone::Plain,
-                                 text_size::Large);
+  Button& help = kit::TextButton(heroArea, "Help", place::Box(238, 550, 44, 38), "?",
+                                 kit::ButtonColour::Plain, text_size::Large);
   BuildTooltip(*help.object, {place::Top, place::Top, /*pivot=*/place::Bottom, {0, 8}, {420, 220}},
                [](const Lang& lang) {
                  return fmt::format("{}\n\n{}\n{}\n{}", lang.CombinationToolTip(), lang.SvnStarBuffDes01(),
@@ -191,14 +191,15 @@ void BuildFusionPanel(Object& canvas) {
   panel.FusionSlider = &kit::Bar(recipe, "Ready", place::Box(24, 168, 402, 24), Colour(0xb05cf0));
   Translated(kit::Text(recipe, "Tip", place::Box(446, 10, 280, 204), "", text_size::Small, Align::Left,
                        kit::palette::Muted)
-                 .Wrapped(),
+                 .ExpectSeveralLines(),
              &Lang::MythicFusionTip);
   panel.description = &BuildHeroDescription(*frame.heroArea, *frame.listPanel, 466);
 
   Object& action = kit::RaisedBox(*frame.heroArea, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.GoMsMarket = &kit::IconTextButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");
   panel.MythicStoneAmount = kit::LabelOf(*panel.GoMsMarket);
-  panel.FusionBtn = &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
+  panel.FusionBtn =
+      &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::ButtonColour::Go, 26);
   Translated(*panel.FusionBtn, &Lang::Combine);
   Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlacement(place::Fill(10, /*bottom=*/34, 10, 4));
   Object& fuseButton = *panel.FusionBtn->object;

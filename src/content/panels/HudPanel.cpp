@@ -178,7 +178,7 @@ void ExplainPower(Object& power) {
       power, {place::BottomLeft, place::BottomLeft, /*pivot=*/place::TopLeft, {0, -8}, kTooltipSize});
   Translated(kit::Text(tooltip, "Meaning", place::Box(16, 10, kTooltipSize.x - 32, 130), "", text_size::Small,
                        Align::Left)
-                 .Wrapped(),
+                 .ExpectSeveralLines(),
              &Lang::PowDesc);
   auto& lines = tooltip.Add<ToolTipLang>();
   float y = 146;
@@ -249,7 +249,7 @@ void BuildUpgradeCard(Object& castleView, Hud& ui, size_t index) {
                                 Align::Left, kit::palette::Good);
 
   Object& price = kit::Group(card, "Price", place::Box(6, 82, kUpgradeCardSize.x - 12, 28));
-  Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
+  Image& plate = price.Add<Image>(kit::StyleOf(kit::ButtonColour::Buy)).Untouchable();
   kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine");
   upgradeCard.price = &kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "", 19).Outlined();
   const auto nextPrice = [target = row.target] { return TroopUpgrades::Instance().NextPrice(target); };
@@ -258,8 +258,8 @@ void BuildUpgradeCard(Object& castleView, Hud& ui, size_t index) {
   const Placement above = place::At(
       place::BottomLeft, UpgradeCardPlacement(index).position + glm::vec2(0, kUpgradeCardSize.y + 8),
       {kUpgradeCardSize.x, 42});
-  Button& tenLevelButton =
-      kit::IconTextButton(castleView, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
+  Button& tenLevelButton = kit::IconTextButton(castleView, std::string(row.name) + "10", above, "upgrade", "",
+                                               kit::ButtonColour::Go);
   kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
             text_size::Small)
       .Outlined();
@@ -312,7 +312,7 @@ void BuildBonuses(Object& castleView) {
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {
     Button& button = kit::IconButton(castleView, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),
-                                     bonus.picture, kit::Tone::Buy);
+                                     bonus.picture, kit::ButtonColour::Buy);
     Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
     kit::Text(*button.object, "Bonus", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
         .Outlined();
@@ -328,7 +328,7 @@ void BuildBonuses(Object& castleView) {
     x -= 88;
   }
   Button& gems = kit::IconButton(castleView, "GemGift", place::At(place::TopRight, {x, -80}, {72, 72}),
-                                 "cut-diamond", kit::Tone::Buy);
+                                 "cut-diamond", kit::ButtonColour::Buy);
   Widget::Of(*gems.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
   kit::Text(*gems.object, "Amount", place::At(place::Bottom, {0, 4}, {68, 22}), "+10", text_size::Small)
       .Outlined();
@@ -360,7 +360,7 @@ void BuildMithrilGift(Object& castleView) {
 // One of the large buttons in the lower right corner.
 Button& CornerButton(Object& view, const char* name, float x, Picture picture, TranslatedText::Text text) {
   Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {x, kEdge}, {104, 92}),
-                                      picture, "", kit::Tone::Navigate);
+                                      picture, "", kit::ButtonColour::Navigate);
   Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {56, 56}));
   return Translated(button, std::move(text));
 }

@@ -66,7 +66,7 @@ void BuildResult(Object& results) {
 void BuildInfinityMode(const ModeLayers& layers) {
   InfinityScreen& screen = *InfinityScreen::Instance();
   BuildSwitch(layers.castleView);
-  Button& start = mode::StartButton(layers.castleView, "InfinityStart", "infinity", kit::Tone::Buy);
+  Button& start = mode::StartButton(layers.castleView, "InfinityStart", "infinity", kit::ButtonColour::Buy);
   screen.InfinityStartBtn = start;
   start.AddListener([] {
     InfinityDefense::InfinityCheckPoint();

@@ -42,7 +42,8 @@ ItemDetails::Option BuildItemOption(Object& parent, const Placement& placement) 
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithrilIcon, kit::palette::Gold);
   constexpr float kNameSize = 15;  // two lines fit into the row
-  option.name = &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kNameSize, Align::Left).Wrapped();
+  option.name =
+      &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kNameSize, Align::Left).ExpectSeveralLines();
   // {anchorMin, anchorMax, pivot, position, size}: on the right, almost as high as the row.
   option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
                             text_size::Normal, Align::Right, kit::palette::Good);
@@ -70,7 +71,7 @@ ItemDetails& BuildItemDetails(Object& parent) {
                               kit::palette::Sky);
   details.description = &kit::Text(root, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
                                    text_size::Small, Align::Left, kit::palette::Muted)
-                             .Wrapped();
+                             .ExpectSeveralLines();
   // The item's main option, then its random extra options under a heading of their own: an extra option can
   // raise the same stat as the main one.
   const auto optionPlacement = [](float y, float height) {
@@ -96,8 +97,9 @@ std::vector<CardList::Tab> RarenessTabs() {
 
 // A button that shows a price, with a caption above it.
 Button& BuildPriceButton(Object& parent, const char* name, const Placement& placement,
-                         const char* currencyIcon, TranslatedText::Text caption, kit::Tone tone) {
-  Button& button = kit::IconTextButton(parent, name, placement, currencyIcon, "0", tone);
+                         const char* currencyIcon, TranslatedText::Text caption,
+                         kit::ButtonColour buttonColour) {
+  Button& button = kit::IconTextButton(parent, name, placement, currencyIcon, "0", buttonColour);
   Translated(kit::Text(*button.object, "Caption", {{0, 1}, {1, 1}, {0.5f, 0}, {0, 3}, {0, 22}}, "",
                        text_size::Small, Align::Middle, kit::palette::Muted),
              std::move(caption));
@@ -164,7 +166,8 @@ void BuildBag(Object& canvas) {
 
   Object& heroColumn = kit::RaisedBox(body, place::Box(20, kTitleHeight, 124, 592));
   bag.heroCard = &BuildCard(kit::Group(heroColumn, "Hero", place::Box(17, 14, 90, 102)));
-  bag.heroName = &kit::Text(heroColumn, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
+  bag.heroName =
+      &kit::Text(heroColumn, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).ExpectSeveralLines();
   const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
   for (int slot = 0; slot < 3; ++slot) {
     const float y = 172 + 138 * static_cast<float>(slot);
@@ -173,9 +176,10 @@ void BuildBag(Object& canvas) {
     Translated(kit::Text(heroColumn, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small,
                          Align::Middle, kit::palette::Muted),
                captions[slot]);
-    bag.slotButtons[slot] = &kit::TextButton(
-        body, fmt::format("Kind{}", slot),
-        place::Box(156 + 210 * static_cast<float>(slot), kTitleHeight, 204, 42), "", kit::Tone::Quiet);
+    bag.slotButtons[slot] =
+        &kit::TextButton(body, fmt::format("Kind{}", slot),
+                         place::Box(156 + 210 * static_cast<float>(slot), kTitleHeight, 204, 42), "",
+                         kit::ButtonColour::Quiet);
     bag.slotButtons[slot]->isTab = true;
     Translated(*bag.slotButtons[slot], captions[slot]);
   }
@@ -191,10 +195,10 @@ void BuildBag(Object& canvas) {
     y += 27;
   }
   const Placement buttonPlacement = place::At(place::Bottom, {0, 14}, {260, 60});
-  bag.wear =
-      &Translated(kit::TextButton(rightColumn, "Wear", buttonPlacement, "", kit::Tone::Go, 24), kEquip);
-  bag.takeOff = &Translated(kit::TextButton(rightColumn, "TakeOff", buttonPlacement, "", kit::Tone::Stop, 24),
-                            kTakeOff);
+  bag.wear = &Translated(kit::TextButton(rightColumn, "Wear", buttonPlacement, "", kit::ButtonColour::Go, 24),
+                         kEquip);
+  bag.takeOff = &Translated(
+      kit::TextButton(rightColumn, "TakeOff", buttonPlacement, "", kit::ButtonColour::Stop, 24), kTakeOff);
 }
 
 // ---- The smith
@@ -205,13 +209,13 @@ void BuildFusion(Object& rightColumn, SmithPanel& smith) {
   Object& page = *fusion.page;
   fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
                            kit::palette::Muted)
-                     .Wrapped();
+                     .ExpectSeveralLines();
   Object& cards = kit::Group(page, "Places", place::Fill(0, 0, 0, /*top=*/200));
   fusion.itemCard = &BuildItemCard(kit::Group(cards, "From", place::Box(40, 60, 104, 116)));
   kit::Text(cards, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::palette::Gold);
   fusion.resultCard = &BuildItemCard(kit::Group(cards, "To", place::Box(256, 60, 104, 116)));
   fusion.chooseHint =
-      &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
+      &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).ExpectSeveralLines();
   fusion.preview = &kit::Group(page, "Offer", place::Fill(0, 0, 0, /*top=*/200));
   Object& preview = *fusion.preview;
   fusion.name = &kit::Text(preview, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
@@ -221,7 +225,7 @@ void BuildFusion(Object& rightColumn, SmithPanel& smith) {
   fusion.equalCount =
       &kit::Text(preview, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
   fusion.fuse = &BuildPriceButton(preview, "Fuse", place::Box(100, 286, 200, 60), kGemIcon, &Lang::Transmute,
-                                  kit::Tone::Go);
+                                  kit::ButtonColour::Go);
   GreyUnlessPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
     return smith.HasEnoughEqualItems();
   };
@@ -242,9 +246,9 @@ void BuildSmithResult(Object& root, SmithPanel::Result& result) {
                  .Outlined(),
              &Lang::TransmutedComment);
   result.details = &BuildItemDetails(kit::Group(popup, "Item", place::Fill(20, /*bottom=*/90, 20, 64)));
-  result.close = &Translated(
-      kit::TextButton(popup, "Accept", place::At(place::Bottom, {0, 18}, {220, 58}), "", kit::Tone::Go, 24),
-      &Lang::OK);
+  result.close = &Translated(kit::TextButton(popup, "Accept", place::At(place::Bottom, {0, 18}, {220, 58}),
+                                             "", kit::ButtonColour::Go, 24),
+                             &Lang::OK);
   result.page->SetActive(false);
 }
 
@@ -263,7 +267,7 @@ void BuildSmith(Object& canvas) {
     smith.filterButtons[filter] = &Translated(
         kit::TextButton(body, fmt::format("Kind{}", filter),
                         place::Box(20 + 110 * static_cast<float>(filter), kTitleHeight, width, 42), "",
-                        kit::Tone::Quiet),
+                        kit::ButtonColour::Quiet),
         captions[filter]);
     smith.filterButtons[filter]->isTab = true;
   }
@@ -277,23 +281,24 @@ void BuildSmith(Object& canvas) {
   smith.page = &kit::Group(rightColumn, "Item", place::Fill());
   smith.details = &BuildItemDetails(*smith.page);
   smith.upgrade = &BuildPriceButton(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithrilIcon,
-                                    &Lang::Upgrade, kit::Tone::Go);
+                                    &Lang::Upgrade, kit::ButtonColour::Go);
   GreyUnlessPayable(*smith.upgrade, [&smith] { return smith.UpgradePrice(); });
   smith.sell = &BuildPriceButton(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithrilIcon,
-                                 &Lang::Sell, kit::Tone::Buy);
+                                 &Lang::Sell, kit::ButtonColour::Buy);
   Button& upgradeTen = BuildPriceButton(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithrilIcon,
-                                        &Lang::Upgrade, kit::Tone::Go);
+                                        &Lang::Upgrade, kit::ButtonColour::Go);
   kit::Text(*upgradeTen.object, "Times", place::At(place::TopRight, {8, 10}, {52, 26}), "x10",
             text_size::Normal, Align::Middle, kit::palette::Gold)
       .Outlined(2);
   Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(upgradeTen);
-  smith.smithBuildingButton = &kit::IconTextButton(
-      rightColumn, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}), "anvil", "", kit::Tone::Plain);
+  smith.smithBuildingButton =
+      &kit::IconTextButton(rightColumn, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}), "anvil",
+                           "", kit::ButtonColour::Plain);
   Translated(*smith.smithBuildingButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(rightColumn, smith);
-  Button& readyToFuseFilter =
-      kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
+  Button& readyToFuseFilter = kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "",
+                                              kit::ButtonColour::Quiet);
   smith.fusion.readyToFuseFilter = &readyToFuseFilter;
   kit::LabelOf(readyToFuseFilter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
   smith.fusion.readyToFuseMark =
@@ -354,15 +359,15 @@ void BuildStones(Object& canvas) {
   Translated(*stones.heroesTitle, &Lang::UsingHero);
   stones.heroes = &kit::Text(rightColumn, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
                              Align::Left, kit::palette::Sky)
-                       .Wrapped();
+                       .ExpectSeveralLines();
   // Fuses ten equal stones into one of the next grade.
   stones.upgrade = &BuildPriceButton(rightColumn, "Upgrade", place::Box(20, 510, 140, 60), kGemIcon,
-                                     &Lang::Fusion, kit::Tone::Go);
+                                     &Lang::Fusion, kit::ButtonColour::Go);
   GreyUnlessPayable(*stones.upgrade, [&stones] { return stones.FusionPrice(); }).isAllowed = [&stones] {
     return stones.CanFuse();
   };
   stones.sell = &BuildPriceButton(rightColumn, "Sell", place::Box(172, 510, 140, 60), kMithrilIcon,
-                                  &Lang::Sell, kit::Tone::Buy);
+                                  &Lang::Sell, kit::ButtonColour::Buy);
 }
 
 }  // namespace

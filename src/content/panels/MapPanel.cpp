@@ -66,7 +66,7 @@ void AddName(MapMarker& marker, float markerSize) {
                            Align::Middle, Colour(0xfff6e0))
                      .Aligned(Align::Middle, Align::Top)
                      .Outlined(2, Colour(0x4a2c1c))
-                     .Wrapped();
+                     .ExpectSeveralLines();
   marker.name->isTouchable = true;  // a press on the name presses the marker
 }
 
@@ -202,7 +202,7 @@ void BuildStageList(Object& root, WorldMapPanel& map) {
     Card& card = BuildCard(cell);
     Widget::Of(*card.picture->object).SetPlacement(place::At(place::Left, {6, 0}, {36, 36}));
     Widget::Of(*card.mark->object).SetPlacement(place::At(place::Right, {-8, 0}, {20, 20}));
-    card.text->Aligned(Align::Left).Wrapped();
+    card.text->Aligned(Align::Left).ExpectSeveralLines();
   };
 }
 
@@ -212,7 +212,7 @@ void BuildTabs(Object& bar, WorldMapPanel& map) {
   Object& tabs = kit::Group(bar, "Sheets", place::Box(174, 0, 364, 48));
   const auto tab = [&](const char* name, float x, Picture picture, TranslatedText::Text text) -> Button& {
     Button& button =
-        kit::IconTextButton(tabs, name, place::Box(x, 0, 178, 48), picture, "", kit::Tone::Plain);
+        kit::IconTextButton(tabs, name, place::Box(x, 0, 178, 48), picture, "", kit::ButtonColour::Plain);
     button.isTab = true;
     return Translated(button, std::move(text));
   };
@@ -231,8 +231,9 @@ void BuildPowerAndDecks(Object& bar, WorldMapPanel& map) {
   Object& decks = kit::Group(bar, "Decks", place::Box(698, 2, 138, 44));
   for (size_t deck = 0; deck < map.decks.size(); ++deck) {
     const float x = 46 * static_cast<float>(deck);
-    map.decks[deck] = &kit::TextButton(decks, fmt::format("MapDeck{}", deck), place::Box(x, 0, 42, 44),
-                                       std::string(1, static_cast<char>('A' + deck)), kit::Tone::Quiet);
+    map.decks[deck] =
+        &kit::TextButton(decks, fmt::format("MapDeck{}", deck), place::Box(x, 0, 42, 44),
+                         std::string(1, static_cast<char>('A' + deck)), kit::ButtonColour::Quiet);
     map.decks[deck]->isTab = true;
   }
   map.LineUpBtn = &kit::IconButton(bar, "MapFormation", place::Box(842, 0, 48, 48), "rally-the-troops");
@@ -281,7 +282,7 @@ void BuildWorldMap(const ModeLayers& layers) {
 
   Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});
   map.closeBtn = &Translated(kit::IconTextButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48),
-                                                 "village", "", kit::Tone::Navigate),
+                                                 "village", "", kit::ButtonColour::Navigate),
                              TextRef{"Town"});
   BuildTabs(bar, map);
   BuildPowerAndDecks(bar, map);

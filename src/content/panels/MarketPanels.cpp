@@ -26,7 +26,8 @@ void BuildOfferTile(Object& cell) {
   Object& sunkenBox = kit::SunkenBox(cell, place::Box(12, 40, 84, 84));
   tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::palette::Gold);
   tile.description =
-      &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
+      &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left)
+           .ExpectSeveralLines();
   tile.buy = &kit::IconTextButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
   tile.price = kit::LabelOf(*tile.buy);
@@ -69,7 +70,7 @@ void BuildNotes(Object& body, MarketPanel& market) {
   PlaySpeed::Instance().accDisplayer = timeLeft;
   market.freeProductNote = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small,
                                       Align::Right, kit::palette::Gold)
-                                .Wrapped();
+                                .ExpectSeveralLines();
 }
 
 }  // namespace
@@ -85,9 +86,9 @@ void BuildMarketPanel(Object& canvas) {
       &Lang::DiscountPackage, &Lang::MarketDiaMithrilTitle,
       [](const Lang& lang) { return lang.MythicStone() + " & " + lang.JokerCard(); }, &Lang::BundleBox};
   for (int tab = 0; tab < kMarketTabs; ++tab) {
-    Button& button =
-        kit::TextButton(body, fmt::format("MarketTab{}", tab),
-                        place::Box(20 + static_cast<float>(tab) * 296, 60, 290, 44), "", kit::Tone::Quiet);
+    Button& button = kit::TextButton(body, fmt::format("MarketTab{}", tab),
+                                     place::Box(20 + static_cast<float>(tab) * 296, 60, 290, 44), "",
+                                     kit::ButtonColour::Quiet);
     button.isTab = true;
     market.PackageBtns[tab] = &Translated(button, captions[tab]);
   }
@@ -118,12 +119,13 @@ void BuildReceivedRewardsPanel(Object& canvas) {
     Object& cell = kit::Group(slot, "Card", place::At(place::Top, {0, 0}, {94, 100}));
     panel.slots[i] = {
         &slot, &BuildCard(cell),
-        &kit::Text(slot, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small).Wrapped(),
+        &kit::Text(slot, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small)
+             .ExpectSeveralLines(),
         BuildItemBonusIcons(slot, {14, 146})};
     panel.slots[i].card->button->SetEnabled(false);
   }
   panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}),
-                                         "", kit::Tone::Go, 24),
+                                         "", kit::ButtonColour::Go, 24),
                          &Lang::OK);
 }
 

@@ -19,7 +19,7 @@ namespace mode {
 
 // A button that starts a battle, always at the same place.
 engine::Button& StartButton(engine::Object& layer, const char* name, engine::Picture picture,
-                            engine::kit::Tone tone);
+                            engine::kit::ButtonColour buttonColour);
 // Names the mode for a moment when the castle view switches to it.
 engine::Object& Title(engine::Object& overlay, const char* name, engine::Picture picture,
                       TranslatedText::Text text);

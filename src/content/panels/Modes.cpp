@@ -24,9 +24,9 @@ void BuildModes(const ModeLayers& layers) {
 
 namespace mode {
 
-Button& StartButton(Object& layer, const char* name, Picture picture, kit::Tone tone) {
-  Button& button =
-      kit::TextButton(layer, name, place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "", tone, 32);
+Button& StartButton(Object& layer, const char* name, Picture picture, kit::ButtonColour buttonColour) {
+  Button& button = kit::TextButton(layer, name, place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "",
+                                   buttonColour, 32);
   Widget::Of(*kit::LabelOf(button)->object).SetPlacement(place::Fill(70, 6, 14, 6));
   kit::Icon(*button.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), picture);
   return Translated(button, &Lang::BattleStart);

@@ -33,16 +33,16 @@ void BuildOfflinePanel(Object& canvas) {
   ui.rewardAmountGem = gems;
   Translated(kit::Text(body, "Tip", place::At(place::Bottom, {0, 116}, {540, 62}), "", text_size::Small,
                        Align::Middle, kit::palette::Muted)
-                 .Wrapped(),
+                 .ExpectSeveralLines(),
              &Lang::OfflineTip);
 
   const auto buttonPlacement = [](float x) {
     return Placement{place::Bottom, place::Bottom, /*pivot=*/place::Bottom, {x, 28}, {250, 70}};
   };
   ui.OfflineCollectBtn = Translated(
-      kit::TextButton(body, "Collect", buttonPlacement(-138), "", kit::Tone::Go, 24), &Lang::Claim);
+      kit::TextButton(body, "Collect", buttonPlacement(-138), "", kit::ButtonColour::Go, 24), &Lang::Claim);
   ui.OfflineAdBtn =
-      kit::IconTextButton(body, "Triple", buttonPlacement(138), "clapperboard", "", kit::Tone::Buy);
+      kit::IconTextButton(body, "Triple", buttonPlacement(138), "clapperboard", "", kit::ButtonColour::Buy);
   SetEscapeButton(parts, *ui.OfflineCollectBtn);
   ui.reward3Amount = kit::LabelOf(*ui.OfflineAdBtn);
 }

@@ -75,7 +75,7 @@ Label& AddStateLabel(Button& button) {
 
 void BuildOptionTile(Object& grid, OptionControls& ui, const Tile& tile) {
   Button& button = kit::IconTextButton(grid, tile.name, place::At(place::Middle, {0, 0}, kOptionTile),
-                                       tile.picture, "", kit::Tone::Plain);
+                                       tile.picture, "", kit::ButtonColour::Plain);
   ui.*tile.button = button;
   if (tile.text) Translated(button, tile.text);
   if (tile.state) ui.*tile.state = tile.text ? AddStateLabel(button) : *kit::LabelOf(button);
@@ -129,8 +129,9 @@ void BuildLanguages(Object& canvas, OptionControls& ui) {
   Object& grid = kit::Group(*parts.body, "Grid", place::Fill(20, 20, 20, /*top=*/50));
   grid.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Grid, .gap = 14, .columns = 2});
   for (size_t i = 0; i < kLanguages.size(); ++i) {
-    Button& button = kit::IconTextButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
-                                         FlagOf(static_cast<LangId>(i)), kLanguages[i], kit::Tone::Plain);
+    Button& button =
+        kit::IconTextButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
+                            FlagOf(static_cast<LangId>(i)), kLanguages[i], kit::ButtonColour::Plain);
     ShowFlag(button);
     ui.LanguageBtns.emplace_back(button);
     ui.LangThumnails.push_back(FlagOf(static_cast<LangId>(i)));
@@ -146,21 +147,22 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
   Object& sunkenBox = kit::SunkenBox(body, place::Fill(24, /*bottom=*/106, 24, 66));
   panel.Contents =
       &kit::Text(sunkenBox, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left)
-           .Wrapped();
+           .ExpectSeveralLines();
   Object& buttons = kit::Group(body, "Buttons", place::At(place::Bottom, {0, 22}, {660, 64}));
   buttons.Add<Layout>(Layout::Plan{.gap = 16});
   const Placement buttonPlacement = place::At(place::Middle, {0, 0}, {240, 62});
   panel.HomePage = &Translated(
-      kit::TextButton(buttons, "HomePage", buttonPlacement, "", kit::Tone::Plain, 24), kCommunity);
-  panel.Ok =
-      &Translated(kit::TextButton(buttons, "NoticeOk", buttonPlacement, "", kit::Tone::Go, 24), &Lang::OK);
+      kit::TextButton(buttons, "HomePage", buttonPlacement, "", kit::ButtonColour::Plain, 24), kCommunity);
+  panel.Ok = &Translated(kit::TextButton(buttons, "NoticeOk", buttonPlacement, "", kit::ButtonColour::Go, 24),
+                         &Lang::OK);
   ui.HomepageBtn = panel.HomePage;
 }
 
 Label& BuildRankingRow(Object& body, float y, Picture picture, TranslatedText::Text name) {
   Object& row = kit::SunkenBox(body, place::Box(30, y, 560, 76));
   kit::Icon(row, "Icon", place::At(place::Left, {18, 0}, {46, 46}), picture, kit::palette::Gold);
-  Translated(kit::Text(row, "Name", place::Fill(82, 4, 130, 4), "", text_size::Normal, Align::Left).Wrapped(),
+  Translated(kit::Text(row, "Name", place::Fill(82, 4, 130, 4), "", text_size::Normal, Align::Left)
+                 .ExpectSeveralLines(),
              std::move(name));
   return kit::Text(row, "Best", place::At(place::Right, {-20, 0}, {110, 50}), "", text_size::Title,
                    Align::Right, kit::palette::Gold)
@@ -177,7 +179,7 @@ void BuildRanking(Object& canvas) {
   panel.bestInfinity = &BuildRankingRow(body, 170, "infinity", &Lang::InfiDefense);
   panel.signedOutLabel = &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "",
                                                text_size::Normal, Align::Middle, kit::palette::Bad)
-                                         .Wrapped(),
+                                         .ExpectSeveralLines(),
                                      &Lang::NotSignedInGamesService);
   GamesServiceManager::Instance()->IdText =
       kit::Text(body, "Id", place::At(place::Bottom, {0, 22}, {560, 30}), "", text_size::Small, Align::Middle,
@@ -211,7 +213,7 @@ void BuildOptionPanels(Object& canvas) {
 
   ui.WaveQuitBtn =
       Translated(kit::TextButton(*parts.body, "Retreat", place::At(place::Bottom, {0, 28}, {260, 62}), "",
-                                 kit::Tone::Stop, 24),
+                                 kit::ButtonColour::Stop, 24),
                  &Lang::Retract);
   ui.VersionText =
       kit::Text(*parts.body, "Version", place::At(place::BottomRight, {-20, 14}, {120, 24}),

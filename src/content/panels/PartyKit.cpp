@@ -34,9 +34,9 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
   panel.closeBtn = parts.close;
   panel.party = &party;
   for (size_t i = 0; i < panel.deckButtons.size(); ++i) {
-    panel.deckButtons[i] = &kit::TextButton(body, fmt::format("Deck{}", i),
-                                            place::Box(20, kTop + 32 * static_cast<float>(i), 52, 30),
-                                            std::string(1, static_cast<char>('A' + i)), kit::Tone::Quiet);
+    panel.deckButtons[i] = &kit::TextButton(
+        body, fmt::format("Deck{}", i), place::Box(20, kTop + 32 * static_cast<float>(i), 52, 30),
+        std::string(1, static_cast<char>('A' + i)), kit::ButtonColour::Quiet);
     panel.deckButtons[i]->isTab = true;
   }
   panel.advice =

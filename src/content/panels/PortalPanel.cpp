@@ -17,11 +17,12 @@ void BuildPortalPanel(const ModeLayers& layers) {
   Translated(*parts.title, &Lang::ConquerMode);
   auto& panel = parts.root->Add<PortalPanel>();
   panel.closeBtn = parts.close;
-  Translated(kit::Text(*parts.body, "Story", place::Fill(30, 112, 30, kit::kTitleHeight), "").Wrapped(),
-             &Lang::ConquerModeD);
+  Translated(
+      kit::Text(*parts.body, "Story", place::Fill(30, 112, 30, kit::kTitleHeight), "").ExpectSeveralLines(),
+      &Lang::ConquerModeD);
   panel.enterButton =
       &Translated(kit::TextButton(*parts.body, "ToWorldMap", place::At(place::Bottom, {0, 26}, {250, 68}), "",
-                                  kit::Tone::Go, 26),
+                                  kit::ButtonColour::Go, 26),
                   &Lang::OK);
 }
 

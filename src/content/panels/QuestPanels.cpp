@@ -29,8 +29,8 @@ void BuildRow(Object& cell) {
   const Placement iconPlacement = place::At(place::Left, {14, 0}, {36, 36});
   row.picture = &kit::Icon(cell, "Reward", iconPlacement, "cut-diamond");
   row.checkMark = &kit::Icon(cell, "Taken", iconPlacement, "check-mark", kit::palette::Good);
-  row.name =
-      &kit::Text(cell, "Name", place::Fill(62, 4, 40, 4), "", text_size::Normal, Align::Left).Wrapped();
+  row.name = &kit::Text(cell, "Name", place::Fill(62, 4, 40, 4), "", text_size::Normal, Align::Left)
+                  .ExpectSeveralLines();
   row.dot = &BuildNewsDot(cell);
   Widget::Of(*row.dot).SetPlacement(place::At(place::Right, {-12, 0}, {22, 22}));
 }
@@ -41,7 +41,7 @@ void BuildQuestTabs(Object& body, QuestPanel& panel) {
   for (int tab = 0; tab < kQuestTabs; ++tab) {
     Button& button = kit::TextButton(body, fmt::format("QuestTab{}", tab),
                                      place::Box(20 + static_cast<float>(tab) * kWidth, 64, kWidth - 6, 48),
-                                     "", kit::Tone::Quiet);
+                                     "", kit::ButtonColour::Quiet);
     button.isTab = true;
     panel.tabs[tab] = {&Translated(button, captions[tab]), &BuildNewsDot(*button.object)};
   }
@@ -63,7 +63,7 @@ void BuildQuestDetails(Object& body, QuestPanel& panel) {
   panel.questDetails = &questDetails;
   panel.QuestTitle =
       &kit::Text(questDetails, "QuestTitle", place::Box(20, 14, kPaneWidth - 40, 66), "", text_size::Large)
-           .Wrapped();
+           .ExpectSeveralLines();
   BuildHeading(questDetails, "Goal", 88, &Lang::Goal);
   panel.ProgressSlider =
       &kit::Bar(questDetails, "Progress", place::Box(24, 122, kPaneWidth - 48, 36), kit::palette::Good);
@@ -92,8 +92,9 @@ void BuildQuestDetails(Object& body, QuestPanel& panel) {
       &BuildAmount(kit::Group(amounts, "Doubled", halfPlacement), "qRewardAmount", kit::palette::Gold);
 
   Object& buttons = addRow(questDetails, "Claims", place::Box(24, 410, kPaneWidth - 48, 64));
-  panel.ClaimButton = &kit::TextButton(buttons, "Claim", halfPlacement, "", kit::Tone::Go, 24);
-  panel.qpClaimButton = &kit::TextButton(buttons, "ClaimDouble", halfPlacement, "", kit::Tone::Buy, 24);
+  panel.ClaimButton = &kit::TextButton(buttons, "Claim", halfPlacement, "", kit::ButtonColour::Go, 24);
+  panel.qpClaimButton =
+      &kit::TextButton(buttons, "ClaimDouble", halfPlacement, "", kit::ButtonColour::Buy, 24);
 }
 
 void BuildPassPopup(Object& canvas) {
@@ -107,10 +108,11 @@ void BuildPassPopup(Object& canvas) {
   Translated(kit::Text(body, "Tip1", place::Box(30, 174, 560, 40), "", text_size::Large, Align::Middle,
                        kit::palette::Gold),
              &Lang::QpassTip1);
-  Translated(kit::Text(body, "Tip2", place::Box(50, 218, 520, 76), "", text_size::Normal).Wrapped(),
-             &Lang::QpassTip2);
+  Translated(
+      kit::Text(body, "Tip2", place::Box(50, 218, 520, 76), "", text_size::Normal).ExpectSeveralLines(),
+      &Lang::QpassTip2);
   popup.buyBtn = &kit::TextButton(body, "BuyQuestPass", place::At(place::Bottom, {0, 24}, {280, 64}), "",
-                                  kit::Tone::Buy, 26);
+                                  kit::ButtonColour::Buy, 26);
   popup.QuestPassItemPrice2 = kit::LabelOf(*popup.buyBtn);
 }
 
@@ -130,11 +132,11 @@ void BuildQuestPanels(Object& canvas) {
   panel.makeRow = BuildRow;
   panel.emptyLabel = &Translated(kit::Text(sunkenBox, "Empty", place::Fill(20, 20, 20, 20), "",
                                            text_size::Normal, Align::Middle, kit::palette::Muted)
-                                     .Wrapped(),
+                                     .ExpectSeveralLines(),
                                  kAllDone);
   panel.remainTimeText = &kit::Text(sunkenBox, "NextQuests", place::Fill(20, 20, 20, /*top=*/240), "",
                                     text_size::Normal, Align::Middle, kit::palette::Gold)
-                              .Wrapped();
+                              .ExpectSeveralLines();
   BuildQuestDetails(body, panel);
 
   BuildPassPopup(canvas);

@@ -32,7 +32,7 @@ std::pair<Button*, Button*> BuildClaimButtons(Object& body) {
   Object& row = kit::Group(body, "Claims", place::At(place::Bottom, {0, 26}, {440, 68}));
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 16});
   const auto placement = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
-  Button& claim = kit::TextButton(row, "Take", placement(250), "", kit::Tone::Go, 26);
+  Button& claim = kit::TextButton(row, "Take", placement(250), "", kit::ButtonColour::Go, 26);
   return {&Translated(claim, &Lang::Claim),
           &kit::IconTextButton(row, "TakeDouble", placement(150), "clapperboard", "X2")};
 }

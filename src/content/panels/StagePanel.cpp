@@ -88,7 +88,7 @@ Object& BuildRewards(Object& column, StagePanel& panel) {
   panel.rewardNote =
       &kit::Text(background, "Chance", place::At(place::Bottom, {0, 4}, {kColumnWidth - 24, 42}), "",
                  text_size::Small)
-           .Wrapped();
+           .ExpectSeveralLines();
   return background;
 }
 
@@ -115,7 +115,7 @@ void BuildEnterButton(Object& body, StagePanel& panel) {
   BuildEnergyPlate(body, place::At(place::BottomRight, {-kStageMargin - 266, 30}, {146, 48}));
   panel.enterButton =
       &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
-                       kit::Tone::Go, text_size::Large);
+                       kit::ButtonColour::Go, text_size::Large);
   Widget::Of(*kit::LabelOf(*panel.enterButton)->object).SetPlacement(place::Fill(14, 4, 104, 4));
   Translated(*panel.enterButton, &Lang::EnterDg);
   kit::Icon(*panel.enterButton->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}),
@@ -142,7 +142,7 @@ void BuildStagePanel(const ModeLayers& layers) {
                  place::Box(kStageMargin, kHeaderHeight + kMapViewSize.y + 1.5f * kGap, kColumnWidth, 178),
                  "", text_size::Normal)
            .Aligned(Align::Left, Align::Top)
-           .Wrapped();
+           .ExpectSeveralLines();
   Object& column = kit::Group(
       *parts.body, "Column",
       place::Box(kStagePanelSize.x - kStageMargin - kColumnWidth, kHeaderHeight, kColumnWidth, 412));

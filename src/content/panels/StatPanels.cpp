@@ -54,13 +54,14 @@ void BuildStatDetails(Object& body, StatPanel& panel) {
   panel.StatDescription =
       &kit::Text(background, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Top)
-           .Wrapped();
-  panel.StatUpgradeBtn =
-      &Translated(kit::TextButton(background, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::Tone::Go),
-                  [](const Lang& lang) { return "+1 " + lang.Upgrade(); });
-  panel.MaxStatUpgradeBtn = &Translated(
-      kit::TextButton(background, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
-      [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
+           .ExpectSeveralLines();
+  panel.StatUpgradeBtn = &Translated(
+      kit::TextButton(background, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::ButtonColour::Go),
+      [](const Lang& lang) { return "+1 " + lang.Upgrade(); });
+  panel.MaxStatUpgradeBtn =
+      &Translated(kit::TextButton(background, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "",
+                                  kit::ButtonColour::Buy),
+                  [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
   const auto greyUnlessBuyable = [&panel](Button& button, int buysAll) {
     GreyUnlessAllowed(
         button, [&panel, buysAll] { return StatLevels::Instance().CanUpgrade(panel.ChosenStat(), buysAll); });
@@ -81,7 +82,7 @@ void BuildPointsPlate(Object& body, StatPanel& panel) {
                                    Align::Left, kit::palette::Muted);
   Button& reset =
       kit::IconTextButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}), "cut-diamond",
-                          std::to_string(StatLevels::kResetPrice.amount), kit::Tone::Stop);
+                          std::to_string(StatLevels::kResetPrice.amount), kit::ButtonColour::Stop);
   GreyUnlessPayable(reset, [] { return StatLevels::kResetPrice; }).isAllowed = [] {
     return StatLevels::Instance().HasSpentPoints();
   };

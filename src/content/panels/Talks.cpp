@@ -132,14 +132,14 @@ void BuildDialogue(Object& canvas) {
                               kit::palette::Ink);
   dialog.uiText = kit::Text(speechPanel, "Line", place::Box(238, 36, 980, 126), "", 26, Align::Left)
                       .Aligned(Align::Left, Align::Top)
-                      .Wrapped();
+                      .ExpectSeveralLines();
   Image& continueIcon = kit::Icon(speechPanel, "Continue", place::At(place::BottomRight, {-18, 14}, {34, 34}),
                                   "play-button", kit::palette::Gold);
   continueIcon.object->Add<Pulse>(0.18f);
   dialog.ContinueIcon = continueIcon.object;
   dialog.QuitDialogBtn = Translated(
       kit::TextButton(speechPanel, "EndDialogue", place::At(place::BottomRight, {-18, 14}, {190, 54}), "",
-                      kit::Tone::Go, text_size::Large),
+                      kit::ButtonColour::Go, text_size::Large),
       &Lang::OK);
   dialog.QuitDialogBtn->object->SetActive(false);
 }

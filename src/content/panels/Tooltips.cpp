@@ -1,7 +1,7 @@
 #include "content/panels/Tooltips.h"
 
 #include "content/panels/Captions.h"
-#include "game/ui/ToolTips.h"
+#include "game/ui/TooltipController.h"
 
 namespace drask {
 
@@ -20,7 +20,8 @@ Object& BuildTooltipPanel(Object& control, const Placement& placement) {
 
 Object& BuildTooltip(Object& control, const Placement& placement, TranslatedText::Text text) {
   Object& box = BuildTooltipPanel(control, placement);
-  Translated(kit::Text(box, "Text", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped(),
+  Translated(kit::Text(box, "Text", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left)
+                 .ExpectSeveralLines(),
              std::move(text));
   return box;
 }
@@ -32,7 +33,8 @@ void BuildTooltipBelow(Object& control, TranslatedText::Text text, glm::vec2 siz
 
 Button& BuildHelpButton(Object& parent, const Placement& placement, glm::vec2 textSize,
                         TranslatedText::Text text) {
-  Button& button = kit::TextButton(parent, "Help", placement, "?", kit::Tone::Plain, text_size::Large);
+  Button& button =
+      kit::TextButton(parent, "Help", placement, "?", kit::ButtonColour::Plain, text_size::Large);
   BuildTooltip(*button.object,
                {place::BottomLeft, place::BottomLeft, /*pivot=*/place::TopLeft, {0, -8}, textSize},
                std::move(text));

@@ -2,8 +2,8 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/units/UnitTemplates.h"
+#include "engine/look/Drawable.h"
 #include "engine/look/Shape.h"
-#include "engine/look/Visible.h"
 #include "game/core/ValueRecords.h"
 #include "game/roster/TowerShopPanel.h"
 #include "game/text/Lang.h"
@@ -26,10 +26,10 @@ void BuildItem(Object& cell) {
   item.name = &kit::Text(cell, "Name", place::Box(96, 7, 320, 28), "", text_size::Normal, Align::Left,
                          kit::palette::Gold)
                    .Outlined();
-  item.description =
-      &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left).Wrapped();
+  item.description = &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left)
+                          .ExpectSeveralLines();
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {160, 68});
-  Button& buyButton = kit::TextButton(cell, "Build", buttonPlacement, "", kit::Tone::Buy);
+  Button& buyButton = kit::TextButton(cell, "Build", buttonPlacement, "", kit::ButtonColour::Buy);
   Widget::Of(*kit::LabelOf(buyButton)->object).SetPlacement(place::Fill(8, /*bottom=*/32, 8, 4));
   Translated(buyButton, &Lang::Build);
   item.buyButton = &buyButton;

@@ -44,7 +44,7 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
   Translated(kit::Text(background, "About", place::Box(16, 10, kLeftWidth - 32, 92), "", text_size::Small,
                        Align::Left)
                  .Aligned(Align::Left, Align::Top)
-                 .Wrapped(),
+                 .ExpectSeveralLines(),
              &Lang::TownDes);
   Caption(background, place::Box(110, 108, 200, 24), &Lang::Days, Align::Middle);
   panel.CurrentTdNumTxt =
@@ -62,8 +62,8 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
     panel.dayButtons[i] = {&kit::TextButton(background, fmt::format("Days{}", kDayButtons[i].text),
                                             place::Box(kDayButtons[i].x, 136, 60, 50), kDayButtons[i].text),
                            kDayButtons[i].days};
-  panel.LockBtn =
-      &kit::IconButton(background, "LockDay", place::Box(344, 194, 60, 44), "padlock-open", kit::Tone::Quiet);
+  panel.LockBtn = &kit::IconButton(background, "LockDay", place::Box(344, 194, 60, 44), "padlock-open",
+                                   kit::ButtonColour::Quiet);
   BuildTooltipBelow(*panel.LockBtn->object, TextRef{"DayLockAbout"});
 }
 
@@ -134,13 +134,13 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   const float y = kTitleHeight + 500;
   Object& sweep = kit::RaisedBox(body, place::Box(kLeft, y, kLeftWidth, 96));
   panel.TdSweepBtn =
-      &kit::IconTextButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
+      &kit::IconTextButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::ButtonColour::Buy);
   Translated(*panel.TdSweepBtn, &Lang::Sweep);
   BuildTooltip(*panel.TdSweepBtn->object,
                {place::TopLeft, place::TopLeft, /*pivot=*/place::BottomLeft, {0, 8}, {380, 70}},
                &Lang::SweepDes);
   panel.TdSweepAdBtn = &kit::IconTextButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard",
-                                            "", kit::Tone::Buy);
+                                            "", kit::ButtonColour::Buy);
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
   panel.NumSweepTicket = &kit::Text(sweep, "Tickets", place::Box(12, 64, 160, 26), "", text_size::Small);
   GreyUnlessPayable(*panel.TdSweepBtn, *panel.NumSweepTicket, [] { return Price{Currency::SweepTicket, 1}; });
@@ -149,7 +149,7 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   adCooldown.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small,
                                Align::Middle, kit::palette::Muted);
   panel.BuySweepTicketBtn = &kit::TextButton(sweep, "BuyTickets", place::Box(354, 12, 54, 50), "+",
-                                             kit::Tone::Plain, text_size::Title);
+                                             kit::ButtonColour::Plain, text_size::Title);
 
   Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTitleHeight + 526, 240, 44));
   // Whether battles begin with a scene of fleeing townspeople.
@@ -159,7 +159,7 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   kit::Group(*panel.OnIntroToggle->object, "Word", place::Fill(-164, 0, 0, 0)).Add<Image>();
   panel.TDstartBtn =
       &kit::TextButton(body, "StartTown", place::Box(kRight + kRightWidth - 340, kTitleHeight + 500, 340, 96),
-                       "", kit::Tone::Go, 34);
+                       "", kit::ButtonColour::Go, 34);
   Translated(*panel.TDstartBtn, &Lang::Start);
   GreyUnlessAllowed(*panel.TDstartBtn, [] { return HasRequiredParty(StageKind::Town); });
 }
@@ -199,7 +199,7 @@ void BuildStatue(Object& canvas) {
   panel.StatueDesTxt = &kit::Text(body, "About", place::Box(166, kTitleHeight + 36, kWidth - 186, 96), "",
                                   text_size::Small, Align::Left)
                             .Aligned(Align::Left, Align::Top)
-                            .Wrapped();
+                            .ExpectSeveralLines();
   struct StatRow {
     const char* picture;
     TextRef caption;

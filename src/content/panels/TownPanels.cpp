@@ -70,7 +70,7 @@ void AddMineAndVaultWidgets(Object& root, Object& body, BuildingPanel& panel) {
       .Untouchable();
   Translated(kit::Text(*panel.vaultAdvice, "Text", place::Fill(14, 8, 14, 8), "", text_size::Normal,
                        Align::Middle, kit::palette::Ink)
-                 .Wrapped(),
+                 .ExpectSeveralLines(),
              &Lang::MineBubble);
 }
 
@@ -103,7 +103,7 @@ void BuildOwnedBuildingPanel(Object& canvas, TownPanels& ui, int building) {
   Translated(kit::Text(nextLevel, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right),
              &Lang::Upgrade);
   panel.upgrade = &kit::IconTextButton(nextLevel, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
-                                       "crystal-shine", "0", kit::Tone::Go);
+                                       "crystal-shine", "0", kit::ButtonColour::Go);
   GreyUnlessPayable(*panel.upgrade, [&panel] { return panel.UpgradePrice(); });
   for (const BuildingOption& option : options)
     panel.rows.push_back(
@@ -123,7 +123,8 @@ void BuildTownPanels(Object& canvas) {
   ui.BuildingPicture =
       kit::Icon(frame, "Picture", place::Fill(22, 22, 22, 22), "village", kit::palette::Gold);
   ui.BuildingTooltip =
-      kit::Text(body, "Text", place::Box(200, 58, 412, 190), "", text_size::Normal, Align::Left).Wrapped();
+      kit::Text(body, "Text", place::Box(200, 58, 412, 190), "", text_size::Normal, Align::Left)
+          .ExpectSeveralLines();
 
   Object& price = kit::Group(body, "Price", place::Box(28, 258, 584, 44));
   ui.BuildingPriceIcon =
@@ -142,10 +143,10 @@ void BuildTownPanels(Object& canvas) {
   Object& answers = kit::Group(body, "Answers", place::At(place::Bottom, {0, 24}, {464, 64}));
   answers.Add<Layout>(Layout::Plan{.gap = 24});
   const Placement buttonPlacement = place::At(place::Middle, {0, 0}, {220, 64});
-  ui.BuildingCancelBtn =
-      Translated(kit::TextButton(answers, "Cancel", buttonPlacement, "", kit::Tone::Stop, 24), &Lang::Cancel);
-  ui.BuyBuildingBtn =
-      Translated(kit::TextButton(answers, "Buy", buttonPlacement, "", kit::Tone::Go, 24), &Lang::Build);
+  ui.BuildingCancelBtn = Translated(
+      kit::TextButton(answers, "Cancel", buttonPlacement, "", kit::ButtonColour::Stop, 24), &Lang::Cancel);
+  ui.BuyBuildingBtn = Translated(
+      kit::TextButton(answers, "Buy", buttonPlacement, "", kit::ButtonColour::Go, 24), &Lang::Build);
   GreyUnlessPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offeredPrice; });
   parts.close->object->SetActive(false);
   SetEscapeButton(parts, *ui.BuildingCancelBtn);
@@ -177,7 +178,7 @@ void BuildDaySkipPanel(Object& canvas) {
   }
   Translated(kit::Text(*parts.body, "Risk", place::Box(28, y, 504, 56), "", text_size::Normal, Align::Middle,
                        kit::palette::Muted)
-                 .Wrapped(),
+                 .ExpectSeveralLines(),
              kSkipRisk);
 }
 

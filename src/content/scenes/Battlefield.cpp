@@ -75,7 +75,7 @@ void BuildBattlefield(Object& root) {
   FillInfinity(InfinityWaveData::Instance(), lookup);
   FillRandomInfinityStages(InfinityWaveDataLoop::Instance(), lookup);
   FillStages(root.AddChild("LandAndEnemiesTable").Add<LandAndEnemiesTable>(), lookup);
-  FillTownDays(*LandAndEnemiesTable::Instance(), lookup);
+  FillTownDefense(*LandAndEnemiesTable::Instance(), lookup);
   content::FillDungeons(*LandAndEnemiesTable::Instance());
   DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 

@@ -7,8 +7,8 @@
 #include "content/figures/Looks.h"
 #include "content/valley/Land.h"
 #include "engine/look/Camera.h"
+#include "engine/look/Drawable.h"
 #include "engine/look/Particles.h"
-#include "engine/look/Visible.h"
 #include "engine/object/World.h"
 #include "game/core/DraskNames.h"
 
@@ -111,7 +111,7 @@ const ParticleEffect& Snore() {
                                       .life = 2,
                                       .speed = 0.6f,
                                       .spread = 12,
-                                      .pull = {0, 0.2f, 0},
+                                      .acceleration = {0, 0.2f, 0},
                                       .height = 0.5f,
                                       .isAdditive = false}}};
   return snore;
@@ -146,7 +146,8 @@ Shape DraskShip() {
   const Colour hull(0x2e2638), edge(0x4a3c5c), light(0xc77bff);
   constexpr glm::vec2 kHull[] = {{0.01f, -1.1f}, {2.4f, -0.7f}, {6.4f, 0},    {5.6f, 0.5f},
                                  {2.6f, 1},      {1.6f, 2.1f},  {0.01f, 2.5f}};
-  Shape ship = Lathe(kHull, 12).Paint(hull).Speckle(0.05f) + Ring(6.2f, 0.28f, 18).Paint(edge) +
+  Shape ship = SolidOfRevolution(kHull, 12).Paint(hull).VaryBrightness(0.05f) +
+               Ring(6.2f, 0.28f, 18).Paint(edge) +
                Cylinder(1.5f, 0.3f, 10).Move({0, -1.35f, 0}).Paint(light).Glow();
   for (int i = 0; i < 9; ++i) {
     const float angle = static_cast<float>(i) * 2 * std::numbers::pi_v<float> / 9;
@@ -169,7 +170,7 @@ const ParticleEffect& BurningLand() {
                                       .life = 6,
                                       .speed = 2.6f,
                                       .spread = 14,
-                                      .pull = {0.3f, 0.1f, 0},
+                                      .acceleration = {0.3f, 0.1f, 0},
                                       .radius = 1.2f,
                                       .isAdditive = false},
                                      {.shape = ParticleShape::Flame,
@@ -182,7 +183,7 @@ const ParticleEffect& BurningLand() {
                                       .life = 0.9f,
                                       .speed = 2.4f,
                                       .spread = 12,
-                                      .pull = {0, 1, 0},
+                                      .acceleration = {0, 1, 0},
                                       .radius = 1.8f,
                                       .height = 0.8f,
                                       .velocityStretch = 0.4f,

@@ -40,8 +40,8 @@ StoryView BuildStoryView(Object& canvas) {
   pages.StoryText = kit::Text(textBox, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
                         // At the top, so that the lines stay in place while letters are added.
                         .Aligned(Align::Left, Align::Top)
-                        .Wrapped();
-  pages.ContinueBtn = kit::TextButton(textBox, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);
+                        .ExpectSeveralLines();
+  pages.ContinueBtn = kit::TextButton(textBox, "ContinueStory", kNextButton, "", kit::ButtonColour::Go, 28);
   Hide(pages.ContinueBtn);
   return {pages, textBox};
 }
@@ -51,12 +51,12 @@ void BuildSkipQuestion(Object& canvas, StoryHandler& story) {
   const kit::PanelParts question = kit::Panel(canvas, "SkipQuestion", {560, 250}, " ");
   Hide(question.close);
   story.skipTitle = question.title;
-  story.skipQuestion =
-      kit::Text(*question.body, "Text", place::Box(32, 60, 496, 80), "", text_size::Large).Wrapped();
+  story.skipQuestion = kit::Text(*question.body, "Text", place::Box(32, 60, 496, 80), "", text_size::Large)
+                           .ExpectSeveralLines();
   story.STCancenBtn = kit::TextButton(*question.body, "No", place::At(place::Bottom, {-122, 24}, {210, 64}),
-                                      " ", kit::Tone::Stop, 24);
+                                      " ", kit::ButtonColour::Stop, 24);
   story.STOkBtn = kit::TextButton(*question.body, "Yes", place::At(place::Bottom, {122, 24}, {210, 64}), " ",
-                                  kit::Tone::Go, 24);
+                                  kit::ButtonColour::Go, 24);
   story.SkipTutorialPopup = question.root;
 }
 
@@ -69,7 +69,7 @@ void BuildStoryScene(Object& root) {
   const StoryView view = BuildStoryView(canvas);
   story.pages = view.pages;
   std::ranges::copy(content::BuildStoryPictures(root), view.pages.StoryScenes.begin());
-  story.StartGameBtn = kit::TextButton(view.textBox, "EndStory", kNextButton, "", kit::Tone::Go, 28);
+  story.StartGameBtn = kit::TextButton(view.textBox, "EndStory", kNextButton, "", kit::ButtonColour::Go, 28);
   Hide(story.StartGameBtn);
   BuildSkipQuestion(canvas, story);
 

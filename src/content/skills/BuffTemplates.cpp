@@ -56,7 +56,7 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape(C
                                            .life = 0.9f,
                                            .speed = 1.5f,
                                            .spread = 4,
-                                           .pull = {0, 0.6f, 0},
+                                           .acceleration = {0, 0.6f, 0},
                                            .radius = 0.6f * size,
                                            .velocityStretch = 0.12f}},
                              .shape =
@@ -84,7 +84,7 @@ const Template* Pillar(std::string_view name, float seconds) {
                                            .burst = 1,
                                            .life = 0.7f,
                                            .speed = 0,
-                                           .pull = {0, 0, 0},
+                                           .acceleration = {0, 0, 0},
                                            .height = 0.1f},
                                           {.shape = ParticleShape::Star,
                                            .from = kLight,
@@ -96,7 +96,7 @@ const Template* Pillar(std::string_view name, float seconds) {
                                            .life = kRiseSeconds,
                                            .speed = 5,
                                            .spread = 5,
-                                           .pull = {0, 0, 0},
+                                           .acceleration = {0, 0, 0},
                                            .radius = 0.6f,
                                            .velocityStretch = 0.06f}}});
 }
@@ -114,7 +114,7 @@ const Template* Flames(std::string_view name, Colour bright, Colour deep, float 
                      .life = 0.6f,
                      .speed = 1.5f,
                      .spread = 12,
-                     .pull = {0, 1.5f, 0},
+                     .acceleration = {0, 1.5f, 0},
                      .radius = radius,
                      .height = 0.5f,
                      .velocityStretch = 0.25f,
@@ -169,7 +169,7 @@ void InstallHeroBuffs() {
                                                        .emitSeconds = 0.5f,
                                                        .life = 0.6f,
                                                        .speed = 0,
-                                                       .pull = {0, 0, 0},
+                                                       .acceleration = {0, 0, 0},
                                                        .height = 0.03f}}});
   Templates::Demonic = Aura("demonic", Colour(0xb04aff), Blades, 0.8f);
   Templates::DemonicArrow = ShotTemplate(PlayerShot::Demonic);
@@ -207,7 +207,7 @@ void InstallRetiredSkillTemplates() {
                                         .life = 1.2f,
                                         .speed = 0.06f,
                                         .spread = 30,
-                                        .pull = {0, 0.03f, 0},
+                                        .acceleration = {0, 0.03f, 0},
                                         .radius = 0.9f}},
                           .shape = [] { return CrackedGround(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }});
 }

@@ -39,7 +39,7 @@ SkillEffect RevivalEffect(std::string_view name, Colour light, float size) {
                     .life = 0.8f,
                     .speed = 5,
                     .spread = 2,
-                    .pull = {0, 0, 0},
+                    .acceleration = {0, 0, 0},
                     .radius = 0.8f * size,
                     .velocityStretch = 0.15f}},
       .shape =
@@ -86,7 +86,7 @@ void InstallReviveTemplates() {
                      .life = 0.9f,
                      .speed = 2.2f,
                      .spread = 6,
-                     .pull = {0, 0, 0},
+                     .acceleration = {0, 0, 0},
                      .radius = 0.7f}},
        .shape =
            [] {

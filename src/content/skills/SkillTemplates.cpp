@@ -73,7 +73,7 @@ void GrowAndFade::Show() {
       lifeSeconds_ == 0 ? 1 : std::clamp((1 - elapsed_ / lifeSeconds_) / kFadeFraction, 0.0f, 1.0f);
   const float remainingGrowth = growSeconds_ == 0 ? 0 : std::clamp(1 - elapsed_ / growSeconds_, 0.0f, 0.95f);
   object->SetLocalScale(opacity > 0 ? 1 - remainingGrowth * remainingGrowth : 0);  // fast at first
-  for (Visible* part : parts_) part->appearance.tint = part->appearance.tint.WithAlpha(opacity);
+  for (Drawable* part : parts_) part->appearance.tint = part->appearance.tint.WithAlpha(opacity);
 }
 
 // Cracked from top to bottom, with one half lower than the other.
@@ -158,7 +158,7 @@ Shape CrackedGround(Colour edgeColour, Colour crackColour, float filledFraction,
   }
   // The whole shape glows: glowing parts cast no shadow, and parts with common corners must not differ in
   // that.
-  return (crackEdges.Paint(edgeColour).Speckle(0.06f) + crackInsides.Paint(crackColour)).Glow(1);
+  return (crackEdges.Paint(edgeColour).VaryBrightness(0.06f) + crackInsides.Paint(crackColour)).Glow(1);
 }
 
 Shape Crescent(float radius, float width, float height, float degrees) {

@@ -36,7 +36,7 @@ class GrowAndFade : public engine::Component {
  private:
   void Show();
 
-  std::vector<engine::Visible*> parts_;
+  std::vector<engine::Drawable*> parts_;
   float growSeconds_, lifeSeconds_, angularSpeed_, elapsed_ = 0;
 };
 

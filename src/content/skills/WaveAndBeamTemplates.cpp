@@ -20,7 +20,7 @@ Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditiv
           .life = 0.5f,
           .speed = 1.5f,
           .spread = 60,
-          .pull = {0, 0.5f, 0},
+          .acceleration = {0, 0.5f, 0},
           .radius = 2.3f,
           .height = 0.4f,
           .isAdditive = isAdditive};
@@ -75,7 +75,7 @@ void InstallWaveAndBeamTemplates() {
              .PaintBy([=](glm::vec3 point, glm::vec3 normal) {
                return point.y > 1.6f ? kSand.Lighter(0.2f) : normal.z > 0 ? kSand.Darker(0.25f) : kSand;
              })
-             .Speckle(0.08f)
+             .VaryBrightness(0.08f)
              .Glow(0.25f);
        }});
   WaveAndBeamTemplates::BladeStorm = MakeEffectTemplate(
@@ -98,7 +98,7 @@ void InstallWaveAndBeamTemplates() {
                                         .emitSeconds = 1,
                                         .life = 0.3f,
                                         .speed = 0,
-                                        .pull = {0, 0, 0}}},
+                                        .acceleration = {0, 0, 0}}},
                           .shape = [=] {
                             const auto rod = [](float thickness, Colour colour) {
                               return Box({thickness, thickness, kLength})

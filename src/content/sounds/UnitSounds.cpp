@@ -11,7 +11,7 @@ engine::AudioClip ShotSound(PlayerShot shot) {
       return "ShotBullet";
     case PlayerShot::Shell:
       return "ShotShell";
-    case PlayerShot::Rail:
+    case PlayerShot::Railgun:
       return "ShotRail";
     case PlayerShot::Flame:
     case PlayerShot::Phoenix:
@@ -68,7 +68,7 @@ engine::AudioClip ShotSound(EnemyShot shot) {
 
 // By the weapon or shield. Stone bodies, and animals and machines (Body::Beetle and all after it), have their
 // own sounds.
-engine::AudioClip BlowSound(const FigureLook& fighter) {
+engine::AudioClip MeleeSound(const FigureLook& fighter) {
   if (fighter.body == Body::Stone) return "BlowStone";
   if (fighter.body >= Body::Beetle) return "BlowJaws";
   switch (fighter.weapon) {

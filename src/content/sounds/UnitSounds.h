@@ -10,7 +10,7 @@ namespace content {
 
 engine::AudioClip ShotSound(PlayerShot shot);  // of the player's units
 engine::AudioClip ShotSound(EnemyShot shot);   // of the Drask
-engine::AudioClip BlowSound(const FigureLook& fighter);
+engine::AudioClip MeleeSound(const FigureLook& fighter);
 engine::AudioClip DeathSound(const FigureLook& enemy);
 engine::AudioClip BossDeathSound(const FigureLook& boss);  // for bosses, in place of DeathSound
 

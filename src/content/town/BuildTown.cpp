@@ -45,7 +45,7 @@ const ParticleEffect kConstructionDust{"raising a house",
                                          .life = 0.9f,
                                          .speed = 2.4f,
                                          .spread = 80,
-                                         .pull = {0, 0.5f, 0},
+                                         .acceleration = {0, 0.5f, 0},
                                          .drag = 1,
                                          .radius = 2.4f,
                                          .isAdditive = false},
@@ -72,7 +72,7 @@ ParticleEffect PayEffect(std::string_view name, Colour colour) {
             .life = 1.1f,
             .speed = 6,
             .spread = 26,
-            .pull = {0, -7, 0},
+            .acceleration = {0, -7, 0},
             .radius = 0.6f,
             .isAdditive = false}}};
 }
@@ -115,7 +115,7 @@ void AddNamePlate(Object& parent, const glm::vec3& position, float size, drask::
   Object& plate = Add(parent, "Name", position);
   auto& text = plate.Add<WorldText>("", size);
   text.colour = kNameColour;
-  text.hasPlate = true;
+  text.hasBackground = true;
   text.maxWidth = kMaxNameWidth;
   plate.Add<drask::TranslatedText>(std::move(name));
   drask::AddVisibilityRule({&plate, drask::in_view::Town});
@@ -137,7 +137,7 @@ Object& AddBuilding(Object& town, int number) {
   const auto addText = [&](const char* name, float height, float size, Colour colour) {
     auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * sizeFactor);
     text.colour = colour;
-    text.hasPlate = true;
+    text.hasBackground = true;
     text.maxWidth = kMaxNameWidth;
     return &text;
   };

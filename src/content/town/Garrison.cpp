@@ -5,7 +5,7 @@
 #include "content/figures/Looks.h"
 #include "content/town/Statues.h"
 #include "content/town/TownShapes.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
 #include "game/battle/Battles.h"

@@ -6,7 +6,7 @@
 #include "content/units/Strength.h"
 #include "content/units/UnitBody.h"
 #include "content/units/UnitMotion.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/TdManager.h"
 #include "game/battle/defenders/AttackTower.h"
@@ -55,7 +55,7 @@ Shape StatueWithBase(const StatueRow& row) {
   look.blade = accent;
   look.size = row.size;
   return Cylinder(1.7f, 0.35f, 8).Paint(kStatueBase.Darker(0.15f)) +
-         Cylinder(1.35f, kStatueBaseHeight, 8, 1.1f).Paint(kStatueBase).Speckle(0.06f) +
+         Cylinder(1.35f, kStatueBaseHeight, 8, 1.1f).Paint(kStatueBase).VaryBrightness(0.06f) +
          Cylinder(1.47f, 0.16f, 8).Move({0, 0.55f, 0}).Paint(accent).Glow(0.7f) +
          StatueShape(look).Move({0, kStatueBaseHeight, 0});
 }

@@ -39,7 +39,7 @@ Shape GravelPaths() {
     shape += RaggedBand(curve, /*width=*/2.4f, /*raggedness=*/0.5f, /*lift=*/0.014f, /*seed=*/300 + 40 * i,
                         /*fadeLength=*/2.5f)
                  .Paint(kGravel.Darker(0.14f)) +
-             RaggedBand(curve, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
+             RaggedBand(curve, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).VaryBrightness(0.04f);
   }
   return shape;
 }
@@ -60,10 +60,10 @@ Shape TownSquare() {
     const float yaw = (static_cast<float>(i) + 0.5f) * 15;
     const float degreesToRoad = std::abs(std::remainder(yaw, 90.0f));
     if (degreesToRoad < 24) continue;
-    square +=
-        (i % 2 ? FlowerBed(1.9f, i) : BevelledBox({2.05f, 0.75f, 0.7f}, 0.12f).Paint(kHedge).Speckle(0.06f))
-            .Move({0, 0, 8.4f})
-            .Turn({0, yaw, 0});
+    square += (i % 2 ? FlowerBed(1.9f, i)
+                     : BevelledBox({2.05f, 0.75f, 0.7f}, 0.12f).Paint(kHedge).VaryBrightness(0.06f))
+                  .Move({0, 0, 8.4f})
+                  .Turn({0, yaw, 0});
   }
   for (float yaw : {45.0f, 135.0f, 225.0f, 315.0f})
     square +=
@@ -79,7 +79,7 @@ Shape TownSquare() {
 Shape AvenueBeds(float z) { return FlowerBed(3.6f, 1).Turn({0, 90, 0}).Move({-3.9f, 0, z}).AddMirrorImage(); }
 
 Shape Well() {
-  return Cylinder(0.95f, 0.8f, 9).Paint(kStone).Speckle(0.06f) +
+  return Cylinder(0.95f, 0.8f, 9).Paint(kStone).VaryBrightness(0.06f) +
          Cylinder(0.72f, 0.05f, 9).Move({0, 0.79f, 0}).Paint(Colour(0x2d5f80)) +
          Box({0.14f, 2, 0.14f}).Move({-0.9f, 0, 0}).AddMirrorImage().Paint(kDarkWood) +
          Roof({2.5f, 0.9f, 1.7f}).Move({0, 1.95f, 0}).Paint(Colour(0xb5482f)) +
@@ -93,7 +93,7 @@ Shape Cart() {
           .Scale({0.8f, 0.7f, 1.15f})
           .Move({0, 0.95f, 0})
           .Paint(Colour(0xe0bf5a))
-          .Speckle(0.08f) +
+          .VaryBrightness(0.08f) +
       Cylinder(0.5f, 0.14f, 9).Turn({0, 0, 90}).Move({-0.85f, 0.5f, 0.2f}).AddMirrorImage().Paint(kDarkWood);
   return cart + Box({0.1f, 0.1f, 1.6f}).Move({-0.5f, 0.6f, 1.8f}).AddMirrorImage().Paint(kDarkWood);
 }

@@ -20,7 +20,7 @@ Style StyleOf(Colour roof, int level) {
 }
 
 Shape Tent(Colour cloth, float size) {
-  return Cylinder(size, size * 1.1f, 6, 0.1f).Paint(cloth).Speckle(0.05f) +
+  return Cylinder(size, size * 1.1f, 6, 0.1f).Paint(cloth).VaryBrightness(0.05f) +
          Cylinder(size * 1.02f, 0.25f, 6).Paint(cloth.Darker(0.25f)) +
          TentDoor(cloth, size * 0.95f).Move({0, 0, size * 0.95f});
 }
@@ -108,7 +108,7 @@ Shape CavalryCamp(int level) {
                   .Turn({90, 0, 0})
                   .Move({-2.6f + i * 1.1f, 0.5f, 2.3f})
                   .Paint(kHay)
-                  .Speckle(0.08f);
+                  .VaryBrightness(0.08f);
   if (level > 1)
     stable += Box({0.5f, 0.5f, 1.9f}).Move({1.4f, 0, 3}).Paint(kWood) +
               Box({0.36f, 0.1f, 1.7f}).Move({1.4f, 0.45f, 3}).Paint(kSky);
@@ -132,8 +132,8 @@ Shape Mine(int level) {
                    .Scale({1.15f, 1.1f, 0.9f})
                    .Move({0, -0.8f, -1.6f})
                    .Paint(Colour(0x93897a))
-                   .Speckle(0.06f) +
-               Rock(1.9f, 8).Move({2.8f, -0.5f, -1}).Paint(Colour(0xa0957f)).Speckle(0.06f);
+                   .VaryBrightness(0.06f) +
+               Rock(1.9f, 8).Move({2.8f, -0.5f, -1}).Paint(Colour(0xa0957f)).VaryBrightness(0.06f);
   hill += Box({0.36f, 2.2f, 0.4f}).Move({-0.95f, 0, 1.2f}).AddMirrorImage().Paint(kWood) +
           Box({2.6f, 0.4f, 0.5f}).Move({0, 2.1f, 1.2f}).Paint(kWood) +
           Box({1.6f, 2.1f, 0.3f}).Move({0, 0, 1}).Paint(Colour(0x1d1820));
@@ -256,7 +256,9 @@ Shape Chest() {
   return Box({0.9f, 0.5f, 0.6f}).Paint(kWood) + Box({0.94f, 0.2f, 0.64f}).Move({0, 0.5f, 0}).Paint(kGold) +
          Ball(0.16f, 6, 3).Move({-0.2f, 0.7f, 0.1f}).Paint(kGold).Glow(0.3f);
 }
-Shape Hay() { return Cylinder(0.5f, 0.9f, 8).Turn({90, 0, 0}).Move({0, 0.5f, 0}).Paint(kHay).Speckle(0.08f); }
+Shape Hay() {
+  return Cylinder(0.5f, 0.9f, 8).Turn({90, 0, 0}).Move({0, 0.5f, 0}).Paint(kHay).VaryBrightness(0.08f);
+}
 Shape Ore() { return Rock(0.6f, 3).Paint(Colour(0x93897a)) + Crystal(kSky, 1).Move({0.2f, 0.2f, 0.2f}); }
 Shape Shields() {
   return Box({0.14f, 1.2f, 0.14f}).Paint(kDarkWood) +
@@ -290,11 +292,11 @@ static_assert(std::size(kBuildings) == drask::kTownBuildings);
 
 // The first beams of the house, with a piece of roof in its colour, and the building's prop.
 Shape SiteShape(int building) {
-  Shape site = Box({5, 0.08f, 4.4f}).Paint(Colour(0xb89a68)).Speckle(0.05f);
+  Shape site = Box({5, 0.08f, 4.4f}).Paint(Colour(0xb89a68)).VaryBrightness(0.05f);
   for (float x : {-2.4f, 2.4f})
     for (float z : {-2.1f, 2.1f}) site += Box({0.14f, 0.8f, 0.14f}).Move({x, 0, z}).Paint(kWood);
 
-  Shape frame = Box({3.2f, 0.3f, 2.2f}).Paint(Colour(0xb3a68c)).Speckle(0.05f);
+  Shape frame = Box({3.2f, 0.3f, 2.2f}).Paint(Colour(0xb3a68c)).VaryBrightness(0.05f);
   for (float x : {-1.45f, 0.0f, 1.45f})
     frame += Box({0.18f, 1.8f, 0.18f}).Move({x, 0.3f, -0.95f}).Paint(kWood);
   for (float z : {-0.95f, 0.95f})
@@ -303,7 +305,8 @@ Shape SiteShape(int building) {
   for (float x : {0.1f, 0.8f, 1.5f})
     for (float side : {-1.0f, 1.0f})
       frame += Box({0.12f, 1.6f, 0.12f}).Turn({side * -44, 0, 0}).Move({x, 2.2f, side * 1.1f}).Paint(kWood);
-  frame += Roof({1.5f, 1.2f, 2.5f}).Move({-0.9f, 2.24f, 0}).Paint(kBuildings[building].roof).Speckle(0.04f);
+  frame +=
+      Roof({1.5f, 1.2f, 2.5f}).Move({-0.9f, 2.24f, 0}).Paint(kBuildings[building].roof).VaryBrightness(0.04f);
   site += frame.Move({0.6f, 0, -0.8f});
 
   site += kBuildings[building].siteProp().Move({-1.75f, 0, 0.1f});

@@ -55,10 +55,10 @@ void AddCombatComponents(Object& unit, const FigureLook& look, Role role, Player
     unit.Add<HealAttack>().Bullet = ShotTemplate(shot);
     return AddControllers<HealerBase, HealerMoveController>(unit, onWall);
   }
-  Attack& attack = shot == PlayerShot::Rail ? unit.Add<DirivaAttack>() : unit.Add<Attack>();
+  Attack& attack = shot == PlayerShot::Railgun ? unit.Add<DirivaAttack>() : unit.Add<Attack>();
   attack.Bullet = ShotTemplate(shot);
   attack.arrowSoundClip = ShotSound(shot);
-  attack.attackSound = BlowSound(look);
+  attack.attackSound = MeleeSound(look);
   attack.SplashEffect = &BurstEffect(kDust, 1.5f);
   if (role == Role::Volley)
     return AddControllers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);

@@ -5,7 +5,7 @@
 #include "content/units/UnitBody.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/animation/Animator.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/defenders/AttackTower.h"
@@ -30,7 +30,7 @@ Shape Claw(float height, float angle, float distance = 1.5f) {
           Cone(0.24f, height * 0.6f, 5).Turn({-30, 0, 0}).Move({0, height * 0.5f, distance - 0.25f}))
       .Turn({0, angle, 0})
       .Paint(kStone)
-      .Speckle(0.06f);
+      .VaryBrightness(0.06f);
 }
 
 Shape Spire(Colour light, float height) {
@@ -39,7 +39,7 @@ Shape Spire(Colour light, float height) {
                              {0.75f, height * 0.6f},
                              {1.05f, height * 0.72f},
                              {0.3f, height * 0.8f}};
-  Shape spire = Lathe(trunk, 5).Paint(kDark).Speckle(0.06f);
+  Shape spire = SolidOfRevolution(trunk, 5).Paint(kDark).VaryBrightness(0.06f);
   for (int i = 0; i < 5; ++i) {
     const auto angle = static_cast<float>(i) * 72;
     spire += Claw(height * 0.45f, angle);
@@ -76,7 +76,7 @@ Shape ThornNest(Colour light) {
 Shape HatcheryShape(Colour light) {
   Shape hatchery =
       Rock(3.2f, 8).Scale({1.1f, 0.35f, 1.1f}).Paint(kDark) +
-      Ball(1.5f, 8, 6).Scale({1, 1.45f, 1}).Move({0, 2.3f, 0}).Paint(light).Speckle(0.1f).Glow(0.45f);
+      Ball(1.5f, 8, 6).Scale({1, 1.45f, 1}).Move({0, 2.3f, 0}).Paint(light).VaryBrightness(0.1f).Glow(0.45f);
   for (int i = 0; i < 6; ++i) {
     const auto angle = static_cast<float>(i) * 60;
     hatchery += Claw(5, angle, 2.5f);  // around the egg, not through it

@@ -33,7 +33,7 @@ void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
   }
   auto& attack = enemy.Add<Attack>();
   attack.Bullet = ShotTemplate(row.shot);
-  attack.mobAtkSound = attack.Bullet ? ShotSound(row.shot) : BlowSound(look);
+  attack.mobAtkSound = attack.Bullet ? ShotSound(row.shot) : MeleeSound(look);
   attack.splashRange = row.splash;
   attack.poisonDamagePercent = row.poison;
   attack.deArmorPercent = row.deArmor;

@@ -89,7 +89,7 @@ constexpr HeroRow kRows[] = {
     {"Nightmare", Rider},
     {"Icarus", Archer, Shot::Phoenix},
     {"GiantKing", Guard, Shot::None, 1.1f},
-    {"Diriva", Shooter, Shot::Rail},
+    {"Diriva", Shooter, Shot::Railgun},
     {"Lucifer", Mage, Shot::Shadow, 1.1f},
     {"Fauss", Mage, Shot::Leaf},
     {"Nike", Duelist},

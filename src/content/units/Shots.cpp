@@ -1,7 +1,7 @@
 #include "content/units/Shots.h"
 
 #include "content/units/TintedEffects.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/blows/Projectiles.h"
 #include "game/battle/enemies/EnemyCasters.h"
@@ -54,7 +54,7 @@ constexpr ShotRow<PlayerShot> kPlayerRows[] = {
     {Shot::Shadow, "shadow", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xb46cff), 1, 44, 4},
     {Shot::Leaf, "leaf", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0xa6e05a), 1, 46},
     {Shot::Light, "light", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xfff0b0), 0.8f, 48},
-    {Shot::Rail, "rail", AddProjectile<drask::TrueAttack>, ShotModel::Lightning, Colour(0xff6ab0), 1.6f, 60},
+    {Shot::Railgun, "rail", AddProjectile<drask::TrueAttack>, ShotModel::Lightning, Colour(0xff6ab0), 1.6f, 60},
     {Shot::Heal, "heal", AddProjectile<drask::HealBall>, ShotModel::Ball, Colour(0x9affa0), 0.9f, 40},
     {Shot::Holy, "holy", AddProjectile<drask::HealAndAttackBall>, ShotModel::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
     {Shot::Shell, "shell", AddProjectile<drask::SplashArrowBase>, ShotModel::Rock, Colour(0x4a4048), 0.8f, 50, 4},

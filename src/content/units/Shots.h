@@ -20,7 +20,7 @@ enum class PlayerShot : uint8_t {
   Shadow,
   Leaf,
   Light,
-  Rail,  // of the hero Diriva, who also fires a beam after every few shots
+  Railgun,  // of the hero Diriva, who also fires a beam after every few shots
   Heal,
   Holy,     // heals allies and burns enemies
   Shell,    // bursts at its target

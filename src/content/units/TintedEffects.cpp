@@ -37,7 +37,7 @@ std::vector<Emitter> Impact(Colour colour, float size) {
            .burst = 1,
            .life = 0.18f,
            .speed = 0,
-           .pull = {0, 0, 0}},
+           .acceleration = {0, 0, 0}},
           {.from = colour,
            .to = colour.WithAlpha(0),
            .sizeFrom = 0.16f * size,
@@ -60,7 +60,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .burst = 1,
            .life = 0.28f,
            .speed = 0,
-           .pull = {0, 0, 0}},
+           .acceleration = {0, 0, 0}},
           {.shape = ParticleShape::Flame,
            .from = colour.WithAlpha(0.85f),
            .to = colour.Darker(0.4f).WithAlpha(0),
@@ -70,7 +70,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .life = 0.4f,
            .speed = 2.2f * reach,
            .spread = 100,
-           .pull = {0, 1.5f, 0},
+           .acceleration = {0, 1.5f, 0},
            .drag = 3,
            .velocityStretch = 0.08f,
            .isAdditive = false},
@@ -82,7 +82,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .life = 0.45f,
            .speed = 2 * reach,
            .spread = 75,
-           .pull = {0, -9, 0},
+           .acceleration = {0, -9, 0},
            .velocityStretch = 0.03f}};
 }
 
@@ -95,7 +95,7 @@ std::vector<Emitter> LightPillar(Colour colour, float size) {
            .burst = 1,
            .life = 0.45f,
            .speed = 0,
-           .pull = {0, 0, 0},
+           .acceleration = {0, 0, 0},
            .height = 0.1f},
           {.shape = ParticleShape::Star,
            .from = colour.Lighter(0.4f),
@@ -106,7 +106,7 @@ std::vector<Emitter> LightPillar(Colour colour, float size) {
            .life = 0.8f,
            .speed = 4 * size,
            .spread = 12,
-           .pull = {0, 2, 0},
+           .acceleration = {0, 2, 0},
            .radius = 0.6f * size,
            .velocityStretch = 0.05f}};
 }
@@ -121,7 +121,7 @@ std::vector<Emitter> LeapingLoot(Colour colour, float size) {
            .life = 0.95f,
            .speed = 7,
            .spread = 50,
-           .pull = {0, -13, 0},
+           .acceleration = {0, -13, 0},
            .radius = 0.25f,
            .height = 0.8f,
            .isAdditive = false}};
@@ -140,7 +140,7 @@ std::vector<Emitter> Potion(Colour colour, float width) {
            .life = 1.3f,
            .speed = 5,
            .spread = 15,
-           .pull = {0, 1, 0},
+           .acceleration = {0, 1, 0},
            .radius = width,
            .height = 1},
           {.shape = ParticleShape::Wave,
@@ -151,7 +151,7 @@ std::vector<Emitter> Potion(Colour colour, float width) {
            .burst = 1,
            .life = 0.7f,
            .speed = 0,
-           .pull = {0, 0, 0},
+           .acceleration = {0, 0, 0},
            .height = 0.1f}};
 }
 

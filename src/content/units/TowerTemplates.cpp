@@ -4,7 +4,7 @@
 #include "content/units/UnitBody.h"
 #include "content/units/UnitMotion.h"
 #include "content/units/UnitTemplates.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "game/battle/defenders/AttackTower.h"
 #include "game/battle/defenders/BonusTowers.h"
 #include "game/battle/defenders/TowerBase.h"
@@ -38,7 +38,7 @@ constexpr TowerRow kTowers[] = {
     // Arrows
     {AddComponent<TowerBase>, PlayerShot::TowerArrow, 1, 1.2f, 48, Colour(0xe3ae3f), tower_tops::Ballista},
     // Fire
-    {AddComponent<TowerBase>, PlayerShot::Flame, 1.3f, 0.7f, 44, Colour(0xff8a30), tower_tops::Brazier},
+    {AddComponent<TowerBase>, PlayerShot::Flame, 1.3f, 0.7f, 44, Colour(0xff8a30), tower_tops::FireBowl},
     // Ice
     {AddComponent<SmartIceTower>, PlayerShot::IceBall, 0.6f, 0.5f, 44, Colour(0x9ae4ff), tower_tops::Ice},
     // Gold

@@ -54,7 +54,7 @@ Shape ArrowRack(Colour accent) {
          Box({0.22f, 1.5f, 0.5f}).Move({1.1f, 0, 0}).AddMirrorImage().Paint(kWood);
 }
 
-Shape Brazier(Colour accent) {
+Shape FireBowl(Colour accent) {
   Shape fire = Cylinder(0.5f, 0.5f, 8, /*topScale=*/1.8f).Move({0, 0.3f, 0}).Paint(kIron) +
                Cylinder(0.22f, 0.4f, 6).Paint(kIron) +
                Cylinder(0.8f, 0.08f, 8).Move({0, 0.76f, 0}).Paint(Colour(0xc2412f)).Glow();
@@ -132,10 +132,10 @@ Shape Fountain(Colour accent) {
   const glm::vec2 drop[] = {{0, 0}, {0.4f, 0.16f}, {0.52f, 0.5f}, {0.3f, 1}, {0, 1.65f}};
   return Cylinder(0.5f, 0.7f, 8, /*topScale=*/1.8f).Paint(kMarble) +
          Cylinder(0.8f, 0.06f, 8).Move({0, 0.68f, 0}).Paint(accent).Glow(0.6f) +
-         Lathe(drop, 7)
+         SolidOfRevolution(drop, 7)
              .Move({0, 0.9f, 0})
              .Paint(accent.Mix(Colour(0x3a8ff0), 0.6f))
-             .Speckle(0.12f)
+             .VaryBrightness(0.12f)
              .Glow(0.5f);
 }
 

@@ -7,7 +7,7 @@ namespace content::tower_tops {
 
 engine::Shape Ballista(engine::Colour accent);
 engine::Shape ArrowRack(engine::Colour accent);  // shoots at flyers
-engine::Shape Brazier(engine::Colour accent);
+engine::Shape FireBowl(engine::Colour accent);
 engine::Shape Ice(engine::Colour accent);
 engine::Shape Portal(engine::Colour accent);
 

@@ -7,7 +7,7 @@
 #include "content/valley/Ways.h"
 #include "content/valley/Weather.h"
 #include "engine/look/Camera.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 
 namespace content {
 namespace {
@@ -79,7 +79,7 @@ Shape Ground(Season season) {
   const GroundColours& colours = kGroundColours[static_cast<size_t>(season)];
   return ground
       .PaintBy([&](glm::vec3 point, glm::vec3 normal) { return GroundColour(colours, point, normal); })
-      .Speckle(0.022f);
+      .VaryBrightness(0.022f);
 }
 
 Shape Roads() {
@@ -92,15 +92,15 @@ Shape Roads() {
     std::vector<glm::vec2> path;
     for (float x = 0; x <= 39; x += 3) path.push_back({x * side, -57 + std::sin(x * 0.2f) * 0.4f});
     return RaggedBand(path, 5.5f, 0.9f, 0.025f, 40, kFadeLength).Paint(earth.Darker(0.16f)) +
-           RaggedBand(path, 4.4f, 0.7f, 0.05f, 60, kFadeLength * 1.2f).Paint(earth).Speckle(0.035f);
+           RaggedBand(path, 4.4f, 0.7f, 0.05f, 60, kFadeLength * 1.2f).Paint(earth).VaryBrightness(0.035f);
   };
   constexpr glm::vec2 millPath[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
                                     {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
   // The cylinder is the round plaza where the streets of the town meet.
   Shape roads = Road(north, 5.6f, earth, /*seed=*/1) + Road(south, 5, earth, /*seed=*/2, kFadeLength) +
                 street(1) + street(-1) +
-                RaggedBand(millPath, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
-                Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
+                RaggedBand(millPath, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).VaryBrightness(0.04f) +
+                Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).VaryBrightness(0.05f);
   // Towards the Drask the road is burnt like everything else.
   return roads.PaintBy([&, facet = size_t{0}](glm::vec3 point, glm::vec3) mutable {
     return roads.Facets()[facet++].colour.Mix(Colour(0x5f5560), 0.85f * AshFraction(point.z + 8));
@@ -114,8 +114,8 @@ Shape Water(Season season) {
                deep = isFrozen ? Colour(0xaccbe0) : Colour(0x4a9cc4);
   const auto path = Brook();
   Shape water = RaggedBand(path, 5.4f, 1.2f, 0.015f, 5).Paint(Colour(0xa8925f)) +
-                RaggedBand(path, 4, 0.9f, 0.035f, 6).Paint(shallow).Speckle(0.02f) +
-                RaggedBand(path, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
+                RaggedBand(path, 4, 0.9f, 0.035f, 6).Paint(shallow).VaryBrightness(0.02f) +
+                RaggedBand(path, 2.1f, 0.9f, 0.05f, 7).Paint(deep).VaryBrightness(0.03f);
   for (size_t i = 0; i + 1 < path.size(); ++i) {
     if (SeededRandom(static_cast<int>(i) + 170) < 0.55f) continue;
     const glm::vec2 direction = glm::normalize(path[i + 1] - path[i]);
@@ -212,7 +212,7 @@ Shape Mountains() {
                      .Move({0, height * 0.68f, 0})
                      .Paint(isDraskLand ? Colour(0x7a4a70) : Colour(0xf2f6fa));
     range += peak.Turn({0, SeededRandom(i + 7) * 90, 0})
-                 .Speckle(0.05f)
+                 .VaryBrightness(0.05f)
                  .Move({std::sin(angle) * distance, -6, std::cos(angle) * distance});
   }
   return range;

@@ -17,10 +17,10 @@ constexpr Colour kPlaster(0xf0e4c8), kRoof(0xb2533a);
 // ---- The mill and the farms
 
 Shape MillTower() {
-  Shape mill = Cylinder(2.9f, 1.6f, 8, 0.94f).Paint(kStone).Speckle(0.05f) +
+  Shape mill = Cylinder(2.9f, 1.6f, 8, 0.94f).Paint(kStone).VaryBrightness(0.05f) +
                Cylinder(2.6f, 6.4f, 8, 0.72f).Move({0, 1.6f, 0}).Paint(kPlaster) +
                Cylinder(2.3f, 0.3f, 8).Move({0, 7.8f, 0}).Paint(kTimber) +
-               Cone(2.35f, 2.6f, 8).Move({0, 8.1f, 0}).Paint(kRoof).Speckle(0.05f);
+               Cone(2.35f, 2.6f, 8).Move({0, 8.1f, 0}).Paint(kRoof).VaryBrightness(0.05f);
   mill += Door({}, 1.3f, 2.1f).Move({0, 0, 2.7f});
   for (float height : {3.4f, 5.4f})  // the walls lean back
     mill += WindowPane({}, 0.7f, 0.95f).Turn({-6, 0, 0}).Move({0, height, 2.62f - height * 0.1f});
@@ -49,7 +49,7 @@ const ParticleEffect kChimneySmoke{"chimney smoke",
                                      .life = 5,
                                      .speed = 0.7f,
                                      .spread = 14,
-                                     .pull = {0.12f, 0.05f, 0},
+                                     .acceleration = {0.12f, 0.05f, 0},
                                      .isAdditive = false}}};
 
 Shape Bridge() {

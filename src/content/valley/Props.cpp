@@ -50,7 +50,7 @@ Shape HayBale() {
       flatEnd.AddTriangle({x, kRadius, 0}, rimPoint(i + 1 - side, x), rimPoint(i + side, x));
     bale += curvedSide.Paint(kStraw) + flatEnd.Paint(kStraw.Darker(0.14f));
   }
-  return bale.Speckle(0.06f);
+  return bale.VaryBrightness(0.06f);
 }
 
 Shape Sheep() {
@@ -67,7 +67,7 @@ Shape StandingStone(int seed) {
       .Turn({SeededRandom(seed + 5) * 12 - 6, 0, SeededRandom(seed + 9) * 14 - 7})
       .Paint(kStone)
       .PaintTop(Colour(0x9aa86a))
-      .Speckle(0.06f);
+      .VaryBrightness(0.06f);
 }
 
 // ---- Ruins of the border's defenses
@@ -130,7 +130,7 @@ Shape Stakes() {
 // ---- The Drask's camp
 
 Shape Tent() {
-  Shape tent = Cone(2.7f, 3.5f, 6).Paint(kTentLeather).Speckle(0.06f) +
+  Shape tent = Cone(2.7f, 3.5f, 6).Paint(kTentLeather).VaryBrightness(0.06f) +
                Cylinder(2.74f, 0.35f, 6, 0.96f).Paint(kTentLeather.Darker(0.35f)) +
                Cylinder(1.75f, 0.3f, 6, 0.87f).Move({0, 1.3f, 0}).Paint(kBone.Darker(0.25f)) +
                TentDoor(kTentLeather, 2.3f).Move({0, 0, 2.46f});

@@ -1,7 +1,7 @@
 // Plants have a mesh for each season, and change it on the season's first day.
 #pragma once
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 
 namespace content {
 

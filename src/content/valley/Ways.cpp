@@ -54,10 +54,11 @@ Shape RaggedBand(std::span<const glm::vec2> path, float width, float raggedness,
 }
 
 Shape Road(std::span<const glm::vec2> path, float width, Colour colour, int seed, float fadeLength) {
-  Shape road =
-      RaggedBand(path, width + 1.3f, 1.3f, 0.02f, seed, fadeLength)
-          .Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
-      RaggedBand(path, width, 0.8f, 0.04f, seed + 500, fadeLength * 1.2f).Paint(colour).Speckle(0.035f);
+  Shape road = RaggedBand(path, width + 1.3f, 1.3f, 0.02f, seed, fadeLength)
+                   .Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
+               RaggedBand(path, width, 0.8f, 0.04f, seed + 500, fadeLength * 1.2f)
+                   .Paint(colour)
+                   .VaryBrightness(0.035f);
   for (float sideFactor : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> wheelTrack;
     for (const glm::vec2& point : path)

@@ -11,7 +11,7 @@ namespace drask {
 // raid or an event has a single group, which waits for the army; a siege's groups come in turn, repeatedly.
 void FillStages(LandAndEnemiesTable& table, const EnemyLookup& lookup);
 // The days of town defense. Groups come in turn, each through a random gate.
-void FillTownDays(LandAndEnemiesTable& table, const EnemyLookup& lookup);
+void FillTownDefense(LandAndEnemiesTable& table, const EnemyLookup& lookup);
 // Convert between days of the castle's defense and days of town defense that are equally hard.
 int CastleDayOf(int townDay);
 int TownDayOf(int castleDay);

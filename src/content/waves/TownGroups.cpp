@@ -38,8 +38,8 @@ Army ArmyOf(int day) {
 // damage, whichever is more.
 float StrengthOf(const content::EnemyRow& row) {
   const content::EnemyKindStats& conster = content::EnemyRowOf(enemy::Conster, Normal).stats;
-  constexpr float kHalvingArmor = 500;  // armor that halves the damage taken
-  const float hp = row.stats.hpFactor * (1 + row.stats.armor / kHalvingArmor) / conster.hpFactor,
+  constexpr float kArmorForHalfDamage = 500;  // armor that halves the damage taken
+  const float hp = row.stats.hpFactor * (1 + row.stats.armor / kArmorForHalfDamage) / conster.hpFactor,
               damage = row.stats.damageFactor / conster.damageFactor;
   return std::max(hp, std::sqrt(hp * damage));
 }
@@ -115,7 +115,7 @@ int TownDayOf(int castleDay) {
   return InterpolateDays(static_cast<float>(castleDay), &glm::vec2::x, &glm::vec2::y);
 }
 
-void FillTownDays(LandAndEnemiesTable& table, const EnemyLookup& lookup) {
+void FillTownDefense(LandAndEnemiesTable& table, const EnemyLookup& lookup) {
   table.makeLandsAndEnemies[static_cast<size_t>(StageKind::Town)] = [lookup](int day) {
     return TownDay(day, lookup);
   };

@@ -23,18 +23,20 @@ Answer ShowMessage(const std::string& title, const std::string& text, const std:
     Object& canvas = root.AddChild("Message");
     canvas.Add<Canvas>();
     canvas.Add<Image>(BoxStyle{Colour(0x5a4a80), Colour(0x3a2c5c)});
-    kit::Text(canvas, "Text", place::Fill(80, 260, 80, 60), text, kTextSize).Wrapped();
+    kit::Text(canvas, "Text", place::Fill(80, 260, 80, 60), text, kTextSize).ExpectSeveralLines();
     const auto button = [&](const char* name, float x, float width, const std::string& label,
-                            kit::Tone tone) {
-      return &kit::TextButton(canvas, name, place::At(place::Bottom, {x, 70}, {width, 150}), label, tone,
-                              kTextSize);
+                            kit::ButtonColour buttonColour) {
+      return &kit::TextButton(canvas, name, place::At(place::Bottom, {x, 70}, {width, 150}), label,
+                              buttonColour, kTextSize);
     };
     if (otherLabel.empty()) {
-      button("Ok", 0, 440, okLabel, kit::Tone::Go)->AddListener(pressOk);
+      button("Ok", 0, 440, okLabel, kit::ButtonColour::Go)->AddListener(pressOk);
       return;
     }
-    button("Leave", -390, 720, otherLabel, kit::Tone::Plain)->AddListener([&] { close(Answer::Other); });
-    button("Ok", 390, 720, okLabel, kit::Tone::Go)->AddListener(pressOk);
+    button("Leave", -390, 720, otherLabel, kit::ButtonColour::Plain)->AddListener([&] {
+      close(Answer::Other);
+    });
+    button("Ok", 390, 720, okLabel, kit::ButtonColour::Go)->AddListener(pressOk);
   });
   Interface::Instance()->onBack.Add(pressOk);
   app.Run();

@@ -7,7 +7,7 @@
 #include <span>
 
 #include "engine/audio/Reverb.h"
-#include "engine/sound/Score.h"
+#include "engine/sound/SoundDefinition.h"
 
 namespace engine {
 

@@ -17,7 +17,7 @@ class Random {
   float Float(float from, float to);  // uniform
 
   // The next integer draws, in order, in place of random ones; each is clamped to the requested range.
-  void Script(std::initializer_list<int> draws) { nextInts_.insert(nextInts_.end(), draws); }
+  void SetNextInts(std::initializer_list<int> draws) { nextInts_.insert(nextInts_.end(), draws); }
 
  private:
   std::mt19937_64 engine_;

@@ -3,8 +3,8 @@
 #include <glm/gtc/constants.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/look/Drawable.h"
 #include "engine/look/ObjectHider.h"
-#include "engine/look/Visible.h"
 #include "engine/object/World.h"
 
 namespace engine {
@@ -104,9 +104,9 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float
   list.wind = WindAt(world.clock.now);
 
   const Frustum frustum(list.camera.projection * list.camera.view);
-  const Visible::DrawContext context{world.clock.now, delta, world.clock.stepFraction, list.camera.position};
+  const Drawable::DrawContext context{world.clock.now, delta, world.clock.stepFraction, list.camera.position};
   const ObjectHiders hiders(world);
-  for (Visible* item : world.renderLists.visibles) {
+  for (Drawable* item : world.renderLists.drawables) {
     const float opacity = 1 - hiders.TransparencyOf(*item->object);
     if (opacity <= 0) continue;
     const glm::mat4 transform = item->TransformAt(context.stepFraction);

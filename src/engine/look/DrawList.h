@@ -65,8 +65,8 @@ struct Daylight {
   float sunPower = 1.3f, skyPower = 0.62f;
   Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};  // the visible sky
   float fogStart = 60, fogEnd = 220;
-  bool fogsAroundViewCentre = false;  // the fog's distance counts from the point that the camera looks at
-  float viewCentreLight = 0;  // light around that point, relative to the sun; needs fogsAroundViewCentre
+  bool isFogAroundViewCentre = false;  // the fog's distance counts from the point that the camera looks at
+  float viewCentreLight = 0;  // light around that point, relative to the sun; needs isFogAroundViewCentre
   float snow = 0;             // 0 … 1, on buildings and trees; the ground has its own colours
   float cloudShadows = 0;     // how dark the shadows are that drift over the land
   float shadowRange = 60;     // units around the point the camera looks at

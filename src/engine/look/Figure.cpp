@@ -48,7 +48,7 @@ void ScaleStride(Pose& pose, const Skeleton& bones, float stride) {
 void Figure::OnCreate() { animator_ = object->GetInParents<Animator>(); }
 
 void Figure::OnEnable() {
-  Visible::OnEnable();
+  Drawable::OnEnable();
   state_ = Tag();
   isPosed_ = false;
   hitTime_ = -1;

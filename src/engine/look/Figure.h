@@ -2,12 +2,12 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
+#include "engine/look/Drawable.h"
 #include "engine/look/Pose.h"
-#include "engine/look/Visible.h"
 
 namespace engine {
 
-class Figure : public Visible {
+class Figure : public Drawable {
  public:
   Figure(MeshId newMesh, const Skeleton& bones, AnimationSet newAnimationSet)
       : mesh(newMesh), skeleton(bones), animationSet(newAnimationSet) {}

@@ -1,6 +1,6 @@
 #include "engine/look/MeshMaker.h"
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 
 namespace engine {
 

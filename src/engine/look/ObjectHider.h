@@ -12,7 +12,7 @@ namespace engine {
 // again, and SetEnabled(true) doesn't.
 class ObjectHider : public Listed<ObjectHider, &RenderLists::objectHiders> {
  public:
-  explicit ObjectHider(float newTransparency = 1) : transparency(newTransparency) {}
+  explicit ObjectHider(float initialTransparency = 1) : transparency(initialTransparency) {}
   float transparency;  // 0: fully visible; 1: hidden
 
   void FadeOut();

@@ -50,9 +50,9 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
       const float angle = moreRandom.y * glm::two_pi<float>(),
                   radius = std::sqrt(moreRandom.z) * emitter.radius;
       const glm::vec3 startOffset(std::cos(angle) * radius, 0, std::sin(angle) * radius);
-      const glm::vec3 offset =
-          glm::vec3(0, emitter.height, 0) + velocity * travelSeconds + emitter.pull * (0.5f * age * age);
-      const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
+      const glm::vec3 offset = glm::vec3(0, emitter.height, 0) + velocity * travelSeconds +
+                               emitter.acceleration * (0.5f * age * age);
+      const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.acceleration * age;
       const Colour colour = emitter.from.Mix(emitter.to, ageFraction);
       const glm::vec3 world = glm::vec3(transform * glm::vec4(startOffset, 1)) + rotationAndScale * offset;
       float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, ageFraction) * particleScale;
@@ -78,7 +78,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
 }  // namespace
 
 void Particles::OnEnable() {
-  Visible::OnEnable();
+  Drawable::OnEnable();
   start_ = -1;
   if (playsOnEnable) Play();
 }

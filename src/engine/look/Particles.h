@@ -2,7 +2,7 @@
 // from its number and its age, so an effect that isn't drawn costs nothing.
 #pragma once
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 
 namespace engine {
 
@@ -20,11 +20,11 @@ struct Emitter {
   float delay = 0;
   float life = 0.6f;  // seconds
   float speed = 2;
-  float spread = 180;           // largest angle from straight up, in degrees; 180: all directions
-  glm::vec3 pull{0, -4, 0};     // acceleration: gravity, or upwards for smoke
-  float drag = 0;               // air resistance
-  float radius = 0.1f;          // of the disc where particles begin
-  float height = 0;             // above the object
+  float spread = 180;                // largest angle from straight up, in degrees; 180: all directions
+  glm::vec3 acceleration{0, -4, 0};  // acceleration: gravity, or upwards for smoke
+  float drag = 0;                    // air resistance
+  float radius = 0.1f;               // of the disc where particles begin
+  float height = 0;                  // above the object
   float velocityStretch = 0;    // seconds: a particle is stretched by the distance that it flies in this time
   float minCameraDistance = 0;  // nearer particles are hidden; up to twice this distance they are smaller
   bool particlesIgnoreScale = false;  // true: the object's scale applies only to `radius`
@@ -36,7 +36,7 @@ struct ParticleEffect {
   std::vector<Emitter> emitters;
 };
 
-class Particles : public Visible {
+class Particles : public Drawable {
  public:
   // The effect isn't copied, so it must outlive this component.
   explicit Particles(const ParticleEffect& newEffect) : effect(&newEffect) {}
@@ -62,7 +62,7 @@ class Particles : public Visible {
 
 // Many short effects at many positions, without an object for each: the sparks of a melee, the dust of dying
 // units.
-class ShortEffects : public Visible {
+class ShortEffects : public Drawable {
  public:
   void Show(const ParticleEffect& effect, const glm::vec3& position, float size = 1, float delay = 0);
   void Clear() { effects_ = {}; }

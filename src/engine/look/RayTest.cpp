@@ -50,14 +50,14 @@ RayTest::RayTest(const World& world, const Ray& ray)
   drawList_.minScreenFractionForDetail = drawList_.minScreenFractionForFigureDetail = 0;
 }
 
-std::optional<float> RayTest::DistanceTo(Visible& visible) {
-  const glm::mat4 transform = visible.TransformAt(context_.stepFraction);
+std::optional<float> RayTest::DistanceTo(Drawable& drawable) {
+  const glm::mat4 transform = drawable.TransformAt(context_.stepFraction);
   const glm::vec3 offset = glm::vec3(transform[3]) - ray_.origin;
   const glm::vec3 perpendicular = offset - ray_.direction * glm::dot(offset, ray_.direction);
-  if (glm::length(perpendicular) > visible.BoundingRadius() * ScaleOf(transform)) return {};
+  if (glm::length(perpendicular) > drawable.BoundingRadius() * ScaleOf(transform)) return {};
 
   drawList_.Clear();
-  visible.Draw(drawList_, transform, context_);
+  drawable.Draw(drawList_, transform, context_);
   float nearest = kNoHit;
   for (size_t mesh = 0; mesh < drawList_.meshes.size(); ++mesh)
     for (const MeshInstance& instance : drawList_.meshes[mesh])

@@ -2,7 +2,7 @@
 // taps, not for every step of every unit.
 #pragma once
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/physics/Physics.h"
 
 namespace engine {
@@ -12,11 +12,11 @@ class RayTest {
   RayTest(const World& world, const Ray& ray);
 
   // The distance at which the ray hits the object, if it does. Light, smoke and lines are never hit.
-  std::optional<float> DistanceTo(Visible& visible);
+  std::optional<float> DistanceTo(Drawable& drawable);
 
  private:
   Ray ray_;
-  Visible::DrawContext context_;
+  Drawable::DrawContext context_;
   DrawList drawList_;
 };
 

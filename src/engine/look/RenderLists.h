@@ -10,11 +10,11 @@ class Camera;
 class Selectable;
 class Sunlight;
 class ObjectHider;
-class Visible;
+class Drawable;
 class WorldText;
 
 struct RenderLists {
-  std::vector<Visible*> visibles;  // only active ones, in any order
+  std::vector<Drawable*> drawables;  // only active ones, in any order
   // These lists also contain inactive components, in the order of their creation.
   std::vector<Camera*> cameras;
   std::vector<Selectable*> selectables;  // each makes its object react to taps

@@ -119,7 +119,7 @@ Shape& Shape::LightFromAbove(float amount) & {
   return *this;
 }
 
-Shape& Shape::Speckle(float amount) & {
+Shape& Shape::VaryBrightness(float amount) & {
   for (Facet& facet : facets_) {
     const float change = (RandomAt(facet.Middle()) - 0.5f) * 2 * amount;
     facet.colour = change > 0 ? facet.colour.Lighter(change) : facet.colour.Darker(-change);
@@ -207,7 +207,7 @@ Shape BevelledBox(glm::vec3 size, float bevel) {
 
 Shape Cylinder(float radius, float height, int sides, float topScale) {
   const glm::vec2 profile[] = {{0, 0}, {radius, 0}, {radius * topScale, height}, {0, height}};
-  return Lathe(profile, sides);
+  return SolidOfRevolution(profile, sides);
 }
 
 Shape Cone(float radius, float height, int sides) { return Cylinder(radius, height, sides, 0); }
@@ -219,7 +219,7 @@ Shape Ball(float radius, int sides, int rings) {
     const bool isPole = ring == 0 || ring == rings;
     profile.push_back({isPole ? 0 : std::sin(angle) * radius, -std::cos(angle) * radius});
   }
-  return Lathe(profile, sides);
+  return SolidOfRevolution(profile, sides);
 }
 
 Shape Rock(float radius, int seed) {
@@ -247,7 +247,7 @@ Shape Roof(glm::vec3 size) {
   return roof;
 }
 
-Shape Lathe(std::span<const glm::vec2> profile, int sides) {
+Shape SolidOfRevolution(std::span<const glm::vec2> profile, int sides) {
   Shape solid;
   for (size_t i = 0; i + 1 < profile.size(); ++i)
     for (int side = 0; side < sides; ++side) {
@@ -294,7 +294,7 @@ Shape Ring(float radius, float thickness, int sides) {
                                {radius - halfThickness, 0},
                                {radius, -halfThickness},
                                {radius + halfThickness, 0}};
-  return Lathe(profile, sides);
+  return SolidOfRevolution(profile, sides);
 }
 
 }  // namespace engine

@@ -55,7 +55,7 @@ class Shape {
     return *this;
   }
   // Shades each facet a little differently, by its position: the same shape always looks the same.
-  Shape& Speckle(float amount) &;
+  Shape& VaryBrightness(float amount) &;
   // Makes the facets shine by themselves: lanterns, magic, eyes.
   Shape& Glow(float amount = 1) &;
   // Lets the wind move the shape: not at all at the origin, and most at `freeEnd`.
@@ -102,7 +102,7 @@ class Shape {
   Shape Repaint(ColourOf&& colourOf) && {
     return std::move(Repaint(colourOf));
   }
-  Shape Speckle(float amount) && { return std::move(Speckle(amount)); }
+  Shape VaryBrightness(float amount) && { return std::move(VaryBrightness(amount)); }
   Shape Glow(float amount = 1) && { return std::move(Glow(amount)); }
   Shape SwayEndInWind(glm::vec3 freeEnd) && { return std::move(SwayEndInWind(freeEnd)); }
   Shape On(Joint joint) && { return std::move(On(joint)); }
@@ -127,7 +127,7 @@ Shape Rock(float radius, int seed);
 // A ridge roof along z.
 Shape Roof(glm::vec3 size);
 // Turns a profile of (radius, height) points about the y axis.
-Shape Lathe(std::span<const glm::vec2> profile, int sides = 8);
+Shape SolidOfRevolution(std::span<const glm::vec2> profile, int sides = 8);
 // A road or a river: a band along points (x, z), lying `lift` above the ground plane.
 Shape Strip(std::span<const glm::vec2> path, float width, float lift = 0.03f);
 // A flat outline in the x-y plane (counter-clockwise with x to the right and y up, any convex or star-like

@@ -94,7 +94,7 @@ Shape BallOf(const Solid& solid, const Extent& extent, const Facet& largest) {
     return farthest;
   };
   constexpr glm::vec2 kProfile[] = {{0, -1}, {1, 0}, {0.7f, 0.7f}, {0, 1}};
-  const Shape unitBall = Lathe(kProfile, 6);
+  const Shape unitBall = SolidOfRevolution(kProfile, 6);
   Shape ball;
   for (Facet facet : unitBall.Facets()) {
     for (glm::vec3& corner : facet.corners) corner = outermostCorner(corner);

@@ -50,7 +50,7 @@ void GatherTexts(World& world, const Camera& camera, glm::vec2 screenSize, Paint
   for (const WorldText* item : world.renderLists.worldTexts) {
     const std::optional<ScreenText> screenText = ScreenTextOf(*item, camera, screenSize);
     if (!screenText) continue;
-    if (item->hasPlate) {
+    if (item->hasBackground) {
       PaintBox plate{.rect = screenText->Plate()};
       plate.top = plate.bottom = Colour(0x241c36, 0.82f);
       plate.corner = screenText->size * 0.35f;

@@ -14,8 +14,8 @@ class WorldText : public Listed<WorldText, &RenderLists::worldTexts> {
   float height;  // of the letters, in units of the world
   Colour colour{0xffffff};
   Colour outline{0x2a1d14};
-  bool hasPlate = false;  // a dark plate behind the letters, for a busy background
-  float maxWidth = 0;     // width of a line as a multiple of `height`; 0: lines are never broken
+  bool hasBackground = false;  // a dark plate behind the letters, for a busy background
+  float maxWidth = 0;          // width of a line as a multiple of `height`; 0: lines are never broken
 };
 
 // The text's rectangle on the screen, with its plate; none if the camera doesn't see it.

@@ -380,10 +380,10 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("clouds", light.cloudShadows);
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
-  shader.Set("hazeOrigin", light.fogsAroundViewCentre ? GroundAtViewCentre(camera) : camera.position);
+  shader.Set("hazeOrigin", light.isFogAroundViewCentre ? GroundAtViewCentre(camera) : camera.position);
   // The strength of an extra light around the point that the camera looks at, for dungeons. The shader places
   // this light at `hazeOrigin`, so it must be off if `hazeOrigin` is the camera's own position.
-  shader.Set("lantern", light.fogsAroundViewCentre ? light.viewCentreLight : 0.0f);
+  shader.Set("lantern", light.isFogAroundViewCentre ? light.viewCentreLight : 0.0f);
   // The fog: its colour, and the distances from `hazeOrigin` at which it begins and is thickest.
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));

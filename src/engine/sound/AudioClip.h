@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/sound/Score.h"
+#include "engine/sound/SoundDefinition.h"
 
 namespace engine {
 

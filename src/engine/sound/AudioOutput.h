@@ -4,7 +4,7 @@
 
 #include <memory>
 
-#include "engine/sound/Score.h"
+#include "engine/sound/SoundDefinition.h"
 
 namespace engine {
 

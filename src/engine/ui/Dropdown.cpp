@@ -43,7 +43,7 @@ void Dropdown::BuildList() {
   Object& card = kit::RaisedBox(*list_, listPlacement);
   for (size_t i = 0; i < options_.size(); ++i) {
     const auto placement = place::Box(4, 4 + rowHeight * static_cast<float>(i), width - 8, rowHeight - 2);
-    kit::TextButton(card, "Option", placement, options_[i], kit::Tone::Quiet).AddListener([this, i] {
+    kit::TextButton(card, "Option", placement, options_[i], kit::ButtonColour::Quiet).AddListener([this, i] {
       Close();
       SetValue(static_cast<int>(i));
     });

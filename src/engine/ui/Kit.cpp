@@ -18,28 +18,29 @@ Label& Caption(Object& parent, const Placement& placement, std::string_view text
   return label;
 }
 
-Button& EmptyButton(Object& parent, std::string_view name, const Placement& placement, Tone tone) {
+Button& EmptyButton(Object& parent, std::string_view name, const Placement& placement,
+                    ButtonColour buttonColour) {
   Object& object = Group(parent, name, placement);
-  object.Add<Image>(StyleOf(tone));
+  object.Add<Image>(StyleOf(buttonColour));
   return object.Add<Button>();
 }
 
 }  // namespace
 
-BoxStyle StyleOf(Tone tone) {
+BoxStyle StyleOf(ButtonColour buttonColour) {
   const auto style = [](uint32_t top, uint32_t bottom, uint32_t edge) {
     return BoxStyle{Colour(top), Colour(bottom), 12, 2, Colour(edge), 4};
   };
-  switch (tone) {
-    case Tone::Go:
+  switch (buttonColour) {
+    case ButtonColour::Go:
       return style(0x86cf55, 0x4f9a34, 0x2b5a1d);
-    case Tone::Stop:
+    case ButtonColour::Stop:
       return style(0xe8695a, 0xb03a3a, 0x5e1c22);
-    case Tone::Buy:
+    case ButtonColour::Buy:
       return style(0xf7c552, 0xd18f2b, 0x70440f);
-    case Tone::Navigate:
+    case ButtonColour::Navigate:
       return style(0x5d4d80, 0x3b3156, 0xd0a04a);
-    case Tone::Quiet:
+    case ButtonColour::Quiet:
       return {Colour(0x4f4470), Colour(0x433a60), 8, 0, Colour(0x000000), 0};
     default:
       return style(0x6fa3dd, 0x3f6fae, 0x22406b);
@@ -70,7 +71,7 @@ PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::str
   ribbon.SetActive(!title.empty());
 
   const Placement closePlacement{place::TopRight, place::TopRight, place::Middle, {-12, -12}, {52, 52}};
-  parts.close = &TextButton(*parts.body, "Close", closePlacement, "\u00d7", Tone::Stop, 44);
+  parts.close = &TextButton(*parts.body, "Close", closePlacement, "\u00d7", ButtonColour::Stop, 44);
   Ref<Object> root = parts.root;
   parts.close->AddListener([root] {
     if (root) root->SetActive(false);
@@ -105,23 +106,23 @@ Slider& Bar(Object& parent, std::string_view name, const Placement& placement, C
 }
 
 Button& TextButton(Object& parent, std::string_view name, const Placement& placement, std::string_view text,
-                   Tone tone, float size) {
-  Button& button = EmptyButton(parent, name, placement, tone);
+                   ButtonColour buttonColour, float size) {
+  Button& button = EmptyButton(parent, name, placement, buttonColour);
   Caption(*button.object, place::Fill(10, 4, 10, 4), text, size);
   return button;
 }
 
 Button& IconButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
-                   Tone tone) {
-  Button& button = EmptyButton(parent, name, placement, tone);
+                   ButtonColour buttonColour) {
+  Button& button = EmptyButton(parent, name, placement, buttonColour);
   const float margin = std::min(placement.size.x, placement.size.y) * 0.18f;
   Icon(*button.object, "Icon", place::Fill(margin, margin, margin, margin), picture);
   return button;
 }
 
 Button& CaptionButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
-                      std::string_view caption, Tone tone) {
-  Button& button = IconButton(parent, name, placement, picture, tone);
+                      std::string_view caption, ButtonColour buttonColour) {
+  Button& button = IconButton(parent, name, placement, picture, buttonColour);
   constexpr float captionHeight = 20;
   Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::Fill(12, captionHeight, 12, 6));
   Caption(*button.object, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-6, captionHeight}}, caption,
@@ -130,8 +131,8 @@ Button& CaptionButton(Object& parent, std::string_view name, const Placement& pl
 }
 
 Button& IconTextButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
-                       std::string_view text, Tone tone) {
-  Button& button = EmptyButton(parent, name, placement, tone);
+                       std::string_view text, ButtonColour buttonColour) {
+  Button& button = EmptyButton(parent, name, placement, buttonColour);
   const float iconSize = std::min(placement.size.y - 14, 34.0f);
   Icon(*button.object, "Icon", place::At(place::Left, {10, 0}, {iconSize, iconSize}), picture);
   Caption(*button.object, place::Fill(iconSize + 16, 4, 10, 4), text, text_size::Normal);
@@ -149,7 +150,7 @@ Toggle& Switch(Object& parent, std::string_view name, const Placement& placement
 Dropdown& Choice(Object& parent, std::string_view name, const Placement& placement,
                  std::vector<std::string> options) {
   Object& object = Group(parent, name, placement);
-  object.Add<Image>(StyleOf(Tone::Plain));
+  object.Add<Image>(StyleOf(ButtonColour::Plain));
   auto& dropdown = object.Add<Dropdown>();
   dropdown.caption = &Caption(object, place::Fill(12, 4, 34, 4), "", text_size::Normal);
   Icon(object, "Arrow", place::At(place::Right, {-10, 0}, {18, 18}), "plain-arrow");

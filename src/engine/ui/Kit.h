@@ -17,7 +17,7 @@ inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0x
 
 // The colours of a button, by its purpose: to go on, a plain choice, a warning, a purchase, an entry in a
 // list, or to open another screen.
-enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet, Navigate };
+enum class ButtonColour : uint8_t { Go, Plain, Stop, Buy, Quiet, Navigate };
 
 // An object with a widget that draws nothing, as the parent of others.
 Object& Group(Object& parent, std::string_view name, const Placement& placement);
@@ -45,22 +45,22 @@ Slider& Bar(Object& parent, std::string_view name, const Placement& placement, C
 
 // The button's child "Text" has the label, its child "Icon" the icon.
 Button& TextButton(Object& parent, std::string_view name, const Placement& placement, std::string_view text,
-                   Tone tone = Tone::Plain, float size = text_size::Normal);
+                   ButtonColour buttonColour = ButtonColour::Plain, float size = text_size::Normal);
 Button& IconButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
-                   Tone tone = Tone::Plain);
+                   ButtonColour buttonColour = ButtonColour::Plain);
 // A round button with a caption below it.
 Button& CaptionButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
-                      std::string_view caption, Tone tone = Tone::Plain);
+                      std::string_view caption, ButtonColour buttonColour = ButtonColour::Plain);
 // An icon before the text: a price, an amount.
 Button& IconTextButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
-                       std::string_view text, Tone tone = Tone::Buy);
+                       std::string_view text, ButtonColour buttonColour = ButtonColour::Buy);
 Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& placement);
 Toggle& Switch(Object& parent, std::string_view name, const Placement& placement);
 Dropdown& Choice(Object& parent, std::string_view name, const Placement& placement,
                  std::vector<std::string> options);
 ScrollView& Scroll(Object& parent, std::string_view name, const Placement& placement, bool isVertical = true);
 
-BoxStyle StyleOf(Tone tone);
+BoxStyle StyleOf(ButtonColour buttonColour);
 // The first label of the widget or its children; null if there is none.
 Label* LabelOf(const Component& widget);
 

@@ -41,7 +41,7 @@ Label& Label::NotBold() {
   return *this;
 }
 
-Label& Label::Wrapped(bool expectsSeveralLines) {
+Label& Label::ExpectSeveralLines(bool expectsSeveralLines) {
   expectsSeveralLines_ = expectsSeveralLines;
   return *this;
 }

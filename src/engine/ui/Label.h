@@ -32,7 +32,7 @@ class Label : public WidgetPart {
   Label& NotBold();  // regular letters instead of bold ones
   // Only saves time for long texts: skips the attempt to fit the text into one line first. Every label may
   // take several lines.
-  Label& Wrapped(bool expectsSeveralLines = true);
+  Label& ExpectSeveralLines(bool expectsSeveralLines = true);
 
   float PreferredHeight(float width) const;
   // How the text fitted into its area when it was last painted.

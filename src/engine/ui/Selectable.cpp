@@ -60,9 +60,9 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screenSize, glm::vec2
   const Ray ray = camera.RayThrough(point, screenSize);
   RayTest rayTest(world, ray);
   float nearest = std::numeric_limits<float>::max();
-  for (Visible* visible : world.renderLists.visibles) {
-    Selectable* selectable = finder.FindFor(*visible->object);
-    const std::optional<float> distance = selectable ? rayTest.DistanceTo(*visible) : std::nullopt;
+  for (Drawable* drawable : world.renderLists.drawables) {
+    Selectable* selectable = finder.FindFor(*drawable->object);
+    const std::optional<float> distance = selectable ? rayTest.DistanceTo(*drawable) : std::nullopt;
     if (!distance || *distance >= nearest) continue;
     nearest = *distance;
     topmost = selectable;

@@ -149,7 +149,7 @@ Routine CastleManager::castleLevelDesingerVideo() {
   }
 }
 
-void CastleManager::OpenDoor(bool isOpen) {
+void CastleManager::SetGateOpen(bool isOpen) {
   if (Gate) Gate->SetBool("Open", isOpen);
 }
 

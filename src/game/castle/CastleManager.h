@@ -56,7 +56,7 @@ class CastleManager : public engine::Component {
   void CastleLevelDesigner3(int castleLevel);               // after a level-up, with building dust
   void CastleLevelDesingerVideo();                          // shows all levels in a row, for recordings
   std::array<const engine::Template*, 7> UpgradeEffects{};  // building dust, by CastleArea
-  void OpenDoor(bool isOpen);
+  void SetGateOpen(bool isOpen);
 
   void OnCreate() override;
   void OnStart() override;

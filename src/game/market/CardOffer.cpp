@@ -72,16 +72,16 @@ void CardOffer::Buy() const {
   const Reward cards{RewardKind::HeroCards, Cards(), Hero()};
   const int step = SavedValues().purchaseStep;
   const std::string name = Lang::Get().HeroName(cards.which);
-  OfferStoreProduct({fmt::format("{} x {}", name, cards.amount),
-                     [=, offeredHero = SavedValues().candidateHeroIdx1] {
-                       Give(cards);
-                       if (SavedValues().purchaseStep == step &&
-                           SavedValues().candidateHeroIdx1 == offeredHero)
-                         ++SavedValues().purchaseStep;
-                       GameSignals::Instance().boxesChanged.Call();
-                       ShowGains(name, {&cards, 1});
-                     },
-                     Availability(), SaveLocallyAndToCloud});
+  OfferFreeStoreProduct({fmt::format("{} x {}", name, cards.amount),
+                         [=, offeredHero = SavedValues().candidateHeroIdx1] {
+                           Give(cards);
+                           if (SavedValues().purchaseStep == step &&
+                               SavedValues().candidateHeroIdx1 == offeredHero)
+                             ++SavedValues().purchaseStep;
+                           GameSignals::Instance().boxesChanged.Call();
+                           ShowGains(name, {&cards, 1});
+                         },
+                         Availability(), SaveLocallyAndToCloud});
 }
 
 }  // namespace drask

@@ -222,7 +222,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   ShowPicture(tile, isRandomStone ? PictureOf(shownReward) : ware.picture,
               isRandomStone || ware.goods.size() == 1 ? ColourOf(shownReward) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
-  else ShowPrice(tile, CommonPriceOfStoreProducts());
+  else ShowPrice(tile, PriceTextOfStoreProducts());
   ShowState(tile, IsSoldOut(ware), AvailabilityOf(ware));
   tile.buy->Bind([&ware] {
     SoundManager::Instance()->SPlayUI();
@@ -256,7 +256,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
     ShowPicture(tile, UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White,
                 /*isSingleColourIcon=*/false);
   }
-  ShowPrice(tile, CommonPriceOfStoreProducts());
+  ShowPrice(tile, PriceTextOfStoreProducts());
   ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Availability());
   tile.buy->Bind([this] { cardOffer.Buy(); });
 }

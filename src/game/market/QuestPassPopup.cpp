@@ -18,7 +18,7 @@ void QuestPassPopup::OnCreate() {
 
 void QuestPassPopup::Refresh() {
   const ProductAvailability availability = AvailabilityOf(ProductOf(ProductId::QuestPass));
-  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? CommonPriceOfStoreProducts()
+  QuestPassItemPrice2->SetText(availability.IsAvailableNow() ? PriceTextOfStoreProducts()
                                                              : availability.WaitText());
   buyBtn->SetInteractable(availability.IsAvailableNow());
 }

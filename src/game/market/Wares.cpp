@@ -383,7 +383,7 @@ void Buy(const Ware& ware) {
   if (IsSoldOut(ware)) return;
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
-    return OfferStoreProduct(
+    return OfferFreeStoreProduct(
         {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, AvailabilityOf(ware)});
   if (!CheckPossibleContentsOrShowMessage(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast))
     return;

@@ -8,8 +8,8 @@ namespace drask {
 
 using namespace engine;
 
-void BattlePanels::OpenClearPanel(std::string_view title, std::span<const Reward> rewards,
-                                  std::function<void()> onClaim, std::function<void()> onWatchAd) {
+void BattlePanels::OpenVictory(std::string_view title, std::span<const Reward> rewards,
+                               std::function<void()> onClaim, std::function<void()> onWatchAd) {
   if (!ConquerRewardPanel) return;
   ConquerRewardPanel->InitRewardPanel(rewards);
   if (ConquerRewardTitle) ConquerRewardTitle->SetText(title);

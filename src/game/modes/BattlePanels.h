@@ -22,8 +22,8 @@ class BattlePanels : public SceneRefs<BattlePanels> {
 
   // `onClaim` runs when the player claims the reward, `onWatchAd` when he chooses to watch an advertisement
   // that doubles the reward. Without `onWatchAd`, the button for it is hidden.
-  void OpenClearPanel(std::string_view title, std::span<const Reward> rewards, std::function<void()> onClaim,
-                      std::function<void()> onWatchAd);
+  void OpenVictory(std::string_view title, std::span<const Reward> rewards, std::function<void()> onClaim,
+                   std::function<void()> onWatchAd);
   void OpenDefeat();
   void CloseResults();  // whichever is open
 };

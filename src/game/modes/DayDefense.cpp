@@ -223,9 +223,8 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
   // Today() is already the day after the won one.
-  BattlePanels::Instance().OpenClearPanel(
-      Lang::Get().Victory(), PendingRewards(), takeReward,
-      Today() > kDoubleRewardDay ? std::function<void()>(watchAd) : nullptr);
+  BattlePanels::Instance().OpenVictory(Lang::Get().Victory(), PendingRewards(), takeReward,
+                                       Today() > kDoubleRewardDay ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
 }
 

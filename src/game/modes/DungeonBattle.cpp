@@ -249,8 +249,8 @@ void DungeonBattle::StartNextBattle() {
 }
 
 // The killed enemies, including those whose bodies are still on the field.
-BattleCounts DungeonBattle::GetBattleResults() const {
-  BattleCounts results{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
+BattleResults DungeonBattle::GetBattleResults() const {
+  BattleResults results{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
   Spawner().EnemyContainer->CollectInChildren(enemies);
   for (const EnemyHpController* enemy : enemies)

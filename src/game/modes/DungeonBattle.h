@@ -26,7 +26,7 @@ class DungeonBattle : public StageBattle {
   void OnWon() override;
   void RestoreAfterBattle() override;
 
-  BattleCounts GetBattleResults() const override;
+  BattleResults GetBattleResults() const override;
   std::string ResultTitle() const override;
 
  private:

@@ -37,7 +37,7 @@ void EventBattle::SetUpField() {
   ShowUntilEnd(stage.number == 1 ? screen.mithril : screen.gems);
 }
 
-BattleCounts EventBattle::GetBattleResults() const {
+BattleResults EventBattle::GetBattleResults() const {
   const EventEarnings& earnings = EventEarnings::Instance();
   return {.mithril = earnings.eventMithrilAmount, .gems = earnings.eventGemAmount};
 }

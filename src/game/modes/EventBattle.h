@@ -14,7 +14,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void OnTimeLimit() override { Win(); }
-  BattleCounts GetBattleResults() const override;
+  BattleResults GetBattleResults() const override;
   std::string ResultTitle() const override;
 };
 

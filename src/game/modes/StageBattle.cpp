@@ -158,9 +158,8 @@ Routine StageBattle::ShowReward() {
     battle->GoHome();
   };
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Seige); };
-  BattlePanels::Instance().OpenClearPanel(
-      ResultTitle(), PendingRewards(), takeReward,
-      OffersDoubleRewardForAd() ? std::function<void()>(watchAd) : nullptr);
+  BattlePanels::Instance().OpenVictory(ResultTitle(), PendingRewards(), takeReward,
+                                       OffersDoubleRewardForAd() ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
   AnnounceWonSoul();
 }

@@ -28,7 +28,7 @@ class StageBattle : public AwayBattle {
   void RestoreAfterBattle() override;
 
   // What the reward depends on: kills on a dungeon's bonus floor, earnings in an event.
-  virtual BattleCounts GetBattleResults() const { return {}; }
+  virtual BattleResults GetBattleResults() const { return {}; }
   virtual std::string ResultTitle() const = 0;
   virtual bool OffersDoubleRewardForAd() const { return false; }
   // Plays what comes between the win and the reward, such as a conversation, and then calls ShowRewardSoon.

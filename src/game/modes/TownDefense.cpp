@@ -49,8 +49,8 @@ Battlefield FieldFor(const LandAndEnemies& landAndEnemies) {
 void OpenReward(const std::vector<Reward>& rewards, std::function<void()> onClaim) {
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
-  BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), rewards, std::move(onClaim),
-                                          [] { GameSignals::Instance().adChosen.Call(Ad::TdRewarded); });
+  BattlePanels::Instance().OpenVictory(Lang::Get().Victory(), rewards, std::move(onClaim),
+                                       [] { GameSignals::Instance().adChosen.Call(Ad::TdRewarded); });
 }
 
 void ReportWinAndSave() {

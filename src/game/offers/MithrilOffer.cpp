@@ -50,7 +50,7 @@ void MithrilOffer::MithDiscountEventDelay() {
       if (buttons[i])
         buttons[i]->Bind([this, i] {
           const std::string name = fmt::format("{} {}", GroupedNumber(PackSize(i)), Lang::Get().Mithril());
-          OfferStoreProduct({name, [this, i] { BuyMithrilPromoComplete(i); }, {"mithrilOffer"}});
+          OfferFreeStoreProduct({name, [this, i] { BuyMithrilPromoComplete(i); }, {"mithrilOffer"}});
         });
     if (meCloseBtn)
       meCloseBtn->Bind([this] {
@@ -82,7 +82,7 @@ Routine MithrilOffer::MithDiscountEvent() {
     setText(*discounts[i],
             fmt::format("{}%", 100 - std::max<int64_t>(kUsualMithrilTimes100[i] / PackSize(i), 1)));
     setText(*captions[i], lang.Discount());
-    setText(*prices[i], CommonPriceOfStoreProducts());
+    setText(*prices[i], PriceTextOfStoreProducts());
   }
   setText(meCloseText, lang.Close());
   setText(mePromoCopy, lang.PromotionDes());

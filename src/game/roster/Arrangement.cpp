@@ -1,6 +1,6 @@
 #include "game/roster/Arrangement.h"
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/object/Show.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/defenders/BonusTowers.h"
@@ -28,9 +28,9 @@ namespace {
 // During a preview, the unit in the slot stays there, but is hidden.
 void SetFigureVisible(const Ref<Object>& unit, bool isVisible) {
   if (!unit) return;
-  std::vector<Visible*> visibles;
-  unit->CollectInChildren(visibles);
-  for (Visible* visible : visibles) visible->SetEnabled(isVisible);
+  std::vector<Drawable*> drawables;
+  unit->CollectInChildren(drawables);
+  for (Drawable* drawable : drawables) drawable->SetEnabled(isVisible);
 }
 
 }  // namespace

@@ -58,13 +58,13 @@ bool CastleDeck::CanFillSlot(int slot) const {
   const auto isFree = [&](const auto& record) { return record.isHave && record.placedIdx[deck] == -1; };
   if (slot >= kHeroSlots) return std::ranges::any_of(Roster::Instance().towerDatas.Items(), isFree);
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(),
-                             [&](const HeroData& hero) { return isFree(hero) && Suits(hero, slot); });
+                             [&](const HeroData& hero) { return isFree(hero) && FitsSlot(hero, slot); });
 }
 
 int CastleDeck::SlotFor(const HeroData& hero) const {
   int takenSlot = -1;
   for (int slot = 0; slot < kHeroSlots; ++slot) {
-    if (!IsSlotUnlocked(slot) || !Suits(hero, slot)) continue;
+    if (!IsSlotUnlocked(slot) || !FitsSlot(hero, slot)) continue;
     if (!UnitOn(slot)) return slot;
     if (takenSlot == -1) takenSlot = slot;
   }
@@ -78,7 +78,7 @@ bool CastleDeck::HasRoomFor(const HeroData& hero) const {
 
 const DeckSlot* CastleDeck::NextSlotToUnlockFor(const HeroData& hero) const {
   for (int slot = 0; slot < kHeroSlots; ++slot)
-    if (!IsSlotUnlocked(slot) && Suits(hero, slot)) return &kDeckSlotTable[slot];
+    if (!IsSlotUnlocked(slot) && FitsSlot(hero, slot)) return &kDeckSlotTable[slot];
   return nullptr;
 }
 

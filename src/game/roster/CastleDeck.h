@@ -28,7 +28,7 @@ class CastleDeck {
   const DeckSlot* NextSlotToUnlockFor(const HeroData& hero) const;  // null if all are unlocked
   bool IsInDeck(const HeroData& hero) const;
   // Archers and mages stand on the wall, tankers on the field.
-  static bool Suits(const HeroData& hero, int slot) {
+  static bool FitsSlot(const HeroData& hero, int slot) {
     return (hero.heroType == 0) == (slot >= kFirstFieldSlot);
   }
 

@@ -27,7 +27,8 @@ void DetailPanel::ShowPrice(int cost, bool isMaxLevel) {
 void DetailPanel::ShowPlaced(bool isPlaced) {
   const Lang& lang = Lang::Get();
   kit::LabelOf(*ArrangeBtn)->SetText(isPlaced ? lang.Release() : lang.Arrange());
-  ArrangeBtn->object->Get<Image>()->SetBox(kit::StyleOf(isPlaced ? kit::Tone::Plain : kit::Tone::Go));
+  ArrangeBtn->object->Get<Image>()->SetBox(
+      kit::StyleOf(isPlaced ? kit::ButtonColour::Plain : kit::ButtonColour::Go));
 }
 
 }  // namespace drask

@@ -1,6 +1,6 @@
 #include "game/roster/SideParties.h"
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
 #include "game/battle/defenders/TankerMoveController.h"
@@ -42,9 +42,9 @@ bool HasHeroIn(const SharedList<HeroData>& heroes, int deck) {
 
 // An outline makes heroes easier to see against the ground.
 void AddOutline(Object& unit) {
-  std::vector<Visible*> figures;
+  std::vector<Drawable*> figures;
   unit.CollectInChildren(figures);
-  for (Visible* figure : figures) figure->appearance.outline = true;
+  for (Drawable* figure : figures) figure->appearance.outline = true;
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ void Countdown::SetSecondsLeft(double seconds) {
   Show();
 }
 
-bool Countdown::Pass(double seconds) {
+bool Countdown::Advance(double seconds) {
   if (!IsRunning()) return false;
   secondsLeft_ = std::max(*secondsLeft_ - seconds, 0.0);
   if (IsRunning()) return Show(), false;

@@ -12,17 +12,17 @@ class Countdown {
   // one more ticket or point of energy, or it is hidden.
   enum class LabelAtEnd : uint8_t { SaysFree, Hides };
 
-  explicit Countdown(int term, LabelAtEnd labelAtEnd = LabelAtEnd::Hides)
-      : term(term), labelAtEnd_(labelAtEnd) {}
+  explicit Countdown(int fullSeconds, LabelAtEnd labelAtEnd = LabelAtEnd::Hides)
+      : fullSeconds(fullSeconds), labelAtEnd_(labelAtEnd) {}
 
-  const int term;  // seconds from a restart to the end
+  const int fullSeconds;  // seconds from a restart to the end
   // Set by the scene; both are optional.
   engine::Ref<engine::Label> label;
   engine::Ref<engine::Button> button;
 
-  void Restart() { SetSecondsLeft(term); }
+  void Restart() { SetSecondsLeft(fullSeconds); }
   void SetSecondsLeft(double seconds);  // 0 or less ends the countdown
-  bool Pass(double seconds);            // counts down; true when the countdown ends now
+  bool Advance(double seconds);         // counts down; true when the countdown ends now
   void Show() const;                    // updates the label, also after a change of language
   bool IsRunning() const { return secondsLeft_ > 0; }
   // `unknown` if the countdown was never started.

@@ -18,7 +18,7 @@
 #include "game/ui/CamShake.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/PlaySpeed.h"
-#include "game/ui/ShowSwitch.h"
+#include "game/ui/ShowOnOffState.h"
 
 namespace drask {
 
@@ -34,7 +34,7 @@ static_assert(kLanguageCodes.size() == static_cast<size_t>(LangId::Count));
 // Shows the current state of a display option.
 void ShowDisplayOption(int isOn, bool& shownState, Button* button, Label* label) {
   shownState = isOn != 0;
-  ShowSwitch(button, label, shownState);
+  ShowOnOffState(button, label, shownState);
 }
 
 }  // namespace
@@ -60,10 +60,10 @@ void OptionControls::RerenderIcon30FPS() {
 
 void OptionControls::ShowOptions() {
   const Options& options = Options::Instance();
-  ShowSwitch(SoundOnOff, SoundOnOffText, options.isSoundOn != 0);
-  ShowSwitch(BGMOnOff, BGMOnOffText, options.isBGMOn != 0);
-  ShowSwitch(ShakeOnOff, CamShake::Instance()->ShakeOnOffText, options.isShakeOption == 1);
-  ShowSwitch(AutoSaveOnOff, AutoSaveOnOffText, OnlineServices::Instance().autoCloudSave == 1);
+  ShowOnOffState(SoundOnOff, SoundOnOffText, options.isSoundOn != 0);
+  ShowOnOffState(BGMOnOff, BGMOnOffText, options.isBGMOn != 0);
+  ShowOnOffState(ShakeOnOff, CamShake::Instance()->ShakeOnOffText, options.isShakeOption == 1);
+  ShowOnOffState(AutoSaveOnOff, AutoSaveOnOffText, OnlineServices::Instance().autoCloudSave == 1);
   RerenderIconDmgDis();
   RerenderIconCoinEff();
   RerenderIconHealthGauge();

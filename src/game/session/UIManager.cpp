@@ -61,7 +61,7 @@ void UIManager::OnStart() {
 
 void UIManager::ShowUnlocked() {
   ShowUnlockedObjects();
-  SkillPanels::Instance().ShowAutoSkill();
+  SkillPanels::Instance().UpdateAutoSkillButton();
 }
 
 void UIManager::ShowHud(bool on) {

@@ -44,10 +44,10 @@ TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, flo
   return effect;
 }
 
-void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, std::function<void()> onEnd,
-              float seconds, const Template* effectTemplate) {
+void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::StatChanges& statChanges,
+              std::function<void()> onEnd, float seconds, const Template* effectTemplate) {
   TimedEffects::Effect buff = BuffOf(cast, "", seconds);
-  buff.gains = gains;
+  buff.statChanges = statChanges;
   buff.visual = AttachEffect(unit, effectTemplate);
   buff.onEnd = std::move(onEnd);
   TimedEffects::Of(unit).Give(std::move(buff));

@@ -23,7 +23,7 @@ inline constexpr float kAsLongAsSkill = 0;  // for `seconds`
 //     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}});
 // `onEnd` undoes changes that are no stats, such as the hero's size. An effect made from `effectTemplate` is
 // shown on the unit until the bonus ends.
-void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains& gains,
+void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::StatChanges& statChanges,
               std::function<void()> onEnd = {}, float seconds = kAsLongAsSkill,
               const engine::Template* effectTemplate = nullptr);
 

@@ -28,7 +28,7 @@ const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {
   const auto search = [&](uint8_t kind, const EnemyList& enemies) {
     if (!(skill.targetKinds & kind)) return;
     for (const Object* enemy : enemies) {
-      auto* body = enemy && enemy->tag != UnitNames::TAG_BUILDING_ENEMY ? enemy->Get<Visible>() : nullptr;
+      auto* body = enemy && enemy->tag != UnitNames::TAG_BUILDING_ENEMY ? enemy->Get<Drawable>() : nullptr;
       const std::optional<float> distance = body ? rayTest.DistanceTo(*body) : std::nullopt;
       if (!distance || *distance >= nearest) continue;
       nearest = *distance;

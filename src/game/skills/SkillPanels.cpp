@@ -79,10 +79,10 @@ void SkillPanels::ToggleAutoSkill() {
   AutoSkillHelper* helper = AutoSkillHelper::Instance();
   options.isAutoSkillOn = !options.isAutoSkillOn;
   options.isAutoSkillOn ? helper->AutoSkillOn() : helper->AutoSkillOff();
-  ShowAutoSkill();
+  UpdateAutoSkillButton();
 }
 
-void SkillPanels::ShowAutoSkill() {
+void SkillPanels::UpdateAutoSkillButton() {
   Object* icon = AutoSkillBtn ? AutoSkillBtn->object->FindChild("Icon") : nullptr;
   if (icon)
     icon->Get<Image>()->SetSprite(Options::Instance().isAutoSkillOn ? AutoSkillOnImg : AutoSkillOffImg);

@@ -34,7 +34,7 @@ class SkillPanels : public SceneRefs<SkillPanels> {
   static std::string BoldString(std::string_view text);
   bool HasSkills() const;  // whether a hero on the field has an active skill
   void ToggleAutoSkill();
-  void ShowAutoSkill();
+  void UpdateAutoSkillButton();
 
   // Skill buttons fill SkillPanelLeft first, then SkillPanelLeft2. Without a joystick, the tankers' buttons
   // are in SkillPanelRight.

@@ -108,11 +108,12 @@ Routine LastPower::InitLastPower() {
   const float seconds = Value(&S::durations);
   ShowFlames(true);
   hpController->SetInv(true, seconds);
-  TimedEffects::Of(*object).Give({.kind = "LastPower",
-                                  .seconds = seconds,
-                                  .gains = {{&UnitStats::bonusMoveSpeedPercent, Value(&S::values)},
-                                            {&UnitStats::bonusAttackSpeedPercent, Value(&S::values2)},
-                                            {&UnitStats::bonusAttackDamagePercent, Value(&S::values3)}}});
+  TimedEffects::Of(*object).Give(
+      {.kind = "LastPower",
+       .seconds = seconds,
+       .statChanges = {{&UnitStats::bonusMoveSpeedPercent, Value(&S::values)},
+                       {&UnitStats::bonusAttackSpeedPercent, Value(&S::values2)},
+                       {&UnitStats::bonusAttackDamagePercent, Value(&S::values3)}}});
   SoundManager::Instance()->LastPowerSound();
   co_await Seconds(seconds);
   ShowFlames(false);

@@ -43,20 +43,20 @@ Rewards DungeonFloorRewards(const Stage& stage) {
   return rewards;
 }
 
-Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
+Rewards BonusFloorRewards(int floor, const BattleResults& results) {
   Rewards rewards;
-  if (floor == 1) rewards = {{RewardKind::Mithril, 5000 * counts.enemies + 15'000 * counts.bosses}};
-  else rewards = {{RewardKind::Gem, counts.bosses + counts.enemies / 2}};
+  if (floor == 1) rewards = {{RewardKind::Mithril, 5000 * results.enemies + 15'000 * results.bosses}};
+  else rewards = {{RewardKind::Gem, results.bosses + results.enemies / 2}};
   if (const auto drop = RandomDungeonDrop(/*dungeon=*/0, StageProgress::kFirstBonusFloor + floor - 1))
     rewards.push_back(*drop);
   return rewards;
 }
 
-Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
+Rewards TownDayRewards(const Stage& stage, const BattleResults& results) {
   const StageProgress& progress = *StageProgress::Instance();
   // A battle pays the mithril of the day selected for the next battle, a sweep that of its own day.
   Rewards rewards{{RewardKind::Mithril,
-                   TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TownDayIndexAfterWin())}};
+                   TownMithril(results.isSweep ? stage.id.number - 1 : progress.TownDayIndexAfterWin())}};
   for (const RandomReward& stone : stage.randomRewards) {
     if (stone.percent * 10 < static_cast<float>(RandomInt(0, 999))) continue;
     rewards.push_back(stone.reward);
@@ -65,15 +65,15 @@ Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
   return rewards;
 }
 
-Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
+Rewards CalculateRewards(const Stage& stage, const BattleResults& results) {
   switch (stage.id.kind) {
     case StageKind::Event:
-      return {stage.id.number == 1 ? Reward{RewardKind::Mithril, SaturatingCast<int64_t>(counts.mithril)}
-                                   : Reward{RewardKind::Gem, SaturatingCast<int64_t>(counts.gems)}};
+      return {stage.id.number == 1 ? Reward{RewardKind::Mithril, SaturatingCast<int64_t>(results.mithril)}
+                                   : Reward{RewardKind::Gem, SaturatingCast<int64_t>(results.gems)}};
     case StageKind::Bonus:
-      return BonusFloorRewards(stage.id.number, counts);
+      return BonusFloorRewards(stage.id.number, results);
     case StageKind::Town:
-      return TownDayRewards(stage, counts);
+      return TownDayRewards(stage, results);
     case StageKind::Raid: {
       Rewards rewards = stage.RewardsOfNextWin();
       AddRandomBox(stage, rewards);
@@ -99,8 +99,8 @@ bool IsOwned(const Reward& reward) {
 }
 
 // If nothing was earned, one reward with the amount 0 stays, to show what could be earned.
-std::vector<Reward> StageReward(StageId id, const BattleCounts& counts) {
-  Rewards rewards = CalculateRewards(StageOf(id), counts);
+std::vector<Reward> StageReward(StageId id, const BattleResults& results) {
+  Rewards rewards = CalculateRewards(StageOf(id), results);
   const auto isNothing = [](const Reward& reward) { return reward.amount < 1; };
   if (std::ranges::all_of(rewards, isNothing)) rewards.resize(std::min<size_t>(rewards.size(), 1));
   else std::erase_if(rewards, isNothing);

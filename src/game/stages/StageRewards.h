@@ -6,7 +6,7 @@
 namespace drask {
 
 // The results of a battle that decide about its rewards.
-struct BattleCounts {
+struct BattleResults {
   int enemies = 0, bosses = 0;  // killed; rewarded on bonus floors
   float mithril = 0, gems = 0;  // earned by damage; rewarded in events
   bool isSweep = false;         // a town day's reward is taken without the battle
@@ -14,7 +14,7 @@ struct BattleCounts {
 
 // The rewards in the order of the result panel; items have their random bonuses already. Call it before
 // `CountWin`: `SetPendingRewards(StageReward(stage, …))`, then `CountWin(stage)`.
-std::vector<Reward> StageReward(StageId id, const BattleCounts& counts = {});
+std::vector<Reward> StageReward(StageId id, const BattleResults& results = {});
 
 // True only for a soul that the player has already: a soul can't be won twice.
 bool IsOwned(const Reward& reward);

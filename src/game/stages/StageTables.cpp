@@ -153,7 +153,7 @@ void FillRaid(Stage& stage) {
     if (gift.raid == stage.id.number) stage.randomRewards = {gift.reward};
 }
 
-// An event's rewards are earned by damage; see BattleCounts.
+// An event's rewards are earned by damage; see BattleResults.
 void FillEvent(Stage& stage) {
   const bool paysGems = stage.id.number == 2;
   stage.price = EnergyPrice(paysGems ? 3 : 2);
@@ -191,7 +191,7 @@ void FillDungeonFloor(Stage& stage) {
   stage.randomRewards = {{.reward = {RewardKind::Gem, dungeonNumber}, .maxAmount = 5 * dungeonNumber}};
 }
 
-// A bonus floor pays for each enemy killed; see BattleCounts.
+// A bonus floor pays for each enemy killed; see BattleResults.
 void FillBonusFloor(Stage& stage) {
   stage.price = {Currency::BonusTicket, 1};
   stage.seconds = 240;

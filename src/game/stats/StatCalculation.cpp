@@ -36,9 +36,9 @@ uint32_t KindOf(engine::Tag tag, int heroType) {
 }
 
 float ArmorFactor(float armor, float armorPenetration) {
-  constexpr float kHalvingArmor = 500;
+  constexpr float kArmorForHalfDamage = 500;
   const float remainingArmor = std::max(armor - armorPenetration, 0.0f);
-  return 1 - remainingArmor / (remainingArmor + kHalvingArmor);
+  return 1 - remainingArmor / (remainingArmor + kArmorForHalfDamage);
 }
 
 // At level 0, enemies, summons and field heroes are not calculated: the result is false.

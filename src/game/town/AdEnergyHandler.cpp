@@ -89,16 +89,16 @@ void AdEnergyHandler::BeginMining() {
 // set back, the next yield is delayed by one full countdown at most.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& countdown, double secondsLeft) {
-    countdown.SetSecondsLeft(std::min<double>(secondsLeft, countdown.term));
+    countdown.SetSecondsLeft(std::min<double>(secondsLeft, countdown.fullSeconds));
   };
   if (const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
     resume(mithrilMineCountdown, secondsLeft);
   else mithrilMineCountdown.Restart();
   const double secondsLeft = SecondsLeftOf(REMAIN_COUNTER_TIME_GEM);
   const auto overdue = static_cast<int64_t>(-secondsLeft);
-  resume(gemMineCountdown,
-         secondsLeft > 0 ? secondsLeft
-                         : static_cast<double>(gemMineCountdown.term - overdue % gemMineCountdown.term));
+  resume(gemMineCountdown, secondsLeft > 0 ? secondsLeft
+                                           : static_cast<double>(gemMineCountdown.fullSeconds -
+                                                                 overdue % gemMineCountdown.fullSeconds));
 }
 
 int64_t AdEnergyHandler::ComputerSleepSeconds() const { return SecondsSleptSince(lastMineUpdateTime_); }
@@ -114,7 +114,7 @@ void AdEnergyHandler::OnFrame() {
   if (sleptSeconds > 0) OfflinePanel::Instance().OfferIncomeAfterSuspend(sleptSeconds);
   realFrameSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
   for (Countdown* countdown : {&energyAd, &dungeonAd, &sweepAd, &mithrilEventCountdown, &gemEventCountdown})
-    countdown->Pass(secondsToCatchUp > 0 ? static_cast<double>(secondsToCatchUp) : realFrameSeconds);
+    countdown->Advance(secondsToCatchUp > 0 ? static_cast<double>(secondsToCatchUp) : realFrameSeconds);
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
@@ -123,7 +123,7 @@ void AdEnergyHandler::RunMine() {
   // Lets a countdown run for this frame, and restarts it at its end; true if it has ended. The countdown
   // isn't running yet if the mine comes from a restored save.
   const auto runCountdown = [this](Countdown& countdown) {
-    const bool isOver = countdown.Pass(realFrameSeconds);
+    const bool isOver = countdown.Advance(realFrameSeconds);
     if (!countdown.IsRunning()) countdown.Restart();
     return isOver;
   };

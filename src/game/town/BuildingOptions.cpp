@@ -144,8 +144,7 @@ Price BuildingOption::CurrentPrice() const {
 std::string BuildingOption::PriceOrWaitText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
   if (IsStoreProduct())
-    return StoreAvailability().IsAvailableNow() ? CommonPriceOfStoreProducts()
-                                                : StoreAvailability().WaitText();
+    return StoreAvailability().IsAvailableNow() ? PriceTextOfStoreProducts() : StoreAvailability().WaitText();
   return NumberFormats::DisplayNumberShort(NextLevelPrice());
 }
 
@@ -213,15 +212,15 @@ void BuildingOption::ApplyPurchase() const {
 // Buys the unlimited vault, or one more miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
-    return OfferStoreProduct({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); },
-                              StoreAvailability(), SaveLocallyAndToCloud});
+    return OfferFreeStoreProduct({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); },
+                                  StoreAvailability(), SaveLocallyAndToCloud});
   const bool isGemMiner = kind == HireGemMiner;
-  OfferStoreProduct({isGemMiner ? kOneGemMiner() : kOneMiner(),
-                     [nextLevel = Level() + 1, isGemMiner] {
-                       isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
-                                  : Mine::Instance().MinerNumUpgrade(nextLevel);
-                     },
-                     StoreAvailability(), SaveLocallyAndToCloud});
+  OfferFreeStoreProduct({isGemMiner ? kOneGemMiner() : kOneMiner(),
+                         [nextLevel = Level() + 1, isGemMiner] {
+                           isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
+                                      : Mine::Instance().MinerNumUpgrade(nextLevel);
+                         },
+                         StoreAvailability(), SaveLocallyAndToCloud});
 }
 
 void BuildingOption::Buy() const {

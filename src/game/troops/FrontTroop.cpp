@@ -114,7 +114,7 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
 void FrontTroop::SetTroop() {
   if (!SoldierContainer()) return;
   if (doorCor.IsRunning())
-    CastleManager::Instance()->OpenDoor(true);  // the start of the battle has closed it
+    CastleManager::Instance()->SetGateOpen(true);  // the start of the battle has closed it
   for (Object* soldier : SoldierContainer()->Children()) {
     if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
     if (IsTakingPosition(*soldier)) continue;  // the battle starts without waiting for this soldier
@@ -137,10 +137,10 @@ void FrontTroop::ControlDoor() {
 }
 
 Routine FrontTroop::controlDoor() {
-  CastleManager::Instance()->OpenDoor(true);
+  CastleManager::Instance()->SetGateOpen(true);
   co_await Seconds(3);
   while (IsAnySoldierInside()) co_await NextFrame();
-  CastleManager::Instance()->OpenDoor(false);
+  CastleManager::Instance()->SetGateOpen(false);
 }
 
 bool FrontTroop::IsAnySoldierInside() const {

@@ -59,10 +59,10 @@ void EdgeButtons::BuildButton(size_t edgeButtonIndex, size_t areaIndex) {
   const EdgeButton& edgeButton = edgeButtons_[edgeButtonIndex];
   Object& parent = *areas[areaIndex].object;
   Button& button = kit::TextButton(parent, edgeButton.name, place::Box(0, 0, kButtonSize.x, kButtonSize.y),
-                                   "", kit::Tone::Navigate, text_size::Small);
+                                   "", kit::ButtonColour::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIconSize, kIconSize}),
             edgeButton.picture);
-  Label& caption = kit::LabelOf(button)->Aligned(Align::Left).Wrapped();
+  Label& caption = kit::LabelOf(button)->Aligned(Align::Left).ExpectSeveralLines();
   Widget::Of(*caption.object).SetPlacement(place::Fill(kIconSize + 17, 3, 6, 3));
   caption.object->Add<TranslatedText>(edgeButton.caption);
   button.AddListener([this, edgeButtonIndex] {

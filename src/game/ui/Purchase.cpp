@@ -59,7 +59,7 @@ std::string ProductAvailability::WaitText() const {
 }
 
 // If the player answers after midnight, the product counts for the day of the question.
-void OfferStoreProduct(Product product) {
+void OfferFreeStoreProduct(Product product) {
   if (!product.availability.IsAvailableNow())
     return Dialogs::Instance().AlertTextShow(product.availability.WaitText());
   std::string question = QuestionFor(product.name);
@@ -75,7 +75,7 @@ void OfferStoreProduct(Product product) {
   });
 }
 
-const std::string& CommonPriceOfStoreProducts() {
+const std::string& PriceTextOfStoreProducts() {
   const std::string& price = TheStore().priceText;
   return price.empty() ? Lang::Get().Free() : price;
 }

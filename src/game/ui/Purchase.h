@@ -26,16 +26,16 @@ struct ProductAvailability {
 
 struct Product {
   std::string name;             // as shown in the question
-  std::function<void()> grant;  // gives the goods; `OfferStoreProduct` saves afterwards
+  std::function<void()> grant;  // gives the goods; `OfferFreeStoreProduct` saves afterwards
   ProductAvailability availability{};
   void (*save)() = SaveGame;
 };
 
-void OfferStoreProduct(Product product);
+void OfferFreeStoreProduct(Product product);
 bool HasPurchasedInStoreToday();  // always false if the store has no daily limit
 
 // The price of every store product, as text. The desktop store sets no price, so this is "Free" in the
 // player's language.
-const std::string& CommonPriceOfStoreProducts();
+const std::string& PriceTextOfStoreProducts();
 
 }  // namespace drask

@@ -1,6 +1,6 @@
 // At every level of the castle, its defenders stand on a floor, and new ornaments replace the old ones.
 #include "content/castle/CastleShape.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Formations.h"

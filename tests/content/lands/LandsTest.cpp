@@ -2,7 +2,7 @@
 // or in front of the camera.
 #include "content/lands/Lands.h"
 #include "content/lands/WorldMap.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/object/World.h"
 #include "game/stages/StageTables.h"
 

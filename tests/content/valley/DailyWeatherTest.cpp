@@ -1,7 +1,7 @@
 #include <set>
 
 #include "engine/look/Camera.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "game/WholeGame.h"
 
 namespace drask {

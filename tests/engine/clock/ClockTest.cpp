@@ -51,7 +51,7 @@ TEST(RandomTest, TheSameSeedRepeatsAndDrawsStayInRange) {
     EXPECT_TRUE(draw >= -3 && draw < 4);
   }
   EXPECT_EQ(a.Int(5, 5), 5);
-  a.Script({2, 99});
+  a.SetNextInts({2, 99});
   EXPECT_EQ(a.Int(10), 2);
   EXPECT_EQ(a.Int(10), 9);
 }

@@ -31,7 +31,7 @@ TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
       {"column", Cylinder(1, 2, 4), 4},
       {"cone", Cone(1, 3, 4), 2},
       {"roof", Roof({2, 2, 3}), 6},
-      {"lathe", Lathe(profile, 4), 4},
+      {"lathe", SolidOfRevolution(profile, 4), 4},
       {"plate", Plate(square, 0.5f), 3},
       {"mirrored", Box({1, 1, 1}).Move({2, 0, 0}).AddMirrorImage(), 2},
       {"turned and flattened", Box({1, 1, 1}).Turn({30, 50, 70}).Scale({1, 0.5f, 1}), 0.5f},

@@ -1,7 +1,7 @@
 #include "engine/look/Camera.h"
+#include "engine/look/Drawable.h"
 #include "engine/look/ObjectHider.h"
 #include "engine/look/Particles.h"
-#include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
 #include "engine/object/World.h"
 
@@ -156,7 +156,7 @@ TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
 }
 
 TEST_F(VisibleTest, AnEffectPlayedAgainElsewhereIsNotInterpolated) {
-  const ParticleEffect flash{"flash", {{.burst = 1, .speed = 0, .pull = {0, 0, 0}, .radius = 0}}};
+  const ParticleEffect flash{"flash", {{.burst = 1, .speed = 0, .acceleration = {0, 0, 0}, .radius = 0}}};
   Particles& light = world.Root().AddChild("light").Add<Particles>(flash);
   world.Advance(0.02f);
   light.object->SetPosition({2, 0, 0});
@@ -171,7 +171,7 @@ TEST_F(VisibleTest, ParticlesThatIgnoreTheScaleSpreadButDoNotGrow) {
                                 .sizeTo = 0.4f,
                                 .burst = 30,
                                 .speed = 0,
-                                .pull = {0, 0, 0},
+                                .acceleration = {0, 0, 0},
                                 .radius = 1,
                                 .height = 0.5f,
                                 .particlesIgnoreScale = true}}};

@@ -3,8 +3,8 @@
 
 #include "engine/app/Window.h"
 #include "engine/look/Camera.h"
+#include "engine/look/Drawable.h"
 #include "engine/look/Particles.h"
-#include "engine/look/Visible.h"
 #include "engine/object/World.h"
 #include "engine/render/FlatRenderer.h"
 
@@ -312,7 +312,7 @@ TEST_F(ScenePictureTest, AWaveLiesOnTheGroundAndARingFacesTheEye) {
                             .burst = 1,
                             .life = 9,
                             .speed = 0,
-                            .pull = {0, 0, 0},
+                            .acceleration = {0, 0, 0},
                             .radius = 0}}};
   };
   static const ParticleEffect ring = effect(ParticleShape::Ring), wave = effect(ParticleShape::Wave);

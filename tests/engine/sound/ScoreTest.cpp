@@ -2,7 +2,7 @@
 #include <fstream>
 
 #include "TemporaryFolder.h"
-#include "engine/sound/Score.h"
+#include "engine/sound/SoundDefinition.h"
 
 using namespace engine;
 using ::testing::ElementsAre;

@@ -1,8 +1,8 @@
 // The interface as a player uses it: what a finger hits, what a button does, what a list shows, on every
 // screen.
 #include "engine/look/Camera.h"
+#include "engine/look/Drawable.h"
 #include "engine/look/ObjectHider.h"
-#include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
 #include "engine/sound/AudioChannel.h"
 #include "engine/ui/Interface.h"
@@ -325,7 +325,7 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
                                "城門の上の弓兵を強化して敵の侵攻を防ぎましょう",
                                "A sentence of many words that has to be broken into several lines"};
   Label& label = kit::Text(*canvas, "T", place::At(place::Middle, {0, 0}, {180, 70}), "");
-  label.Wrapped();
+  label.ExpectSeveralLines();
   for (const std::string& text : texts) {
     label.SetText(text);
     for (const PaintText& run : interface->Picture().texts) {

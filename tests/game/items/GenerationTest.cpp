@@ -45,7 +45,7 @@ TEST_F(GenerationTest, EquipmentDrawsItsThirdOptionFirst) {
            Case{0, 4, 300, {}, {-1, -1, -1}, {-1, -1, -1}, {0, 0, 0}, 2},
        }) {
     SCOPED_TRACE(c.itemClass);
-    world->random.Script(c.draws);
+    world->random.SetNextInts(c.draws);
     const int number = rewards->nextItemIdx;
     const ItemData item = rewards->GenerateItemNew(c.type, c.rare, c.itemClass);
     EXPECT_EQ(item.optionTypes.Items(), c.codes);
@@ -95,7 +95,7 @@ TEST_F(GenerationTest, ManyItemsStayInRangeAndNearTheOdds) {
 }
 
 TEST_F(GenerationTest, RelicsAndStonesAreWhatTheirKindSays) {
-  world->random.Script({20, 4500, 74});
+  world->random.SetNextInts({20, 4500, 74});
   const ItemData relic = rewards->GenerateRelic(1, 4, 1003);
   EXPECT_EQ(relic.optionTypes.Items(), (Codes{16, 11, 12}));
   EXPECT_EQ(relic.optionValues.Items(), (Values{20, 4500, 74}));
@@ -123,7 +123,7 @@ TEST_F(GenerationTest, RelicsAndStonesAreWhatTheirKindSays) {
 }
 
 TEST_F(GenerationTest, TheFirstDaysItemsAreStillMade) {
-  world->random.Script({3, 0, 7});  // the first option adds a fixed amount, the second one a percentage
+  world->random.SetNextInts({3, 0, 7});  // the first option adds a fixed amount, the second one a percentage
   const ItemData helm = rewards->GenerateItem(1, 1, 0);
   EXPECT_EQ(helm.optionTypes.Items(), (Codes{3, 0, -1}));
   EXPECT_EQ(helm.optionValues.Items(), (Values{50, 7, -1}));

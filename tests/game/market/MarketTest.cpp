@@ -518,12 +518,12 @@ TEST_F(MarketTest, ACardOfferIsFixedByItsQuestion) {
 
 TEST_F(MarketTest, TheLuckyBoxOpensOnceADay) {
   Enter(MarketTab::Boxes);
-  world->random.Script({6});
+  world->random.SetNextInts({6});
   OpenLuckyBox();
   OpenLuckyBox();
   EXPECT_EQ(BoxManager::Instance()->numLegendBox, 1);
   EnableLuckyBox();
-  world->random.Script({9, 29});
+  world->random.SetNextInts({9, 29});
   OpenLuckyBox();
   EXPECT_EQ(wallet->gem, 29);
 }

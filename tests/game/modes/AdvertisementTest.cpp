@@ -209,7 +209,7 @@ TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
   for (const Case& example : {Case{5, {}, false}, Case{39, {23, 1}, true}, Case{39, {30, 3}, false}}) {
     Open(example.day);
     WinADay();
-    world->random.Script(example.rolls);
+    world->random.SetNextInts(example.rolls);
     Press(results->ConquerRewardPanel->CloseBtn);
     Pass(3);
     MithrilGift& gift = *MithrilGift::Instance();
@@ -233,7 +233,7 @@ TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
 TEST_F(AdvertisementTest, ADayThatWasWonBeforeOffersNothing) {
   const auto isOffered = [this](const std::function<void()>& win) {
     win();
-    world->random.Script({23, 1});
+    world->random.SetNextInts({23, 1});
     Press(results->ConquerRewardPanel->CloseBtn);
     Pass(3);
     return MithrilGift::Instance()->RewardPanel->IsActive();

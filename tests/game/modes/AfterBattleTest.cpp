@@ -78,7 +78,7 @@ class AfterBattleTest : public WholeGame {
       unit.Get<EnemyStateController>()->DecreasedArmor();
       stat.deArmorPercent = 20;
       TimedEffects::Of(unit).Give(
-          {.kind = "Boost", .seconds = 600, .gains = {{&UnitStats::AsUpPercent, 50}}});
+          {.kind = "Boost", .seconds = 600, .statChanges = {{&UnitStats::AsUpPercent, 50}}});
       auto& health = *unit.Get<HPController>();
       health.Poisoning(3);
       health.SetInv(true, 600);

@@ -14,7 +14,7 @@ namespace {
 class RewardPanelTest : public WholeGame {
  protected:
   void Show(const std::vector<Reward>& rewards) {
-    BattlePanels::Instance().OpenClearPanel("Won", rewards, [] {}, {});
+    BattlePanels::Instance().OpenVictory("Won", rewards, [] {}, {});
     Pass(0.5f);
     panel = results->ConquerRewardPanel;
   }

@@ -1,5 +1,5 @@
 // The town's defense: what a won day pays, how it is lost, and that all is as before afterwards.
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Pulse.h"
@@ -183,7 +183,7 @@ TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
   const engine::Object& group = *spawner->EnemyContainer->Child(0);
   EXPECT_GT(group.ChildCount(), 0u);
   for (engine::Object* enemy : group.Children())
-    EXPECT_TRUE(enemy->GetInChildren<engine::Visible>()->appearance.outline);
+    EXPECT_TRUE(enemy->GetInChildren<engine::Drawable>()->appearance.outline);
   const engine::Object* mark = world->FindByName("SpawnDraskEff");
   ASSERT_TRUE(mark);
   EXPECT_EQ(mark->Position(), group.Position());

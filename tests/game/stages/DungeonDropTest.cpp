@@ -40,7 +40,7 @@ TEST_F(DungeonDropTest, EveryDrawLeadsWhereItShould) {
       {4, 0, {0}, std::nullopt},
   };
   for (const Case& c : cases) {
-    world->random.Script(c.randomNumbers);
+    world->random.SetNextInts(c.randomNumbers);
     EXPECT_EQ(RandomDungeonDrop(c.dungeon, c.floor), c.drop) << c.dungeon << '-' << c.floor;
   }
 }
@@ -57,10 +57,10 @@ TEST_F(DungeonDropTest, EveryFloorHasTwoRelics) {
 TEST_F(DungeonDropTest, EveryMissBringsTheNextRelicCloser) {
   RewardManager& rewards = *RewardManager::Instance();
   rewards.bonusDropChance2 = 0.5f;
-  world->random.Script({0, 6, 9, 0, 0, 0});
+  world->random.SetNextInts({0, 6, 9, 0, 0, 0});
   EXPECT_EQ(RandomDungeonDrop(3, 1)->rareness, 1);
   EXPECT_FLOAT_EQ(rewards.bonusDropChance2, 0.6f);
-  world->random.Script({0, 6, 0});
+  world->random.SetNextInts({0, 6, 0});
   EXPECT_EQ(RandomDungeonDrop(3, 1)->which, 1021);
   EXPECT_EQ(rewards.bonusDropChance2, 0);
   EXPECT_EQ(rewards.bonusDropChance1, 0);

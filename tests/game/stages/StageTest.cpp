@@ -23,10 +23,10 @@ class StageTest : public SessionTest {
   }
   // The amount of each good that a win pays; `rolls` are the random numbers that it takes.
   std::map<RewardKind, int64_t> Win(StageId stage, std::initializer_list<int> rolls,
-                                    const BattleCounts& counts = {}) {
-    world->random.Script(rolls);
+                                    const BattleResults& results = {}) {
+    world->random.SetNextInts(rolls);
     std::map<RewardKind, int64_t> sums;
-    for (const Reward& reward : StageReward(stage, counts)) sums[reward.kind] += reward.amount;
+    for (const Reward& reward : StageReward(stage, results)) sums[reward.kind] += reward.amount;
     return sums;
   }
 
@@ -82,12 +82,12 @@ TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
 }
 
 TEST_F(StageTest, EventsAndBonusFloorsPayWhatWasEarned) {
-  const BattleCounts counts{.enemies = 31, .bosses = 2, .mithril = 1234.9f, .gems = 7.8f};
-  EXPECT_THAT(Win({Event, 1}, {}, counts), ElementsAre(Pair(RewardKind::Mithril, 1234)));
-  EXPECT_THAT(Win({Event, 2}, {}, counts), ElementsAre(Pair(RewardKind::Gem, 7)));
+  const BattleResults results{.enemies = 31, .bosses = 2, .mithril = 1234.9f, .gems = 7.8f};
+  EXPECT_THAT(Win({Event, 1}, {}, results), ElementsAre(Pair(RewardKind::Mithril, 1234)));
+  EXPECT_THAT(Win({Event, 2}, {}, results), ElementsAre(Pair(RewardKind::Gem, 7)));
   EXPECT_THAT(Win({Event, 2}, {}), ElementsAre(Pair(RewardKind::Gem, 0))) << "what he could have earned";
   EXPECT_EQ(Win({Bonus, 1}, {}, {.enemies = 30, .bosses = 2})[RewardKind::Mithril], 180'000);
-  EXPECT_EQ(Win({Bonus, 2}, {}, counts)[RewardKind::Gem], 17);
+  EXPECT_EQ(Win({Bonus, 2}, {}, results)[RewardKind::Gem], 17);
 }
 
 TEST_F(StageTest, ASiegePaysByItsLevel) {

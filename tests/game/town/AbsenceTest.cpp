@@ -392,7 +392,7 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   EXPECT_EQ(timers->energyAd.label->Text(), "00:53:19");
   for (const Countdown* countdown :
        {&timers->sweepAd, &timers->mithrilEventCountdown, &timers->gemEventCountdown})
-    EXPECT_NEAR(countdown->SecondsLeft(), countdown->term - 400, 2);
+    EXPECT_NEAR(countdown->SecondsLeft(), countdown->fullSeconds - 400, 2);
   ComeBack(-100 * kDay);
   timers = AdEnergyHandler::Instance();
   EXPECT_LE(timers->energyAd.SecondsLeft(), 3200 + 2 * kDay)
@@ -426,7 +426,7 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
   }
   Pass(100);
   reset();
-  for (const auto& [wait, begin] : waits) EXPECT_NEAR(wait->SecondsLeft(), wait->term - 100, 2);
+  for (const auto& [wait, begin] : waits) EXPECT_NEAR(wait->SecondsLeft(), wait->fullSeconds - 100, 2);
   data->BackupSave();
   Pass(2000);
   EXPECT_FALSE(timers.sweepAd.IsRunning());

@@ -78,8 +78,8 @@ TEST_F(PanelStackTest, EscapeClosesWhatLiesOnTop) {
   EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive());
   dialogs->PopOkPanelImg("", "!", 1, "castle", [&] { answers.push_back("seen"); });
   Escape();
-  results->OpenClearPanel("", std::array{Reward{RewardKind::Mithril, 5}}, [&] { answers.push_back("taken"); },
-                          {});
+  results->OpenVictory("", std::array{Reward{RewardKind::Mithril, 5}}, [&] { answers.push_back("taken"); },
+                       {});
   Escape();
   EXPECT_THAT(answers, ElementsAre("seen", "taken"));
 

@@ -1,6 +1,6 @@
 #include "game/core/Roster.h"
 #include "game/roster/ToolTipLang.h"
-#include "game/ui/ToolTips.h"
+#include "game/ui/TooltipController.h"
 
 using namespace drask;
 

@@ -1,6 +1,6 @@
 #include "game/battle/defenders/HeroInfo.h"
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "game/stats/PassiveSkills.h"
 
 namespace drask {
@@ -32,9 +32,9 @@ void HeroInfo::OnEnable() { ShowStarGlow(*object, m_rareness, m_star); }
 void HeroInfo::ShowStarGlow(Object& figure, int rareness, int star) {
   for (const StarGlow& starGlow : kStarGlows) {
     if (starGlow.rareness != rareness || starGlow.star != star) continue;
-    std::vector<Visible*> parts;
+    std::vector<Drawable*> parts;
     figure.CollectInChildren(parts);
-    for (Visible* part : parts) part->appearance.rimLight = starGlow.glow;
+    for (Drawable* part : parts) part->appearance.rimLight = starGlow.glow;
   }
 }
 

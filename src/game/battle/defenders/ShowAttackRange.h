@@ -1,7 +1,7 @@
 // Draws a circle around the selected defender that shows its attack range.
 #pragma once
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 
 namespace drask {
 

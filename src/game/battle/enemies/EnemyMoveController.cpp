@@ -376,7 +376,7 @@ void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& sou
       {.kind = source ? source : kSlow,
        .seconds = duration,
        .stacking = source ? TimedEffects::Stacking::StartsOver : TimedEffects::Stacking::RunsInParallel,
-       .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
+       .statChanges = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
        .onEnd = [this] { UpdateColdTint(); }});
   UpdateColdTint();
 }

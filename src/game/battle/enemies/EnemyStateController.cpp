@@ -1,6 +1,6 @@
 #include "game/battle/enemies/EnemyStateController.h"
 
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 #include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/enemies/EnemyMoveController.h"
@@ -86,7 +86,7 @@ void EnemyStateController::MendArmor() {
 void EnemyStateController::SetStateColor(int type, int value) {
   if (object->tag == UnitNames::TAG_BUILDING_ENEMY) return;
   const auto strength = static_cast<float>(value);
-  for (Visible* part : figureParts_) {
+  for (Drawable* part : figureParts_) {
     if (type == AllColours || type == Cold) part->appearance.freeze = strength;
     if (type == AllColours || type == Poisoned) part->appearance.poison = strength;
     if (type == AllColours || type == ArmorBroken) part->appearance.armorBreak = strength;

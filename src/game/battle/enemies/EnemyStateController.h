@@ -5,7 +5,7 @@
 #include "engine/object/Object.h"
 
 namespace engine {
-class Visible;
+class Drawable;
 }
 
 namespace drask {
@@ -38,7 +38,7 @@ class EnemyStateController : public engine::Component {
   EnemyMoveController* enemyMoveController_ = nullptr;  // none on allies
   EnemyHpController* enemyHpController_ = nullptr;
   StatController* stat_ = nullptr;
-  std::vector<engine::Visible*> figureParts_;
+  std::vector<engine::Drawable*> figureParts_;
   engine::Ref<engine::Object> armorMark_;
 };
 

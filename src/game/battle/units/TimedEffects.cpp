@@ -37,7 +37,7 @@ void TimedEffects::Give(Effect effect) {
   if (previousEffect != effects_.end() && effect.stacking != Stacking::RunsInParallel) {
     if (effect.stacking == Stacking::KeepsLaterEnd)
       effect.seconds = std::max(effect.seconds, previousEffect->seconds);
-    if (previousEffect->gains == effect.gains &&
+    if (previousEffect->statChanges == effect.statChanges &&
         previousEffect->preventedActions == effect.preventedActions) {  // only the end differs
       previousEffect->seconds = effect.seconds;
       previousEffect->dependsOn = effect.dependsOn;
@@ -50,7 +50,7 @@ void TimedEffects::Give(Effect effect) {
   }
   effects_.push_back({std::move(effect), 0});
   UpdatePreventedActions();
-  AddGains(effects_.back().gains, 1);
+  AddStatChanges(effects_.back().statChanges, 1);
   RunTicks();
 }
 
@@ -109,18 +109,18 @@ void TimedEffects::FinishWhere(F&& isOver) {
 
 void TimedEffects::UndoEffect(const Effect& effect) {
   UpdatePreventedActions();
-  AddGains(effect.gains, -1);
+  AddStatChanges(effect.statChanges, -1);
   object->world.pool.Despawn(effect.visual);
 }
 
-void TimedEffects::AddGains(const Gains& gains, float sign) {
+void TimedEffects::AddStatChanges(const StatChanges& statChanges, float sign) {
   auto* stats = object->Get<StatController>();
   if (!stats) return;
-  if (!gains[0].stat) return stats->UpdateWalkingSpeed();  // the effect may still stop the unit
-  for (const Gain& gain : gains) {
-    if (!gain.stat) break;
-    float& value = stats->*gain.stat;
-    value += sign * gain.amount;
+  if (!statChanges[0].stat) return stats->UpdateWalkingSpeed();  // the effect may still stop the unit
+  for (const StatChange& statChange : statChanges) {
+    if (!statChange.stat) break;
+    float& value = stats->*statChange.stat;
+    value += sign * statChange.amount;
     if (std::abs(value) < 1e-4f) value = 0;  // removes the rounding error
   }
   stats->calculateStat();

@@ -3,7 +3,7 @@
 // the field; whether the unit may move, strike or cast follows from the effects that still run.
 //
 //   TimedEffects::Of(unit).Give({.kind = "ArmorUp", .seconds = 10,
-//                                .gains = {{&UnitStats::bonusArmorPercent, 50}}, .dependsOn = hero});
+//                                .statChanges = {{&UnitStats::bonusArmorPercent, 50}}, .dependsOn = hero});
 #pragma once
 
 #include "engine/object/Object.h"
@@ -25,13 +25,13 @@ class TimedEffects : public engine::Component {
   // What an effect can prevent a unit from doing.
   enum Action : uint8_t { None = 0, MoveAction = 1, StrikeAction = 2, CastAction = 4, Everything = 7 };
 
-  struct Gain {
+  struct StatChange {
     float UnitStats::*stat = nullptr;
     float amount = 0;
-    bool operator==(const Gain&) const = default;
+    bool operator==(const StatChange&) const = default;
   };
-  struct Gains : std::array<Gain, 4> {
-    Gains(std::initializer_list<Gain> list = {}) : std::array<Gain, 4>{} {
+  struct StatChanges : std::array<StatChange, 4> {
+    StatChanges(std::initializer_list<StatChange> list = {}) : std::array<StatChange, 4>{} {
       std::copy_n(list.begin(), std::min(list.size(), size()), begin());
     }
   };
@@ -40,14 +40,14 @@ class TimedEffects : public engine::Component {
     engine::Tag kind{};
     float seconds = 0;
     Stacking stacking = Stacking::StartsOver;
-    Gains gains{};                         // added to the stats while it runs
+    StatChanges statChanges{};             // added to the stats while it runs
     uint8_t preventedActions = None;       // Action flags
     engine::Ref<engine::Object> visual{};  // what the player sees of it; returns to the pool at the end
     // A unit or wall, if set: the effect ends when that leaves the field.
     std::optional<engine::Ref<engine::Object>> dependsOn{};
     float tickInterval = 0;  // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
-    // Undoes what the effect has changed besides `gains`. Not called for an effect that a second one
+    // Undoes what the effect has changed besides `statChanges`. Not called for an effect that a second one
     // replaces.
     std::function<void()> onEnd{};
   };
@@ -78,7 +78,7 @@ class TimedEffects : public engine::Component {
   void FinishWhere(F&& isOver);
   void RunTicks();
   void UndoEffect(const Effect& effect);
-  void AddGains(const Gains& gains, float sign);
+  void AddStatChanges(const StatChanges& statChanges, float sign);
   void UpdatePreventedActions();
 
   std::vector<RunningEffect> effects_;  // `seconds` counts down

@@ -177,8 +177,8 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     });
     TargetLists::Instance().AddEnemy(enemy);
     if (auto* figure = enemy.Get<Figure>()) figure->Appear();
-    if (auto* visible = enemy.GetInChildren<Visible>())
-      visible->appearance.outline = IsOutlined(enemy, rule.drawnWithOutline);
+    if (auto* drawable = enemy.GetInChildren<Drawable>())
+      drawable->appearance.outline = IsOutlined(enemy, rule.drawnWithOutline);
   }
   if (rule.isPresented) BeginPresentation(groupObject);
   if (rule.startsLyingDown) GetUp(groupObject);

@@ -123,7 +123,7 @@ Routine OldIceField(Cast cast) {
       if (enemy->tag == UnitNames::TAG_ENEMY)
         TimedEffects::Of(*enemy).Give({.kind = "IceField",
                                        .seconds = kSlowSeconds,
-                                       .gains = {{&U::minusMoveSpeedPercent, cast.value}}});
+                                       .statChanges = {{&U::minusMoveSpeedPercent, cast.value}}});
     co_await Seconds(kCheckSeconds);
   }
 }

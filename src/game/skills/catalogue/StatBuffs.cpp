@@ -16,7 +16,7 @@ Routine ArcherDamageUp(Cast cast) {
   RaiseTeamBonus(cast, &TeamBonuses::archerBonusDamageP, cast.value);
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
     // No bonus of its own: only shows HardArrow on the unit for the skill's duration.
-    GiveBuff(cast, *unit, /*gains=*/{}, /*onEnd=*/{}, kAsLongAsSkill, StatBuffTemplates::HardArrow);
+    GiveBuff(cast, *unit, /*statChanges=*/{}, /*onEnd=*/{}, kAsLongAsSkill, StatBuffTemplates::HardArrow);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;

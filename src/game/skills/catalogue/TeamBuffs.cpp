@@ -9,9 +9,9 @@ namespace {
 using namespace engine;
 using U = UnitStats;
 
-Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* effectTemplate) {
+Routine Strengthen(Cast cast, TimedEffects::StatChanges statChanges, const Template* effectTemplate) {
   for (Object* unit : FieldFighters())
-    GiveBuff(cast, *unit, gains, /*onEnd=*/{}, kAsLongAsSkill, effectTemplate);
+    GiveBuff(cast, *unit, statChanges, /*onEnd=*/{}, kAsLongAsSkill, effectTemplate);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;

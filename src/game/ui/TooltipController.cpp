@@ -1,4 +1,4 @@
-#include "game/ui/ToolTips.h"
+#include "game/ui/TooltipController.h"
 
 namespace drask {
 

@@ -1,4 +1,4 @@
-#include "QuestTally.h"
+#include "QuestIncome.h"
 
 #include "game/quests/QuestManager.h"
 

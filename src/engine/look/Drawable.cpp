@@ -1,4 +1,4 @@
-#include "engine/look/Visible.h"
+#include "engine/look/Drawable.h"
 
 #include "engine/object/World.h"
 
@@ -32,28 +32,28 @@ float ScaleOf(const glm::mat4& transform) {
                    glm::length(glm::vec3(transform[2]))});
 }
 
-void Visible::OnEnable() {
+void Drawable::OnEnable() {
   skipsInterpolation_ = true;
   if (index_ >= 0) return;
-  std::vector<Visible*>& visibles = object->world.renderLists.visibles;
-  index_ = static_cast<int>(visibles.size());
-  visibles.push_back(this);
+  std::vector<Drawable*>& drawables = object->world.renderLists.drawables;
+  index_ = static_cast<int>(drawables.size());
+  drawables.push_back(this);
 }
 
-void Visible::OnDisable() { RemoveFromRenderLists(); }
+void Drawable::OnDisable() { RemoveFromRenderLists(); }
 
-Visible::~Visible() { RemoveFromRenderLists(); }
+Drawable::~Drawable() { RemoveFromRenderLists(); }
 
-void Visible::RemoveFromRenderLists() {
+void Drawable::RemoveFromRenderLists() {
   if (index_ < 0) return;
-  std::vector<Visible*>& visibles = object->world.renderLists.visibles;
-  visibles[index_] = visibles.back();
-  visibles[index_]->index_ = index_;
-  visibles.pop_back();
+  std::vector<Drawable*>& drawables = object->world.renderLists.drawables;
+  drawables[index_] = drawables.back();
+  drawables[index_]->index_ = index_;
+  drawables.pop_back();
   index_ = -1;
 }
 
-void Visible::OnStep() {
+void Drawable::OnStep() {
   // Component::OnStep makes the world stop calling OnStep for this component.
   if (!objectMoves || !object->world.renderLists.isWorldDrawn) return Component::OnStep();
   const glm::mat4 transform = object->WorldMatrix();
@@ -66,7 +66,7 @@ void Visible::OnStep() {
   skipsInterpolation_ = false;
 }
 
-glm::mat4 Visible::TransformAt(float stepFraction) const {
+glm::mat4 Drawable::TransformAt(float stepFraction) const {
   if (!objectMoves || skipsInterpolation_) return object->WorldMatrix();
   glm::mat4 transform = previousTransform_ * (1 - stepFraction) + currentTransform_ * stepFraction;
   // Restores the length of each axis: the mix of two directions is shorter, down to 0 for opposite ones.
@@ -103,7 +103,7 @@ void Line::Draw(DrawList& list, const glm::mat4& transform, const DrawContext& c
 }
 
 void Trail::OnEnable() {
-  Visible::OnEnable();
+  Drawable::OnEnable();
   Clear();
 }
 

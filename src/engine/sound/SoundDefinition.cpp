@@ -1,4 +1,4 @@
-#include "engine/sound/Score.h"
+#include "engine/sound/SoundDefinition.h"
 
 #include <charconv>
 #include <fstream>

@@ -1,4 +1,4 @@
-#include "game/ui/ShowSwitch.h"
+#include "game/ui/ShowOnOffState.h"
 
 #include "engine/ui/Image.h"
 #include "game/core/ShowText.h"
@@ -6,7 +6,7 @@
 
 namespace drask {
 
-void ShowSwitch(const engine::Button* button, engine::Label* label, bool isOn) {
+void ShowOnOffState(const engine::Button* button, engine::Label* label, bool isOn) {
   constexpr engine::Colour kOn(0xffffff), kOff(0x8e8e8e);
   if (auto* image = button ? button->object->GetInChildren<engine::Image>() : nullptr)
     image->SetColour(isOn ? kOn : kOff);

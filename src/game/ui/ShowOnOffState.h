@@ -7,6 +7,6 @@
 
 namespace drask {
 
-void ShowSwitch(const engine::Button* button, engine::Label* label, bool isOn);
+void ShowOnOffState(const engine::Button* button, engine::Label* label, bool isOn);
 
 }  // namespace drask

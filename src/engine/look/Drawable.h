@@ -7,7 +7,7 @@
 
 namespace engine {
 
-class Visible : public Component {
+class Drawable : public Component {
  public:
   // Tint, fading, outline, and the colours of a unit that is frozen, poisoned or has lost armor. Written by
   // the game logic, read when the object is drawn.
@@ -36,7 +36,7 @@ class Visible : public Component {
   void OnStep() override;
   void OnStoreInitialValues() override { initialValues_ = appearance; }
   void OnReuse() override { appearance = initialValues_; }
-  ~Visible() override;
+  ~Drawable() override;
 
  protected:
   // The object is drawn where it is now, instead of gliding there from where it was last.
@@ -45,7 +45,7 @@ class Visible : public Component {
  private:
   void RemoveFromRenderLists();
 
-  int index_ = -1;  // in RenderLists::visibles
+  int index_ = -1;  // in RenderLists::drawables
   Appearance initialValues_;
   bool skipsInterpolation_ = true;  // until the next step: there is no last position to move from
   glm::mat4 previousTransform_{1}, currentTransform_{1};
@@ -55,7 +55,7 @@ class Visible : public Component {
 float ScaleOf(const glm::mat4& transform);
 
 // One rigid mesh: a wall, a tree, an arrow.
-class Model : public Visible {
+class Model : public Drawable {
  public:
   explicit Model(MeshId newMesh, bool isMoving = false) : mesh(newMesh) { objectMoves = isMoving; }
   MeshId mesh;
@@ -65,7 +65,7 @@ class Model : public Visible {
 };
 
 // A ribbon through points in the object's own space: the circle of an attack range.
-class Line : public Visible {
+class Line : public Drawable {
  public:
   std::vector<glm::vec3> points;
   Colour colour{0xffffff, 0.8f};
@@ -76,7 +76,7 @@ class Line : public Visible {
 };
 
 // The ribbon that a flying or swinging thing leaves behind it for a moment.
-class Trail : public Visible {
+class Trail : public Drawable {
  public:
   Colour colour{0xffffff, 0.7f};
   float width = 0.16f;
