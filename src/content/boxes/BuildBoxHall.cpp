@@ -209,7 +209,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   hall.room = room;
   for (int kind = 0; kind < drask::kBoxKinds; ++kind) AddChest(hallObject, hall.chests[kind], kind);
   hall.overview = AddCameraPose(hallObject, {0, 4.6f, 15.2f}, {0, 1.5f, 0});
-  Object& pedestal = AddMesh(hallObject, "dais", PedestalShape, kPedestalPosition);
+  Object& pedestal = AddMesh(hallObject, "pedestal", PedestalShape, kPedestalPosition);
   hall.pedestal = AddChildAt(pedestal, "Top", {0, kPedestalHeight, 0});
   hall.pedestalView = AddCameraPose(pedestal, {-3.7f, 2.5f, 11.2f}, {-3.7f, 1.85f, 0});
 

@@ -54,7 +54,7 @@ Object& BuildHeroHall(Object& canvas, TutoSelectHeroPanelBase& panel) {
     pedestal.SetLocalPosition({(1.5f - static_cast<float>(i)) * kHeroDistance, 0, 0});
     Object& stone = pedestal.AddChild("Stone");
     stone.SetLocalScale(kPedestalScale);
-    stone.Add<Model>(MeshLibrary::Declare("box hall dais", content::PedestalShape));
+    stone.Add<Model>(MeshLibrary::Declare("box hall pedestal", content::PedestalShape));
     Object& glowingRings = stone.AddChild("Light");
     glowingRings.Add<Model>(MeshLibrary::Declare("starter light", GlowingRings));
     Object& figure = pedestal.AddChild("Hero");

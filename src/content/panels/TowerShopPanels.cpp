@@ -60,9 +60,9 @@ void BuildTowerModels(TowerShopPanel& panel) {
     model.SetLocalPosition(kPedestalPosition + glm::vec3(0, 0.5f, 0));
     model.Add<Model>(content::TowerModel(tower));
   }
-  Object& pedestal = container.AddChild("Plinth");
+  Object& pedestal = container.AddChild("Pedestal");
   pedestal.SetLocalPosition(kPedestalPosition);
-  pedestal.Add<Model>(MeshLibrary::Declare("tower plinth", PedestalShape));
+  pedestal.Add<Model>(MeshLibrary::Declare("tower pedestal", PedestalShape));
   Object& cameraAnchor = container.AddChild("View");
   cameraAnchor.SetLocalPosition(kPedestalPosition + kCameraOffset);
   cameraAnchor.LookAt(kPedestalPosition + kFocusOffset);

@@ -179,7 +179,7 @@ void InstallBowBuffs() {
   using S = drask::StatBuffTemplates;
   S::FastBow = Aura("fast bow", Colour(0x6ae4ff), TwoChevrons);
   S::AsEffects = Aura("attack speed up", Colour(0x9affd0), ThreeChevrons);
-  S::ArmorBreakCaster = Pillar("who breaks armor", 3);
+  S::ArmorBreakCaster = Pillar("armor break caster", 3);
   S::BrokenArmor = Aura("no armor", Colour(0xffa04a), BrokenArmor);
   S::HardArrow = Aura("hard arrow", Colour(0xff6a3a), Blades);
 

@@ -21,7 +21,7 @@ struct Emitter {
   float life = 0.6f;  // seconds
   float speed = 2;
   float spread = 180;                // largest angle from straight up, in degrees; 180: all directions
-  glm::vec3 acceleration{0, -4, 0};  // acceleration: gravity, or upwards for smoke
+  glm::vec3 acceleration{0, -4, 0};  // gravity, or upwards for smoke
   float drag = 0;                    // air resistance
   float radius = 0.1f;               // of the disc where particles begin
   float height = 0;                  // above the object

@@ -13,7 +13,7 @@ struct DetachedEffects : Component {};  // the parent of effects that are not at
 }  // namespace
 
 void ShowEffect(const Template* effect, const glm::vec3& position, float size) {
-  const auto* parent = effect ? World::Single<DetachedEffects>("PassingEffects") : nullptr;
+  const auto* parent = effect ? World::Single<DetachedEffects>("DetachedEffects") : nullptr;
   if (!parent) return;
   Pool& pool = World::Current().pool;
   const auto setUp = [&](Object& object) {
@@ -28,7 +28,7 @@ void ShowEffectOn(const Template* effect, Object& unit) {
 }
 
 void ClearEffects() {
-  if (const auto* parent = World::Single<DetachedEffects>("PassingEffects"))
+  if (const auto* parent = World::Single<DetachedEffects>("DetachedEffects"))
     parent->object->world.pool.DespawnChildren(*parent->object);
 }
 

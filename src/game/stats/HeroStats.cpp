@@ -25,8 +25,7 @@ constexpr HeroCaps kCastleCaps{.moveSpeed = 10, .attackSpeed = 6, .range = 70};
 
 constexpr StatTerm kHeroDamage[] = {
     {Hero, &Stat::bonusAttackDamagePercent},
-    {CastleTanker | CastleArcher,
-     &Stat::BonusDamage2Percent},  // no hero is a CastleTanker: only for CastleArcher
+    {CastleTanker | CastleArcher, &Stat::BonusDamage2Percent},  // no hero is a CastleTanker
     {CastleMage, &Bonus::mageTowerBonusDamagePercent},
     {FieldHero, &Stat::TankerBonusDamageValue},
     {Hero, &Stat::SevenDamageCo, &Roster::NumSevenLegendary},
