@@ -14,7 +14,7 @@ void Pacer::SetRates(int refreshRate, int frameCap) {
 // the driver blocks drawing for `vsyncWait`; from then on, the screen sets the pace. If the driver never
 // blocks, the frames get a whole refresh ahead every few seconds, and one of them is replaced one refresh
 // early. That is better than frames at exactly the screen's rate: they could be ready just at the refresh,
-// and for some seconds, every second one could miss it.
+// and for some seconds, many of them could miss it.
 Pacer::Moment Pacer::NextFrame(Moment now, Moment::duration vsyncWait) {
   return frameStart_ = std::max(frameStart_ + vsyncWait + frameDuration_ * 998 / 1000, now);
 }

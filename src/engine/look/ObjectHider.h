@@ -1,5 +1,4 @@
-// Hides its object and all its descendants: they are not drawn and take no taps, but keep running, like
-// an army at its posts while the player is elsewhere.
+// Hides its object and all its descendants: they are not drawn and take no taps, but stay active.
 #pragma once
 
 #include "engine/look/Listed.h"
