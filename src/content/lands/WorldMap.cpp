@@ -331,10 +331,10 @@ float DistanceToRoute(const MapData& map, glm::vec2 position) {
   return nearest;
 }
 
-// Symbols keep these distances from markers, the route and its first point, which is the castle on the
+// Symbols keep these distances from the spots, the route and its first point, which is the castle on the
 // continent's map. They stand on land, where distances to the shore are negative.
 Shape Symbols(const MapData& map) {
-  constexpr float kMarkerDistance = 3.1f, kRouteDistance = 1.9f, kRouteStartDistance = 5.2f,
+  constexpr float kSpotDistance = 3.1f, kRouteDistance = 1.9f, kRouteStartDistance = 5.2f,
                   kMaxShoreDistance = -2.1f;
   constexpr glm::vec2 kCell{2.9f, 3.2f};
   Shape symbols;
@@ -345,7 +345,7 @@ Shape Symbols(const MapData& map) {
       const glm::vec2 position =
           glm::vec2(x, z) + kCell * glm::vec2(SeededRandom(firstSeed), SeededRandom(firstSeed + 1)) * 0.7f;
       const Nearest nearest = NearestTo(map, position);
-      if (nearest.distance < kMarkerDistance ||
+      if (nearest.distance < kSpotDistance ||
           DistanceToShore(map, position, nearest.distance) > kMaxShoreDistance ||
           DistanceToRoute(map, position) < kRouteDistance ||
           glm::distance(position, map.route[0]) < kRouteStartDistance)

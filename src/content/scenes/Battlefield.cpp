@@ -43,7 +43,7 @@ void AddDeadCartGuards(Object& field) {
     Object& guard = field.AddChild("Fallen");
     guard.SetPosition(kPositions[i]);
     guard.LookAt(kPositions[(i + 2) % std::size(kPositions)]);
-    content::BuildFigure(guard, content::TownPeopleLooks()[i % 2]);
+    content::BuildFigure(guard, content::TownPeopleLooks()[i % 2]);  // an archer or a mage
     guard.Add<Animator>(content::FighterMotion());
     guard.Add<DiePos>().isDirectAction = true;
     // Hidden during battles in other lands.

@@ -24,7 +24,7 @@ class Drift : public Component {
  public:
   explicit Drift(glm::vec3 velocity) : velocity_(velocity) {}
   void OnFrame() override {
-    // A sine over the time: the object first turns back after a quarter of the period, 39 seconds.
+    // The object first turns back after 39 seconds, at the sine's first peak.
     constexpr float kSecondsPerRadian = 25;
     const float before = std::sin(elapsed_ / kSecondsPerRadian);
     elapsed_ += object->world.clock.delta;
@@ -95,6 +95,7 @@ void AddCastle(Object& scene, const drask::CastleLook& look) {
 }
 
 const FigureLook& HeroLook(int number) { return HeroLooks()[static_cast<size_t>(number)]; }
+// 0: archer, 1: mage, 2: miner, 3: villager.
 const FigureLook& TownPersonLook(int number) { return TownPeopleLooks()[static_cast<size_t>(number)]; }
 
 // ---- The long peace
