@@ -9,7 +9,6 @@ namespace content {
 
 enum class StageBoss : uint8_t {
   ThunderDragon,
-  // Fanatics who fight for pay.
   MercenaryMage,
   MercenaryArcher,
   MercenaryShieldman,

@@ -16,6 +16,7 @@ const Template& EffectInColour(std::string_view kind, Colour colour, float size,
     Template effectTemplate;
   };
   static std::deque<CachedEffect> effects;
+  // ParticleEffect::name only refers to its string, so a Tag stores that permanently.
   const Tag tag(fmt::format("{} {:02x}{:02x}{:02x} {:.1f}", kind, colour.r, colour.g, colour.b, size));
   const std::string& name = tag.Name();
   for (const CachedEffect& cachedEffect : effects)

@@ -57,8 +57,8 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   const bool isFlyer = tag == drask::UnitNames::TAG_FLY_ENEMY;
   const float scale = isFlyer && (look.body == Body::Dragon || look.size > 1) ? kLargeFlyerScale : 1;
   stats.height = height * scale;
-  // A flyer that is drawn smaller still takes area hits at the height where its middle would be at full size.
-  // That is above its real middle, so the downward offset is negative.
+  // If a flyer is drawn smaller, area hits on it are centred where its middle would be at full size. That is
+  // above its real middle, so the downward offset is negative.
   stats.areaHitDownwardOffset = (stats.height - height) / 2;
   if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
     stats.extraHeightForCamera = height * kCrownPoleFactor;

@@ -130,7 +130,7 @@ const Plan kBossPlan = {1.5f,
                          {{Runner, Columns, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
                          {{Runner, Columns, 2, 0.6f, kRightEnd}, {Normal, Rows, 0, 0.4f}},
                          {{Flyer, Line, 1, 0.5f}, {Normal, Rows, 1, 0.5f}}}};
-// How many grunts a unit of each role counts for.
+// A unit of each role counts as this many units of the role Normal.
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kEnemyRoles);
 

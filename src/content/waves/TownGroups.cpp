@@ -26,7 +26,7 @@ int InterpolateDays(float value, float glm::vec2::*from, float glm::vec2::*to) {
 }
 
 struct Army {
-  int groups, groupStrength;  // strength 6: like 6 grunts of Conster, the first enemy kind
+  int groups, groupStrength;  // strength 6: as strong as 6 normal Consters, the first enemy kind
 };
 Army ArmyOf(int day) {
   if (day <= 4) return {3, 6};

@@ -70,8 +70,8 @@ Object* NearestRemaining(const glm::vec3& from) {
                   : TargetPicker::Nearest({&lists.spawnedMobList, &lists.spawnedBossMobList}, from);
 }
 
-// In battles away from the castle: whether a unit that marches from `position` to `destination` has passed
-// all remaining enemies.
+// In battles away from castle and town: whether a unit that marches from `position` to `destination` has
+// passed all remaining enemies.
 bool HasPassedAll(const glm::vec3& position, const glm::vec3& destination) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
@@ -85,8 +85,8 @@ bool HasPassedAll(const glm::vec3& position, const glm::vec3& destination) {
          std::ranges::none_of(lists.spawnedBossMobList, isAhead);
 }
 
-// Soldiers and summoned units may act only after they were placed.
-bool WaitsForPlacement(const Tag& tag) {
+// Soldiers may act only after they were placed, and summoned units, except souls, only after a short delay.
+bool WaitsBeforeActing(const Tag& tag) {
   return tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_CAVALRY || tag == UnitNames::TAG_SHIELDMAN ||
          tag == UnitNames::TAG_SUMMONED;
 }
@@ -110,7 +110,7 @@ void TankerMoveController::OnEnable() {
   isReadyAttack = true;
   heroState = HeroState::Idle;
   idleRange = object->tag == UnitNames::TAG_SUMMONED ? kSummonedReach : kIdleReach;
-  if (!WaitsForPlacement(object->tag)) isSetComplete = true;
+  if (!WaitsBeforeActing(object->tag)) isSetComplete = true;
 }
 
 void TankerMoveController::OnDisable() { StopAll(); }
@@ -247,7 +247,7 @@ void TankerMoveController::FindTarget() {
                                                         : idleRange;
   if (picked.IsAlive() && SquaredDistanceTo(picked.object->Position()) <= squaredRange)
     return SetTarget(picked);
-  // Away from the castle, enemies stay where they are: the unit may have marched past the last one.
+  // Away from castle and town, enemies stay where they are: the unit may have marched past the last one.
   if (isGo && heroState == HeroState::Idle && battles->field().isAwayFromCastleAndTown)
     SetTarget(EnemyRef::Of(NearestRemaining(object->Position())));
 }

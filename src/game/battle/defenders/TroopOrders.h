@@ -34,8 +34,8 @@ class TroopOrders {
 
   void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
   void CommandHold();             // turns the hold order on or off
-  // Gives the last order to a unit that joins later or was on hold. Only in battles away from the castle:
-  // there, a unit without an order stands still.
+  // Gives the last order to a unit that joins later or was on hold. Only in conquests, raids, events and
+  // sieges: there, a unit without an order stands still.
   void RepeatLastOrder(TankerMoveController& mover) const;
   // Called after a defeat at the castle, and after every battle elsewhere: revives the units on the wall and
   // the heroes on the field, and moves them to their positions.

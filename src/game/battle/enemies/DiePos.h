@@ -1,5 +1,5 @@
 // Makes a scenery figure play its death animation: as soon as it appears if `isDirectAction` is set, else
-// only in a battle away from the castle, `dieDelay` seconds after the figure's first frame there.
+// only in a battle away from castle and town, `dieDelay` seconds after the figure's first frame there.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -1,5 +1,5 @@
 // The enemies' buildings in their own land: towers that shoot at the player's soldiers and heroes, and the
-// hatchery, whose destruction wins the siege.
+// hatchery, whose destruction wins a siege.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -38,7 +38,7 @@ class EnemyTowerBase : public engine::Component {
   const Battles* battles_ = nullptr;
 };
 
-// The hatchery of a siege. In spite of its name, the class manages no other buildings.
+// A component of every hatchery. In spite of its name, it manages no other buildings.
 class DraskBuildingManager : public engine::Component {
  public:
   enum class EnemyTowerState { born, idle, dead };
