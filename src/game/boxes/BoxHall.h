@@ -49,7 +49,7 @@ class BoxHall : public engine::Component {
   void OpenLid(int kind, int rareness);
   void CloseLids();
 
-  // A number below 0 removes the hero.
+  // If `hero` is below 0, no hero is shown.
   void ShowHeroBeside(int kind, int hero);
   void PlayRevealEffect(int kind, int rareness);  // light around a hero or item that appears beside the chest
   void ShowHeroOnPedestal(int hero, int star = 1);

@@ -269,7 +269,7 @@ constexpr float kOtherOptionGrowth[kOptionKinds][5] = {
     {0, 0, 0, 0, 0},
 };
 
-// Options of the legacy items. If the first number is 0, the second is the value before any level bonus.
+// Options of the legacy items. The numbers are `low`, `high` and `perLevel`: see LegacyOption.
 constexpr LegacyOption kLegacyDamage{2, 10, 0.1f, "crossed-swords"},
     kLegacyPenetration{2, 10, 0.1f, "broadhead-arrow"};
 constexpr LegacyOption kLegacyBossDamage{5, 15, 0.2f, "crowned-skull"},

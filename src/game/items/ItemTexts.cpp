@@ -172,7 +172,7 @@ CardFace CardFaceOf(const ItemData& item) {
   face.text = std::to_string(item.itemLevel);
   if (IsLegacy(item)) {
     face.picture = LegacyItemPicture(item.itemType, item.itemClass);
-    face.badge = PictureOfClass(item.itemClass);
+    face.badge = PictureOfClass(item.itemClass);  // the class of a legacy item is a hero type
   }
   return face;
 }

@@ -19,8 +19,8 @@ class RewardManager : public engine::Component {
   int randomGsIdx = 0;  // the guardian stone of today's offer
   // Whether the game has chosen that stone at random yet, and whether the player has bought it.
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
-  // For floors 1 to 3 of the last dungeon: percent added to the chance of a relic, after runs that brought
-  // none.
+  // For floors 1 to 3 of the fortress, the fourth dungeon: percent added to the chance of a relic, after runs
+  // that brought none.
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
   engine::Picture MythicStoneImg, JokerCardImg;

@@ -32,7 +32,7 @@ class DailyRewards : public engine::Component {
  private:
   int64_t Now() const;
   int64_t DaysSinceClaim() const;  // whole days
-  void CheckAfterStart();          // called once CloudClock knows the time
+  void CheckAfterStart();          // called as soon as CloudClock knows the time
 
   bool opensWindow_ = false;  // opens the prize's window by itself, once, as soon as no other panel is open
   int lastDate_ = 0;          // the player's calendar day in the last frame

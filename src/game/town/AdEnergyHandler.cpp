@@ -56,7 +56,7 @@ void AdEnergyHandler::Reload() {
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxClockSetBack);
   // After the clock was set back, SecondsLeftOf makes the countdowns of advertisements and events longer by
   // `setBackSeconds`. When the player corrects the clock, OnFrame takes the jump for a sleep and subtracts
-  // these seconds again. So `lastAdAndEventUpdateTime_` isn't in the future, as `lastMineUpdateTime_` is.
+  // these seconds again. So only `lastMineUpdateTime_` is ahead of the clock by these seconds.
   lastAdAndEventUpdateTime_ = std::max(lastMineUpdateTime_ - setBackSeconds, CommonCurrentTime);
   // Raid energy isn't in the save record, so restoring an older save must not shorten this countdown.
   energyAd.SetSecondsLeft(std::max(SecondsLeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));

@@ -1,6 +1,5 @@
-// The soldiers in front of the castle gate: at most six spearmen, six shieldmen and six riders. Each level of
-// the troop adds a soldier or better gear. New soldiers walk out through the gate. At the start of a battle,
-// all stand at their positions with full health.
+// The soldiers in front of the castle gate: at most six spearmen, six shieldmen and six riders. New soldiers
+// walk out through the gate. At the start of a battle, all stand at their positions with full health.
 #pragma once
 
 #include "game/battle/units/FieldUnits.h"

@@ -67,7 +67,7 @@ class GrowthSchedule {
 
 // The eighteen soldiers in front of the gate: slots 0 to 5 are spearmen, then shieldmen, then cavalry.
 const GrowthSchedule& FrontTroopGrowth();
-// The thirty-four soldiers on the walls: 18 on the main wall, 8 on the north wing, 8 on the south wing.
+// The thirty-four soldiers on the walls: 18 on the main wall, 8 on each wing.
 const GrowthSchedule& CastleTroopGrowth();
 
 }  // namespace drask
