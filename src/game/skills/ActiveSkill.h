@@ -100,7 +100,7 @@ struct ActiveSkill {
 
   float defaultRange = 0;           // if the table has no range
   float heroStandTime = 0;          // seconds for which a hero on the field stands still
-  bool cantBePushed = false;        // other units can't push the hero aside while he stands still
+  bool heroCantBePushed = false;    // other units can't push the hero aside while he stands still
   bool outlivesHero = false;        // continues after the hero's death
   bool replacesPrevious = false;    // a new cast ends the previous one
   bool powerIncludesBuffs = false;  // `Cast::power` includes the buffs that the hero has at the cast

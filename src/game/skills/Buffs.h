@@ -16,7 +16,8 @@ struct BuffTemplates {
   static inline const engine::Template* Caster = nullptr;  // the effect shown on the hero who casts
 };
 
-inline constexpr float kAsLongAsSkill = 0;  // for `seconds`
+// Passed as `seconds`: the buff lasts for `cast.duration`.
+inline constexpr float kAsLongAsSkill = 0;
 
 // Gives a unit a bonus on its stats, for example more armor for all units on the field:
 //   for (Object* unit : FieldFighters())

@@ -149,7 +149,7 @@ void SkillBase::Launch(const glm::vec3& point) {
   Object& hero = *owner_->object;
   if (skill_->playsAnimation)
     if (auto* animator = hero.Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
-  if (skill_->heroStandTime > 0) owner_->StopInSkillMotion(skill_->heroStandTime, skill_->cantBePushed);
+  if (skill_->heroStandTime > 0) owner_->StopInSkillMotion(skill_->heroStandTime, skill_->heroCantBePushed);
   if (!skill_->cast) return;
 
   Cast cast;

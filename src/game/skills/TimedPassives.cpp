@@ -117,7 +117,7 @@ Routine LastPower::InitLastPower() {
   SoundManager::Instance()->LastPowerSound();
   co_await Seconds(seconds);
   ShowFlames(false);
-  // If the battle is already over, the hero survives.
+  // The hero only survives if the player has left the battle meanwhile.
   if (Battles::Instance().state() != State::Wait) hpController->ForceDeath();
 }
 

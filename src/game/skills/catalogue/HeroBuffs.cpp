@@ -85,7 +85,12 @@ Routine DemonicEmpowerment(Cast cast) {
 
 constexpr ActiveSkill kHeroBuffs[] = {
     {.id = 51, .name = "SuperPower", .icon = "giant", .cast = SuperPower, .playsAnimation = false},
-    {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .heroStandTime = 1, .cantBePushed = true},
+    {.id = 54,
+     .name = "Taunt",
+     .icon = "shouting",
+     .cast = Taunt,
+     .heroStandTime = 1,
+     .heroCantBePushed = true},
     {.id = 95, .name = "ThornArmor", .icon = "spiked-armor", .cast = ThornArmor},
     {.id = 97, .name = "DevilSword", .icon = "fragmented-sword", .cast = DevilSword},
     {.id = 115,

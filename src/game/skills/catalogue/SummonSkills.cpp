@@ -136,7 +136,7 @@ constexpr ActiveSkill kSummonSkills[] = {
      .icon = "mirror-mirror",
      .cast = MirrorImage,
      .heroStandTime = 1,
-     .cantBePushed = true},
+     .heroCantBePushed = true},
 };
 
 }  // namespace
