@@ -108,8 +108,7 @@ void OfferCamp() {
 
 }  // namespace
 
-// If the player closed the game while the reward panel of a won day was open, the save record still names
-// that day's lesson: skips it.
+// In older save records, TutorialStep may still be the lesson of a day that is already won.
 void TutorialManager::SkipLessonsOfWonDays() {
   const PlayerProgress& progress = PlayerProgress::Instance();
   if (TutorialStep == kArcher && progress.GetDay() > 1) TutorialStep = kSpearCamp;

@@ -167,7 +167,7 @@ void DataController::CopyPartToManagers(const char* logText, RecordPart part) {
 }
 
 void DataController::GetGameDataGM() {
-  CopyPartToManagers("GetGameDataGM", RecordPart::Game);
+  CopyPartToManagers("GetGameDataGM", RecordPart::Other);
   InitTimesFromRecord();
 }
 

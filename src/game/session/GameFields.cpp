@@ -63,7 +63,7 @@ constexpr RecordPart PartOf() {
   if (kIsOneOf<Manager, DgManager>) return RecordPart::Dungeons;
   if (kIsOneOf<Manager, AdEnergyHandler>) return RecordPart::Timers;
   if (kIsOneOf<Manager, NoticeManager>) return RecordPart::Notices;
-  return RecordPart::Game;
+  return RecordPart::Other;
 }
 template <class Manager, class Member>
 constexpr RecordPart PartOf(Member Manager::*) {

@@ -10,8 +10,8 @@ namespace drask {
 // The parts of the record. For most of them, DataController has a GetGameData… function that copies only this
 // part to the managers.
 enum class RecordPart {
-  None,
-  Game,
+  None,           // values that no manager has
+  Other,          // values of the managers that have no part of their own
   ItemsAndStats,  // also the levels bought with gems, and a few values of panels
   Roster,
   Battles,

@@ -11,7 +11,7 @@ class SoundEffects : public engine::Component, public SoundClips {
  public:
   using Channel = engine::AudioChannel;
 
-  Channel MainBGMSource;            // music; body explosions and the dragon's breath
+  Channel MainBGMSource;            // music; exploding soldiers and the dragon's breath
   Channel efxSource2;               // interface, bow shots, birds, the walking loop
   Channel efxSource3;               // progress, the portal loop, enemy deaths
   Channel efxSource4;               // enemy deaths

@@ -18,7 +18,7 @@ constexpr int kFloorsPerZone = 5;
 constexpr int kCryptRelics[][2] = {{1000, 1009}, {1006, 1010}, {1004, 1008}, {1007, 1013}};
 constexpr int kDesertRelics[][2] = {{1002, 1005}, {1012, 1014}, {1001, 1003}, {1011, 1015}};
 constexpr int kFortressRelics[][2] = {{1019, 1020}, {1021, 1022}, {1023, 1024}};
-constexpr float RewardManager::*kBonusChances[] = {
+constexpr float RewardManager::*kRelicChanceBonuses[] = {
     &RewardManager::bonusDropChance1, &RewardManager::bonusDropChance2, &RewardManager::bonusDropChance3};
 constexpr float kRiseAfterMiss = 0.1f;  // percent
 constexpr int kMythicStonePercent[] = {5, 10, 15};
@@ -26,7 +26,7 @@ static_assert(std::size(kCryptRelics) * kFloorsPerZone >= kDungeonFloors[0]);
 static_assert(std::size(kDesertRelics) * kFloorsPerZone >= kDungeonFloors[1]);
 static_assert(std::size(kMythicStonePercent) == kDungeonFloors[2]);
 static_assert(std::size(kFortressRelics) == kDungeonFloors[3] &&
-              std::size(kBonusChances) == kDungeonFloors[3]);
+              std::size(kRelicChanceBonuses) == kDungeonFloors[3]);
 
 int RandomBelow(int limit) { return engine::World::Current().random.Int(limit); }
 
@@ -77,12 +77,12 @@ Drop DropOfLastDungeon(int floor) {
   constexpr int kLegendary = 2, kLastDungeon = 3;
   const int roll = RandomBelow(1000);
   if (floor >= kDungeonFloors[kLastDungeon]) return RandomItem(RandomBelow(2), kLegendary);
-  float& bonusChance = RewardManager::Instance()->*kBonusChances[floor];
-  if ((RelicDropChanceDg4(floor) + bonusChance) * 10 > static_cast<float>(roll)) {
-    bonusChance = 0;
+  float& chanceBonus = RewardManager::Instance()->*kRelicChanceBonuses[floor];
+  if ((RelicDropChanceDg4(floor) + chanceBonus) * 10 > static_cast<float>(roll)) {
+    chanceBonus = 0;
     return RandomRelic(kLastDungeon, floor);
   }
-  bonusChance += kRiseAfterMiss;
+  chanceBonus += kRiseAfterMiss;
   return RandomItemOrTicket(2, 3);
 }
 
@@ -98,7 +98,7 @@ float RelicDropChanceDg4(int floor) {
   static_assert(std::size(kChances) == kDungeonFloors[3]);
   return ChanceAt(kChances, floor);
 }
-float RelicChanceBonus(int floor) { return RewardManager::Instance()->*kBonusChances[floor]; }
+float RelicChanceBonus(int floor) { return RewardManager::Instance()->*kRelicChanceBonuses[floor]; }
 int MythicStoneChance(int floor) { return kMythicStonePercent[floor]; }
 
 std::span<const int> DungeonRelics(int dungeon, int floor) {

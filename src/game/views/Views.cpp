@@ -126,8 +126,9 @@ void ShowView(View view) {
   Animator* uiAnimator = Hud::Instance().CanvasDefaultUIAnim;
   const bool isTown = view == View::Town, isBattle = view == View::Battle;
   setFlag(uiAnimator, "defense", isBattle);
+  // "arrange" hides the castle view's groups; "box" hides the town's, too, while the map or a close-up shows.
   setFlag(uiAnimator, "arrange", isTown);
-  setFlag(uiAnimator, "box", false);  // "box" hides these groups while the map or a close-up shows
+  setFlag(uiAnimator, "box", false);
   if (!isBattle) setFlag(uiAnimator, "town", isTown), setFlag(uiAnimator, "castle", !isTown);
   setFlag(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
   CameraViews::Instance().onShown.Call(view);
