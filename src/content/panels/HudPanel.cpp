@@ -91,8 +91,8 @@ class LevelUpBanner : public Component {
   double startTime_ = 0;
 };
 
-Object& BuildLevelUp(Object& hudLayer) {
-  Object& banner = kit::Group(hudLayer, "LevelUp", place::At(place::Top, {0, -112}, {390, 62}));
+Object& BuildLevelUp(Object& overlay) {
+  Object& banner = kit::Group(overlay, "LevelUp", place::At(place::Top, {0, -112}, {390, 62}));
   banner
       .Add<Image>(BoxStyle{Colour(0xf7c552, 0.96f), Colour(0xc98427, 0.96f), /*corner=*/31, /*border=*/3,
                            Colour(0x5a3410), /*shadow=*/8})
@@ -113,8 +113,8 @@ Object& BuildLevelUp(Object& hudLayer) {
   return banner;
 }
 
-void BuildPlayerLevel(Object& hudLayer, Hud& ui) {
-  Object& level = kit::Group(hudLayer, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
+void BuildPlayerLevel(Object& overlay, Hud& ui) {
+  Object& level = kit::Group(overlay, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
   ui.UserLevel = level;
   Object& bar = DarkPlate(level, "Experience", place::Box(36, 8, 200, 46));
   ui.UserExpBar = kit::Bar(bar, "Bar", place::Box(36, 26, 154, 12), Colour(0x9be15d));
@@ -129,7 +129,7 @@ void BuildPlayerLevel(Object& hudLayer, Hud& ui) {
       .Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
   ui.UserLevelAnim = AddZoomPulse(badge, 0.14f);
-  ui.LevelUpIndicator = BuildLevelUp(hudLayer);
+  ui.LevelUpIndicator = BuildLevelUp(overlay);
 }
 
 struct CastleBar {
@@ -139,11 +139,11 @@ struct CastleBar {
   float y;
 };
 
-void BuildCastleBars(Object& hudLayer, Hud& ui, CastleManager& castle) {
-  Object& plate = DarkPlate(hudLayer, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
+void BuildCastleBars(Object& overlay, Hud& ui, CastleManager& castle) {
+  Object& plate = DarkPlate(overlay, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text,
                          Ref<Animator>& animator) -> Object& {
-    Object& group = kit::Group(hudLayer, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
+    Object& group = kit::Group(overlay, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.colour);
     Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
                             row.colour.Lighter(0.35f));
@@ -190,9 +190,9 @@ void ExplainPower(Object& power) {
   }
 }
 
-void BuildPower(Object& castleView) {
+void BuildPower(Object& overlay) {
   PowerDisplay& display = PowerDisplay::Instance();
-  Object& power = DarkPlate(castleView, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
+  Object& power = DarkPlate(overlay, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
   display.Pow = power.Add<Animator>();
   power.Add<SlideAway>(std::vector<SlideAway::Condition>{{"isDisappear"}}, glm::vec2(-260, 0));
   kit::Icon(power, "Defense", place::Box(10, 9, 26, 26), "checked-shield", Colour(0xf0a04b));
@@ -430,18 +430,18 @@ HudGroups BuildHud(Object& hudLayer) {
   BuildEdgeButtonAreas(hudLayer);
 
   // Drawn in front of the groups of both views, and not part of them: those slide away as a whole.
-  Object& top = kit::Group(hudLayer, "Top", place::Fill());
-  BuildPower(top);
-  BuildPlayerLevel(top, ui);
-  BuildCastleBars(top, ui, *CastleManager::Instance());
+  Object& overlay = kit::Group(hudLayer, "Top", place::Fill());
+  BuildPower(overlay);
+  BuildPlayerLevel(overlay, ui);
+  BuildCastleBars(overlay, ui, *CastleManager::Instance());
   ui.MithrilText = BuildCurrencyPlate(
-      top, "Mithril", place::At(place::TopRight, {-222, -kEdge - 4}, {190, 44}), Currency::Mithril);
-  ui.GemText = BuildCurrencyPlate(top, "Gems", place::At(place::TopRight, {-72, -kEdge - 4}, {142, 44}),
+      overlay, "Mithril", place::At(place::TopRight, {-222, -kEdge - 4}, {190, 44}), Currency::Mithril);
+  ui.GemText = BuildCurrencyPlate(overlay, "Gems", place::At(place::TopRight, {-72, -kEdge - 4}, {142, 44}),
                                   Currency::Gem);
   ui.OptionBtn =
-      kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
+      kit::IconButton(overlay, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
   BuildHints(hudLayer);
-  return {castleView, top};
+  return {castleView, overlay};
 }
 
 }  // namespace drask

@@ -88,7 +88,7 @@ void BuildInterface(Object& root) {
 
   Object& results = AddLayer(interface, "Results", 4);
   BuildBattleEndPanels(results);
-  BuildModes({groups.castleView, groups.top, panels, results});
+  BuildModes({groups.castleView, groups.overlay, panels, results});
   Object& options = AddLayer(interface, "Options", 5);
   BuildOptionPanels(options);
   BuildMarketPanel(options);

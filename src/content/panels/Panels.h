@@ -17,7 +17,7 @@ void DimWorldBehind(const engine::kit::PanelParts& parts, float fractionOfUsualS
 
 // Two groups of widgets that BuildHud creates and the game modes add to.
 struct HudGroups {
-  engine::Object &castleView, &top;  // `castleView` slides away when another view opens, `top` stays
+  engine::Object &castleView, &overlay;  // `castleView` slides away when another view opens, `overlay` stays
 };
 
 // One function for each group of panels.

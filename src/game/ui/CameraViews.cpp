@@ -40,7 +40,8 @@ std::optional<SlotView> ViewOfSlot(int slot) {
                                                  : atCastle.souls[slot - kFirstSoul];
   // The slots on the castle's wall.
   if (slot < kFirstFieldSlot) return SlotView{position, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
-  // Lanterns line the road: units beside it are seen from outside, so that no lantern is in the way.
+  // Lanterns line the road. For a unit beside the road, the camera stands farther from the road than the
+  // unit: no lantern is between them.
   constexpr float kLanternDistance = 8.6f;
   const bool isOnRoad = std::abs(position.x) < kLanternDistance;
   const float side = position.x < 0 ? -1.0f : 1.0f;

@@ -32,7 +32,7 @@ struct Product {
 };
 
 void OfferFreeStoreProduct(Product product);
-bool HasPurchasedInStoreToday();  // always false if the store has no daily limit
+bool HasPurchasedInStoreToday();  // always false unless Store::allowsOnlyOneProductADay is set
 
 // The price of every store product, as text. The desktop store sets no price, so this is "Free" in the
 // player's language.

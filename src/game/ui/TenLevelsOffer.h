@@ -1,4 +1,5 @@
-// Shows the button for ten levels after three single purchases, each within two seconds of the previous one.
+// For statues and town guards: shows the button for ten levels after three single purchases, each within two
+// seconds of the previous one. For other upgrades, such a button appears after two.
 #pragma once
 
 #include "engine/object/Show.h"
