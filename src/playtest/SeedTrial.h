@@ -19,8 +19,8 @@ struct Outcome {
   void AddRewards(const std::vector<Reward>& rewards);
 };
 
-// Prints a row of results; `day`, a day of the castle's defense, is used only for this row. True when at
-// least eight of the ten battles are won.
+// Prints a row of results. True when at least eight of the ten battles are won. `day` is only for printing:
+// `fight` sets the day of its battle itself.
 bool TrySeeds(const std::string& label, int day, const std::function<Outcome(int seed)>& fight);
 
 }  // namespace drask

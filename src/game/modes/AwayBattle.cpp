@@ -109,10 +109,10 @@ void AwayBattle::RestoreAfterBattle() {
   PanelStack::Reopen(panelsBefore);
 }
 
-// After a dungeon or the town's defense, where the castle's heroes don't fight: their passive skills apply
-// again, and neither they nor the soldiers on the wall move or fight.
+// Called after a dungeon or the town's defense, where the castle's heroes don't fight.
 void AwayBattle::RestoreCastleHeroes() {
   GameSignals::Instance().deployedHeroesChanged.Call();
+  // After the battle, the units neither move nor fight.
   FieldUnits::Instance().ToggleHeroesScript(false);
   CastleTroop::Instance().ToggleHeroBaseScript(false);
 }

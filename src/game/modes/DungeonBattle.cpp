@@ -141,7 +141,7 @@ void DungeonBattle::StartFight() {
 
 void DungeonBattle::StartSpawning() {
   Spawner().SetEnemyLevel(EnemyLevel(stage, battleInStage));
-  Spawner().AddToRemaining({});  // shows 0 instead of the last run's enemies
+  Spawner().AddToRemaining({});  // adds no enemies, only resets the counter on the screen
   if (HasSeveralBattles())
     for (const EnemyGroup& group : landAndEnemies.phases) Spawner().AddToRemaining(group);
   RunSpawner(Spawn());

@@ -180,7 +180,7 @@ void TownDefense::RestoreAfterBattle() {
   AwayBattle::RestoreAfterBattle();
 }
 
-// ---- Without a battle
+// ---- A day won without fighting
 
 void TownSweep::SweepFunc() {
   if (!Battles::Instance().Running() && Pay({Currency::SweepTicket, 1})) TdClear();
