@@ -48,12 +48,11 @@ Object& BuildRowGroup(Object& parent, const char* name, const Placement& placeme
   return row;
 }
 
-const Template kPassiveIcon{"PassiveIcon", [](Object& object) {
-                              object.Add<Widget>(place::At(place::Middle, {0, 0}, {36, 36}));
-                              object.Add<Image>(kPlate).Untouchable();
-                              kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade",
-                                        kit::palette::Gold);
-                            }};
+const Template kBuffIcon{"PassiveIcon", [](Object& object) {
+                           object.Add<Widget>(place::At(place::Middle, {0, 0}, {36, 36}));
+                           object.Add<Image>(kPlate).Untouchable();
+                           kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade", kit::palette::Gold);
+                         }};
 
 // The skill's icon, its hero, its mana cost, and a dark cover that shrinks during the cool-down.
 void BuildSkillButton(Object& object) {
@@ -112,7 +111,7 @@ void BuildSkills(Object& battle, SkillPanels& ui) {
   ui.SkillPanelRight = right;
   ui.SkillIconContainer =
       BuildRowGroup(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
-  ui.PassiveIcon = &kPassiveIcon;
+  ui.BuffIconTemplate = &kBuffIcon;
   ui.SkillButton = &kSkillButton;
   for (Object* panel : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
                         ui.SkillIconContainer.Get()})

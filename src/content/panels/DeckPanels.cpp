@@ -87,7 +87,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
     const float x = -10 - 46 * static_cast<float>(2 - heroType);
     deck.classButtons[heroType] = &kit::IconButton(heroes, fmt::format("Class{}", heroType),
                                                    place::At(place::TopRight, {x, -5}, {42, 38}),
-                                                   PictureOfClass(heroType), kit::ButtonColour::Quiet);
+                                                   PictureOfHeroType(heroType), kit::ButtonColour::Quiet);
     deck.classButtons[heroType]->isTab = true;
   }
   CardListLayout namedLayout = kLayout;

@@ -291,10 +291,11 @@ void BuildSmith(Object& canvas) {
             text_size::Normal, Align::Middle, kit::palette::Gold)
       .Outlined(2);
   Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(upgradeTen);
-  smith.smithBuildingButton =
+  smith.buySmithBuildingButton =
       &kit::IconTextButton(rightColumn, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}), "anvil",
                            "", kit::ButtonColour::Plain);
-  Translated(*smith.smithBuildingButton, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
+  Translated(*smith.buySmithBuildingButton,
+             [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(rightColumn, smith);
   Button& readyToFuseFilter = kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "",

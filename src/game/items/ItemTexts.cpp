@@ -160,7 +160,7 @@ CardFace CardFaceOfKind(int itemClass, int rareness) {
   return {.picture = RewardManager::Instance()->NewItemImage(itemClass),
           .frameColour = rareColour,
           .stars = rareness + 1,
-          .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfClass(heroType)),
+          .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfHeroType(heroType)),
           .isSingleColourIcon = true,
           .background = rareColour,
           .iconColour = rareColour.Lighter(0.5f)};
@@ -172,7 +172,7 @@ CardFace CardFaceOf(const ItemData& item) {
   face.text = std::to_string(item.itemLevel);
   if (IsLegacy(item)) {
     face.picture = LegacyItemPicture(item.itemType, item.itemClass);
-    face.badge = PictureOfClass(item.itemClass);  // the class of a legacy item is a hero type
+    face.badge = PictureOfHeroType(item.itemClass);  // the class of a legacy item is a hero type
   }
   return face;
 }

@@ -78,7 +78,8 @@ void SmithPanel::OnCreate() {
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
-  smithBuildingButton->Bind([] { GameSignals::Instance().buildingPurchaseRequested.Call(building::Smith); });
+  buySmithBuildingButton->Bind(
+      [] { GameSignals::Instance().buildingPurchaseRequested.Call(building::Smith); });
   modeButton->Bind([this] {
     // The blocker compares the clicked items. This button has none, so the number is always the same.
     if (modeDoubleClickBlocker_.AcceptsClick(/*item=*/0)) SwitchMode();
@@ -143,7 +144,7 @@ void SmithPanel::Refresh() {
   const Lang& lang = Lang::Get();
   const bool hasSmith = OwnedBuildings::Instance().Owns(building::Smith);
   title->SetText(hasSmith ? lang.BuildingName(building::Smith) : lang.Inventory());
-  engine::Show(smithBuildingButton, !hasSmith);
+  engine::Show(buySmithBuildingButton, !hasSmith);
   for (Button* button : {modeButton, upgrade, sell}) engine::Show(button, hasSmith);
   kit::LabelOf(*modeButton)->SetText(isCombineMode_ ? lang.Upgrade() : lang.Transmute());
 

@@ -40,8 +40,8 @@ class SmithPanel : public Panel {
   engine::Object* page = nullptr;  // the chosen item, with the buttons to raise its level and to sell it
   ItemDetails* details = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
-  engine::Button* smithBuildingButton = nullptr;  // leads to the building that the player doesn't have yet
-  engine::Button* modeButton = nullptr;           // switches between raising levels and fusion
+  engine::Button* buySmithBuildingButton = nullptr;  // leads to the building that the player doesn't have yet
+  engine::Button* modeButton = nullptr;              // switches between raising levels and fusion
   Fusion fusion;
   Result result;
 

@@ -7,7 +7,7 @@
 
 namespace drask {
 
-const char* PictureOfClass(int heroType) {
+const char* PictureOfHeroType(int heroType) {
   constexpr std::array kPictures{"checked-shield", "bow-arrow", "wizard-staff"};
   return kPictures[static_cast<size_t>(std::clamp(heroType, 0, 2))];
 }
@@ -18,7 +18,7 @@ CardFace CardFaceOf(const HeroData& hero) {
           .text = std::to_string(hero.level),
           .name = Lang::Get().HeroName(hero.heroIdx),
           .stars = hero.star,
-          .badge = PictureOfClass(hero.heroType)};
+          .badge = PictureOfHeroType(hero.heroType)};
 }
 
 CardFace CardFaceOf(const TowerData& tower) {

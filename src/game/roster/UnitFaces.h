@@ -12,6 +12,6 @@ CardFace CardFaceOfSoul(int soul);
 CardFace CardFaceOfFreeSlot(bool isPulsing);  // a slot pulses if the player should fill it next
 engine::Picture PictureOfSoul(int soul);      // a super soul has a different picture
 
-const char* PictureOfClass(int heroType);  // tanker, archer, mage
+const char* PictureOfHeroType(int heroType);  // tanker, archer, mage
 
 }  // namespace drask

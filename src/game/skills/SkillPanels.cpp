@@ -51,7 +51,7 @@ Object* SkillPanels::AttacheSkillIcon(const Template* icon) {
 }
 
 Object* SkillPanels::AddBuffIcon(const Picture& picture) {
-  Object* icon = AttacheSkillIcon(PassiveIcon);
+  Object* icon = AttacheSkillIcon(BuffIconTemplate);
   if (icon) icon->FindChild("Icon")->Get<Image>()->SetSprite(picture);
   return icon;
 }

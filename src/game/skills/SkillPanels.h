@@ -28,7 +28,7 @@ class SkillPanels : public SceneRefs<SkillPanels> {
   engine::Object* AddBuffIcon(const engine::Picture& picture);  // the same for an icon with this picture
   void DetacheSkillIcon(engine::Ref<engine::Object> icon);
   void DetacheSkillIconAll();
-  const engine::Template *PassiveIcon = nullptr, *SkillButton = nullptr;
+  const engine::Template *BuffIconTemplate = nullptr, *SkillButton = nullptr;
 
   static std::string GetSkillname(int skillIdx);
   static std::string BoldString(std::string_view text);

@@ -234,12 +234,12 @@ TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
   record.buildingDataList[building::Smith].isHave = false;
   Play(record);
   OpenPanel(smith);
-  Press(smith->smithBuildingButton);
+  Press(smith->buySmithBuildingButton);
   Pass(0.5f);
   Press(TownPanels::Instance().BuyBuildingBtn);  // lies above the bag
   Pass(0.5f);
   EXPECT_TRUE(OwnedBuildings::Instance().Owns(building::Smith));
-  EXPECT_FALSE(smith->smithBuildingButton->object->IsActive());
+  EXPECT_FALSE(smith->buySmithBuildingButton->object->IsActive());
 }
 
 TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
