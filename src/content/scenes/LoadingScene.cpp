@@ -49,7 +49,7 @@ void AddLightAndCamera(Object& root) {
 }  // namespace
 
 void BuildLoadingScene(Object& root) {
-  static const CastleLook castle = CastleLookOfLevel(kCastleLevel);
+  static const CastleLook castle = CastleLookAt(kCastleLevel);
   content::BuildCastleValley(root);
   content::BuildCastleModel(root.AddChild("Castle"), castle);
   for (const DraskFigure& draskFigure : kDraskFigures) {

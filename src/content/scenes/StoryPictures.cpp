@@ -121,7 +121,7 @@ const ParticleEffect& Snore() {
 Daylight Noon() { return {.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = 95}; }
 
 void BuildPeace(Object& scene) {
-  static const drask::CastleLook castle = drask::CastleLookOfLevel(160);  // the castle's level
+  static const drask::CastleLook castle = drask::CastleLookAt(160);  // the castle's level
   AddCastle(scene, castle);
   FigureLook sleeperLook = TownPersonLook(0);
   sleeperLook.face = Face::Asleep;
@@ -210,7 +210,7 @@ Daylight Eclipse() {
 }
 
 void BuildInvasion(Object& scene) {
-  static const drask::CastleLook castle = drask::CastleLookOfLevel(160);  // the castle's level
+  static const drask::CastleLook castle = drask::CastleLookAt(160);  // the castle's level
   AddCastle(scene, castle);
   struct ShipPlacement {
     glm::vec3 position;
@@ -252,7 +252,7 @@ Daylight Dusk() {
 }
 
 void BuildRefuge(Object& scene) {
-  static const drask::CastleLook castle = drask::CastleLookOfLevel(700);  // the castle's level
+  static const drask::CastleLook castle = drask::CastleLookAt(700);  // the castle's level
   AddCastle(scene, castle);
   // Refugees on the road to the gate.
   const FigureLook* people[] = {&TownPersonLook(3), &TownPersonLook(2), &TownPersonLook(3),

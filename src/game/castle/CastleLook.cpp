@@ -115,7 +115,7 @@ int CastleLook::NewestPart() const {
   return newest;
 }
 
-CastleLook CastleLookOfLevel(int level) {
+CastleLook CastleLookAt(int level) {
   if (level < 0) level = kFullCastleLevel;  // doesn't occur in play
   CastleLook look;
   look.parts = GroundParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));

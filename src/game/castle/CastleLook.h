@@ -19,7 +19,7 @@ struct CastleLook {
 };
 
 // The castle's complete appearance at a level.
-CastleLook CastleLookOfLevel(int level);
+CastleLook CastleLookAt(int level);
 
 // Some parts are models of a whole castle, and replace all earlier parts except the ground. Each other part
 // is added to the last of these models, its base model.

@@ -120,14 +120,14 @@ Routine CastleManager::_SinkCastle() {
 // ---- The castle's appearance at each level
 
 void CastleManager::InitCastle(int castleLevel) {
-  look = CastleLookOfLevel(castleLevel);
+  look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
   CameraViews::Instance().InitMoveToCastle(castleCameraLevel);
   CameraViews::Instance().moveToCastleDirect(castleCameraLevel);  // there is no earlier view to move from
 }
 
 void CastleManager::CastleLevelDesigner3(int castleLevel) {
-  look = CastleLookOfLevel(castleLevel);
+  look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
   if (const std::vector<CastleArea> dustAreas = LevelUpDustAreas(castleLevel); !dustAreas.empty()) {
     Pool& pool = object->world.pool;
@@ -144,7 +144,7 @@ void CastleManager::CastleLevelDesingerVideo() { Routines::Replace(video_, castl
 Routine CastleManager::castleLevelDesingerVideo() {
   constexpr int kLastLevel = 2500;
   for (int level = 1; level <= kLastLevel; level++) {
-    look = CastleLookOfLevel(level);
+    look = CastleLookAt(level);
     co_await NextFrame();
   }
 }

@@ -95,7 +95,7 @@ TEST_F(GrowingCastleTest, NobodyStandsOnAir) {
   for (int level = 1; level <= 2500; level++) {
     levels->castleLevel = level;
     BuyArchers();
-    const CastleLook look = CastleLookOfLevel(level);
+    const CastleLook look = CastleLookAt(level);
     const std::vector<glm::vec3> defenders = Defenders();
     if (look == before && defenders.size() == lastCount) continue;
     before = look;

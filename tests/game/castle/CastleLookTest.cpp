@@ -40,7 +40,7 @@ TEST(CastleLookTest, EveryLevelHasItsParts) {
       {-1, {77, 78, 118, 119, 120, 121, 122, 123, 124, 125, 126}},
   };
   for (const auto& [level, parts] : kLooks)
-    EXPECT_THAT(VisibleParts(CastleLookOfLevel(level)), ElementsAreArray(parts)) << "level " << level;
+    EXPECT_THAT(VisibleParts(CastleLookAt(level)), ElementsAreArray(parts)) << "level " << level;
 }
 
 // The newest part decides the castle's ornaments, so it must not be the ground or the chapel.
@@ -48,14 +48,13 @@ TEST(CastleLookTest, ItsNewestPartIsNeitherTheGroundNorTheChapel) {
   const std::pair<int, int> kNewest[] = {{2, 3},     {39, 15},    {40, 15},    {43, 15},
                                          {46, 19},   {268, 76},   {269, 76},   {274, 79},
                                          {509, 126}, {1999, 127}, {2497, 142}, {2498, 143}};
-  for (const auto& [level, part] : kNewest) EXPECT_EQ(CastleLookOfLevel(level).NewestPart(), part) << level;
+  for (const auto& [level, part] : kNewest) EXPECT_EQ(CastleLookAt(level).NewestPart(), part) << level;
 }
 
 TEST(CastleLookTest, TheCameraStepsBackAsTheCastleGrows) {
   const std::pair<int, int> kCameras[] = {{1, 0},   {48, 0},  {49, 1},  {69, 1},  {70, 3},   {96, 3}, {97, 4},
                                           {117, 4}, {118, 5}, {141, 5}, {142, 6}, {3000, 6}, {-1, 6}};
-  for (const auto& [level, camera] : kCameras)
-    EXPECT_EQ(CastleLookOfLevel(level).cameraLevel, camera) << level;
+  for (const auto& [level, camera] : kCameras) EXPECT_EQ(CastleLookAt(level).cameraLevel, camera) << level;
 }
 
 }  // namespace
