@@ -48,7 +48,7 @@ Object& BuildRowGroup(Object& parent, const char* name, const Placement& placeme
   return row;
 }
 
-const Template kBuffIcon{"PassiveIcon", [](Object& object) {
+const Template kBuffIcon{"BuffIcon", [](Object& object) {
                            object.Add<Widget>(place::At(place::Middle, {0, 0}, {36, 36}));
                            object.Add<Image>(kPlate).Untouchable();
                            kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade", kit::palette::Gold);

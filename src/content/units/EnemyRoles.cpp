@@ -24,7 +24,7 @@ struct RoleLook {
 
 // Each role has its own colour and silhouette, since nothing else can be seen from afar.
 constexpr RoleLook kRoleLooks[] = {
-    {"grunt", Colour(0), Colour(0), Colour(0), Colour(0)},  // unused: see LookInRole
+    {"normal", Colour(0), Colour(0), Colour(0), Colour(0)},  // unused: see LookInRole
     {.name = "runner",
      .skin = Colour(0xffdc3c),
      .cloth = Colour(0x2c4a78),
