@@ -58,7 +58,7 @@ Shape Castle() {
   castle += RoundTower(style, 1.9f, 7).Move({-5.1f, 0, 0}).AddMirrorImage();
   castle += Wall(style, 8, 4.4f).Move({-10.4f, 0, 0.2f}).AddMirrorImage();
   castle += SquareTower(style, 3.4f, 6.2f).Move({-15.6f, 0, 0}).AddMirrorImage();
-  castle += Keep(style, 9, 9).Move({0, 0, -9});
+  castle += MainBuilding(style, 9, 9).Move({0, 0, -9});
   castle += RoundTower(style, 1.6f, 11).Move({-5.2f, 0, -8}).AddMirrorImage();
   castle += House(style, {4, 5, 4}, 2).Turn({0, 20, 0}).Move({-11, 0, -7});
   castle += House(style, {4.4f, 5.4f, 4}, 5).Turn({0, -30, 0}).Move({11.5f, 0, -6.5f});

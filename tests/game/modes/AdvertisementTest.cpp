@@ -177,7 +177,7 @@ TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
     EXPECT_EQ(kind.have() - before, kind.pays);
   }
   for (const Countdown* coolDown : {&timers.energyAd, &timers.dungeonAd, &timers.sweepAd})
-    EXPECT_NEAR(coolDown->SecondsLeft(), coolDown->term, 60);
+    EXPECT_NEAR(coolDown->SecondsLeft(), coolDown->fullSeconds, 60);
 }
 
 TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {

@@ -60,7 +60,7 @@ void HeroBase::AttackTarget() {
   if (!target || !targetWithComponents_.IsAlive() || !IsInRange(*target)) return DropTarget();
   if (!isReadyAttack) return;
   Face(target->Position());
-  Routines::Run(attack->_Fire(targetWithComponents_.object, targetWithComponents_.hp),
+  Routines::Run(attack->_Fire(targetWithComponents_.object, targetWithComponents_.hpController),
                 {.tag = Attack::kWallUnitAttackTag, .owner = object});
   StartCooldown();
 }
