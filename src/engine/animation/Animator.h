@@ -21,8 +21,7 @@ struct AnimatorState {
 };
 
 // Leads from one state to another (an empty `from` means any state) while the bool parameter equals `value`,
-// or when the trigger is set. The first transition that applies is taken. A trigger stays set until a
-// transition uses it.
+// or when the trigger is set. The first transition that applies is taken, and resets its trigger.
 struct AnimatorTransition {
   std::string from, to, parameter;
   bool value = true;
@@ -55,8 +54,8 @@ class Animator : public Component {
   void Reset();                 // resets the speed, all parameters and the state
   const Tag& State() const;
   bool IsInState(const Tag& state) const { return State() == state; }
-  float StateProgress()
-      const;  // how much of the state has passed, 0 … 1; each loop of a looping state adds 1
+  // How much of the state has passed, 0 … 1; each finished loop adds 1.
+  float StateProgress() const;
 
   // Listeners stay when the object goes through the pool.
   std::vector<std::function<void(const Tag& event)>> onEvent;

@@ -94,7 +94,7 @@ class Loudspeakers : public AudioOutput {
     soundDevice_->mixer.Play(channel, std::move(sound), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const SoundDefinition& definition, float volume) override {
-    if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; music waits for a device
+    if (!soundDevice_->IsOpen()) return;  // one-shots are dropped; a channel's own sound waits for a device
     auto sound = backgroundSynth_.Synthesize(definition);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.PlayOneShot(channel, std::move(sound), volume);

@@ -3,7 +3,7 @@
 namespace engine {
 namespace {
 
-// The lengths have no common factor: otherwise the echo would ring at one pitch.
+// No length is a multiple of another: otherwise the echo would ring at one pitch.
 constexpr float kLineSeconds[] = {0.0297f, 0.0353f, 0.0411f, 0.0437f, 0.0509f, 0.0571f, 0.0633f, 0.0719f};
 constexpr float kBrightness = 0.7f;  // below 1, the echo loses its high tones first
 constexpr float kSilence = 0.001f;   // relative volume at which the echo counts as faded

@@ -1,4 +1,4 @@
-// Reverb: a small network of delay lines that adds the echo of a hall to music.
+// Reverb: a small network of delay lines that adds the echo of a hall to a sound.
 #pragma once
 
 #include <array>

@@ -18,7 +18,7 @@ class SynthSound {
 
   // All sizes are counted in audio frames.
   size_t Size() const { return size_; }
-  // Music starts again after this length. The echo that follows is mixed into the new beginning.
+  // A loop starts again after this length. The echo that follows is mixed into the new beginning.
   size_t LoopSize() const { return loopSize_; }
   // How much is synthesized already.
   size_t ReadySize() const { return readySize_.load(std::memory_order_acquire); }

@@ -1,4 +1,4 @@
-// The only source of random numbers. A seed repeats a battle exactly; a test can also set the next draws.
+// The game's random numbers. A seed repeats a battle exactly; a test can also set the next draws.
 #pragma once
 
 #include <cstdint>

@@ -1,5 +1,5 @@
 // What one camera sees in one frame, in the form that the graphics card takes: the instances of each mesh,
-// particles, ribbons and the light. It is filled anew every frame without allocating.
+// particles, ribbons and the light. It is filled anew every frame, in the same memory.
 #pragma once
 
 #include "engine/look/Mesh.h"
@@ -34,7 +34,7 @@ inline JointRows ToRows(const glm::mat4& m) {
   return {{t[0], t[1], t[2]}};
 }
 
-// A soft spot, a spark or a shard that always faces the camera.
+// Faces the camera; only a ParticleShape::Wave lies on the ground.
 struct ParticleSprite {
   glm::vec3 position;
   float size;
@@ -77,7 +77,7 @@ struct DrawList {
   Daylight light;
   float wind = 0;  // the distance that the air has moved, in units
   std::vector<JointRows> joints;
-  // By MeshId. Small figures in the distance are drawn with fewer triangles.
+  // By MeshId. `farMeshes` and `farOutlined` are drawn with fewer triangles.
   using Instances = std::vector<std::vector<MeshInstance>>;
   Instances meshes, farMeshes, outlined, farOutlined;
   std::vector<ParticleSprite> particles;

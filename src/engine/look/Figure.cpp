@@ -137,7 +137,7 @@ void Figure::FitStepsToSpeed(const glm::mat4& transform, float delta) {
   lastPosition_ = position;
 }
 
-// Turns the figure over a few frames instead of at once.
+// Spreads the figure's turn over a few frames.
 glm::mat4 Figure::TurnSmoothly(const glm::mat4& transform, float delta) {
   constexpr float kTurnRate = 16, kAngleTolerance = 0.01f;
   const float targetAngle = std::atan2(transform[2].x, transform[2].z);

@@ -69,8 +69,8 @@ class Shape {
   Shape& operator+=(const Shape& other) &;
   friend Shape operator+(Shape a, const Shape& b) { return a += b; }
 
-  // A simpler version for figures that are far away: without small solids, and with blocks in place of round
-  // ones. Keeps joints and colours.
+  // A simpler version for objects that are far away: without small solids, and with blocks and simple balls
+  // in place of detailed ones. Keeps the joints.
   Shape Simplified() const;
 
   void AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c);

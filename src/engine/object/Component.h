@@ -24,8 +24,8 @@ class Component {
   void SetEnabled(bool on);
   bool IsActiveAndEnabled() const;
 
-  // The components of a scene or template are created in this order, lowest first; those with equal numbers
-  // in the order in which they were added.
+  // Within a scene or template, OnCreate is called for the lowest number first; for equal numbers, in the
+  // order in which the components were added.
   virtual int CreationOrder() const { return 0; }
 
   virtual void OnCreate() {}  // once; all objects and components of the scene exist already
@@ -66,7 +66,7 @@ class Component {
   bool initiallyEnabled_ = true;  // `enabled_` when the object was built
   bool isCreated_ = false;
   bool isStarted_ = false;
-  bool isRunning_ = false;   // has been enabled and not disabled since
+  bool isRunning_ = false;   // from OnEnable until OnDisable
   bool wantsSteps_ = true;   // false once Component::OnStep has run
   bool wantsFrames_ = true;  // the same for OnFrame
   int stepIndex_ = -1;       // in World::stepCalls_; -1: not in it

@@ -93,7 +93,7 @@ class Object {
   const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
   uint32_t LifeSlot() const { return slot_; }                // its index in ObjectSlots, for references
-  const Template* SpawnedFrom() const { return template_; }  // null for objects that belong to a scene
+  const Template* SpawnedFrom() const { return template_; }  // null unless Pool::Spawn returned this object
 
  private:
   friend class Component;
@@ -102,7 +102,7 @@ class Object {
   friend class Routines;
   friend class Collider;
 
-  // The values with which the template built the object. They are restored when the pool reuses it.
+  // The object's values after it was built. All but `parent` are restored when the pool reuses it.
   struct InitialValues {
     Object* parent = nullptr;
     Tag tag;

@@ -159,7 +159,7 @@ void World::Step() {
 }
 
 void World::Advance(float realSeconds) {
-  SwapScenes();  // first of all: a new scene has its first steps before it is drawn
+  SwapScenes();  // first of all: a new scene gets OnStart and OnFrame before it is drawn
   clock.unlimitedRealDelta = std::max(realSeconds, 0.0f);
   clock.realDelta = std::min(clock.unlimitedRealDelta, kLongestFrame);
   clock.realNow += clock.realDelta;

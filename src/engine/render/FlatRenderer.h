@@ -17,7 +17,8 @@ class FlatRenderer {
   FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasGraphicsCard);
   ~FlatRenderer();
 
-  // If `revision` is the same as in the last call, the last list is drawn again and `list` is not read.
+  // If `revision` is the same as in the last call, the last list is drawn again and `list` is not read,
+  // unless some of its pictures were missing.
   void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
   // Whether portraits or camera views may still be missing. Only a few portraits are drawn in each frame, so
   // that a long list opens at once.

@@ -18,7 +18,7 @@ class SceneRenderer {
   // Draws into the camera's viewport of the bound frame buffer. In `hiddenAreas`, opaque parts of the
   // interface hide the scene: nothing is drawn there.
   void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> hiddenAreas = {});
-  // The same with smooth edges, for drivers without multisampling.
+  // The same with smooth edges, for windows without multisampling.
   void DrawAndSmoothEdges(const DrawList& list, glm::ivec2 targetSize,
                           std::span<const PaintRect> hiddenAreas = {});
 

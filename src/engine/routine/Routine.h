@@ -156,7 +156,7 @@ class Routines {
 
   std::vector<std::unique_ptr<RoutineRun>> slots_;
   std::vector<uint32_t> freeSlots_;
-  std::vector<RoutineRun*> runs_;  // the routines that have not ended, in the order of their start
+  std::vector<RoutineRun*> runs_;  // in the order of their start; ended ones are removed once a frame
   std::vector<LaterCall> laterCalls_;
 };
 

@@ -17,7 +17,8 @@ class RewardedAds {
   void Load(int adUnit, const std::function<void(bool loaded)>& onLoaded = {});
   void Unload(int adUnit) { loaded_.erase(adUnit); }
   bool CanShow(int adUnit) const { return !isShowing_ && loaded_.contains(adUnit); }
-  // Calls `onEarned` if the ad runs to its end, and then `onClosed` in every case.
+  // Does nothing unless CanShow(adUnit). Calls `onEarned` if the ad runs to its end; then, or when the player
+  // closes the ad early, calls `onClosed`.
   void Show(int adUnit, std::function<void()> onEarned, std::function<void()> onClosed = {});
 
   bool IsShowing() const { return isShowing_; }

@@ -1,4 +1,4 @@
-// Finds the game's files. They lie beside the program, so that the game's folder can be moved.
+// Finds the game's files relative to the program, so that the game's folder can be moved.
 #pragma once
 
 #include <filesystem>

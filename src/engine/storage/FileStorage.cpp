@@ -295,7 +295,7 @@ class FileStorage::FolderOnDisk {
   }
 
   // Whether the file came with a disk that was mounted after the game had started: it may be a save with
-  // years of progress. nullopt: unknown, since the disk failed when the file should have been read.
+  // years of progress. nullopt: unknown, see ProtectUnread.
   std::optional<bool> IsFromAnotherDisk(const std::string& name) {
     const std::optional<Stamp> current = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);

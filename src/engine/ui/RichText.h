@@ -32,10 +32,10 @@ struct TextBlock {
   bool hasTooWideWord = false;  // a word is wider than a line, and has no place to break there
 };
 
-// Lines wider than `maxWidth` are broken at spaces and between Chinese characters; a word wider than a line
-// is broken at its hyphens and where the text has a kHiddenBreak. With `maxWidth` 0 only the text's own line
-// breaks count. `size` is in canvas units; a <size> tag's number is multiplied by kFontSizeScale to get
-// canvas units. `scale` multiplies both. An unknown tag is shown as text.
+// Lines wider than `maxWidth` are broken at spaces and between Chinese or Japanese characters; a word wider
+// than a line is broken at its hyphens and where the text has a kHiddenBreak. With `maxWidth` 0 only the
+// text's own line breaks count. `size` is in canvas units; a <size> tag's number is multiplied by
+// kFontSizeScale to get canvas units. `scale` multiplies both. An unknown tag is shown as text.
 TextBlock LayOut(std::string_view text, float size, bool bold, float maxWidth, float scale = 1);
 
 // The text without its tags.

@@ -1,8 +1,8 @@
 // A widget's placement on its canvas, and the base of everything that is drawn or touched there.
 //
-// Units are those of a 1280 x 720 screen, y up from the lower left corner; a larger or wider window shows
-// more space around the same layout, never less. An object carries one Widget and any number of parts (Image,
-// Button …).
+// Units are those of a 1280 x 720 screen, y up from the lower left corner; a window of other proportions
+// shows more space around the same layout, never less. An object carries one Widget and any number of parts
+// (Image, Button …).
 #pragma once
 
 #include "engine/look/Paint.h"
