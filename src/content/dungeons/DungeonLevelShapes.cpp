@@ -120,8 +120,8 @@ void DungeonLevelShapes::FillCells() {
     }
 }
 
-// The colour under the light of the lamps: warm near a lamp, dim between them. Near a lamp its alpha is below
-// 1, which makes the facet glow a little.
+// The colour under the light of the lamps: tinted near a lamp, dim between them. The alpha near a lamp is
+// below 1, which makes the facet glow a little.
 Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& position) const {
   constexpr float kMaxLampTint = 0.85f, kMaxGlow = 0.2f;
   glm::vec3 light(0);
@@ -137,9 +137,9 @@ Colour DungeonLevelShapes::Lit(Colour paint, const glm::vec3& position) const {
   const float litFraction = 1 - std::exp(-1.2f * sum);
   const glm::vec3 unlit(paint.ToVec4());
   const float brightness = (unlit.r + unlit.g + unlit.b) / 3;
-  const glm::vec3 warmLight = unlit * 0.4f + light / sum * brightness * (0.7f + 0.25f * std::min(sum, 1.5f));
+  const glm::vec3 tinted = unlit * 0.4f + light / sum * brightness * (0.7f + 0.25f * std::min(sum, 1.5f));
   return paint.Darker(kDim * (1 - litFraction))
-      .Mix(Colour(warmLight.x, warmLight.y, warmLight.z, 1), kMaxLampTint * litFraction)
+      .Mix(Colour(tinted.x, tinted.y, tinted.z, 1), kMaxLampTint * litFraction)
       .WithAlpha(1 - kMaxGlow * litFraction);
 }
 

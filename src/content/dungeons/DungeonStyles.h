@@ -1,5 +1,5 @@
-// What a dungeon's rooms are made of and what stands in them, one row per style. A dungeon changes its
-// style every few floors, together with its enemies.
+// What a dungeon's rooms are made of and what stands in them, one row per style. The crypt and the desert
+// change their style every five floors.
 #pragma once
 
 #include "engine/look/DrawList.h"

@@ -13,7 +13,7 @@ using drask::LandAndEnemies;
 using drask::StageKind;
 
 // Three squads per floor, each stronger than the one before. The numbers are indices of DungeonMonsters(). A
-// floor may end with a boss, which replaces most of the last squad.
+// floor may end with a boss, which replaces all but two enemies of the last squad.
 struct Floor {
   std::array<std::array<int, 5>, 3> squads;  // five enemies in each squad; four in the desert
   int boss = -1;

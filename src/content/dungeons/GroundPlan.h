@@ -1,8 +1,8 @@
-// The ground plan of a dungeon level: its floor, entry and exit, and where the enemies wait. Each letter is a
+// The ground plan of a dungeon level: its floor, entry and exit, and where enemies appear. Each letter is a
 // cell, and a space is rock; the first row is the far end:
 //
 //   .  floor     ~  a pit     o  a pillar     s  another obstacle
-//   @  the party's entry      X  the exit     1 to 9, a to d  enemies, in the order in which they are met
+//   @  the party's entry      X  the exit     1 to 9, a to d  the enemies' spawn points, in order
 #pragma once
 
 #include <span>
@@ -22,7 +22,7 @@ class GroundPlan {
 
   int Width() const { return width_; }
   int Depth() const { return static_cast<int>(rows_.size()); }
-  // Cells count from the left and from the near end; everything outside is rock.
+  // `x` counts from a row's start, `z` from the near end; everything outside is rock.
   char At(int x, int z) const;
   bool IsInRoom(int x, int z) const { return At(x, z) != ' '; }  // all cells except rock
   // The middle of a cell; the origin is the middle of the whole plan.

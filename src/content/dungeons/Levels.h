@@ -1,8 +1,8 @@
 // The dungeons' levels: one map for each battle, built on first use from a ground plan and a visual style.
 //
 // A map's children: 0 contains the party's five start positions; 1 the enemies' spawn points, 12 or more; 2
-// the position of the exit; 3 is the camera's position, with a disabled camera that holds the projection and
-// the light. The map itself has the WalkableGround.
+// the position of the exit; 3 has a disabled camera that holds the projection and the light. The map itself
+// has the WalkableGround.
 #pragma once
 
 #include "engine/navigation/Navigation.h"

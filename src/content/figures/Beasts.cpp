@@ -234,7 +234,8 @@ Shape SiegeEngineGear(const FigureLook& look) {
   return gear;
 }
 
-// The Drask's magic siege engines: a frame on wheels, and an arm or a rail with a burning stone.
+// The Drask's magic siege engines: a frame on wheels, and an arm with a glowing stone or a bow with a glowing
+// bolt.
 Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
   Shape body =
       Box({0.16f, 0.26f, 1.8f}).Move({-0.38f, -0.22f, 0}).AddMirrorImage().Paint(look.cloth.Lighter(0.14f)) +

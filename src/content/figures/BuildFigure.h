@@ -17,7 +17,7 @@ engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 // Gives the figure another look.
 void DressFigure(engine::Figure& figure, const FigureLook& look);
 
-// The figure as a stone statue, for pedestals.
+// The figure as a rigid shape in the look's colours, for statues.
 engine::Shape StatueShape(const FigureLook& look);
 
 // A picture of the figure for cards and lists, named "portrait " and the look's name.

@@ -244,7 +244,7 @@ Shape HatShape(const FigureLook& look) {
                           .Paint(armor)
                           .AddMirrorImage();
     }
-    case Hat::Broad:  // a broad brim
+    case Hat::Broad:
       return shortHair + Cylinder(0.5f, 0.05f, 9).Scale({1, 1, 0.86f}).Move({0, 0.42f, 0}).Paint(cloth) +
              Cylinder(0.27f, 0.26f, 8, 0.82f).Move({0, 0.44f, 0}).Paint(cloth) +
              Cylinder(0.285f, 0.07f, 8).Move({0, 0.47f, 0}).Paint(trim);

@@ -1,4 +1,4 @@
-// What all figures of the game look like, in the order of the game's own tables.
+// The looks of heroes, enemies, animals and the people of the town.
 #pragma once
 
 #include <span>

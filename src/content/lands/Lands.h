@@ -20,13 +20,13 @@ struct PlacedEnemyBuilding {
 
 struct Land {
   const engine::Template* scenery;
-  std::vector<engine::NavBox> ground;  // the walkable area
+  std::vector<engine::NavBox> ground;  // boxes to walk on, and obstacles
   std::vector<PlacedEnemyBuilding> enemyBuildings;
 };
 Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
 
-// Where 22 groups of enemies stand, the nearest first; where up to nine bosses wait; and the two places where
-// a siege's groups are spawned.
+// Where 22 groups of enemies stand, roughly the nearest first; where up to nine bosses wait; and the two
+// places where a siege's groups are spawned.
 std::span<const glm::vec3> GroupPositions();
 std::span<const glm::vec3> BossPositions();
 std::span<const glm::vec3> SiegeSpawnPoints();

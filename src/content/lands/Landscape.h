@@ -15,7 +15,7 @@ void BuildRaidLand(engine::Object& land, int raid);
 void BuildEventLand(engine::Object& land, int event);
 void BuildSiegeLand(engine::Object& land, int siege);
 
-// The shape of the land beyond the field's western side.
+// The shape of the land beyond the flat ground.
 enum class Landform : uint8_t { Hills, Plain, Cliffs, Sea };
 
 // Lands with the same style share the meshes of their ground, which are named after the style.
@@ -34,7 +34,7 @@ constexpr Zone kWestZone{{-44, -30}, {-24, 152}},  // beside the field; the came
     kFarWestZone{{-96, -50}, {-46, 190}},          // still farther away
     kFieldZone{{-21, -18}, {21, 138}},
     kEastZone{{23, -30}, {34, 145}},    // between the camera and the field: for low props only
-    kNorthZone{{-34, 146}, {34, 172}};  // beyond the field's end, from which the enemies come
+    kNorthZone{{-34, 146}, {34, 172}};  // beyond the field's northern end
 
 class Landscape {
  public:

@@ -223,7 +223,6 @@ Shape CornField(Colour leaf, Colour corn, float height) {
   return field;
 }
 
-// A cornfield on fire.
 Shape BurningField(int variant) {
   Shape field = CornField(Colour(0x4a3a34), kCharred, 0.8f);
   for (int i = 0; i < 14; ++i) {
@@ -662,7 +661,6 @@ Shape GoldHeap(int variant) {
   return heap.VaryBrightness(0.12f).Glow(0.12f) + chest.Turn({0, 35, 9}).Move({1.7f, 0.25f, 1.5f});
 }
 
-// A beached ship.
 Shape BeachedShip(int variant) {
   const Colour hull = variant ? Colour(0x5a4658) : Colour(0x80583a),
                trim = variant ? Colour(0xb08a5a) : Colour(0xc86a3c);

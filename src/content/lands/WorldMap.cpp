@@ -113,7 +113,7 @@ constexpr float kTiltSine = 0.82f, kTiltCosine = 0.5724f;  // sine and cosine of
 constexpr glm::vec2 kReliefSize = kMapSize / kCanvasUnitsPerUnit / glm::vec2(1, kTiltSine);
 constexpr glm::ivec2 kMapPixels{1600, 800};
 
-// The position of a stage or of the castle.
+// The position of a marker or of the castle.
 struct Spot {
   glm::vec2 position;  // on the relief
   Region region;
@@ -121,7 +121,7 @@ struct Spot {
 
 struct MapData {
   std::vector<Spot> spots;
-  std::vector<glm::vec2> route;  // a dashed line from stage to stage
+  std::vector<glm::vec2> route;  // a dashed line through the conquests or the sieges
   Colour shallow, deep;
   float landRadius;  // around each spot; beyond it is the sea
 };
@@ -244,7 +244,6 @@ Shape Relief(const MapData& map) {
       .VaryBrightness(0.02f);
 }
 
-// The map symbol of a region, one or two units high.
 Shape SymbolOf(Region region, int seed) {
   const float size = 0.8f + 0.4f * SeededRandom(seed);
   const auto peak = [&](Colour stone, Colour cap) {
@@ -287,7 +286,7 @@ Shape SymbolOf(Region region, int seed) {
       return seed % 3 ? Cone(0.3f, 0.5f, 4).Paint(Colour(0xb09c58)) : smallProp(Palm, 0.24f, 2);
     case Village:
       return seed % 2 ? hut(seed % 4 == 1 ? Colour(0xc4543c) : Colour(0x5a8aa0)) : tree(Colour(0x7ca048));
-    case Drask:  // horns, as on their gates
+    case Drask:  // horns, as on their portals
       return seed % 3 ? Cone(0.42f, 2.3f * size, 4)
                             .Turn({0, 0, -20})
                             .Move({0.4f, 0, 0})

@@ -30,7 +30,8 @@ using namespace engine;
 
 namespace {
 
-// Where the camera stands to present a new enemy, by the enemy's size.
+// Where the camera stands to present a new enemy. NewEnemyPanels changes the position to suit the enemy, but
+// keeps the direction.
 struct ZoomView {
   SceneRef<Object>* refToSet;
   glm::vec3 position;

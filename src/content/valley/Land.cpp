@@ -196,7 +196,7 @@ Shape Meadow(Season season) {
   return meadow;
 }
 
-// Snow-capped mountains on the horizon.
+// Mountains on the horizon.
 Shape Mountains() {
   Shape range;
   for (int i = 0; i < 22; ++i) {
@@ -238,8 +238,8 @@ constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Season
             },
             1};
 
-// The variants of a tree differ in the colours of their blossoms and autumn leaves. Except in spring, bushes
-// and grass get the colour variant 2 of InSeason, which is yellow in autumn.
+// The variants of a tree differ in the colours of their blossoms and autumn leaves. All bushes and grass turn
+// yellow in autumn: this is the colour variant 2 of InSeason.
 Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
   Shape plant = plantKind.shape(variant * 5 + 1);
   const bool hasSeasonalColour = plantKind.seasonalPart == SeasonalPart::Crown ||

@@ -30,8 +30,8 @@ Shape FarmField(Season season, bool hasWheat) {
   return field;
 }
 
-// Built as two halves with few facets each: as one round solid, the bale would be simplified to a cube at a
-// distance.
+// Built from four solids with few facets each: as one round solid, the bale would be simplified to a block at
+// a distance.
 Shape HayBale() {
   constexpr int kSides = 10;
   constexpr float kRadius = 0.85f, kHalfWidth = 0.65f;

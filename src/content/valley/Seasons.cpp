@@ -23,22 +23,22 @@ Shape InSeason(Shape shape, Season season, int colourVariant) {
   });
 }
 
-void Seasons::Add(Object& plant, const std::string& name, const ShapeMaker& makeShape) {
+void Seasons::Add(Object& target, const std::string& name, const ShapeMaker& makeShape) {
   constexpr const char* kNames[kSeasons] = {"spring", "summer", "autumn", "winter"};
   SeasonalModel seasonal;
   for (int i = 0; i < kSeasons; ++i)
     seasonal.meshes[i] = MeshLibrary::Declare(fmt::format("{} in {}", name, kNames[i]),
                                               [makeShape, i] { return makeShape(static_cast<Season>(i)); });
-  seasonal.model = &plant.Add<Model>(seasonal.meshes[0]);
-  plants_.push_back(seasonal);
+  seasonal.model = &target.Add<Model>(seasonal.meshes[0]);
+  models_.push_back(seasonal);
 }
 
 void Seasons::ChangeTo(Season season) {
   const auto index = static_cast<size_t>(season);
   std::vector<MeshId> nextMeshes;
-  for (const SeasonalModel& plant : plants_) {
-    plant.model->mesh = plant.meshes[index];
-    nextMeshes.push_back(plant.meshes[(index + 1) % kSeasons]);
+  for (const SeasonalModel& seasonal : models_) {
+    seasonal.model->mesh = seasonal.meshes[index];
+    nextMeshes.push_back(seasonal.meshes[(index + 1) % kSeasons]);
   }
   MeshMaker::Instance()->Make(nextMeshes);  // long before the next season needs them
 }

@@ -1,4 +1,5 @@
-// Plants have a mesh for each season, and change it on the season's first day.
+// The ground, the brook, fields and many plants have a mesh for each season, and change it on the season's
+// first day.
 #pragma once
 
 #include "engine/look/Drawable.h"
@@ -17,7 +18,7 @@ class Seasons : public engine::Component {
   using ShapeMaker = std::function<engine::Shape(Season)>;
 
   // Objects with the same name share their meshes.
-  void Add(engine::Object& plant, const std::string& name, const ShapeMaker& makeShape);
+  void Add(engine::Object& target, const std::string& name, const ShapeMaker& makeShape);
   void ChangeTo(Season season);
 
  private:
@@ -25,7 +26,7 @@ class Seasons : public engine::Component {
     engine::Model* model;
     std::array<engine::MeshId, kSeasons> meshes;
   };
-  std::vector<SeasonalModel> plants_;
+  std::vector<SeasonalModel> models_;
 };
 
 }  // namespace content

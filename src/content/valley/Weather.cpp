@@ -7,7 +7,7 @@ using namespace engine;
 
 // Two beside the gate, and one of the two lanterns at the mill's bridge.
 constexpr glm::vec3 kTorches[] = {{-2.1f, 2.5f, 1.6f}, {2.1f, 2.5f, 1.6f}, {-31, 2.3f, 11.9f}};
-// All weather falls where the cameras look, but never directly in front of them.
+// The weather is only where the cameras look, not over the whole valley.
 constexpr float kWeatherHeight = 15, kWeatherRadius = 29;
 constexpr float kMinCameraDistance = 9;  // petals and flakes nearer than this would look like stray balls
 

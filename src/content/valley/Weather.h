@@ -6,7 +6,7 @@
 namespace content {
 
 enum class Weather : uint8_t { Clear, Blossom, Rain, Fireflies, Leaves, Snow, Embers };
-// The effect falls on the ground around the object that carries it.
+// The effect fills the air around the object that carries it.
 const engine::ParticleEffect& EffectOf(Weather weather);
 
 class WeatherEffects : public engine::Component {
