@@ -1,5 +1,6 @@
-// The monsters of the dungeons: skeletons and goblins in the crypt, mummies and beasts in the desert, each
-// also in an enraged form, which comes from the eleventh floor on. The encyclopedia shows them in this order.
+// The monsters of the dungeons: skeletons and goblins in the crypt, mummies and beasts in the desert, most of
+// them also in an enraged form, which comes from the eleventh floor on. The encyclopedia shows them in this
+// order.
 #pragma once
 
 #include "content/units/EnemyRows.h"

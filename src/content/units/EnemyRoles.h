@@ -12,7 +12,7 @@ enum class EnemyRole : uint8_t {
   Brute,     // comes alone or with an escort
   Archer,    // shoots from afar
   Flyer,     // flies to the castle, over the soldiers, who can't hit it
-  Shield,    // slow and well armored, walks ahead of the others
+  Shield,    // well armored, walks ahead of the others
   Bomber,    // blows itself up
   Rider,     // attacks the nearest hero
   Weakling,  // dies from one hit, and comes in masses

@@ -27,7 +27,7 @@ enum class StageBoss : uint8_t {
   Count
 };
 
-// The strength of these bosses doesn't depend on the level that is shown above them.
+// The strength of these bosses doesn't depend on the level that the player sees.
 struct StageBossKind {
   StageBoss boss;
   // The raid or event whose title is also the boss's name. The fortress's bosses have the name of the

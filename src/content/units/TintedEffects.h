@@ -12,7 +12,7 @@ const engine::Template& ImpactEffect(engine::Colour colour, float size);
 const engine::Template& BurstEffect(engine::Colour colour, float reach);
 // A pillar of light, where a summoned unit vanishes and on enemies that certain shots hit.
 const engine::Template& LightPillarEffect(engine::Colour colour);
-// Shards of mithril or gems leap out of a dead enemy.
+// Shards of mithril or gems leap out of an enemy.
 const engine::Template& LootEffect(engine::Colour colour);
 // Light along the whole front of the castle, when a potion is used.
 const engine::Template& PotionEffect(engine::Colour colour);

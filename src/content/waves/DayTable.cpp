@@ -30,8 +30,8 @@ constexpr glm::vec2 kBossDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}
                                          {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
 // How many minions (weak enemies that come in crowds) each group has, by day.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
-// Another factor of the group size, by the day's last digit: days grow harder until each tenth, which has a
-// boss.
+// Another factor of the group size, by the day's last digit: days grow harder towards each tenth day, on
+// which most bosses come.
 constexpr float kLastDigitFactors[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
 // Part of a group: role, formation, kind (counted back from the newest), and fraction of the group's

@@ -1,6 +1,6 @@
 // The enemies of the 525 fixed days and of the infinity mode's stages, and the groups from which the random
-// days and stages after them are made. Computed from the enemy kinds, the days on which they first appear,
-// and their formations.
+// days and stages after them are made. All but the first twenty days (see FirstDays.h) are computed from the
+// enemy kinds, the days on which they first appear, and their formations.
 #pragma once
 
 #include "content/units/EnemyRows.h"

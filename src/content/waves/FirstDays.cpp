@@ -33,7 +33,7 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Runner, 14, Swarm}, {Normal, 5, Wedge, 0, kLate}},
      {{Runner, 17, Swarm, 0, kSoon}},
      {{Normal, 9, Rows, 0, kSoon}}},
-    // 6. Shields: a row of shield bearers walks up slowly, and arrows come from behind it.
+    // 6. Shields: a row of shield bearers walks up, and arrows come from behind it.
     {{{Shield, 4, Line}, {Archer, 4, Line, 0, 7}, {Normal, 6, Rows, 0, kSoon}},
      {{Runner, 8, Columns, kLeft}, {Runner, 8, Columns, kRight}, {Normal, 6, Rows, 0, kSoon}},
      {{Shield, 5, Line}, {Archer, 6, Line, 0, 7}, {Normal, 6, Rows, 0, kSoon}}},

@@ -10,7 +10,7 @@ namespace drask {
 // Conquests, raids, events and sieges. Positions are relative to the land's origin, where the army starts. A
 // raid or an event has a single group, which waits for the army; a siege's groups come in turn, repeatedly.
 void FillStages(LandAndEnemiesTable& table, const EnemyLookup& lookup);
-// The days of town defense. Groups come in turn, each through a random gate.
+// The days of town defense. Groups come in turn, each at a random spawn point.
 void FillTownDefense(LandAndEnemiesTable& table, const EnemyLookup& lookup);
 // Convert between days of the castle's defense and days of town defense that are equally hard.
 int CastleDayOf(int townDay);

@@ -37,7 +37,7 @@ constexpr float kDefeatPanelDelay = 2;  // seconds
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
-// These battles keep their first state until they are over, since units and panels depend on it.
+// These battles keep their first state until they are over. AwayBattle recognizes raids and events by it.
 bool HasFixedState(Battle::State state) {
   using enum Battle::State;
   return state == Raid || state == Event || state == Dungeon || state == Seige;

@@ -27,7 +27,7 @@ class Battle : public engine::Component {
 
   const Battlefield field;
   State state;
-  bool isWaiting = false;      // the battle is prepared: no unit moves until the start button is pressed
+  bool isWaiting = false;      // prepared, but not started yet: no unit fights
   bool areAllSpawned = false;  // every enemy that decides the battle has been spawned
   int remainTime = 0;          // seconds until the time limit
   int playerLevelBefore = 0;   // the player's level before the battle, for the result panel
@@ -35,18 +35,18 @@ class Battle : public engine::Component {
   std::vector<engine::Ref<Panel>> panelsBefore;
 
   void Start();                  // plays the start sound, places the troops and sends the first enemies
-  void GameOver();               // the battle is lost, unless the last enemy is dead already
+  void GameOver();               // the battle is lost, unless the victory is already certain
   void Quit();                   // the player returns home; an undecided battle counts as not won
   void TreatAsLostUnlessOver();  // calls OnLostOrLeft unless the battle is won or lost
-  void GoHome();                 // the last step of every battle, however it ended
-  // Shows an object of the interface until the battle ends.
+  void GoHome();                 // the return home after a battle, however it ended
+  // Shows an object of the interface until the battle is lost or the player returns home.
   void ShowUntilEnd(engine::Ref<engine::Object> interfaceObject);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
 
   // A repeated or skipped day changes the day counter at the start of the battle. Unless the battle is won,
   // this number is added to undo the change.
   virtual int DayCounterRollback() const { return 0; }
-  // Rewards of a won battle that the player hasn't received yet. If the game is saved meanwhile, the save
+  // The battle's rewards that the player hasn't received yet. If the game is saved meanwhile, the save
   // includes them.
   const std::vector<Reward>& PendingRewards() const { return pendingRewards_; }
   // Empties that list: the caller must pay out the returned rewards.
@@ -65,8 +65,7 @@ class Battle : public engine::Component {
   // The steps that each kind of battle implements.
   virtual void ShowBattleInterface() {}  // at the castle, it also moves the camera to the field
   virtual void StartSpawning() {}        // starts to spawn the enemies
-  // Called right after StartSpawning. Lets the player's units fight; AwayBattle also starts to check for
-  // defeat.
+  // Called after StartSpawning. Lets the player's units fight; AwayBattle also starts to check for defeat.
   virtual void StartFight() {}
   virtual bool IsWon() const { return !IsAnyEnemyLeft(); }  // only called while areAllSpawned is true
   virtual void OnTimeLimit() { GameOver(); }

@@ -41,8 +41,8 @@ struct Battlefield {
 
   bool IsAtCastle() const { return !isAwayFromCastleAndTown && party == Party::CastleArmy; }
 
-  // The battle's own ground and landscape, built on arrival and removed with the battle. Empty: those of the
-  // valley in front of the castle.
+  // The battle's own ground and landscape, built on arrival and removed with the battle. Battles at the
+  // castle have neither; the town's defense has only a ground.
   std::vector<engine::NavBox> ground{};
   const engine::Template* land = nullptr;
   glm::vec3 landOrigin{0};
@@ -55,7 +55,7 @@ struct Battlefield {
     // The camera also keeps the enemies' weighted centre in view, up to this distance from the party.
     float maxEnemyCentreDistance = 0;
     bool followsOnlyHeroes = false;  // keeps only the heroes in view, not the soldiers
-    bool neverShakes = false;        // the camera never shakes
+    bool neverShakes = false;
   };
   CameraSettings camera{};
 };

@@ -42,8 +42,8 @@ void ForFieldUnits(F&& callback) {
 const Battlefield Battles::kCastleField;
 
 Object& Battles::AddBattleObject() {
-  // Drops hits that were counted after the last battle. A dungeon floor can have several levels, each a
-  // battle: if one still runs, the new battle is the next level, and the statistics continue.
+  // Drops hits that were counted after the last battle. A dungeon floor can have several battles: if one
+  // still runs, the new battle is the next one on that floor, and the statistics continue.
   if (!running_) StatisticsManager::Instance()->CloseStat();
   Discard();
   return World::Current().Root().AddChild("Battle");

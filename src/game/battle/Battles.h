@@ -19,7 +19,7 @@ class Battles {
     SetUpField(battle);
     return battle;
   }
-  void Discard();  // ends the running battle without a return to the castle
+  void Discard();  // ends the running battle without the return home
 
   // The state of the running battle.
   Battle::State state() const { return running_ ? running_->state : Battle::State::Wait; }
@@ -30,16 +30,16 @@ class Battles {
   // Prepared, but the player has not pressed the start button yet.
   bool isWaiting() const { return running_ && running_->isWaiting; }
 
-  void QuitWave();  // returns to the castle; an undecided battle counts as not won
+  void QuitWave();  // the player returns home; an undecided battle counts as not won
   void GameOver();  // the running battle is lost
-  void Restart();   // returns to the castle after the battle is over
+  void Restart();   // the player returns home after the battle is over
 
   // Removes all enemies and the player's summoned units.
   void DestroyEnemyFunc();
   // Puts the field units back into their positions, with full health. Units that are already walking there
   // walk on.
   void SetPositionTroop();
-  void SavePositionTroop();  // updates where the field units go when they are ordered to attack
+  void SavePositionTroop();  // unused: updates where the field units go when they are ordered to attack
 
   // onBegin: called when the battle has started, after its preparation. onEnd: called when it is won or lost,
   // and again when the player leaves it.

@@ -16,8 +16,8 @@ class StatController;
 // What skills and towers add to the shots of a unit; each shot carries a copy.
 struct ShotTraits {
   float probability = 5;  // percent: chance that a TeleportBall or RemoveBall removes its target at once
-  float slowPercent = 0, slowDuration = 0;  // a slowing shot; 0: the template's values
-  float range = 0;                          // radius of an area hit; 0: the template's
+  float slowPercent = 0, slowDuration = 0;  // of a slowing shot; 0: the values of its kind
+  float range = 0;                          // radius in which a shot slows enemies; 0: the template's
 };
 
 // The values of an attack: set by the template, then changed by passives, skills and the hero's items.
@@ -99,7 +99,7 @@ class Attack : public engine::Component, public AttackTraits {
   AttackTraits initialValues_;
 };
 
-// The attack of the hero Diriva: every shot also triggers a skill, and the splash hits flyers, too.
+// The attack of the hero Diriva: a skill fires a beam after every few shots, and splashes hit flyers, too.
 class DirivaAttack : public Attack {
  public:
   std::function<void()> onShot;  // set by that skill

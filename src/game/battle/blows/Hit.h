@@ -10,7 +10,7 @@ struct Hit {
   float rdOffset = 0;      // reduces the target's resistance to heroes
   float targetHeight = 0;  // where to aim, above the target's feet
   bool isCritical = false;
-  int heroIdx = kNoHero;  // the hero whom the battle's statistics credit with the damage
+  int heroIdx = kNoHero;  // the attacker's slot in the battle's statistics
 
   static constexpr int kNoHero = 223;  // towers and traps: a slot of the statistics that isn't shown
 };

@@ -15,7 +15,7 @@ class HitEffects : public engine::ShortEffects {
   void ShowWallHit(const engine::Object& attacker, float delay);
   // Where a dead unit hits the ground.
   void ShowFall(const engine::Object& unit);
-  // A large enemy strikes the ground, and so hits all units within `range` (see EnemyCaster).
+  // A large enemy strikes the ground, and so hits all defenders within `range` (see EnemyCaster).
   void ShowQuake(const glm::vec3& position, float range);
 
   // Set by src/content.

@@ -1,5 +1,5 @@
 // How the player's units choose a target: a random enemy at any distance, a random one in reach, or, for
-// volleys, the first ones in reach. Only units that walk to the enemies take the nearest.
+// volleys, the first ones in reach. At the end of its advance, a unit takes the nearest enemy.
 #pragma once
 
 #include "game/battle/waves/TargetLists.h"

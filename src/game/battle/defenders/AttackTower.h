@@ -1,4 +1,4 @@
-// Fires the shots of a tower, the player's or the enemies'.
+// Fires the shots of the player's towers, the enemies' towers and the town's guardian statues.
 #pragma once
 
 #include "engine/animation/Animator.h"

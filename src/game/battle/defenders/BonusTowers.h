@@ -1,4 +1,4 @@
-// Towers that do not shoot: while one stands, the whole team has a bonus that grows with its level.
+// Towers that do not shoot: while one stands, it gives a bonus that grows with its level.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -48,7 +48,8 @@ void HeroBase::FindTarget() {
   const EnemyRef candidate = EnemyRef::Of(
       TargetPicker::PickRandom({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedFlyMobList}));
   if (!candidate.IsAlive()) return;
-  // Measured from the castle and not from the unit: the whole wall starts to shoot at the same distance.
+  // Measured from the castle and not from the unit: all units with the same range start to shoot at the same
+  // distance.
   const glm::vec3 enemyPosition = candidate.object->Position();
   if (glm::dot(enemyPosition, enemyPosition) > statController->powFinalAttackRange) return;
   targetWithComponents_ = candidate;

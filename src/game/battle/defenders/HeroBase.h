@@ -24,7 +24,7 @@ class HeroBase : public engine::Component {
  protected:
   virtual void FindTarget();
   virtual void AttackTarget();
-  // Called each step until the battle is lost.
+  // Called each step, except after a defeat.
   virtual void StepFighting();
 
   void DropTarget();

@@ -23,7 +23,7 @@ class HeroInfo : public engine::Component {
   // Shared with the save record. m_placedIdx: the unit's slot in each deck, or -1.
   SharedList<int> m_items, m_skills, m_placedIdx;
 
-  // Whether the unit has the skill that makes common enemies ignore it.
+  // Whether the unit has the skill that makes most enemies ignore it.
   bool HasShadowGuard() const;
 
   // Gives the figure the glow of its stars.

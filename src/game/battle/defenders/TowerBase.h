@@ -1,5 +1,5 @@
-// A tower of the player that shoots: it picks a random enemy in range, and shoots at it until the enemy dies
-// or leaves the range.
+// A tower of the player that shoots, or a guardian statue of the town: it picks a random enemy in range, and
+// shoots at it until the enemy dies or leaves the range.
 #pragma once
 
 #include "game/battle/blows/TargetPicker.h"

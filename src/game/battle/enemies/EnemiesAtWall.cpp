@@ -23,8 +23,8 @@ bool IsFree(float x, float distanceFactor, const std::vector<TakenPlace>& takenP
   });
 }
 
-// The places of enemies at the same distance from the wall. Flyers don't block walkers, and enemies with
-// a short range don't block those with a long one.
+// The places of the group's enemies at the same distance from the wall. Flyers don't block walkers, and
+// enemies with a short range don't block those with a long one.
 std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
   std::vector<TakenPlace> takenPlaces;
   const StatController& ownStat = *enemy.statController;

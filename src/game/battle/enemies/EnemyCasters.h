@@ -15,7 +15,7 @@ class EnemyCaster : public engine::Component {
   float clapDamage = 0;  // ignores armor
 
   void OnCreate() override;
-  void OnEnable() override;  // starts the casts again when the pool reuses the enemy
+  void OnEnable() override;  // starts the casts
   void Damage();             // called at the hit frame of the cast's animation
 
  protected:
@@ -46,7 +46,7 @@ class EnemySixWayFire : public EnemyCaster {
   void FireBullet() override;
 };
 
-// Flies on until it meets a field hero or a wall.
+// Flies on until it meets a field hero, or an object with the tag "Wall", of which the game has none.
 class EnemySixWayFireBullet : public engine::Component {
  public:
   float startSpeed = 40;

@@ -11,7 +11,7 @@ void EnemyCatapultMoveController::OnStep() {
   const bool canAct = effects->MayStrike() && !flow->isGameOver;
   if (enemyHpController->currentHp == 0 || !canAct || heroState != HeroState::Idle)
     return EnemyMoveController::OnStep();
-  if (!IsWallTheGoal()) return;  // without a castle to shoot at, it does nothing
+  if (!IsWallTheGoal()) return;  // without a castle to attack, it does nothing
   if (IsOutOfBounds()) return enemyHpController->ForceDeath();
   MoveToCastle();
 }

@@ -1,4 +1,4 @@
-// An enemy that ignores the defenders: it rolls straight on until the castle is in range, and shoots at it.
+// An enemy that ignores the defenders: it goes straight on until it can attack the castle.
 #pragma once
 
 #include "game/battle/enemies/EnemyMoveController.h"

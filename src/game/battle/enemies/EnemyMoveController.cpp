@@ -111,8 +111,8 @@ void EnemyMoveController::OnStep() {
   }
 }
 
-// Called while the enemy is stunned, frozen or casting, or while a panel presents its kind to the player.
-// Other units can walk through a frozen enemy.
+// Called while an effect keeps the enemy from striking, such as a stun or its own cast. Other units can walk
+// through a frozen enemy.
 void EnemyMoveController::StandHelpless() {
   if (IsFrozen()) return SwitchOffAgent();
   if (agent) agent->isStopped = true;

@@ -1,4 +1,4 @@
-// Moves an enemy: it walks to the castle, fights the defenders in its way, and attacks the wall.
+// Moves an enemy: at the castle, it walks to the wall, fights the defenders in its way, and attacks the wall.
 #pragma once
 
 #include "game/battle/Battlefield.h"
@@ -12,10 +12,11 @@ class FieldUnits;
 
 class EnemyMoveController : public MoveBase {
  public:
-  // Set by the template.
-  // Extra distance: the enemy leaves the navigation mesh this much earlier on its way to the wall.
+  // Extra distance: the enemy leaves the navigation mesh this much earlier on its way to the wall. Always 0:
+  // no template sets it.
   float castleRange = 0;
-  bool AroundFirst = false;  // attacks the nearest hero or summoned unit instead of a random defender
+  // Set by the template: attacks the nearest hero or summoned unit instead of a random defender.
+  bool AroundFirst = false;
 
   bool isBoss = false;
   std::optional<float> wallX;  // where the enemy stands at the wall; chosen when it comes near

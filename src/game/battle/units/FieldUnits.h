@@ -60,7 +60,7 @@ class FieldUnits {
   void OffHpBar();                         // removes all hit-point bars from the screen
   void EndEffects();         // on the units that survived a battle: poison, boosts, broken armor
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
-  void Cheer();              // all units, when a day is won
+  void Cheer();              // the heroes and soldiers, when the last enemy is dead
 
   // Spawns a hero with the data and stats of its record. Its agent is disabled.
   ObjectRef SpawnHero(const HeroData& hero, const ObjectRef& parent, const glm::vec3& position,

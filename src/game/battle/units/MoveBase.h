@@ -24,7 +24,7 @@ class MoveBase : public engine::Component {
  public:
   enum class HeroState {
     Idle,       // looks for a target
-    Moving,     // walks to a commanded point; an enemy: to the castle
+    Moving,     // walks to a commanded point; an enemy: to the castle or the town's centre
     Attacking,  // chases and strikes its target
     Dead,
     Back,          // walks back to originPos

@@ -31,7 +31,7 @@ class StatController : public engine::Component, public UnitStats {
   void calculateStat();
   void calculateStat(const TeamBonuses& bonuses);  // the same with other team bonuses than the present ones
   // Also reads the hero's items first, and fits the hit points to the new maximum: a higher maximum heals the
-  // unit by the difference, a lower one limits its hit points, and the first call fills them.
+  // unit by at least the difference, a lower one limits its hit points, and the first call fills them.
   void statControllerUpdate();
 
   // Sets the walking speed from the results; 0 while the unit may not move.

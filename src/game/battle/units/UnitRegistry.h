@@ -14,7 +14,7 @@ enum class UnitCategory : uint8_t {
   Drask,      // the common invaders
   Boss,       // the kings of the Drask, and other bosses that come on certain days
   Monster,    // of the dungeons
-  StageBoss,  // hunted in raids and events
+  StageBoss,  // of raids, events and the fortress
   Summoned,   // by heroes' skills
   Soul,
   SuperSoul,

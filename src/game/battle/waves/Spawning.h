@@ -1,4 +1,4 @@
-// A spawn point in the scenery of a battle: it spawns one group of enemies after another.
+// Unused: a spawn point in the scenery of a battle, which spawns one group of enemies after another.
 #pragma once
 
 #include "game/battle/waves/WaveTables.h"
@@ -7,7 +7,6 @@ namespace drask {
 
 class Spawning : public engine::Component {
  public:
-  // Set by the scenery.
   int level = 1;
   const EnemyGroup* monster = nullptr;  // the group to spawn each time; null: none
   float generateTerm = 10;              // seconds between two groups
