@@ -69,8 +69,8 @@ const std::array<ParticleEffect, 4>& OpeningEffects() {
   return bursts;
 }
 
-// The effect with which a hero appears. Rarer heroes have more light, and from `rareness` 2 on also a pillar
-// of light.
+// The effect with which a hero or an item appears. Rarer ones have more light, and from `rareness` 2 on also
+// a pillar of light.
 ParticleEffect ArrivalEffect(int rareness, Colour light) {
   const float force = 1 + 0.45f * static_cast<float>(rareness);
   ParticleEffect arrival{"hero arrives",

@@ -19,7 +19,7 @@ Shape Wall(const Style& style, float length, float height, float depth = 1.2f); 
 Shape RoundTower(const Style& style, float radius, float height, bool hasRoof = true);
 Shape SquareTower(const Style& style, float width, float height, bool hasRoof = true);
 Shape GateHouse(const Style& style, float width, float height);     // with an open passage
-Shape GateDoor(const Style& style, float width, float height);      // the left one of two, hinge at x = 0
+Shape GateDoor(const Style& style, float width, float height);      // one of two, hinge at x = 0
 Shape MainBuilding(const Style& style, float width, float height);  // of a castle
 Shape House(const Style& style, glm::vec3 size, int seed = 0);
 Shape Flag(const Style& style, float height);

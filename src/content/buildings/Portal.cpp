@@ -25,8 +25,8 @@ const ParticleEffect kSparks{"portal",
                                .acceleration = {0, 0, 0},
                                .radius = kRadius}}};
 
-// Slices that are twisted more and more towards the middle, so that every arm is a spiral. Each is a solid of
-// its own: solids with few facets are not simplified at a distance.
+// Slices that are twisted around the middle, so that every arm is a spiral. Each is a solid of its own:
+// solids with few facets are not simplified at a distance.
 Shape Whirl() {
   constexpr int kRings = 6, kSlices = 30, kArms = 5;
   constexpr float kTwist = 2.6f;  // radians

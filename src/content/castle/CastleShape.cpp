@@ -259,7 +259,7 @@ Shape Ornament(int number, int level) {
   const Style style = StyleAt(level);
   const int slot = number % kOrnamentSlots, tier = number / kOrnamentSlots;
   const float sizeFactor = 1 + 0.16f * static_cast<float>(tier);
-  if (slot % 5 < 3) {  // houses of the court, later halls and towers, each with its flags
+  if (slot % 5 < 3) {  // houses of the court; improved ones have flags, some become towers
     const int house = slot / 5 * 3 + slot % 5;
     const glm::vec3 position = kHousePositions[house];
     const float height = 3.6f + static_cast<float>(slot % 3);

@@ -24,7 +24,7 @@ Shape OlderOrnamentsShape(int newestPart);
 Shape BackCastleShape(int variant);
 // While the castle is small: the palisade at its west side (-x) or at its east side (+x).
 Shape BarrierShape(bool isWest);
-// The left door of the gate, its hinge at the origin; the right one is its mirror image.
+// One of the gate's two doors, from its hinge at the origin towards +x. The other is its mirror image.
 Shape CastleDoorShape(int level);
 
 }  // namespace content

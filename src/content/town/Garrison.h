@@ -10,7 +10,8 @@ namespace content {
 
 void BuildGarrison(engine::Object& town);
 
-// The town's walkable ground. The areas of the fountain and of all houses that stand there are cut out of it.
+// The town's walkable ground, without the areas of the fountain, the guards' house and the player's
+// buildings.
 std::vector<engine::NavBox> TownGround();
 
 }  // namespace content

@@ -37,7 +37,8 @@ class HeroCardsPanel : public Panel {
   void OpenForHero(int hero);  // first closes the open panels; `Back` opens them again
   Price NextPrice() const;
   bool NeedsStrongerSoldiers() const;
-  static bool IsAnyHeroReady();  // whether any hero can be summoned or get a star
+  // Whether any hero can get a star, or be summoned and placed, without joker cards.
+  static bool IsAnyHeroReady();
 
   void Refresh() override;
   void Back() override;

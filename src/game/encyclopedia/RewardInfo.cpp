@@ -28,7 +28,7 @@ const Mode kModeRows[RewardInfo::kModes] = {
     {Feature::Dungeon, {Mithril, MythicStone, BonusTicket}},  // the Chamber of Trial
 };
 
-// What the tooltip says about a reward. All rewards come from stages, some also from quests.
+// What the tooltip says about a reward. It names won battles as a source of all rewards, quests only of some.
 struct RewardText {
   TextRef name;
   bool isFromQuests = false;

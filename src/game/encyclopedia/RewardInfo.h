@@ -1,4 +1,4 @@
-// The guide to rewards: what each kind of battle pays, and the other sources of each reward.
+// The guide to rewards: what each kind of battle pays, and a short text about each reward.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -217,7 +217,8 @@ constexpr ThirdPool kThirdPools[] = {
     {kAccessorySlot, 600, kTankerThird}, {kAccessorySlot, 700, kArcherThird},
     {kAccessorySlot, 800, kMageThird},   {kAccessorySlot, 900, kAnyHeroAccessoryThird},
 };
-// The ranges of the third option's value: for each `Option`, one for legendary and one for mythic items.
+// The ranges of the third option's value: for each `Option` up to kSpeed, one for legendary and one for
+// mythic items.
 constexpr Range kThirdValues[][2] = {
     {{144, 180}, {300, 550}}, {{7, 9}, {10, 12}},   {{13, 15}, {18, 20}},  {{40, 45}, {60, 70}},
     {{5, 7}, {10, 15}},       {{15, 20}, {25, 30}}, {{25, 30}, {36, 40}},  {{13, 15}, {18, 20}},

@@ -76,7 +76,7 @@ Range ThirdOptionRange(int rareness, int option);  // for legendary and mythic
 std::span<const LegacyOption> LegacyOptions(int itemType, int itemClass);  // empty for other classes
 const char* LegacyItemPicture(int itemType, int itemClass);
 
-// What one level adds to an option. `optionIndex` is 0 for the main option, which grows faster, else 1 or 2.
+// What one level adds to an option. `optionIndex` is 0 for the main option, else 1 or 2.
 float ItemOptionTerm(int rareness, int option, int optionIndex);
 int GetOptionUnit(int option);  // 1: its values are in percent; 0: they are plain numbers
 const char* OptionPicture(int option);

@@ -30,7 +30,7 @@ class RewardManager : public engine::Component {
   ItemData GenerateItemNew(int type, int rare, int iClass);
   // Only for tests: a legacy item, as older save records contain them. Class 0 to 2, rareness 0 to 2.
   ItemData GenerateItem(int type, int rare, int iClass);
-  // `rare` must be `kRelicRareness`; `type` is the slot that it is worn in.
+  // `rare` must be `kRelicRareness`; `type` is the relic's slot.
   ItemData GenerateRelic(int type, int rare, int iClass);
   ItemData GenerateStone(int stoneClass, int rare);
 

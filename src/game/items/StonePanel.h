@@ -1,5 +1,5 @@
-// All guardian stones by kind and grade. Ten equal stones that no hero wears can be fused into one of the
-// next grade, or sold one by one.
+// All guardian stones by kind and grade. Stones that no hero wears can be sold, and ten equal ones can be
+// fused into one of the next grade.
 #pragma once
 
 #include "engine/ui/Slider.h"

@@ -1,5 +1,5 @@
-// Equips heroes with items. An item stores its hero, and the hero stores the item; only `Wear` and `TakeOff`
-// change this.
+// Equips heroes with items. An item stores its hero, and the hero stores the item: `Wear` and `TakeOff`
+// change both.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -17,8 +17,8 @@ void TakeOff(int heroIdx, int slot);
 // Updates the hero's stats, and the panels that show them, after a change of his items.
 void UpdateHero(int heroIdx);
 
-// When the player clicks an item: gives it to the hero at once if nobody wears it; asks before it takes an
-// item off, or away from another hero. `itemType` is the slot that the item fits.
+// Gives an item to the hero, at once if nobody wears it. Asks before it takes the item from another hero, or
+// off if this hero wears it already. `itemType` is the slot that the item fits.
 void EquipItem(int itemType, int itemIdx, int heroIdx);
 
 }  // namespace drask

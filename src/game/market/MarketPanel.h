@@ -18,7 +18,7 @@ class OfferTile : public engine::Component {
   engine::Label *name = nullptr, *description = nullptr;
   engine::Button* buy = nullptr;
   engine::Label* price = nullptr;
-  Price shownPrice;
+  Price shownPrice;  // set by MarketPanel
   engine::Object* soldOut = nullptr;
   engine::Image* waitIcon = nullptr;  // shown with `waitText`
   engine::Label* waitText = nullptr;  // when the offer can be bought: "Day 150" or "Back tomorrow"

@@ -10,7 +10,7 @@ class QuestPassPopup : public Panel {
  public:
   // Set by the builder.
   engine::Button* buyBtn = nullptr;
-  engine::Label* QuestPassItemPrice2 = nullptr;  // the price, or the time until the pass can be bought
+  engine::Label* QuestPassItemPrice2 = nullptr;  // the price, or from when on the pass can be bought
 
   void Refresh() override;
   void OnCreate() override;

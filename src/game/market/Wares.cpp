@@ -215,7 +215,7 @@ std::vector<Ware> Stones() {
   };
 }
 
-// Each amount is what a player earns in a few days at that time of the game.
+// Larger amounts are offered only later in the game, when players earn more.
 std::vector<Ware> Currencies() {
   struct Row {
     RewardKind rewardKind;

@@ -1,6 +1,6 @@
-// Everything that the market sells, one row each: name, contents, price. The wares of the tab "Boxes" are
-// paid in gems. All others come free from the store, the purchase service that other panels use, too:
-// it gives only one product a calendar day in all (see Purchase.h).
+// Everything that the market sells, except the hero cards of CardOffer, one row each: name, contents, price.
+// The wares of the tab "Boxes" are paid in gems. All others come free from the store, the purchase service
+// that other panels use, too: it gives only one product a calendar day in all (see Purchase.h).
 #pragma once
 
 #include "game/core/Price.h"
@@ -43,7 +43,8 @@ std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 ProductAvailability AvailabilityOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-bool IsListed(const Ware& ware);  // false if it is available only much later, or is for a locked mode
+// False if the ware is available only much later, is for a locked mode, or is hidden because it is sold out.
+bool IsListed(const Ware& ware);
 bool Contains(const Ware& ware, Currency currency);
 bool IsFreeToday(Currency currency);          // the player can take some of it for free now
 bool ShouldSuggestMarket(Currency currency);  // whether the message "not enough" offers to open the market

@@ -13,7 +13,7 @@ class MithrilOffer {
  public:
   static MithrilOffer& Instance() { return engine::World::Value<MithrilOffer>(); }
 
-  // Called after a lost battle. Shows the offer if it is due, once no panel is open.
+  // Called after a lost battle. Shows the offer if it is due, as soon as no panel is open.
   void MithDiscountEventDelay();
   void BuyMithrilPromoComplete(int index);  // gives the player the mithril of the purchased pack
 

@@ -39,7 +39,7 @@ class QuestPanel : public Panel {
   engine::Slider* ProgressSlider = nullptr;
   Card* reward = nullptr;
   engine::Image* flyingIcon = nullptr;  // rises from the reward when the player claims it
-  // Names with "q" or "qp" are for players with the quest pass, which doubles the rewards.
+  // qRewardAmount and qpClaimButton are for players with the quest pass, which doubles the rewards.
   engine::Label *RewardAmount = nullptr, *qRewardAmount = nullptr;
   engine::Object* singleReward = nullptr;  // the reward for players without the quest pass
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;

@@ -41,7 +41,7 @@ class DeckPanel : public Panel {
   enum Filter { kTankers, kRanged, kEveryone };
   void HeroListPanelOpen(int posNum, int filter);
   void HeroDetailPanelOpen(int heroIdx);
-  // Opens the panel at the best slot for the hero, and shows a preview of him there.
+  // Opens the panel at a free slot for the hero, else at a taken one, and shows a preview of him there.
   void OpenWithPreview(int heroIdx);
   void HeroDetailPanelClose();
   void TowerListPanelOpen(int i);

@@ -1,5 +1,5 @@
-// The chosen decks. A deck is a saved line-up of units: 0 to 2 are for the castle, 3 to 5 for the dungeons,
-// 6 to 8 for the town defense.
+// The chosen decks. A deck tells which unit is in which slot. Decks 0 to 2 are for the castle, 3 to 5 for the
+// dungeons, 6 to 8 for the town defense.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,5 +1,5 @@
 // The common part of the displays with the details of a hero, a tower or a soul: a name, a level, the price
-// of the next level, and a few numbers, which are coloured if a bonus raises them.
+// of the next level, and a few numbers. For heroes and souls, those that a bonus raises are coloured.
 #pragma once
 
 #include "engine/ui/Button.h"

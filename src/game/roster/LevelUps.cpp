@@ -203,7 +203,7 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
 }
 
 // The mana tower is free.
-Price LevelUps::PriceOf(const TowerData& tower) {
+Price LevelUps::PurchasePriceOf(const TowerData& tower) {
   constexpr int kManaTower = 10;
   if (tower.towerIdx == kManaTower) return {Currency::Gem, 0};
   if (tower.mithrilPrice != 0) return {Currency::Mithril, tower.mithrilPrice};
@@ -213,7 +213,7 @@ Price LevelUps::PriceOf(const TowerData& tower) {
 void LevelUps::BuyTower(int towerIdx) {
   TowerData& tower = TowerRecord(towerIdx);
   if (tower.isHave) return;
-  const Price price = PriceOf(tower);
+  const Price price = PurchasePriceOf(tower);
   if (!Pay(price, ShortageNotice::Silent)) {
     const Lang& lang = Lang::Get();
     Dialogs::Instance().PopOkPanel("", price.currency == Currency::Mithril ? lang.NotEnoughMithrilForTower()

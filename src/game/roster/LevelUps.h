@@ -29,7 +29,7 @@ class LevelUps {
   void UpgradeSoulLevel(int soul, int amount);
 
   void UpgradeTowerLevel(int towerIdx, int cost);
-  static Price PriceOf(const TowerData& tower);  // the price of buying it
+  static Price PurchasePriceOf(const TowerData& tower);
   void BuyTower(int towerIdx);
   void ToggleTowerMode(int towerIdx);  // switches between shooting at bosses first and at any enemy
 

@@ -31,7 +31,7 @@ class PartyPanel : public Panel {
   // Set by the builder.
   const Party* party = nullptr;
   PartyRow* row = nullptr;
-  engine::Label* advice = nullptr;  // shown while a slot is free
+  engine::Label* advice = nullptr;  // shown while a free slot can be filled
   CardList* heroes = nullptr;
   SetHeroDetail* heroDetail = nullptr;
   DespawnUpgradeBtn* tenLevelButton = nullptr;  // buys ten levels at once

@@ -18,7 +18,9 @@ namespace drask {
 
 using namespace engine;
 
-Price TowerShopItem::CurrentPrice() const { return LevelUps::PriceOf(Roster::Instance().towerDatas[tower]); }
+Price TowerShopItem::CurrentPrice() const {
+  return LevelUps::PurchasePriceOf(Roster::Instance().towerDatas[tower]);
+}
 
 void TowerShopPanel::OnCreate() {
   Panel::OnCreate();

@@ -1,6 +1,6 @@
 // A component of each town building: its saved state and its models. Child 0 is the empty site with its price
-// sign, child 1 an object that shows nothing, child L + 1 the model of level L. The construction effects come
-// last.
+// sign, child 1 an object that shows nothing, child L + 1 the model of level L. The construction effects
+// follow the models.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -13,7 +13,7 @@ class BuildingInfo : public engine::Component {
       : m_maxLevel(maxLevel), firstEffect(firstEffect), upgradeEffectCount(upgradeEffectCount) {}
 
   int m_buildingIdx = 0, m_level = 1, cost = 0;
-  int m_maxLevel;                       // 0: can't be upgraded
+  int m_maxLevel;                       // 0 or 1: can't be upgraded
   int firstEffect, upgradeEffectCount;  // the first effect's child number; how many an upgrade shows
   bool m_isHave = false;                // the player owns the building
   std::string m_buildingname;

@@ -1,4 +1,4 @@
-// The ten buildings of the town, each bought once and then upgraded.
+// The ten buildings of the town. Each is bought once, and most can then be upgraded.
 #pragma once
 
 #include "engine/object/World.h"

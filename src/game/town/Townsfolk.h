@@ -1,4 +1,5 @@
-// The people of the town: they run to the market and are hidden before a town defense, and return after it.
+// The people of the town. They are hidden during a town defense; if its opening scene is on, they run to the
+// market first.
 #pragma once
 
 #include "engine/object/World.h"
@@ -10,7 +11,7 @@ class Townsfolk : public engine::Component {
   static Townsfolk* Instance() { return engine::World::Single<Townsfolk>("Townsfolk"); }
 
   void Flee();    // everyone who can walk
-  void Vanish();  // hides everyone, also animals and guards
+  void Vanish();  // hides everyone, also the animals
   void ComeBack();
 
  private:

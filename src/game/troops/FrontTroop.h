@@ -1,5 +1,6 @@
 // The soldiers in front of the castle gate: at most six spearmen, six shieldmen and six riders. New soldiers
-// walk out through the gate. At the start of a battle, all stand at their positions with full health.
+// walk out through the gate. At the start of a battle, all get full health and stand at their
+// positions, unless they are still walking there.
 #pragma once
 
 #include "game/battle/units/FieldUnits.h"
@@ -28,13 +29,13 @@ class FrontTroop {
   // soldier is spawned first, and a dead one revived.
   void FrontTroopArrange(int row, int column);
   void FrontTroopRearrange(int row, int column);  // puts it there at once, unless it is still walking
-  void SetTroop();                                // puts all soldiers at their positions, with full health
+  void SetTroop();                                // full health for all soldiers, then FrontTroopRearrange
   void UpdateFrontTroopStat();
   void ControlDoor();                          // opens the gate until all soldiers are out
   void ToggleTankerMoveScript(bool isEnable);  // whether the soldiers move and fight
 
  private:
-  engine::Routine TroopGenerator();  // puts all soldiers at their positions, also those that had died
+  engine::Routine TroopGenerator();  // calls FrontTroopRearrange for all soldiers, also the dead
   engine::Routine controlDoor();
   bool IsAnySoldierInside() const;  // whether a soldier still has to come out of the gate
   void PlaceAtSpawnPoint(engine::Object& soldier);

@@ -1,5 +1,5 @@
-// How a troop grows: every level adds a soldier, gives one soldier the next model of a part of its gear, or
-// only plays an effect. So the level alone determines how the whole troop looks.
+// How a troop grows: every level adds a soldier, gives one soldier better gear, or only plays an effect. So
+// the level alone determines how the whole troop looks.
 #pragma once
 
 namespace drask {
