@@ -50,7 +50,7 @@ Shape PolygonWithRim(std::span<const glm::vec2> outline, Colour colour) {
 Shape ShieldEmblem(Colour colour) {
   constexpr glm::vec2 kOutline[] = {{0, -0.44f}, {0.29f, -0.1f},  {0.34f, 0.34f},
                                     {0, 0.42f},  {-0.34f, 0.34f}, {-0.29f, -0.1f}};
-  // The left half is lighter, as on a coat of arms. A colour with alpha 0 glows (see Facet).
+  // One half is lighter, as on a coat of arms. A colour with alpha 0 glows (see Facet).
   return PolygonWithRim(kOutline, colour).PaintBy([=](glm::vec3 position, glm::vec3) {
     return (position.z < 0.01f ? colour.Darker(0.75f)
             : position.x < 0   ? colour.Lighter(0.5f)

@@ -1,4 +1,4 @@
-// The visual effects of the heroes' skills, one file for each family of skills.
+// The visual effects of the heroes' skills: one file for all buffs, and one for each other family of skills.
 #pragma once
 
 #include "engine/look/Mesh.h"
@@ -7,8 +7,9 @@
 
 namespace content {
 
-// Particles, and optionally a mesh that can grow, turn and fade out. Sizes are for a skill with a reach of 1:
-// each skill scales its effect. Flames, stones and flakes keep their size, so that they hide no unit.
+// Particles, a mesh, or both; the mesh can grow, turn and fade out. Most effects that fill an area are made
+// for a reach of 1, and their skill scales them. Flames, stones and flakes keep their size, so that they hide
+// no unit.
 struct SkillEffect {
   std::string_view name;
   std::vector<engine::Emitter> emitters;

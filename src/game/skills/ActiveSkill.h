@@ -40,7 +40,7 @@ struct CasterPower {
   // `ground`, `boss` and `fly` are the damage to these kinds of enemies, with the bonuses against them.
   // `devineExplosionHeal` is what DevineExplosion heals, before `healBonus`.
   float damage = 0, devineExplosionHeal = 0, ground = 0, boss = 0, fly = 0;
-  float spellBonus = 0, healBonus = 0;  // percent, from worn items
+  float spellBonus = 0, healBonus = 0;  // percent, from the items that the hero wears
   float rdOffset = 0;                   // subtracted from the enemies' resistance
 
   static CasterPower Of(const StatController& stat);
@@ -76,9 +76,10 @@ struct Cast : SkillNumbers {
 
 enum class Aim : uint8_t { None, Ground };
 
-// The kinds of enemies that a skill affects. Aiming at such an enemy's body selects the ground below it, and
-// automatic casts wait for one in range. None: the skill is cast without waiting, since it also helps allies
-// or lasts until enemies come. `AllEnemyUnits` doesn't include buildings.
+// The kinds of enemies that a skill affects. Aiming at the body of such an enemy, unless it is a building,
+// selects the ground below it, and automatic casts wait until there is one (see SearchArea). None: the skill
+// is cast without waiting, since it helps allies or lasts until enemies come. `AllEnemyUnits` doesn't include
+// buildings.
 namespace targetKinds {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, WithoutFlyers = Ground | Boss,
                   BossAndFly = Boss | Fly, AllEnemyUnits = Ground | Boss | Fly;
@@ -105,10 +106,10 @@ struct ActiveSkill {
   bool replacesPrevious = false;    // a new cast ends the previous one
   bool powerIncludesBuffs = false;  // `Cast::power` includes the buffs that the hero has at the cast
   bool playsAnimation = true;       // the hero plays his cast animation
-  bool hasButton = true;            // false: cast automatically
+  bool hasButton = true;            // false: neither the player nor AutoSkillHelper casts it
   float minCoolTime = 0;            // seconds; the reduced cool-down always stays above it
   bool hasFixedCoolTime = false;    // never reduced
-  bool costsMithril = false;        // costs mithril, not mana; never reduced
+  bool costsMithril = false;        // not mana; cost and cool-down are never reduced
   // No hero has it as an active skill: only a passive skill or a test casts it. FindActiveSkill(id) never
   // returns it: another skill, which heroes have, may use the same id.
   bool noHeroHasIt = false;

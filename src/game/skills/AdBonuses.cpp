@@ -33,7 +33,7 @@ Routine RunBonus(AdBonus bonus) {
   bonuses.*bonus.isOn = true;
   bonuses.*bonus.timer = GameConstants::BuffDuration;
   SetButton(bonuses.*bonus.button, false);
-  SkillController::Instance()->ApplyAdvertisementBonuses();  // for units on the field, too
+  SkillController::Instance()->ApplyAdvertisementBonuses();  // at once for all units
   while (true) {
     bonuses.*bonus.timer -= 1;
     (bonuses.*bonus.show)();

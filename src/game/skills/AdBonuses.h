@@ -1,5 +1,5 @@
-// Two bonuses that the player gets for watching an advertisement, each for fifteen real minutes: more damage,
-// and more mithril.
+// Two bonuses: more damage, and more mithril. An advertisement that the player watches gives one of them, for
+// fifteen real minutes.
 #pragma once
 
 #include "engine/object/World.h"

@@ -33,8 +33,8 @@ void RecalculateAllStats() {
 }  // namespace
 
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds) {
-  // Only the retired skills, which no hero has any more, have numbersByCasterLevel: their bonuses add up when
-  // they are cast again.
+  // Of the skills with buffs, only the retired ones, which no hero has any more, have numbersByCasterLevel:
+  // their bonuses add up when they are cast again.
   TimedEffects::Effect effect{.kind = fmt::format("{}{}", cast.skill->name, effectSuffix),
                               .seconds = seconds > 0 ? seconds : cast.duration,
                               .stacking = cast.skill->numbersByCasterLevel

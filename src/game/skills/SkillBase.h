@@ -23,10 +23,12 @@ class SkillBase {
 
   void CastSkill();                     // the button's action: casts the skill, or starts aiming
   bool CastAt(const glm::vec3& point);  // pays and casts the skill; false if that isn't possible now
-  bool AutoCast();                      // the same at the hero's target; also false if no enemy would be hit
-  bool CheckMpEnough();                 // also shows the result on the button
-  void UpdateSkillValue();              // reads the skill's values and the hero's stats again
-  void ResetSkill();                    // ends the cool-down
+  // Casts without the player, an aimed skill at the hero's target. False if that isn't possible now, or if
+  // the skill waits for enemies (see `targetKinds`).
+  bool AutoCast();
+  bool CheckMpEnough();     // also shows the result on the button
+  void UpdateSkillValue();  // reads the skill's values and the hero's stats again
+  void ResetSkill();        // ends the cool-down
 
   void InitSkillButton();
   void OffSkillButton();      // removes the button

@@ -182,7 +182,7 @@ void SkillController::PreviewPassives(Object& unit, int deck, int slot) const {
     if (hero.heroIdx == info->m_heroIdx || (heroSlot != -1 && heroSlot != slot))
       AddPassives(hero, party == Battlefield::Party::DungeonHeroes, team);
   }
-  // The team's passives don't apply in town defense.
+  // In town defense, the units' stats get no copies of the team's passives.
   CopyTo(*stat, team, party == Battlefield::Party::TownDefenders ? uint8_t{None} : GroupsOf(unit));
 }
 
@@ -199,7 +199,7 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
 void SkillController::CopyToUnits() const {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   if (Battles::Instance().field().party ==
-      Battlefield::Party::TownDefenders)  // the team's passives don't apply there
+      Battlefield::Party::TownDefenders)  // their stats get no copies of the team's passives
     return ForEachUnit(fieldUnits.TownGuardContainer, [&](Object& unit, StatController& stat) {
       if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
       CopyTo(stat, *this, None);

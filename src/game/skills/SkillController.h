@@ -15,7 +15,7 @@ class SkillController : public engine::Component, public TeamValues {
  public:
   static SkillController* Instance() { return engine::World::Single<SkillController>("SkillController"); }
 
-  // Reads the passives of the heroes on the field again. Called whenever the team changes.
+  // Reads the passives of the deployed heroes again. Called whenever the team changes.
   void CheckPassiveSkill();
   // Gives or takes the bonuses for advertisements, which may begin and end during a battle.
   void ApplyAdvertisementBonuses();
@@ -23,7 +23,7 @@ class SkillController : public engine::Component, public TeamValues {
   void PreviewPassives(engine::Object& unit, int deck, int slot) const;
 
   static inline const engine::Template* AncientGolemPref = nullptr;  // set by src/content
-  engine::Ref<engine::Object> ancientGolem;  // stays as long as the hero who summoned it
+  engine::Ref<engine::Object> ancientGolem;  // of a passive skill; replaced whenever the team changes
 
   void OnCreate() override;
 

@@ -49,7 +49,7 @@ class FallingObject {
 // Lets a FallingObject fall. The routine ends when the object has arrived.
 engine::Routine Fall(const engine::Template* effectTemplate, glm::vec3 target, float speed, float scale);
 
-// Runs a skill's routine to its end, or until the battle ends or the given hero dies.
+// Runs a skill's routine to its end, or until the battle ends or the given hero leaves the field.
 engine::RoutineHandle RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});
 // Ends all running skills and removes their effects. Called when the battle ends.
 void EndSkillEffects();

@@ -32,7 +32,7 @@ class SkillPanels : public SceneRefs<SkillPanels> {
 
   static std::string GetSkillname(int skillIdx);
   static std::string BoldString(std::string_view text);
-  bool HasSkills() const;  // whether a hero on the field has an active skill
+  bool HasSkills() const;  // whether there are skill buttons
   void ToggleAutoSkill();
   void UpdateAutoSkillButton();
 

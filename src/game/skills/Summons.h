@@ -9,7 +9,7 @@ class SummonedBase : public engine::Component {
  public:
   const engine::Template* DespawnEffect = nullptr;  // shown when it is removed
   float lifeTime = 0;                               // seconds left
-  bool isLifeTimeRunning = false;  // `lifeTime` counts down; false if no skill summoned the unit
+  bool isLifeTimeRunning = false;  // `lifeTime` counts down; false for a passive skill's golem
   engine::Ref<engine::Object> summoner;
   const ActiveSkill* skill = nullptr;
 

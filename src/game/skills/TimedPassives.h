@@ -31,7 +31,8 @@ class TimedPassive : public engine::Component {
   int skill_;
 };
 
-// Explodes when the hero dies, once per life. Doesn't hit flyers.
+// Explodes when the hero dies, but not again if he is revived before he leaves the field. Doesn't hit
+// flyers.
 class ExplosionAtDeath : public TimedPassive {
  public:
   using TimedPassive::TimedPassive;

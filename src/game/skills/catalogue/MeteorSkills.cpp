@@ -30,7 +30,7 @@ Routine Meteor(Cast cast, glm::vec3 position, float speed) {
 Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 
 // Two meteors every `value3` seconds, at random positions ahead of the hero; `value2` is their speed. Stops
-// early when the battle is won or lost, or when the hero dies, since `outlivesHero` isn't set.
+// early when the battle is won or lost, or when the dead hero leaves the field: `outlivesHero` isn't set.
 Routine MeteorRain(Cast cast) {
   const Battlefield& field = Battles::Instance().field();
   const float minDistance = field.isAwayFromCastleAndTown ? 3 : 10;

@@ -78,7 +78,6 @@ Routine ForceOfNature(Cast cast) {
   co_return;
 }
 
-// This skill and the next one first remove the units of their last cast.
 Routine SummonOldGod(Cast cast) {
   DespawnEarlierUnits(cast);
   const float distanceAhead =

@@ -40,7 +40,8 @@ glm::vec3 DirectionAhead(const Cast& cast, float sideFactor = 0) {
   return glm::normalize(2.0f * cast.hero->Forward() + sideFactor * cast.hero->Right());
 }
 
-// The hit of a wave: ground enemies take a percentage of the hero's final damage, without the spell bonus.
+// The hit of SandWave and BladeStorm: ground enemies take a percentage of the hero's final damage, without
+// the spell bonus.
 Blow BlowWithFinalDamage(const Cast& cast) {
   Blow blow = cast.BlowWithDamagePercent(cast.value);
   blow.groundEnemy.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
