@@ -1,5 +1,5 @@
-// The sounds of a fighter, by its look or its shot. None for the player's bows and plain blades, which keep
-// the common sounds.
+// The sounds of a fighter, by its look or its shot. No clip for weapons that keep the common sounds, such as
+// bows and plain blades.
 #pragma once
 
 #include "content/figures/FigureLook.h"

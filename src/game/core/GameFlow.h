@@ -22,7 +22,7 @@ class GameFlow {
   float castleAttackRange = 15;  // added to the range of heroes on the wall
   // A random factor: after a defeat, an ad pays the number of the day times this in mithril.
   int gameoverAdRand = 0;
-  int passedTimeInSeconds = 0;              // from the end of the last session to the start of this one
+  int passedTimeInSeconds = 0;              // how long the player was away; see OfflinePanel
   engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle
 
   // Both do the same: set Formations::frontTroopCase to kAtCastle.

@@ -1,5 +1,5 @@
-// Signals for every change of what the player has and does. Code that makes a change calls its signal and
-// knows no panel, label or tutorial lesson; listeners pass their object, and are removed with it.
+// Signals for changes of what the player has and does. Code that makes a change calls its signal and knows
+// no panel, label or tutorial lesson; listeners pass their object, and are removed with it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -12,11 +12,11 @@ namespace drask {
 enum class QuestAction : uint8_t {
   WonDay,
   RanInfinity,                   // finished a run in the infinity mode
-  ReachedCheckpointOrHighScore,  // a checkpoint or a new record in the infinity mode
-  WonTownDay,      // in battle or with a sweep ticket; sent after the day has been counted as won
-  ClearedDungeon,  // finished a run through a dungeon
-  OpenedFloor,     // of a dungeon, for the first time
-  FinishedRaid,    // won a battle of StageKind::Raid or StageKind::Event
+  ReachedCheckpointOrHighScore,  // in the infinity mode
+  WonTownDay,                    // in battle or by a sweep
+  ClearedDungeon,                // finished a run through a dungeon
+  OpenedFloor,                   // of a dungeon, for the first time
+  FinishedRaid,                  // won a battle of StageKind::Raid or StageKind::Event
   SpentMithril,
   SpentGems,
   UpgradedItem,  // an item's level was raised at the smith
@@ -64,8 +64,8 @@ class GameSignals : public engine::Component {
   engine::Signal<> questsOrDailyRewardChanged;  // progress, and what can be claimed
   engine::Signal<int> statLevelsChanged;        // bought or reset; with the PlayerStat::AffectedPart flags
   engine::Signal<int> upgradeNeedsBuilding;     // an upgrade was refused: the player lacks this building
-  engine::Signal<> castleHpEmpty;               // the battle is lost
-  engine::Signal<Ad> adChosen;                  // the player wants to watch this advertisement
+  engine::Signal<> castleHpEmpty;
+  engine::Signal<Ad> adChosen;  // the player wants to watch this advertisement
   engine::Signal<int> buildingPurchaseRequested;
   engine::Signal<> boxOpened;
   engine::Signal<> languageChanged;

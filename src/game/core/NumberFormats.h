@@ -1,4 +1,4 @@
-// How large numbers are written in the interface. There are several forms, and each panel keeps to one.
+// How large numbers are written in the interface, in several forms.
 #pragma once
 
 #include <cstdint>

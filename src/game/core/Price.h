@@ -26,7 +26,7 @@ struct Price {
 enum class ShortageNotice : uint8_t {
   Silent,
   Toast,            // a message that disappears by itself
-  Question,         // asks whether to go to the market; its title is the currency's name
+  Question,         // asks whether to go to the market; its title says what is missing
   MarketSuggestion  // the same question, titled with the market's name
 };
 

@@ -25,8 +25,8 @@ class Roster {
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
   void CalSevenStarHeroes();
 
-  // In old save records, the heroes' `items` and `placedIdx` have too few entries. Adds the missing ones,
-  // once per record.
+  // Adds missing entries to the heroes' `items` and `placedIdx`, once per record. GameData::FromJson has
+  // already completed every record that it reads.
   void CheckPlaceIdx();
 };
 

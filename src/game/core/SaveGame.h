@@ -1,5 +1,5 @@
-// Rewards, gifts and purchases are saved at once. Upgrades wait for the next save, after a won battle or when
-// the window loses focus: a crash undoes them together with their price.
+// Rewards, gifts and purchases in the store are saved at once. Upgrades wait for the next save, for example
+// after a won battle or when the window loses focus: a crash undoes them together with their price.
 #pragma once
 
 namespace drask {

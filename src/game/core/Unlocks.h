@@ -28,7 +28,7 @@ enum class Feature : uint8_t {
   TownDefense,
   Siege,
   Raid,
-  Energy,  // what conquests and raids cost
+  Energy,  // what conquests, raids, events and sieges cost
   Dungeon,
   LineUp,  // the troop's formations
   Count
@@ -36,12 +36,12 @@ enum class Feature : uint8_t {
 
 bool IsFeatureOpen(Feature feature);
 
-// The days on which the guide explains these topics. The player may have unlocked them earlier.
+// The guide explains these topics from these days on. The player may have unlocked them earlier.
 namespace lesson_day {
 inline constexpr int Quests = 6, GrowHero = 9, Mine = 30, Infinity = 51, Raid = 101;
 }
 
-// Whether the guide explains something new on this day. GemGift and MithrilGift make no new offers then.
+// Whether the guide may explain something new on this day. GemGift and MithrilGift make no new offers then.
 bool IsLessonDay(int day);
 
 }  // namespace drask

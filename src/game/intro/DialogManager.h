@@ -27,7 +27,7 @@ class DialogManager : public engine::Component {
   engine::Ref<engine::Label> HeroName, uiText;
   engine::Ref<engine::Image> HeroFig;
   std::array<engine::Picture, 6> talkerImg, guideImg;  // speakers in conquests, and in lessons
-  std::function<void()> onConquerClear;                // called when the dialog after a conquest is closed
+  std::function<void()> onConquerClear;  // called after a conquest and its dialog, if there is one
 
   State state = State::NotInitialized;
 

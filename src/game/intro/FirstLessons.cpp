@@ -1,5 +1,5 @@
 // The guided chain of first lessons: an archer, the spearmen's camp, a spearman, a stronger castle, a hero
-// and his skill, with a battle after each. What the player has already done himself is left out.
+// and his skill, with battles in between. What the player has already done himself is left out.
 // `Say` takes the number of a dialog, `GuideToPress` and `SendToBattle` take the number of a tip.
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
@@ -165,7 +165,7 @@ Routine TutorialManager::SpearTuto1() {
                      WorldTarget(TownBuildings::Instance().Buildings[building::SpearCamp],
                                  /*offset=*/{0, 1.5f, 0}, /*size=*/{190, 150}),
                      OfferCamp});
-    while (!hasCamp()) co_await GuideThrough(steps, hasCamp);  // after Escape the tip returns
+    while (!hasCamp()) co_await GuideThrough(steps, hasCamp);  // GuideThrough also ends when the offer opens
     TutorialStep = kSpearman;
     co_await Seconds(kLookSeconds);
     co_await GuideToPress(

@@ -95,8 +95,8 @@ void TutorialManager::QueueLessonsOfNewDay() {
   if (std::exchange(statTutoInit, false)) QueueLesson(kUserStat);
 }
 
-// Checks all features, since older saves may be past the day on which a feature opened. True if a lesson was
-// queued.
+// Queues a lesson for each feature in this table that is open and was never explained; older saves may be
+// past the day on which it opened. True if a lesson was queued.
 bool TutorialManager::ExplainNewFeatures() {
   struct Row {
     Feature feature;

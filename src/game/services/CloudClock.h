@@ -1,5 +1,5 @@
-// The clock that decides when the next daily prize is due, and how long the player was away. Its time comes
-// from a web service, so that the player can't change it, or from the system clock if no service answers.
+// The clock that decides when the next daily prize is due, and checks long absences. Its time comes from a
+// web service, so that the player can't change it, or from the system clock if no service answers.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,5 +1,5 @@
-// The save record: every lasting value of the game, and the values that a new game begins with. The members'
-// names are the keys of the stored text. GameFields.cpp has each value's limits, and the member that holds
+// The save record: the lasting values of the game, and those that a new game begins with. The members' names
+// are the keys of the stored text. GameFields.cpp has each value's limits, and the member that holds
 // it while the game runs, in a class such as Wallet or Mine; most values are explained at that member.
 #pragma once
 
@@ -17,8 +17,7 @@ class GameData {
   using BuildingData = drask::BuildingData;
 
   // Reads a stored record. What is missing or of the wrong kind keeps its default, numbers are brought into
-  // their limits, and impossible entries are dropped, each with a line in the log: the rest of the game
-  // trusts a record.
+  // their limits, and impossible entries are dropped: the rest of the game trusts a record.
   static std::optional<GameData> FromText(const std::string& text);  // none for a text without a day
   static GameData FromJson(const nlohmann::ordered_json& stored);
   nlohmann::ordered_json ToJson() const;
@@ -73,7 +72,7 @@ class GameData {
   int AntiToxicLv = 0, SummonSkeletonLv = 0, DeArmorLv = 0, RangeAtkPercentLv = 0, TankerAtkPercentLv = 0;
   int TankerHpPercentLv = 0, TankerArmorPercentLv = 0;
 
-  // Bought with gems in the guilds.
+  // Bought with gems in the guilds and camps.
   int TcavalryAtkDmgUpLv = 0, TcavalryAtkSpeedUpLv = 0, TcavalryDefenseUpLv = 0;
   int TshieldDefenseUpLv = 0, TshieldAtkSpeedUpLv = 0, TshieldAtkDmgUpLv = 0;
   int TspearDefenseUpLv = 0, TspearAtkDmgUpLv = 0, TspearAtkSpeedUpLv = 0;

@@ -24,7 +24,7 @@ class GameManager : public engine::Component {
 
   engine::Ref<engine::Button> ResetUserStatBtn;
 
-  // The part of the start that runs again after another saved game was loaded.
+  // The part of the start that runs again when the scene restarts.
   void Initialize();
   void RestartScene();   // the same scene with another save record
   void RestartScene2();  // the same scene after all decks were emptied

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-// A second press within this time quits. Real seconds, not counted while the game is paused.
+// The next press within this time quits. Real seconds, not counted while the game is paused.
 constexpr float kQuitQuestionSeconds = 3;
 constexpr double kFastPressSeconds = 0.6;  // two presses closer together than this never quit
 

@@ -1,4 +1,4 @@
-// Quits the game by the back key: the first press saves and asks, a second one within three seconds quits.
+// Quits the game by the back key: the first press saves and asks, the next one within three seconds quits.
 // Very quick presses never quit: the player only wants to close what is open.
 #pragma once
 
@@ -15,7 +15,7 @@ class QuitController : public engine::Component {
   engine::Button *quitBtn = nullptr, *cancelBtn = nullptr;
   engine::Label *Title = nullptr, *Content = nullptr, *QuitText = nullptr, *CancelText = nullptr;
 
-  bool clickedBefore = false;  // the question is open: the next press of the back key quits
+  bool clickedBefore = false;  // the question is open
 
   void CancelQuit();  // closes the question
   void Quit() { engine::World::Current().RequestQuit(); }

@@ -15,7 +15,7 @@ class SeasonRewards {
 
   void GetSv1Reward();      // offers mythic stones for the day reached
   void GetInfi1Reward();    // offers joker cards for the best day of the infinity mode
-  void GetSeason1Reward();  // offers a relic, and raises the player's day to the one reached in the season
+  void GetSeason1Reward();  // offers a relic, and raises the player's day to the one reached, up to a limit
 };
 
 }  // namespace drask

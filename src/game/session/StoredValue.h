@@ -1,4 +1,4 @@
-// Turns the members of the save record into JSON and back. Reading never fails: a number outside of its
+// Turns the members of the save record into JSON and back. Reading accepts any JSON: a number outside of its
 // limits is clamped, and a value of the wrong type is ignored.
 #pragma once
 

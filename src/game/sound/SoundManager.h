@@ -18,7 +18,7 @@ class SoundManager : public SoundEffects {
   void BGMToggle();
   // Applies the sound option. Off: all sounds pause. On: music goes on, paused effects are stopped.
   void ReRenderIcon();
-  void ReRenderIcon_BGM();  // applies the music option; outside of a battle the view's music restarts
+  void ReRenderIcon_BGM();  // applies the music option; starts music if none plays, except in a fight
 
   // ---- Music: loops for the views, and pieces that play once. A new piece ends the last one
   void PlayArrangeBGM() { PlayMusic(ArrangeBGM, true, 0.5f); }
@@ -54,7 +54,7 @@ class SoundManager : public SoundEffects {
   engine::Routine SingBirds();
   engine::Routine CountShotOrPlaySound();
 
-  Clip fieldMusic;  // the battlefield's music; empty after a victory or the return home
+  Clip fieldMusic;  // the battlefield's music; empty once the battle is over
   bool isMinimized = false;
   int arrowCount = 0;
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;

@@ -53,7 +53,7 @@ Stage StageOf(StageId id);
 // counts from 1, and on the number of groups that came before.
 int EnemyLevel(StageId id, int battleInStage = 1, int sentGroups = 0);
 
-// Whether the player has unlocked the stage and its cool-down is over. Its price doesn't matter.
+// Whether the stage can be entered now, apart from its price.
 bool IsOpen(StageId id);
 // Pays the price and starts the cool-down, or announces what is missing. False if the battle can't begin.
 bool PayEntry(StageId id);

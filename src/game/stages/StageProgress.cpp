@@ -79,10 +79,10 @@ void StageProgress::CountWin(StageId stage) {
   }
 }
 
-void StageProgress::OpenDgFloor(StageId floor) {
-  int& openFloor = this->*kHighestOpenFloors[DungeonOf(floor.kind)];
-  if (openFloor > floor.number) return;
-  openFloor = floor.number + 1;
+void StageProgress::OpenDgFloor(StageId wonFloor) {
+  int& openFloor = this->*kHighestOpenFloors[DungeonOf(wonFloor.kind)];
+  if (openFloor > wonFloor.number) return;
+  openFloor = wonFloor.number + 1;
   GameSignals::Instance().questActionDone.Call(QuestAction::OpenedFloor, 1);
 }
 

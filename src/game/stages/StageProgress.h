@@ -1,4 +1,4 @@
-// The player's progress and selection in each kind of battle. Saved.
+// The player's progress and selection in each kind of battle. Most of it is saved.
 #pragma once
 
 #include "engine/object/World.h"
@@ -45,7 +45,7 @@ class StageProgress : public engine::Component {
 
  private:
   void WinTownDay();
-  void OpenDgFloor(StageId floor);
+  void OpenDgFloor(StageId wonFloor);
 };
 
 inline StageProgress& Progress() { return *StageProgress::Instance(); }  // invalid while the game ends

@@ -1,4 +1,4 @@
-// Bonuses that towers and timed skills give to all units while they last. Percent unless said otherwise.
+// Bonuses from towers, and from timed skills while these last. Percent unless said otherwise.
 #pragma once
 
 #include "engine/object/World.h"

@@ -20,7 +20,7 @@ class Lang {
   static void changeLang(std::string_view code);
   // Switches to the given texts, which no player can choose, to test the labels.
   static void UseTestTexts(TextFile texts);
-  // Whether the language has a readable text file. If not, its texts are English and its flag is hidden.
+  // Whether the language has a readable text file. If not, its texts are English and its button is hidden.
   static bool HasTexts(LangId id);
   // The next Get reads the preference and the system's language again, as at the program's start.
   static void ForgetLanguage();

@@ -22,9 +22,9 @@ constexpr float kMinFieldOfView = 28, kMaxFieldOfView = 44, kWaitingFieldOfView 
 constexpr float kLookAheadInFight = 4;  // the camera looks ahead of the party by this much at most
 
 struct PartyExtent {
-  glm::vec2 mean{0};    // x and z of the units' positions
-  glm::vec2 median{0};  // units far behind or ahead hardly change it
-  float depth = 0;      // from the rear units to the front ones, without the few that are far from the others
+  glm::vec2 mean{0};          // x and z of the units' positions
+  glm::vec2 median{0};        // units far behind or ahead hardly change it
+  float depth = 0;            // from the rear to the front, without the outermost units
   glm::vec2 low{0}, high{0};  // bounds of the steered units
 };
 

@@ -23,7 +23,7 @@ class PortalCameraFlight : public engine::Component {
   // camera has come out.
   void Fly(StageKind kind, std::function<void()> arrive);
   bool IsFlying() const { return flight_.IsRunning(); }
-  void Cancel();  // called when another save is loaded: `arrive` isn't called any more
+  void Cancel();  // called when the scene restarts: `arrive` isn't called any more
 
  private:
   engine::Routine Journey(StageKind kind, std::function<void()> arrive);
