@@ -88,7 +88,7 @@ void BuildSkillButton(Object& object) {
 }
 const Template kSkillButton{"SkillButton", BuildSkillButton};
 
-// The joystick appears where the player presses on the field.
+// The player can press anywhere on the field: the joystick jumps there.
 void BuildStick(Object& hudLayer) {
   Object& area = kit::Group(hudLayer, "Stick", place::Fill());
   area.SetActive(false);

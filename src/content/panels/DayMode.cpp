@@ -1,5 +1,5 @@
-// The interface of the castle's defense: start button, choice of an earlier day, repetition of the last day,
-// skipping of days, and the progress of the waves.
+// The interface of the castle's defense: start button, choice of an earlier day, repetition of the previous
+// day, skipping of days, and the progress of the waves.
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/Tooltips.h"

@@ -1,4 +1,5 @@
-// The encyclopedia: a list of all units with details of the chosen one, and the page of rewards.
+// The encyclopedia: a list of enemies and summoned units with details of the chosen one, and the page of
+// rewards.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/EncyclopediaEntries.h"

@@ -1,4 +1,3 @@
-// The calendar of gifts.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"

@@ -1,5 +1,5 @@
-// The tutorial's two tips: a modal one, which blocks all clicks except the one that it asks for, and an open
-// one, which only points at things.
+// The tutorial's two tips: a modal one, which blocks all clicks except the one that it asks for, and one
+// that only points at things.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"

@@ -35,7 +35,7 @@ void BuildSwitch(Object& castleView) {
   AddVisibilityRule({button.object, in_view::Castle, Feature::InfinityMode});
 }
 
-// The number of enemies killed since the start.
+// The number of enemies killed in this battle.
 void BuildKillCounter(Object& overlay) {
   Object& kills = DarkPlate(overlay, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
   kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::palette::Cream);

@@ -164,7 +164,8 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
   isContinent ? BuildContinent(mapPicture, map) : BuildSieges(mapPicture, map);
 }
 
-// The list of stages beside the map. A press on one of them shows it on the map.
+// The list of stages beside the map. A press on a stage highlights it on the map, or opens it if it is
+// highlighted already.
 void BuildStageList(Object& root, WorldMapPanel& map) {
   // The tabs are for the continent's stages. The page of sieges has no tabs: all its stages are listed.
   const auto showsKinds = [&map](std::initializer_list<StageKind> kinds) {

@@ -23,7 +23,7 @@ engine::Button& StartButton(engine::Object& layer, const char* name, engine::Pic
 // Names the mode for a moment when the castle view switches to it.
 engine::Object& Title(engine::Object& overlay, const char* name, engine::Picture picture,
                       TranslatedText::Text text);
-// The plate at the top with the next day or stage.
+// The plate at the top with the number of the day.
 engine::Object& TopPlate(engine::Object& overlay, const char* name, engine::Colour top,
                          engine::Colour bottom);
 engine::Label& TopPlateNumber(engine::Object& plate, float leftMargin);

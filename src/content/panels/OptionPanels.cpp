@@ -1,4 +1,4 @@
-// The option panel and the choice of language.
+// The option panel and the panels that it opens.
 #include "content/panels/Captions.h"
 #include "content/panels/Flags.h"
 #include "content/panels/Panels.h"

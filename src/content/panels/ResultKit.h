@@ -1,12 +1,12 @@
-// Parts of the result panels after a battle. The panels stand on the left, beside the statistics, and have a
-// line for each amount.
+// Parts of the result panels after a battle. The panels stand on the left, beside the statistics. A panel
+// with a reward has a line for each amount.
 #pragma once
 
 #include "content/panels/Captions.h"
 
 namespace drask::result {
 
-// Without a close button: the player leaves by claiming the reward.
+// Without a close button: the player leaves by a button at the bottom.
 engine::kit::PanelParts Panel(engine::Object& canvas, const char* name);
 
 struct Line {

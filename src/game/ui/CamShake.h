@@ -1,4 +1,5 @@
-// Shakes the camera when something heavy strikes, and when the castle falls. The player can switch it off.
+// Shakes the camera when something heavy strikes, when the castle has few hit points left, and when it falls.
+// The player can switch all shakes off.
 #pragma once
 
 #include "engine/object/World.h"
@@ -30,7 +31,7 @@ class CamShake : public engine::Component {
   bool isCamShaking = false;  // set to prevent shakes, for example while the camera follows the troops
   engine::Ref<engine::Label> ShakeOnOffText;
 
-  void ShakeShot(float duration, float magnitude);          // when something heavy strikes
+  void ShakeShot(float duration, float magnitude);          // for a strike or low hit points
   void ShakeGameOverShot(float duration, float magnitude);  // when the castle falls
   void StopShake() { shotShake_.Stop(); }
   void StopGameOverShake() { gameOverShake_.Stop(); }

@@ -1,5 +1,5 @@
 // Buys ten levels at once. Appears after quick single purchases, and hides itself when it isn't used for a
-// while or fewer than ten levels are left.
+// while or has no price (see PriceFunction).
 #pragma once
 
 #include "engine/ui/Button.h"

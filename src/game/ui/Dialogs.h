@@ -1,5 +1,5 @@
-// Questions, messages, the toast and the banners at a battle's start. Each exists once; a new call replaces
-// its contents.
+// Questions, messages, the toast, and the banners that name a battle or its day. Each exists once; a new call
+// replaces its contents.
 #pragma once
 
 #include "engine/object/World.h"
@@ -65,7 +65,7 @@ class Dialogs : public SceneRefs<Dialogs> {
       OkDialogImg{this, "OkDialogImg"};
   SceneRef<engine::Object> AlertObject{this, "AlertObject"};
   SceneRef<engine::Label> AlertText{this, "AlertText"};
-  // One banner for each kind of battle.
+  // The banners of the days, the infinity mode, conquests and dungeons.
   SceneRef<engine::Label> InfoAlertText{this, "InfoAlertText"}, InfoAlertInfiText{this, "InfoAlertInfiText"},
       InfoAlertConquerText{this, "InfoAlertConquerText"}, InfoAlertDgText{this, "InfoAlertDgText"};
 

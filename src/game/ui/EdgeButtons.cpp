@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-// The most buttons in a column. The town has room for more, as its lower corners are free.
+// The most buttons in a column. The town has room for more: its lower corners are almost free.
 constexpr int kRows = 6, kTownRows = 8;
 constexpr glm::vec2 kButtonSize{154, 54}, kButtonSpacing{162, 62};
 constexpr float kIconSize = 36;

@@ -16,7 +16,7 @@
 namespace drask {
 
 struct EdgeButton {
-  enum class Side : uint8_t { Left, Right };  // left: what the player owns; right: what to do and win
+  enum class Side : uint8_t { Left, Right };  // right: what to do and win; left: all others
   enum class View : uint8_t { Both, Castle, Town };
 
   const char* name;
@@ -49,7 +49,7 @@ class EdgeButtons : public engine::Component {
   // The red dot on the button to the town, shown while a button that is only in the town has news.
   engine::Ref<engine::Object> townNewsDot;
 
-  void Refresh();  // also runs one frame after any of the signals that OnStart listens to
+  void Refresh();  // also runs in the next OnFrame after a signal that OnStart listens to
 
   void OnStart() override;
   void OnFrame() override;

@@ -1,5 +1,5 @@
-// The widgets that always show over the castle, the town and the battle: balances, levels, the day, and
-// buttons.
+// The widgets that lie directly over the castle, the town and the battle, not on a panel: balances, levels,
+// the day, and buttons.
 #pragma once
 
 #include "engine/animation/Animator.h"

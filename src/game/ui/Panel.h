@@ -19,8 +19,8 @@ class Panel : public engine::Component {
   void Close();
   bool IsOpen() const;
 
-  // Updates everything that the panel shows. Runs when it opens, and in the frame after a signal that it
-  // follows; it always follows a change of language.
+  // Updates everything that the panel shows. Runs when the panel opens, and in its next OnFrame after a
+  // signal that it follows. Every panel follows a change of language.
   virtual void Refresh() {}
   // Called by Escape and the close button. Presses `backBtn`, or closes the panel if there is none.
   virtual void Back();
@@ -42,7 +42,7 @@ class Panel : public engine::Component {
   bool mustRefresh_ = false;
 };
 
-// A panel that Escape never closes: it calls `onBack` instead.
+// A panel for which Escape calls `onBack` instead of closing it.
 class PanelWithBackAction : public Panel {
  public:
   std::function<void()> onBack;
@@ -51,7 +51,7 @@ class PanelWithBackAction : public Panel {
   }
 };
 
-// All panels of the scene, and which of them are open: the one on top last.
+// All panels of the scene, and the open ones in the order in which they were opened.
 class PanelStack : public engine::Component {
  public:
   static PanelStack* Instance() { return engine::World::Single<PanelStack>("PanelStack"); }

@@ -1,4 +1,5 @@
-// How fast the game runs: 1x and 1.5x for everyone, up to 2.5x while bought game-speed days last.
+// How fast the game runs: 1x and 1.5x for everyone, up to 2.5x with bought game-speed days. Only loading a
+// save checks whether these have ended.
 #pragma once
 
 #include "engine/object/World.h"
