@@ -9,7 +9,7 @@ namespace drask {
 //   heroes, enemies, soldiers, towers
 //   roles      each role of the first five kinds of enemies
 //   kings      the bosses that aren't giants
-//   giants     the bosses of raids, events and the fortress dungeon
+//   giants     the bosses that appear only in raids, events and the fortress dungeon
 //   dungeons   the monsters of dungeons
 // The picture is taken after `seconds` of the animation `state`. Returns the program's exit code.
 int TakeParade(const std::string& file, const std::string& group, const std::string& state, float seconds);

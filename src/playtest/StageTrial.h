@@ -11,7 +11,7 @@ namespace drask {
 // The stage kind called "conquest", "raid", "event" or "siege"; none for other names.
 std::optional<StageKind> StageKindNamed(const std::string& name);
 
-// Gives the player what the stage requires, and enters it through the portal. False for an unknown kind.
+// Gives the player what the stage requires, and enters it through the portal. False if that fails.
 bool MarchInto(const std::string& kind, int stage);
 
 // Fights each stage from `firstNumber` (0: all stages) to `lastNumber` with armies of the day for which the

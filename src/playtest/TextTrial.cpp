@@ -63,8 +63,8 @@ void ForEachText(Json& value, F&& callback) {
     for (auto& part : value) ForEachText(part, callback);
 }
 
-// Pseudo-localization: accents everywhere, and every vowel twice. Placeholders, tags and numbers don't
-// change: one of the numbers selects a dialog's portrait.
+// Pseudo-localization: accents everywhere, and every lowercase vowel twice. Placeholders, tags and numbers
+// don't change: one of the numbers selects a dialog's portrait.
 std::string PseudoTranslation(const std::string& english) {
   constexpr const char* kLower[] = {"á", "ƀ", "ć", "ď", "é", "ƒ", "ĝ", "ĥ", "í", "ĵ", "ķ", "ĺ", "ɱ",
                                     "ń", "ó", "ƥ", "ɋ", "ŕ", "š", "ť", "ú", "ṽ", "ŵ", "ẋ", "ý", "ž"};

@@ -250,7 +250,7 @@ class Robot {
     constexpr float kPressInterval = 0.2f;  // seconds of game time
     const int goalStep = std::isdigit(goal[0]) ? std::stoi(goal) : INT_MAX;
     Ref<drask::TutorialManager> tutorial;
-    framesPerPicture_ = 90;  // a whole day is played here, and drawing takes long
+    framesPerPicture_ = 90;  // whole days are played here, and drawing takes long
     for (float elapsed = 0; elapsed < 2 * kTimeout; elapsed += kPressInterval, Wait(kPressInterval)) {
       if (!tutorial) tutorial = world_.Find<drask::TutorialManager>();  // null during the intro story
       if ((tutorial && tutorial->TutorialStep >= goalStep) || Find(goal)) return true;

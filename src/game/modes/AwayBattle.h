@@ -18,7 +18,7 @@ class AwayBattle : public Battle {
  protected:
   void ShowBattleInterface() override;
   void StartFight() override;
-  // Whether the player has no unit left that could win. Called every second.
+  // Whether the battle is lost; by default, once no unit is left that could win it. Called every second.
   virtual bool IsLost() const;
   void OnLost() override;
   void ShowDefeat() override;

@@ -76,7 +76,7 @@ void DayDefense::StartSpawning() {
   if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpAtNewDay();
   GameSignals::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
-  // The progress bar depends on the day that the player has reached: one more than a repeated day.
+  // For the progress bar, a repeated day counts as the day after it, which the player has reached already.
   if (day_ + options_.isRepeatPlay <= kProgressDay) return;
   ShowUntilEnd(spawner.WaveProgress);
   spawner.WaveProgressBar(0, 1);

@@ -1,6 +1,6 @@
-// A day of castle defense against a scripted or a random army; a win leads to the next day. The last won day
-// can be repeated. The player can also pay gems to skip days and fight a later one at once; the skipped days
-// count only if that day is won.
+// A day of castle defense against a scripted or a random army. Winning the current day leads to the next one;
+// earlier days can be played again. The player can also pay gems to skip days and fight a later one at once;
+// the skipped days count only if that day is won.
 #pragma once
 
 #include "game/modes/HomeBattle.h"

@@ -30,7 +30,7 @@ namespace {
 
 constexpr float kFirstGroupDelay = 1.5f;  // seconds
 constexpr int kSpawnPoints = 12;          // for random groups; the fortress's boss has the point after these
-constexpr int kMaxGoblins = 99;           // on the field of a bonus floor
+constexpr int kMaxGoblins = 99;           // while a bonus floor has more than these, no new ones are spawned
 constexpr float kExitReach = 16;
 
 // How the enemy groups of a dungeon spawn. One row for each StageKind from Crypt to Bonus.

@@ -37,7 +37,7 @@ class DungeonBattle : public StageBattle {
   const EnemyGroup* RandomGroup() const;
   GroupSpawn PrepareSpawn(const EnemyGroup* group, int spawnPoint);
   bool HasSeveralBattles() const;                    // true in the crypt and the desert
-  std::string StageName(char charAfterTitle) const;  // "Crypt 1 - 2"; charAfterTitle: ' ' or '\n'
+  std::string StageName(char charAfterTitle) const;  // "CRYPT 1 - 2"; charAfterTitle: ' ' or '\n'
   bool IsAtExit() const;
   void StartNextBattle();
 

@@ -1,4 +1,4 @@
-// The panel after a lost battle: the player leaves the battle, or goes to the market.
+// The panel after a lost battle. It leads home, or to the market.
 #pragma once
 
 #include "engine/object/World.h"
@@ -10,8 +10,8 @@ namespace drask {
 class SetGameOverUI : public engine::Component {
  public:
   engine::Label *Title = nullptr, *ADgameOverRewardValue = nullptr;
-  // `packageButton` opens the market; it shows while a package there is free. The others leave the
-  // battle; ADRestartBtn also pays mithril for watching an advertisement.
+  // All three leave the battle. `packageButton` also opens the market; it is shown only while a package there
+  // is free. ADRestartBtn also pays mithril for watching an advertisement.
   engine::Button *packageButton = nullptr, *RestartBtn = nullptr, *ADRestartBtn = nullptr;
 
   void Refresh();  // each time the panel opens

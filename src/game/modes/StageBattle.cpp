@@ -84,8 +84,8 @@ void StageBattle::ShowBattleInterface() {
 
 void StageBattle::StartFight() {
   AwayBattle::StartFight();
-  // A soldier's movement is switched off once it has reached its place at the castle. Soldiers that are still
-  // on their way there when the battle starts march from where they are.
+  // Movement was switched off for each soldier that has already reached its position. The others march from
+  // where they are.
   FieldUnits::Instance().ToggleMoveScript(true);
   Battles::Instance().SetPositionTroop();
   Run(March(), "March");

@@ -36,8 +36,8 @@ class TownDefense : public AwayBattle {
   int spawnedGroups_ = 0;
 };
 
-// A day won without fighting. Until the player takes the reward, this is the running battle, because saving
-// the game includes the running battle's pending rewards.
+// A day won without fighting: it pays a reward, but doesn't open the next day. Until the player takes the
+// reward, this is the running battle, because saving the game includes the running battle's pending rewards.
 class TownSweep : public Battle {
  public:
   static void SweepFunc();    // uses up a sweep ticket

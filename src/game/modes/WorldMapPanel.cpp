@@ -32,7 +32,7 @@ WorldMapPanel::PageId PageOf(StageKind kind) {
   return kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
 }
 
-void SetCastleButtonsHidden(bool isHidden) {
+void SetTownButtonsHidden(bool isHidden) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isHidden);
 }
 
@@ -142,7 +142,7 @@ void WorldMapPanel::OnCreate() {
 
 void WorldMapPanel::OnEnable() {
   DgManager::Instance()->CheckTicketTime();
-  SetCastleButtonsHidden(true);
+  SetTownButtonsHidden(true);
   Panel::OnEnable();
   HighlightNext(StageKind::Siege);
   HighlightNext(StageKind::Conquest);
@@ -169,7 +169,7 @@ void WorldMapPanel::Refresh() {
 void WorldMapPanel::Back() {
   markerToHighlightAgain_ = nullptr;
   Close();
-  SetCastleButtonsHidden(false);
+  SetTownButtonsHidden(false);
   CameraViews::Instance().moveToTownCam();
 }
 

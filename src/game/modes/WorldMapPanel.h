@@ -1,6 +1,5 @@
-// The world map, which opens from the portal. Every stage away from the castle has a marker: conquests,
-// raids, events and dungeons on the continent, sieges on a page of their own. The markers show which
-// stages are won and which come next.
+// The world map, which opens from the portal. It has markers for conquests, raids, events and dungeons on the
+// continent, and for sieges on a page of their own. Markers show which stages are won and which come next.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -13,7 +12,7 @@ namespace drask {
 class CardList;
 struct CardFace;
 
-// Called from the portal and after a battle. Closing the map leads to the town.
+// Closing the map leads to the town.
 void OpenWorldMap();
 
 class MapMarker : public engine::Component {
