@@ -58,7 +58,7 @@ void OptionControls::RerenderIcon30FPS() {
   ShowText(FPStext, bool30FPS ? "30FPS" : "60FPS");
 }
 
-void OptionControls::ShowOptions() {
+void OptionControls::ShowOptionStates() {
   const Options& options = Options::Instance();
   ShowOnOffState(SoundOnOff, SoundOnOffText, options.isSoundOn != 0);
   ShowOnOffState(BGMOnOff, BGMOnOffText, options.isBGMOn != 0);
@@ -95,7 +95,7 @@ void OptionControls::FPScontroller() {
 void OptionControls::ToggleAutoSave() {
   OnlineServices& onlineServices = OnlineServices::Instance();
   onlineServices.SetAutoSave(onlineServices.autoCloudSave == 1 ? 0 : 1);
-  ShowOptions();
+  ShowOptionStates();
   const Lang& lang = Lang::Get();
   Dialogs& dialogs = Dialogs::Instance();
   if (onlineServices.autoCloudSave == 1)
@@ -114,7 +114,7 @@ void OptionControls::InitOptionPanel() {
   SoundManager::Instance()->ReRenderIcon();
   SoundManager::Instance()->ReRenderIcon_BGM();
   CamShake::Instance()->ReRenderIcon_Shake();
-  ShowOptions();
+  ShowOptionStates();
 
   const GameFlow& flow = GameFlow::Instance();
   const bool isCastle = flow.isCastleMode(), isFight = flow.shownView == View::Battle;

@@ -17,8 +17,8 @@ class OptionControls : public SceneRefs<OptionControls> {
   void CoinEffOnOff();
   void HealthGaugeOnOff();
   void FPScontroller();
-  void ShowOptions();      // updates all switches
-  void InitOptionPanel();  // the same, and shows the buttons that the current view allows
+  void ShowOptionStates();  // updates all switches
+  void InitOptionPanel();   // the same, and shows the buttons that the current view allows
   void RerenderIconDmgDis();
   void RerenderIconCoinEff();
   void RerenderIconHealthGauge();

@@ -42,7 +42,7 @@ void UIManager::OnStart() {
   CastleManager::Instance()->calculateCastleStat();
   hud.InitUserLevel();
   StatLevels::Instance().InitStatPoint();
-  options.ShowOptions();
+  options.ShowOptionStates();
 
   ShowView(View::Castle);
   ShowUnlocked();
