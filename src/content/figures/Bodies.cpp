@@ -157,7 +157,7 @@ Shape StoneBody(const FigureLook& look) {
   return body.VaryBrightness(0.07f);
 }
 
-Shape ScaledBody(const FigureLook& look) {
+Shape ReptileBody(const FigureLook& look) {
   Shape body = Torso(look, look.skin, look.cloth, 1.05f) + Belt(look, 1.06f);
   body += BevelledBox({0.28f * look.bulk, 0.4f, 0.05f}, 0.02f)
               .Move({0, 0.06f, 0.16f * look.bulk})
@@ -265,8 +265,8 @@ Shape BodyShape(const FigureLook& look) {
       return BonesBody(look);
     case Body::Stone:
       return StoneBody(look);
-    case Body::Scaled:
-      return ScaledBody(look);
+    case Body::Reptile:
+      return ReptileBody(look);
     case Body::Wood:
       return WoodBody(look);
     case Body::Spirit:

@@ -15,7 +15,7 @@ enum class Body : uint8_t {
   Robed,
   Bones,
   Stone,
-  Scaled,
+  Reptile,
   Wood,
   Spirit,
   Imp,

@@ -121,7 +121,7 @@ constexpr DungeonMonster kPlainMonsters[] = {
      {.name = "Champion Mummy", .body = Body::Mummy, .hat = Hat::Headcloth, .face = Face::GlowingEyes, .weapon = Weapon::Halberd, .back = Back::Cape, .cloth = Colour(0x23589a), .armor = kTombGold, .trim = kTombGold, .skin = kLinen, .size = 1.45f, .bulk = 1.2f},
      MeleeRow(3)},
     {&L::Gaiga, 3, Tanker, false,
-     {.name = "Gaiga", .body = Body::Scaled, .hat = Hat::None, .face = Face::Snout, .weapon = Weapon::Axe, .offhand = Offhand::RoundShield, .back = Back::Spikes, .cloth = Colour(0x8a5a30), .armor = kTombGold, .trim = Colour(0xe8dcb0), .skin = Colour(0x5f8a52), .size = 1.45f, .bulk = 1.3f},
+     {.name = "Gaiga", .body = Body::Reptile, .hat = Hat::None, .face = Face::Snout, .weapon = Weapon::Axe, .offhand = Offhand::RoundShield, .back = Back::Spikes, .cloth = Colour(0x8a5a30), .armor = kTombGold, .trim = Colour(0xe8dcb0), .skin = Colour(0x5f8a52), .size = 1.45f, .bulk = 1.3f},
      MeleeRow(3)},
     {&L::Troca, 3, Mage, false,
      {.name = "Troca", .body = Body::Scorpion, .cloth = Colour(0x6a4630), .armor = Colour(0xb0702c), .trim = kDesertGlow, .size = 1.35f},

@@ -1,5 +1,5 @@
 // For statues and town guards: shows the button for ten levels after three single purchases, each within two
-// seconds of the previous one. For other upgrades, such a button appears after two.
+// seconds of the previous one. For other upgrades, such a button appears after two purchases.
 #pragma once
 
 #include "engine/object/Show.h"

@@ -15,7 +15,7 @@ class StatController;
 
 // What skills and towers add to the shots of a unit; each shot carries a copy.
 struct ShotTraits {
-  float probability = 5;  // percent: chance that a TeleportBall or RemoveBall removes its target at once
+  float probability = 5;  // percent: chance that a TeleportBall kills its target, or a RemoveBall removes it
   float slowPercent = 0, slowDuration = 0;  // of a slowing shot; 0: the values of its kind
   float range = 0;                          // radius in which a shot slows enemies; 0: the template's
 };

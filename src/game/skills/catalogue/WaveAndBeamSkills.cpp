@@ -78,9 +78,10 @@ float MiddleHeight(const Object& unit) {
   return stats.flyHeight + stats.height * 0.5f;
 }
 
-// A beam towards the hero's target, or straight ahead. It hits for a second, and is visible a little longer.
+// A beam towards the hero's target, or straight ahead. It hits for a second, and stays visible for
+// kAfterglowSeconds more.
 Routine Railgun(Cast cast) {
-  constexpr float kHitSeconds = 1, kGlowSeconds = 1.5f, kLength = 60, kHalfWidth = 1.5f;
+  constexpr float kHitSeconds = 1, kAfterglowSeconds = 1.5f, kLength = 60, kHalfWidth = 1.5f;
   Object& hero = *cast.hero;
   const glm::vec3 from = hero.Position() + glm::vec3(0, hero.Get<StatController>()->height * 0.5f, 0);
   const ScopedEffect beam(WaveAndBeamTemplates::Railgun, from);
@@ -94,7 +95,7 @@ Routine Railgun(Cast cast) {
   Sound().RailgunSound();
   co_await StrikeOnEntry(cast, Zone::Beam(from, rotation, kLength, kHalfWidth),
                          cast.BlowWithDamagePercent(cast.value), kHitSeconds);
-  co_await Seconds(kGlowSeconds);
+  co_await Seconds(kAfterglowSeconds);
 }
 
 constexpr ActiveSkill kWaveAndBeamSkills[] = {
