@@ -88,7 +88,7 @@ class Animator : public Component {
   int state_ = 0;
   uint32_t enteredStates_ = 0;  // number of states entered so far: shows if a listener has changed the state
   size_t nextEvent_ = 0;
-  float loopTime_ = 0;     // seconds since this loop of the state began
+  float loopTime_ = 0;     // position in this loop of the state, in seconds at speed 1
   int finishedLoops_ = 0;  // of the current state
 };
 

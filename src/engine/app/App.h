@@ -10,7 +10,7 @@ namespace engine {
 
 class App {
  public:
-  // If there is no display, the world runs, but nothing is drawn.
+  // If no window can be opened, the world runs, but nothing is drawn.
   App(World& world, const WindowOptions& options);
   ~App();
 

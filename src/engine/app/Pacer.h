@@ -11,8 +11,8 @@ class Pacer {
 
   explicit Pacer(Moment now) : frameStart_(now) {}
 
-  // Each frame is shown for a whole number of the screen's refreshes, so that the frame rate comes as near to
-  // the cap as possible. `refreshRate` is 0 if it isn't known.
+  // Each frame is shown for a whole number of the screen's refreshes, as near to 1 / `frameCap` seconds as
+  // possible. So the frame rate may be higher than `frameCap`. `refreshRate` is 0 if it isn't known.
   void SetRates(int refreshRate, int frameCap);
   // When to hand the frame to the screen: half a refresh before it is due, so that a small delay doesn't make
   // it miss its refresh.

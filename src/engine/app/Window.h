@@ -1,4 +1,4 @@
-// The game's window with its OpenGL context. Without a display, the game runs without a window.
+// The game's window with its OpenGL context.
 #pragma once
 
 #include <SDL.h>

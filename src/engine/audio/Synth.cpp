@@ -107,7 +107,7 @@ class PluckedString {
     fraction_ = length - std::floor(length);
     feedback_ = std::pow(0.001f, 1 / (hertz * std::max(decay, 0.01f)));
 
-    // A damped string starts with softer noise.
+    // A damped string starts with noise that has fewer high tones.
     float a = 0, b = 0, mean = 0;
     const float brightness = 1 - 0.85f * damp;
     for (float& x : loop_) {

@@ -21,7 +21,7 @@ class Clock {
   float realDelta = 0;  // real seconds of this frame, limited, so that nothing jumps after a slow frame
   float unlimitedRealDelta = 0;  // the same without the limit: a hidden window may have one frame a second
   double now = 0;                // game seconds since the start
-  double realNow = 0;            // real seconds since the start
+  double realNow = 0;            // the sum of all `realDelta` since the start
   int64_t frame = 0;
   float stepFraction = 0;  // how far this frame lies between the last two steps, for drawing
 

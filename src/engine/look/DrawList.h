@@ -69,7 +69,7 @@ struct Daylight {
   float viewCentreLight = 0;  // light around that point, relative to the sun; needs isFogAroundViewCentre
   float snow = 0;             // 0 … 1, on buildings and trees; the ground has its own colours
   float cloudShadows = 0;     // how dark the shadows are that drift over the land
-  float shadowRange = 60;     // units around the point the camera looks at
+  float shadowRange = 60;     // how far from the camera there are shadows, in units; 0: none
 };
 
 struct DrawList {

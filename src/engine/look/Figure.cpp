@@ -120,7 +120,7 @@ Pose Figure::PoseNow(const DrawContext& context) {
   return pose;
 }
 
-// Fits the length and speed of the steps to the figure's speed. A blocked figure still steps.
+// Fits the length and speed of the steps to the figure's speed. A blocked figure keeps stepping.
 void Figure::FitStepsToSpeed(const glm::mat4& transform, float delta) {
   constexpr float kAdjustmentRate = 8;  // per second: the length of the steps changes gradually
   const glm::vec3 position(transform[3]);

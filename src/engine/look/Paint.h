@@ -10,7 +10,8 @@
 
 namespace engine {
 
-// A picture by name: an icon of the set ("crossed-swords"), or a portrait that the game has declared.
+// A picture by name: an icon of the set ("crossed-swords"), a portrait that the game has declared, or what a
+// camera sees (see Camera::picture).
 using Picture = Tag;
 
 // In pixels of the drawing area, y down from the upper left corner.
@@ -26,7 +27,7 @@ struct PaintRect {
 // grows from the left edge to the right. Clockwise: it grows from the top.
 enum class FillMode : uint8_t { Whole, Rightwards, Clockwise };
 
-// A rounded box, a picture, or both: a picture covers the box's inside.
+// A rounded box, or, if `picture` is set, that picture without a box.
 struct PaintBox {
   PaintRect rect;
   Colour top{0xffffff}, bottom{0xffffff};  // the box's own colours, or the picture's tint

@@ -23,7 +23,7 @@ class Portrait {
     BuildScene buildScene;
     glm::ivec2 pixels;
   };
-  // Null for a picture that is an icon.
+  // Null for a picture that is no portrait.
   static const Declaration* Find(const Picture& picture);
 };
 

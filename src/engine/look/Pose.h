@@ -47,8 +47,8 @@ struct Clip {
 enum class AnimationSet : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
 
 // The clip for an animator's state: "Idle", "Move", "Run", "AttackA" … "AttackC", "Skill", "Channeling",
-// "Die", "Revive", "Graze" (to eat grass), "Cheer", "Intro". Any other state gives "Idle". A flying figure
-// beats its wings, also while it attacks.
+// "Die" or "Death", "Revive", "Graze" (to eat grass), "Cheer", "Intro". Any other state gives "Idle". A
+// flying figure beats its wings, also while it attacks.
 const Clip& FindClip(AnimationSet animationSet, std::string_view state, bool isFlying = false);
 
 // The joints' transforms in the figure's own space.

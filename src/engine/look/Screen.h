@@ -1,4 +1,5 @@
-// The limit on the frame rate that the player has chosen; it also exists without a window.
+// The frame rate that the player has chosen; it also exists without a window. The real one depends on the
+// screen, see Pacer::SetRates.
 #pragma once
 
 namespace engine {

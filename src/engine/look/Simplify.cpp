@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr size_t kBoxFacets = 12;  // the triangles of a box; a solid with more is simplified
+constexpr size_t kBoxFacets = 12;  // the triangles of a box; a solid with more may be simplified
 constexpr float kMinSize = 0.07f;  // units: smaller solids are left out; eyes are larger and stay
 constexpr float kMinArea = 0.01f;
 constexpr float kBladeFill = 0.3f;       // of the bounding box; a solid that fills less is a blade or a ring

@@ -129,7 +129,7 @@ dtCrowdAgentParams CrowdParams(const NavAgent& agent) {
   params.collisionQueryRange = std::max(params.radius * 6, 1.5f);
   params.pathOptimizationRange = std::max(params.radius * 30, 10.0f);
   params.updateFlags = DT_CROWD_OPTIMIZE_VIS | DT_CROWD_OPTIMIZE_TOPO;
-  // A unit that stands still doesn't avoid others.
+  // A stopped unit doesn't avoid others.
   if (params.maxSpeed > 0) params.updateFlags |= DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_OBSTACLE_AVOIDANCE;
   return params;
 }

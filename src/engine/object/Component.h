@@ -48,8 +48,8 @@ class Component {
   virtual void OnStoreInitialValues() {}
   virtual void OnReuse() {}
 
-  // Starts a routine, which runs to its first co_await at once. It ends when the object is deactivated or
-  // destroyed.
+  // Starts a routine, unless the object is inactive. The routine runs to its first co_await at once, and ends
+  // when the object is deactivated or destroyed.
   RoutineHandle Start(Routine routine);
   void StopAll();  // ends all routines that this component has started
   // Calls `callback` once after some game time, also if the object is inactive then, but not if it was

@@ -87,8 +87,8 @@ class PhysicsSpace {
 
   void Step(float seconds);
 
-  // The colliders are sorted into a grid once a step, and again before the next query if an object has made a
-  // move longer than kMaxUntrackedMove.
+  // The colliders are sorted into a grid once a step, and again before the first query after InvalidateGrid,
+  // which is also called for moves longer than kMaxUntrackedMove.
   static bool IsFarMove(const glm::vec3& move) {
     return glm::dot(move, move) > kMaxUntrackedMove * kMaxUntrackedMove;
   }

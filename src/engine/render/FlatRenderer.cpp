@@ -230,7 +230,7 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
     }
     if (storedPicture->size.x == 0) return;
     quad.source = storedPicture->source;
-    // Square pictures keep their shape; a camera's view fills its box.
+    // Square pictures keep their shape; others, such as a camera's view, fill their box.
     if (storedPicture->size.x == storedPicture->size.y)
       quad.place.z = quad.place.w = std::min(halfSize.x, halfSize.y);
   }

@@ -8,8 +8,8 @@ namespace engine {
 
 class Icons {
  public:
-  // The file is read while the window opens. If it is missing, a box with the initials of the icon's name is
-  // drawn instead of each icon.
+  // Reads the file on another thread. If it is missing, a box with the initials of the icon's name is drawn
+  // instead of each icon.
   explicit Icons(const std::string& file);
 
   bool HasIcons() const { return !loadedSvgTexts_.get().empty(); }

@@ -60,8 +60,8 @@ std::coroutine_handle<> Routine::promise_type::FinalAwaiter::await_suspend(Corou
 
 void Routine::promise_type::WaitAwaiter::await_suspend(Coroutine waiting) {
   RoutineRun& run = *waiting.promise().run;
-  // A wait ends at a step, up to half a step early or late. The next wait is longer or shorter by that
-  // difference, so that repeated waits don't drift.
+  // A wait in game time ends at a step, up to half a step early or late. The next wait is longer or shorter
+  // by that difference, so that repeated waits don't drift.
   const bool isRepeated = run.wait.kind == Wait::Kind::Game && wait.kind == Wait::Kind::Game;
   const float roundingError = isRepeated ? run.wait.seconds : 0;
   run.wait = {wait.kind, wait.seconds + roundingError};

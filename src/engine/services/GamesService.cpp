@@ -19,7 +19,7 @@ bool IsScore(const std::string& text) { return ScoreOf(text).has_value(); }
 
 void GamesService::SignIn(std::function<void(bool)> onSignedIn) {
   AnswerNextFrame([this, onSignedIn = std::move(onSignedIn)] {
-    signedIn_ = allowsSignIn;  // this and allowsRequests are false only in tests
+    signedIn_ = allowsSignIn;
     if (onSignedIn) onSignedIn(signedIn_);
   });
 }

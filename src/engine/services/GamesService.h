@@ -1,5 +1,5 @@
 // The player's account, with saved games and score boards. On the desktop the account is a folder: signing
-// in always succeeds, nothing leaves the machine. Answers come with the next frame, as from a remote server.
+// in always succeeds, nothing leaves the machine. Answers come in a later frame, as from a remote server.
 #pragma once
 
 #include <deque>

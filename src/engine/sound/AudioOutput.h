@@ -1,5 +1,5 @@
-// The computer's loudspeakers. There are none in a test, in a run without a window, and where no device
-// opens; the game goes on in silence.
+// The computer's loudspeakers. There are none in a run without a window, and where no device opens; the game
+// goes on in silence.
 #pragma once
 
 #include <memory>
@@ -22,7 +22,7 @@ class AudioOutput {
   // Pauses every sound of every channel.
   virtual void Pause(bool isPaused) = 0;
 
-  // Null where the game is silent.
+  // Null if there are no loudspeakers.
   static AudioOutput* Device() { return device_.get(); }
   static void SetDevice(std::unique_ptr<AudioOutput> device) { device_ = std::move(device); }
 

@@ -80,7 +80,7 @@ struct Stamp {
       return errno == ENOENT || errno == ENOTDIR ? std::optional(Stamp()) : std::nullopt;
     return Stamp{info.st_dev, info.st_ino, info.st_size, info.st_mtim.tv_sec, info.st_mtim.tv_nsec};
   }
-  // A disk that is mounted again has another number, but the same files.
+  // A disk that is mounted again may have another number, but has the same files.
   bool HasSameSizeAndTime(const Stamp& other) const {
     return size == other.size && second == other.second && nanosecond == other.nanosecond;
   }

@@ -67,7 +67,7 @@ class Interface : public Component {
   uint64_t Revision() const { return paintedRevision_; }
   const WidgetPart& PartOfItem(size_t item) const;  // the part that painted this item of the picture
 
-  // Whether the part is drawn now: active and not faded out.
+  // Whether the part is active and not faded out. It may be scrolled out of a list's visible area.
   bool IsShown(const WidgetPart& part);
   // The frontmost part that can be touched at a point of the screen, or none.
   WidgetPart* PartAt(glm::vec2 position);
@@ -89,10 +89,11 @@ class Interface : public Component {
     Ref<WidgetPart> part;
     bool isScroll = false;
   };
-  // What lay under the last finger that went down: a control, another part that can be touched, or the world.
+  // The last touch that was not ignored, and what lay under it: a control, another part that can be touched,
+  // or the world. `time` and `position` are also set by a touch that is ignored.
   struct LastTouch {
-    double time = -1;          // real seconds, also of a touch that was ignored
-    double acceptedTime = -1;  // real seconds, of the last touch that was not ignored
+    double time = -1;          // real seconds
+    double acceptedTime = -1;  // real seconds
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;

@@ -1,5 +1,5 @@
-// The joystick that moves a unit: its centre jumps to the point that the player touches. The arrow keys move
-// the unit, too.
+// The joystick that moves a unit: its centre jumps to the point that the player touches. The direction keys
+// move the unit, too.
 #pragma once
 
 #include "engine/ui/Signal.h"

@@ -15,8 +15,8 @@ inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0x
     Bad{0xff7d6b}, Edge{0x1a1420}, Frame{0xd0a04a}, Sky{0x7fc4f2};
 }
 
-// The colours of a button, by its purpose: to go on, a plain choice, a warning, a purchase, an entry in a
-// list, or to open another screen.
+// The colours of a button, by its purpose: to go on, a plain choice, to close or refuse, a purchase, an entry
+// in a list, or to open another screen.
 enum class ButtonColour : uint8_t { Go, Plain, Stop, Buy, Quiet, Navigate };
 
 // An object with a widget that draws nothing, as the parent of others.
@@ -48,7 +48,7 @@ Button& TextButton(Object& parent, std::string_view name, const Placement& place
                    ButtonColour buttonColour = ButtonColour::Plain, float size = text_size::Normal);
 Button& IconButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                    ButtonColour buttonColour = ButtonColour::Plain);
-// A round button with a caption below it.
+// A button with a caption below its icon.
 Button& CaptionButton(Object& parent, std::string_view name, const Placement& placement, Picture picture,
                       std::string_view caption, ButtonColour buttonColour = ButtonColour::Plain);
 // An icon before the text: a price, an amount.

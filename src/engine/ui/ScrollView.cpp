@@ -6,7 +6,7 @@ namespace engine {
 namespace {
 
 constexpr float kWheelStep = 90;       // canvas units per notch
-constexpr float kSlowingRate = 4.5f;   // a second
+constexpr float kSlowingRate = 4.5f;   // per second
 constexpr float kRestSpeed = 5;        // canvas units a second; anything slower stops
 constexpr float kThumbGripWidth = 14;  // wider than the drawn thumb, so that it is easy to grab
 

@@ -123,7 +123,7 @@ TEST_F(ScenePictureTest, StatesColourAUnit) {
 }
 
 TEST_F(ScenePictureTest, ASmoothedEdgeHasNoSteps) {
-  Add(kRed, {0, 0, 0}).object->LookAt({2, 0, 4});  // its upper edge is almost level
+  Add(kRed, {0, 0, 0}).object->LookAt({2, 0, 4});  // its upper edge is almost horizontal
   DrawList list;
   GatherScene(world, *eye, size, 0, list);
   SceneRenderer scene(0, false);
@@ -507,7 +507,7 @@ TEST_F(PanelPictureTest, LettersThatFoundNoRoomAreDrawnInTheNextFrame) {
   EXPECT_GT(draw(200, 200), 3000) << "and what the next picture shows was missing there";
 }
 
-// The title in a window of 3840x2160.
+// The loading screen's title has such letters in a window of 3840x2160.
 TEST_F(PanelPictureTest, LettersLargerThanTheAtlasAllowsAreEnlarged) {
   const auto painted = [&](float letter) {
     list.Clear();

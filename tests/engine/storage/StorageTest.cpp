@@ -150,7 +150,7 @@ TEST_F(StorageTest, SavesMadeWhileTheDiskWasMissingAreWrittenLater) {
   EXPECT_EQ(Load()["day"], 61);
 }
 
-// Meanwhile, a save went into the empty mount point.
+// While the disk is away, a save goes into the empty mount point.
 TEST_F(StorageTest, ADiskThatReturnsIsRecognized) {
   const TemporaryFolder disk("/dev/shm");
   const auto mount = [this](const fs::path& folder) {
