@@ -108,7 +108,7 @@ void DungeonLevelShapes::FillCells() {
             AddLamp(middle - glm::vec3(0, kPitDepth, 0), style_.pit, 8 * style_.pitGlow, /*hasFlame=*/false);
           break;
         case '.':
-          // Small props lie mostly in corners, out of the way.
+          // Small props are much more frequent in corners, where they are out of the way.
           if (RandomAtPoint(x, z, 2) > (RockSides(x, z) < 2 ? 0.13f : 0.85f)) break;
           AddProp(style_.clutter[static_cast<size_t>(RandomAtPoint(x, z, 3) * 2.99f)],
                   middle + glm::vec3(plan_.IsInRoom(x + 1, z) ? 1.7f : -1.7f, 0,

@@ -15,8 +15,8 @@ class DungeonLevelShapes {
   engine::Shape RockAndWalls() const;
   engine::Shape Props() const;
 
-  // The gate to the next level, with GatePosition as the origin: a frame, stairs that lead up into the light,
-  // and the shape of each door, whose origin is its hinge.
+  // The gate at the exit, with GatePosition as the origin: a frame, stairs that lead up into the light, and
+  // the shape of each door, whose origin is its hinge.
   glm::vec3 GatePosition() const { return plan_.exit + glm::vec3(0, 0, 1); }
   static constexpr glm::vec3 kLeftHinge{-1.75f, 0.5f, -0.15f};
   engine::Shape GateFrame() const;

@@ -28,7 +28,7 @@ struct DungeonStyle {
   engine::Colour pit;              // of what fills the pits
   float pitGlow = 0.3f;            // how much the pits' filling glows
   PropBuilder pillar, largeProp, lamp, wallProp;
-  std::array<PropBuilder, 3> clutter;  // small props along the walls
+  std::array<PropBuilder, 3> clutter;  // small props on the floor
   engine::Daylight ambientLight;       // the light where no lamp reaches
   Paving paving = Paving::Slabs;
 };

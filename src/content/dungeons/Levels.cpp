@@ -115,8 +115,7 @@ void AddCamera(Object& map, const GroundPlan& plan, const DungeonStyle& style, b
   camera.sceneLightOverride = style.ambientLight;
 }
 
-// The gate to the next level: dark and shut until the last enemy falls, then its doors swing towards the
-// party.
+// The gate at the exit: dark and shut until the last enemy falls, then its doors swing towards the party.
 class Gate : public Component {
  public:
   std::array<Model*, 2> doors{};

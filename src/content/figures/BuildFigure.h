@@ -7,14 +7,14 @@
 
 namespace content {
 
-// Figures have a larger scale than the buildings, so that the player can tell them apart from far away.
+// Figures have a larger scale than the buildings, so that the player can recognise each figure from far away.
 constexpr float kFigureScale = 1.35f;
 
 // The mesh is stored under the look's name: all figures of one look share it. An Animator on the same object
 // or on a parent moves the figure; without one it stands idle until Play is called.
 engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 
-// Gives the figure another look.
+// Gives the figure another look, but keeps the light on its edges.
 void DressFigure(engine::Figure& figure, const FigureLook& look);
 
 // The figure as a rigid shape in the look's colours, for statues.

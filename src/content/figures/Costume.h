@@ -5,7 +5,7 @@
 
 namespace content {
 
-constexpr Colour kHorn{0xe6dcc0};  // of horns (except Hat::Horns), teeth and claws
+constexpr Colour kHorn{0xe6dcc0};  // of most horns, teeth and claws
 
 engine::Shape BodyShape(const FigureLook& look);
 engine::Shape HeadShape(const FigureLook& look);

@@ -155,7 +155,7 @@ struct FigureLook {
   Mount mount = Mount::None;
   Colour cloth{0xb04a3a};  // tunic, robe, cape
   Colour armor{0x9aa3ad};  // metal, or the surface of figures without armor, such as fur or scales
-  Colour trim{0xe0b04a};   // belts, edges, crests and other shiny parts
+  Colour trim{0xe0b04a};   // buckles, edges, gems and other shiny parts
   Colour skin{0xe8b58c};
   Colour hair{0x5a3a24};
   Colour mountColour{0x8a5a38};

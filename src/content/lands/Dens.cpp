@@ -11,7 +11,6 @@ using engine::Colour;
 using engine::Daylight;
 using engine::Object;
 
-// The light of a land.
 Daylight MakeDaylight(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sunPower = 1.2f,
                       float fogEnd = 200) {
   return {.toSun = {0.65f, 0.58f, 0.1f},

@@ -1,5 +1,5 @@
-// The ten landscapes of the conquest, each with its light, its colours and its objects. Each heading lists
-// the stages that are fought there; a stage adds objects from its story.
+// The ten landscapes of the conquest: their light, colours and objects. Each heading lists the stages that
+// are fought there; some stages add objects from their story.
 #include "content/lands/Landscape.h"
 
 namespace content {

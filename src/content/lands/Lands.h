@@ -25,8 +25,8 @@ struct Land {
 };
 Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
 
-// Where 22 groups of enemies stand, roughly the nearest first; where up to nine bosses wait; and the two
-// places where a siege's groups are spawned.
+// Where up to 22 groups of enemies stand, roughly the nearest first; where up to nine bosses wait; and the
+// two places where a siege's groups are spawned.
 std::span<const glm::vec3> GroupPositions();
 std::span<const glm::vec3> BossPositions();
 std::span<const glm::vec3> SiegeSpawnPoints();

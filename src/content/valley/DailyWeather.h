@@ -1,5 +1,5 @@
 // Changes the valley's light and weather every day, and its season every few days. When a new boss comes,
-// the sky is dark red. A component of the sun.
+// the sky is dark, with a red horizon. A component of the sun.
 #pragma once
 
 #include "content/valley/Seasons.h"

@@ -17,7 +17,7 @@ class Seasons : public engine::Component {
  public:
   using ShapeMaker = std::function<engine::Shape(Season)>;
 
-  // Objects with the same name share their meshes.
+  // Objects that are added with the same `name` share their meshes.
   void Add(engine::Object& target, const std::string& name, const ShapeMaker& makeShape);
   void ChangeTo(Season season);
 

@@ -11,7 +11,7 @@ namespace content {
 float SeededRandom(int seed);
 
 float LandHeight(float x, float z);
-// How much of the ground the Drask's ashes cover: 0 is green, 1 is all ashes.
+// How much of the ground the Drask's ashes cover, from 0 to 1.
 float AshFraction(float z);
 // The brook's middle line, from the western hills past the mill and back to the west.
 std::span<const glm::vec2> Brook();
