@@ -14,7 +14,7 @@ enum class EnemyRole : uint8_t {
   Flyer,     // flies to the castle, over the soldiers, who can't hit it
   Shield,    // well armored, walks ahead of the others
   Bomber,    // blows itself up
-  Rider,     // attacks the nearest hero
+  Rider,     // attacks the nearest hero or summoned unit
   Weakling,  // dies from one hit, and comes in masses
   Minion,    // comes in crowds with stronger units: survives some hits, but does little damage
 };

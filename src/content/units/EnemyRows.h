@@ -31,7 +31,7 @@ struct EnemyRow {
   EnemyBehaviour behaviour = EnemyBehaviour::Ground;
   EnemyShot shot = EnemyShot::None;
   float splash = 0;   // radius in which a strike also hits other units
-  float poison = 0;   // percent of the target's hit points, taken five times
+  float poison = 0;   // percent of the target's full hit points, taken five times
   float deArmor = 0;  // percent of the target's armor that a hit removes
   // Which of the player's stats weakens this enemy: 0 none, 1 the stat against catapults, 2 the one against
   // ballistas, 3 the one against stone monsters.

@@ -22,7 +22,7 @@ enum class PlayerShot : uint8_t {
   Light,
   Railgun,  // of the hero Diriva, who also fires a beam after every few shots
   Heal,
-  Holy,     // heals allies and burns enemies
+  Holy,     // heals allies and hits enemies
   Shell,    // bursts at its target
   Blast,    // a bolt that bursts at its target
   Thunder,  // hits all enemies near its target; skills then do more damage to them
@@ -68,7 +68,7 @@ enum class EnemyShot : uint8_t {
 // nullptr for None: the unit fights in melee.
 const engine::Template* ShotTemplate(PlayerShot shot);
 const engine::Template* ShotTemplate(EnemyShot shot);
-// The projectile of a boss that raises its arms and fires six at a time.
+// The projectile of bosses with the skill Volley, who fire six at a time.
 const engine::Template& BossVolleyBullet();
 
 }  // namespace content

@@ -1,4 +1,4 @@
-// How the soldiers look at every stage of their gear, from a farmer's hood to gold.
+// How the soldiers look in their gear, which gets better as their troop's level rises.
 #pragma once
 
 #include "content/figures/FigureLook.h"

@@ -37,7 +37,7 @@ struct StageBossKind {
   uint64_t hp;
   int damage;
   EnemyRow row;          // how the boss fights; the row's hit points and damage are ignored
-  float resistance = 0;  // to heroes, in percent; if it is negative, heroes do more damage
+  float resistance = 0;  // to all damage, in percent; a negative one raises most damage
 };
 
 const StageBossKind& StageBossKindOf(StageBoss boss);

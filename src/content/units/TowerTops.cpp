@@ -43,7 +43,7 @@ Shape Ballista(Colour accent) {
   return bow.Scale(1.25f);
 }
 
-// A rack of large arrows that points at the sky: the tower shoots at many flyers.
+// A rack of large arrows that points at the sky: the tower shoots only at flyers.
 Shape ArrowRack(Colour accent) {
   constexpr Colour kSteel{0x6a86a8};
   Shape rack = Box({1.9f, 1.3f, 1.1f}).Paint(kSteel) +

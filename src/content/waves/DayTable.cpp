@@ -118,7 +118,7 @@ const Plan kPlans[] = {
       {{Normal, Rows, 1, 0.7f}, {Runner, Columns, 0, 0.3f, kLeftEnd}},
       {{Bomber, Line, 1, 0.5f}, {Runner, Swarm, 2, 0.5f, 0, 6}},
       {{Normal, Rows, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
-    // Mostly flyers
+    // Flyers and walkers in turn
     {1.04f,
      {{{Flyer, Swarm, 1}},
       {{Normal, Rows, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},

@@ -59,7 +59,7 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Normal, 5, Line, 0, 0, Gant}, {Normal, 8, Wedge, 0, kSoon, Conster}, {Normal, 5, Line, 0, kLate, Gant}},
      {{Normal, 8, Line, 0, 0, Gant}, {Normal, 8, Wedge, 0, kSoon, Conster}},
      {{Runner, 12, Columns, kLeft, 0, Gant}, {Normal, 9, Line, 0, 8, Gant}}},
-    // 12. The trail: a long line of small enemies, one behind the other, towards the right end of the wall.
+    // 12. The trail: long columns of small enemies, towards the right end of the wall.
     {{{Normal, 8, Rows, 0, 0, Conster}, {Runner, 10, Columns, kRight, 10, Gant}},
      {{Runner, 10, Columns, kRight, 0, Gant}, {Normal, 7, Wedge, -4, kSoon, Conster}},
      {{Runner, 10, Columns, kRight, 0, Gant}, {Normal, 9, Rows, -4, kSoon, Conster}}},
@@ -83,7 +83,7 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Shield, 5, Line}, {Normal, 5, Line, 0, 6, Gant}, {Normal, 6, Rows, 0, kLate}},
      {{Shield, 6, Line}, {Normal, 7, Line, 0, 6, Gant}, {Runner, 5, Columns, kLeft, kSoon}},
      {{Shield, 6, Line}, {Archer, 8, Line, 0, 6}, {Brute, 1, Rows, 0, 10, Gant}}},
-    // 18. The raid: fast enemies only, first from the left, then from the right.
+    // 18. The raid: fast enemies only, first from the left, then from the right, then from both sides.
     {{{Rider, 4, Wedge, -12}, {Runner, 4, Columns, kLeft, 8}, {Flyer, 4, Wedge, -8, kLate}},
      {{Runner, 4, Columns, kRight}, {Flyer, 3, Wedge, 10, 8}, {Rider, 4, Wedge, 12, kLate}},
      {{Rider, 5, Wedge, 12}, {Runner, 4, Columns, kLeft}, {Flyer, 3, Line, 0, kSoon}}},

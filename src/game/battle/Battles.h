@@ -39,7 +39,7 @@ class Battles {
   // Puts the field units back into their positions, with full health. Units that are already walking there
   // walk on.
   void SetPositionTroop();
-  void SavePositionTroop();  // unused: updates where the field units go when they are ordered to attack
+  void SavePositionTroop();  // unused: updates where the order to advance sends the field units
 
   // onBegin: called when the battle has started, after its preparation. onEnd: called when it is won or lost,
   // and again when the player leaves it.

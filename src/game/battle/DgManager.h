@@ -19,7 +19,7 @@ class DgManager : public engine::Component {
   // Sets the tickets to three once a day; unused ones are lost.
   void CheckTicketTime();
 
-  const engine::Template* DgBoxPrefab = nullptr;  // the chest at a floor's end
+  const engine::Template* DgBoxPrefab = nullptr;  // the chest at the end of a crypt floor
 
   engine::Ref<engine::Label> NumBonusDgTicket,  // the golden tickets, for the crypt's bonus floors
       TicketText;                               // the day's tickets and the extra ones

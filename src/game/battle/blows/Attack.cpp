@@ -137,7 +137,7 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
   } else if (target) {
     HitEffects::Instance().ShowHit(*object, *target, 0);
     targetHp->GetDamage(hit);
-    BreakArmor(*target);
+    ReduceArmor(*target);
     if (poisonDamagePercent > 0 && target->tag == UnitNames::TAG_ENEMY)
       targetHp->Poisoning(poisonDamagePercent, hit.heroIdx, stat->itemRdOffset);
   }
@@ -158,10 +158,10 @@ void Attack::Shoot(Object& target, const Hit& hit, float sideOffset) {
   if (arrowSoundClip) sound->SingleArrowShot(arrowSoundClip);
   else if (PlayerProgress::Instance().castleTroopLevel > kVolleySoundLevel) sound->SPlayArrow();
   else sound->SPlayArrowOneShot();
-  BreakArmor(target);
+  ReduceArmor(target);
 }
 
-void Attack::BreakArmor(Object& target) {
+void Attack::ReduceArmor(Object& target) {
   if (deArmorPercent <= 0) return;
   if (auto* targetStats = target.Get<StatController>();
       targetStats && targetStats->deArmorPercent != deArmorPercent) {
@@ -214,7 +214,7 @@ Routine Attack::_Fire2(Ref<Object> target) {
     auto* defender = target->Get<HPController>();
     if (!defender) co_return;
     StrikeDefender(*defender, damage);
-    BreakArmor(*target);
+    ReduceArmor(*target);
     if (poisonDamagePercent > 0) defender->Poisoning(poisonDamagePercent);
   } else {
     co_await Seconds(attackDelay);

@@ -33,7 +33,7 @@ struct AttackTraits {
   ShotTraits shotTraits;
   float splashRange = 0;  // 0: a single target
   float deArmorPercent = 0, poisonDamagePercent = 0;
-  // Whirlwind: a melee attack hits all enemies nearby instead of its target, with `whirlWind2DmgPercent` of
+  // Whirlwind: a melee attack hits all enemies nearby, not only its target, with `whirlWind2DmgPercent` of
   // the damage.
   bool isWhirlWind2 = false;
   float whirlWind2DmgPercent = 0;
@@ -84,7 +84,7 @@ class Attack : public engine::Component, public AttackTraits {
   void Strike(engine::Object* target, EnemyHpController* targetHp, const Hit& hit);
   void Shoot(engine::Object& target, const Hit& hit, float sideOffset);
   void WhirlAround();
-  void BreakArmor(engine::Object& target);
+  void ReduceArmor(engine::Object& target);
   // Gives the unit, the castle and the player what they gain with every hit (see AttackTraits).
   void GainFromHit(float damage);
   void StrikeDefender(HPController& defender, float damage);

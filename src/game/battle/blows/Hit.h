@@ -7,7 +7,7 @@ namespace drask {
 struct Hit {
   float damage = 0;  // a critical hit's factor is already in it
   float armorPenetration = 0;
-  float rdOffset = 0;      // reduces the target's resistance to heroes
+  float rdOffset = 0;      // subtracted from the target's resistance
   float targetHeight = 0;  // where to aim, above the target's feet
   bool isCritical = false;
   int heroIdx = kNoHero;  // the attacker's slot in the battle's statistics

@@ -61,7 +61,7 @@ class ProjectileBase : public engine::Component {
   // Effects on arrival, chosen by `ProjectileKind::arrive`.
   void HitTarget();  // one enemy, if it still lives
   void HitTargetIgnoringArmor();
-  void HitDefender();  // a unit of the player or the castle; thorns strike back
+  void HitDefender();  // the castle, or a unit of the player; thorns strike back
   void HitCastle();
   void HitAround();  // every enemy near the target, with more damage in the middle
   void HitFreezing();
@@ -70,8 +70,8 @@ class ProjectileBase : public engine::Component {
   void SlowAround();                 // slows every enemy near the target, but hits only the target
   void HealAround();
   void HealAndHitAround();
-  void ThunderAround();             // HitAndWeakenAgainstSkills for every enemy near the projectile
-  void HitOrKillEnemy();            // with `ShotTraits::probability` kills the enemy at once; never a boss
+  void ThunderAround();   // HitAndWeakenAgainstSkills for every enemy near the projectile
+  void HitOrKillEnemy();  // with `ShotTraits::probability` kills the enemy at once; no boss or building
   void HitOrRemoveWithoutReward();  // with `ShotTraits::probability` removes the enemy
 
  private:

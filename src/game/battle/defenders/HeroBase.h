@@ -1,4 +1,4 @@
-// A defender on the castle wall. It stands still and shoots at one enemy of the battle at a time.
+// A defender on the castle wall. It stands still and shoots at one enemy at a time.
 #pragma once
 
 #include "game/battle/blows/TargetPicker.h"

@@ -50,8 +50,8 @@ Lane LaneOf(float x) {
   return {x, 0, 0};
 }
 
-// The nearest building to attack now. Null while there are other enemies, unless the buildings spawn enemies
-// without end.
+// The nearest building to attack now. Null while other enemies are left or still to come, unless the
+// buildings spawn enemies without end.
 Object* NextBuilding(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
@@ -71,7 +71,7 @@ Object* NearestRemaining(const glm::vec3& from) {
 }
 
 // In battles away from castle and town: whether a unit that marches from `position` to `destination` has
-// passed all remaining enemies.
+// passed all remaining enemies; buildings and flyers don't count.
 bool HasPassedAll(const glm::vec3& position, const glm::vec3& destination) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();

@@ -15,7 +15,7 @@ class TroopOrders {
 
   int isHold = 0;       // 1 while the troops hold their positions
   int lastOrder = 0;    // as given to CommandTanker
-  float c = 0, c2 = 0;  // z and x of the middle of the party, while the joystick steers it
+  float c = 0, c2 = 0;  // z and x of the middle of the units that the camera follows
 
   // Filled when a battle begins; the dead stay in them.
   UnitArray TankHeroes1;  // spearmen

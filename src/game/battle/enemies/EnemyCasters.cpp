@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFirstCast = 10;           // seconds in the battle before the first cast
+constexpr float kFirstCast = 10;           // seconds that the enemy fights before its first cast
 constexpr glm::vec2 kCastInterval{5, 10};  // seconds, chosen at random between these limits
 constexpr float kSideFactor = 1.725f;      // makes the six directions about 60 degrees apart
 constexpr float kBulletHeight = 4;

@@ -21,7 +21,7 @@ class EnemyHpController : public HitPoints {
   void GetDamage(float value, float armorPenetration, int heroIdx, float rdOffset);
   void GetDamage(float value, float armorPenetration, int pfCase, int heroIdx, float rdOffset);
   void GetDamage(const Hit& hit);  // shows the number in the critical style if the hit is critical
-  // Damage of skills, which ignores armor.
+  // Ignores armor; the bonuses for skill damage raise it.
   void GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset);
   // Damage in percent of the full hit points. The first function ignores armor.
   void GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset);

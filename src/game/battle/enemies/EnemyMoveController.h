@@ -57,7 +57,8 @@ class EnemyMoveController : public MoveBase {
   void StepTowardsWall();
   bool IsWallTheGoal() const { return goal == Battlefield::EnemyGoal::Wall; }
 
-  float randomRange = 0;  // added to castleRange; random, so that the enemies don't form a line there
+  // Added to castleRange; random, so that enemies leave the navigation mesh at different distances.
+  float randomRange = 0;
   float originRadius = 0.5f;
   // Copied from the battlefield when the enemy appears: where it walks, and which units fight for the player
   // (the castle's, a dungeon's party, or the town's).

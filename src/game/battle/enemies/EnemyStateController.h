@@ -24,10 +24,10 @@ class EnemyStateController : public engine::Component {
   void OnEnable() override;
   void OnDisable() override;
 
-  // Makes the unit stand still; a second stun restarts the duration. Does nothing to a dead unit.
+  // Makes the unit stand still; another stun restarts the duration. Does nothing to a dead unit.
   void Stun(float duration);
   bool IsInfected() const;  // by a poison field
-  // A poison field takes a percentage of the unit's hit points, at once and then every `term` seconds.
+  // A poison field takes a percentage of the unit's full hit points, at once and then every `term` seconds.
   // `rdOffset` is subtracted from the unit's resistance.
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
   void DecreasedArmor();                    // shows that the armor is broken

@@ -23,7 +23,7 @@ class HPController : public HitPoints {
 
   engine::Signal<> onDying;  // once per death, as the unit begins to fall
 
-  // Set by a passive: the dying unit explodes. The damage is BodyBombMultiply percent of its hit points.
+  // Set by a passive: the dying unit explodes. The damage is BodyBombMultiply percent of its full hit points.
   bool OnBodyBomb = false;
   const engine::Template* BodyBombEffect = nullptr;
   float BodyBombRange = 0, BodyBombMultiply = 0;

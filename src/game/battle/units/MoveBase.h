@@ -53,7 +53,7 @@ class MoveBase : public engine::Component {
 
  protected:
   void SetWalkAnimation(bool walks);
-  void StandStill();      // keeps the agent on, but stops it
+  void StandStill();      // switches the agent on, but stops it
   void SwitchOffAgent();  // other units then walk through this one
   void WalkTo(const glm::vec3& point, float speed);
   void PutAt(const glm::vec3& point);  // at once, without walking there

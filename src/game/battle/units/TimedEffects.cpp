@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kMinRemainingTime = 1e-3f;  // a sum of time steps is never exact
+constexpr float kMinRemainingTime = 1e-3f;  // a sum of time steps has rounding errors
 
 }  // namespace
 
@@ -92,7 +92,7 @@ void TimedEffects::RunTicks() {
   }
 }
 
-// `onEnd` may add or end other effects, so each effect is removed from the list before it is called.
+// `onEnd` may add or end other effects, so each effect is removed from the list before the call.
 template <class F>
 void TimedEffects::FinishWhere(F&& isOver) {
   for (size_t i = 0; i < effects_.size();) {
@@ -116,7 +116,7 @@ void TimedEffects::UndoEffect(const Effect& effect) {
 void TimedEffects::AddStatChanges(const StatChanges& statChanges, float sign) {
   auto* stats = object->Get<StatController>();
   if (!stats) return;
-  if (!statChanges[0].stat) return stats->UpdateWalkingSpeed();  // the effect may still stop the unit
+  if (!statChanges[0].stat) return stats->UpdateWalkingSpeed();  // the effect may stop the unit
   for (const StatChange& statChange : statChanges) {
     if (!statChange.stat) break;
     float& value = stats->*statChange.stat;

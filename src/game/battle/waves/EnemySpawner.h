@@ -41,7 +41,7 @@ class EnemySpawner {
 
   // Enemies killed in this battle: the ordinary ones, and the bosses. Counted when the body disappears.
   int NumDeathEnemy = 0, NumBossEnemy = 0;
-  int numOfSpawn = 0;  // all enemies that AddToRemaining has counted, dead or alive
+  int numOfSpawn = 0;  // the battle's enemies that are counted so far, dead or alive
   void CountDeath(bool isBoss);
   void AddToRemaining(const EnemyGroup& group);  // to the number of enemies left, which some battles show
   // MonsterNum shows the killed enemies, MonsterNumDg the enemies left.
@@ -63,7 +63,7 @@ class EnemySpawner {
   void StartDraskAlertShow(int level);  // tells that the Drask have grown stronger
   void WaveProgressBar(int spawned, int total);
 
-  // Fills `randMon` for the next random day.
+  // Fills `randMon` with new groups.
   void PickRandomGroups();
   // One of the groups from which random days are made. `groupIndex` is a value from randMon or exRandMon.
   const EnemyGroup* GroupForRandomDays(int groupIndex) const;

@@ -1,5 +1,5 @@
 // The mithril or gems that an event's battle pays. They grow with the damage to the boss, but more and more
-// slowly.
+// slowly, except for two jumps of the mithril.
 #pragma once
 
 #include "engine/object/World.h"
