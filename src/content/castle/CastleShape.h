@@ -1,5 +1,5 @@
-// The castle's models, built from its level: wood first, then stone, wings to both sides, four great
-// towers, marble, and at last hovering crystals and rings of light.
+// The castle's models, built from its level: wood first, then stone, wings to both sides, great towers,
+// marble, and at last hovering crystals and rings of light.
 #pragma once
 
 #include "content/buildings/Blocks.h"
@@ -24,7 +24,8 @@ Shape OlderOrnamentsShape(int newestPart);
 Shape BackCastleShape(int variant);
 // While the castle is small: the palisade at its west side (-x) or at its east side (+x).
 Shape BarrierShape(bool isWest);
-// One of the gate's two doors, from its hinge at the origin towards +x. The other is its mirror image.
+// One of the gate's two doors, from its hinge at the origin towards +x. The other has the same shape,
+// turned by half a revolution.
 Shape CastleDoorShape(int level);
 
 }  // namespace content

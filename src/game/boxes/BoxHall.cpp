@@ -22,7 +22,7 @@ constexpr float kDimLight = 0.22f, kFlashLight = 2.2f, kOpenLight = 0.85f;  // v
 constexpr float kLightPace = 3.5f;  // speed at which the light changes, per second
 const Tag kLids = "box lids";
 
-// How the camera shakes while a box rattles: sooner and harder for the better boxes.
+// How the camera shakes while a box rattles: sooner and harder for legendary boxes and for item boxes.
 struct BoxShake {
   float delay, seconds, strength;
   float boxMovement;  // factor on the movement of the box

@@ -180,7 +180,7 @@ void HeroCardsPanel::Refresh() {
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
 }
 
-// Until the player finds the hidden hero, returns 0 gems, so that the panel doesn't reveal his price.
+// For the hidden hero, returns 0 gems until the player finds him, so that the panel doesn't reveal his price.
 Price HeroCardsPanel::NextPrice() const {
   const HeroData& hero = HeroRecord(hero_);
   return IsUndiscoveredHiddenHero(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);

@@ -1,5 +1,6 @@
-// The collection of hero cards: all heroes that the player can win. The selected hero stands on a pedestal in
-// the hall of the boxes. The panel offers his next step: to be summoned, or to get a star.
+// The collection of hero cards: all heroes, but of the mythic ones only those that the player owns. The
+// selected hero stands on a pedestal in the hall of the boxes. The panel offers his next step: to be
+// summoned, or to get a star.
 #pragma once
 
 #include "engine/ui/Slider.h"

@@ -1,4 +1,4 @@
-// The castle's hit points, which enemies drain, and its mana, which pays for every skill.
+// The castle's hit points, which enemies drain, and its mana, which pays for most skills.
 #pragma once
 
 #include "engine/object/Object.h"

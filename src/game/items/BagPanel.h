@@ -14,7 +14,7 @@ void OpenInventory(int heroIdx, int itemType, const Party& party = kCastleParty)
 
 class BagPanel : public Panel {
  public:
-  // The labels that show one of the hero's stats, now and with the chosen item.
+  // The labels that show one of the hero's stats, now and after a press on `wear` or `takeOff`.
   struct StatChange {
     engine::Label *name = nullptr, *currentValue = nullptr, *arrow = nullptr, *newValue = nullptr;
   };

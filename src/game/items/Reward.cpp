@@ -88,8 +88,8 @@ constexpr RewardKindRow kRewardKinds[] = {
     {RewardKind::LegendWeaponBox, AddBoxes<&BoxStock::numLweaponBox>, &Lang::ItemPremiumBox, "chest",
      TextRef{"ItemPremiumBoxes"}},
     {RewardKind::SoulStone, AddSoulStones, &Lang::SoulStone, "rock-golem", TextRef{"SoulStones"}},
+    // Each soul, hero and kind of item has its own name and picture.
     {RewardKind::Soul, [](const Reward& r) { CastleDeck::Instance().GainSoul(r.which); }, nullptr, nullptr},
-    // Each hero and each kind of item has its own name and picture.
     {RewardKind::HeroCards, AddHeroCards, nullptr, nullptr},
     {RewardKind::Item, AddItems, nullptr, nullptr},
     {RewardKind::GuardianStone, AddItems, &Lang::GuardianStone, "gems"},

@@ -12,7 +12,7 @@ class Smith : public engine::Component {
  public:
   static Smith& Instance() { return *engine::World::Single<Smith>("Smith"); }
 
-  static constexpr int UPGRADE_COST = 100;  // mithril for a normal item's first level
+  static constexpr int UPGRADE_COST = 100;  // mithril for a normal item's first upgrade
   static constexpr int ITEM_MAX_LEVEL = 100;
   static constexpr int kItemsToFuse = 5;  // this many equal items become one of the next rareness
 

@@ -49,7 +49,7 @@ class SmithPanel : public Panel {
   void ToggleCombineFilter();
   Price UpgradePrice() const;  // of the chosen item
   Price FusionPrice() const;
-  bool HasEnoughEqualItems() const;  // whether there are enough equal items for a fusion
+  bool HasEnoughEqualItems() const;  // for a fusion
 
   void OnCreate() override;
   void OnEnable() override;

@@ -14,7 +14,7 @@ class CardOffer {
 
   void InitializeDPH();           // makes the first offer (DPH: direct purchase of a hero)
   void InitDirectPurchaseHero();  // picks a random hero
-  void Renew();                   // picks a new hero, and begins with the first step
+  void Renew();                   // makes a new offer, which begins with the first step
   int Hero() const;
   bool HasAllStars() const;       // the hero needs no more cards
   static bool HasNoCandidates();  // no legendary hero needs cards

@@ -1,5 +1,5 @@
 // The daily reward: seven days in a row, one claim in 24 hours; after a missed day it starts over. A claim
-// also renews everything else that comes daily.
+// also renews the daily quests, the lucky box, and the market's offers of hero cards and of a guardian stone.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,7 +14,7 @@ class DailyRewards : public engine::Component {
   static constexpr int kDays = 7;
 
   int availableReward = 0;     // the day that can be claimed now; 0 for none
-  int lastReward = 0;          // the last claimed day; 0 for none
+  int lastReward = 0;          // the last claimed day of the present seven; 0 for none
   int64_t lastRewardTime = 0;  // Unix seconds
   int debugTime = 0;           // hours added by a developer
 

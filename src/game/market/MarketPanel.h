@@ -1,4 +1,4 @@
-// The market: tabs with a tile for each offer, the lucky box, and the player's balances.
+// The market: tabs with a tile for each offer, and the player's balances.
 #pragma once
 
 #include "engine/ui/Label.h"

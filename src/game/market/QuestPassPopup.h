@@ -1,4 +1,4 @@
-// Offers the quest pass when the player tries to take a quest's second reward.
+// Offers the quest pass when a player without it tries to claim a quest's doubled reward.
 #pragma once
 
 #include "engine/ui/Label.h"

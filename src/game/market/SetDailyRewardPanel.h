@@ -22,7 +22,8 @@ class SetDailyRewardPanel : public Panel {
   static bool IsClaimable();  // once a calendar day
 
   static std::string DayStringBuilder(int slot);
-  static Reward GetDailyReward(int slot);  // on the current page; the mithril grows from page to page
+  // A gift of the current page. Later pages have more mithril, up to a limit.
+  static Reward GetDailyReward(int slot);
   void Claim();
 
   void Refresh() override;

@@ -1,5 +1,5 @@
-// Raid energy: it fills up by itself, one point per period, also while the game is closed, and entering a
-// mode spends it.
+// Raid energy: it fills up by itself, one point per period, also while the game is closed. The player spends
+// it on conquests, raids, events and sieges.
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,7 +16,7 @@ class TimedRewards : public engine::Component {
 
   int Energy() const;
   int GetMaxEnergy() const;
-  // False if there is too little: the player is then asked whether he wants to buy more.
+  // False if there is too little: the player is then asked whether he wants to go to the market.
   bool UseEnergy(int amount);
   int64_t SecondsLeft() const;  // of this period
   std::string GetFormattedTime() const;

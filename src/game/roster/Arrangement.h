@@ -11,8 +11,8 @@ class Arrangement {
  public:
   static Arrangement& Instance() { return engine::World::Value<Arrangement>(); }
 
-  int HeroPositionNum = 0;           // the hero slot tapped last
-  int selectedTowerPositionIdx = 0;  // the tower slot tapped last
+  int HeroPositionNum = 0;           // the hero slot chosen last
+  int selectedTowerPositionIdx = 0;  // the tower slot chosen last
 
   engine::Signal<> onUnarranged;  // the chosen slot is emptied
 

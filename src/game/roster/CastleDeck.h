@@ -52,9 +52,10 @@ class CastleDeck {
   void GainSoul(int soul);  // its unit appears the next time that the souls are placed
   bool IsSuperSoul(int soul) const;
 
-  void FormationChangeTroop();                      // puts the units at their positions in the formation
-  void PostCalCombatPowFTroopDelay(float seconds);  // later respawns heroes and towers and updates the power
-  void UpdateArmyStat();                            // recalculates the stats of all units at the castle
+  void FormationChangeTroop();  // puts the units at their positions in the formation
+  // After this time, respawns heroes and towers unless a battle runs, and updates the combat power.
+  void PostCalCombatPowFTroopDelay(float seconds);
+  void UpdateArmyStat();  // recalculates the stats of all units at the castle
 };
 
 }  // namespace drask

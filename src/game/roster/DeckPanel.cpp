@@ -234,7 +234,7 @@ void DeckPanel::FilterClass(int heroType) {
 }
 
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
-  if (!IsHeroSlot(slot_)) return OpenWithPreview(heroIdx);  // no slot is chosen yet
+  if (!IsHeroSlot(slot_)) return OpenWithPreview(heroIdx);  // no hero slot is chosen
   if (heroIdx != heroDetail->Hero())
     Hide(LevelUps::Instance().HeroLevelup10Btn);  // it still offers levels of the hero shown before
   Arrangement::Instance().RemovePreviewUnits();

@@ -135,7 +135,7 @@ void AdEnergyHandler::RunMine() {
     MiningD->Play();
 }
 
-// The countdown begins before Grant, which saves the game: no save has the reward without the countdown.
+// The countdown begins before Grant, which saves the game: the save must contain the countdown, too.
 void AdEnergyHandler::OnClaim() {
   energyAd.Restart();
   Grant({RewardKind::RaidEnergy, 1});

@@ -37,7 +37,7 @@ struct BuildingOption {
   const char* eventName = "";              // of its purchase in the analytics
 
   bool IsOpen() const;
-  int Level() const;  // 0 before the first purchase; the vault and mithril miners start at 1
+  int Level() const;  // 0 before the first purchase; Storage, MinerSpeed and HireMithrilMiner start at 1
   int NextLevelPrice() const;
   bool CostsGems() const { return kind < Kind::MinerSpeed; }
   drask::Price CurrentPrice() const;

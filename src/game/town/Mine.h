@@ -19,7 +19,7 @@ class Mine {
   bool isAutoHarvest = false;  // saved, but without effect
   int64_t outputMithril = 0;   // every MITHRIL_MINE_TERM
   int outputGem = 0;           // every GEM_MINE_TERM
-  int storageLimit = 0;        // mithril that the vault holds
+  int storageLimit = 0;        // how much mithril the vault can hold
 
   void OutputMithrilCal();
   void OutputGemCal();

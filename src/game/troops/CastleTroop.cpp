@@ -16,7 +16,8 @@ namespace {
 
 constexpr int kLastVisibleLevel = 2500;  // higher levels look the same; their upgrades only play effects
 
-// From `troopLevel` on, the troop's upgrades need `castleLevel`.
+// After the troop's upgrade from `troopLevel`, or after a game at this level is loaded, the next upgrades
+// need `castleLevel`.
 struct CastleNeed {
   int troopLevel;
   int castleLevel;

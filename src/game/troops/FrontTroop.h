@@ -22,7 +22,7 @@ class FrontTroop {
   // Applies the next level's change to the soldiers on the field: a new soldier, better gear, or only an
   // effect. Called with the current level, which the caller raises afterwards.
   void UpgradeFrontTroop2(int frontTroopLevel);
-  // Spawns the whole troop of a level. All soldiers walk out of the gate.
+  // Calls FrontTroopArrange for all soldiers of a level, and gives them their gear.
   void SetSavedFrontTroop2(int frontTroopLevel);
 
   // The soldier walks from its spawn point to its position. While the army is at the castle, a missing
