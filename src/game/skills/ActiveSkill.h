@@ -13,7 +13,7 @@
 //
 // Tools for routines:
 //   Strike.h         hits with damage, stun, freeze or a percentage of hit points, for each kind of enemy
-//   SkillEffects.h   visual effects that return to the pool, routines that run until the battle ends
+//   SkillEffects.h   visual effects that return to the pool, routines that end with the battle at the latest
 //   Buffs.h          timed bonuses: their end takes back exactly what each unit got
 //
 // A new family is a file with its skills, a line in catalogue/Catalogue.cpp, and, for what it shows, a file
@@ -77,14 +77,14 @@ struct Cast : SkillNumbers {
 enum class Aim : uint8_t { None, Ground };
 
 // The kinds of enemies that a skill affects. Aiming at the body of such an enemy, unless it is a building,
-// selects the ground below it, and automatic casts wait until there is one (see SearchArea). None: the skill
-// is cast without waiting, since it helps allies or lasts until enemies come. `AllEnemyUnits` doesn't include
-// buildings.
+// selects the ground below it, and automatic casts wait until there is one (see SearchArea). None: no such
+// wait, since the skill helps allies or lasts until enemies come. `AllEnemyUnits` doesn't include buildings.
 namespace targetKinds {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, WithoutFlyers = Ground | Boss,
                   BossAndFly = Boss | Fly, AllEnemyUnits = Ground | Boss | Fly;
 }
-// Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
+// Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or everywhere
+// (in dungeons, only near the hero).
 enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
 
 // The id of skills without a row in SkillTable(): `numbersByCasterLevel` returns their numbers.
@@ -102,7 +102,7 @@ struct ActiveSkill {
   float defaultRange = 0;           // if the table has no range
   float heroStandTime = 0;          // seconds for which a hero on the field stands still
   bool heroCantBePushed = false;    // other units can't push the hero aside while he stands still
-  bool outlivesHero = false;        // continues after the hero's death
+  bool outlivesHero = false;        // continues after the dead hero has left the field
   bool replacesPrevious = false;    // a new cast ends the previous one
   bool powerIncludesBuffs = false;  // `Cast::power` includes the buffs that the hero has at the cast
   bool playsAnimation = true;       // the hero plays his cast animation

@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr float kMarkHeight = 0.5f;
-constexpr float kSmallestMark = 3;  // for skills without a range of their own
+constexpr float kSmallestMark = 3;  // radius
 
 // Of the enemies that the skill can affect, the nearest one on the ray.
 const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {

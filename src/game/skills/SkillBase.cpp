@@ -61,13 +61,12 @@ void SkillBase::UpdateSkillValue() {
   numbers_ = skill_->numbersByCasterLevel ? skill_->numbersByCasterLevel(hero.m_level)
                                           : FromTable(skill_->id, hero.m_star);
   if (numbers_.range == 0) numbers_.range = skill_->defaultRange;
-  // Enemies attack when they are hit: a skill with a long range would attract all enemies of the floor.
+  // In dungeons, enemies come when they are hit: a skill with a long range would attract all of them.
   if (Battles::Instance().field().hasDungeonRules) numbers_.range = std::min(numbers_.range, kDungeonReach);
   power_ = CasterPower::Of(*owner_->stat);
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
   if (!skill_->costsMithril) CalculateCooltime();
-  // A cool-down at or below minCoolTime is set to half a second above it.
   if (skill_->minCoolTime > 0 && coolTime <= skill_->minCoolTime) coolTime = skill_->minCoolTime + 0.5f;
   isInit_ = true;
   if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));

@@ -30,7 +30,8 @@ using S = SkillData;
 using T = TeamValues;
 using U = UnitStats;
 
-// Units that a passive affects. A unit may be in several groups; souls are only in `Heroes`.
+// Units that a passive affects. A unit may be in several groups; souls (golems and the impling) are only
+// in `Heroes`.
 enum Group : uint8_t {
   None = 0,
   Heroes = 1,

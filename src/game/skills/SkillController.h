@@ -17,7 +17,7 @@ class SkillController : public engine::Component, public TeamValues {
 
   // Reads the passives of the deployed heroes again. Called whenever the team changes.
   void CheckPassiveSkill();
-  // Gives or takes the bonuses for advertisements, which may begin and end during a battle.
+  // Updates the units' stats when a bonus of AdBonuses begins or ends, also during a battle.
   void ApplyAdvertisementBonuses();
   // Gives a hero the team's passives as if he were in that slot of the deck.
   void PreviewPassives(engine::Object& unit, int deck, int slot) const;

@@ -51,7 +51,7 @@ engine::Routine Fall(const engine::Template* effectTemplate, glm::vec3 target, f
 
 // Runs a skill's routine to its end, or until the battle ends or the given hero leaves the field.
 engine::RoutineHandle RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});
-// Ends all running skills and removes their effects. Called when the battle ends.
+// Ends the routines of all skills and removes their effects. Called when the battle ends.
 void EndSkillEffects();
 
 }  // namespace drask

@@ -23,7 +23,7 @@ class SkillPanels : public SceneRefs<SkillPanels> {
   void SkillPanelSet(int i);  // 1 shows the panels while a battle runs, 0 hides them
   void HideAll();             // hides the panels and the row of buffs after a battle
 
-  // Adds an icon for an active buff. The caller removes it with DetacheSkillIcon.
+  // Adds an icon to the row of buffs.
   engine::Object* AttacheSkillIcon(const engine::Template* icon);
   engine::Object* AddBuffIcon(const engine::Picture& picture);  // the same for an icon with this picture
   void DetacheSkillIcon(engine::Ref<engine::Object> icon);

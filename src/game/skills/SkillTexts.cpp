@@ -29,7 +29,7 @@ std::string Lang::SkillDescription(int skillIdx, int heroIdx) const {
                       {"value2", PlainNumber(skill.values2[starIndex])},
                       {"value3", PlainNumber(skill.values3[starIndex])},
                       {"duration", PlainNumber(skill.durations[starIndex])},
-                      // Texts show a skill's range in tenths of the world's unit.
+                      // Texts show a skill's range in tenths of the world's unit of length.
                       {"range", PlainNumber(skill.ranges[starIndex] * 10)}});
 }
 

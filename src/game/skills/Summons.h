@@ -26,8 +26,8 @@ struct SummonOptions {
   int bonusLevels = 0;               // above the hero's level
   engine::Object* parent = nullptr;  // none: SummonedContainer
 };
-// The unit begins to fight a moment later, unless its hero has left the field by then. Null without a
-// template.
+// The unit begins to fight a moment later, unless its hero has left the field by then. Returns null if
+// `options.unit` is null.
 engine::Object* Summon(const Cast& cast, const SummonOptions& options);
 // Removes the units that this hero has summoned with this skill before.
 void DespawnEarlierUnits(const Cast& cast);

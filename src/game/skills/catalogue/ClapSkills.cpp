@@ -101,7 +101,7 @@ Routine RoarOfGiant(Cast cast) {
   co_return;
 }
 
-// Hits all enemies on the field; bosses are stunned for half the time.
+// Hits all enemies, in dungeons only those nearby. Bosses are stunned for half the time.
 Routine BattleCry(Cast cast) {
   constexpr float kCrySeconds = 2;
   Sound().BattleCrySound();

@@ -70,7 +70,7 @@ Routine Taunt(Cast cast) {
   co_return;
 }
 
-// Gives dark arrows to all archers and mages. Continues after the hero's death.
+// Gives dark arrows to the archers and mages among the soldiers.
 Routine DemonicEmpowerment(Cast cast) {
   SoundManager::Instance()->DemonicEmpowermentSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE})) {

@@ -1,5 +1,5 @@
 // Skills that change the hero himself: he becomes a giant, gets a burning sword or thorns, or makes the
-// enemies around him attack him. One skill gives dark arrows to all archers and mages.
+// enemies around him attack him. One skill gives dark arrows to the archers and mages among the soldiers.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -10,7 +10,7 @@ namespace {
 
 using namespace engine;
 
-// ---- A square of ice hits all enemies once a second and slows them, flyers and bosses too
+// ---- A square of ice hits the enemies on it once a second and slows them, flyers and bosses too
 
 Routine IceField(Cast cast, const Template* effectTemplate) {
   constexpr int kChecksPerSecond = 4;
@@ -44,7 +44,7 @@ Routine IceAge(Cast cast) {
   co_return;
 }
 
-// Freezes all enemies on the field; bosses are only slowed.
+// Hits all enemies, in dungeons only those nearby. Bosses are slowed, all others frozen.
 Routine IceAll(Cast cast) {
   constexpr float kReach = 45, kBossSlowPercent = 30;
   SoundManager::Instance()->FreezeSound();

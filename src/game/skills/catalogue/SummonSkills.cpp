@@ -24,7 +24,7 @@ constexpr float kSideOffsets[] = {2, -2, 4, -4, 6, -6, 8, -8};
 constexpr float kWideSideOffsets[] = {3, -3, 6, -6, 9, -9};
 constexpr float kKnightSideOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
-// Moves `position` towards the hero until it is on the navigation mesh, not behind a wall.
+// A point on the navigation mesh near `position` or, if there is none, nearer to the hero.
 glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
   constexpr float kSearchRadius = 2;
   for (float fraction = 1; fraction > 0; fraction -= 0.1f)

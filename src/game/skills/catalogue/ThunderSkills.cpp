@@ -13,8 +13,7 @@ using namespace engine;
 
 constexpr float kBoltReach = 4;  // half the width of the area that a bolt hits
 
-// Hits the enemies in its area for half a second, also those that enter it meanwhile. The ground smokes for
-// longer.
+// Hits the enemies in its area, and those that enter it within half a second. The ground smokes for longer.
 Routine Bolt(Cast cast, glm::vec3 position, const Template* effectTemplate) {
   constexpr float kHitSeconds = 0.5f, kSmokeSeconds = 2.5f;
   const ScopedEffect bolt(effectTemplate, position, kBoltReach);
