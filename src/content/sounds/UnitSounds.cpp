@@ -66,8 +66,8 @@ engine::AudioClip ShotSound(EnemyShot shot) {
   }
 }
 
-// By the weapon or shield. Stone bodies, and animals and machines (Body::Beetle and all after it), have their
-// own sounds.
+// By the weapon; for plain weapons, by whether the other hand is empty. Stone bodies, and animals and
+// machines (Body::Beetle and all after it), have their own sounds.
 engine::AudioClip MeleeSound(const FigureLook& fighter) {
   if (fighter.body == Body::Stone) return "BlowStone";
   if (fighter.body >= Body::Beetle) return "BlowJaws";

@@ -21,7 +21,7 @@ class Roster {
   engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;
   engine::Signal<> onDeckSpawned;  // all heroes or all towers were spawned again
 
-  // Heroes at seven stars by rareness; each strengthens all units.
+  // How many heroes have seven stars, by rareness. Each gives the player's units a bonus.
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
   void CalSevenStarHeroes();
 

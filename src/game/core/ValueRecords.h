@@ -11,7 +11,7 @@ constexpr int kDecks = 9;  // three for the castle, then three for dungeons, the
 constexpr int kTowerKinds = 11;
 constexpr int kTownBuildings = 10;
 constexpr int kStoneKinds = 6, kStoneGrades = 7;
-constexpr int kRelicRareness = 4;  // ItemData::rareness of every relic; weapons and accessories have 0 to 3
+constexpr int kRelicRareness = 4;  // ItemData::rareness of every relic; other equipment has 0 to 3
 
 // The slot in which a hero wears an item.
 enum ItemSlot { kWeaponSlot, kAccessorySlot, kStoneSlot };
@@ -48,7 +48,7 @@ struct TowerData {
 struct ItemData {
   int itemType = 0;   // the hero's slot: 0 weapon, 1 accessory, 2 guardian stone
   int itemClass = 0;  // the kind of item: see ItemTables.h
-  int itemIdx = 0;    // unique, never used again
+  int itemIdx = 0;    // the item's number, unique in its list
   bool isNew = false;
   int heroType = 999;  // of the heroes who can wear it; 999 for all
   int imageIdx = 0;

@@ -1,6 +1,6 @@
-// Everything the player can spend. Balances change only here. A `Use…` function pays only if there is enough,
-// and returns whether it paid. EarnGem, EarnMS and EarnJc add nothing and return false if `value` is below 1.
-// The wallet never saves the game.
+// Everything the player can spend. Apart from loading a saved game, balances change only here. A `Use…`
+// function pays only if there is enough, and returns whether it paid. EarnGem, EarnMS and EarnJc add nothing
+// and return false if `value` is below 1. The wallet never saves the game.
 #pragma once
 
 #include <cstdint>

@@ -292,7 +292,8 @@ Routine TutorialManager::SkillTuto() {
   if (TutorialStep == kSkill) TutorialStep = kAfterSkill;
 }
 
-// Points at the skill as soon as it has a target. After a while, pauses the battle until the skill is used.
+// Points at the skill as soon as it has a target. After a while, pauses the battle until the player presses
+// the skill's button.
 Routine TutorialManager::ShowSkill() {
   const Clock& clock = World::Current().clock;
   // The skill has been used, or can't be used any more in this battle.

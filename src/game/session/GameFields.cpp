@@ -44,7 +44,7 @@ constexpr Limits kSwitch{0, 1}, kLevel{0, 100'000}, kFromOne{1, 100'000}, kCount
 constexpr Limits kTime{0, INT32_MAX}, kSeconds{0, 10'000'000}, kAmount{0, 1e30},
     kAnything{INT32_MIN, INT32_MAX};
 constexpr Limits kHero{0, kHeroKinds - 1};
-constexpr Limits kQuestStep{-1, kCount.high};  // -1 when the quest is over
+constexpr Limits kQuestStep{-1, kCount.high};  // a negative step means that the quest is over
 
 template <class Manager, class... Managers>
 constexpr bool kIsOneOf = (std::is_same_v<Manager, Managers> || ...);

@@ -18,7 +18,7 @@ constexpr int kMaxDayKept = 526;         // the highest day that players keep fr
 constexpr int kGiftRelicClass = 1016;    // a helmet
 constexpr float kSecondsBeforeDialog = 0.5f;
 
-// The number of stones or cards in a gift: one for each hundred days or stages, rounded up.
+// The number of stones or cards in a gift: one for each hundred days, rounded up.
 int GiftCount(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
 
 // In the save record, `day` is the day reached in the first ranking season; the current day is `day2`.

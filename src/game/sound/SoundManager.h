@@ -20,7 +20,7 @@ class SoundManager : public SoundEffects {
   void ReRenderIcon();
   void ReRenderIcon_BGM();  // applies the music option; starts music if none plays, except in a fight
 
-  // ---- Music: loops for the views, and pieces that play once. A new piece ends the last one
+  // ---- Music: loops for the views, and pieces that play once. A new piece ends the previous one
   void PlayArrangeBGM() { PlayMusic(ArrangeBGM, true, 0.5f); }
   void PlayTownBGM() { PlayMusic(TownBGM, true, 0.7f); }
   void PlayMainBGM();  // of the current view

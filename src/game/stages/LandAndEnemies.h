@@ -9,8 +9,8 @@
 namespace drask {
 
 struct LandAndEnemies {
-  // The landscape, built for the battle. In dungeons, its children mark where the party starts, where enemies
-  // wait, and the exit.
+  // The landscape, built for the battle. In dungeons, its children hold the positions of the party, the
+  // enemies and the exit, and the camera's settings.
   const engine::Template* land = nullptr;
   glm::vec3 landOrigin{0};
   std::vector<engine::NavBox> ground;  // walkable boxes; empty: the valley in front of the castle

@@ -55,7 +55,7 @@ int EnemyLevel(StageId id, int battleInStage = 1, int sentGroups = 0);
 
 // Whether the stage can be entered now, apart from its price.
 bool IsOpen(StageId id);
-// Pays the price and starts the cool-down, or announces what is missing. False if the battle can't begin.
+// Pays the price and starts an event's cool-down, or says what is missing. False if the battle can't begin.
 bool PayEntry(StageId id);
 
 }  // namespace drask

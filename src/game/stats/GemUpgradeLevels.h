@@ -1,5 +1,5 @@
-// The upgrades bought with gems in the guilds and camps of the town: levels for the troops, and mana and hit
-// points for the castle.
+// The upgrades bought with gems in the guilds and camps of the town: levels for the troops, and mana for the
+// castle.
 #pragma once
 
 #include "engine/object/World.h"
@@ -17,7 +17,8 @@ class GemUpgradeLevels {
   int TspearDefenseUpLv = 0, TspearAtkDmgUpLv = 0, TspearAtkSpeedUpLv = 0;
   int TmageAtkRangeUpLv = 0, TmageAtkSpeedUpLv = 0, TmageAtkDmgUpLv = 0;
   int TarcherAtkRangeUpLv = 0, TarcherAtkSpeedUpLv = 0, TarcherAtkDmgUpLv = 0;
-  // `Lv` marks the levels that the player buys; the others are the bonuses, in points.
+  // `Lv` marks the levels that the player buys; the others are the bonuses, in points. No upgrade raises
+  // purchaseHp and purchaseRegenHp.
   int purchaseMpLv = 0, purchaseRegenMpLv = 0, purchaseMp = 0;
   int purchaseRegenMp = 0, purchaseHp = 0, purchaseRegenHp = 0;
 };

@@ -15,7 +15,7 @@ using PerStar = std::array<T, kMaxStar>;
 // What a value means (a percentage, a count, a number of seconds) is up to the skill that reads it.
 struct SkillData {
   int skillIdx = 0;
-  bool isPassive = false;  // also true for a few active skills; a skill is active if FindActiveSkill finds it
+  bool isPassive = false;  // wrong for a few skills: a skill is active if FindActiveSkill finds it
   PerStar<float> values{};
   PerStar<float> values2{};
   PerStar<float> values3{};

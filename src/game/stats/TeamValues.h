@@ -4,8 +4,7 @@
 
 namespace drask {
 
-// Percentage points unless said otherwise. Two heroes with the same passive do not add up: the last one
-// counts.
+// Percentage points unless said otherwise.
 class TeamValues {
  public:
   static TeamValues& Instance();

@@ -47,7 +47,8 @@ class TextFile {
   void CompleteFrom(const TextFile& reference);
 
   // What a translator still has to mend, each beginning with the entry's name: missing or unknown entries and
-  // indexes, placeholders or numbers that differ from the reference, unclosed tags, missing speakers.
+  // indexes, placeholders, numbers or line counts that differ from the reference, unclosed tags, missing
+  // speakers.
   std::vector<std::string> FaultsAgainst(const TextFile& reference) const;
 
  private:

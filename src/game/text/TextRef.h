@@ -1,5 +1,5 @@
 // A reference to a text, for constants and tables; a call gives the text in the current language. It names a
-// member of `Lang`, `&Lang::Buy`, or a text that is used in one place only and declared there:
+// member of `Lang`, `&Lang::Buy`, or a text for which `Lang` has no member:
 //
 //   constexpr TextRef kAskTwice{"AskTwice"};
 //
