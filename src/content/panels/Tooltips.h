@@ -12,8 +12,7 @@ engine::Object& BuildTooltipPanel(engine::Object& control, const engine::Placeme
 // The same with a text.
 engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& placement,
                              TranslatedText::Text text);
-// The same with one or two lines of text, for a button at the upper right of the screen. It opens below the
-// button.
+// The same with one or two lines of text. This tooltip opens below the control, to the left.
 void BuildTooltipBelow(engine::Object& control, TranslatedText::Text text, glm::vec2 size = {300, 62});
 // A button with a question mark. Its tooltip opens below it, to the right.
 engine::Button& BuildHelpButton(engine::Object& parent, const engine::Placement& placement,

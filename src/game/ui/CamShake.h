@@ -28,7 +28,7 @@ class CamShake : public engine::Component {
   static CamShake* Instance() { return engine::World::Single<CamShake>("CamShake"); }
 
   bool isShakeOption = true;
-  bool isCamShaking = false;  // set to prevent shakes, for example while the camera follows the troops
+  bool isCamShaking = false;  // true in conquests and sieges: ShakeShot does nothing
   engine::Ref<engine::Label> ShakeOnOffText;
 
   void ShakeShot(float duration, float magnitude);          // for a strike or low hit points

@@ -1,6 +1,5 @@
-// Shows heroes, towers, items, stones or goods as cards in a grid, with tabs that filter them. A panel
-// supplies the entries, and is told which one was chosen. The panel itself shows the details beside the
-// grid.
+// Shows heroes, items or other things as cards in a grid, with tabs that filter them. A panel supplies the
+// entries, and is told which one was chosen. The panel itself shows the details beside the grid.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -25,18 +24,19 @@ std::string StarText(int count);
 
 // What one card shows.
 struct CardFace {
-  // Ticked: complete, owned or in use, such as a hero in the party.
+  // Ticked: complete, owned or in use, such as a hero in the party. New: a star icon on a new hero, and on
+  // what the player can do next.
   enum class Mark : uint8_t { None, Ticked, Locked, Plus, New };  // Plus: a plus on a slot that can be filled
 
   engine::Picture picture{};  // empty for an empty slot
   engine::Colour frameColour = kDefaultBorderColour;
-  std::string text{};  // at the picture's lower edge: a level, an amount, a price
+  std::string text{};  // at the picture's lower edge: a level or an amount, for example
   // On cards with a name plate: the name below the text, and another text in the upper left corner.
   std::string name{}, cornerText{};
   int stars = 0;  // up to seven, above the text
   Mark mark = Mark::None;
-  engine::Picture badge{};          // a small picture in the upper left corner: a class, a currency
-  bool isDim = false;               // not owned
+  engine::Picture badge{};          // a small second picture, such as the hero's class
+  bool isDim = false;               // not owned, or locked
   bool isPulsing = false;           // an empty slot that should be filled now
   bool isSingleColourIcon = false;  // an icon, drawn in one colour; false: a portrait in its own colours
   // If `background` is kNoColour, the card has the usual background. If `iconColour` is kNoColour, a
@@ -75,7 +75,7 @@ class CardList : public engine::Component {
   std::function<std::vector<int>()> items;  // all items, in the order of display
   std::function<CardFace(int item)> face;
   std::function<void(int item)> onChoose;
-  std::function<void(engine::Object& cell, int item)> onShow;  // updates what a cell shows beside its card
+  std::function<void(engine::Object& cell, int item)> onShow;  // updates what a CardFace doesn't describe
   // Called for a pressed tab in place of `DataChanged`, if the panel has more to update or a sound to play.
   std::function<void()> onTab;
   std::function<std::string()> emptyText;

@@ -61,7 +61,7 @@ class PanelStack : public engine::Component {
   bool Back();  // one step; false when nothing is open
   Panel* Top();
   // The question whether to quit, which is no panel. While it is shown, Escape quits and closes no panel. So
-  // panels that open by themselves first wait for the answer.
+  // panels that open by themselves first wait until the question is gone.
   engine::Ref<engine::Object> quitQuestion;
   bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
   static engine::Routine WaitUntilQuitGameDialogCloses();
