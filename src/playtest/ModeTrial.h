@@ -7,8 +7,8 @@
 namespace drask {
 
 // `args`: a kind, a stage and a day, of which the last ones may be missing. The party is as strong as a
-// player's on that day of the main game, the castle's defense. Fails if a party of the expected strength
-// doesn't win a stage most times.
+// player's on that day of the main game, the castle's defense; without a day, as strong as the stage expects.
+// Fails if the party doesn't win a stage most times.
 int TryModes(const std::vector<std::string>& args);
 
 // Starts a battle of this kind in the running game, with a party that fits it. False if there is no such

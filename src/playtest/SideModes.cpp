@@ -35,7 +35,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kCastleDaysPerCalendarDay = 40;  // castle days that are played on one calendar day
+constexpr int kCastleDaysPerCalendarDay = 40;  // after this many, energy and tickets are refilled
 constexpr int kDaysPerTable = 100;             // days between two printed tables
 constexpr float kBetweenBattles = 15;          // seconds for panels and camera movements
 constexpr StageKind kFloorKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial,

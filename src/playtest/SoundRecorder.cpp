@@ -21,8 +21,8 @@ using namespace engine;
 namespace {
 
 constexpr size_t kSamplesPerAdvance = kSampleRate / 30;
-// A sound longer than kMaxEffectSeconds is music, which loops. kThirdLoopSeconds: how much of a loop's third
-// repetition is written.
+// A sound longer than kMaxEffectSeconds is music, which loops. kThirdLoopSeconds: how much of a loop is
+// written a third time.
 constexpr float kBattleSeconds = 60, kThirdLoopSeconds = 1, kMaxEffectSeconds = 12;
 
 void WriteWave(const std::filesystem::path& file, std::span<const AudioFrame> sound) {

@@ -30,7 +30,7 @@ void AwayBattle::SetUpField() {
   isWaiting = true;
   const Hud& hud = Hud::Instance();
   for (Button* orderButton : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
-    if (orderButton) orderButton->SetInteractable(false);  // until the battle starts
+    if (orderButton) orderButton->SetInteractable(false);  // no orders before the start
   ShowView(View::Battle);
   // Hides the skills until the battle starts: the start button is in their place.
   SkillPanels::Instance().SkillPanelSet(0);

@@ -1,5 +1,5 @@
-// A conquest, won when all enemies in the land are dead and all their buildings are destroyed. Conversations
-// run before and after it.
+// A conquest, won when all enemies in the land are dead and all their buildings are destroyed. A conversation
+// runs before it, and after every conquest but the first.
 #pragma once
 
 #include "game/modes/StageBattle.h"

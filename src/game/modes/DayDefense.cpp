@@ -33,10 +33,11 @@ using namespace engine;
 namespace {
 
 constexpr int kProgressDay = 5;      // the progress bar is shown after this day
-constexpr int kBackupDay = 20;       // each new day after this one begins with a backup of the save record
-constexpr int kDoubleRewardDay = 6;  // from this day on, an advertisement can double the reward
+constexpr int kBackupDay = 20;       // later days begin with a save backup, unless isRepeatPlay
+constexpr int kDoubleRewardDay = 6;  // from this day's win on, an advertisement can double each reward
 
-constexpr int kLateDay = 400;                          // from this day on, groups come a second further apart
+// From this day until the random days, groups come a second further apart.
+constexpr int kLateDay = 400;
 constexpr int kMaxCastleLevelWithTwoSpawnPoints = 85;  // above this level, there are three
 constexpr float kRandomDayExtraSeconds = 1.5f;         // added to the pause between two groups
 constexpr int kDraskAlertInterval = 50;                // days; only those with random groups count
@@ -222,7 +223,7 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   };
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
-  // Today() is already the day after the won one.
+  // If the player has won the current day, Today() is already the next one.
   BattlePanels::Instance().OpenVictory(Lang::Get().Victory(), PendingRewards(), takeReward,
                                        Today() > kDoubleRewardDay ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();

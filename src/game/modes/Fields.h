@@ -38,7 +38,7 @@ inline Battlefield Raid(int seconds) {
   field.camera = kRaidCamera;
   return field;
 }
-// Heroes alone.
+// Heroes take part, but no soldiers.
 inline Battlefield Event(int seconds) {
   Battlefield field = Raid(seconds);
   field.hasSoldiers = false;

@@ -29,7 +29,7 @@ void HomeBattle::ShowBattleInterface() {
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 
-// Revives all units and lets them move.
+// Revives the soldiers and souls, and lets all units fight.
 void HomeBattle::StartFight() {
   FrontTroop::Instance().SetTroop();
   CastleDeck::Instance().ResetSoulTroop();

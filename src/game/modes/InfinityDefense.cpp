@@ -29,7 +29,7 @@ using namespace engine;
 namespace {
 
 constexpr int kCheckpointGems = 20;       // the reward for reaching a checkpoint for the first time
-constexpr int kCheckpointPrice = 30;      // gems, to start at the checkpoint
+constexpr int kCheckpointPrice = 30;      // gems, to start after the highest checkpoint
 constexpr int kGroupsPerRandomStage = 4;  // after the scripted stages
 constexpr float kPauseReduction = 2;      // seconds less between two groups than on a normal day
 constexpr float kBannerSeconds = 1.5f;

@@ -1,6 +1,6 @@
-// The infinity mode: stage follows stage without a pause, each ten levels stronger, until the castle falls.
-// The player sees a stage as a day. Every twentieth stage is a checkpoint: it gives gems when first reached,
-// and later runs can start at the stage after it if the player pays gems.
+// The infinity mode: stage follows stage, each ten levels stronger, until the castle falls. The player
+// sees a stage as a day. Every twentieth stage is a checkpoint: it gives gems when first reached, and later
+// runs can start at the stage after it if the player pays gems.
 #pragma once
 
 #include "game/modes/HomeBattle.h"
@@ -17,7 +17,7 @@ class InfinityDefense : public HomeBattle {
 
   explicit InfinityDefense(int stage, Pace pace = Pace::Continuous) : infinityStage(stage), pace_(pace) {}
 
-  static void InfinityCheckPoint();  // the start button: asks whether to start from the checkpoint
+  static void InfinityCheckPoint();  // the start button; offers to start after the highest checkpoint, if any
   static void InfiStart(int stage);
 
   int Day() const { return infinityStage + 1; }  // the stage's number on the screen

@@ -1,6 +1,6 @@
-// A battle in a stage's own land: the army arrives through the portal, and marches when the start button is
-// pressed, together with the heroes of the castle wall. A win is counted and saved at once; its reward is
-// paid when the player closes the result panel.
+// A battle in a stage's own land, reached through the portal. Except in dungeons, the army marches when the
+// start button is pressed, together with the heroes of the castle wall. A win is counted and saved at once;
+// its reward is paid when the player returns home.
 #pragma once
 
 #include "game/modes/AwayBattle.h"

@@ -11,7 +11,7 @@ namespace drask {
 
 class Card;
 
-// Called by the markers of the world map.
+// Called by the world map.
 void OpenStagePanel(StageId stage);
 
 class StagePanel : public Panel {
