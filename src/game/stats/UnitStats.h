@@ -36,7 +36,7 @@ struct UnitStats {
   // The enemy's group: the player's stat points weaken the damage of catapults (1) and ballistas (2), and the
   // armor of stone monsters (3). 0 for all others.
   int enemyIdx = 0;
-  float DraskCommanderPassive = 0;  // an enemy's resistance to heroes, in percent
+  float DraskCommanderPassive = 0;  // an enemy's resistance to the player's units, in percent
   // What this unit gains for each seven-star hero of the player; the hero's rareness decides which stat.
   int SevenDamageCo = 1, SevenHpCo = 1, SevenArmorCo = 1, SevenCriticalDamageCo = 10;
 
@@ -68,7 +68,7 @@ struct UnitStats {
   float BlessOfChillValue = 0, InspirationValue = 0;
   float AdDamage = 0;  // the bonus for watching an advertisement, in percent
 
-  // ---- From the items a hero wears. itemRdOffset reduces the target's resistance to heroes.
+  // ---- From the items a hero wears. itemRdOffset reduces the target's resistance.
   float itemNormalDmgPercent = 0, itemNormalDmg = 0;
   float itemBossDmgPercent = 0, itemBuildingDmgPercent = 0, itemFlyDmgPercent = 0, itemGroundDmgPercent = 0;
   float itemPenetrationPercent = 0, itemPenetration = 0;
