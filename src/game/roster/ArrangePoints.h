@@ -1,5 +1,5 @@
-// The castle deck's slots on the field: an arrow stands over each free slot that could be filled, and a tap
-// on an unlocked slot opens the deck's panel for it. Arrows and taps are off while a battle runs.
+// The castle deck's slots in the 3D scene: an arrow stands over each free slot that could be filled, and a
+// tap on an unlocked slot opens the deck's panel for it. Arrows and taps are off while a battle runs.
 #pragma once
 
 #include "engine/look/WorldText.h"

@@ -21,7 +21,7 @@ class SideParties {
   bool CheckTdHeroArranged() const;
 
   void ResetHeroesD();  // spawns the party in the dungeon; removes the castle's heroes, golems and impling
-  void MoveHeroesD();   // to their start positions in the dungeon's next level
+  void MoveHeroesD();   // to their start positions for the floor's next battle
   void DespawnDungeonHeroes();
   void ResetHeroesTd();  // spawns the party in the town; removes the castle's heroes
   void DespawnTownHeroes();

@@ -193,7 +193,7 @@ void DataController::SetGameData() {
 }
 
 // Before a record is written: replaces these values with those of the running game, if they differ.
-void DataController::CorrectDayGemsAndTroopLevel() {
+void DataController::CorrectGemsDayAndTroopLevel() {
   const auto correct = [](int& value, int currentValue, const char* warning) {
     if (value == currentValue) return;
     Log("{}", warning);
@@ -241,7 +241,7 @@ bool DataController::RecoverMainSlot(int dayToSave) {
 bool DataController::SaveUnlessDayIsLower() {
   if (RecoverMainSlot(SettledDay())) return false;
   SetGameData();
-  CorrectDayGemsAndTroopLevel();
+  CorrectGemsDayAndTroopLevel();
   if (StoredDay() > gameData.day2) {
     Log("Higher data in saved file");
     ++refusedSaves;
@@ -274,13 +274,13 @@ void DataController::LocalAndCloudMainSave() {
 
 void DataController::BackupSave() {
   SetGameData();
-  CorrectDayGemsAndTroopLevel();
+  CorrectGemsDayAndTroopLevel();
   Write(localBackup1);
 }
 
 void DataController::BackupSave2() {
   SetGameData();
-  CorrectDayGemsAndTroopLevel();
+  CorrectGemsDayAndTroopLevel();
   Write(localBackup2);
 }
 

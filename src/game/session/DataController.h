@@ -67,7 +67,7 @@ class DataController : public engine::Component {
   void SetGameData();  // copies the managers' values to the record
   void CopyPartToManagers(const char* logText, RecordPart part);
   void InitTimesFromRecord();
-  void CorrectDayGemsAndTroopLevel();
+  void CorrectGemsDayAndTroopLevel();
   bool RecoverMainSlot(int dayToSave);
   bool SaveUnlessDayIsLower();
   void Write(const std::string& slot, std::function<void(bool isWritten)> onWritten = {});

@@ -8,7 +8,7 @@ namespace drask {
 struct SoundClips {
   using Clip = engine::AudioClip;
 
-  // Music and ambience. ArrangeBGM is the music at the castle, DgBGM that of the dungeons.
+  // Music and ambience. ArrangeBGM is the music at the castle, DgBGM has a piece for each dungeon.
   Clip ArrangeBGM = "ArrangeBGM", TownBGM = "TownBGM", RaidBGM = "RaidBGM";
   Clip GameOver = "GameOver", Triumph = "Triumph", Birds = "Birds";
   std::array<Clip, 4> DgBGM{"Crypt", "Desert", "Infinity", "Fortress"};

@@ -20,7 +20,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   Channel efxSource9, efxSource10;  // blades
   Channel efxSource11;              // skills
 
-  // ---- Interface
+  // ---- Interface; arrow shots and steps
   void SPlayUI() { OneShot(efxSource2, UI1, 0.5f); }
   void SbasicUI(const Clip& clip, float volume) { OneShot(efxSource2, clip, volume); }
   void GetCoinSound() { OneShot(efxSource2, GetCoin); }
