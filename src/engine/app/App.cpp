@@ -40,8 +40,8 @@ constexpr float kSlowMinScreenFractionForDetail = 0.1f, kSlowMinScreenFractionFo
 
 constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/icons.json";
 
-// Time between two frames of a minimized window. It is short enough that no game time is lost, so the town's
-// mine keeps its pace.
+// Time between two frames of a minimized window. It is shorter than World.cpp's kLongestFrame, so that no
+// game time is lost.
 constexpr int kMinimizedFrameMilliseconds = 80;
 
 // A software driver allocates several megabytes for each frame and frees them. If they were returned to the

@@ -1,5 +1,5 @@
 // The samples of a piece of music or a sound effect, computed by the synthesizer. The beginning can play
-// while the end is still computed.
+// while the end is being computed.
 #pragma once
 
 #include <atomic>

@@ -28,8 +28,8 @@ class Frustum {
   std::array<glm::vec4, 5> planes_;
 };
 
-// The distance that the air has moved, in units. It starts again at 0 after a distance at which every wave
-// that is computed from it ends a period, so that clouds and flags don't jump.
+// The distance that the air has moved. It starts again at 0 after a distance at which every wave that is
+// computed from it ends a period, so that clouds and flags don't jump.
 float WindAt(double now) {
   constexpr double kSpeed = 1.6, kPeriod = 1000 * glm::two_pi<double>();
   return static_cast<float>(std::fmod(now * kSpeed, kPeriod));

@@ -69,13 +69,13 @@ struct Daylight {
   float viewCentreLight = 0;  // light around that point, relative to the sun; needs isFogAroundViewCentre
   float snow = 0;             // 0 … 1, on buildings and trees; the ground has its own colours
   float cloudShadows = 0;     // how dark the shadows are that drift over the land
-  float shadowRange = 60;     // how far from the camera there are shadows, in units; 0: none
+  float shadowRange = 60;     // how far from the camera there are shadows; 0: none
 };
 
 struct DrawList {
   CameraView camera;
   Daylight light;
-  float wind = 0;  // the distance that the air has moved, in units
+  float wind = 0;  // the distance that the air has moved
   std::vector<JointRows> joints;
   // By MeshId. `farMeshes` and `farOutlined` are drawn with fewer triangles.
   using Instances = std::vector<std::vector<MeshInstance>>;

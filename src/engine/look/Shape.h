@@ -122,7 +122,7 @@ Shape Cylinder(float radius, float height, int sides = 8, float topScale = 1);
 Shape Cone(float radius, float height, int sides = 8);
 // Centred on the origin.
 Shape Ball(float radius, int sides = 8, int rings = 5);
-// A rough stone: a ball with its corners moved at random, always the same for a seed.
+// A rough stone, partly below the ground: a ball with randomly moved corners, always the same for a seed.
 Shape Rock(float radius, int seed);
 // A ridge roof along z.
 Shape Roof(glm::vec3 size);

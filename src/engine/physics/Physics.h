@@ -87,8 +87,8 @@ class PhysicsSpace {
 
   void Step(float seconds);
 
-  // The colliders are sorted into a grid once a step, and again before the first query after InvalidateGrid,
-  // which is also called for moves longer than kMaxUntrackedMove.
+  // The first query after a step or after InvalidateGrid sorts the colliders into a grid. InvalidateGrid is
+  // also called for moves longer than kMaxUntrackedMove.
   static bool IsFarMove(const glm::vec3& move) {
     return glm::dot(move, move) > kMaxUntrackedMove * kMaxUntrackedMove;
   }

@@ -16,8 +16,8 @@ class Atlas {
   Atlas(const Atlas&) = delete;
   Atlas& operator=(const Atlas&) = delete;
 
-  // Allocates the texture, which may take several frames with a slow driver. Without this call, the first
-  // Reserve does it.
+  // Allocates the texture, which may take as long as several frames with a slow driver. Without this call,
+  // the first Reserve does it.
   void Allocate();
   // Reserves space for a picture and returns its corner; none if the atlas is full.
   std::optional<glm::ivec2> Reserve(glm::ivec2 size);

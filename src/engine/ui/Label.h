@@ -39,7 +39,7 @@ class Label : public WidgetPart {
   struct Fit {
     float scale = 1;              // of the size that it was given
     bool isInside = true;         // else it needs more room, or fewer words
-    bool hasTooWideWord = false;  // a word is wider than the label, and has no place to break there
+    bool hasTooWideWord = false;  // a word is wider than the label, even when broken at its hyphens
   };
   Fit LastFit() const { return fit_; }
 

@@ -29,7 +29,7 @@ struct TextBlock {
   std::vector<TextLine> lines;
   float width = 0;
   float height = 0;             // of the letters, from the first line's top to the last base line
-  bool hasTooWideWord = false;  // a word is wider than a line, and has no place to break there
+  bool hasTooWideWord = false;  // a word is wider than a line, even when broken at its hyphens
 };
 
 // Lines wider than `maxWidth` are broken at spaces and between Chinese or Japanese characters; a word wider

@@ -100,7 +100,7 @@ TEST_F(FigureTest, AHitFlashesAfterItsDelayAndDeadFiguresVanish) {
 
 TEST_F(FigureTest, StepsFitTheSpeedAndFlyersTakeNone) {
   animator->SetBool("Move", true);
-  // How far the feet on the ground move backwards, for each unit that the figure walks.
+  // How far the feet on the ground move backwards, as a fraction of the distance that the figure walks.
   const auto pushedAt = [&](float speed) {
     constexpr float kDistance = 9;
     constexpr Joint kFeet[] = {Joint::LegL, Joint::LegR};
