@@ -11,7 +11,7 @@ namespace content {
 enum class Paving : uint8_t {
   Slabs,
   Earth,
-  Sand,    // with dunes around the rooms instead of rock
+  Sand,    // the walls have no cap stones, so that the rock looks like dunes
   Carpet,  // slabs, and a carpet from the entry to the far end
   Rings    // slabs, and rings of metal in the floor around the entry
 };

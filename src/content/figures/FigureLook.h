@@ -165,7 +165,7 @@ struct FigureLook {
   Colour rimLight = engine::colours::Clear;      // light on the edges, so that dark figures stand out
   float size = 1;
   float bulk = 1;         // factor on the body's width
-  bool hasCrown = false;  // a crown on top of the hat, for kings and super souls
+  bool hasCrown = false;  // a crown on top of the hat
 };
 
 engine::Shape FigureShape(const FigureLook& look);

@@ -12,7 +12,7 @@ Shape Shaft(float length, float belowGrip, float radius, Colour colour) {
   return Cylinder(radius, length, 5).Move({0, -belowGrip, 0}).Paint(colour);
 }
 
-// Grip at the origin, blade along +y, edge along z.
+// Grip at the origin, blade along +y, its width along z.
 Shape Blade(float length, float width, Colour colour, Colour trim) {
   const float halfWidth = width / 2;
   const glm::vec2 outline[] = {{0, 0.12f},

@@ -583,7 +583,7 @@ Shape StoneKing() {
          Box({0.42f, 0.2f, 0.1f}).Move({0.42f, 1.32f, 1.06f}).AddMirrorImage().Paint(Colour(0x5c4a3c));
 }
 
-// An excavation: ropes, planks, and a column or a statue's head that is half in the ground.
+// An excavation: a column or a statue's head between ropes and planks.
 Shape ExcavationShape(int variant) {
   Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).VaryBrightness(0.05f) +
               Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));

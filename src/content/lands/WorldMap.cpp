@@ -37,7 +37,7 @@ enum class Region : uint8_t {
 };
 using enum Region;
 
-constexpr glm::vec2 kCastlePosition{84, 150};  // the castle; the route begins here
+constexpr glm::vec2 kCastlePosition{84, 150};  // the route begins here
 constexpr std::array<glm::vec2, 36> kConquestPositions{
     {{180, 225},  {305, 208},  {431, 181},  {556, 169},  {682, 167},  {807, 153},  {933, 127},  {1058, 117},
      {1184, 140}, {1309, 178}, {1435, 199}, {1560, 197}, {1672, 342}, {1570, 474}, {1438, 477}, {1306, 455},

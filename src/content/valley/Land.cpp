@@ -322,7 +322,7 @@ void PlantBuilder::PlantValleySides() {
   for (int i = 0; i < 12; ++i) Plant(kTrees, i % 2 * 2, 44 + i % 4 * 4.6f, -24 + i / 4 * 4.4f - 6, 0.85f);
 }
 
-// Plants trees between and behind the plots of the town.
+// Plants trees between and behind the buildings of the town.
 void PlantBuilder::PlantGardens() {
   constexpr glm::vec2 gardens[] = {{7, -38},  {29.5f, -52.5f}, {10, -95}, {20, -74}, {33, -65},
                                    {34, -50}, {33, -36},       {14, -79}, {30, -81}};

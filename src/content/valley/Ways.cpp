@@ -10,7 +10,7 @@ glm::vec2 TurnedLeft(glm::vec2 direction) { return glm::normalize(glm::vec2(-dir
 
 namespace {
 
-// Where a road fades out, patches of bare earth continue it; farther on, they are smaller.
+// Where a road fades out, patches of bare earth lie around its end; those farther on are smaller.
 Shape Patches(std::span<const glm::vec2> path, float width, float lift, int seed, float fadeLength) {
   const glm::vec2 end = path.back(), direction = glm::normalize(end - path[path.size() - 2]);
   Shape patches;
