@@ -52,7 +52,7 @@ constexpr FormationPlan kFormationPlans[] = {
      .frontRow = 10.5f,
      .rowGap = 2.6f,
      .columnGap = 2.4f},
-    // C, the wall: the soldiers stand in front.
+    // C, the shield wall: the soldiers stand in front.
     {.heroes = {{{-6, 5}, {-2.2f, 5}, {2.2f, 5}, {6, 5}}},
      .souls = {{{-11, 7.4f}, {11, 7.4f}, {-13, 11}, {13, 11}}},
      .frontRow = 13,

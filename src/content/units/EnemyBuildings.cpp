@@ -1,4 +1,4 @@
-// The Drask's buildings in their own land, which the player has to destroy.
+// The Drask's buildings in their own land.
 #include "content/buildings/Blocks.h"
 #include "content/units/Shots.h"
 #include "content/units/Strength.h"
@@ -171,7 +171,8 @@ void AddBuildingComponents(Object& building, const BuildingRow& row, float hpFac
   building.Add<drask::EnemyTowerBase>();
 }
 
-// Builds one of a land's buildings. An army has to destroy all of them, so factors lower their hit points.
+// Builds one of a land's buildings. In a conquest, the army has to destroy all of them, so factors lower
+// their hit points.
 void BuildEnemyBuilding(Object& building, int number) {
   constexpr float kHpFactors[] = {0.25f, 0.25f, 0.12f};
   AddBuildingComponents(building, kBuildings[number], kHpFactors[number]);

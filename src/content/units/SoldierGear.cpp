@@ -89,7 +89,7 @@ constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c
                              Colour(0xe4dcc8), Colour(0x3a4488), Colour(0xb0303c), Colour(0x6fbfe0),
                              Colour(0x44364f), Colour(0xfff0c8)};
 constexpr float kWallSoldierSize = 0.84f;  // small enough to stand side by side behind the battlements
-constexpr int kFirstArmoredModel = 3;      // of the body; all later ones are armoured, too
+constexpr int kFirstArmoredModel = 3;      // of the body; all later ones are armored, too
 
 constexpr Colour kRawIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
 

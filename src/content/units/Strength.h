@@ -1,5 +1,5 @@
-// The stats of all units. They follow two curves over the level, one for the player's units and one for the
-// Drask, with factors for each role or kind.
+// The stats of all units except towers. They follow two curves over the level, one for the player's units and
+// one for the Drask, with factors for each role or kind.
 #pragma once
 
 #include "game/stats/UnitStats.h"

@@ -17,7 +17,7 @@ constexpr int kFewerGroupsForBoss = 1;  // than on other days
 constexpr int kDaysPerGroup = 16;       // after which there is one more group
 
 // Factors on the kinds' groupSize (see EnemyKind), by day; interpolated between these days. A player who
-// plays only the daily battles is too weak from day 110 on, and loses between the days 160 and 200.
+// plays only the daily battles falls behind from day 110 on, and begins to lose between the days 160 and 200.
 constexpr glm::vec2 kGroupSizeFactors[] = {
     {20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.6f},   {60, 0.56f},  {70, 0.53f},  {80, 0.48f},
     {90, 0.46f},  {100, 0.46f}, {110, 0.45f}, {120, 0.42f}, {130, 0.34f}, {140, 0.34f}, {145, 0.43f},
@@ -56,7 +56,7 @@ constexpr float kLeftEnd = -1, kRightEnd = 1;
 
 // Each day follows one plan, and the next day another one.
 const Plan kPlans[] = {
-    // All roles at once
+    // Almost all roles
     {1.28f,
      {{{Runner, Swarm, 2, 0.4f}, {Normal, Rows, 0, 0.6f, 0, 4}},
       {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, Columns, 1, 0.3f, kLeftEnd, 3}},
@@ -82,7 +82,7 @@ const Plan kPlans[] = {
       {{Normal, Wedge, 1}},
       {{Flyer, Swarm, 0, 0.8f}, {Runner, Columns, 2, 0.2f, kLeftEnd}},
       {{Normal, Rows, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
-    // Brutes, each with a few others around it
+    // Brutes, most with a few others around them
     {1.65f,
      {{{Brute, Columns, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
       {{Normal, Rows, 0, 0.7f}, {Runner, Columns, 0, 0.3f, kLeftEnd}},
@@ -329,7 +329,7 @@ void AddInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
 }
 
 // The groups are small and weak, because enemies gain ten levels with every stage, and the next group may
-// come before the last one is dead.
+// come before the previous one is dead.
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesPerBoss = 10;
   // A stage has three groups. The first and the last one are weaklings, which die from one hit; the second

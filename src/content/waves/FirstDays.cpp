@@ -79,11 +79,11 @@ const DayScript kScripts[kHandWrittenDays] = {
     {{{Runner, 9, Swarm}, {Bomber, 2, Line, 0, 8}, {Normal, 6, Wedge, 0, kLate}},
      {{Runner, 8, Swarm}, {Bomber, 3, Line, 0, 6}, {Normal, 8, Rows, 0, kLate}},
      {{Runner, 9, Swarm}, {Bomber, 4, Line, 0, 6}}},
-    // 17. The turtle: shield bearers in front, shooting Gants behind them, step by step.
+    // 17. The turtle: shield bearers walk in front, and Gants and archers shoot from behind them.
     {{{Shield, 5, Line}, {Normal, 5, Line, 0, 6, Gant}, {Normal, 6, Rows, 0, kLate}},
      {{Shield, 6, Line}, {Normal, 7, Line, 0, 6, Gant}, {Runner, 5, Columns, kLeft, kSoon}},
      {{Shield, 6, Line}, {Archer, 8, Line, 0, 6}, {Brute, 1, Rows, 0, 10, Gant}}},
-    // 18. The raid: fast enemies only, first from the left, then from the right, then from both sides.
+    // 18. The charge: fast enemies only, first from the left, then from the right, then from both sides.
     {{{Rider, 4, Wedge, -12}, {Runner, 4, Columns, kLeft, 8}, {Flyer, 4, Wedge, -8, kLate}},
      {{Runner, 4, Columns, kRight}, {Flyer, 3, Wedge, 10, 8}, {Rider, 4, Wedge, 12, kLate}},
      {{Rider, 5, Wedge, 12}, {Runner, 4, Columns, kLeft}, {Flyer, 3, Line, 0, kSoon}}},

@@ -34,7 +34,7 @@ class Battle : public engine::Component {
   // The panels from which the battle was started. They open again after it, the last one on top.
   std::vector<engine::Ref<Panel>> panelsBefore;
 
-  void Start();                  // plays the start sound, places the troops and sends the first enemies
+  void Start();                  // begins the fight, with the start sound
   void GameOver();               // the battle is lost, unless the victory is already certain
   void Quit();                   // the player returns home; an undecided battle counts as not won
   void TreatAsLostUnlessOver();  // calls OnLostOrLeft unless the battle is won or lost

@@ -42,7 +42,7 @@ class Battles {
   void SavePositionTroop();  // unused: updates where the order to advance sends the field units
 
   // onBegin: called when the battle has started, after its preparation. onEnd: called when it is won or lost,
-  // and again when the player leaves it.
+  // and when the player leaves it.
   engine::Signal<> onBegin, onEnd;
 
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kAttackDelay = 0.3f;  // seconds from the swing to the hit, at attack speed 1
+constexpr float kAttackDelay = 0.3f;  // seconds from the swing to the hit or shot, at attack speed 1
 constexpr float kWhirlRange = 5;
 constexpr int kVolleySoundLevel = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
@@ -108,7 +108,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float side
     if (isMelee) Strike(target, targetHp, hit);
     else Shoot(*target, hit, sideOffset);
   }
-  GainFromHit(uncriticalDamage);
+  GainFromAttack(uncriticalDamage);
 }
 
 void Attack::WhirlAround() {
@@ -171,7 +171,7 @@ void Attack::ReduceArmor(Object& target) {
   if (auto* state = target.Get<EnemyStateController>()) state->DecreasedArmor();
 }
 
-void Attack::GainFromHit(float damage) {
+void Attack::GainFromAttack(float damage) {
   if (hitHpPercent != 0 || hitHpItem != 0)
     StealHp(hitHpItem + SaturatingCast<int>(damage * hitHpPercent * 0.01f));
   if (hitHpCastle != 0) StealHpCastle(hitHpCastle);

@@ -1,4 +1,4 @@
-// How a unit of either side attacks: the swing, the hit or shot, and what the unit gains from each hit.
+// How a unit of either side attacks: the swing, the hit or shot, and what the unit gains from each attack.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -37,7 +37,8 @@ struct AttackTraits {
   // the damage.
   bool isWhirlWind2 = false;
   float whirlWind2DmgPercent = 0;
-  // Gained by the unit, the player or the castle with every hit. `hitMpCastle41` comes from passive skill 41.
+  // Gained by the unit, the player or the castle with every attack. `hitMpCastle41` comes from passive
+  // skill 41.
   float hitHpPercent = 0, hitMithril = 0, hitExp = 0;
   int hitHpItem = 0, hitHpCastle = 0, hitMpCastleItem = 0, hitMpCastle41 = 0;
 };
@@ -49,7 +50,7 @@ class Attack : public engine::Component, public AttackTraits {
   static inline const engine::Tag kFieldUnitAttackTag{"Fire"}, kWallUnitAttackTag{"Fire2"};
 
   bool isMelee = true;
-  float attackDelay = 0.3f;  // seconds from the swing to the hit
+  float attackDelay = 0.3f;  // seconds from the swing to the hit or shot
 
   void OnCreate() override;
   void OnStoreInitialValues() override { initialValues_ = *this; }
@@ -85,8 +86,8 @@ class Attack : public engine::Component, public AttackTraits {
   void Shoot(engine::Object& target, const Hit& hit, float sideOffset);
   void WhirlAround();
   void ReduceArmor(engine::Object& target);
-  // Gives the unit, the castle and the player what they gain with every hit (see AttackTraits).
-  void GainFromHit(float damage);
+  // Gives the unit, the castle and the player what they gain with every attack (see AttackTraits).
+  void GainFromAttack(float damage);
   void StrikeDefender(HPController& defender, float damage);
   void StrikeCastle(engine::Object& castle, float damage);
 

@@ -14,7 +14,7 @@ class HealAttack : public engine::Component {
   const engine::Template* Bullet = nullptr;
   int healAmount = 0;
   float attackDelay = 0.3f;
-  // Copied from the hero's items, but without effect: only hits on enemies earn these.
+  // Copied from the hero's items, but without effect: only attacks on enemies earn these.
   float hitMithril = 0, hitExp = 0;
   int hitHp = 0, hitHpCastle = 0, hitMpCastle = 0;
 

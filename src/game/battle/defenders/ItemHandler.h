@@ -1,6 +1,5 @@
-// Turns the three items that a hero wears into bonuses. Most bonuses are copied to the hero's stats;
-// what the hero gains with every hit is copied to its attack. Skills read their lower cost and cool-down from
-// here.
+// Turns the three items that a hero wears into bonuses. Most bonuses are copied to the hero's stats; what the
+// hero gains with every attack is copied to its Attack. Skills read their lower cost and cool-down from here.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -25,8 +24,8 @@ struct ItemBonuses {
   float moveSpeedPercent = 0, atkSpeedPercent = 0;
   float damageReduction = 0;
   float bonusSpellDamage = 0;
-  float rdOffset = 0;  // reduces an enemy's resistance to this hero's hits
-  // Gained with every hit.
+  float rdOffset = 0;  // reduces an enemy's resistance to this hero's skills and melee hits
+  // Gained with every attack.
   float mithrilPerHit = 0, expPerHit = 0, hpPerHit = 0, castleHpPerHit = 0, mpPerHit = 0;
   // Savings on the hero's skills, in percent.
   float coolDownPercent = 0, costDownPercent = 0;

@@ -1,4 +1,4 @@
-// A field hero that shoots at up to six enemies at once in dungeons, but only at one elsewhere.
+// A field hero that shoots at up to six enemies at once in dungeons, but only at one on other fields.
 #pragma once
 
 #include "game/battle/defenders/TankerMoveController.h"

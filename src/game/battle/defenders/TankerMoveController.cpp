@@ -238,7 +238,7 @@ void TankerMoveController::FindTarget() {
   static const EnemyList kEmptyList;
   const TargetPicker::Lists mobileEnemies{traits.aimsAtFlyers ? &lists.spawnedFlyMobList : &kEmptyList,
                                           &lists.spawnedMobList, &lists.spawnedBossMobList};
-  // Buildings only if no other enemy is left.
+  // Buildings only if there is no other enemy that the unit can aim at.
   const EnemyRef picked = EnemyRef::Of(TargetPicker::AreEmpty(mobileEnemies)
                                            ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
                                            : TargetPicker::PickRandom(mobileEnemies));

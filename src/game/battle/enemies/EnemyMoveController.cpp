@@ -121,7 +121,7 @@ void EnemyMoveController::StandHelpless() {
 
 bool EnemyMoveController::IsFrozen() const { return effects->Has(kFreeze); }
 
-// After the castle has fallen, the enemies walk into it.
+// After a defeat, the enemies walk into the fallen castle, or to the town's centre.
 void EnemyMoveController::WalkOnAfterGameOver() {
   if (goal == Battlefield::EnemyGoal::None || heroState == HeroState::Moving) return;
   Unblock();

@@ -55,12 +55,12 @@ class FieldUnits {
   const ObjectRef& PartyContainer() const;
 
   // Enable the components that move the units and let them fight, for a battle, and disable them after it.
-  void ToggleHeroesScript(bool isEnable);  // of the heroes
-  void ToggleMoveScript(bool isEnable);    // of heroes and soldiers
+  void ToggleHeroesScript(bool isEnable);  // of heroes and souls
+  void ToggleMoveScript(bool isEnable);    // of heroes, souls and soldiers
   void OffHpBar();                         // removes all hit-point bars from the screen
   void EndEffects();         // on the units that survived a battle: poison, boosts, broken armor
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
-  void Cheer();              // the heroes and soldiers, when the last enemy is dead
+  void Cheer();              // heroes, souls and soldiers, when the last enemy is dead
 
   // Spawns a hero with the data and stats of its record. Its agent is disabled.
   ObjectRef SpawnHero(const HeroData& hero, const ObjectRef& parent, const glm::vec3& position,

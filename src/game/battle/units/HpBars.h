@@ -24,7 +24,7 @@ class HpBars : public engine::Component {
   };
 
   void Show(const HitPoints& unit);
-  void ShowPermanently(engine::Object& unit);  // until the unit dies or Hide is called
+  void ShowPermanently(engine::Object& unit);  // until the unit dies, or Hide or Clear is called
   void Hide(const engine::Object& unit);
   void Clear() { bars_.clear(); }  // when a battle ends
   const std::vector<Bar>& Bars() const { return bars_; }

@@ -38,7 +38,8 @@ void TimedEffects::Give(Effect effect) {
     if (effect.stacking == Stacking::KeepsLaterEnd)
       effect.seconds = std::max(effect.seconds, previousEffect->seconds);
     if (previousEffect->statChanges == effect.statChanges &&
-        previousEffect->preventedActions == effect.preventedActions) {  // only the end differs
+        previousEffect->preventedActions == effect.preventedActions) {
+      // The previous effect goes on, and only gets a new end.
       previousEffect->seconds = effect.seconds;
       previousEffect->dependsOn = effect.dependsOn;
       object->world.pool.Despawn(effect.visual);

@@ -1,4 +1,4 @@
-// Counts the damage that each unit dealt and took in a battle, and shows it on a panel at the end.
+// Counts the damage that the player's units dealt and took in a battle, and shows it on a panel at the end.
 #pragma once
 
 #include "engine/object/World.h"
