@@ -374,7 +374,7 @@ Shape TroddenEarth(glm::vec2 halfSize, float lift, float middleZ = 12) {
   return earth;
 }
 
-// Square paving stones, about 1.5 units wide, each in a shade of its own.
+// Square paving stones, about 1.5 units wide, in slightly different shades.
 Shape Flagstones(glm::vec2 size, glm::vec3 middle, Colour paving) {
   const glm::ivec2 count = glm::max(glm::ivec2(glm::round(size / 1.5f)), 1);
   const glm::vec2 stone = size / glm::vec2(count);

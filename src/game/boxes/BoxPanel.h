@@ -1,6 +1,6 @@
 // The panel that opens boxes: the player picks one of five kinds of boxes, the box rattles, and its cards
 // turn one by one while their heroes appear beside it. A tap skips to the next step. The player owns the
-// contents before the first card turns, so he may leave at any time.
+// contents before the first card turns, so nothing is lost if the game is closed meanwhile.
 #pragma once
 
 #include "engine/ui/Slider.h"

@@ -10,7 +10,8 @@ class CastleManager;
 
 class CastleHpMpController : public engine::Component {
  public:
-  static constexpr int baseHp = 300, termHp = 140;  // at level 0, and for each level
+  // At level 0, and for each level. From level 250 on, each level adds termHp twice.
+  static constexpr int baseHp = 300, termHp = 140;
   static constexpr int baseMp = 100, termMp = 3;
   static constexpr float baseArmor = 5, termArmor = 1;
   static constexpr int kSafeDays = 4;  // on these first days, the castle can't be lost

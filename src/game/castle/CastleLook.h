@@ -15,7 +15,7 @@ struct CastleLook {
   bool hasWestBarrier = true, hasEastBarrier = true;  // the palisades at -x and at +x
 
   bool operator==(const CastleLook&) const = default;
-  int NewestPart() const;  // the highest part number; the ground and the chapel don't count
+  int NewestPart() const;  // the highest part number; ground, first castle and chapel don't count
 };
 
 // The castle's complete appearance at a level.
@@ -29,7 +29,8 @@ struct CastlePartLevels {
   int baseModelLevel = 0;
   bool isWholeCastle() const { return level == baseModelLevel; }
 };
-// For the parts 3 to 126, except the chapel.
+// For the parts 3 to 126, except the chapel. For the ground's parts 17 and 78, the returned level is too
+// high: they appear together with the parts 16 and 77.
 CastlePartLevels LevelsOfPart(int part);
 
 // The names North and South are no directions: these wings extend to the east (+x) and to the west (-x).

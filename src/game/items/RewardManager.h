@@ -26,7 +26,7 @@ class RewardManager : public engine::Component {
   engine::Picture MythicStoneImg, JokerCardImg;
   engine::Picture NewItemImage(int itemClass) const;
 
-  // A weapon (type 0) or an accessory (1) of rareness 0 to 3, with random options.
+  // A weapon (type 0) or an accessory (1) of rareness 0 to 3; the values of its options are random.
   ItemData GenerateItemNew(int type, int rare, int iClass);
   // Only for tests: a legacy item, as older save records contain them. Class 0 to 2, rareness 0 to 2.
   ItemData GenerateItem(int type, int rare, int iClass);

@@ -1,5 +1,5 @@
-// Ten gems for watching an advertisement, at most every ten minutes. When the ten minutes are over, the
-// button appears after the next day that the player wins.
+// Ten gems for watching an advertisement, at most every ten minutes of game time. When the ten minutes are
+// over, the button appears after the next day that the player wins.
 #pragma once
 
 #include "engine/object/World.h"

@@ -43,8 +43,8 @@ std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 ProductAvailability AvailabilityOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-// False if the ware is available only much later, belongs to a feature that isn't open yet, or is hidden
-// because it is sold out.
+// False if the ware belongs to a feature that isn't open yet, is hidden because it is sold out, or is
+// available only much later and isn't the next one of its tab.
 bool IsListed(const Ware& ware);
 bool Contains(const Ware& ware, Currency currency);
 bool IsFreeToday(Currency currency);          // the player can take some of it for free now

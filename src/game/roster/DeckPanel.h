@@ -77,8 +77,8 @@ class DeckPanel : public Panel {
       class_ = -1;              // the class that the player filters by; -1: all
 };
 
-// The castle view's buttons ignore presses while this is true, because they can still be pressed while they
-// slide away.
+// The buttons that start a battle or skip days ignore presses while this is true, because they can still be
+// pressed while they slide away.
 bool IsDeckPanelOpen();
 
 }  // namespace drask

@@ -31,7 +31,7 @@ class DetailPanel : public engine::Component {
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isHighlighted,
                   const char* colour);
   void ShowPrice(int cost, bool isMaxLevel);
-  void ShowPlaced(bool isPlaced);  // ArrangeBtn then removes the unit from its slot, otherwise places it
+  void ShowPlaced(bool isPlaced);  // ArrangeBtn removes a placed unit from its slot, and places any other
 
   DoubleClickBlocker arrangeDoubleClickBlocker_;
 

@@ -95,7 +95,7 @@ void PartyPanel::ShowHero(int heroIdx) {
 }
 
 void PartyPanel::Refresh() {
-  // The hero may have been used up in a fusion, on the panel of hero cards, which opens from here.
+  // The hero may have been used up in a fusion: the player can reach the fusion panel from here.
   if (heroDetail->Hero() != -1 && !Heroes()[heroDetail->Hero()].isHave) return ShowHero(-1);
   row->Refresh(party->selectedSlot());
   Show(advice, party->HasRoom());

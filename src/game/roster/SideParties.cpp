@@ -25,8 +25,8 @@ namespace {
 
 constexpr float kTownScale = 2;  // of the town's defenders, relative to their container
 
-// Where the hero of this slot enters the dungeon's current level. The land's first child contains a marker
-// for each slot.
+// Where the hero of this slot starts in the present battle. The first child of the battle's land contains a
+// marker for each slot.
 std::optional<SlotPosition> DungeonSlotPosition(int slot) {
   const Battlefield& field = Battles::Instance().field();
   Object* markers = field.land ? World::Current().pool.Prototype(*field.land).Child(0) : nullptr;

@@ -17,8 +17,8 @@ using namespace engine;
 
 namespace {
 
-// The player has raised a stat with stat points: recalculates the parts that the stat affects, given as bits
-// of PlayerStat::AffectedPart.
+// The player has spent stat points or taken them back: recalculates the parts that this affects, given as
+// bits of PlayerStat::AffectedPart.
 void ApplyStatLevel(int affectedParts) {
   if (affectedParts & PlayerStat::Castle) {
     CastleManager::Instance()->calculateCastleStat();

@@ -197,7 +197,7 @@ std::string BuildingOption::StatusText() const {
   if (Level() >= maxLevel) return lang.MaxLevel();
   if (kind == HireMithrilMiner) return fmt::format("{} / {}", Level(), maxLevel);
   if (kind == BetterArrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
-  // Miners and vault start at level 1. Training starts at 0, shown as 1.
+  // Miners and vault start at level 1. Training and mana start at 0, shown as 1.
   return fmt::format("Lv. {}", kind == MinerSpeed || kind == Storage ? Level() : Level() + 1);
 }
 

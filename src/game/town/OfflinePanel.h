@@ -1,5 +1,5 @@
-// Shows a returning player what the mine has yielded meanwhile. The income of several absences adds up until
-// the player takes it.
+// Shows a returning player who owns the vault what the mine has yielded meanwhile. The income of several
+// absences adds up until the player takes it.
 #pragma once
 
 #include "engine/object/World.h"
