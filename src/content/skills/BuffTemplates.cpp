@@ -1,4 +1,5 @@
-// The visible effects of buffs and debuffs: auras, flames, and signs over the heads of units.
+// The visible effects of buffs and debuffs: auras, flames, and signs over the heads of units. Also the ice of
+// a retired skill.
 #include "content/buildings/Blocks.h"
 #include "content/skills/SkillTemplates.h"
 #include "content/units/Shots.h"

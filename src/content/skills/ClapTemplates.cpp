@@ -110,7 +110,7 @@ Shape Slabs(int count, float radius, float size, Colour earth) {
   return slabs;
 }
 
-// Stars over the heads of stunned enemies.
+// Stars all over the hit area, at the height of the stunned enemies' heads.
 Emitter StunStars(Colour colour, int count) {
   return {.shape = ParticleShape::Star,
           .from = colour,

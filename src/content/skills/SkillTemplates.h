@@ -1,4 +1,5 @@
-// The visual effects of the heroes' skills: one file for all buffs, and one for each other family of skills.
+// The visual effects of the heroes' skills: one file for all buffs and the retired skills, and one for each
+// other family of skills.
 #pragma once
 
 #include "engine/look/Mesh.h"

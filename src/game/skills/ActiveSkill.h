@@ -31,11 +31,11 @@ struct ActiveSkill;
 struct SkillNumbers {
   float value = 0, value2 = 0, value3 = 0;  // what they mean is up to the skill
   float duration = 0, range = 0, coolTime = 0;
-  int cost = 0;  // castle mana
+  int cost = 0;  // castle mana; for a skill with `costsMithril`, mithril
 };
 
-// The caster's stats, copied when the hero is placed in a slot and when the team's bonuses change. A skill
-// with `powerIncludesBuffs` copies them again at each cast, so that the hero's buffs count.
+// The caster's stats, copied when the hero is placed in a slot and when SkillController updates his stats. A
+// skill with `powerIncludesBuffs` copies them again at each cast, so that the hero's buffs count.
 struct CasterPower {
   // `ground`, `boss` and `fly` are the damage to these kinds of enemies, with the bonuses against them.
   // `devineExplosionHeal` is what DevineExplosion heals, before `healBonus`.

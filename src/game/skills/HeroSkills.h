@@ -20,7 +20,7 @@ class HeroSkills : public engine::Component {
   void UnloadSkills();                   // removes the skills and their buttons
   void Learn(const ActiveSkill& skill);  // adds one skill and its button
 
-  void UpdateSkillValues();  // called when the team's bonuses have changed
+  void UpdateSkillValues();  // called when SkillController has updated the hero's stats
   const std::vector<std::unique_ptr<SkillBase>>& Skills() const { return skills_; }
   SkillBase* Find(const ActiveSkill& skill) const;
 

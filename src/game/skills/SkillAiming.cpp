@@ -59,7 +59,7 @@ void SkillAiming::OnCreate() {
   Battles::Instance().onEnd.Add(object, [this] { Cancel(); });
 }
 
-void SkillAiming::StartAiming(SkillBase& skill) {
+void SkillAiming::ToggleAiming(SkillBase& skill) {
   const bool isSameSkill = skill_ == &skill;
   // The second tap of a double click is ignored; a later one cancels the aiming.
   if (!doubleClickBlocker_.AcceptsClick(skill.Definition().id) && isSameSkill) return;

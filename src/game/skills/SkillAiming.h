@@ -1,5 +1,5 @@
 // Aims a skill: after a tap on its button, a finger on the field moves the mark, and lifting the finger casts
-// the skill there. Lifting it over the interface or the sky cancels, and so does a second tap on the button.
+// the skill there. Lifting it over the interface or the sky cancels, and so does a later tap on the button.
 // A mouse moves the mark even while no mouse button is pressed. If the player points at an enemy that the
 // skill affects, the mark is on the ground below it.
 #pragma once
@@ -19,7 +19,9 @@ class SkillAiming : public engine::Component {
  public:
   static SkillAiming* Instance() { return engine::World::Single<SkillAiming>("SkillAiming"); }
 
-  void StartAiming(SkillBase& skill);                                // the field darkens; nothing is paid yet
+  // Starts to aim the skill: the field darkens, nothing is paid yet. If the skill is being aimed already,
+  // cancels the aiming.
+  void ToggleAiming(SkillBase& skill);
   bool Cancel();                                                     // false if no skill was being aimed
   void CancelIfAiming(const SkillBase& skill);                       // only if this skill is being aimed
   bool IsWaitingForFinger() const { return skill_ && finger_ < 0; }  // no finger is on the field yet

@@ -103,7 +103,7 @@ bool SkillBase::CanCast() {
 
 void SkillBase::CastSkill() {
   if (!CanCast()) return;
-  if (skill_->aim == Aim::Ground) SkillAiming::Instance()->StartAiming(*this);
+  if (skill_->aim == Aim::Ground) SkillAiming::Instance()->ToggleAiming(*this);
   else Launch(owner_->object->Position());
 }
 

@@ -21,7 +21,7 @@ class SkillBase {
   bool isReady = true;
   bool isCool = false;  // still cooling down
 
-  void CastSkill();                     // the button's action: casts the skill, or starts aiming
+  void CastSkill();                     // the button's action: casts the skill, or starts or cancels aiming
   bool CastAt(const glm::vec3& point);  // pays and casts the skill; false if that isn't possible now
   // Casts without the player, an aimed skill at the hero's target. False if that isn't possible now, or if
   // the skill waits for enemies (see `targetKinds`).

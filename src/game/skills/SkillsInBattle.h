@@ -1,4 +1,5 @@
-// Starts automatic casts with the battle, and ends them and all running skill effects after it.
+// Starts automatic casts with the battle, if they are switched on, and ends them and all running skill
+// effects after it.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -335,7 +335,7 @@ TEST_F(GuideTest, WhoIsToldWhereToAimMayPutTheSkillAway) {
   Pass(2);
   Tip().container->SetActive(true);
   SkillAiming& aim = *SkillAiming::Instance();
-  aim.StartAiming(*CastleDeck::Instance().UnitOn(0)->Get<HeroSkills>()->Skills().front());
+  aim.ToggleAiming(*CastleDeck::Instance().UnitOn(0)->Get<HeroSkills>()->Skills().front());
   ASSERT_TRUE(aim.IsWaitingForFinger());
   engine::Interface::Instance()->BackKey();
   EXPECT_FALSE(aim.IsWaitingForFinger());

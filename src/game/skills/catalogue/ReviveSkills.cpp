@@ -71,8 +71,8 @@ Routine AllHeal(Cast cast) {
 
 // ---- Revives
 
-// In dungeons and the town the whole party, else the soldiers, if they take part, and the heroes on the
-// field, not those on the wall.
+// In dungeons the party, in the town the party and the guards, else the soldiers, if they take part, and the
+// heroes on the field, not those on the wall.
 std::vector<Ref<Object>> RevivableUnits() {
   const Battlefield& field = Battles::Instance().field();
   const FieldUnits& units = FieldUnits::Instance();

@@ -42,7 +42,7 @@ Routine ShootFaster(Cast cast, const Template* effectTemplate) {
 Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffTemplates::FastBow); }
 Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffTemplates::AsEffects); }
 
-// Lowers the armor of all enemies on the field except bosses.
+// Lowers the armor of all enemies on the field except bosses and buildings.
 Routine DeArmor(Cast cast) {
   constexpr float kCasterEffectSeconds = 3;
   SoundManager::Instance()->DeArmorSound();
