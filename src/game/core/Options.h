@@ -1,4 +1,4 @@
-// The switches of the option panel: 1 is on, 0 is off.
+// What the player has switched on or off: 1 is on, 0 is off.
 #pragma once
 
 #include "engine/object/World.h"

@@ -9,7 +9,7 @@ void SaveLocally();
 void SaveLocallyAndToCloud();
 
 // Backup copies, from which a lost game is restored.
-void BackUpAtNewDay();    // at the beginning of each new day from day 21 on
+void BackUpAtNewDay();    // when the battle of a new day begins, from day 21 on
 void BackUpAfterBoxes();  // when the box screen closes
 
 }  // namespace drask

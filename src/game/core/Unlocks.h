@@ -10,7 +10,7 @@ enum class Feature : uint8_t {
   Always,
   Heroes,
   Boxes,
-  Repeat,  // plays the last day again
+  Repeat,  // plays the last won day again
   DailyPrize,
   Quests,
   Bag,
@@ -18,7 +18,7 @@ enum class Feature : uint8_t {
   Encyclopedia,
   StatPoints,
   AutoSkill,
-  DaySkip,  // skips days, for gems
+  DaySkip,  // skips days, which costs gems
   DaySelector,
   CloudBackup,
   Fusion,  // of three heroes into a mythic one

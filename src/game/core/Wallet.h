@@ -1,6 +1,6 @@
-// Everything the player can spend. Apart from loading a saved game, balances change only here. A `Use…`
-// function pays only if there is enough, and returns whether it paid. EarnGem, EarnMS and EarnJc add nothing
-// and return false if `value` is below 1. The wallet never saves the game.
+// The player's balance of each `Currency`. Apart from loading a saved game, balances change only here. A
+// `Use…` function pays only if there is enough, and returns whether it paid. EarnGem, EarnMS and EarnJc add
+// nothing and return false if `value` is below 1. The wallet never saves the game.
 #pragma once
 
 #include <cstdint>
@@ -13,7 +13,7 @@ class Wallet {
  public:
   static Wallet& Instance() { return engine::World::Value<Wallet>(); }
 
-  float mithril = 0;  // single precision: above 16,777,216, adding 1 changes nothing
+  float mithril = 0;  // single precision: whole numbers are exact up to 16,777,216
   int gem = 0;
   int MythicStoneNum = 0, heroJokerCard = 0;
   int dungeonTicket = 0,       // the day's tickets; unused ones are lost

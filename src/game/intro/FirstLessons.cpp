@@ -100,7 +100,7 @@ Object* CardOf(int hero) {
                                      : list.grid->CellOf(static_cast<int>(found - list.Shown().begin()));
 }
 
-// Offers the free camp. It can't be cancelled, since the lesson needs the camp.
+// Offers the free camp. The offer can't be cancelled, since the lesson needs the camp.
 void OfferCamp() {
   TownBuildings::Instance().SelectBuilding(building::SpearCamp);
   Hide(TownPanels::Instance().BuildingCancelBtn);

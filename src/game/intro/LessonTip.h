@@ -54,8 +54,8 @@ class LessonTip : public engine::Component {
 
 // A target for `Point`: a widget, while it is visible.
 LessonTip::TargetLocator WidgetTarget(std::function<engine::Object*()> widget);
-// Finds one of the buttons at the edges of the castle view and the town (EdgeButtons.h) by its object's name.
-// If both have one of that name, takes the visible one.
+// Finds a button at the edges of the castle view or the town (EdgeButtons.h) by its object's name, while it
+// is visible.
 std::function<engine::Object*()> EdgeButtonNamed(const char* name);
 // A target for `Point`: a thing in the 3D world, with an area of `size` canvas units.
 LessonTip::TargetLocator WorldTarget(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);

@@ -1,5 +1,5 @@
 // The first scene of the game: title, tip, and a bar that fills in ten steps while the next scene is loaded.
-// Its texts are in the system's language, even if the player chose another one in the game.
+// Title and tip are in the system's language, even if the player chose another one in the game.
 #pragma once
 
 #include "engine/object/World.h"

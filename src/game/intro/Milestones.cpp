@@ -174,7 +174,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   }
 }
 
-// The first lesson on dungeons starts in the town, when no other lesson runs.
+// The first lesson on dungeons starts in the town, unless a queued lesson runs or waits.
 void TutorialManager::WatchView(View view) {
   if (view != View::Town || lessonQueueRoutine_.IsRunning()) return;
   const bool isFirst = isDungeonTutoShow == 0 && IsFeatureOpen(Feature::Dungeon) &&

@@ -1,5 +1,5 @@
-// The story scene of the first start: tells what happened before the game while the play scene is loaded. Its
-// texts are in the system's language, since the player hasn't chosen a language yet.
+// The story scene of the first start: tells what happened before the game while the play scene is loaded. The
+// story is in the system's language, since the player hasn't chosen a language yet.
 #pragma once
 
 #include "engine/sound/AudioChannel.h"

@@ -26,7 +26,7 @@ class TutorialManager : public engine::Component {
     kSpearman,
     kAfterSpearman,
     kCastle,
-    kHero,        // the castle is upgraded; the next win brings the hero
+    kHero,        // the castle is upgraded; the next win, or a restart, brings the hero
     kSkill,       // the hero was chosen
     kAfterSkill,  // his skill was shown; the next win ends the chain
     kFinished

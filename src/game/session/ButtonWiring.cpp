@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-// When the usual click sound is played; None: the action plays its own.
+// When the usual click sound is played. None: only if the action starts no sound of its own.
 enum class ClickSound { None, Before, After };
 
 struct Binding {

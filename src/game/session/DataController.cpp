@@ -206,8 +206,8 @@ void DataController::CorrectGemsDayAndTroopLevel() {
 }
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
-// our own record is being written: a frame never waits for the disk. A main slot that couldn't be read at the
-// start is left to RecoverMainSlot, which reads it only if WasChangedOutside is true. Reading it here
+// our own record is being written, since reading would wait for that. A main slot that couldn't be read at
+// the start is left to RecoverMainSlot, which reads it only if WasChangedOutside is true. Reading it here
 // would make that false again, and a save could overwrite the record.
 int DataController::StoredDay() {
   if (mustRecoverMainSlot_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))

@@ -25,7 +25,7 @@ class DataController : public engine::Component {
   void LocalAndCloudMainSave();
   int refusedSaves = 0;  // since the start; refused because the stored record has a higher day
 
-  void BackupSave();   // called at the beginning of each new day from day 21 on
+  void BackupSave();   // called when the battle of a new day begins, from day 21 on
   void BackupSave2();  // called when the box screen closes
   void BackupLoad();
   void BackupLoad2();
@@ -86,7 +86,7 @@ class DataController : public engine::Component {
   bool isNewGame_ = false;  // no record was found
   // The disk failed to read the main slot at the start, and its record hasn't been restored yet.
   bool mustRecoverMainSlot_ = false;
-  // The quick taps so far, for each backup.
+  // The quick taps so far, for each function that waits for the fifth.
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;
 };

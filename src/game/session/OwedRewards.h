@@ -1,5 +1,4 @@
-// Adds the pending rewards of a won battle to a save record, so that the player keeps them if the game
-// crashes.
+// Adds a battle's pending rewards to a save record, so that the player keeps them if the game crashes.
 #pragma once
 
 #include <span>

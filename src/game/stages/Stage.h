@@ -24,7 +24,7 @@ struct Stage {
   int fromDay = 0;      // the day of the castle's defense that opens the stage
   int seconds = 0;      // time limit of the battle; 0: none
   int battleCount = 1;  // battles one after the other: 3 on a floor of the crypt or the desert
-  int minWaveNum = 0, minCombatPow = 0;  // the recommended day and combat power; 0: not shown
+  int minWaveNum = 0, minCombatPow = 0;  // the recommended day (0: none), and combat power (unused)
 
   // The fixed rewards of the first win and of each later one.
   std::vector<Reward> firstRewards, laterRewards;

@@ -34,7 +34,7 @@ class StatLevels {
   void InitStatPoint();
   static constexpr Price kResetPrice{Currency::Gem, 50};
   bool HasSpentPoints() const;
-  void ResetUserStat();    // gives all spent points back, for gems
+  void ResetUserStat();    // gives all spent points back, which costs gems
   void ResetUserStatUI();  // every stat back to level 0
 
   // One point buys one level. `buysAll` is 0 for one level, or 1 for all levels up to the cap, which buys

@@ -26,7 +26,7 @@ class TeamValues {
   float ManaShieldValueHp = 0, ManaShieldValueArmor = 0;
   // In this order: more armor penetration, more damage, less damage taken.
   float RecitationValue = 0, DiscernmentValue = 0, InspirationValue = 0;
-  float MageMasterValue = 0;        // more damage from all skills on enemies
+  float MageMasterValue = 0;        // more skill damage on enemies
   float PoisonMasteryValue = 0;     // reduces poison damage on allies
   float PhysicalTrainingValue = 0;  // more damage and hit points
   // Soldiers explode when they die. The damage is a percentage of their hit points.

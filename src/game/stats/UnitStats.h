@@ -23,7 +23,7 @@ struct UnitStats {
   int baseExp = 0;                       // experience that an enemy is worth for each of its levels
   int baseMp = 0, termMp = 0;
   float debuffDamagePercent = 0;    // change of an enemy's damage
-  float maxSlowPercent = 0;         // the limit of all slowing effects; 0 stands for 80
+  float maxSlowPercent = 0;         // the limit of all slowing effects but SlowEnemyLv; 0 stands for 80
   float height = 0, flyHeight = 0;  // of the body, and of its feet above the ground
   float areaHitDownwardOffset = 0;  // from a flyer's middle to the centre of area hits on it
   float extraHeightForCamera = 0;   // of a pole with a flag or crown on top of the unit; only cameras use it

@@ -62,7 +62,7 @@ bool ClosesItsTags(const std::string& text) {
          std::ranges::count(text, '[') == std::ranges::count(text, ']');
 }
 
-// Texts whose lines are separate entries, such as a box's contents: translations need as many lines.
+// Texts that list one thing in each line, such as a box's contents: translations need as many lines.
 bool NeedsSameLineCount(TextId id) {
   constexpr TextId kLists[] = {TextId::NrmDes,        TextId::UnqDes,          TextId::LgdDes,
                                TextId::NrmDes2,       TextId::UnqDes2,         TextId::LgdDes2,

@@ -130,8 +130,8 @@ CameraPose Mix(const CameraPose& from, const CameraPose& to, float fraction) {
           glm::mix(from.fieldOfView, to.fieldOfView, fraction)};
 }
 
-// The camera's pose for the party's current position. `focus` is kept between calls, and moves by the
-// fraction `pace` towards the middle of the fight.
+// The camera's pose for the party's current position. `focus` is kept between calls. It is the party's middle
+// or, with `maxEnemyCentreDistance`, moves by the fraction `pace` towards the middle of the fight.
 CameraPose PoseForParty(glm::vec2& focus, float pace) {
   const Battlefield& field = Battles::Instance().field();
   const Battlefield::CameraSettings& settings = field.camera;
