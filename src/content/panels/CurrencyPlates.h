@@ -11,7 +11,7 @@ namespace drask {
 engine::Label& BuildCurrencyPlate(engine::Object& parent, std::string_view name,
                                   const engine::Placement& placement, Currency currency);
 
-// Raid energy and the time until it rises by one, on a plate 48 units high.
+// Raid energy and the time until it rises by one. `placement` must be 48 high.
 void BuildEnergyPlate(engine::Object& parent, const engine::Placement& placement);
 
 // Makes the whole plate a button that opens the market where this currency is sold.

@@ -1,4 +1,4 @@
-// The panels of hero cards and of the fusion of mythic heroes, on the right. The hero's 3D model stands on
+// The panels of hero cards and of the fusion into mythic heroes, on the right. The hero's 3D model stands on
 // the left, behind the interface.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"

@@ -365,7 +365,7 @@ Button& CornerButton(Object& view, const char* name, float x, Picture picture, T
   return Translated(button, std::move(text));
 }
 
-// A group of widgets that slides away. Each condition in `hiddenBy` is a switch of Hud::CanvasDefaultUIAnim,
+// A group of widgets that slides away. Each condition in `hiddenBy` is a bool of Hud::CanvasDefaultUIAnim,
 // and the value that hides the group.
 Object& ViewGroup(Object& hudLayer, const char* name, std::vector<SlideAway::Condition> hiddenBy) {
   Object& group = kit::Group(hudLayer, name, place::Fill());

@@ -11,7 +11,7 @@ struct ModeLayers {
   engine::Object& castleView;  // the castle view's interface; slides away with it
   engine::Object& overlay;     // clocks, counters and days, in every view; behind the panels
   engine::Object& panels;      // panels that the player opens
-  engine::Object& results;     // results of battles, in front of all others
+  engine::Object& results;     // results of battles, in front of the panels
 };
 void BuildModes(const ModeLayers& layers);
 

@@ -81,7 +81,7 @@ Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool startsNextFra
   co_await Approach(seconds);
 }
 
-// All glides share one target: a later glide also changes the target of those that still run.
+// All glides but moveToTownStep share one target: a later glide also changes the target of running ones.
 Routine CameraViews::Approach(float seconds) {
   if (!MainCamera) co_return;
   Object& camera = *MainCamera->object;
@@ -177,8 +177,7 @@ bool CameraViews::IsSlotHiddenByUnitAt(int slot, const glm::vec3& position) {
   // The strip between the slot and the camera, in which a unit hides the one in the slot.
   constexpr float kStripStart = 0.7f, kStripHalfWidth = 3;
   const std::optional<SlotView> view = ViewOfSlot(slot);
-  if (!view || slot < kFirstFieldSlot)
-    return false;  // the slot is on the wall, and all other units are below it
+  if (!view || slot < kFirstFieldSlot) return false;  // a slot on the wall is above all units in front of it
   const glm::vec2 cameraOffset(view->cameraOffset.x, view->cameraOffset.z),
       unitOffset(position.x - view->position.x, position.z - view->position.z);
   const float cameraDistance = glm::length(cameraOffset),

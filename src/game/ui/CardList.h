@@ -31,7 +31,7 @@ struct CardFace {
   engine::Picture picture{};  // empty for an empty slot
   engine::Colour frameColour = kDefaultBorderColour;
   std::string text{};  // at the picture's lower edge: a level or an amount, for example
-  // On cards with a name plate: the name below the text, and another text in the upper left corner.
+  // On cards with a name: the name below the text, and another text in the upper left corner.
   std::string name{}, cornerText{};
   int stars = 0;  // up to seven, above the text
   Mark mark = Mark::None;
@@ -50,7 +50,7 @@ class Card : public engine::Component {
   engine::Button* button = nullptr;
   engine::Image *frame = nullptr, *picture = nullptr, *badge = nullptr, *mark = nullptr;
   engine::Label *text = nullptr, *stars = nullptr;
-  engine::Label *name = nullptr, *cornerText = nullptr;  // null without a name plate
+  engine::Label *name = nullptr, *cornerText = nullptr;  // null on cards without a name
   engine::Pulse* pulse = nullptr;                        // null unless the card is a slot
 
   void Show(const CardFace& face, bool isChosen = false);

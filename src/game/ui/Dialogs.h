@@ -28,7 +28,7 @@ class Dialogs : public SceneRefs<Dialogs> {
   using OkCancelDelegate = std::function<void()>;
 
   // OK calls `ok` and then hides the panel: a question that `ok` opens on the same panel is hidden, too. With
-  // `dimeOff`, the screen behind the panel isn't dimmed.
+  // `dimeOff`, the dialog's `shade` is hidden.
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok);
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
                         OkCancelDelegate cancel, bool dimeOff);

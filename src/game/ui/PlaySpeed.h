@@ -1,5 +1,5 @@
-// How fast the game runs: 1x and 1.5x for everyone, up to 2.5x with bought game-speed days. Only loading a
-// save checks whether these have ended.
+// How fast the game runs: 1x and 1.5x for everyone, up to 2.5x with bought game-speed days. When these
+// have ended, the higher speeds stay until a save is loaded.
 #pragma once
 
 #include "engine/object/World.h"
@@ -21,7 +21,7 @@ class PlaySpeed {
 
   void InitTimeScaler();       // shows the speed button when there is a choice, and the chosen speed on it
   void KeepTimeScaler();       // applies the chosen speed again
-  void ReapplyUnlessPaused();  // the same when a battle begins, unless the open option panel pauses the game
+  void ReapplyUnlessPaused();  // the same when a battle begins, unless the game is paused
   void TimeScaler();           // for the speed button: chooses the next speed
   void EarnTimescaler(int days);
 

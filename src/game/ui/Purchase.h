@@ -1,6 +1,6 @@
 // Purchases in the store. The store takes no money: its products are free, and the game's texts call them
-// gifts. The player chooses one each calendar day, and the valuable ones are not available on the first days
-// of the game. Each purchase asks one question, and saves the game once after the goods are given.
+// gifts. The player chooses one each calendar day; the valuable ones become available later in the game.
+// Each purchase asks one question, and saves the game once after the goods are given.
 #pragma once
 
 #include <functional>

@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// Sets the count to 0 after a pause. Calls `Instance()` only then, because the owner may be another object by
-// that time.
+// Sets the count to 0 after two seconds. Calls `Instance()` only then, because the owner may be another
+// object by that time.
 template <class Owner>
 engine::Routine ForgetPresses(int Owner::*count) {
   constexpr float kQuickSeconds = 2;

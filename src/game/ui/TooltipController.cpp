@@ -10,7 +10,8 @@ void TooltipController::OnStart() {
   };
   control->onPressBegin.Add(object, [=] { show(true); });
   control->onHover.Add(object, show);
-  // A control without an action, such as a question mark, keeps its tooltip while the mouse is over it.
+  // After a press, the tooltip stays only while the mouse is over a control without an action, such as a
+  // question mark.
   control->onPressEnd.Add(object, [=] { show(control->IsHovered() && control->onClick.IsEmpty()); });
 }
 
