@@ -126,7 +126,7 @@ void GiveHeroes(int day) {
   CastleDeck::Instance().ResetHeroes();
 }
 
-// On the first days, players buy only what the lessons ask for.
+// On these first days, the tutorial's lessons ask for certain purchases.
 constexpr int kLessonDays = 4;
 void FollowLessons(int day) {
   const PlayerProgress& progress = PlayerProgress::Instance();
@@ -138,8 +138,8 @@ void FollowLessons(int day) {
   if (day >= 4) GiveHeroes(day);
 }
 
-// Raises the lowest level first, of all that this player buys. A hero's level counts twice, as it costs twice
-// as much.
+// Raises the lowest level first, of all that this player buys. A hero's level counts twice, as it costs at
+// least twice as much as a level of the soldiers.
 void Spend(const PlayerKind& kind) {
   const PlayerProgress& progress = PlayerProgress::Instance();
   if (progress.GetDay() > kind.lastDay) return;
@@ -216,7 +216,7 @@ class SimulatedPlayer {
     if (kind_.playsDaily) evenings_.PrintAll();
   }
 
-  // Returns false if the player never wins the day.
+  // Returns false if the player loses every try.
   bool PlayDay(int day) {
     const int enemyCount = EnemyCount(day);
     const int maxTries = kind_.playsDaily ? kMaxTriesOfDailyPlayer : kMaxTries;

@@ -49,7 +49,6 @@ std::vector<content::FigureLook> LooksOf(const std::string& group) {
 
 }  // namespace
 
-// Saves a picture of all figures of a group, standing in rows.
 int TakeParade(const std::string& file, const std::string& group, const std::string& state, float seconds) {
   World world;
   App app(world, {.title = "Parade", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});

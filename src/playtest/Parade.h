@@ -1,4 +1,4 @@
-// Takes a picture of figures in rows, as large as in a battle, to check that they can be told apart.
+// Takes a picture of figures in rows, about as large as in a battle, to check that they can be told apart.
 #pragma once
 
 #include <string>

@@ -6,8 +6,8 @@
 namespace drask {
 
 // Plays for `seconds` of real time. Each new game begins on `day` (0: on a random one). The same seed
-// presses the same buttons. Returns 1 if an amount that the player owns becomes NaN or negative, or if the
-// game can't be saved any more.
+// presses the same buttons. Returns 1 if an amount that the player owns becomes negative, infinite or NaN, or
+// if the game can't be saved any more.
 int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, int seed);
 
 }  // namespace drask

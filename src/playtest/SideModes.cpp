@@ -56,7 +56,7 @@ std::vector<HeroData*> DeckHeroes() {
   return team;
 }
 
-void OpenAllBoxes() {
+void BuyAndOpenBoxes() {
   constexpr int kGemsForStars = 60;  // kept for the next stars
   BoxManager& boxes = *BoxManager::Instance();
   while (boxes.HasPossibleContents(kNormalBox) &&
@@ -177,7 +177,7 @@ double WorthOf(std::span<const Reward> rewards) {
 
 void UseRewards(bool mayEquip) {
   RaiseStars();
-  OpenAllBoxes();
+  BuyAndOpenBoxes();
   if (!mayEquip) return;
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades - 1; ++grade)

@@ -12,12 +12,12 @@ namespace drask {
 
 struct Reward;
 
-// Opens boxes and raises the stars of the heroes in the castle's deck. With `mayEquip`, also fuses stones and
-// gives these heroes the best items.
+// Buys and opens boxes, and raises the stars of the heroes in the castle's deck. With `mayEquip`, also fuses
+// stones and gives these heroes the best items.
 void UseRewards(bool mayEquip);
 
 double WorthOf(std::span<const Reward> rewards);  // in mithril, to compare rewards
-StageId HighestOpenTownStage();                   // its reward is what a sweep ticket pays
+StageId HighestOpenTownStage();                   // where the simulated player uses sweep tickets
 
 class SideModes {
  public:

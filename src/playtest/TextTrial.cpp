@@ -350,7 +350,8 @@ void ReadMessages(const nlohmann::json& texts, LabelReader& reader) {
   }
 }
 
-// Reads all dialogs and tips of the tutorial, each line complete, without the typing effect.
+// Reads the dialogs of the tutorial and of conquests, each line complete, without the typing effect. Then
+// reads the tutorial's tips.
 void ReadLessons(const nlohmann::json& texts, LabelReader& reader) {
   DialogManager& dialog = *DialogManager::Instance();
   Show(dialog.DialoguePanel);

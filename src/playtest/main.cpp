@@ -25,7 +25,8 @@
 //                                          well; "bare" is "all" without equipped items. "sleeper" is "all",
 //                                          but sleeps a night after every ten battles, while the mine goes
 //                                          on, and takes the daily gifts; "viewer" also watches the ads that
-//                                          pay. A table tells what battles, modes, nights and gifts bring
+//                                          pay. For these two players, a table tells what battles, modes,
+//                                          nights and gifts bring
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    how many of ten battles away from the castle are won by a party of
 //                                          the right strength, and by one that comes too early.

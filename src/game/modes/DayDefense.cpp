@@ -218,7 +218,7 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   const Ref<DayDefense> battle = this;
   const auto takeReward = [battle, isFirstClear] {
     if (!battle) return;
-    battle->CloseRewardPanel();
+    battle->TakeRewardAndGoHome();
     if (isFirstClear) GameSignals::Instance().wonDayRewardTakenWithoutAd.Call();
   };
   const auto watchAd = [] { GameSignals::Instance().adChosen.Call(Ad::Victory2); };
@@ -231,10 +231,10 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
 
 void DayDefense::ClaimDoubleReward() {
   DoublePendingRewards();
-  CloseRewardPanel();
+  TakeRewardAndGoHome();
 }
 
-void DayDefense::CloseRewardPanel() {
+void DayDefense::TakeRewardAndGoHome() {
   Give(TakePendingRewards());
   SaveLocally();                             // the reward isn't lost if the game crashes
   TroopOrders::Instance().CommandTanker(0);  // stop

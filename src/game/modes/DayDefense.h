@@ -36,7 +36,7 @@ class DayDefense : public HomeBattle {
   bool IsRandom() const;
   bool CountWin();  // true if the day was won for the first time
   engine::Routine OfferReward(bool isFirstClear);
-  void CloseRewardPanel();
+  void TakeRewardAndGoHome();
 
   const int day_;
   StartOptions options_;

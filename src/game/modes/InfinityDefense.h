@@ -1,6 +1,6 @@
 // The infinity mode: stage follows stage, each ten levels stronger, until the castle falls. The player
-// sees a stage as a day. Every twentieth stage is a checkpoint: it gives gems when first reached, and later
-// runs can start at the stage after it if the player pays gems.
+// sees a stage as a day. Every twentieth stage is a checkpoint: it gives gems when first reached. If the
+// player pays gems, a run starts right after the highest checkpoint reached so far.
 #pragma once
 
 #include "game/modes/HomeBattle.h"

@@ -1,4 +1,4 @@
-// What the castle view shows of the infinity mode: its start button and the day that the run has reached.
+// Two parts of the infinity mode's interface: its start button, and the day that the run has reached.
 #pragma once
 
 #include "engine/object/World.h"

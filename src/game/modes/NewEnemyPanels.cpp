@@ -64,7 +64,7 @@ void NewEnemyPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 positi
       {views.EnemyZoomPos0, kBesideThePanel, 2.6f},   {views.EnemyZoomPosAir, kBesideThePanel, 3.3f},
       {views.BigEnemyZoomPos, kBesideThePanel, 4.8f}, {views.KingEnemyZoomPos, kAboveTheName, 5.4f},
       {views.KingEnemyZoomPosAir, kAboveTheName, 5},  {views.RaidEnemyZoomPos, kAboveTheName, 8.4f}};
-  constexpr float kWalkDistance = 2;  // how far the enemies walk while the panel shows them
+  constexpr float kWalkDistance = 2;  // how far ahead of the enemies the camera aims, since they walk on
   position += glm::vec3(0, stat->flyHeight, -kWalkDistance);
   for (const auto& [anchor, framing, minHeight] : anchors) {
     if (!anchor) continue;

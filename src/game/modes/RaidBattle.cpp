@@ -54,7 +54,7 @@ void RaidBattle::SetUpField() {
     Run(PlayDragonLanding(bossContainer->Child(0)->Position()), "Entrance");
 }
 
-// Plays the boss's threatening animation until the start button is pressed, or for a few seconds.
+// Plays the boss's threatening animation until the start button is pressed, but at most for a few seconds.
 Routine RaidBattle::introAnimator(Ref<Object> boss) {
   constexpr float kSeconds = 6;
   const auto setIntro = [&boss](bool on) {

@@ -93,7 +93,7 @@ void StageBattle::StartFight() {
 
 Routine StageBattle::March() {
   co_await Seconds(kMarchSeconds);
-  CastleDeck::Instance().NavFalseSoul();     // the souls stay where they are
+  CastleDeck::Instance().NavFalseSoul();     // the souls don't march
   TroopOrders::Instance().CommandTanker(1);  // advance
 }
 

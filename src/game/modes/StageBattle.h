@@ -39,7 +39,7 @@ class StageBattle : public AwayBattle {
   void ShowStageName(std::function<std::string()> name);
   // Spawns a group at once, with the stage's `levelForStats`. Returns the new parent object of its units.
   engine::Object* SpawnStageGroup(const EnemyGroup& group, float detectionRange);
-  // The parent of the enemy buildings; the most important one is its first child.
+  // The parent of the enemy buildings. In a siege, the hatchery is its first child.
   engine::Ref<engine::Object> buildings;
 
  private:

@@ -1,6 +1,6 @@
-// A day of town defense: the Drask come from all sides, and a party steered with the joystick defends the
-// centre, together with guards and statues. The battle is lost when the guardian god's statue is destroyed or
-// the last defender dies.
+// A day of town defense: the Drask come from several sides, and a party steered with the joystick defends
+// the centre, together with guards and statues. The battle is lost when the guardian god's statue is
+// destroyed, or when all heroes and guards are dead.
 #pragma once
 
 #include "game/modes/AwayBattle.h"
