@@ -20,7 +20,7 @@ layout(location = 7) in vec4 glow;
 layout(location = 8) in float loose;
 uniform samplerBuffer joints;
 uniform mat4 toScreen;
-uniform float wind;  // distance that the air has moved since the start
+uniform float wind;  // distance that the air has moved
 
 void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   int row = int(firstJoint + joint) * 3;
