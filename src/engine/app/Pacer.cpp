@@ -12,9 +12,9 @@ void Pacer::SetRates(int refreshRate, int frameCap) {
 
 // The frames follow each other 0.2% faster than the screen shows them. So they run ahead of the screen until
 // the driver blocks drawing for `vsyncWait`; from then on, the screen sets the pace. If the driver never
-// blocks, the frames get a whole refresh ahead every few seconds, and one of them is replaced one refresh
-// early. That is better than frames at exactly the screen's rate: they could be ready just at the refresh,
-// and for some seconds, many of them could miss it.
+// blocks, one frame every few seconds is shown for one refresh less than the others, or not at all. That is
+// better than frames at exactly the screen's rate: they could be ready just at the refresh, and for some
+// seconds, many of them could miss it.
 Pacer::Moment Pacer::NextFrame(Moment now, Moment::duration vsyncWait) {
   return frameStart_ = std::max(frameStart_ + vsyncWait + frameDuration_ * 998 / 1000, now);
 }

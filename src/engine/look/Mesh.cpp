@@ -57,8 +57,8 @@ class Baker {
     return mesh.vertices[vertex].colour == facet.colour && mesh.vertices[vertex].normal == normal;
   }
 
-  // The index of a corner whose vertex already has this normal and colour, else of one that no facet owns
-  // yet.
+  // Prefers a corner whose vertex already has this normal and colour, then one that no facet owns yet.
+  // Otherwise returns corner 0, where OwnedVertex then adds another vertex.
   int FindOwnCorner(const Facet& facet, const Normal& normal) {
     int freeCorner = 0;
     for (int i = 2; i >= 0; --i) {

@@ -1,5 +1,4 @@
-// The frame rate that the player has chosen; it also exists without a window. The real one depends on the
-// screen, see Pacer::SetRates.
+// The frame rate that the player has chosen. The real one depends on the screen, see Pacer::SetRates.
 #pragma once
 
 namespace engine {

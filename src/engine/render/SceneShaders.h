@@ -40,9 +40,10 @@ vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
 
 // `states`: how much the instance is frozen and poisoned, has lost armor, and flashes. `glow`:
 // MeshInstance::rimLight, coloured light along a figure's edges. `colour.a`: 1 for ordinary surfaces; lower
-// for those that shine by themselves, and the lower the brighter they shine. The fog grows with the distance
-// from `hazeOrigin`, between the two distances in `fogRange`. `lantern` is the strength of an extra light
-// around that point. `shadeColour` is the surface's colour without sunlight, `sunColour` its colour with it.
+// for those that shine by themselves, and the lower the brighter they shine. The fog (also called haze)
+// grows with the distance from `hazeOrigin`, between the two distances in `fogRange`. `lantern` is the
+// strength of an extra light around `hazeOrigin`. `shadeColour` is the surface's colour without sunlight,
+// `sunColour` its colour with it.
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toShadowMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, hazeOrigin;
