@@ -7,10 +7,10 @@
 namespace content {
 
 // One battle on a dungeon's floor. `floor` counts from 0; `battleInStage` is the number of the battle on that
-// floor, from 1. The enemy groups (`phases`) come in different ways: in the crypt and the desert, each group
-// waits at a spawn point of its own. In the other dungeons, groups come one after another, chosen at random;
-// on a bonus floor, the second group comes only one time in ten. In the fortress, the last group is the boss,
-// which waits at the last spawn point.
+// floor, from 1. How the enemy groups in `phases` are spawned depends on the dungeon:
+//   Crypt, Desert: every group once, each at a spawn point of its own.
+//   Trial, Bonus: one random group after another, until the battle ends.
+//   Fortress: first the last element, the boss; then random ones of the others, until the boss is dead.
 drask::LandAndEnemies LandAndEnemiesOf(Dungeon dungeon, int floor, int battleInStage = 1);
 
 void FillDungeons(drask::LandAndEnemiesTable& table);

@@ -48,9 +48,9 @@ bool RockHeightMap::IsEdgeTowardsCamera(glm::vec2 position) const {
   return false;
 }
 
-// Whether the position is on a side wall one cell long that is part of a stair-shaped edge towards the
-// camera. The rock is low at both ends of this wall, so a high wall would stick out.
-bool RockHeightMap::IsOnSideWallOneCellLong(glm::vec2 position) const {
+// Whether the position is on a side wall one cell long that connects two edges towards the camera, as in a
+// stair-shaped outline. The rock is low at both edges, so a high wall between them would stick out.
+bool RockHeightMap::IsBetweenEdgesTowardsCamera(glm::vec2 position) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCellSize + middle;
   return IsEdgeTowardsCamera({position.x, (std::floor(row) - middle) * kCellSize}) &&
          IsEdgeTowardsCamera({position.x, (std::ceil(row) - middle) * kCellSize});
@@ -69,7 +69,7 @@ float RockHeightMap::Height(glm::vec2 position) const {
   if (IsEdgeTowardsCamera(position)) return kLowHeight;
   const glm::vec2 toFloor = VectorToFloor(position);
   const float distance = glm::length(toFloor);
-  if (distance == 0 && IsOnSideWallOneCellLong(position)) return kLowHeight;
+  if (distance == 0 && IsBetweenEdgesTowardsCamera(position)) return kLowHeight;
   const bool hasNoFloorInFront = DistanceToFloorAlongZ(position, -1) >= kMaxDistance;
   // 1: the rock is directly between the camera and the floor.
   const float hidingFraction = hasNoFloorInFront && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;

@@ -25,7 +25,7 @@ class RockHeightMap {
   glm::ivec2 CellAt(glm::vec2 position) const;
   bool IsInRoom(glm::vec2 position) const;
   bool IsEdgeTowardsCamera(glm::vec2 position) const;
-  bool IsOnSideWallOneCellLong(glm::vec2 position) const;
+  bool IsBetweenEdgesTowardsCamera(glm::vec2 position) const;
   glm::vec2 VectorToFloor(glm::vec2 position) const;
   // `direction` is 1 away from the camera, and -1 towards it.
   float DistanceToFloorAlongZ(glm::vec2 position, float direction) const;

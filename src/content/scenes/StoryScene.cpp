@@ -73,10 +73,10 @@ void BuildStoryScene(Object& root) {
   Hide(story.StartGameBtn);
   BuildSkipQuestion(canvas, story);
 
-  Image& circle = kit::Icon(canvas, "Progress", place::At(place::Middle, {0, 0}, {90, 90}), "hourglass",
-                            kit::palette::Gold);
-  Hide(&circle);
-  story.ProgressCircle = circle.object;
+  Image& loadingIcon = kit::Icon(canvas, "Progress", place::At(place::Middle, {0, 0}, {90, 90}), "hourglass",
+                                 kit::palette::Gold);
+  Hide(&loadingIcon);
+  story.ProgressCircle = loadingIcon.object;
 }
 
 void BuildStoryReplay(Object& root, Button& watchButton) {
