@@ -41,7 +41,7 @@ constexpr EnemyRow BossRow(BossSkill skill) {
           /*splash=*/3,
           /*poison=*/0,
           /*deArmor=*/0,
-          /*weakenedByPlayerStat=*/0,
+          /*weakeningStatNumber=*/0,
           skill};
 }
 

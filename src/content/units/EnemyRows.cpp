@@ -21,7 +21,7 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
 // The kind, the day and the camera of its introduction (camera 0 for ground enemies, 1 for flyers, 2 for
 // large ones), class, group size. Then the EnemyRow: factors on hit points and damage, armor, speed, range,
 // attacks per second, experience; behaviour, shot, splash, poison, percent of armor that a hit removes,
-// the player's stat that weakens the enemy (see EnemyRow::weakenedByPlayerStat). Then the look. The kinds
+// the player's stat that weakens the enemy (see EnemyRow::weakeningStatNumber). Then the look. The kinds
 // after the first three come in smaller groups of stronger units.
 // clang-format off
 constexpr EnemyKind kKinds[] = {

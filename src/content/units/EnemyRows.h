@@ -35,7 +35,7 @@ struct EnemyRow {
   float deArmor = 0;  // percent of the target's armor that a hit removes
   // Which of the player's stats weakens this enemy: 0 none, 1 the stat against catapults, 2 the one against
   // ballistas, 3 the one against stone monsters.
-  int weakenedByPlayerStat = 0;
+  int weakeningStatNumber = 0;
   BossSkill skill = BossSkill::None;
 };
 

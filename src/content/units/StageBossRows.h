@@ -36,8 +36,9 @@ struct StageBossKind {
   FigureLook look;
   uint64_t hp;
   int damage;
-  EnemyRow row;          // how the boss fights; the row's hit points and damage are ignored
-  float resistance = 0;  // to all damage, in percent; a negative one raises most damage
+  EnemyRow row;  // how the boss fights; the row's hit points and damage are ignored
+  // Damage reduction in percent. A negative one raises damage, but not damage in percent of the hit points.
+  float resistance = 0;
 };
 
 const StageBossKind& StageBossKindOf(StageBoss boss);

@@ -84,7 +84,7 @@ UnitStats StatsOf(const TowerRow& row) {
   stats.baseAttackSpeed = row.attackSpeed;
   stats.baseAttackRange = stats.baseDetectinRange = row.range;
   stats.baseHp = 1000;
-  stats.height = kShotHeight;
+  stats.height = kShotHeight;  // AttackTower's shots start at this height
   stats.termAp = 0.5f;
   return stats;
 }

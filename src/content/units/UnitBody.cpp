@@ -21,7 +21,7 @@ namespace {
 // Seconds to spare, so that a body has vanished before it is removed, even on a slow computer.
 constexpr float kSpareSeconds = 0.08f;
 constexpr float kSecondsUntilVanishing =
-    drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpareSeconds;
+    drask::HPController::kSecondsUntilRemoval - Figure::kVanishSeconds - kSpareSeconds;
 constexpr float kMaxAgentRadius = 1.6f;  // so that the largest units fit through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kDefenderSpacing = 1.5f;

@@ -166,10 +166,10 @@ int GroupSize(int kind, float sizeFactor) {
 
 // How strong a group of this kind is at the wall, before the day's factors; below 1 for the first kinds.
 float ForceAtTheWall(int kind) {
-  constexpr float kFirstForce = 6;
+  constexpr float kReferenceForce = 6;
   const content::EnemyKind& enemyKind = content::EnemyKinds()[kind];
   return std::pow(static_cast<float>(enemyKind.groupSize) * enemyKind.row.stats.hpFactor *
-                      enemyKind.row.stats.damageFactor / kFirstForce,
+                      enemyKind.row.stats.damageFactor / kReferenceForce,
                   0.7f);
 }
 
@@ -269,7 +269,7 @@ WaveRow BuildDay(int day, const EnemyLookup& lookup) {
     row.phases.push_back(JoinSquads(squads, lookup));
   MoveIntoSight(row.phases.front());
   // A new kind or boss is introduced to the player: it comes with the first group, and no unit may walk close
-  // in front of it. So all units are moved back, except those that are already far ahead.
+  // in front of it. So all units are moved back (+z), except those that are already far ahead.
   const auto addToFirstGroup = [&](const engine::Template* unit) {
     constexpr float kDistance = 20;
     std::vector<EnemyGroup::Member>& first = row.phases.front().members;

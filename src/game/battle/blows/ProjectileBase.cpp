@@ -261,10 +261,10 @@ void ProjectileBase::ThunderAround() {
   }
 }
 
-void ProjectileBase::HealWhere(bool (*isHealed)(const Tag& tag)) {
+void ProjectileBase::HealWhere(bool (*shallHeal)(const Tag& tag)) {
   for (HPController* ally :
        Nearby<HPController>(object->world, AreaCentre(object->Position()), range, kPlayerUnitMask)) {
-    if (!isHealed(ally->object->tag)) continue;
+    if (!shallHeal(ally->object->tag)) continue;
     ally->GetHeal(shot_.hit.damage);
     ShowEffectOn(EffectTemplates::HealEffect, *ally->object);
   }

@@ -86,7 +86,7 @@ class ProjectileBase : public engine::Component {
   void ReturnToPool(float delay = 0);
   engine::Object* LivingEnemy() const;
   glm::vec3 AreaCentre(const glm::vec3& position) const;
-  void HealWhere(bool (*isHealed)(const engine::Tag& tag));
+  void HealWhere(bool (*shallHeal)(const engine::Tag& tag));
   // The values in the shot's traits, if there are any, replace the ones given here.
   void Slow(engine::Object& enemy, float percent, float seconds) const;
 

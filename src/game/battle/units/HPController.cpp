@@ -191,7 +191,7 @@ Routine HPController::_AllyDieDelay() {
   SoundManager* sound = SoundManager::Instance();
   if (deathSound) sound->EnemyDeathSound(deathSound, Volume);
   else sound->SPlayAllyDeath1();
-  co_await Seconds(OnBodyBomb ? kExplosionDelay : kFallSeconds);
+  co_await Seconds(OnBodyBomb ? kExplosionDelay : kSecondsUntilRemoval);
   if (OnBodyBomb) Explode();
 
   // Prepares the unit for its next use. This kills the running routine, too, which has no effect: a killed

@@ -12,8 +12,8 @@ class HeroInfo;
 
 class HPController : public HitPoints {
  public:
-  static constexpr float kFallSeconds = 1.5f;  // from the unit's death until it leaves the field
-  static constexpr float kRiseSeconds = 1;     // until a revived unit stands
+  static constexpr float kSecondsUntilRemoval = 1.5f;  // from the unit's death until it leaves the field
+  static constexpr float kRiseSeconds = 1;             // until a revived unit stands
 
   bool isInvincibility = false;
   // Above 0: an enemy that hits the unit takes the same damage itself, and this much more.

@@ -41,7 +41,7 @@ class EnemySpawner {
 
   // Enemies killed in this battle: the ordinary ones, and the bosses. Counted when the body disappears.
   int NumDeathEnemy = 0, NumBossEnemy = 0;
-  int numOfSpawn = 0;  // the battle's enemies that are counted so far, dead or alive
+  int numOfSpawn = 0;  // the total in "enemies left/total", which MonsterNumDg shows
   void CountDeath(bool isBoss);
   void AddToRemaining(const EnemyGroup& group);  // to the number of enemies left, which some battles show
   // MonsterNum shows the killed enemies, MonsterNumDg the enemies left.

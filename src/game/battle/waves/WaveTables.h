@@ -24,8 +24,8 @@ class WaveData {
   static WaveData& Instance() { return engine::World::Value<WaveData>(); }
 
   std::vector<WaveRow> waves;
-  std::vector<bool> intro;      // the day's first group shows a new kind of enemy
-  std::vector<bool> KingIntro;  // a group shows a boss: the second one if `intro` is true, else the first
+  std::vector<bool> intro;      // a panel presents a new kind of enemy in the day's first group
+  std::vector<bool> KingIntro;  // the same for a boss in the first group, or in the second if `intro` is true
   bool ShowsNewEnemy(int day) const { return IsSet(intro, day) && !waves[day].phases.empty(); }
   bool ShowsBoss(int day) const { return IsSet(KingIntro, day) && !waves[day].phases.empty(); }
 
