@@ -35,7 +35,7 @@ class CastleModel : public Component {
       const bool isVisible =
           shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
       ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
-      // An added part may replace an older ornament, so the newest part tells which are left.
+      // One mesh with all older ornaments that no part up to i has replaced.
       ShowPart(*object, olderOrnaments_[i], i == newestPart, "older ornaments", i,
                [i] { return OlderOrnamentsShape(i); });
     }

@@ -289,15 +289,16 @@ Shape Ornament(int number, int level) {
   // higher than the lanterns: they must not hide the units behind them.
   const float z = 8 + static_cast<float>(slot / 5) * 3.4f, side = 8.6f;
   const float statueScale = 1 + 0.3f * static_cast<float>(tier);
-  Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
+  Shape ornament = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
   if (tier == 0) {
-    post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) + Lamp(style).Move({0, 1.66f, 0});
+    ornament += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) + Lamp(style).Move({0, 1.66f, 0});
   } else {
-    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(tier % 2 ? style.trim : style.flag);
-    post += tier < 3 ? StoneGuard(style.stone).Scale(0.8f * statueScale).Turn({0, 24, 0}).Move({0, 0.66f, 0})
-                     : Crystals(tier % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
+    ornament += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(tier % 2 ? style.trim : style.flag);
+    ornament += tier < 3
+                    ? StoneGuard(style.stone).Scale(0.8f * statueScale).Turn({0, 24, 0}).Move({0, 0.66f, 0})
+                    : Crystals(tier % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
   }
-  return post.Move({-side, 0, z}).AddMirrorImage();
+  return ornament.Move({-side, 0, z}).AddMirrorImage();
 }
 
 Shape Ornaments(int first, int end, int level) {
@@ -499,24 +500,24 @@ Shape BackCastleShape(int variant) {
 Shape BarrierShape(bool isWest) {
   const Style style = StyleAt(2);
   constexpr float kHalf = 1.1f, kFloor = 2.3f;
-  Shape post = Box({0.2f, 4.2f, 0.2f}).Move({-kHalf, 0, kHalf}).AddMirrorImage();
-  post += Shape(post).Move({0, 0, -2 * kHalf});
-  for (float side : {-kHalf, kHalf}) post += Box({0.12f, 0.12f, 2 * kHalf}).Move({side, kFloor + 0.8f, 0});
-  for (float side : {-kHalf, kHalf}) post += Box({2 * kHalf, 0.12f, 0.12f}).Move({0, kFloor + 0.8f, side});
-  post += Box({0.1f, kFloor + 0.5f, 0.1f}).Move({0.36f, 0, -kHalf - 0.32f}).AddMirrorImage();
+  Shape barrier = Box({0.2f, 4.2f, 0.2f}).Move({-kHalf, 0, kHalf}).AddMirrorImage();
+  barrier += Shape(barrier).Move({0, 0, -2 * kHalf});
+  for (float side : {-kHalf, kHalf}) barrier += Box({0.12f, 0.12f, 2 * kHalf}).Move({side, kFloor + 0.8f, 0});
+  for (float side : {-kHalf, kHalf}) barrier += Box({2 * kHalf, 0.12f, 0.12f}).Move({0, kFloor + 0.8f, side});
+  barrier += Box({0.1f, kFloor + 0.5f, 0.1f}).Move({0.36f, 0, -kHalf - 0.32f}).AddMirrorImage();
   for (int rung = 0; rung < 5; rung++)
-    post += Box({0.7f, 0.08f, 0.08f}).Move({0, 0.3f + 0.45f * static_cast<float>(rung), -kHalf - 0.32f});
-  post.Paint(style.timber);
-  post += Box({2.7f, 0.18f, 2.7f}).Move({0, kFloor, 0}).Paint(style.timber.Lighter(0.15f));
-  post += Cylinder(2.1f, 1.4f, 4, 0.08f)
-              .Turn({0, 45, 0})
-              .Move({0, 4.1f, 0})
-              .Paint(style.roof)
-              .VaryBrightness(0.05f);
-  post += Flag(style, 1.1f).Move({0, 5.4f, 0});
-  post += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).AddMirrorImage();
-  post += Crate().Move({-1.9f, 0, -1.4f}) + Barrel().Move({1.6f, 0, -1.3f});
-  return post.Turn({0, isWest ? 14.0f : -14.0f, 0}).Move({isWest ? -25.0f : 25.0f, 0, 1});
+    barrier += Box({0.7f, 0.08f, 0.08f}).Move({0, 0.3f + 0.45f * static_cast<float>(rung), -kHalf - 0.32f});
+  barrier.Paint(style.timber);
+  barrier += Box({2.7f, 0.18f, 2.7f}).Move({0, kFloor, 0}).Paint(style.timber.Lighter(0.15f));
+  barrier += Cylinder(2.1f, 1.4f, 4, 0.08f)
+                 .Turn({0, 45, 0})
+                 .Move({0, 4.1f, 0})
+                 .Paint(style.roof)
+                 .VaryBrightness(0.05f);
+  barrier += Flag(style, 1.1f).Move({0, 5.4f, 0});
+  barrier += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).AddMirrorImage();
+  barrier += Crate().Move({-1.9f, 0, -1.4f}) + Barrel().Move({1.6f, 0, -1.3f});
+  return barrier.Turn({0, isWest ? 14.0f : -14.0f, 0}).Move({isWest ? -25.0f : 25.0f, 0, 1});
 }
 
 Shape CastleDoorShape(int level) { return GateDoor(StyleAt(level), 1.34f, 2.6f); }

@@ -303,7 +303,7 @@ void BuildTown(Object& root) {
   portal.Get<Selectable>()->onSelect.Add(drask::TapPortal);
   mage.Get<Selectable>()->onSelect.Add(drask::TapPortalMage);
   Object& sign = AddModel(town, "event sign", EventSignShape, {8.5f, 0, -75}, -10);
-  MakeTappable(sign, {3, 3, 1.2f});
+  MakeTappable(sign, {3, 3, 1.2f});  // has no listener: it only blocks taps on objects behind it
 
   Object& people = town.AddChild("People");
   AddPeopleAndAnimals(people);

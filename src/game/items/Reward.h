@@ -16,7 +16,7 @@ void Grant(std::span<const Reward> rewards);  // gives and saves
 inline void Give(const Reward& reward) { Give(std::span(&reward, 1)); }
 inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
 
-// Generates all random items and their options now. The player then gets the same items later, even if the
+// Generates all random items and their bonuses now. The player then gets the same items later, even if the
 // game is saved and restarted before.
 std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards);
 

@@ -31,7 +31,7 @@ class Smith : public engine::Component {
   // that isn't possible.
   int CombineItem(int itemIdx);
 
-  void SellItem(int itemIdx);  // asks first if the item is mythic, a relic, or worn by a hero
+  void SellItem(int itemIdx);  // for a mythic item, a relic or a worn item, the player must confirm first
 
   engine::Ref<DespawnUpgradeBtn> ItemLevelupBtn10;  // set by the scene
 

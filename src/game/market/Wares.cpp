@@ -305,7 +305,7 @@ bool CheckPossibleContentsOrShowMessage(const Ware& ware) {
 std::vector<Reward> GiveGoods(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
   if (ware.dynamicGoods) std::ranges::move(ware.dynamicGoods(), std::back_inserter(goods));
-  goods = WithGeneratedItems(std::move(goods));  // an item is shown with its options
+  goods = WithGeneratedItems(std::move(goods));  // so that an item is shown with its random bonuses
   Give(goods);
   if (ware.onPurchase) ware.onPurchase();
   return goods;

@@ -11,7 +11,7 @@ namespace drask {
 struct DeckSlot {
   int PlayerProgress::*level;  // the kind of level that unlocks the slot: the castle's or the front troop's
   int neededLevel;
-  TextRef lockedText;  // tells the player which level is missing; the first slot has none
+  TextRef lockedText;  // message that names the needed level; null for the first slot
 };
 
 extern const std::array<DeckSlot, kHeroAndTowerSlots> kDeckSlotTable;

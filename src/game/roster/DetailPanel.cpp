@@ -13,10 +13,10 @@ std::string DetailPanel::WholeNumber(double value) { return GroupedNumber(std::l
 
 std::string DetailPanel::DisplayNumber(float value) { return fmt::format("{:.2f}", value); }
 
-void DetailPanel::ShowNumber(size_t row, std::string_view caption, std::string value, bool isHighlighted,
+void DetailPanel::ShowNumber(size_t index, std::string_view caption, std::string value, bool isHighlighted,
                              const char* colour) {
-  numbers[row].caption->SetText(caption);
-  numbers[row].value->SetText(isHighlighted ? fmt::format("<color={}>{}</color>", colour, value) : value);
+  numbers[index].caption->SetText(caption);
+  numbers[index].value->SetText(isHighlighted ? fmt::format("<color={}>{}</color>", colour, value) : value);
 }
 
 void DetailPanel::ShowPrice(int cost, bool isMaxLevel) {

@@ -28,7 +28,7 @@ class DetailPanel : public engine::Component {
   static constexpr float kMinHighlightedBonus = 0.01f;  // a smaller bonus doesn't colour the number
   static std::string WholeNumber(double value);         // with separators
   static std::string DisplayNumber(float value);        // two decimals
-  void ShowNumber(size_t row, std::string_view caption, std::string value, bool isHighlighted,
+  void ShowNumber(size_t index, std::string_view caption, std::string value, bool isHighlighted,
                   const char* colour);
   void ShowPrice(int cost, bool isMaxLevel);
   void ShowPlaced(bool isPlaced);  // ArrangeBtn removes a placed unit from its slot, and places any other

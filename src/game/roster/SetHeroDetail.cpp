@@ -160,24 +160,24 @@ void SetHeroDetail::ShowLevel(const HeroData& hero) {
 void SetHeroDetail::ShowStats(uint64_t minHighlightedHpBonus, bool highlightsCriticalChance) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
-  const auto showRow = [&](size_t index, const std::string& caption, std::string value, bool isHighlighted) {
+  const auto showStat = [&](size_t index, const std::string& caption, std::string value, bool isHighlighted) {
     ShowNumber(index, caption, std::move(value), isHighlighted, kHighlightColour);
   };
   const auto isHighlighted = [](float result, float baseValue, float itemBonus) {
     return result - (baseValue + itemBonus) > kMinHighlightedBonus;
   };
-  showRow(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
-          isHighlighted(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
-  showRow(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
-          isHighlighted(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
-  showRow(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
-          stat.finalHp >= stat.defaultHp + stat.finalItemHp + minHighlightedHpBonus);
-  showRow(3, lang.Armor(), WholeNumber(stat.finalArmor),
-          isHighlighted(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
-  showRow(4, lang.Penetration(), WholeNumber(stat.finalAp),
-          isHighlighted(stat.finalAp, stat.defaultAp, stat.finalItemAp));
-  showRow(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
-          highlightsCriticalChance && stat.itemCriticalProb > kMinHighlightedBonus);
+  showStat(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
+           isHighlighted(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
+  showStat(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
+           isHighlighted(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
+  showStat(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
+           stat.finalHp >= stat.defaultHp + stat.finalItemHp + minHighlightedHpBonus);
+  showStat(3, lang.Armor(), WholeNumber(stat.finalArmor),
+           isHighlighted(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
+  showStat(4, lang.Penetration(), WholeNumber(stat.finalAp),
+           isHighlighted(stat.finalAp, stat.defaultAp, stat.finalItemAp));
+  showStat(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
+           highlightsCriticalChance && stat.itemCriticalProb > kMinHighlightedBonus);
 }
 
 void SetHeroDetail::PlaceOrRemoveHero() {

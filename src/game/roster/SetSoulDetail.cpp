@@ -79,20 +79,20 @@ void SetSoulDetail::ShowStats() {
                              LevelFromStats(soul_, CastleDeck::Instance().IsSuperSoul(soul_))));
   const Lang& lang = Lang::Get();
   // A value is green if bonuses raise it above the value of the level alone.
-  const auto showRow = [&](size_t index, const std::string& caption, std::string value, double result,
-                           double levelValue) {
+  const auto showStat = [&](size_t index, const std::string& caption, std::string value, double result,
+                            double levelValue) {
     ShowNumber(index, caption, std::move(value), result - levelValue > kMinHighlightedBonus,
                kRaisedValueColour);
   };
   const auto hp = static_cast<double>(stat->finalHp);
-  showRow(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, DamageAtLevel(*stat));
-  showRow(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
-          AttackSpeedAtLevel(*stat));
-  showRow(2, lang.Health(), WholeNumber(hp), hp, static_cast<double>(HpAtLevel(*stat)));
-  showRow(3, lang.Armor(), WholeNumber(stat->finalArmor), stat->finalArmor, ArmorAtLevel(*stat));
-  showRow(4, lang.Penetration(), WholeNumber(stat->finalAp), stat->finalAp, ArmorPenetrationAtLevel(*stat));
-  showRow(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed,
-          MoveSpeedAtLevel(*stat));
+  showStat(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, DamageAtLevel(*stat));
+  showStat(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
+           AttackSpeedAtLevel(*stat));
+  showStat(2, lang.Health(), WholeNumber(hp), hp, static_cast<double>(HpAtLevel(*stat)));
+  showStat(3, lang.Armor(), WholeNumber(stat->finalArmor), stat->finalArmor, ArmorAtLevel(*stat));
+  showStat(4, lang.Penetration(), WholeNumber(stat->finalAp), stat->finalAp, ArmorPenetrationAtLevel(*stat));
+  showStat(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed,
+           MoveSpeedAtLevel(*stat));
 }
 
 void SetSoulDetail::SoulStoneFusion(int soulIdx) {

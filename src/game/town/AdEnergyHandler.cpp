@@ -48,7 +48,8 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
-  // If the clock was set back, the passed time is negative: the mine has already yielded for these seconds.
+  // If the clock was set back to before the last exit, the passed time is negative: the mine has already
+  // yielded for the seconds up to that exit.
   const int64_t alreadyPaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
   if (alreadyPaidSeconds > 0)
     lastMineUpdateTime_ =

@@ -16,8 +16,8 @@ namespace {
 
 constexpr int kLastVisibleLevel = 2500;  // higher levels look the same; their upgrades only play effects
 
-// After the troop's upgrade from `troopLevel`, or after a game at this level is loaded, the next upgrades
-// need `castleLevel`.
+// The troop's upgrades from levels above `troopLevel` need `castleLevel`. The upgrade from `troopLevel`
+// itself needs it only if the game was loaded at that level.
 struct CastleNeed {
   int troopLevel;
   int castleLevel;

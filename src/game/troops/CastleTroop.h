@@ -1,5 +1,5 @@
-// The archers and mages on the castle's walls: at most 18 on the main wall, 8 on the east wing (named north)
-// and 8 on the west wing (named south).
+// The archers and mages on the castle's walls: at most 18 on the main wall, 8 on the east wing
+// (CastleArea::North) and 8 on the west wing (CastleArea::South).
 #pragma once
 
 #include "game/battle/units/FieldUnits.h"

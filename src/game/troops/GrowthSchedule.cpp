@@ -105,8 +105,8 @@ const GrowthSchedule& FrontTroopGrowth() {
 }
 
 const GrowthSchedule& CastleTroopGrowth() {
-  // a, b, c: a third of the main wall each; m: the main wall; n: the east wing (named north); s: the west
-  // wing (named south); w: main wall and east wing; t: six soldiers on the west wing.
+  // a, b, c: a third of the main wall each; m: the main wall; n: the east wing (CastleArea::North); s: the
+  // west wing (CastleArea::South); w: main wall and east wing; t: six soldiers on the west wing.
   static constexpr SlotGroup kGroups[] = {{'a', 0, 6},  {'b', 6, 6},  {'c', 12, 6}, {'m', 0, 18},
                                           {'n', 18, 8}, {'s', 26, 8}, {'w', 0, 26}, {'t', 26, 6}};
   static constexpr GrowthPhase kPhases[] = {

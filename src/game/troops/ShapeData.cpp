@@ -12,7 +12,7 @@ void UpgradeGear(const engine::Ref<engine::Object>& soldier, const LevelUpAction
   auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr;
   if (!shape || action.kind != LevelUpAction::Kind::Change) return;
   TroopGear gear = shape->Gear();
-  gear[static_cast<size_t>(action.part)] = static_cast<uint8_t>(action.oldModel + 1);
+  gear[static_cast<size_t>(action.part)] = static_cast<uint8_t>(action.oldModel + 1);  // the next model
   shape->Wear(gear);
 }
 
