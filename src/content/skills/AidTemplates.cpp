@@ -46,7 +46,7 @@ SkillEffect Healing() {
                         .acceleration = {0, 0.3f, 0},
                         .radius = 0.9f}},
           .shape = Crosses,
-          .lifeSeconds = 1.5f};
+          .meshLifeSeconds = 1.5f};
 }
 
 // Pylons that carry crystals, with lightning between them, across the path to the castle.

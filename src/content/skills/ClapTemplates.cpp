@@ -61,7 +61,7 @@ SkillEffect Burst(std::string_view name, Colour light, Colour dust, std::functio
                         .particlesIgnoreScale = true}},
           .shape = std::move(shape),
           .growSeconds = 0.22f,
-          .lifeSeconds = 1.2f};
+          .meshLifeSeconds = 1.2f};
 }
 
 Shape Spikes(int count, float radius, float height, Colour colour, float glow) {

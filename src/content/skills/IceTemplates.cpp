@@ -121,7 +121,7 @@ SkillEffect IceBurst(std::string_view name, int crystalCount, MeshLibrary::Shape
                         .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = std::move(groundShape),
-          .lifeSeconds = 1.2f};
+          .meshLifeSeconds = 1.2f};
 }
 
 }  // namespace

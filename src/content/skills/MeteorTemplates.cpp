@@ -133,7 +133,7 @@ SkillEffect MeteorImpact() {
                         .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = Crater,
-          .lifeSeconds = 1.4f};
+          .meshLifeSeconds = 1.4f};
 }
 
 // The effect of the skill Bird Explosion: feathers of light, high above the ground.
@@ -228,7 +228,7 @@ SkillEffect Arrows() {
                         .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = StuckArrows,
-          .lifeSeconds = 1.7f};
+          .meshLifeSeconds = 1.7f};
 }
 
 // The strike of the skill Supporting Fire: a beam of light from the sky, with sparks and flames.
@@ -275,7 +275,7 @@ SkillEffect Beam() {
                         .particlesIgnoreScale = true,
                         .isAdditive = false}},
           .shape = [] { return Cone(0.13f, 9, 8).Paint(Colour(0xffffff)).Glow(1); },
-          .lifeSeconds = 1.1f};
+          .meshLifeSeconds = 1.1f};
 }
 
 // A mark that turns on the ground where the beam is going to strike.

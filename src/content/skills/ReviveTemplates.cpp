@@ -47,7 +47,7 @@ SkillEffect RevivalEffect(std::string_view name, Colour light, float size) {
             return Ring(1.1f * size, 0.1f, 16).Scale({1, 0.4f, 1}).Move({0, 0.1f, 0}).Paint(light).Glow(1);
           },
       .growSeconds = 0.3f,
-      .lifeSeconds = 1.6f,
+      .meshLifeSeconds = 1.6f,
       .billboard = [=] { return Wings(light).Scale(size); },
       .billboardHeight = 1.5f * size};
 }
@@ -93,7 +93,7 @@ void InstallReviveTemplates() {
              return Ring(0.8f, 0.09f, 14).Scale({1, 0.4f, 1}).Move({0, 0.08f, 0}).Paint(kLife).Glow(1);
            },
        .growSeconds = 0.2f,
-       .lifeSeconds = 1.2f,
+       .meshLifeSeconds = 1.2f,
        .billboard = Cross,
        .billboardHeight = 3.4f});  // above the tallest helmet
 }

@@ -123,7 +123,7 @@ Net MakeNet(Random& random, bool isSquare) {
 
 }  // namespace
 
-Shape CrackedGround(Colour edgeColour, Colour crackColour, float filledFraction, bool isSquare) {
+Shape CrackedGround(Colour crackEdgeColour, Colour crackColour, float filledFraction, bool isSquare) {
   // `crackColour` decides the pattern of the cracks, and how high above the ground they are drawn: so all
   // stay visible where skills overlap. Even the lowest are above paving stones.
   Random random(crackColour.g);
@@ -156,9 +156,8 @@ Shape CrackedGround(Colour edgeColour, Colour crackColour, float filledFraction,
       crackEdges.AddQuad(crackEndA, crackEndB, edgeEnd(b), edgeEnd(a));
     }
   }
-  // The whole shape glows: glowing parts cast no shadow, and parts with common corners must not differ in
-  // that.
-  return (crackEdges.Paint(edgeColour).VaryBrightness(0.06f) + crackInsides.Paint(crackColour)).Glow(1);
+  // A shape that glows fully casts no shadow.
+  return (crackEdges.Paint(crackEdgeColour).VaryBrightness(0.06f) + crackInsides.Paint(crackColour)).Glow(1);
 }
 
 Shape Crescent(float radius, float width, float height, float degrees) {
@@ -222,8 +221,9 @@ const Template* MakeEffectTemplate(SkillEffect effect) {
           billboard.SetLocalPosition({0, stored.effect.billboardHeight, 0});
           billboard.Add<Billboard>(stored.billboard, /*isMoving=*/true);
         }
-        if (stored.effect.growSeconds > 0 || stored.effect.lifeSeconds > 0 || stored.effect.angularSpeed != 0)
-          shape.Add<GrowAndFade>(stored.effect.growSeconds, stored.effect.lifeSeconds,
+        if (stored.effect.growSeconds > 0 || stored.effect.meshLifeSeconds > 0 ||
+            stored.effect.angularSpeed != 0)
+          shape.Add<GrowAndFade>(stored.effect.growSeconds, stored.effect.meshLifeSeconds,
                                  stored.effect.angularSpeed);
       }};
   return &stored.effectTemplate;

@@ -17,7 +17,7 @@ struct SkillEffect {
   engine::MeshLibrary::ShapeMaker shape{};
   engine::Colour tint{};
   float growSeconds = 0;                        // seconds until the mesh has its full size
-  float lifeSeconds = 0;                        // seconds until the mesh is gone; 0: it stays
+  float meshLifeSeconds = 0;                    // seconds until the mesh is gone; 0: it stays
   float angularSpeed = 0;                       // degrees a second, about the vertical axis
   engine::MeshLibrary::ShapeMaker billboard{};  // a flat mesh that faces the camera; its front is towards +z
   float billboardHeight = 0;
@@ -57,8 +57,8 @@ engine::Shape BrokenShieldEmblem(engine::Colour colour);
 engine::Shape AimingMark(engine::Colour colour);
 
 // Cracks in the ground, for a reach of 1. They leave pieces of the ground visible between them, but
-// `filledFraction` of these pieces, picked at random, are filled with `edgeColour`.
-engine::Shape CrackedGround(engine::Colour edgeColour, engine::Colour crackColour, float filledFraction,
+// `filledFraction` of these pieces, picked at random, are filled with `crackEdgeColour`.
+engine::Shape CrackedGround(engine::Colour crackEdgeColour, engine::Colour crackColour, float filledFraction,
                             bool isSquare = false);
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.

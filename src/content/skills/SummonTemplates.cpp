@@ -47,7 +47,7 @@ SkillEffect GroundOpening(std::string_view name, Colour light, Colour earth, flo
                        Cylinder(1.1f * size, 0.05f, 20).Paint(light.Darker(0.75f)).Glow(0.5f) + rim();
               },
           .growSeconds = 0.25f,
-          .lifeSeconds = 1.6f};
+          .meshLifeSeconds = 1.6f};
 }
 
 SkillEffect Flash(std::string_view name, Colour light) {
@@ -113,7 +113,7 @@ void InstallSummonTemplates() {
                                     .Glow(1);
                               },
                           .growSeconds = 0.25f,
-                          .lifeSeconds = 0.8f,
+                          .meshLifeSeconds = 0.8f,
                           .angularSpeed = 260});
 }
 

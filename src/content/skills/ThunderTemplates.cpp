@@ -84,7 +84,7 @@ SkillEffect Thunder(std::string_view name, Colour light, float thickness) {
                         .acceleration = {0, 0.25f, 0},
                         .radius = 0.08f,
                         .isAdditive = false}},
-          .lifeSeconds = 0.5f,
+          .meshLifeSeconds = 0.5f,
           .billboard = [=] { return Bolt(light, thickness); }};
 }
 

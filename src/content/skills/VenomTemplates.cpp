@@ -83,7 +83,7 @@ SkillEffect AbysmEffect() {
                         .velocityStretch = 0.05f,
                         .particlesIgnoreScale = true}},
           .shape = DarkWhirl,
-          .lifeSeconds = 2.4f,
+          .meshLifeSeconds = 2.4f,
           .angularSpeed = -220};
 }
 

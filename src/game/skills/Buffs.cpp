@@ -33,10 +33,9 @@ void RecalculateAllStats() {
 }  // namespace
 
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds) {
-  // Of the skills with buffs, only the retired ones, which no hero has any more, have numbersByCasterLevel:
-  // their bonuses add up when they are cast again.
   TimedEffects::Effect effect{.kind = fmt::format("{}{}", cast.skill->name, effectSuffix),
                               .seconds = seconds > 0 ? seconds : cast.duration,
+                              // Tests for a retired skill: no other skill with buffs has this function.
                               .stacking = cast.skill->numbersByCasterLevel
                                               ? TimedEffects::Stacking::RunsInParallel
                                               : TimedEffects::Stacking::StartsOver};

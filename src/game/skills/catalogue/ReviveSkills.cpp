@@ -71,8 +71,8 @@ Routine AllHeal(Cast cast) {
 
 // ---- Revives
 
-// In dungeons the party, in the town the party and the guards, else the soldiers, if they take part, and the
-// heroes on the field, not those on the wall.
+// In a dungeon: the party. In the town: the party and the guards. In other battles: the heroes on the field,
+// and the soldiers if they take part.
 std::vector<Ref<Object>> RevivableUnits() {
   const Battlefield& field = Battles::Instance().field();
   const FieldUnits& units = FieldUnits::Instance();
