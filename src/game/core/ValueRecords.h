@@ -1,6 +1,6 @@
 // The entries of the save record's lists: one for each hero kind, tower kind, item and town building. An
-// entry is copied by value, but its arrays are shared between the copies; to change a plain value, write into
-// the list's own entry.
+// entry is copied by value, but its SharedLists are shared between the copies; to change a plain value, write
+// into the list's own entry.
 #pragma once
 
 #include "game/core/SharedList.h"
@@ -44,7 +44,7 @@ struct TowerData {
   bool operator==(const TowerData&) const = default;
 };
 
-// An item, a relic or a guardian stone. Entries of the option arrays with the same index belong together.
+// An item, a relic or a guardian stone. Entries of the option lists with the same index belong together.
 struct ItemData {
   int itemType = 0;   // the hero's slot: 0 weapon, 1 accessory, 2 guardian stone
   int itemClass = 0;  // the kind of item: see ItemTables.h

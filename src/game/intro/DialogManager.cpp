@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// Without a tap, a dialog that goes on by itself pauses for the sum of both pause times.
+// The two pause times are only used as a sum; a tap ends the whole pause.
 constexpr float kLetterSeconds = 0.05f, kBasePauseSeconds = 0.5f, kExtraPauseSeconds = 2.5f;
 
 // Name, portrait and text of every line, one after another. Called again for each line, since the player may

@@ -322,7 +322,7 @@ Routine TutorialManager::ShowSkill() {
 
 void TutorialManager::SkillTutoEnd() {
   TutorialStep = kFinished;
-  QueueLesson(kClosingDialog);
+  QueueLesson(kEndOfFirstLessons);
 }
 
 }  // namespace drask

@@ -151,7 +151,7 @@ Routine TutorialManager::LessonRoutine(Topic topic) {
       return DungeonTutoPhase1();
     case kDungeonOnMap:
       return DungeonTutoPhase2();
-    default:  // kClosingDialog
+    default:  // kEndOfFirstLessons
       return Say(6);
   }
 }

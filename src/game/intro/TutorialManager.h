@@ -86,8 +86,8 @@ class TutorialManager : public engine::Component {
     kRaid,
     kSiege,
     kDungeon,
-    kDungeonOnMap,   // the second part of the lesson on dungeons
-    kClosingDialog,  // after the last lesson of the chain
+    kDungeonOnMap,       // the second part of the lesson on dungeons
+    kEndOfFirstLessons,  // after the last lesson of the chain
     kTopics
   };
   static bool IsBoundToView(Topic topic);    // explained only in its own view or panel

@@ -23,8 +23,8 @@ using namespace engine;
 
 namespace {
 
-// When the usual click sound is played. None: only if the action starts no sound of its own.
-enum class ClickSound { None, Before, After };
+// When the usual click sound is played. Bind leaves IfActionIsSilent to Interface::RunPressWithSound.
+enum class ClickSound { IfActionIsSilent, Before, After };
 
 struct Binding {
   Button* button;
@@ -71,7 +71,7 @@ std::vector<Binding> OptionsAndPotions() {
       {options.HomepageBtn, [&] { options.GoHomepage(); }},
       {options.NoticeBtn, [] { PanelOf<NoticePanel>()->Open(); }},
       {options.LeaderboardBtn, [] { ShowLeaderboardUI(); }},
-      {options.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }, ClickSound::None},
+      {options.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }, ClickSound::IfActionIsSilent},
   };
 }
 
@@ -91,9 +91,9 @@ std::vector<Binding> SpeedAndLanguages() {
 std::vector<Binding> ViewsAndOrders() {
   Hud& hud = Hud::Instance();
   return {
-      {hud.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, ClickSound::None},
-      {hud.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, ClickSound::None},
-      {hud.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, ClickSound::None},
+      {hud.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, ClickSound::IfActionIsSilent},
+      {hud.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, ClickSound::IfActionIsSilent},
+      {hud.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, ClickSound::IfActionIsSilent},
       {hud.GoTownBtn, [&] { ViewChanges::Instance().MoveToTown(); }, ClickSound::After},
       {hud.GoCastleBtn,
        [&] {
@@ -110,16 +110,16 @@ std::vector<Binding> ViewsAndOrders() {
 
 std::vector<Binding> AutoSkill() {
   SkillPanels& skills = SkillPanels::Instance();
-  return {{skills.AutoSkillBtn, [&] { skills.ToggleAutoSkill(); }, ClickSound::None}};
+  return {{skills.AutoSkillBtn, [&] { skills.ToggleAutoSkill(); }, ClickSound::IfActionIsSilent}};
 }
 
 std::vector<Binding> CloudSave() {
   const OptionControls& options = OptionControls::Instance();
   DataController* data = DataController::Instance();
   return {
-      {options.LoadButton, [data] { data->AskLoadFromCloud(); }, ClickSound::None},
-      {options.SaveButton, [data] { data->SaveToCloud(); }, ClickSound::None},
-      {options.LoadButton2, [data] { data->AskLoadFromCloud2(); }, ClickSound::None},
+      {options.LoadButton, [data] { data->AskLoadFromCloud(); }, ClickSound::IfActionIsSilent},
+      {options.SaveButton, [data] { data->SaveToCloud(); }, ClickSound::IfActionIsSilent},
+      {options.LoadButton2, [data] { data->AskLoadFromCloud2(); }, ClickSound::IfActionIsSilent},
   };
 }
 

@@ -89,7 +89,7 @@ Json Write(const Record& record) {
   return json;
 }
 
-// Replaces the list, and the arrays in its entries, by copies that no other record shares.
+// Replaces the list, and the SharedLists in its entries, by copies that no other record shares.
 template <class T>
 void ReplaceWithDeepCopy(SharedList<T>& list) {
   list = list.Clone();

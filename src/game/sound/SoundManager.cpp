@@ -60,7 +60,7 @@ void SoundManager::ReRenderIcon_BGM() {
   const GameFlow& flow = GameFlow::Instance();
   if (flow.isGaming || MainBGMSource.IsPlaying()) return;
   if (flow.isCastleMode() || flow.isTownMode()) PlayMainBGM();
-  else if (fieldMusic) PlayMusicOnce(Clip(fieldMusic));  // a copy, since PlayMusicOnce clears fieldMusic
+  else if (fieldMusic) PlayFieldMusic(Clip(fieldMusic));  // a copy, since PlayFieldMusic clears fieldMusic
 }
 
 void SoundManager::StopBGM() {
@@ -78,14 +78,14 @@ void SoundManager::PlayMusic(const Clip& piece, bool isLooping, float volume) {
   if (isBGMOn) SetClipAndPlay(MainBGMSource, piece, isLooping, volume);
 }
 
-void SoundManager::PlayMusicOnce(const Clip& piece) {
+void SoundManager::PlayFieldMusic(const Clip& piece) {
   StopBGM();
   fieldMusic = piece;
   if (isBGMOn) OneShot(MainBGMSource, piece, 0.6f);
 }
 
 void SoundManager::DgBGMSound(int i) {
-  if (i >= 0 && i < static_cast<int>(DgBGM.size())) PlayMusicOnce(DgBGM[i]);
+  if (i >= 0 && i < static_cast<int>(DgBGM.size())) PlayFieldMusic(DgBGM[i]);
 }
 
 void SoundManager::Sbirds() {

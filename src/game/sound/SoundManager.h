@@ -26,7 +26,7 @@ class SoundManager : public SoundEffects {
   void PlayMainBGM();  // of the current view
   void SPlayGameOverBGM() { PlayMusic(GameOver, false, 1); }
   void StopBGM();
-  void RaidBGMSound() { PlayMusicOnce(RaidBGM); }
+  void RaidBGMSound() { PlayFieldMusic(RaidBGM); }
   void DgBGMSound(int i);
   void TriumphSound() { OneShot(MainBGMSource, Triumph, 0.6f); }  // even if the music is switched off
 
@@ -50,7 +50,7 @@ class SoundManager : public SoundEffects {
  private:
   void UpdateOutputPause() const;
   void PlayMusic(const Clip& piece, bool isLooping, float volume);
-  void PlayMusicOnce(const Clip& piece);
+  void PlayFieldMusic(const Clip& piece);
   engine::Routine SingBirds();
   engine::Routine CountShotOrPlaySound();
 

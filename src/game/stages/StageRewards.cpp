@@ -54,7 +54,7 @@ Rewards BonusFloorRewards(int floor, const BattleResults& results) {
 
 Rewards TownDayRewards(const Stage& stage, const BattleResults& results) {
   const StageProgress& progress = *StageProgress::Instance();
-  // A battle pays the mithril of the day selected for the next battle. A sweep pays that of its own day.
+  // A won battle usually pays the mithril of the next day (see TownMithril), a sweep that of its own day.
   Rewards rewards{{RewardKind::Mithril,
                    TownMithril(results.isSweep ? stage.id.number - 1 : progress.TownDayIndexAfterWin())}};
   for (const RandomReward& stone : stage.randomRewards) {

@@ -126,7 +126,7 @@ void ShowView(View view) {
   Animator* uiAnimator = Hud::Instance().CanvasDefaultUIAnim;
   const bool isTown = view == View::Town, isBattle = view == View::Battle;
   setFlag(uiAnimator, "defense", isBattle);
-  // "arrange" hides the castle view's groups; "box" hides the town's, too, while the map or a close-up shows.
+  // "arrange" hides the castle view's groups; "box" hides those of the castle view and the town view.
   setFlag(uiAnimator, "arrange", isTown);
   setFlag(uiAnimator, "box", false);
   if (!isBattle) setFlag(uiAnimator, "town", isTown), setFlag(uiAnimator, "castle", !isTown);
