@@ -33,8 +33,8 @@ namespace {
 Label* BuildNamedLine(Object& list, RewardKind rewardKind) {
   const Reward reward{rewardKind};
   const Colour colour = ColourOf(reward);
-  return BuildLine(
-      list, {"Good", PictureOf(reward), colour, [reward](const Lang&) { return NameOf(reward); }, colour});
+  return BuildLine(list, {/*unusedName=*/"Good", PictureOf(reward), colour,
+                          [reward](const Lang&) { return NameOf(reward); }, colour});
 }
 
 // The level that the player has reached in the battle, and the reward for it.

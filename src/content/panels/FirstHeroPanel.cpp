@@ -68,7 +68,7 @@ Object& BuildHeroHall(Object& canvas, TutoSelectHeroPanelBase& panel) {
   panel.HeroCardCamera->hasSky = false;
   panel.HeroCardCamera->clearColour = Colour(0x1b1428);
   panel.HeroCardCamera->SetEnabled(false);
-  // Aims to the right of the heroes, to leave room for the details there.
+  // Aims to the right (-x in this view), to leave room for the details there.
   camera.SetLocalPosition({-2.12f, 2.5f, 9.8f});
   camera.LookAt(kHeroHallPosition + glm::vec3(-2.12f, 1.35f, 0));
   heroHall.SetActive(false);

@@ -3,7 +3,8 @@
 //
 //   AddEdgeButton({.name = "QuestEntry", .picture = "scroll-quill", .caption = &Lang::Quest,
 //                  .neededFeature = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
-//                  .hasNews = [] { return QuestManager::HasRewardToClaim(); }});
+//                  .hasNews = [] { return QuestManager::HasRewardToClaim(); },
+//                  .side = EdgeButton::Side::Right});
 //
 // A button is hidden until its feature opens. The red dots are updated after signals of GameSignals only.
 #pragma once

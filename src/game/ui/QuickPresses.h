@@ -14,7 +14,8 @@ engine::Routine ForgetPresses(int Owner::*count) {
   Owner::Instance().*count = 0;
 }
 
-// Counts the presses within two seconds. With `restartsTimeLimit`, the two seconds begin anew at each press.
+// Each press starts a timer that sets the count to 0 after two seconds. With `restartsTimeLimit`, the
+// timers of earlier presses are cancelled.
 template <class Owner>
 int CountPress(int Owner::*count, const engine::Tag& timerTag, bool restartsTimeLimit = true) {
   if (restartsTimeLimit) engine::Routines::Kill(timerTag);
