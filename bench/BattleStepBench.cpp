@@ -124,7 +124,7 @@ struct DraskBattle {
     auto& battles = Battles::Instance();
     auto& spawner = EnemySpawner::Instance();
     auto* troops = &FieldUnits::Instance();
-    PlayerProgress::Instance().day2 = 1;  // on the first day, the castle can't fall
+    PlayerProgress::Instance().day2 = 1;  // the first day: the castle can't be lost
     for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &spawner.EnemyContainer,
                                    &battles.SummonedContainer, &battles.SkillEffectContainer})
       *container = world.Root().AddChild("Container");

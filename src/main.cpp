@@ -41,7 +41,7 @@ void RetryFailedSaves(engine::Services& services, const std::filesystem::path& d
   while (!trySaving() &&
          engine::ShowMessage(drask::kGameTitle, question, kTryAgain(), kLeaveUnsaved()) == engine::Answer::Ok)
     if (drask::DataController* controller = drask::DataController::Instance())  // null before the play scene
-      controller->LocalMainSave();  // saves again, unless the player has copied in a save with a higher day
+      controller->LocalMainSave();  // saves again, unless the save file was replaced by one with a higher day
 }
 
 // Tells why the game can't start. Reads the language from the folder, but writes nothing there: another

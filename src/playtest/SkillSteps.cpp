@@ -38,7 +38,7 @@ void SpawnEnemy(const Template& unit, const glm::vec3& position, int level = 200
     o.SetRotation(glm::quat(0, 0, 1, 0));
     StatController& stats = *o.Get<StatController>();
     stats.level = level;
-    if (level == 2000) stats.baseMoveSpeed = 1;  // the default: slow targets for skills, which stay in view
+    if (level == 2000) stats.baseMoveSpeed = 1;  // the default level: slow targets, which stay in view
     stats.calculateStat();
   });
   TargetLists::Instance().AddEnemy(enemy);

@@ -42,7 +42,7 @@ inline Battlefield Raid(int seconds) {
 inline Battlefield Event(int seconds) {
   Battlefield field = Raid(seconds);
   field.hasSoldiers = false;
-  field.camera.followsOnlyHeroes = true;  // also keeps the camera from moving back in the fight
+  field.camera.followsOnlyHeroes = true;  // also lets the camera look far ahead of the heroes in the fight
   return field;
 }
 
@@ -59,6 +59,7 @@ inline Battlefield Dungeon() {
           .camera = {
               .position = {0, 31, -36}, .target = {0, 0, 7}, .fieldOfView = 45, .followsOnlyHeroes = true}};
 }
+// The camera looks at a point between the party and the enemies' centre, but not far from the party.
 inline Battlefield Town() {
   return {.party = Party::TownDefenders,
           .goal = EnemyGoal::TownCentre,

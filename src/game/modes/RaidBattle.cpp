@@ -80,6 +80,7 @@ Routine RaidBattle::PlayDragonLanding(glm::vec3 position) {
   sound.DragonRoarSound();
 }
 
+// SetUpField has already spawned the bosses: this lets them attack.
 void RaidBattle::StartSpawning() {
   const bool isStaggered = stage == StageId{StageKind::Raid, raid::FanaticMercenaries};
   if (bossContainer)
