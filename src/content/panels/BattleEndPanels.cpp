@@ -33,7 +33,7 @@ namespace {
 Label* BuildNamedLine(Object& list, RewardKind rewardKind) {
   const Reward reward{rewardKind};
   const Colour colour = ColourOf(reward);
-  return BuildLine(list, {/*unusedName=*/"Good", PictureOf(reward), colour,
+  return BuildLine(list, {/*unusedName=*/"Reward", PictureOf(reward), colour,
                           [reward](const Lang&) { return NameOf(reward); }, colour});
 }
 

@@ -165,9 +165,11 @@ const Template& BurstEffect(Colour colour, float reach) {
   return EffectInColour("burst", colour, reach, 0.8f, Burst);
 }
 const Template& LightPillarEffect(Colour colour) {
-  return EffectInColour("vanishing", colour, 1, 1, LightPillar);
+  return EffectInColour("light pillar", colour, 1, 1, LightPillar);
 }
-const Template& LootEffect(Colour colour) { return EffectInColour("leap", colour, 1, 1, LeapingLoot); }
+const Template& LootEffect(Colour colour) {
+  return EffectInColour("leaping loot", colour, 1, 1, LeapingLoot);
+}
 const Template& PotionEffect(Colour colour) { return EffectInColour("potion", colour, 9, 2.2f, Potion); }
 
 }  // namespace content
