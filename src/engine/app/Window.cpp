@@ -14,7 +14,7 @@ namespace {
 
 // When the terminal that started the game is closed, the game quits properly, as after SIGTERM, instead of
 // being killed. If it was started with nohup, which ignores SIGHUP, it goes on.
-void QuitWithTheTerminal() {
+void SetSignalHandlers() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
   // Output to a closed pipe must not kill the game. An empty handler, because the browser that the game opens
   // would inherit SIG_IGN.
@@ -82,7 +82,7 @@ Display::Display() {
   // X11 first: only X11 reports that the window is minimized, and then the battle has to pause.
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm,offscreen");  // SDL_VIDEODRIVER overrides it
   isOpen_ = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-  QuitWithTheTerminal();
+  SetSignalHandlers();
 }
 
 Display::~Display() {

@@ -32,7 +32,7 @@ class SynthSound {
     int16_t left, right;
   };
   size_t size_;
-  // Not initialized: clearing the 40 megabytes of a song would delay the next picture on the screen.
+  // Not initialized: clearing dozens of megabytes for a song would delay the next picture on the screen.
   std::unique_ptr<Sample[]> samples_;
   size_t loopSize_;
   std::atomic<size_t> readySize_ = 0;

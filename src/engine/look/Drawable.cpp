@@ -57,7 +57,7 @@ void Drawable::OnStep() {
   // Component::OnStep makes the world stop calling OnStep for this component.
   if (!objectMoves || !object->world.renderLists.isWorldDrawn) return Component::OnStep();
   const glm::mat4 transform = object->WorldMatrix();
-  constexpr float kMaxMove = 3;  // units per step: a longer move is a jump, and isn't interpolated
+  constexpr float kMaxMove = 3;  // world units per step: a longer move is a jump, and isn't interpolated
   const glm::vec3 movement(transform[3] - currentTransform_[3]);
   previousTransform_ = skipsInterpolation_ || glm::dot(movement, movement) > kMaxMove * kMaxMove
                            ? transform

@@ -127,7 +127,8 @@ void Figure::FitStepsToSpeed(const glm::mat4& transform, float delta) {
   if (isPosed_ && delta > 0 && clip_->loopDistanceInLegLengths > 0) {
     const float legLength =
         std::max(skeleton[Joint::Beast].y, skeleton[Joint::Hips].y) * size * ScaleOf(transform);
-    const float usualSpeed = clip_->loopDistanceInLegLengths * legLength / clip_->length;  // units per second
+    const float usualSpeed =
+        clip_->loopDistanceInLegLengths * legLength / clip_->length;  // world units per second
     const float speedRatio = usualSpeed > 0 ? glm::distance(position, lastPosition_) / delta / usualSpeed : 1;
     stride_ = glm::mix(stride_, std::clamp(std::sqrt(speedRatio), 0.7f, 1.45f),
                        std::min(kAdjustmentRate * delta, 1.0f));

@@ -17,7 +17,7 @@ class Portrait {
 
   // `pixels` is the picture's resolution: a map needs more than a card.
   static Picture Declare(std::string_view name, BuildScene buildScene, glm::ivec2 pixels = kUsualPixels);
-  // Sets the usual light, and a camera that shows `halfSize` units to each side of the focus.
+  // Sets the usual light, and a camera that shows `halfSize` world units to each side of `focus`.
   static void SetCameraAndLight(DrawList& list, const glm::vec3& eye, const glm::vec3& focus, float halfSize);
   struct Declaration {
     BuildScene buildScene;

@@ -48,7 +48,7 @@ class Component {
   virtual void OnStoreInitialValues() {}
   virtual void OnReuse() {}
 
-  // Starts a routine, unless the object is inactive. The routine runs to its first co_await at once, and ends
+  // Starts a routine, unless the object is inactive. The routine runs to its first wait at once, and ends
   // when the object is deactivated or destroyed.
   RoutineHandle Start(Routine routine);
   void StopAll();  // ends all routines that this component has started

@@ -21,7 +21,7 @@ class Pool {
   Object& Spawn(const Template& source, Object* parent = nullptr,
                 const std::function<void(Object&)>& prepare = {});
   // Removes the object from its parent at once and keeps it for reuse. Does nothing if the object is gone
-  // already. An object that no template made is destroyed.
+  // already. An object that Spawn didn't return is destroyed.
   void Despawn(Ref<Object> object);
   void Despawn(Ref<Object> object, float delay);
   void DespawnChildren(Object& parent);

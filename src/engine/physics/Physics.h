@@ -87,8 +87,8 @@ class PhysicsSpace {
 
   void Step(float seconds);
 
-  // The first query after a step or after InvalidateGrid sorts the colliders into a grid. InvalidateGrid is
-  // also called for moves longer than kMaxUntrackedMove.
+  // A step or InvalidateGrid makes the grid of colliders outdated: the next overlap query fills it again.
+  // Objects call InvalidateGrid for moves longer than kMaxUntrackedMove.
   static bool IsFarMove(const glm::vec3& move) {
     return glm::dot(move, move) > kMaxUntrackedMove * kMaxUntrackedMove;
   }

@@ -58,7 +58,7 @@ class FlatRenderer {
   void AddBox(const PaintBox& box, const PaintRect& clip);
   void AddText(const PaintText& text, const PaintRect& clip);
   void AddIconPlaceholder(const PaintBox& box, const PaintRect& clip);
-  // A result without a size: the picture is empty, isn't drawn yet, or didn't fit into the atlas.
+  // A result without a size: the picture is missing or empty, isn't drawn yet, or didn't fit into the atlas.
   const StoredPicture& FindLetter(char32_t letter, int pixels, bool bold, int outline);
   const StoredPicture& FindIcon(const Picture& picture, int pixels);
   const StoredPicture& FindPortrait(const Picture& picture, const Portrait::Declaration& declaration);

@@ -1,4 +1,4 @@
-// Draws the world that a camera sees: hundreds of flat-coloured meshes, lit by one sun, with soft shadows,
+// Draws the world that a camera sees: hundreds of flat-coloured meshes, lit by one sun, with shadows,
 // fog, outlines, particles and ribbons.
 #pragma once
 

@@ -161,8 +161,8 @@ void main() {
 )";
 inline constexpr const char* kShadowFragment = "void main() {}";
 
-// Draws a figure in the outline's colour, moved sideways by `shift` and behind the figure itself by `back`,
-// so that only a rim of it is visible. A lower alpha makes the rim thinner.
+// Draws a figure in the outline's colour, moved on the screen by `shift` and behind the figure itself by
+// `back`, so that only a rim of it is visible. A lower alpha makes the rim thinner.
 inline constexpr const char* kOutlineVertex = R"(
 uniform vec2 shift;
 uniform float back;

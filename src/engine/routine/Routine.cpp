@@ -113,7 +113,7 @@ void Routines::RunToNextWait(RoutineRun& run) {
   if (run.isEnded || run.outermost.coroutine_.done()) End(run);
 }
 
-// If a routine ends itself, it still runs until its next co_await, and is destroyed then.
+// If a routine ends itself, it still runs until its next wait, and is destroyed then.
 void Routines::End(RoutineRun& run) {
   run.isEnded = true;
   if (run.isBusy || !run.outermost.coroutine_) return;

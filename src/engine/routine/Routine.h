@@ -113,14 +113,14 @@ class Routines {
   Routines();
   ~Routines();
 
-  // Starts the routine at once: it runs to its first co_await before this function returns.
+  // Starts the routine at once: it runs to its first wait before this function returns.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
   // With these two functions, at most one routine runs under a handle: while it runs, RunUnlessRunning drops
   // the new one, and Replace stops the old one.
   static void RunUnlessRunning(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
   static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
 
-  // A routine may kill itself or its own tag: it runs to its next co_await and never resumes.
+  // A routine may kill itself or its own tag: it runs to its next wait and never resumes.
   static void Kill(const Tag& tag);
   static void Kill(const RoutineHandle& handle);
   static void Pause(const RoutineHandle& handle);

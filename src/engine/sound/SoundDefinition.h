@@ -40,7 +40,7 @@ struct Instrument {
   float resonance = 0.7f;      // of the filter
   float lowcut = 0;            // Hz
 
-  float voices = 1;       // copies of the tone that sound together, like several players
+  float voices = 1;       // copies of the tone that sound together, like several musicians
   float spread = 0;       // cents from the lowest copy to the highest
   float vibrato = 0;      // cents
   float vibratoRate = 5;  // Hz

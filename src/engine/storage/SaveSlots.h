@@ -42,8 +42,8 @@ class SaveSlots {
 
  private:
   FileStorage folder_;
-  // The records by identifier, so that none is read twice. A record that is being saved is null until the
-  // writing thread has made it.
+  // The records by identifier. Load reads a record's file only if the record isn't here. A record that is
+  // being saved is null until the writing thread has made it.
   std::map<std::string, std::shared_ptr<RecordPointer>> records_;
 };
 

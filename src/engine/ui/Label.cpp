@@ -61,7 +61,7 @@ const TextBlock& Label::FitInto(glm::vec2 available) {
   if (layoutRevision_ == Interface::TextRevision() && available_ == available) return block_;
   layoutRevision_ = Interface::TextRevision();
   available_ = available;
-  // The text may shrink to kMinScale, and a large title even further, to the size of small text.
+  // The text may shrink to kMinScale; large text may shrink further, to text_size::Small.
   const float minScale = std::min(kMinScale, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);

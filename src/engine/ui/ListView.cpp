@@ -4,10 +4,10 @@ namespace engine {
 
 void ListView::OnCreate() {
   WidgetPart::OnCreate();
-  Scroll().onScrolled.Add([this] { Refresh(/*bindAll=*/false); });
+  OwnScrollView().onScrolled.Add([this] { Refresh(/*bindAll=*/false); });
 }
 
-ScrollView& ListView::Scroll() {
+ScrollView& ListView::OwnScrollView() {
   if (!scroll_) scroll_ = object->Get<ScrollView>();
   if (!scroll_) scroll_ = &object->Add<ScrollView>();
   return *scroll_;
@@ -31,7 +31,7 @@ void ListView::OnFrame() {
 glm::vec2 ListView::OffsetOf(int index) {
   const glm::vec2 step = grid_.cell + grid_.gap;
   const int line = index / grid_.cellsPerLine, indexInLine = index % grid_.cellsPerLine;
-  const bool isVertical = Scroll().isVertical;
+  const bool isVertical = OwnScrollView().isVertical;
   return glm::vec2(grid_.margin) +
          step * (isVertical ? glm::vec2(indexInLine, line) : glm::vec2(line, indexInLine));
 }
@@ -41,9 +41,9 @@ void ListView::FitContent() {
   const int lines = (count + grid_.cellsPerLine - 1) / grid_.cellsPerLine;
   const glm::vec2 lastCell =
       OffsetOf(std::max(0, lines - 1) * grid_.cellsPerLine + grid_.cellsPerLine - 1) + grid_.cell;
-  Widget& content = Scroll().Content();
+  Widget& content = OwnScrollView().Content();
   content.SetSize(count == 0 ? glm::vec2(1) : lastCell + glm::vec2(grid_.margin));
-  Scroll().SetContentPosition(content.Position());
+  OwnScrollView().SetContentPosition(content.Position());
 }
 
 void ListView::DataChanged() {
@@ -56,8 +56,8 @@ void ListView::Refresh(bool bindAll) {
   if (!adapter_.count) return;
   const Area visibleArea = OwnWidget().Bounds();
   lastViewSize_ = visibleArea.Size();
-  const Area content = Scroll().Content().BoundsIn(visibleArea);
-  const bool isVertical = Scroll().isVertical;
+  const Area content = OwnScrollView().Content().BoundsIn(visibleArea);
+  const bool isVertical = OwnScrollView().isVertical;
   const float scrollDistance =
       isVertical ? content.max.y - visibleArea.max.y : visibleArea.min.x - content.min.x;
   const float shownLength = isVertical ? lastViewSize_.y : lastViewSize_.x;
@@ -89,7 +89,7 @@ Object& ListView::TakeCell(int index) {
     cell.index = index;
     return *cell.object;
   }
-  Object& cell = Scroll().Content().object->AddChild("Cell");
+  Object& cell = OwnScrollView().Content().object->AddChild("Cell");
   cell.Add<Widget>(place::Box(0, 0, grid_.cell.x, grid_.cell.y));
   adapter_.make(cell);
   cells_.push_back({&cell, index});
@@ -97,16 +97,16 @@ Object& ListView::TakeCell(int index) {
 }
 
 void ListView::ShowItem(int index) {
-  Scroll().StopMoving();
+  OwnScrollView().StopMoving();
   const glm::vec2 cellStart = OffsetOf(index), cellEnd = cellStart + grid_.cell;
   const Area visibleArea = OwnWidget().Bounds();
-  const Area content = Scroll().Content().BoundsIn(visibleArea);
-  glm::vec2 position = Scroll().Content().Position();
+  const Area content = OwnScrollView().Content().BoundsIn(visibleArea);
+  glm::vec2 position = OwnScrollView().Content().Position();
   const float scrollDistanceY = content.max.y - visibleArea.max.y,
               scrollDistanceX = visibleArea.min.x - content.min.x;
   position.y += std::clamp(scrollDistanceY, cellEnd.y - visibleArea.Size().y, cellStart.y) - scrollDistanceY;
   position.x -= std::clamp(scrollDistanceX, cellEnd.x - visibleArea.Size().x, cellStart.x) - scrollDistanceX;
-  Scroll().SetContentPosition(position);
+  OwnScrollView().SetContentPosition(position);
 }
 
 Object* ListView::CellOf(int index) const {

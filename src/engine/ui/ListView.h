@@ -33,7 +33,7 @@ class ListView : public WidgetPart {
   void OnFrame() override;
 
  private:
-  ScrollView& Scroll();
+  ScrollView& OwnScrollView();
   void FitContent();
   void Refresh(bool bindAll);
   Object& TakeCell(int index);

@@ -148,7 +148,7 @@ TEST(MixerTest, TheEchoOfALoopIsHeardInTheNextOne) {
   std::vector<AudioFrame> out(5000);
   mixer.Mix(out);
   EXPECT_NEAR(out[900].left, 0.1f, 0.001f);
-  EXPECT_NEAR(out[1200].left, 0.2f, 0.001f);  // the new round and the old one's echo
+  EXPECT_NEAR(out[1200].left, 0.2f, 0.001f);  // the second loop and the first one's echo
   EXPECT_NEAR(out[1800].left, 0.1f, 0.001f);
   EXPECT_NEAR(out[4200].left, 0.2f, 0.001f);
 }

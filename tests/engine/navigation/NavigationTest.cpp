@@ -23,7 +23,7 @@ class NavigationTest : public ::testing::Test {
   void Run(float seconds) {
     for (float t = 0; t < seconds; t += 0.02f) world.Advance(0.02f);
   }
-  static float Flat(const glm::vec3& a, const glm::vec3& b) {
+  static float GroundDistance(const glm::vec3& a, const glm::vec3& b) {
     return glm::distance(glm::vec2(a.x, a.z), {b.x, b.z});
   }
 
@@ -35,14 +35,14 @@ TEST_F(NavigationTest, AWalkerGoesRoundTheBlockAndLooksAhead) {
   walker.SetDestination({10, 0, 0});
   EXPECT_TRUE(walker.PathPending());
   float widest = 0;
-  for (int i = 0; i < 300 && Flat(walker.object->Position(), {10, 0, 0}) > 0.5f; ++i) {
+  for (int i = 0; i < 300 && GroundDistance(walker.object->Position(), {10, 0, 0}) > 0.5f; ++i) {
     Run(0.02f);
     const glm::vec3 position = walker.object->Position();
     widest = std::max(widest, std::abs(position.z));
     EXPECT_FALSE(std::abs(position.x) < 3 && std::abs(position.z) < 12) << "inside the block";
     EXPECT_EQ(position.y, 0) << "feet on the ground";
   }
-  EXPECT_LT(Flat(walker.object->Position(), {10, 0, 0}), 0.5f);
+  EXPECT_LT(GroundDistance(walker.object->Position(), {10, 0, 0}), 0.5f);
   EXPECT_GT(widest, 12);
   Run(2);
   EXPECT_LT(glm::length(walker.Velocity()), 0.1f) << "arrived";
@@ -79,11 +79,11 @@ TEST_F(NavigationTest, AUnitPlacedByHandGoesOnFromThere) {
   Run(0.5f);
   walker.object->SetPosition({10, 0, 20});
   Run(0.1f);
-  EXPECT_LT(Flat(walker.object->Position(), {10, 0, 20}), 1);
+  EXPECT_LT(GroundDistance(walker.object->Position(), {10, 0, 20}), 1);
   walker.Warp({15, 0, -20});
   EXPECT_EQ(walker.object->Position(), glm::vec3(15, 0, -20));
   Run(2);
-  EXPECT_LT(Flat(walker.object->Position(), {20, 0, -20}), 0.5f);
+  EXPECT_LT(GroundDistance(walker.object->Position(), {20, 0, -20}), 0.5f);
 
   walker.SetEnabled(false);
   walker.object->SetPosition({0, 50, 0});
@@ -117,7 +117,7 @@ TEST_F(NavigationTest, SixHundredWalkTogetherAndKeepApart) {
   for (size_t i = 0; i < crowd.size(); ++i) {
     const glm::vec3 position = crowd[i]->object->Position();
     moved += position.z > -28 + static_cast<float>(i / 24) + 4;
-    for (size_t j = 0; j < i; ++j) onTop += Flat(position, crowd[j]->object->Position()) < 0.2f;
+    for (size_t j = 0; j < i; ++j) onTop += GroundDistance(position, crowd[j]->object->Position()) < 0.2f;
   }
   EXPECT_EQ(moved, 600);
   EXPECT_LT(onTop, 12) << "a few may squeeze past each other";

@@ -421,8 +421,7 @@ TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
   EXPECT_FALSE(Preferences(FileStorage(home.path)).Has("CurrentDeck"));
 }
 
-// A file that can neither be read nor renamed, as on a disk that fails for a moment; here its name is too
-// long.
+// An invalid file that can't be renamed, as on a disk that fails for a moment; here its name is too long.
 TEST_F(StorageTest, AFileThatCanBeReadAgainMayBeOverwritten) {
   const std::string name(250, 'x');
   const auto isValid = [](const std::string& text) { return text != "noise"; };

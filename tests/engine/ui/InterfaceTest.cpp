@@ -345,7 +345,7 @@ TEST_F(InterfaceTest, ALongTitleStaysInItsRibbon) {
   EXPECT_TRUE(panel.title->LastFit().isInside);
 }
 
-// A full line has ten characters of 10 units. A zero-width space allows a line break and is never drawn.
+// A full line has ten full-width characters. A zero-width space allows a line break and is never drawn.
 TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
   struct Case {
     const char* text;
