@@ -29,7 +29,7 @@ struct DungeonStyle {
   float pitGlow = 0.3f;            // how much the pits' filling glows
   PropBuilder pillar, largeProp, lamp, wallProp;
   std::array<PropBuilder, 3> clutter;  // small props on the floor
-  engine::Daylight ambientLight;       // the light where no lamp reaches
+  engine::Daylight ambientLight;       // the light without the lamps
   Paving paving = Paving::Slabs;
 };
 

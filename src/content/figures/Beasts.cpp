@@ -1,4 +1,4 @@
-// Figures without a human body: the Drask's insects, dragons and siege engines, and ordinary animals.
+// Figures without a human body: insects, dragons, siege engines and ordinary animals.
 #include "content/figures/Costume.h"
 
 namespace content {

@@ -61,7 +61,7 @@ Shape Skirt(const FigureLook& look, Colour colour, float length) {
 Shape HumanBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth.Darker(0.15f)) + Belt(look);
   body += Limbs(look.sleeves, look.skin, look.cloth.Mix(kLeather, 0.6f), kLeather);
-  // A breastplate and shoulder pieces in the armour's colour.
+  // A breastplate and shoulder pieces in the armor's colour.
   body += BevelledBox({0.26f * look.bulk, 0.18f, 0.06f}, 0.02f)
               .Move({0, 0.24f, 0.15f * look.bulk})
               .Paint(look.armor)

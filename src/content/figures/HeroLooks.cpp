@@ -1,5 +1,5 @@
-// The looks of the player's heroes, of animals and of the town's people. The heroes have warm, clear colours;
-// the player tells them apart by silhouette first and colour second.
+// The looks of the player's heroes, of animals and of the town's people. The heroes have clear colours; the
+// player tells them apart by silhouette first and colour second.
 #include "content/figures/Looks.h"
 #include "game/core/HeroKinds.h"
 

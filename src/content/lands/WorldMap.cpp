@@ -386,7 +386,7 @@ Shape Dashes(const MapData& map) {
   return dashes;
 }
 
-// A compass rose that points to the north, where the Drask come from.
+// A compass rose, whose longest point shows the north.
 Shape Compass() {
   Shape rose = Ring(3.2f, 0.22f, 24).Paint(Colour(0xf4e4b8));
   for (int i = 0; i < 8; ++i) {

@@ -55,7 +55,7 @@ void AddDeadCartGuards(Object& field) {
 void AddRunaway(Object& field) {
   Object& runaway = field.AddChild("Runaway");
   runaway.SetActive(false);
-  runaway.SetPosition({7.2f, 0, 14});  // beside the army in every formation
+  runaway.SetPosition({7.2f, 0, 14});  // where no unit stands in any formation
   content::BuildFigure(runaway, content::EnemyLooks()[enemy::Crank]);
   runaway.Add<Animator>(content::FighterMotion());
   runaway.Add<RunForLive>();

@@ -23,8 +23,8 @@ constexpr GroundColours kGroundColours[kSeasons] = {
     {Colour(0xa2a850), Colour(0xc4b75e), Colour(0x95934d), Colour(0xc0a968)},
     {Colour(0xdfe7ee), Colour(0xf0f5f9), Colour(0xd3dde6), Colour(0xcdc8be)}};
 
-// How worn the ground is by armies at a point (x, z), from 0 to 1: most along the road and in front of the
-// wall, only in patches farther out.
+// How worn the ground is by armies at a point (x, z), from 0 to 1: most in front of the gate, only in patches
+// farther out.
 float WornFraction(glm::vec2 point) {
   const float sideDecrease = std::abs(point.x) / 24, northDecrease = std::max(point.y - 18, 0.0f) / 44;
   const float patch = std::sin(point.x * 0.33f + 2) * std::sin(point.y * 0.27f + point.x * 0.1f) * 0.35f;

@@ -15,7 +15,8 @@ struct MeadowArea {
   glm::vec2 from, to;
 };
 constexpr MeadowArea kMeadows[] = {{{-70, -6}, {-40, 42}}, {{40, -26}, {64, 30}}};
-// Width of the flat ground on each side of the brook; distance from flat ground to the hills' full height.
+// Width of the flat ground on each side of the brook; how far beyond this ground and the meadows the hills
+// reach their full height.
 constexpr float kBankWidth = 5, kSlopeWidth = 20;
 
 // How far a point lies outside a rectangle.
