@@ -124,7 +124,7 @@ void BuildSoldier(Object& soldier, Soldier kind) {
                                       ShotTemplate(PlayerShot::GoldArrow)};
 }
 
-// In the town archers and mages, too, fight on the ground.
+// In the town, the archers and mages fight on the ground, too.
 void BuildTownGuard(Object& guard, Soldier kind) {
   BuildSoldier(guard, kind);
   if (auto* wallController = guard.Get<HeroBase>()) wallController->SetEnabled(false);
@@ -191,7 +191,7 @@ void BuildSoul(Object& soul, int number) {
   AddSoulLevelKeeper(soul, kind, isSuper);
 }
 
-// ---- Units that skills summon for a while
+// ---- Units that skills summon
 
 // The look of the hero who has the skill MirrorImage.
 FigureLook MirroredLook() {

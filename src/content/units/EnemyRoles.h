@@ -9,7 +9,7 @@ namespace content {
 enum class EnemyRole : uint8_t {
   Normal,    // the kind as it is
   Runner,    // runs past the soldiers to the wall
-  Brute,     // comes alone or with an escort
+  Brute,     // large and strong, but slow
   Archer,    // shoots from afar
   Flyer,     // flies to the castle, over the soldiers, who can't hit it
   Shield,    // well armored, walks ahead of the others

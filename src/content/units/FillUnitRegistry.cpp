@@ -37,7 +37,6 @@ Picture PortraitFrom(int number) {
 
 std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
-// These bosses are named after the raids and events in which they appear.
 std::string StageBossName(int number) {
   return drask::StageOf(StageBossKindOf(static_cast<StageBoss>(number)).stageWithSameName).Title();
 }

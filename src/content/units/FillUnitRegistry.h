@@ -1,4 +1,4 @@
-// Fills the UnitRegistry with the names, portraits and templates of all units.
+// Fills the UnitRegistry with the names, portraits and templates of the units.
 #pragma once
 
 namespace content {

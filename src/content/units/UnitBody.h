@@ -1,5 +1,5 @@
-// Adds what all units except towers and buildings have: a figure with its animator, a collider, an agent that
-// walks, and stats.
+// Adds what all units except towers, statues and buildings have: a figure with its animator, a collider, an
+// agent that walks, and stats.
 #pragma once
 
 #include "content/figures/FigureLook.h"

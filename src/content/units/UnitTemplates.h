@@ -1,4 +1,4 @@
-// The templates of all units, built from the tables' rows.
+// The templates of all units except the town's statues, built from the tables' rows.
 #pragma once
 
 #include "content/units/EnemyRows.h"
@@ -34,7 +34,7 @@ engine::MeshId TowerModel(int towerIdx);  // the mesh alone
 engine::Picture SoulPortrait(int soul, bool isSuper);
 engine::Picture TowerPortrait(int towerIdx);
 
-// Units that skills summon for a while.
+// Units that skills summon.
 enum class SummonedUnit : uint8_t {
   Skeleton,
   DeathKnight,

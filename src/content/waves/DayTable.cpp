@@ -54,7 +54,7 @@ using enum SquadShape;
 // distance from the middle, because the wall gets longer in the course of the game.
 constexpr float kLeftEnd = -1, kRightEnd = 1;
 
-// Each day follows one plan, and the next day another one.
+// After the days written by hand, each day without a boss follows one of these plans, in turn.
 const Plan kPlans[] = {
     // Almost all roles
     {1.28f,

@@ -9,7 +9,7 @@ namespace drask {
 enum class SquadShape : uint8_t {
   Rows,     // up to four rows
   Columns,  // two columns
-  Wedge,    // a triangle with one enemy at its front
+  Wedge,    // a V with one enemy at its front
   Swarm,    // a dense crowd
   Line,     // one wide line, in which every other enemy stands a step behind
 };

@@ -191,38 +191,38 @@ std::vector<LandAndEnemies> RaidOrEvent(StageId stage) {
 
 // ---- Sieges
 
-// The day whose enemy kinds hatch in a siege of this level.
-int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 120; }
+// The day whose enemy kinds hatch in this siege.
+int HatchingDay(int siege) { return siege <= 50 ? 3 * siege + 4 : 3 * siege - 120; }
 
 // The level of hatched enemies: a fraction of the enemies' level on the siege's RecommendedDay, so that the
 // army beats each group before the next one comes, and can then attack the hatchery.
-int StrengthLevelOfHatched(int level) {
+int StrengthLevelOfHatched(int siege) {
   struct LevelFactor {
-    int level;
+    int siege;
     float factor;
   };
   constexpr LevelFactor kLevelFactors[] = {{1, 0.82f},  {3, 0.66f},  {15, 0.63f}, {16, 0.42f}, {30, 0.42f},
                                            {31, 0.37f}, {40, 0.23f}, {50, 0.22f}, {51, 0.54f}, {53, 0.54f},
                                            {54, 0.34f}, {60, 0.31f}, {61, 0.2f},  {80, 0.14f}, {100, 0.1f}};
-  const auto* row = std::ranges::lower_bound(kLevelFactors, level, {}, &LevelFactor::level);
+  const auto* row = std::ranges::lower_bound(kLevelFactors, siege, {}, &LevelFactor::siege);
   const LevelFactor &end = *row, &start = row == kLevelFactors ? end : row[-1];
-  const float progress = end.level == start.level ? 1
-                                                  : static_cast<float>(level - start.level) /
-                                                        static_cast<float>(end.level - start.level);
-  const int day = RecommendedDay({StageKind::Siege, level});
+  const float progress = end.siege == start.siege ? 1
+                                                  : static_cast<float>(siege - start.siege) /
+                                                        static_cast<float>(end.siege - start.siege);
+  const int day = RecommendedDay({StageKind::Siege, siege});
   const int fullLevel = day <= kDaysWithFixedEnemies ? EnemySpawner::LevelOnDayWithFixedEnemies(day)
                                                      : EnemySpawner::LevelOnDayWithRandomEnemies(day);
   return std::max(
       1, static_cast<int>(std::lerp(start.factor, end.factor, progress) * static_cast<float>(fullLevel)));
 }
 
-std::vector<LandAndEnemies> Siege(int level, const EnemyLookup& lookup) {
+std::vector<LandAndEnemies> Siege(int siege, const EnemyLookup& lookup) {
   constexpr EnemyRole kRoles[] = {Normal, Shield, Normal, Archer, Normal, Rider};
   constexpr int kGroups = 12;
-  LandAndEnemies field = FieldOf({StageKind::Siege, level});
-  const int groupSize = level <= 10 ? 2 : level <= 30 ? 3 : 4;
-  field.levelForStats = StrengthLevelOfHatched(level);
-  const std::vector<int> kinds = NewestWalkers(HatchingDay(level), 3);
+  LandAndEnemies field = FieldOf({StageKind::Siege, siege});
+  const int groupSize = siege <= 10 ? 2 : siege <= 30 ? 3 : 4;
+  field.levelForStats = StrengthLevelOfHatched(siege);
+  const std::vector<int> kinds = NewestWalkers(HatchingDay(siege), 3);
   for (int index = 0; index < kGroups; ++index) {
     const int kind = kinds[static_cast<size_t>(index) % kinds.size()];
     const EnemyRole role = kRoles[static_cast<size_t>(index) % std::size(kRoles)];
@@ -252,7 +252,7 @@ void FillStages(LandAndEnemiesTable& table, const EnemyLookup& lookup) {
   fieldMakerOf(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
   fieldMakerOf(StageKind::Raid) = [](int raid) { return RaidOrEvent({StageKind::Raid, raid}); };
   fieldMakerOf(StageKind::Event) = [](int event) { return RaidOrEvent({StageKind::Event, event}); };
-  fieldMakerOf(StageKind::Siege) = [lookup](int level) { return Siege(level, lookup); };
+  fieldMakerOf(StageKind::Siege) = [lookup](int siege) { return Siege(siege, lookup); };
 }
 
 }  // namespace drask

@@ -8,7 +8,7 @@ struct Hit {
   float damage = 0;  // a critical hit's factor is already in it
   float armorPenetration = 0;
   float rdOffset = 0;      // subtracted from the target's resistance
-  float targetHeight = 0;  // where to aim, above the target's feet
+  float targetHeight = 0;  // where to aim, above the target's position
   bool isCritical = false;
   int heroIdx = kNoHero;  // the attacker's slot in the battle's statistics
 

@@ -47,7 +47,7 @@ class BonusTowerOf : public BonusTower {
 // What each tower raises, in percent or in points.
 using GoldTower = BonusTowerOf<bonuses::Gold>;      // mithril, percent
 using MageTower = BonusTowerOf<bonuses::Mage>;      // damage of mages, percent
-using TankerTower = BonusTowerOf<bonuses::Tanker>;  // armor of front soldiers and field heroes, points
+using TankerTower = BonusTowerOf<bonuses::Tanker>;  // armor of the player's units on the field, points
 using ManaTower = BonusTowerOf<bonuses::Mana>;      // castle mana for each kill
 using ArcherTower = BonusTowerOf<bonuses::Archer>;  // attack speed of archers on the wall, percent
 using ExpTower = BonusTowerOf<bonuses::Exp>;        // experience, percent

@@ -46,7 +46,7 @@ class EnemySixWayFire : public EnemyCaster {
   void FireBullet() override;
 };
 
-// Flies on until it meets a field hero, or an object with the tag "Wall", of which the game has none.
+// Hits only heroes on the field. An object with the tag "Wall" would stop it, too, but the game has none.
 class EnemySixWayFireBullet : public engine::Component {
  public:
   float startSpeed = 40;

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kBarSize{28, 4};  // in canvas units, for a unit of common height
+constexpr glm::vec2 kBarSize{28, 4};  // in canvas units, over a fighter of kCommonHeight
 constexpr float kCommonHeight = 2.6f,
                 kMaxBarScale = 3.5f;  // larger units have larger bars, up to this factor
 constexpr float kBarLift = 10;        // above the unit's head

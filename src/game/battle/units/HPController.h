@@ -12,7 +12,7 @@ class HeroInfo;
 
 class HPController : public HitPoints {
  public:
-  static constexpr float kSecondsUntilRemoval = 1.5f;  // from the unit's death until it leaves the field
+  static constexpr float kSecondsUntilRemoval = 1.5f;  // from death until removal; shorter for OnBodyBomb
   static constexpr float kRiseSeconds = 1;             // until a revived unit stands
 
   bool isInvincibility = false;

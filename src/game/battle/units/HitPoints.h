@@ -47,7 +47,7 @@ class HitPoints : public engine::Component {
   // `heroIdx` is the slot in the battle's statistics: that of the player's unit that strikes or is hit.
   void TakeDamage(const DamageKind& kind, float value, float armorPenetration, int heroIdx, float resistance);
   void Heal(uint64_t amount);
-  // Five ticks, three seconds apart. Another poison starts the count again, with the first one's strength.
+  // Five ticks, three seconds apart. If the unit is poisoned already, the poison only lasts longer.
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 

@@ -38,7 +38,7 @@ class MoveBase : public engine::Component {
   glm::vec3 originPos{0};
   glm::quat originRotation{1, 0, 0, 0};
   bool isReadyAttack = true;   // no cool-down runs
-  bool isSetComplete = false;  // stands at its position and may act
+  bool isSetComplete = false;  // the player's units don't act until this is true
 
   // The unit's other components; some units lack some of them.
   engine::NavAgent* agent = nullptr;

@@ -23,7 +23,7 @@
 namespace drask {
 namespace {
 
-// All kinds but enemies on the ground, which keep their template's attack animation speed and wind-up.
+// All kinds but enemies on the ground, which keep their template's attack delay and animation speed.
 // `None` is only listed for completeness: it is 0 and changes nothing.
 constexpr uint32_t kKindsWithAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kKindsWithArmor =

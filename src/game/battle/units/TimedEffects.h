@@ -19,7 +19,7 @@ class TimedEffects : public engine::Component {
     RunsInParallel,  // each has its own end
     KeepsLaterEnd,  // the second one replaces the first, and ends when the longer of the two would have ended
     StartsOver,     // the second one replaces the first
-    Renews,         // the first one starts again with its own strength; the second is dropped
+    Renews,         // the first one goes on, but its duration starts again; the second is dropped
   };
   static constexpr float kForEver = 1e9f;
   // What an effect can prevent a unit from doing.

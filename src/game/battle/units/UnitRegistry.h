@@ -1,5 +1,5 @@
-// Name, portrait and template of every unit, by category and number. The scene fills it in; cards, quests,
-// stage panels and the encyclopedia read it.
+// The units' names, portraits and templates, by category and number. The scene fills it in; cards, rewards,
+// the world map and the encyclopedia read it.
 #pragma once
 
 #include "engine/look/Paint.h"
