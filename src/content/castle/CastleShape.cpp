@@ -72,7 +72,7 @@ Style StyleAt(int level) {
 
 // ---- The walls that defenders stand on
 
-// The storey behind the gate: the passage runs below it, and heroes shoot from its roof.
+// The building behind the gate: the passage runs through it, and heroes shoot from its roof.
 Shape HeroTerrace(const Style& style) {
   constexpr float kHalfWidth = 6.2f, kHalfPassage = 1.5f, kDepth = 2.4f, kBodyHeight = kTerraceTop - 0.4f;
   Shape storey = Box({kHalfWidth - kHalfPassage, kBodyHeight, kDepth})

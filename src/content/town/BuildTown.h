@@ -1,4 +1,4 @@
-// The town behind the castle: ten buildings to buy, the portal, the notice board, people and animals.
+// The town behind the castle: ten buildings to buy, the portal, the event sign, people and animals.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -97,7 +97,7 @@ void FusionPanel::Refresh() {
 
 void FusionPanel::Fuse() {
   if (!FusionHero(shownHero_)) return;
-  CastleDeck::Instance().RefreshHeroes();  // the three fused heroes leave the field
+  CastleDeck::Instance().RefreshHeroes();  // the three fused heroes leave the castle
   BoxHall::Instance().Celebrate(3);        // 3: the rareness of mythic heroes
   SoundManager::Instance()->SBoxOpen(/*delay=*/0.1f);
   Start(ShowMessageLater(shownHero_));

@@ -56,7 +56,7 @@ class HeroCardsPanel : public Panel {
   int hero_ = 0;
   std::vector<engine::Ref<Panel>> panelsToReopen_;
   DoubleClickBlocker doubleClickBlocker_;  // a double click must not summon the hero and raise his stars, too
-  bool haveStarsChanged_ = false;          // the heroes on the field still show their old stars
+  bool haveStarsChanged_ = false;          // the heroes at the castle still show their old stars
 };
 
 }  // namespace drask

@@ -22,7 +22,7 @@ struct CastleLook {
 CastleLook CastleLookAt(int level);
 
 // Some parts are models of a whole castle, and replace all earlier parts except the ground. Each other part
-// is added to the last of these models, its base model.
+// that isn't ground is added to the last of these models, its base model.
 struct CastlePartLevels {
   int level = 0;  // the castle's level at which this part first appears
   // The level at which its base model first appears. A model of a whole castle is its own base model.

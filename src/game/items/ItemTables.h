@@ -81,8 +81,8 @@ float ItemOptionTerm(int rareness, int option, int optionIndex);
 int GetOptionUnit(int option);  // 1: its values are in percent; 0: they are plain numbers
 const char* OptionPicture(int option);
 
-// The heroes who can wear equipment of a class: 0 tankers, 1 archers, 2 mages, 999 all; -1 for an unknown
-// class.
+// The heroes who can wear equipment of a class: 0 tankers, 1 archers, 2 mages, 999 all. -1 for the classes of
+// relics and legacy items, and for unknown ones.
 int HeroTypeOf(int itemClass);
 
 // A random weapon class if `itemType` is kWeaponSlot, otherwise a random accessory class. All classes have

@@ -16,7 +16,7 @@ class RewardManager : public engine::Component {
   int nextItemIdx = 0, nextStoneIdx = 0;  // numbers of the next new item and stone
   bool purchasedStarter = false, purchasedBeginner = false, purchasedUnique = false;
   bool purchasedLegend = false, purchasedMythic = false, purchasedDungeon = false;
-  int randomGsIdx = 0;  // the guardian stone of today's offer
+  int randomGsIdx = 0;  // the kind of guardian stone in the market's special offer
   // Whether the game has chosen that stone at random yet, and whether the player has bought it.
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
   // For floors 1 to 3 of the fortress, the fourth dungeon: percent added to the chance of a relic, after runs

@@ -19,7 +19,7 @@ namespace {
 
 int& SlotOf(int heroIdx, int slot) { return Roster::Instance().heroDatas[heroIdx].items[slot]; }
 
-// Updates the hero's unit if it is on the field; if not, it reads his items when it is placed.
+// Updates the hero's unit if he stands at the castle; if not, the unit reads his items when it is spawned.
 void RecalculateStats(int heroIdx) {
   const int deckSlot = Roster::Instance().heroDatas[heroIdx].placedIdx[Decks::Instance().currentDeck];
   const Ref<Object> unit = deckSlot == -1 ? Ref<Object>() : FieldUnits::Instance().heroTroop[deckSlot];

@@ -14,7 +14,7 @@ class GemGift : public engine::Component {
   engine::Ref<engine::Button> RandomGemBtn;
   bool IsOffered() const { return isOffered_; }
 
-  void StartRandomRewardCounter();  // starts the ten minutes, unless they are running already
+  void StartRandomRewardCounter();  // ends the offer, and starts the ten minutes unless they are running
   void RandomRewardGem();           // called when a day was won: offers the gems if the ten minutes are over
   void Take();                      // pays the gems after the advertisement
 

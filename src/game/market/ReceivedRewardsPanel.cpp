@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec2 kCardDistance{128, 152};
-constexpr float kZoomForFewCards = 1.5f;  // for up to three cards
+constexpr float kZoomForFewCards = 1.5f;  // for up to three cards, if no item bonuses are shown
 constexpr float kCardOffset = 24, kCardOffsetWithItemBonuses = 56;
 
 }  // namespace

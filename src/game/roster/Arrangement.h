@@ -1,5 +1,5 @@
-// Puts heroes and towers into the slots of the chosen castle deck, first as a preview on the field, and takes
-// them out again.
+// Puts heroes and towers into the slots of the chosen castle deck, first as a preview at the castle, and
+// takes them out again.
 #pragma once
 
 #include "engine/ui/Signal.h"

@@ -1,4 +1,4 @@
-// Puts the chosen castle deck on the field: its heroes, its towers, and the souls that the player owns.
+// Spawns the heroes and towers of the chosen castle deck, and the souls that the player owns.
 #pragma once
 
 #include "game/battle/units/FieldUnits.h"

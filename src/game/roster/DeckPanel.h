@@ -30,7 +30,7 @@ class DeckPanel : public Panel {
   SetUnitDetailPanel* soldierStats = nullptr;
   engine::Button *closeHeroButton = nullptr, *closeTowerButton = nullptr, *closeSoulButton = nullptr;
 
-  // For the buttons of the castle view, and for taps on the field's slots.
+  // For the buttons of the castle view, and for taps on the slots in the 3D scene.
   void TroopArrangementPanelOpen() { Open(); }
   void TroopArrangementPanelDirectOpen(int i);  // hero slots
   void TowerArrangementPanelDirectOpen(int posIdx);

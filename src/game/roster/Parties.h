@@ -13,7 +13,7 @@ struct Party {
   void (*placeHero)(int heroIdx);
   void (*removeHero)(int heroIdx);
 
-  // Only for parties with a PartyPanel: the castle's deck is filled on the field itself.
+  // Only for parties with a PartyPanel: the castle's deck is filled in DeckPanel.
   int slotCount = 0, firstDeck = 0;  // firstDeck: the index of the first of the party's three decks
   void (*chooseSlot)(int slot) = nullptr;
   void (*changeDeck)(int deckIdx) = nullptr;

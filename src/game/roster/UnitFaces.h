@@ -1,4 +1,4 @@
-// How heroes, towers and souls look on cards, wherever they are listed.
+// How heroes, towers and souls look on the cards of the decks, the parties and the bag.
 #pragma once
 
 #include "game/core/ValueRecords.h"

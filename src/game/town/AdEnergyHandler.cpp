@@ -85,9 +85,9 @@ void AdEnergyHandler::BeginMining() {
   gemMineCountdown.Restart();
 }
 
-// What the mine yielded while the game was closed is paid by OfflinePanel. If a countdown has ended
-// meanwhile, that for mithril starts again, but that for gems continues as if it had run on. If the clock was
-// set back, the next yield is delayed by one full countdown at most.
+// What the mine yielded while the game was closed is paid by OfflinePanel, to owners of the vault. If a
+// countdown has ended meanwhile, that for mithril starts again, but that for gems continues as if it had run
+// on. If the clock was set back, the next yield is delayed by one full countdown at most.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& countdown, double secondsLeft) {
     countdown.SetSecondsLeft(std::min<double>(secondsLeft, countdown.fullSeconds));
@@ -119,7 +119,7 @@ void AdEnergyHandler::OnFrame() {
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
-// What the mine yielded during the computer's sleep is paid by OfflinePanel.
+// What the mine yielded during the computer's sleep is paid by OfflinePanel, to owners of the vault.
 void AdEnergyHandler::RunMine() {
   // Lets a countdown run for this frame, and restarts it at its end; true if it has ended. The countdown
   // isn't running yet if the mine comes from a restored save.

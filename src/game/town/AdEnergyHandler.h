@@ -37,7 +37,7 @@ class AdEnergyHandler : public engine::Component {
 
   engine::Ref<engine::Particles> MiningM, MiningD;  // pieces of mithril and of gems, shown when the mine pays
 
-  void Reload();       // called after another save was loaded
+  void Reload();       // sets the countdowns of advertisements and events from the loaded save
   void BeginMining();  // starts both countdowns of the mine
 
   // Called after an advertisement was watched or an event entered. Each restarts its countdown.

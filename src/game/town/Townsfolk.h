@@ -1,5 +1,5 @@
-// The people of the town. They are hidden during a town defense; if its opening scene is on, they run to the
-// market first.
+// The people of the town. They are hidden during a town defense. Unless the player has switched off its
+// opening scene, they run to the market first.
 #pragma once
 
 #include "engine/object/World.h"
