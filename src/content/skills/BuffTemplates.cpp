@@ -176,7 +176,7 @@ void InstallHeroBuffs() {
   Templates::DemonicArrow = ShotTemplate(PlayerShot::Demonic);
 }
 
-void InstallBowBuffs() {
+void InstallStatAndArrowBuffs() {
   using S = drask::StatBuffTemplates;
   S::FastBow = Aura("fast bow", Colour(0x6ae4ff), TwoChevrons);
   S::AsEffects = Aura("attack speed up", Colour(0x9affd0), ThreeChevrons);
@@ -219,7 +219,7 @@ void InstallBuffTemplates() {
   drask::BuffTemplates::Caster = Pillar("caster", 2);
   InstallTeamBuffs();
   InstallHeroBuffs();
-  InstallBowBuffs();
+  InstallStatAndArrowBuffs();
   InstallRetiredSkillTemplates();
 }
 

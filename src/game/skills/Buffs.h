@@ -19,7 +19,7 @@ struct BuffTemplates {
 // Passed as `seconds`: the buff lasts for `cast.duration`.
 inline constexpr float kAsLongAsSkill = 0;
 
-// Gives a unit a bonus on its stats, for example more armor for all units on the field:
+// Gives a unit a bonus on its stats, for example more armor for the soldiers and heroes on the field:
 //   for (Object* unit : FieldFighters())
 //     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}});
 // `onEnd` undoes changes that are no stats, such as the hero's size. An effect made from `effectTemplate` is
@@ -50,9 +50,9 @@ std::vector<engine::Object*> FieldFighters();
 
 // ---- Details
 
-// The effect that a cast has on a unit, still without bonuses. A second cast of a retired skill adds another
-// effect; a second cast of any other skill only restarts the time. `effectSuffix` tells several effects of
-// one skill apart.
+// An effect of this cast on a unit; the caller adds its stat changes, visual or `onEnd`. A second cast of a
+// retired skill adds another effect; a second cast of any other skill only restarts the time. `effectSuffix`
+// tells several effects of one skill apart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds = kAsLongAsSkill);
 
 template <class T>

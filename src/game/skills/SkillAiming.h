@@ -1,7 +1,7 @@
 // Aims a skill: after a tap on its button, a finger on the field moves the mark, and lifting the finger casts
 // the skill there. Lifting it over the interface or the sky cancels, and so does a later tap on the button.
 // A mouse moves the mark even while no mouse button is pressed. If the player points at an enemy that the
-// skill affects, the mark is on the ground below it.
+// skill affects, the mark is on the ground below it; buildings don't count.
 #pragma once
 
 #include "engine/object/World.h"

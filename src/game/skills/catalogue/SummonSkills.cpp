@@ -45,7 +45,7 @@ glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float distanceAhead
   return {middleX + sideOffset, 0, hero.z + distanceAhead};
 }
 
-int BoughtBonusLevels() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
+int BonusLevelsFromStatPoints() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 
 void SummonInRow(const Cast& cast, std::span<const Template* const> units, std::span<const float> sideOffsets,
                  float distanceAhead, const Template* effect, SoundEffect sound, int bonusLevels = 0) {
@@ -64,12 +64,12 @@ std::vector<const Template*> Copies(const Template* unit, float count) {
 
 Routine SummonSkeleton(Cast cast) {
   SummonInRow(cast, Copies(SummonTemplates::Skeleton, cast.value), kSideOffsets, 12, SummonTemplates::Grave,
-              &SoundEffects::SummonSound, BoughtBonusLevels());
+              &SoundEffects::SummonSound, BonusLevelsFromStatPoints());
   co_return;
 }
 Routine SummonSkeleton2(Cast cast) {
   SummonInRow(cast, Copies(SummonTemplates::Warrior, 2), kSideOffsets, 15, SummonTemplates::Grave,
-              &SoundEffects::Summon2Sound, BoughtBonusLevels());
+              &SoundEffects::Summon2Sound, BonusLevelsFromStatPoints());
   co_return;
 }
 Routine ForceOfNature(Cast cast) {
@@ -84,7 +84,7 @@ Routine SummonOldGod(Cast cast) {
       Battles::Instance().field().summonPlace == Battlefield::SummonPlace::BeforeGate ? 20 : 15;
   constexpr float kSideOffset[] = {2};
   SummonInRow(cast, Copies(SummonTemplates::OldGod, 1), kSideOffset, distanceAhead,
-              SummonTemplates::DarkPortal, &SoundEffects::SummonOldGodSound, BoughtBonusLevels());
+              SummonTemplates::DarkPortal, &SoundEffects::SummonOldGodSound, BonusLevelsFromStatPoints());
   co_return;
 }
 Routine KnightsOfDeath(Cast cast) {

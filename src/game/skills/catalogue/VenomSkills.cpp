@@ -38,7 +38,7 @@ Routine PoisonFog(Cast cast) {
   co_await Seconds(kFadeSeconds);
 }
 
-// Infects ground enemies that enter: they lose hit points every second, also outside of the field.
+// Infects ground enemies that enter the poison: they lose hit points every second, also after leaving it.
 Routine PoisonField(Cast cast) {
   const ScopedEffect field(VenomTemplates::PoisonField, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
