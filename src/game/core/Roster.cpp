@@ -5,7 +5,7 @@
 namespace drask {
 namespace {
 
-constexpr int kAlreadyChecked = 2270;  // the value of checkedPlaceIdx once CheckPlaceIdx has run
+constexpr int kAlreadyChecked = 2270;  // the value of checkedPlaceIdx after CheckPlaceIdx has run
 
 // `placedIdx` has the hero's slot in each deck, or -1: three castle decks, then three dungeon decks, then
 // three town defense decks. Old save records have fewer. Each missing castle deck gets slot 0. If a dungeon

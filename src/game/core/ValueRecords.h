@@ -23,7 +23,7 @@ struct HeroData {
   int level = 1;
   int star = 1;                       // 1 to 7
   int rareness = 0;                   // 0 normal, 1 unique, 2 legendary, 3 mythic
-  SharedList<int> items{-1, -1, -1};  // worn: weapon, accessory, guardian stone; -1 for an empty slot
+  SharedList<int> items{-1, -1, -1};  // itemIdx of his weapon, accessory and guardian stone; -1: none
   SharedList<int> skills;             // one or two rows of the skill table
   SharedList<int> placedIdx{-1, -1, -1, -1, -1, -1, -1, -1, -1};  // the hero's slot in each deck, or -1
   int amountCard = 0;  // cards of this hero, spent to summon him and to raise his stars

@@ -58,7 +58,7 @@ Object* FirstSkillButton() {
   return button ? button->button->object : nullptr;
 }
 
-// The target of the hero's skill, once it is visible on the screen.
+// The target of the hero's skill; null while it isn't visible on the screen.
 Object* EnemyInSight() {
   constexpr float kMargin = 0.12f;  // fraction of the screen that the interface covers at each edge
   const SkillBase* skill = FirstSkill();
@@ -87,7 +87,7 @@ bool IsFighting() { return GameFlow::Instance().isGaming; }
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
 
-// The button that opens the deck; in the open deck, the first slot; null once the list of heroes is open.
+// The button that opens the deck; in the open deck, the first slot; null while the list of heroes is open.
 Object* ButtonToFirstSlot() {
   if (!Deck().IsOpen()) return Hud::Instance().TroopArrangementBtn;
   return Deck().heroListFrame->IsActive() ? nullptr : Deck().slots[0]->button->object;

@@ -30,7 +30,7 @@ namespace {
 
 constexpr int kZere = 7;  // index of a hero
 
-// Index of the first weapon that no hero wears and that `hero` can wear, or -1. Weapons have item slot 0.
+// The itemIdx of a weapon that no hero wears and that `hero` can wear, or -1. Weapons have item slot 0.
 int FreeWeaponFor(int hero) {
   for (const ItemData& item : Inventory::Instance()->itemDatas)
     if (item.heroIdx == -1 && BagPanel::Fits(item, hero, 0)) return item.itemIdx;

@@ -13,7 +13,7 @@ namespace {
 
 const std::string kHasStartedKey = "IsFirstOpen";
 constexpr float kStepsPerSecond = 3;
-constexpr float kLoaded = 0.9f;  // the scene's progress once only its activation is left
+constexpr float kLoaded = 0.9f;  // the scene's progress when only its activation is left
 
 constexpr TextRef kGameTitle{"GameTitle"}, kLoadingTip{"LoadingTip"};
 

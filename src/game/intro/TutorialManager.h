@@ -33,10 +33,11 @@ class TutorialManager : public engine::Component {
   };
   int TutorialStep = 0;
 
-  bool firstBoxPanelOpen = false;  // true once the panel was opened
-  int firstGetHeroCard = 0;        // 1 once a box was opened, 2 once its cards were explained
-  int firstGameOver = 0;           // 1 once the first defeat was explained
-  // 1 once the hint or lesson was shown, 2 once its second part was shown, too.
+  bool firstBoxPanelOpen = false;  // true after the panel was opened
+  int firstGetHeroCard = 0;        // 1 after a box was opened, 2 after the lesson on its cards has begun
+  int firstGameOver = 0;           // 1 after the lesson that follows a defeat was due
+  // 1 after the hint or lesson was due, 2 after its second part was due, too. isCombineMythicTutoShow is 1
+  // after the blacksmith's panel was opened, even if the player's level was too low for the lesson.
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;
   bool statTutoInit = false;  // the lesson on stat points is due; it starts after a won day

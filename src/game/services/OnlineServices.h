@@ -13,7 +13,7 @@ class OnlineServices {
   static OnlineServices& Instance() { return engine::World::Value<OnlineServices>(); }
 
   int autoCloudSave = 0;  // 1: SaveGame() also saves to the cloud
-  // The preference "IsFirstOpen": 1 once the game has been started with its loading scene. Only while it is
+  // The preference "IsFirstOpen": 1 after the game was started with its loading scene. Only while it is
   // 0, AnalyticsFirstQuit sends its event.
   int isFirst = 0;
   bool analyticsInitialized = false;

@@ -39,7 +39,7 @@ namespace {
 
 using stored::Limits;
 
-// Generous limits: they only keep sums and prices from overflowing.
+// Most limits are generous: they only keep sums and prices from overflowing.
 constexpr Limits kSwitch{0, 1}, kLevel{0, 100'000}, kFromOne{1, 100'000}, kCount{0, 1'000'000'000};
 constexpr Limits kTime{0, INT32_MAX}, kSeconds{0, 10'000'000}, kAmount{0, 1e30},
     kAnything{INT32_MIN, INT32_MAX};

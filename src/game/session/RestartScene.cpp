@@ -74,7 +74,7 @@ void GameManager::RebuildScene() {
   hud.UpdateDifficultySlider();
 
   PanelStack::Instance()->CloseAll();
-  World::Current().clock.SetScale(1);  // panels may have paused it
+  World::Current().clock.SetScale(1);  // the options may have paused it
   PortalCameraFlight::Instance()->Cancel();
   ViewChanges::Instance().MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 

@@ -12,15 +12,15 @@ class SoundEffects : public engine::Component, public SoundClips {
   using Channel = engine::AudioChannel;
 
   Channel MainBGMSource;            // music; exploding soldiers and the dragon's breath
-  Channel efxSource2;               // interface, bow shots, birds, the walking loop
+  Channel efxSource2;               // interface, allied shots, birds, the walking loop
   Channel efxSource3;               // progress, the portal loop, enemy deaths
   Channel efxSource4;               // enemy deaths
   Channel efxSource5, efxSource6;   // allied deaths; the first also quest rewards and opened building panels
   Channel efxSource7, efxSource8;   // enemies' attacks
-  Channel efxSource9, efxSource10;  // blades
-  Channel efxSource11;              // skills
+  Channel efxSource9, efxSource10;  // allied melee attacks
+  Channel efxSource11;              // skills, bosses' steps, PlayShotDelay
 
-  // ---- Interface; arrow shots and steps
+  // ---- Interface; allied shots and steps
   void SPlayUI() { OneShot(efxSource2, UI1, 0.5f); }
   void SbasicUI(const Clip& clip, float volume) { OneShot(efxSource2, clip, volume); }
   void GetCoinSound() { OneShot(efxSource2, GetCoin); }

@@ -54,7 +54,7 @@ class SoundManager : public SoundEffects {
   engine::Routine SingBirds();
   engine::Routine CountShotOrPlaySound();
 
-  Clip fieldMusic;  // the battlefield's music; empty once the battle is over
+  Clip fieldMusic;  // the battlefield's music; empty after the battle
   bool isMinimized = false;
   int arrowCount = 0;
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;

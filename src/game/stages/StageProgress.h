@@ -12,13 +12,13 @@ class StageProgress : public engine::Component {
 
   // The highest stages won.
   int conquerClearedAt = 0, seigeClearedAt = 0;
-  // The highest open floor of each dungeon, from 1; one past the last floor once that is won.
+  // The highest open floor of each dungeon, from 1; one more than the last floor when that is won.
   int clearedDg = 1, clearedDg2 = 1, clearedDgInfi = 1, clearedDgCommander = 1;
 
   int MaxInfStage2 = 0;       // the best day of the infinity mode
   int infinityCriteria2 = 0;  // the highest checkpoint of the infinity mode
 
-  // Days of town defense, from 0: the selected one, and the highest that can be selected (200 once all days
+  // Days of town defense, from 0: the selected one, and the highest that can be selected (200 when all days
   // are won).
   int currentTnum = 0, lastTnum = 0;
   bool isTdNumLock = false;  // a win doesn't change the selected day; not saved

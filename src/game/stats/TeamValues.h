@@ -17,12 +17,13 @@ class TeamValues {
   float TankerBonusDamageValue = 0, TankerBonusHPValue = 0;
   float ArcherAsUpValue = 0, ArcherAsUpValue2 = 0;  // attack speed
   float ArcherDamageUpValue = 0, ArcherDamageUpValue2 = 0;
+  // The hit points in percent, the armor in points.
   float ShieldOfNatureHp = 0, ShieldOfNatureArmor = 0;
   float LordOfDarknessValue = 0;  // more damage
   float BlessOfChillValue = 0;    // more damage on flying enemies
   float VesselValue = 0;          // more damage
   float SplashThunderRange = 0;   // radius struck around a thunder projectile's impact
-  float BonusSkillDamage = 0;     // extra skill damage on enemies within that radius
+  float BonusSkillDamage = 0;     // more damage by later skills on the enemies struck there
   float ManaShieldValueHp = 0, ManaShieldValueArmor = 0;
   // In this order: more armor penetration, more damage, less damage taken.
   float RecitationValue = 0, DiscernmentValue = 0, InspirationValue = 0;

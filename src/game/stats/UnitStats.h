@@ -18,7 +18,7 @@ struct UnitStats {
   float baseAttackRange = 0, termAttackRange = 0;  // the detection range grows by the same term
   float baseAttackSpeed = 0, termAttckSpeed = 0;
   float baseArmor = 0, termArmor = 0;
-  float baseDetectinRange = 0;           // the wave spawners set it for enemies
+  float baseDetectinRange = 0;           // EnemySpawner replaces it for enemies
   int baseMithril = 0, termMithril = 0;  // unused, like the Mp values and finalMithril
   int baseExp = 0;                       // experience that an enemy is worth for each of its levels
   int baseMp = 0, termMp = 0;

@@ -19,7 +19,7 @@ class PortalCameraFlight : public engine::Component {
   // The town's portal, and the camera's position in front of it while the portal's panel is open.
   engine::Object *portal = nullptr, *portalCameraAnchor = nullptr;
 
-  // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::OnCameraArrived once the
+  // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::OnCameraArrived when the
   // camera has come out.
   void Fly(StageKind kind, std::function<void()> arrive);
   bool IsFlying() const { return flight_.IsRunning(); }
