@@ -1,5 +1,5 @@
-// The interface of battles in other lands: the start button, the number of enemies left, and in events the
-// damage dealt and the reward for it.
+// The interface of battles in other lands: the start button, the clock, the number of enemies left, and in
+// events the damage dealt and the reward for it.
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "game/battle/waves/EnemySpawner.h"

@@ -1,4 +1,3 @@
-// The dialog that asks before a purchase in the store, or of boxes for gems.
 #include "game/ui/BuyPanel.h"
 
 #include "content/panels/Captions.h"

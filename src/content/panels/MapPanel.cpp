@@ -1,5 +1,5 @@
-// The world map: two pages with a marker for each stage, a list of stages that scrolls the map to the chosen
-// one, the choice of the deck, and the raid energy.
+// The world map: two pages with markers, a list that scrolls the map to the chosen marker, the choice of the
+// deck, and the raid energy.
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/CurrencyPlates.h"

@@ -1,4 +1,4 @@
-// The panel shows what the mine has earned while the player was away. It offers three times as much for
+// The panel shows what the mine has earned while the player was away. It offers three times the mithril for
 // watching an advertisement.
 #include "game/town/OfflinePanel.h"
 

@@ -1,5 +1,5 @@
-// The question before a purchase in the store, and before boxes are bought for gems. There is only one panel:
-// a new question replaces an open one, which then counts as declined.
+// The question before the store gives a product, and before BoxPanel buys a box for gems. There is only one
+// panel: a new question replaces an open one, which then counts as declined.
 #pragma once
 
 #include "engine/ui/Label.h"

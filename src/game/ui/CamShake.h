@@ -1,5 +1,5 @@
-// Shakes the camera when something heavy strikes, when the castle has few hit points left, and when it falls.
-// The player can switch all shakes off.
+// Shakes the camera when something heavy strikes, when a boss or a giant dies, when the castle has few hit
+// points left, and when the castle falls. The player can switch all shakes off.
 #pragma once
 
 #include "engine/object/World.h"
@@ -31,7 +31,7 @@ class CamShake : public engine::Component {
   bool isCamShaking = false;  // true in conquests and sieges: ShakeShot does nothing
   engine::Ref<engine::Label> ShakeOnOffText;
 
-  void ShakeShot(float duration, float magnitude);          // for a strike or low hit points
+  void ShakeShot(float duration, float magnitude);          // for all but the castle's fall
   void ShakeGameOverShot(float duration, float magnitude);  // when the castle falls
   void StopShake() { shotShake_.Stop(); }
   void StopGameOverShake() { gameOverShake_.Stop(); }

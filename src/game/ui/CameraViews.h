@@ -21,21 +21,21 @@ class CameraViews : public SceneRefs<CameraViews> {
   void MoveToCastle(int level);                       // glides, if the level is a new one
   void InitMoveToCastle(int level);                   // always glides
   void moveToTownCam();                               // at once
-  void GlideToTown();                                 // glides back when a building's panel closes
+  void GlideToTown();                                 // glides back after a close-up
   void moveToCastleDirect(int level);                 // at once
-  void MoveToTargetCam(engine::Object* target);       // a building's close-up
+  void MoveToTargetCam(engine::Object* target);       // a close-up in the town
   void MoveToTargetCamBasic(engine::Object* target);  // to a new enemy or back; the interface stays
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
   // Whether a unit at `position` stands between the camera and the slot's unit.
   static bool IsSlotHiddenByUnitAt(int slot, const glm::vec3& position);
-  void StopTrackingTroop();  // ends ViewChanges::TrackPartyWithCamera and a running shake
+  void StopTrackingTroop();  // ends ViewChanges::TrackPartyWithCamera and CamShake::ShakeShot
   // ApproachPose and Glide move the camera gradually, JumpTo at once. A null anchor stands for the last
   // target.
   engine::Routine ApproachPose(glm::vec3 position, glm::quat rotation, float seconds);
   void JumpTo(const engine::Object* anchor);
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool startsNextFrame);
   void SetTownFov();
-  // The tag of the routines that move the camera to a building or a new enemy, and back.
+  // The tag of the routines that move the camera to a close-up or a new enemy, and back.
   static inline const engine::Tag kCloseUpMovement{"moveToTargetCam"};
   static constexpr float kViewGlideSeconds = 0.5f, kBattleFov = 38.2f;
 

@@ -15,8 +15,8 @@ class DespawnUpgradeBtn : public engine::Component {
   engine::Label* priceLabel = nullptr;
 
   bool IsShown() const { return object->IsActiveSelf(); }
-  // Returns what ten levels cost now; this may change while the button shows, for example by a discount. None
-  // near the highest level, where levels are sold one by one.
+  // Returns what ten levels cost now; this may change while the button shows, for example by a discount.
+  // An empty result hides the button, for example near the highest level.
   using PriceFunction = std::function<std::optional<Price>()>;
   // Sets the cost and what a press does; the caller shows the button.
   void SetOffer(PriceFunction priceFunction, std::function<void()> buy);

@@ -80,7 +80,8 @@ class Hud : public SceneRefs<Hud> {
   void InitUserLevel();  // shows the current level and experience
   void ShowExperience();
   static engine::Routine ShowIndicator(engine::Ref<engine::Object> indicator, float seconds);
-  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;  // of the level's badge, for a level-up
+  // Of the level's badge, for a level-up. UserLevelAnim2 is never set.
+  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
 
   void ShowPlaySpeed(int speed);
   void ShowMoney();
@@ -88,8 +89,8 @@ class Hud : public SceneRefs<Hud> {
   // On: shows the buttons for a battle. Off: shows those of the castle or the town.
   void SetDefenseLayout(bool on);
 
-  void CheckCanvasBool();   // remembers the view before a panel covers the screen
-  void ChangeCanvasBool();  // restores the remembered view afterwards
+  void CheckCanvasBool();   // unused: remembers the view
+  void ChangeCanvasBool();  // unused: restores the remembered view
   bool isTownAnim = false;  // the remembered view: the town, else the castle
 
  private:

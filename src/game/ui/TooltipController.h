@@ -1,5 +1,5 @@
-// Shows a tooltip as long as the mouse is over its control or a finger presses it. content/panels/Tooltips.h
-// builds the tooltips.
+// Shows a tooltip while the mouse is over its control or a finger presses it. A click hides the tooltip if
+// the control has an action. content/panels/Tooltips.h builds the tooltips.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -1,5 +1,5 @@
-// Shows a caption in the player's language, and updates it when the language changes. Add this component
-// to the object that has the Label or the WorldText.
+// Shows a caption in the player's language; UIManager updates it when the language changes. Add this
+// component to the object that has the Label or the WorldText.
 #pragma once
 
 #include "engine/look/WorldText.h"
