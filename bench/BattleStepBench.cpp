@@ -47,7 +47,7 @@ glm::vec3 StartPosition(int unit) {
   return {-29 + 2 * column, 0, (isEnemy ? 70 : 5) + 2 * row};
 }
 
-// Walks across the field and back, looks for an enemy, strikes, and rests a while.
+// Walks across the field and back, and strikes at enemies on its way.
 class Fighter : public Component {
  public:
   void OnCreate() override {

@@ -1,4 +1,4 @@
-// Measures the time of a frame with a full field: first only gathering the scene, then also drawing it.
+// Measures the time of a frame with a full field: first without drawing, then with drawing.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/App.h"

@@ -24,12 +24,11 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
       content::DungeonMap(static_cast<content::Dungeon>(kind), floor - 1, battleInStage);
   Object& map = world.pool.Spawn(mapTemplate, &world.Root(),
                                  [](Object& root) { root.SetPosition(content::kDungeonPosition); });
-  // The map's children: the party's start markers, the groups of enemies, the exit, and the camera. The
+  // The map's children: the party's start markers, the enemies' spawn points, the exit, and the camera. The
   // second and the third start marker are on either side of the entry.
   const Object& startMarkers = *map.Child(0);
   glm::vec3 partyPosition = startMarkers.Child(1)->Position();
   const glm::vec3 entryPosition = (partyPosition + startMarkers.Child(2)->Position()) / 2.0f;
-  // `partyPlace`: 0 at the entry, -1 at the exit, else before the group of enemies with this number.
   partyPosition = partyPlace > 0   ? map.Child(1)->Child(partyPlace - 1)->Position() - glm::vec3(0, 0, 7)
                   : partyPlace < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
                                    : entryPosition;

@@ -7,8 +7,8 @@ namespace drask {
 
 // `dungeon` is crypt, desert, trial, fortress or bonus; `floor` counts from 1. A floor can take several
 // successive battles, each on a map of its own: `battleInStage` (LEVEL on the command line) counts them
-// from 1. `partyPlace` is where the party stands: 0 at the entry, -1 at the exit, else before the group of
-// enemies with this number. Returns the program's exit code.
+// from 1. `partyPlace` is where the party stands: 0 at the entry, -1 at the exit, else in front of the
+// enemies' spawn point with this number. Returns the program's exit code.
 int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int battleInStage,
                        int partyPlace);
 

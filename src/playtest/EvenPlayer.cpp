@@ -58,11 +58,11 @@ struct PlayerKind {
   int lastDay = INT_MAX;       // buys nothing after it
   bool buysAtRandom = false;   // buys random upgrades
   bool claimsQuests = false;
-  bool opensBoxes = false;     // opens boxes, and raises the heroes' stars
-  bool usesEquipment = false;  // relics and stones too
-  bool playsAllModes = false;  // plays all modes that are open
-  bool playsDaily = false;     // fights ten battles an evening, and collects what each night brings
-  bool watchesAds = false;     // watches rewarded ads
+  bool opensBoxes = false;      // opens boxes, and raises the heroes' stars
+  bool usesEquipment = false;   // relics and stones too
+  bool playsSideModes = false;  // those that are open: see SideModes.h
+  bool playsDaily = false;      // fights ten battles an evening, and collects what each night brings
+  bool watchesAds = false;
 };
 constexpr PlayerKind kPlayerKinds[] = {
     {.name = "even"},
@@ -73,13 +73,17 @@ constexpr PlayerKind kPlayerKinds[] = {
     {.name = "wild", .buysAtRandom = true},
     {.name = "quests", .claimsQuests = true},
     {.name = "home", .opensBoxes = true, .usesEquipment = true},
-    {.name = "all", .opensBoxes = true, .usesEquipment = true, .playsAllModes = true},
-    {.name = "bare", .opensBoxes = true, .playsAllModes = true},
-    {.name = "sleeper", .opensBoxes = true, .usesEquipment = true, .playsAllModes = true, .playsDaily = true},
+    {.name = "all", .opensBoxes = true, .usesEquipment = true, .playsSideModes = true},
+    {.name = "bare", .opensBoxes = true, .playsSideModes = true},
+    {.name = "sleeper",
+     .opensBoxes = true,
+     .usesEquipment = true,
+     .playsSideModes = true,
+     .playsDaily = true},
     {.name = "viewer",
      .opensBoxes = true,
      .usesEquipment = true,
-     .playsAllModes = true,
+     .playsSideModes = true,
      .playsDaily = true,
      .watchesAds = true}};
 
@@ -244,7 +248,7 @@ class SimulatedPlayer {
           visibleEnemies_.longestEmptySeconds, realTime.count(), seconds / realTime.count());
       GoHome(isWon);
       ReportMissing();
-      if (kind_.playsAllModes && isWon) {
+      if (kind_.playsSideModes && isWon) {
         evenings_.SetIncomeSource("modes");
         const Wallet& walletNow = Wallet::Instance();
         modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
@@ -255,7 +259,7 @@ class SimulatedPlayer {
         questIncome_.ClaimQuests(day, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
                                  walletNow.gem - walletBefore.gem);
       }
-      if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleHpFraction_ : 0);
+      if (kind_.playsDaily) evenings_.OnBattleEnded(day, isWon ? castleHpFraction_ : 0);
       if (isWon) return PrintProgress(day), true;
       if (attempt % kDefeatsBeforeReroll == 0 && day > kDayPlayedForReroll) RerollEnemies();
       // Instead of playing the day before again, the player gets its mithril at once.

@@ -6,8 +6,8 @@ namespace drask {
 // Skips to a later day of the running game, and spends what the skipped days would have paid.
 void ArriveAtDay(int day);
 
-// Lets the player own an army: heroes of every rarity, some towers and two souls. Also gives stat points,
-// mithril and gems.
+// Lets the player own this number of heroes, two towers and two souls. Also gives stat points, mithril and
+// gems.
 void OwnArmy(int heroes);
 
 // Plays these days as the automatic player with the name `player`, and prints a row for each. Returns the

@@ -182,7 +182,7 @@ void Evenings::CountIncome() {
   }
 }
 
-void Evenings::EndBattle(int castleDay, float castleHpFraction) {
+void Evenings::OnBattleEnded(int castleDay, float castleHpFraction) {
   constexpr int kDaysPerTable = 75;  // days of the castle's defense
   for (Period* period : {&recentCastleDays_, &allCastleDays_})
     ++period->battles, period->castleHpFractionSum += castleHpFraction;

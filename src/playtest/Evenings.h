@@ -14,7 +14,7 @@ class Evenings {
   // All income from now on is counted under this name. Null: it isn't counted.
   void SetIncomeSource(const char* source);
   // castleDay: the day of the castle's defense that was fought. castleHpFraction: 0 after a defeat.
-  void EndBattle(int castleDay, float castleHpFraction);
+  void OnBattleEnded(int castleDay, float castleHpFraction);
   void PrintAll() const { Print("All days", allCastleDays_); }
 
  private:
@@ -33,7 +33,7 @@ class Evenings {
   void SpendNight();
   static void Print(const std::string& title, Period period);
 
-  bool watchesAds_ = false;  // watches every advertisement that is offered
+  bool watchesAds_ = false;
   const char* source_ = nullptr;
   Amounts lastOwned_;                        // what the player had at the last count
   int64_t sleptSeconds_ = 0;                 // the length of all nights, by which the game's clock is ahead

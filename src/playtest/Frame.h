@@ -1,4 +1,4 @@
-// Playtests run at thirty frames per second of game time, however long a frame takes to compute.
+// Most playtests run at thirty frames per second of game time, however long a frame takes to compute.
 #pragma once
 
 namespace drask {

@@ -8,7 +8,7 @@ namespace drask {
 // `group` is one of:
 //   heroes, enemies, soldiers, towers
 //   roles      each role of the first five kinds of enemies
-//   kings      the bosses that aren't giants
+//   kings      the bosses that attack the castle
 //   giants     the bosses that appear only in raids, events and the fortress dungeon
 //   dungeons   the monsters of dungeons
 // The picture is taken after `seconds` of the animation `state`. Returns the program's exit code.

@@ -88,7 +88,7 @@ class RandomPresser {
   // There is nothing to check before the play scene: the player owns nothing.
   static bool IsPlaying(const World& world) { return world.SceneName() == kPlayScene; }
 
-  // Moves the player to some day, with items of that day, and in half of the games with much money.
+  // Moves the player to some day, with random items, and in half of the games with much money.
   void PrepareGame() {
     constexpr int kDays[] = {1, 4, 12, 30, 55, 80, 110, 180, 320, 500};
     const int day = day_ > 0 ? day_ : kDays[random_.Int(static_cast<int>(std::size(kDays)))];

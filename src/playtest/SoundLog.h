@@ -22,7 +22,7 @@ class SoundLog : public engine::AudioOutput {
  private:
   struct ChannelState {
     int number = 0;
-    std::string name;  // the sound that lasts longest; empty while the channel is silent
+    std::string name;  // the sound that lasts longest; empty if none has begun since the last Stop
     double end = 0;    // of that sound, in real seconds
   };
   ChannelState& StateOf(const engine::AudioChannel& channel);

@@ -21,12 +21,12 @@
 //                                          evenly; "wall", "soldiers" and "castle" spend only on that;
 //                                          "miser" stops spending after day 8; "wild" buys at random;
 //                                          "quests" collects all quests. "home" also opens boxes, raises
-//                                          stars and equips found items; "all" plays every other mode as
+//                                          stars and equips found items; "all" fights away from the castle as
 //                                          well; "bare" is "all" without equipped items. "sleeper" is "all",
 //                                          but sleeps a night after every ten battles, while the mine goes
-//                                          on, and takes the daily gifts; "viewer" also watches the ads that
-//                                          pay. For these two players, a table tells what battles, modes,
-//                                          nights and gifts bring
+//                                          on, and takes the daily gifts; "viewer" also watches some ads. For
+//                                          these two players, a table tells what battles, modes, nights and
+//                                          gifts bring
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    how many of ten battles away from the castle are won by a party of
 //                                          the right strength, and by one that comes too early.

@@ -68,7 +68,7 @@ void DayDefense::StartSpawning() {
   if (options_.isRepeatPlay) {
     spawner.numOfSpawn = spawner.EnemiesOf(day_);
     ChangeDayBy(-1);
-    // Updates the passive skills: stat points may have been spent since the last battle.
+    // Updates the skills' cool-downs: stat points may have been spent since the last battle.
     GameSignals::Instance().deployedHeroesChanged.Call();
   } else {
     CastleDeck::Instance().ResetHeroes();

@@ -1,5 +1,5 @@
 // The battlefield's settings for each kind of battle except those at the castle. A stage adds its own
-// walkable ground and its landscape.
+// walkable ground and, except in the town, its landscape.
 #pragma once
 
 #include "game/battle/Battlefield.h"

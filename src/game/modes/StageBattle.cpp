@@ -33,7 +33,7 @@ using namespace engine;
 namespace {
 
 constexpr float kMarchSeconds = 1;   // from the start button to the order to march
-constexpr float kRewardSeconds = 2;  // from the win to the result panel
+constexpr float kRewardSeconds = 2;  // from ShowRewardSoon to the result panel
 
 Battlefield WithLand(Battlefield settings, const LandAndEnemies& landAndEnemies) {
   settings.ground = landAndEnemies.ground;  // where units can walk
