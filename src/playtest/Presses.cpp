@@ -159,7 +159,7 @@ class RandomPresser {
     else if (percent < 86) Drag(world);
     else if (percent < 91) WriteLog("escape"), Interface::Instance()->BackKey();
     else if (percent < 98) Scroll(world);
-    else if (percent < 99) world.Focus(false), RunFrames(world, 2), world.Focus(true);
+    else if (percent < 99) world.SetWindowFocused(false), RunFrames(world, 2), world.SetWindowFocused(true);
     else RunFrames(world, 30 * random_.Int(5, 40));  // the player only watches for a while
     RunFrames(world, random_.Int(1, 25));
   }

@@ -78,9 +78,9 @@ void Input::HandleWindow(const SDL_WindowEvent& window) {
     case SDL_WINDOWEVENT_FOCUS_LOST:
       isMousePressed_ = false;
       Interface::Instance()->ReleaseFingers();
-      return world_.Focus(false);
+      return world_.SetWindowFocused(false);
     case SDL_WINDOWEVENT_FOCUS_GAINED:
-      return world_.Focus(true);
+      return world_.SetWindowFocused(true);
     case SDL_WINDOWEVENT_CLOSE:
       return world_.RequestQuit();
   }

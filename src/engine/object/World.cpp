@@ -280,7 +280,7 @@ void World::SetWindowMinimized(bool isMinimized) {
   CallAll([&](Component& component) { component.OnPause(isMinimized); });
 }
 
-void World::Focus(bool focused) {
+void World::SetWindowFocused(bool focused) {
   CallAll([&](Component& component) { component.OnFocus(focused); });
 }
 

@@ -90,7 +90,7 @@ class World {
 
   void SetWindowMinimized(bool isMinimized);  // stores it and tells all components
   bool IsWindowMinimized() const { return isWindowMinimized_; }
-  void Focus(bool focused);
+  void SetWindowFocused(bool focused);
   void Quit();  // tells all components that the game ends; to end it, call RequestQuit
   bool IsQuitRequested() const { return isQuitRequested_; }
   void RequestQuit() { isQuitRequested_ = true; }  // the window closes after this frame

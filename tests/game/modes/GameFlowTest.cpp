@@ -41,12 +41,12 @@ TEST_F(SessionTest, LeavingTheGameSavesOnlyOutsideABattle) {
   Start();
   levels->SetDay(9);
   flow->isGaming = true;
-  world->Focus(false);
+  world->SetWindowFocused(false);
   EXPECT_EQ(Stored().day2, 1);
   flow->isGaming = false;
-  world->Focus(true);
+  world->SetWindowFocused(true);
   EXPECT_EQ(Stored().day2, 1);
-  world->Focus(false);
+  world->SetWindowFocused(false);
   EXPECT_EQ(Stored().day2, 9);
 }
 

@@ -211,7 +211,7 @@ TEST_P(OwedIncomeFateTest, EverythingIsPaidAtHomeAndOnce) {
     int away = fate.sleeps * kNight;
     if (fate.end == Fate::QuitsOnWaking) {  // before the next frame
       now += kNight, away += kNight;
-      world->Focus(false);
+      world->SetWindowFocused(false);
     }
     if (fate.end != Fate::Stays) {
       Leave(fate.end == Fate::IsKilled);
