@@ -126,7 +126,7 @@ void RaiseGuards(int level) {
 
 double WorthOfStage(StageId id) {
   const Stage stage = StageOf(id);
-  double worth = WorthOf(stage.RewardsOfNextWin());
+  double worth = WorthOf(stage.FixedRewards());
   for (size_t box = 0; box < stage.boxProbability.size(); ++box)
     worth += WorthOf(std::array{Reward{kBoxes[box].rewardKind}}) * stage.boxProbability[box] / 100;
   return worth;
@@ -136,7 +136,7 @@ double WorthOfStage(StageId id) {
 double WorthOfSweep() {
   constexpr double kStones = 1.5;  // one or two
   const Stage stage = StageOf(HighestOpenTownStage());
-  double worth = WorthOf(stage.RewardsOfNextWin());
+  double worth = WorthOf(stage.FixedRewards());
   for (const RandomReward& stone : stage.randomRewards)
     worth += WorthOf({&stone.reward, 1}) * kStones * stone.percent / 100;
   return worth;

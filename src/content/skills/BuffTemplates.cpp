@@ -180,9 +180,9 @@ void InstallStatAndArrowBuffs() {
   using S = drask::StatBuffTemplates;
   S::FastBow = Aura("fast bow", Colour(0x6ae4ff), TwoChevrons);
   S::AsEffects = Aura("attack speed up", Colour(0x9affd0), ThreeChevrons);
-  S::ArmorBreakCaster = Pillar("armor break caster", 3);
+  S::ArmorBreakCasterEffect = Pillar("armor break caster", 3);
   S::BrokenArmor = Aura("no armor", Colour(0xffa04a), BrokenArmor);
-  S::HardArrow = Aura("hard arrow", Colour(0xff6a3a), Blades);
+  S::ArcherDamageUpAura = Aura("hard arrow", Colour(0xff6a3a), Blades);
 
   using A = drask::ArrowBuffTemplates;
   A::Burst = Aura("bursting arrows", Colour(0xffa030), Blades);

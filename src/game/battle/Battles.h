@@ -39,7 +39,7 @@ class Battles {
   // Puts the field units back into their positions, with full health. Units that are already walking there
   // walk on.
   void SetPositionTroop();
-  void SavePositionTroop();  // unused: updates where the order to advance sends the field units
+  void SavePositionTroop();  // unused: recalculates the field units' destinations for the order to advance
 
   // onBegin: called when the battle has started, after its preparation. onEnd: called when it is won or lost,
   // and when the player leaves it.

@@ -50,7 +50,7 @@ std::string PercentText(float percent) { return fmt::format("{:g} %", percent); 
 // Guaranteed rewards, then the boxes with their chances (the player gets one of them), then random extras.
 std::vector<CardFace> RewardFaces(const Stage& stage) {
   std::vector<CardFace> faces;
-  for (const Reward& reward : stage.RewardsOfNextWin())
+  for (const Reward& reward : stage.FixedRewards())
     faces.push_back(CardFaceWithText(reward, GroupedNumber(reward.amount)));
   constexpr std::array kBoxes{RewardKind::NormalBox, RewardKind::UniqueBox, RewardKind::LegendBox};
   for (size_t box = 0; box < kBoxes.size(); ++box)

@@ -117,7 +117,7 @@ std::string Stage::VictoryRequirement() const {
   return id.kind == StageKind::Event ? Lang::Get().EventVicReq(id.number - 1) : std::string();
 }
 
-const std::vector<Reward>& Stage::RewardsOfNextWin() const& {
+const std::vector<Reward>& Stage::FixedRewards() const& {
   return StageProgress::Instance()->IsWon(id) ? laterRewards : firstRewards;
 }
 

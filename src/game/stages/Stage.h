@@ -38,9 +38,8 @@ struct Stage {
   std::string OpenRequirement() const;
   std::string VictoryRequirement() const;
 
-  const std::vector<Reward>& RewardsOfNextWin() const&;  // the fixed rewards of the next win
-  const std::vector<Reward>& RewardsOfNextWin() const&& =
-      delete;  // a reference into a temporary would dangle
+  const std::vector<Reward>& FixedRewards() const&;            // the fixed rewards of the next win
+  const std::vector<Reward>& FixedRewards() const&& = delete;  // a reference into a temporary would dangle
   LandAndEnemies FindLandAndEnemies(int battleInStage = 1) const {
     return LandAndEnemiesTable::Instance()->At(id, battleInStage);
   }

@@ -37,7 +37,7 @@ Rewards DungeonFloorRewards(const Stage& stage) {
   const int dungeon = DungeonOf(stage.id.kind);
   // The stage's random reward is a range of gems, whose maximum is five times the minimum.
   const int64_t minGems = stage.randomRewards.front().reward.amount;
-  Rewards rewards = stage.RewardsOfNextWin();
+  Rewards rewards = stage.FixedRewards();
   rewards.push_back({RewardKind::Gem, minGems * RandomInt(1, 5)});
   if (const auto drop = RandomDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
   return rewards;
@@ -75,14 +75,14 @@ Rewards CalculateRewards(const Stage& stage, const BattleResults& results) {
     case StageKind::Town:
       return TownDayRewards(stage, results);
     case StageKind::Raid: {
-      Rewards rewards = stage.RewardsOfNextWin();
+      Rewards rewards = stage.FixedRewards();
       AddRandomBox(stage, rewards);
       AddRandomRewards(stage, rewards);
       return rewards;
     }
     case StageKind::Conquest:
     case StageKind::Siege:
-      return stage.RewardsOfNextWin();
+      return stage.FixedRewards();
     case StageKind::Crypt:
     case StageKind::Desert:
     case StageKind::Trial:

@@ -115,7 +115,7 @@ double SellsFor(const Reward& rewardKind, int day) {
   if (rewardKind.kind == RewardKind::GuardianStone) return amount * SellStonePrice(rewardKind.rareness);
   if (rewardKind.kind != RewardKind::SweepTicket) return 0;
   const Stage swept = StageOf({StageKind::Town, TownDayOf(day)});
-  double worth = static_cast<double>(swept.RewardsOfNextWin().front().amount);
+  double worth = static_cast<double>(swept.FixedRewards().front().amount);
   for (const RandomReward& stone : swept.randomRewards)
     worth += kStones * SellsFor(stone.reward, day) * stone.percent / 100;
   return amount * worth;

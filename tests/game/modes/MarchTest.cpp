@@ -257,7 +257,7 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, before + static_cast<float>(stage.firstRewards.front().amount));
   ExpectArmyHome();
-  EXPECT_EQ(stage.RewardsOfNextWin().front().amount, stage.laterRewards.front().amount);
+  EXPECT_EQ(stage.FixedRewards().front().amount, stage.laterRewards.front().amount);
 }
 
 TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {

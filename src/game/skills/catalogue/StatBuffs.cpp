@@ -15,8 +15,9 @@ Routine ArcherDamageUp(Cast cast) {
   SoundManager::Instance()->CastSound();
   RaiseTeamBonus(cast, &TeamBonuses::archerBonusDamageP, cast.value);
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
-    // No bonus of its own: only shows HardArrow on the unit for the skill's duration.
-    GiveBuff(cast, *unit, /*statChanges=*/{}, /*onEnd=*/{}, kAsLongAsSkill, StatBuffTemplates::HardArrow);
+    // No bonus of its own: only shows ArcherDamageUpAura on the unit for the skill's duration.
+    GiveBuff(cast, *unit, /*statChanges=*/{}, /*onEnd=*/{}, kAsLongAsSkill,
+             StatBuffTemplates::ArcherDamageUpAura);
   ShowBuffIcon(cast);
   ShowEffectOnCaster(cast);
   co_return;
@@ -52,7 +53,7 @@ Routine DeArmor(Cast cast) {
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, /*onEnd=*/{}, kAsLongAsSkill,
                  StatBuffTemplates::BrokenArmor);
   ShowBuffIcon(cast);
-  ShowTimedEffect(*cast.hero, StatBuffTemplates::ArmorBreakCaster, kCasterEffectSeconds);
+  ShowTimedEffect(*cast.hero, StatBuffTemplates::ArmorBreakCasterEffect, kCasterEffectSeconds);
   co_return;
 }
 

@@ -7,8 +7,9 @@ namespace drask {
 
 // Set by src/content. "As" is attack speed.
 struct StatBuffTemplates {
-  static inline const engine::Template *FastBow = nullptr, *AsEffects = nullptr, *HardArrow = nullptr,
-                                       *BrokenArmor = nullptr, *ArmorBreakCaster = nullptr;
+  static inline const engine::Template *FastBow = nullptr, *AsEffects = nullptr,
+                                       *ArcherDamageUpAura = nullptr, *BrokenArmor = nullptr,
+                                       *ArmorBreakCasterEffect = nullptr;
 };
 
 SkillFamily StatBuffs();
