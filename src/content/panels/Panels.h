@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Builds everything but the dialogues and the tutorial, on a new child of the root.
+// Builds everything but BuildTalks and BuildLessons, on a new child of the root.
 void BuildInterface(engine::Object& root);
 
 // Lets Escape press this button of the panel.

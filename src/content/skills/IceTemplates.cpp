@@ -80,7 +80,7 @@ Shape FrozenField() {
 }
 
 // A wave of cold runs over the ground, and shards of ice burst out of it.
-SkillEffect IceBurst(std::string_view name, int crystalCount, MeshLibrary::ShapeMaker groundShape) {
+SkillEffect IceBurst(std::string_view name, int shardCount, MeshLibrary::ShapeMaker groundShape) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = kDeepIce.WithAlpha(0.8f),
@@ -98,7 +98,7 @@ SkillEffect IceBurst(std::string_view name, int crystalCount, MeshLibrary::Shape
                         .to = kDeepIce.WithAlpha(0),
                         .sizeFrom = 0.16f,
                         .sizeTo = 0.06f,
-                        .burst = crystalCount,
+                        .burst = shardCount,
                         .life = 0.9f,
                         .speed = 7,
                         .spread = 50,
@@ -112,7 +112,7 @@ SkillEffect IceBurst(std::string_view name, int crystalCount, MeshLibrary::Shape
                         .to = kIce.WithAlpha(0),
                         .sizeFrom = 0.5f,
                         .sizeTo = 1.4f,
-                        .burst = crystalCount / 2,
+                        .burst = shardCount / 2,
                         .life = 1,
                         .speed = 1.2f,
                         .spread = 90,

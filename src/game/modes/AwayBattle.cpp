@@ -97,7 +97,7 @@ void AwayBattle::RestoreAfterBattle() {
     if (hero) ReturnToTheWall(*hero);
 
   if (field.party == Battlefield::Party::TownDefenders) {
-    ReturnToTown();
+    ReturnFromTownDefense();
   } else {
     ViewChanges::Instance().MoveToTownDirect();
     // The panels that open again hide the town's buttons.
@@ -117,7 +117,7 @@ void AwayBattle::RestoreCastleHeroes() {
   CastleTroop::Instance().ToggleHeroBaseScript(false);
 }
 
-void AwayBattle::ReturnToTown() {
+void AwayBattle::ReturnFromTownDefense() {
   ViewChanges::Instance().MoveToTown();
   SideParties::Instance().DespawnTownGuarder();
   SideParties::Instance().DespawnTownHeroes();

@@ -26,7 +26,7 @@ class AwayBattle : public Battle {
 
  private:
   engine::Routine GameOverCheck();
-  void ReturnToTown();
+  void ReturnFromTownDefense();
   void RestoreCastleHeroes();
 };
 

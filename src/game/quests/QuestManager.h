@@ -30,7 +30,7 @@ class StoredPassRewards {
  public:
   int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0;  // mithril, mythic stones, gems
   int StoredPassLb = 0, StoredPassLwb = 0, StoredPassJc = 0;  // legend boxes, legend item boxes, joker cards
-  // Guardian stones: class and rareness. The list is shared with the save record.
+  // Guardian stones: kind and grade. The list is shared with the save record.
   SharedList<std::array<int, 2>> StoredPassGs;
 };
 

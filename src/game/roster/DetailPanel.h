@@ -1,5 +1,5 @@
 // The common part of the displays with the details of a hero, a tower or a soul: a name, a level, the price
-// of the next level, and a few numbers. For heroes and souls, those that a bonus raises are coloured.
+// of the next level, and a few numbers. A hero's or soul's numbers are coloured if a bonus raises them.
 #pragma once
 
 #include "engine/ui/Button.h"
