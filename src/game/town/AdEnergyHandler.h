@@ -41,7 +41,7 @@ class AdEnergyHandler : public engine::Component {
   void BeginMining();  // starts both countdowns of the mine
 
   // Called after an advertisement was watched or an event entered. Each restarts its countdown.
-  void OnClaim();        // also gives one energy, the price of conquests, raids, events and sieges
+  void OnClaim();        // also gives 1 raid energy, which conquests, events and sieges cost, too
   void OnTicketClaim();  // also gives one dungeon ticket
   void OnSweepAd();
   void OnMithrilRaid();
