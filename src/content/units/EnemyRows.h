@@ -1,5 +1,5 @@
-// The enemies (the Drask), one row per kind: when it first comes, how it fights and how it looks. Then the
-// bosses.
+// The kinds of enemies (the Drask) and the bosses: when each first comes, how it fights (EnemyRow) and how it
+// looks.
 #pragma once
 
 #include "content/units/EnemyRoles.h"

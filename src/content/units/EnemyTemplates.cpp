@@ -40,7 +40,7 @@ void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
 }
 
 void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const FigureLook& look, bool isBoss) {
-  stats.enemyIdx = row.weakeningStatNumber;  // each of these stats weakens one group of enemies
+  stats.enemyIdx = row.weakeningStatNumber;  // which of the player's stats weakens this enemy
   if (Flies(row.behaviour)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
   enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? BossDeathSound(look) : DeathSound(look);

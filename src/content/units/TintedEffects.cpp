@@ -129,7 +129,7 @@ std::vector<Emitter> LeapingLoot(Colour colour, float size) {
 }
 
 // A potion's light rises all along the castle's front.
-std::vector<Emitter> Potion(Colour colour, float width) {
+std::vector<Emitter> Potion(Colour colour, float radius) {
   return {{.shape = ParticleShape::Star,
            .from = colour,
            .to = colour.WithAlpha(0),
@@ -142,13 +142,13 @@ std::vector<Emitter> Potion(Colour colour, float width) {
            .speed = 5,
            .spread = 15,
            .acceleration = {0, 1, 0},
-           .radius = width,
+           .radius = radius,
            .height = 1},
           {.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.7f),
            .to = colour.WithAlpha(0),
            .sizeFrom = 2,
-           .sizeTo = 2 * width,
+           .sizeTo = 2 * radius,
            .burst = 1,
            .life = 0.7f,
            .speed = 0,

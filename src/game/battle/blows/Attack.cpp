@@ -25,7 +25,8 @@ namespace {
 
 constexpr float kAttackDelay = 0.3f;  // seconds from the swing to the hit or shot, at attack speed 1
 constexpr float kWhirlRange = 5;
-constexpr int kVolleySoundLevel = 50;  // above this castle troop level, a shot sounds like a volley
+// Above this castle troop level, the arrow sound is played only once for about twelve shots.
+constexpr int kSharedSoundTroopLevel = 50;
 constexpr float kArrowTierBonus = 0.05f;
 // The player is warned when less than this share of the castle's hit points is left.
 constexpr float kWarningHpFraction = 0.3f;
@@ -156,7 +157,7 @@ void Attack::Shoot(Object& target, const Hit& hit, float sideOffset) {
 
   SoundManager* sound = SoundManager::Instance();
   if (arrowSoundClip) sound->SingleArrowShot(arrowSoundClip);
-  else if (PlayerProgress::Instance().castleTroopLevel > kVolleySoundLevel) sound->SPlayArrow();
+  else if (PlayerProgress::Instance().castleTroopLevel > kSharedSoundTroopLevel) sound->SPlayArrow();
   else sound->SPlayArrowOneShot();
   ReduceArmor(target);
 }

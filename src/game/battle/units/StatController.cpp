@@ -23,8 +23,8 @@
 namespace drask {
 namespace {
 
-// All kinds but enemies on the ground, which keep their template's attack delay and animation speed.
-// `None` is only listed for completeness: it is 0 and changes nothing.
+// Ordinary ground enemies and enemy buildings are left out: they keep their template's attack delay and
+// animation speed. `None` is only listed for completeness: it is 0 and changes nothing.
 constexpr uint32_t kKindsWithAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kKindsWithArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;

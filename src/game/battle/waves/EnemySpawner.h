@@ -27,7 +27,7 @@ class EnemySpawner {
 
   float phaseTerm = 10;      // seconds between two groups
   float phaseTermAlpha = 0;  // added to phaseTerm on the later days with fixed enemies
-  int phaseIdx = 0;          // index of the next group of the day, or of the infinity mode's stage
+  int phaseIdx = 0;          // the next group's index within the day, or within the infinity mode's stage
   int enemyLv = 1;
   float amountWave = 0;  // fraction of the day's groups that have been spawned
 
