@@ -53,7 +53,7 @@ bool HasWonADungeon() {
   return std::ranges::any_of(kKinds, [](StageKind kind) { return Progress().IsWon({kind, 1}); });
 }
 
-constexpr TextRef kLeadHeroes{"LeadHeroes"};
+constexpr TextRef kJoystickHint{"LeadHeroes"};
 
 }  // namespace
 
@@ -117,7 +117,7 @@ void TutorialManager::JoystickTuto() {
 // Shows a hint at the joystick until the player moves the party.
 Routine TutorialManager::ShowJoystickHint() {
   constexpr float kHintDelay = 1;  // seconds: no hint for players who have moved by then
-  ShowHint(kLeadHeroes(), JoystickSpot, kHintDelay);
+  ShowHint(kJoystickHint(), JoystickSpot, kHintDelay);
   const RoutineHandle hint = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
   while (hint.IsRunning() && stick && stick->Direction() == glm::vec2(0)) co_await NextFrame();

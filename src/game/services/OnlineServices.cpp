@@ -23,7 +23,7 @@ void OnlineServices::SetAutoSave(int value) {
   EngineServices().preferences.SetInt(kAutoSave, autoCloudSave);
 }
 
-void OnlineServices::ReadAutoSave() { autoCloudSave = EngineServices().preferences.GetInt(kAutoSave); }
+void OnlineServices::ReadAutoSaveOption() { autoCloudSave = EngineServices().preferences.GetInt(kAutoSave); }
 
 void OnlineServices::RequestReview() {
   EngineServices().review.Request([this](bool granted) { playReviewInfo = granted; });

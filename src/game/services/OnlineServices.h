@@ -37,7 +37,7 @@ class OnlineServices {
   void AnalyticsFirstQuit();
   void AnalyticsWaveClear(int day);
 
-  void ReadAutoSave();
+  void ReadAutoSaveOption();
   void StartAnalytics();
   void ListenToPushMessages();
 };

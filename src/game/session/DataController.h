@@ -54,7 +54,7 @@ class DataController : public engine::Component {
   void GetGameDataTutoM() { CopyPartToManagers("GetGameDataTutoM", RecordPart::Tutorial); }
   void GetGameDataRM() { CopyPartToManagers("GetGameDataRM", RecordPart::Rewards); }
   void GetGameDataQM() { CopyPartToManagers("GetGameDataQM", RecordPart::Quests); }
-  void GetGameDataTdM() { CopyPartToManagers("GetGameDataTdM", RecordPart::Town); }
+  void GetGameDataTdM() { CopyPartToManagers("GetGameDataTdM", RecordPart::TownDefense); }
   void GetGameDataAEH() { CopyPartToManagers("GetGameDataAEH", RecordPart::Timers); }
   void GetGameDataDgM() { CopyPartToManagers("GetGameDataDgM", RecordPart::Dungeons); }
 

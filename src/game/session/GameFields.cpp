@@ -59,7 +59,7 @@ constexpr RecordPart PartOf() {
   if (kIsOneOf<Manager, TutorialManager>) return RecordPart::Tutorial;
   if (kIsOneOf<Manager, RewardManager>) return RecordPart::Rewards;
   if (kIsOneOf<Manager, QuestManager>) return RecordPart::Quests;
-  if (kIsOneOf<Manager, TdManager>) return RecordPart::Town;
+  if (kIsOneOf<Manager, TdManager>) return RecordPart::TownDefense;
   if (kIsOneOf<Manager, DgManager>) return RecordPart::Dungeons;
   if (kIsOneOf<Manager, AdEnergyHandler>) return RecordPart::Timers;
   if (kIsOneOf<Manager, NoticeManager>) return RecordPart::Notices;

@@ -19,7 +19,7 @@ enum class RecordPart {
   Tutorial,
   Rewards,
   Quests,
-  Town,
+  TownDefense,
   Dungeons,
   Timers,
   Notices

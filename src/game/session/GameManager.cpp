@@ -42,7 +42,7 @@ constexpr int kStatLessonLevel = 5;
 
 void GameManager::OnCreate() {
   World::Current().KeepAcrossScenes(*object);
-  OnlineServices::Instance().ReadAutoSave();
+  OnlineServices::Instance().ReadAutoSaveOption();
   Decks::Instance().ReadDecks();
   dataController = DataController::Instance();
   dataController->GetGameData();
