@@ -19,11 +19,11 @@ void QuestIncome::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
       questRewards_[reward.kind] += reward.amount;
     }
   if (day % kCastleDaysPerCalendarDay != 0) return;
-  Print(day);
+  PrintAndReset(day);
   quests.ResetDailyQuest();
 }
 
-void QuestIncome::Print(int day) {
+void QuestIncome::PrintAndReset(int day) {
   fmt::print("     until day {}, quests:", day);
   for (const auto& [rewardKind, amount] : questRewards_)
     fmt::print(" {} {},", amount, NameOf({rewardKind, amount}));

@@ -12,7 +12,7 @@ class QuestIncome {
   void ClaimQuests(int day, int64_t battleMithril, int battleGems);
 
  private:
-  void Print(int day);
+  void PrintAndReset(int day);
 
   std::map<RewardKind, int64_t> questRewards_;
   int64_t battleMithril_ = 0;

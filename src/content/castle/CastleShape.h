@@ -17,8 +17,8 @@ constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets st
 // - or a model of the whole castle, which replaces all earlier parts except the ground,
 // - or an addition to the last such model: an ornament, a wing, a crystal.
 Shape CastlePartShape(int part);
-// The ornaments that CastlePartShape leaves out of the last model of the whole castle, without those that
-// later parts, up to `newestPart`, have replaced.
+// CastlePartShape leaves the ornaments out of its models of the whole castle. These are the ones that belong
+// to the latest such model and that no later part, up to `newestPart`, has replaced.
 Shape OlderOrnamentsShape(int newestPart);
 // The buildings behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);

@@ -14,7 +14,7 @@ constexpr float kFigureScale = 1.35f;
 // or on a parent moves the figure; without one it stands idle until Play is called.
 engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 
-// Gives the figure another look, but keeps the light on its edges.
+// Gives the figure another look, but keeps its rimLight.
 void DressFigure(engine::Figure& figure, const FigureLook& look);
 
 // The figure as a rigid shape in the look's colours, for statues.

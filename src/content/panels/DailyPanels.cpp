@@ -55,7 +55,7 @@ DailyRewardUI BuildDayTile(Object& body, int index) {
 
 }  // namespace
 
-void BuildDailyRewardPanel(Object& canvas) {
+void BuildDailyRewards(Object& canvas) {
   const kit::PanelParts parts =
       kit::Panel(canvas, "DailyPrize", kPrizeWindowSize, " ");  // placeholder for the title
   auto& window = parts.root->Add<DailyRewardsInterface>();

@@ -168,7 +168,7 @@ void BuildHeroCardsPanel(Object& canvas) {
                  .hasNews = [] { return HeroCardsPanel::IsAnyHeroReady(); }});
 }
 
-void BuildFusionPanel(Object& canvas) {
+void BuildHeroFusionPanel(Object& canvas) {
   const Frame frame = BuildFrame(canvas, "HeroFusion");
   auto& panel = frame.root->Add<FusionPanel>();
   panel.closeBtn = frame.close;

@@ -78,12 +78,12 @@ void BuildInterface(Object& root) {
   BuildDaySkipPanel(panels);
   BuildBoxPanel(panels);
   BuildHeroCardsPanel(panels);
-  BuildFusionPanel(panels);
+  BuildHeroFusionPanel(panels);
   BuildItemPanels(panels);
   BuildQuestPanels(panels);
   BuildEncyclopedia(panels);
   BuildOfflinePanel(panels);
-  BuildDailyRewardPanel(panels);
+  BuildDailyRewards(panels);
   hud.CanvasFirst = AddLayer(interface, "Banners", 3).Get<Canvas>();
 
   Object& results = AddLayer(interface, "Results", 4);

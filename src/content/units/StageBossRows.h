@@ -27,7 +27,7 @@ enum class StageBoss : uint8_t {
   Count
 };
 
-// The strength of these bosses doesn't depend on the level that the player sees.
+// These bosses have the same strength at every level.
 struct StageBossKind {
   StageBoss boss;
   // The raid or event whose title is also the boss's name. The fortress's bosses have the name of the

@@ -33,7 +33,7 @@ Answer ShowMessage(const std::string& title, const std::string& text, const std:
       button("Ok", 0, 440, okLabel, kit::ButtonColour::Go)->AddListener(pressOk);
       return;
     }
-    button("Leave", -390, 720, otherLabel, kit::ButtonColour::Plain)->AddListener([&] {
+    button("Other", -390, 720, otherLabel, kit::ButtonColour::Plain)->AddListener([&] {
       close(Answer::Other);
     });
     button("Ok", 390, 720, okLabel, kit::ButtonColour::Go)->AddListener(pressOk);

@@ -17,8 +17,8 @@ void TakeOff(int heroIdx, int slot);
 // Updates the hero's stats, and the panels that show them, after a change of his items.
 void UpdateHero(int heroIdx);
 
-// Gives an item to the hero, or takes it off if this hero wears it already. Asks first if any hero wears it.
-// `itemType` is the slot that the item fits.
+// Gives an item to the hero, or takes it off if this hero wears it already. If any hero wears it, the player
+// is asked first. `itemType` is the slot that the item fits.
 void EquipItem(int itemType, int itemIdx, int heroIdx);
 
 }  // namespace drask

@@ -11,7 +11,7 @@ class TroopLayout {
   static TroopLayout& Instance() { return engine::World::Value<TroopLayout>(); }
 
   void InitFrontTroop();  // places the soldiers after a save record has been loaded
-  // Places all units again, except the troop on the walls: at the castle, or for a battle away from it.
+  // Places all units but the troop on the walls again, as the castle or a battle away from it requires.
   void convertingFrontTroops();
   void convertingFrontTroopsHeroOnly();  // only heroes and souls
 };

@@ -16,8 +16,8 @@ namespace {
 
 constexpr int kLastVisibleLevel = 2500;  // higher levels look the same; their upgrades only play effects
 
-// The troop's upgrades from levels above `troopLevel` need `castleLevel`. The upgrade from `troopLevel`
-// itself needs it only if the game was loaded at that level.
+// When the troop has reached `troopLevel`, its next upgrades need `castleLevel`: the very next one only if
+// the game was loaded meanwhile.
 struct CastleNeed {
   int troopLevel;
   int castleLevel;

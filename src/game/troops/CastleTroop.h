@@ -1,5 +1,4 @@
-// The archers and mages on the castle's walls: at most 18 on the main wall, 8 on the east wing
-// (CastleArea::North) and 8 on the west wing (CastleArea::South).
+// The archers and mages on the castle's walls: at most 18 on the main wall, and 8 on each wing.
 #pragma once
 
 #include "game/battle/units/FieldUnits.h"

@@ -20,7 +20,8 @@ class Projectile : public ProjectileBase {
   Projectile() : ProjectileBase(kind) {}
 };
 
-// Heroes, troops and healers. But a tower shoots BallistaArrow; SlowArrow and RemoveBall are unused.
+// Heroes, troops and healers. But a tower shoots BallistaArrow. Unused: SlowArrow, RemoveBall,
+// ThunderSplashParticleBall.
 using Arrow = Projectile<flights::Arrow>;  // in an arc; straight at near targets and flyers
 using ArrowLinear = Projectile<flights::ArrowLinear>;
 using FireBall = Projectile<flights::FireBall>;
