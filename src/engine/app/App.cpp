@@ -61,7 +61,7 @@ bool HasTimeToSmoothEdges(glm::ivec2 size) {
 App::Drawing::Drawing(const Window& window)
     : icons(ProgramFolder() / kIconSet),
       scene(window.IsHighQuality() ? kShadowPixels : kSlowShadowPixels, window.IsHighQuality()),
-      renderer2D(fonts, icons, scene, window.IsHighQuality()) {}
+      flatRenderer(fonts, icons, scene, window.IsHighQuality()) {}
 
 App::App(World& world, const WindowOptions& options)
     : world_(world), window_(Window::Open(options)), input_(world) {
@@ -143,7 +143,7 @@ void App::Draw() {
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
     if (camera->picture) {
-      drawing_->renderer2D.StoreCameraView(camera->picture, drawing_->list);
+      drawing_->flatRenderer.StoreCameraView(camera->picture, drawing_->list);
       continue;
     }
     // A high-quality window leaves the smoothing of edges to multisampling.
@@ -152,11 +152,11 @@ void App::Draw() {
     else drawing_->scene.DrawAndSmoothEdges(drawing_->list, size, hiddenAreas);
     drawing_->texts.Clear();
     GatherTexts(world_, *camera, size, drawing_->texts);
-    drawing_->renderer2D.DrawUncached(drawing_->texts, size);
+    drawing_->flatRenderer.DrawUncached(drawing_->texts, size);
   }
   if (interface) {
     const PaintList& picture = interface->Picture();
-    drawing_->renderer2D.Draw(picture, interface->Revision(), size);
+    drawing_->flatRenderer.Draw(picture, interface->Revision(), size);
   }
   glFlush();  // the card draws while this thread waits to show the frame
 }
@@ -164,7 +164,7 @@ void App::Draw() {
 bool App::SavePicture(const std::string& file) {
   if (!window_) return false;
   do Draw();
-  while (drawing_->renderer2D.IsIncomplete());
+  while (drawing_->flatRenderer.IsIncomplete());
   return window_->SavePicture(file);
 }
 

@@ -33,7 +33,7 @@ class App {
     Fonts fonts;
     Icons icons;
     SceneRenderer scene;
-    FlatRenderer renderer2D;
+    FlatRenderer flatRenderer;
     DrawList list;
     PaintList texts;  // in the 3D world
   };

@@ -156,7 +156,7 @@ void Window::Close() {
 
 Window::~Window() {
   Close();
-  // Else a second click on Close would also close the program's next window, such as a message.
+  // Otherwise, a second click on Close would also close the program's next window, such as a message.
   SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
 }
 

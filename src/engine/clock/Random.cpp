@@ -9,8 +9,7 @@ int Random::Int(int from, int until) {
     nextInts_.pop_front();
     return std::clamp(draw, from, until - 1);
   }
-  // std::uniform_int_distribution would give other numbers, and so other battles, with another standard
-  // library.
+  // With another standard library, std::uniform_int_distribution would give other numbers and other battles.
   const uint64_t range = static_cast<uint64_t>(static_cast<int64_t>(until) - from);
   return static_cast<int>(from +
                           static_cast<int64_t>((static_cast<unsigned __int128>(engine_()) * range) >> 64));

@@ -13,7 +13,7 @@ class Camera : public Listed<Camera, &RenderLists::cameras> {
  public:
   bool isOrthographic = false;
   float fieldOfView = 40;      // degrees, vertical
-  float orthographicSize = 5;  // half the picture's height, in units of the world
+  float orthographicSize = 5;  // half the picture's height, in world units
   float nearPlane = 0.3f, farPlane = 500;
   bool hasSky = true;
   std::optional<Daylight> sceneLightOverride;  // if set, replaces the scene's light, for example in a dungeon

@@ -25,8 +25,7 @@ class Drawable : public Component {
     bool isRayTest = false;
   };
   virtual void Draw(DrawList& list, const glm::mat4& transform, const DrawContext& context) = 0;
-  // Radius of a sphere around the object. While the sphere is outside the camera's view, the object isn't
-  // drawn.
+  // Radius of a sphere around the object. The object isn't drawn while the sphere is out of view.
   virtual float BoundingRadius() const { return 3; }
 
   glm::mat4 TransformAt(float stepFraction) const;

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Flat shading reads normal and colour from a triangle's last corner alone, so triangles can share
-// vertices: a cube needs about 8, not 24.
+// Flat shading reads normal and colour from a triangle's last corner alone, so triangles can share vertices:
+// a cube needs about 8, not 24.
 struct MeshVertex {
   glm::vec3 position;
   std::array<int8_t, 3> normal;

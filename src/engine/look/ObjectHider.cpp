@@ -5,15 +5,15 @@
 namespace engine {
 
 void ObjectHider::FadeOut() {
-  shallBeVisible_ = false;
+  isFadingIn_ = false;
   SetEnabled(true);
 }
 
 void ObjectHider::OnFrame() {
   constexpr float kFadeSeconds = 0.3f;
   const float step = object->world.clock.delta / kFadeSeconds;
-  transparency = std::clamp(transparency + (shallBeVisible_ ? -step : step), 0.0f, 1.0f);
-  if (shallBeVisible_ && transparency == 0) SetEnabled(false);
+  transparency = std::clamp(transparency + (isFadingIn_ ? -step : step), 0.0f, 1.0f);
+  if (isFadingIn_ && transparency == 0) SetEnabled(false);
 }
 
 }  // namespace engine

@@ -15,14 +15,14 @@ class ObjectHider : public Listed<ObjectHider, &RenderLists::objectHiders> {
   float transparency;  // 0: fully visible; 1: hidden
 
   void FadeOut();
-  void FadeIn() { shallBeVisible_ = true; }
+  void FadeIn() { isFadingIn_ = true; }
 
   void OnFrame() override;
   // A reused object is fully visible. The next OnFrame disables the hider.
-  void OnReuse() override { transparency = 0, shallBeVisible_ = true; }
+  void OnReuse() override { transparency = 0, isFadingIn_ = true; }
 
  private:
-  bool shallBeVisible_ = false;
+  bool isFadingIn_ = false;
 };
 
 // The active hiders, collected once to test many objects.

@@ -320,7 +320,7 @@ const std::vector<PoseTrack> kRollOver = {
     {BeastLegBR, {{0}, {0.4f, {20, 0, 0}}, {1, {34, 0, 0}}}},
 };
 
-const std::vector<PoseTrack> kEatGrass = {
+const std::vector<PoseTrack> kGraze = {
     {BeastHead, {{0, {58, 0, 0}}, {0.25f, {64, 6, 0}}, {0.5f, {56, -5, 0}}, {1, {58, 0, 0}}}}};
 
 Clip Backwards(Clip clip) {
@@ -382,7 +382,7 @@ ClipsByState MakeClips(AnimationSet animationSet, bool isFlying) {
       {"Channeling", 0.9f, true, weaponHold + wingBeats + kChannel},
       fall,
       Backwards(fall),
-      {"Graze", 2.0f, true, weaponHold + idle + kEatGrass},
+      {"Graze", 2.0f, true, weaponHold + idle + kGraze},
       {"Cheer", 0.75f, true, weaponHold + kCheer},
       {"Intro", 3.0f, true, weaponHold + idle + kCast},
   };

@@ -31,8 +31,7 @@ struct PoseTrack {
 
 struct Clip {
   std::string_view name;
-  // In seconds. If the figure has an animator, a clip that doesn't loop takes as long as the animator's
-  // state.
+  // In seconds. If an animator plays it, a clip that doesn't loop takes as long as the animator's state.
   float length;
   bool loops;
   std::vector<PoseTrack> tracks;

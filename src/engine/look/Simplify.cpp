@@ -6,14 +6,14 @@ namespace engine {
 namespace {
 
 constexpr size_t kBoxFacets = 12;  // the triangles of a box; a solid with more may be simplified
-constexpr float kMinSize = 0.07f;  // length; smaller solids are left out; eyes are larger and stay
+constexpr float kMinSize = 0.07f;  // smaller solids are left out; eyes are larger and stay
 constexpr float kMinArea = 0.01f;
 constexpr float kBladeFill = 0.3f;       // of the bounding box; a solid that fills less is a blade or a ring
 constexpr float kBallFill = 0.62f;       // of the bounding box; a solid that fills less is a ball or a stone
 constexpr float kFlatThickness = 0.17f;  // fraction of the length; a thinner solid is flat
 constexpr float kLargeFacet = 0.04f;     // fraction of the solid's area
 constexpr float kMinLargeFraction = 0.5f;  // of the area; if large facets cover less, it stays whole
-constexpr float kHatWidth = 0.45f;         // length; a narrower solid is no hat or helmet
+constexpr float kHatWidth = 0.45f;         // a narrower solid is no hat or helmet
 constexpr float kMinFacetArea = 0.001f;    // a smaller facet would be less than a pixel
 
 using Solid = std::vector<const Facet*>;
@@ -28,8 +28,7 @@ struct Extent {
   void Include(const glm::vec3& point) { low = glm::min(low, point), high = glm::max(high, point); }
 };
 
-// A block with the solid's width at the bottom and at the top. Hats and helmets keep the slope below
-// their top.
+// A block with the solid's width at the bottom and at the top. Hats and helmets keep their sloping top.
 Shape BlockOf(const Solid& solid, const Extent& extent, const Facet& largest) {
   const float height = extent.high.y - extent.low.y;
   const float middleY = extent.low.y + 0.6f * height, topY = extent.high.y - 0.05f * height;

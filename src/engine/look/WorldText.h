@@ -11,7 +11,7 @@ class WorldText : public Listed<WorldText, &RenderLists::worldTexts> {
   explicit WorldText(std::string newText = {}, float newHeight = 0.6f)
       : text(std::move(newText)), height(newHeight) {}
   std::string text;
-  float height;  // of the letters, in units of the world
+  float height;  // of the letters, in world units
   Colour colour{0xffffff};
   Colour outline{0x2a1d14};
   bool hasBackground = false;  // a dark plate behind the letters, for a busy background

@@ -63,8 +63,7 @@ Object& Pool::Prototype(const Template& source) {
   auto* object = new Object(world_, source.name);
   object->isKeptByPool_ = true;
   // The prototype only exists so that the template's values can be read: its OnCreate must not run. It would
-  // run for all components in componentsAwaitingOnCreate_, so that list is put aside while the prototype is
-  // built.
+  // run for all components in componentsAwaitingOnCreate_, so that list is put aside meanwhile.
   std::vector<Component*> uncreated = std::exchange(world_.componentsAwaitingOnCreate_, {});
   ++world_.buildDepth_;
   source.build(*object);

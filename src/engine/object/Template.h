@@ -15,9 +15,9 @@ class Pool {
  public:
   explicit Pool(World& world) : world_(world) {}
 
-  // `prepare` sets the object's position and values before it becomes active. Set the states of
-  // units and animators only after Spawn, because activation resets them. Without a parent the object becomes
-  // a child of the scene's root.
+  // `prepare` sets the object's position and values before it becomes active. Set the states of units and
+  // animators only after Spawn, because activation resets them. Without a parent the object becomes a child
+  // of the scene's root.
   Object& Spawn(const Template& source, Object* parent = nullptr,
                 const std::function<void(Object&)>& prepare = {});
   // Removes the object from its parent at once and keeps it for reuse. Does nothing if the object is gone

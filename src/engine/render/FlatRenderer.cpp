@@ -79,8 +79,7 @@ void FlatRenderer::SetAttributes(size_t firstQuad) const {
     glVertexAttribPointer(location++, 4, GL_FLOAT, false, sizeof(Quad), pointerTo(offset));
   for (size_t offset : {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)})
     glVertexAttribPointer(location++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), pointerTo(offset));
-  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad),
-                        pointerTo(offsetof(Quad, visibleFraction)));
+  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad), pointerTo(offsetof(Quad, fill)));
   glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), pointerTo(offsetof(Quad, fillMode)));
 }
 
@@ -168,7 +167,7 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   scene_.Draw(drawList, doubleSize);
 
   // Copies the picture into the atlas and flips it: OpenGL counts rows from below, the interface from above.
-  const glm::ivec2 atlasStart = storedPicture.penOffsetOrAtlasPosition, atlasEnd = atlasStart + size;
+  const glm::ivec2 atlasStart = storedPicture.offset, atlasEnd = atlasStart + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraitAtlas_.Texture(),
@@ -211,7 +210,7 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
                 glm::radians(box.rotation)};
   quad.clip = Corners(clip);
   quad.top = box.top, quad.bottom = box.bottom, quad.border = box.borderColour;
-  quad.visibleFraction = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
+  quad.fill = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
   if (box.picture) {
     const StoredPicture* storedPicture = nullptr;
     const Portrait::Declaration* declaration = Portrait::Find(box.picture);
@@ -252,7 +251,7 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
       const StoredPicture& storedPicture = FindLetter(letter, pixels, text.bold, outlineWidth);
       if (storedPicture.size.x > 0) {
         const glm::vec2 halfSize = glm::vec2(storedPicture.size) * zoom / 2.0f;
-        glm::vec2 corner = glm::vec2(penX, 0) + glm::vec2(storedPicture.penOffsetOrAtlasPosition) * zoom;
+        glm::vec2 corner = glm::vec2(penX, 0) + glm::vec2(storedPicture.offset) * zoom;
         if (angle == 0) corner = glm::round(start + corner) - start;
         Quad quad;
         quad.place = {start + Rotate(corner + halfSize, angle), halfSize};

@@ -38,13 +38,13 @@ class FlatRenderer {
     glm::vec4 source{0};  // corners in the atlas
     glm::vec4 clip;       // corners on the screen
     Colour top, bottom, border;
-    float visibleFraction = 1;  // below 1 in progress bars, see FillMode
+    float fill = 1;  // the fraction that is shown; below 1 in progress bars
     uint32_t fillMode = 0, kind = kBox;
   };
   struct StoredPicture {
     glm::vec4 source{0};
-    // A letter has an offset from the pen, a portrait or camera view a position in the atlas.
-    glm::ivec2 size{0}, penOffsetOrAtlasPosition{0};
+    // `offset`: a letter's distance from the pen, or the position of a portrait or camera view in the atlas.
+    glm::ivec2 size{0}, offset{0};
   };
 
   // An opaque area that hides the quads drawn before it.

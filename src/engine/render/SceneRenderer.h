@@ -1,5 +1,5 @@
-// Draws the world that a camera sees: hundreds of flat-coloured meshes, lit by one sun, with shadows,
-// fog, outlines, particles and ribbons.
+// Draws the world that a camera sees: hundreds of flat-coloured meshes, lit by one sun, with shadows, fog,
+// outlines, particles and ribbons.
 #pragma once
 
 #include "engine/look/DrawList.h"

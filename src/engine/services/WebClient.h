@@ -11,7 +11,7 @@ namespace engine {
 
 class WebClient {
  public:
-  // The text is none when the fetch failed.
+  // `text` is nullopt if the fetch failed.
   using ReplyCallback = std::function<void(const std::optional<std::string>& text)>;
 
   WebClient();

@@ -1,5 +1,5 @@
-// A sound, identified by its name. It is computed from its score: the notes and instruments that a file in
-// assets/sounds lists under this name. A clip without a name or a score is silent.
+// A sound, identified by its name. It is computed from its SoundDefinition: the notes and instruments that a
+// file in assets/sounds lists under this name. A clip without a name or a definition is silent.
 #pragma once
 
 #include <string>
@@ -19,7 +19,7 @@ class AudioClip {
   bool operator==(const AudioClip&) const = default;
   const std::string& Name() const { return name_; }
 
-  // Null if the clip is silent. The first call for any clip loads all scores.
+  // Null if the clip is silent. The first call for any clip loads all definitions.
   const SoundDefinition* FindDefinition() const;
   double Seconds() const;
 

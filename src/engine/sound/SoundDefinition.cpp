@@ -135,12 +135,12 @@ struct Section {
   std::vector<Part> parts;
 };
 
-// Writes the notes of one part into the score, from `start` beats on.
+// Writes the notes of one part into the sound, from `start` beats on.
 class PartWriter {
  public:
-  PartWriter(SoundDefinition& score, const Section& section, const Part& part, double start,
+  PartWriter(SoundDefinition& sound, const Section& section, const Part& part, double start,
              double secondsPerBeat)
-      : score_(score), section_(section), part_(part), start_(start), secondsPerBeat_(secondsPerBeat) {}
+      : sound_(sound), section_(section), part_(part), start_(start), secondsPerBeat_(secondsPerBeat) {}
 
   // Returns the part's length in beats.
   double Write() {
@@ -225,16 +225,16 @@ class PartWriter {
   }
 
   void Add(int pitch) {
-    const float maxTimingError = score_.instruments[part_.instrument].maxTimingError;
+    const float maxTimingError = sound_.instruments[part_.instrument].maxTimingError;
     const double delay = maxTimingError * (std::uniform_real_distribution<float>(-1, 1)(random_));
-    score_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * secondsPerBeat_ + delay),
+    sound_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * secondsPerBeat_ + delay),
                             .length = length_ * secondsPerBeat_,
                             .pitch = static_cast<float>(pitch),
                             .strength = strength_,
                             .instrument = part_.instrument});
   }
 
-  SoundDefinition& score_;
+  SoundDefinition& sound_;
   const Section& section_;
   const Part& part_;
   double start_;
@@ -242,7 +242,7 @@ class PartWriter {
   double beat_ = 0;
   double length_ = 1;
   float strength_ = 1;
-  std::minstd_rand random_{static_cast<uint32_t>(score_.notes.size() + 1)};
+  std::minstd_rand random_{static_cast<uint32_t>(sound_.notes.size() + 1)};
 };
 
 class Reader {
@@ -252,7 +252,7 @@ class Reader {
   void ReadLine(const Tokens& tokens) {
     const std::string& first = tokens[0];
     if (first == "instrument") return ReadInstrument(tokens);
-    if (first == "sound") return BeginScore(tokens);
+    if (first == "sound") return BeginSound(tokens);
     if (!hasBegun_) throw ScoreError("no sound has begun here");
     if (first == "section") return BeginSection(tokens);
     if (first == "chords") return ReadChords(tokens);
@@ -261,24 +261,24 @@ class Reader {
     ReadPart(tokens);
   }
 
-  void FinishScore() {
+  void FinishSound() {
     if (!hasBegun_) return;
     if (!hasPlayLine_) PlaySection({"play", ""});
     hasBegun_ = false;
 
-    score_.loopSeconds = playedBeats_ * secondsPerBeat_;
-    score_.secondsUntilSilence = score_.loopSeconds;
-    for (const Note& note : score_.notes) {
-      const Instrument& instrument = score_.instruments[note.instrument];
-      const double echo = instrument.reverbFraction > 0 ? score_.reverbSeconds * kAudibleEcho : 0;
-      score_.secondsUntilSilence =
-          std::max(score_.secondsUntilSilence, note.start + note.length + instrument.release + echo);
+    sound_.loopSeconds = playedBeats_ * secondsPerBeat_;
+    sound_.secondsUntilSilence = sound_.loopSeconds;
+    for (const Note& note : sound_.notes) {
+      const Instrument& instrument = sound_.instruments[note.instrument];
+      const double echo = instrument.reverbFraction > 0 ? sound_.reverbSeconds * kAudibleEcho : 0;
+      sound_.secondsUntilSilence =
+          std::max(sound_.secondsUntilSilence, note.start + note.length + instrument.release + echo);
     }
-    std::ranges::stable_sort(score_.notes, {}, &Note::start);
-    scores.push_back(std::move(score_));
+    std::ranges::stable_sort(sound_.notes, {}, &Note::start);
+    sounds.push_back(std::move(sound_));
   }
 
-  std::vector<SoundDefinition> scores;
+  std::vector<SoundDefinition> sounds;
 
  private:
   static std::string TokenAt(const Tokens& tokens, size_t i) {
@@ -306,10 +306,10 @@ class Reader {
   }
 
   // sound NAME [volume=…] [tempo=…] [hall=…]
-  void BeginScore(const Tokens& tokens) {
-    FinishScore();
-    score_ = {};
-    score_.name = TokenAt(tokens, 1);
+  void BeginSound(const Tokens& tokens) {
+    FinishSound();
+    sound_ = {};
+    sound_.name = TokenAt(tokens, 1);
     sections_.clear();
     sections_[""] = {};  // without a name: for the parts of a sound that has no "section" line
     section_ = &sections_[""];
@@ -319,8 +319,8 @@ class Reader {
     hasPlayLine_ = false;
     for (size_t i = 2; i < tokens.size(); ++i) {
       const std::string_view token = tokens[i];
-      if (token.starts_with("volume=")) score_.volume = Number(token.substr(7));
-      else if (token.starts_with("hall=")) score_.reverbSeconds = Number(token.substr(5));
+      if (token.starts_with("volume=")) sound_.volume = Number(token.substr(7));
+      else if (token.starts_with("hall=")) sound_.reverbSeconds = Number(token.substr(5));
       else if (token.starts_with("tempo="))
         secondsPerBeat_ = 60.0 / std::clamp(Number(token.substr(6)), 1.0f, 1000.0f);
       else throw ScoreError(fmt::format("a sound has no \"{}\"", token));
@@ -358,8 +358,8 @@ class Reader {
       if (key == "octave") part.octave = static_cast<int>(Number(value));
       else SetField(instrument, key, value);
     }
-    part.instrument = static_cast<int>(score_.instruments.size());
-    score_.instruments.push_back(instrument);
+    part.instrument = static_cast<int>(sound_.instruments.size());
+    sound_.instruments.push_back(instrument);
     section_->parts.push_back(std::move(part));
   }
 
@@ -380,17 +380,17 @@ class Reader {
       const bool isIncluded = tokens.size() == 2 || std::find(tokens.begin() + 2, tokens.end(),
                                                               part.instrumentName) != tokens.end();
       if (!isIncluded) continue;
-      const double length = PartWriter(score_, section, part, playedBeats_, secondsPerBeat_).Write();
+      const double length = PartWriter(sound_, section, part, playedBeats_, secondsPerBeat_).Write();
       if (section.beats == 0) beats = std::max(beats, length);
     }
     playedBeats_ += beats;
   }
 
   Instruments& instruments_;
-  SoundDefinition score_;
+  SoundDefinition sound_;
   std::map<std::string, Section> sections_;
   Section* section_ = nullptr;
-  double playedBeats_ = 0;  // length of the sections that the score has played so far
+  double playedBeats_ = 0;  // length of the sections that the sound has played so far
   double secondsPerBeat_ = 1;
   bool hasBegun_ = false;
   bool hasPlayLine_ = false;
@@ -398,8 +398,8 @@ class Reader {
 
 }  // namespace
 
-std::vector<SoundDefinition> ReadScores(std::string_view text, std::string_view file,
-                                        Instruments& instruments) {
+std::vector<SoundDefinition> ReadSoundDefinitions(std::string_view text, std::string_view file,
+                                                  Instruments& instruments) {
   Reader reader(instruments);
   std::istringstream lines{std::string(text)};
   std::string line;
@@ -412,24 +412,24 @@ std::vector<SoundDefinition> ReadScores(std::string_view text, std::string_view 
       for (std::string token; in >> token && token[0] != ';';) tokens.push_back(token);
       if (!tokens.empty()) reader.ReadLine(tokens);
     }
-    reader.FinishScore();
+    reader.FinishSound();
   } catch (const ScoreError& error) {
     throw ScoreError(fmt::format("{}:{}: {}", file, number, error.what()));
   }
-  return std::move(reader.scores);
+  return std::move(reader.sounds);
 }
 
 std::map<std::string, SoundDefinition, std::less<>> LoadSoundDefinitions(
     const std::filesystem::path& folder) {
-  std::map<std::string, SoundDefinition, std::less<>> scores;
+  std::map<std::string, SoundDefinition, std::less<>> sounds;
   Instruments ensemble;
 
   const auto load = [&](const std::filesystem::path& file, Instruments& instruments) {
     std::ifstream in(file);
     try {
       const std::string text(std::istreambuf_iterator<char>(in), {});
-      for (SoundDefinition& score : ReadScores(text, file.filename().string(), instruments))
-        if (const auto [existing, isNew] = scores.try_emplace(score.name, std::move(score)); !isNew)
+      for (SoundDefinition& sound : ReadSoundDefinitions(text, file.filename().string(), instruments))
+        if (const auto [existing, isNew] = sounds.try_emplace(sound.name, std::move(sound)); !isNew)
           Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), existing->first);
     } catch (const std::exception& error) {  // also a read error
       Log("Sounds left out: {}", error.what());
@@ -444,7 +444,7 @@ std::map<std::string, SoundDefinition, std::less<>> LoadSoundDefinitions(
     Instruments fileInstruments = ensemble;
     load(entry->path(), fileInstruments);
   }
-  return scores;
+  return sounds;
 }
 
 }  // namespace engine

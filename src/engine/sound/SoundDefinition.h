@@ -75,11 +75,11 @@ struct ScoreError : std::runtime_error {
 
 using Instruments = std::map<std::string, Instrument, std::less<>>;
 
-// Reads the scores of one text. The instruments that it defines are added to `instruments`.
-std::vector<SoundDefinition> ReadScores(std::string_view text, std::string_view file,
-                                        Instruments& instruments);
+// Reads the sounds of one text. The instruments that it defines are added to `instruments`.
+std::vector<SoundDefinition> ReadSoundDefinitions(std::string_view text, std::string_view file,
+                                                  Instruments& instruments);
 
-// All scores of a folder by name; the instruments of its "ensemble.score" are known to every other file.
+// All sounds of a folder by name; the instruments of its "ensemble.score" are known to every other file.
 // A file that cannot be read is reported and left out: its sounds are silent.
 std::map<std::string, SoundDefinition, std::less<>> LoadSoundDefinitions(const std::filesystem::path& folder);
 

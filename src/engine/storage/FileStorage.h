@@ -1,7 +1,7 @@
 // A folder of text files that survives crashes and full disks: a new text is complete on the disk before it
 // replaces the old one, and the old one is kept beside it. A separate thread writes the files, so that no
 // frame waits for a text to be written; a text is skipped if a newer one waits in the queue. A file that
-// could not be found at first, because its disk was mounted later, is not overwritten before it was read.
+// could not be found at first, because its disk was mounted later, is overwritten only after it was read.
 #pragma once
 
 #include <filesystem>

@@ -29,8 +29,8 @@ void Preferences::Read(FileStorage::Retries retries) {
 }
 
 // Reads the file if that failed at the program's start, for example because its disk wasn't mounted yet. Its
-// values replace those that were set since then, mostly a new game's defaults. WasChangedOutside is true
-// if there is now a file that this run hasn't written.
+// values replace those that were set since then, mostly a new game's defaults. WasChangedOutside is true if
+// there is now a file that this run hasn't written.
 void Preferences::RetryFailedRead() {
   if (!wasFileRead_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
     Read(FileStorage::Retries::None);

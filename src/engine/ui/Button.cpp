@@ -89,14 +89,14 @@ void Button::UpdateAppearance() {
 
 void Button::OnStoreInitialValues() {
   initialListeners_ = {onClick, onPressBegin, onPressEnd};
-  wasInitiallyInteractable_ = isInteractable_;
+  initiallyInteractable_ = isInteractable_;
 }
 
 void Button::OnReuse() {
   onClick = initialListeners_[0];
   onPressBegin = initialListeners_[1];
   onPressEnd = initialListeners_[2];
-  isInteractable_ = wasInitiallyInteractable_;
+  isInteractable_ = initiallyInteractable_;
   isSelected_ = isPressed_ = isHovered_ = false;
 }
 

@@ -43,7 +43,7 @@ class Button : public WidgetPart {
  private:
   void UpdateAppearance();
 
-  bool isInteractable_ = true, wasInitiallyInteractable_ = true;
+  bool isInteractable_ = true, initiallyInteractable_ = true;
   bool isSelected_ = false, isPressed_ = false, isHovered_ = false;
   std::array<Signal<>, 3> initialListeners_;  // of onClick, onPressBegin and onPressEnd
 };

@@ -61,8 +61,7 @@ class Interface : public Component {
   glm::vec2 ToCanvas(glm::vec2 position) const;
   glm::vec2 ToScreen(glm::vec2 point) const;
 
-  // The whole painted interface, made anew only when something visible has changed. Each new picture has
-  // another revision.
+  // The painted interface. It is made anew, with another revision, only when something visible has changed.
   const PaintList& Picture();
   uint64_t Revision() const { return paintedRevision_; }
   const WidgetPart& PartOfItem(size_t item) const;  // the part that painted this item of the picture
@@ -73,7 +72,7 @@ class Interface : public Component {
   WidgetPart* PartAt(glm::vec2 position);
 
   static void MarkChanged() { ++revision_; }
-  static void RemeasureTexts() { ++textRevision_, ++revision_; }  // labels measure their texts again
+  static void RemeasureTexts() { ++textRevision_, ++revision_; }  // after a change of language or font
   static uint64_t TextRevision() { return textRevision_; }
 
   Interface();

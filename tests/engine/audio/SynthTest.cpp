@@ -6,9 +6,9 @@ using namespace engine;
 
 namespace {
 
-std::vector<AudioFrame> Play(const SoundDefinition& score) {
-  std::vector<AudioFrame> out(static_cast<size_t>(score.secondsUntilSilence * kSampleRate));
-  Synth(score).Render(out);
+std::vector<AudioFrame> Play(const SoundDefinition& definition) {
+  std::vector<AudioFrame> out(static_cast<size_t>(definition.secondsUntilSilence * kSampleRate));
+  Synth(definition).Render(out);
   return out;
 }
 
@@ -25,21 +25,21 @@ double Strength(std::span<const AudioFrame> sound, double hertz) {
 TEST(SynthTest, EveryInstrumentIsInTune) {
   for (const char* wave : {"sine", "triangle", "saw", "pulse", "pluck", "chime", "bell"}) {
     Instruments instruments;
-    const SoundDefinition score =
-        ReadScores(fmt::format("instrument i wave={} decay=2 sustain=1\nsound a\ni A4:2\n", wave), "a",
-                   instruments)
+    const SoundDefinition definition =
+        ReadSoundDefinitions(fmt::format("instrument i wave={} decay=2 sustain=1\nsound a\ni A4:2\n", wave),
+                             "a", instruments)
             .at(0);
-    const std::vector<AudioFrame> sound = Play(score);
+    const std::vector<AudioFrame> sound = Play(definition);
     EXPECT_GT(Strength(sound, 440), 3 * Strength(sound, 435)) << wave;
     EXPECT_GT(Strength(sound, 440), 3 * Strength(sound, 445)) << wave;
   }
 }
 
 std::shared_ptr<SynthSound> Steady(float level, size_t frames, double loop = 0) {
-  SoundDefinition score;
-  score.secondsUntilSilence = static_cast<double>(frames) / kSampleRate;
-  score.loopSeconds = loop > 0 ? loop : score.secondsUntilSilence;
-  auto sound = std::make_shared<SynthSound>(score);
+  SoundDefinition definition;
+  definition.secondsUntilSilence = static_cast<double>(frames) / kSampleRate;
+  definition.loopSeconds = loop > 0 ? loop : definition.secondsUntilSilence;
+  auto sound = std::make_shared<SynthSound>(definition);
   sound->Append(std::vector<AudioFrame>(frames, {level, level}));
   return sound;
 }

@@ -338,12 +338,12 @@ class PanelPictureTest : public PictureTest {
     PictureTest::SetUp();
     if (!window) return;
     scene = std::make_unique<SceneRenderer>(0, false);
-    renderer2D = std::make_unique<FlatRenderer>(fonts, icons, *scene, false);
+    flatRenderer = std::make_unique<FlatRenderer>(fonts, icons, *scene, false);
   }
   PaintRect Rect(float x, float y, float width, float height) const {
     return {x * size.x, y * size.y, width * size.x, height * size.y};
   }
-  void Draw() { renderer2D->Draw(list, ++revision, size); }
+  void Draw() { flatRenderer->Draw(list, ++revision, size); }
   // Counts the bright points in a part of the picture.
   int CountBright(const PaintRect& area) const {
     int count = 0;
@@ -356,7 +356,7 @@ class PanelPictureTest : public PictureTest {
   Fonts fonts;
   Icons icons{"nowhere"};
   std::unique_ptr<SceneRenderer> scene;
-  std::unique_ptr<FlatRenderer> renderer2D;
+  std::unique_ptr<FlatRenderer> flatRenderer;
   PaintList list;
   uint64_t revision = 0;
 };
@@ -436,7 +436,7 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
   cube.Add<Model>(Cube(kRed));
   DrawList seen;
   GatherScene(world, eye, size, 0, seen);
-  renderer2D->StoreCameraView("picture view", seen);
+  flatRenderer->StoreCameraView("picture view", seen);
   list.Add(PaintBox{.rect = Rect(0, 0, 1, 1), .picture = "picture view", .silhouette = false},
            Rect(0, 0, 1, 1));
   Draw();
@@ -466,9 +466,9 @@ TEST_F(PanelPictureTest, AFullPortraitAtlasIsFilledAnew) {
     ++revision;
     do {
       glClear(GL_COLOR_BUFFER_BIT);
-      renderer2D->StoreCameraView("view", seen);
-      renderer2D->Draw(list, revision, size);
-    } while (renderer2D->IsIncomplete());
+      flatRenderer->StoreCameraView("view", seen);
+      flatRenderer->Draw(list, revision, size);
+    } while (flatRenderer->IsIncomplete());
     ASSERT_GT(ColourAt(150.0f / size.x, 150.0f / size.y).r, 60) << i;
     ASSERT_GT(ColourAt(400.0f / size.x, 150.0f / size.y).b, 60) << i;
   }

@@ -11,24 +11,24 @@ using ::testing::HasSubstr;
 namespace {
 
 struct Reading {
-  explicit Reading(const std::string& text) : scores(ReadScores(text, "song", instruments)) {}
+  explicit Reading(const std::string& text) : sounds(ReadSoundDefinitions(text, "song", instruments)) {}
 
   // Each note as "pitch@start".
   std::vector<std::string> Notes(size_t sound = 0) const {
     std::vector<std::string> notes;
-    for (const Note& note : scores.at(sound).notes)
+    for (const Note& note : sounds.at(sound).notes)
       notes.push_back(fmt::format("{:g}@{:g}", note.pitch, note.start));
     return notes;
   }
 
   Instruments instruments;
-  std::vector<SoundDefinition> scores;
+  std::vector<SoundDefinition> sounds;
 };
 
 TEST(ScoreTest, NotesFollowEachOtherWithTheLastLengthKept) {
   const Reading song("instrument lute wave=pluck\nsound a tempo=120\nlute C4:1 Eb4+G4 - F#5:0.5 | x\n");
   EXPECT_THAT(song.Notes(), ElementsAre("60@0", "63@0.5", "67@0.5", "78@1.5", "60@1.75"));
-  EXPECT_DOUBLE_EQ(song.scores[0].loopSeconds, 2.0);
+  EXPECT_DOUBLE_EQ(song.sounds[0].loopSeconds, 2.0);
 }
 
 TEST(ScoreTest, PatternsRepeatAndFollowTheHarmony) {
