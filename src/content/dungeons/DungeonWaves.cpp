@@ -95,7 +95,7 @@ struct StrengthGrowth {
   int At(int floor) const { return static_cast<int>(levelForStats + perFloor * static_cast<float>(floor)); }
 };
 constexpr StrengthGrowth kCryptStrength{56, 17.3f}, kDesertStrength{64, 17.8f};
-constexpr int kGoblinStrengthLevel = 38;
+constexpr int kGoblinLevelForStats = 38;
 
 // Places the enemies in a ring, so that each can see approaching heroes.
 EnemyGroup GroupOf(std::span<const engine::Template* const> units) {
@@ -156,7 +156,7 @@ LandAndEnemies LandAndEnemiesOf(Dungeon dungeon, int floor, int battleInStage) {
       const int goblin = kFirstTreasureGoblin + 2 * floor;
       // Each group that comes is drawn at random: mostly two goblins, one time in ten a fat one.
       field.phases = {GroupOf(std::array{goblin, goblin}), GroupOf(std::array{goblin + 1})};
-      field.levelForStats = kGoblinStrengthLevel;
+      field.levelForStats = kGoblinLevelForStats;
     }
   }
   return field;
@@ -166,13 +166,13 @@ void FillDungeons(drask::LandAndEnemiesTable& table) {
   constexpr StageKind kKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress,
                                   StageKind::Bonus};
   for (size_t i = 0; i < std::size(kKinds); ++i)
-    table.makeLandsAndEnemies[static_cast<size_t>(kKinds[i])] = [dungeon =
-                                                                     static_cast<Dungeon>(i)](int number) {
-      std::vector<LandAndEnemies> perBattle;
-      for (int battleInStage = 1; battleInStage <= BattlesPerFloor(dungeon); ++battleInStage)
-        perBattle.push_back(LandAndEnemiesOf(dungeon, number - 1, battleInStage));  // floors count from 0
-      return perBattle;
-    };
+    table.makeLandsAndEnemies[static_cast<size_t>(kKinds[i])] =
+        [dungeon = static_cast<Dungeon>(i)](int floorNumber) {  // from 1
+          std::vector<LandAndEnemies> perBattle;
+          for (int battleInStage = 1; battleInStage <= BattlesPerFloor(dungeon); ++battleInStage)
+            perBattle.push_back(LandAndEnemiesOf(dungeon, floorNumber - 1, battleInStage));
+          return perBattle;
+        };
 }
 
 }  // namespace content

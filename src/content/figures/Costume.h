@@ -15,8 +15,7 @@ engine::Shape BackShape(const FigureLook& look);
 engine::Shape MountShape(const FigureLook& look);
 engine::Shape CrystalCluster(Colour colour);  // for figures with Back::Crystals
 
-// Animals and machines: their head and limbs are part of AnimalOrMachineShape, and HeadShape isn't used for
-// them.
+// AnimalOrMachineShape includes the head and the limbs; HeadShape isn't used for these figures.
 constexpr bool IsAnimalOrMachine(const FigureLook& look) { return look.body >= Body::Beetle; }
 engine::Shape AnimalOrMachineShape(const FigureLook& look);
 engine::Skeleton AnimalOrMachineSkeleton(const FigureLook& look);

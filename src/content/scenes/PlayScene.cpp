@@ -37,7 +37,7 @@ struct ZoomView {
   glm::vec3 position;
 };
 
-void AddMainCameraAndEnemyCameraAnchors(Object& root) {
+void AddMainCameraAndZoomViews(Object& root) {
   CameraViews& views = CameraViews::Instance();
   Object& camera = root.AddChild("MainCamera");
   views.MainCamera = camera.Add<Camera>();
@@ -71,7 +71,7 @@ void BuildPlayScene(Object& root) {
   BuildInterface(root);
   SkillPanels::Instance().SkillIndicator = content::BuildAimingMark(root);
   content::AddCastleCameraAnchors(root);
-  AddMainCameraAndEnemyCameraAnchors(root);
+  AddMainCameraAndZoomViews(root);
   CameraViews& views = CameraViews::Instance();
   OptionControls::Instance().OptionPanel->Get<BlurRenderer>()->blurCamera = views.MainCamera;
   views.ground_town = root.FindChild("Land");

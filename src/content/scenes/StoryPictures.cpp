@@ -127,7 +127,7 @@ void BuildPeace(Object& scene) {
   sleeperLook.face = Face::Asleep;
   Object& sleeper = Put(scene, sleeperLook, {3.4f, 0, 19}, {-4, 0, 22}, "Die");
   Object& snore = sleeper.AddChild("Snore");
-  snore.SetLocalPosition({0, 0, -2.8f});  // at the head: the sleeper lies on its back
+  snore.SetLocalPosition({0, 0, -2.8f});  // at the head of the lying sleeper
   snore.Add<Particles>(Snore());
   Put(scene, TownPersonLook(1), {-2.6f, 0, 20}, {2, 0, 30});
   Put(scene, TownPersonLook(3), {-5.4f, 0, 17.5f}, {-2.6f, 0, 20});
