@@ -61,7 +61,7 @@ constexpr FormationPlan kFormationPlans[] = {
 };
 
 constexpr float kStagger = 0.8f;    // every second column stands back, so that no soldier hides another
-constexpr float kMaxHomeX = 7;      // of soldiers at the castle, between the rows of lanterns at ±8.6
+constexpr float kMaxXAtCastle = 7;  // of soldiers at the castle, between the rows of lanterns at ±8.6
 constexpr float kAwayOffsetZ = -3;  // units stand farther back on away fields, which lie around the origin
 
 Formation MakeFormation(const FormationPlan& plan) {
@@ -81,7 +81,7 @@ Formation MakeFormation(const FormationPlan& plan) {
           plan.frontRow - static_cast<float>(row) * plan.rowGap - (column % 2 ? kStagger : 0)};
   formation.away = atCastle;
   for (auto& row : atCastle.soldiers)
-    for (glm::vec3& position : row) position.x *= std::min(1.0f, kMaxHomeX / (2.5f * plan.columnGap));
+    for (glm::vec3& position : row) position.x *= std::min(1.0f, kMaxXAtCastle / (2.5f * plan.columnGap));
   for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, -1};
   const auto move = [](auto& positions) {
     for (glm::vec3& position : positions) position.z += kAwayOffsetZ;

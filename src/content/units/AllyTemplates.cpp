@@ -86,8 +86,7 @@ void BuildHero(Object& hero, int number) {
   hero.Add<HeroSkills>();
   AddCombatComponents(hero, HeroLooks()[number], row.role, row.shot);
   hero.Add<UnitPassives>();
-  for (int skill = 0; skill < kind.skills; ++skill)
-    AddPassiveComponentIfAny(hero, FirstSkillOf(number) + skill);
+  for (int skill = 0; skill < kind.skills; ++skill) AddTimedPassive(hero, FirstSkillOf(number) + skill);
 }
 
 // ---- Soldiers

@@ -1,5 +1,4 @@
-// The kinds of enemies (the Drask) and the bosses: when each first comes, how it fights (EnemyRow) and how it
-// looks.
+// The kinds of enemies (the Drask) and the bosses: when each first comes, how it fights (EnemyRow) and looks.
 #pragma once
 
 #include "content/units/EnemyRoles.h"

@@ -112,7 +112,7 @@ Object* AddDeathlyLook(Object& hero) {
 
 }  // namespace
 
-void AddPassiveComponentIfAny(Object& hero, int skill) {
+void AddTimedPassive(Object& hero, int skill) {
   switch (skill) {
     case drask::passive::BombDeath:
       hero.Add<drask::BombDeath>().BombEffect = &BurstEffect(kBlast, kBombRadius);

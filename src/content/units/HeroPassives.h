@@ -6,6 +6,6 @@
 
 namespace content {
 
-void AddPassiveComponentIfAny(engine::Object& hero, int skill);
+void AddTimedPassive(engine::Object& hero, int skill);
 
 }  // namespace content

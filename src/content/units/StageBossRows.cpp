@@ -13,8 +13,7 @@ using S = EnemyShot;
 
 constexpr Colour kMidnight{0x2a2438}, kBrightGold{0xf0c04a}, kPurple{0x6a3fa0};
 
-// The values are in the order of EnemyRow's members. Hit points and damage are 1, since StageBossKind has
-// them.
+// The values are in the order of EnemyRow's members. Hit points and damage are 1: StageBossKind has them.
 constexpr EnemyRow MeleeBossRow(float range, BossSkill skill = Slam, int speed = 4) {
   return {{1, 1, 150, speed, range, 0.5f, 1}, EnemyBehaviour::Ground, S::None, 4, 0, 0, 0, skill};
 }

@@ -33,8 +33,8 @@ struct Battlefield {
   bool isAwayFromCastleAndTown = false;
   bool hasJoystick = false;  // the party follows the joystick
   bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
-  bool hasDungeonRules =
-      false;  // a dungeon: skills reach nearby enemies only, and waiting enemies come when hit
+  // A dungeon: skills reach nearby enemies only, and waiting enemies come when hit.
+  bool hasDungeonRules = false;
   // Enemy buildings spawn enemies without end, so units attack them even if other enemies are alive.
   bool hasEndlessSpawns = false;
   int timeLimit = 0;  // seconds until the battle is over; 0: none

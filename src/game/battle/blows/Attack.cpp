@@ -97,7 +97,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float side
                      float attackDelayFactor) {
   if (!target) co_return;
   Hit hit = Swing(*target);
-  const float uncriticalDamage = hit.damage;
+  const float nonCriticalDamage = hit.damage;  // critical hits don't raise what the unit gains
   if (hit.isCritical) hit.damage *= stat->criticalCoefficent;
 
   if (isMelee && isWhirlWind2) {
@@ -109,7 +109,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float side
     if (isMelee) Strike(target, targetHp, hit);
     else Shoot(*target, hit, sideOffset);
   }
-  GainFromAttack(uncriticalDamage);
+  GainFromAttack(nonCriticalDamage);
 }
 
 void Attack::WhirlAround() {

@@ -37,8 +37,7 @@ struct AttackTraits {
   // the damage.
   bool isWhirlWind2 = false;
   float whirlWind2DmgPercent = 0;
-  // Gained by the unit, the player or the castle with every attack. `hitMpCastle41` comes from passive
-  // skill 41.
+  // Gained by the unit, the player or the castle with every attack. Passive skill 41 sets `hitMpCastle41`.
   float hitHpPercent = 0, hitMithril = 0, hitExp = 0;
   int hitHpItem = 0, hitHpCastle = 0, hitMpCastleItem = 0, hitMpCastle41 = 0;
 };

@@ -59,8 +59,7 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
   flightTime_ = elapsed_ = 0;
-  // How far below the point of impact an area hit is centred: 0 unless the target is a flyer.
-  areaHitDownwardOffset_ = 0;
+  areaHitDownwardOffset_ = 0;  // stays 0 unless the target is a flyer
   if (!shot_.target) return;
   if (const auto* stats = shot_.target->Get<StatController>())
     areaHitDownwardOffset_ = stats->areaHitDownwardOffset;

@@ -42,16 +42,16 @@ struct Power {
 };
 
 Power ArmyPower() {
-  FieldUnits& playerUnits = FieldUnits::Instance();
+  FieldUnits& fieldUnits = FieldUnits::Instance();
   const auto fieldPower = [](const Object&, const StatController& stats) { return FieldUnitPower(stats); };
   const auto wallPower = [](const Object&, const StatController& stats) { return WallUnitPower(stats); };
-  float defense = AddPower(playerUnits.TroopContainer, 0, fieldPower);
+  float defense = AddPower(fieldUnits.TroopContainer, 0, fieldPower);
   float wallDefense = 0;  // of units that cannot leave the castle
-  for (const Object* container : {playerUnits.CastleTroopContainer.Get(), playerUnits.TowerContainer.Get()}) {
+  for (const Object* container : {fieldUnits.CastleTroopContainer.Get(), fieldUnits.TowerContainer.Get()}) {
     defense = AddPower(container, defense, wallPower);
     wallDefense = AddPower(container, wallDefense, wallPower);
   }
-  defense = AddPower(playerUnits.HeroContainer, defense, HeroPower);
+  defense = AddPower(fieldUnits.HeroContainer, defense, HeroPower);
   return {defense, defense - wallDefense};
 }
 
@@ -67,8 +67,8 @@ void CombatPower::PostCalCombatPowFTroop() {
   const Power power = ArmyPower();
   FrontCombatpower2 = power.defense;
   ConquerCombatpower = power.conquest;
-  PlayerProgress& levels = PlayerProgress::Instance();
-  if (levels.frontTroopLevel <= 0 && levels.castleTroopLevel <= 0) return;  // no game is loaded yet
+  PlayerProgress& progress = PlayerProgress::Instance();
+  if (progress.frontTroopLevel <= 0 && progress.castleTroopLevel <= 0) return;  // no game is loaded yet
   PowerDisplay::Instance().ShowUpgradeStat2(FrontCombatpower1, FrontCombatpower2, exConquerCombatpower,
                                             ConquerCombatpower);
   FrontCombatpower1 = FrontCombatpower2;

@@ -6,8 +6,7 @@
 
 namespace drask {
 
-// Revives a party's heroes and switches their movement on; the team's passives then treat them as field
-// heroes.
+// Revives a party's heroes and lets them walk; the team's passives then treat them as field heroes.
 void ReviveForField(std::span<const engine::Ref<engine::Object>> party);
 void ReturnToTheWall(engine::Object& hero);
 

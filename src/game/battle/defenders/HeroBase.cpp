@@ -81,7 +81,6 @@ bool HeroBase::IsInRange(const Object& other) const {
 
 void HeroBase::StartCooldown() {
   isReadyAttack = false;
-  // Each pause is rounded to whole simulation steps; the next one makes up for the rounding error.
   Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownRoundingError_), {.owner = object});
 }
 

@@ -40,7 +40,7 @@ class HeroBase : public engine::Component {
 
  private:
   EnemyRef targetWithComponents_;    // the enemy in `target`, with its components looked up once
-  float cooldownRoundingError_ = 0;  // seconds by which rounding made the last cooldown too long
+  float cooldownRoundingError_ = 0;  // seconds by which rounding made the last pause too long
 };
 
 // Unused: heroes of the type "tanker" (see HeroInfo) stand only on the field.

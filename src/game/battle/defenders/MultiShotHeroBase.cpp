@@ -23,7 +23,7 @@ void MultiShotHeroBase::AttackTarget() {
   target = targets.front().object;
   heroState = HeroState::Attacking;
   Face(target->Position());
-  FireVolley(*attack, targets, /*routineTag=*/Attack::kWallUnitAttackTag);
+  FireVolley(*attack, targets, Attack::kWallUnitAttackTag);
   StartCooldown();
 }
 

@@ -42,7 +42,7 @@ void MultishotTankerMoveController::TraceTarget(bool ignoresOrders) {
   const glm::vec3 targetPosition = target->Position();
   if (SquaredDistanceTo(targetPosition) > statController->powFinalAttackRange) return ChaseTo(targetPosition);
   StopToStrike(targetPosition);
-  FireVolley(*attack, targets, /*routineTag=*/Attack::kFieldUnitAttackTag);
+  FireVolley(*attack, targets, Attack::kFieldUnitAttackTag);
   StartCooldown("AttackCoolDown");
 }
 

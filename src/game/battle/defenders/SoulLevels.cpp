@@ -19,16 +19,16 @@ void SoulLevelKeeper::OnEnable() {
 }
 
 int SoulLevel(int soul, bool isSuper) {
-  PlayerProgress& levels = PlayerProgress::Instance();
+  PlayerProgress& progress = PlayerProgress::Instance();
   StatLevels& statLevels = StatLevels::Instance();
   constexpr int kImpling = 3;
   if (soul == kImpling)
-    return isSuper ? levels.sSoulTroopLevel4 + 2 * statLevels.SuperImplingSoulLv + 1
-                   : levels.soulTroopLevel4 + 3 * statLevels.ImplingSoulLv + 1;
-  if (isSuper) return levels.sSoulTroopLevel[soul] + 3 * statLevels.SuperGolemSoulLv + 1;
-  const int level = soul == 1   ? levels.soulTroopLevel2
-                    : soul == 2 ? levels.soulTroopLevel3
-                                : levels.soulTroopLevel1;
+    return isSuper ? progress.sSoulTroopLevel4 + 2 * statLevels.SuperImplingSoulLv + 1
+                   : progress.soulTroopLevel4 + 3 * statLevels.ImplingSoulLv + 1;
+  if (isSuper) return progress.sSoulTroopLevel[soul] + 3 * statLevels.SuperGolemSoulLv + 1;
+  const int level = soul == 1   ? progress.soulTroopLevel2
+                    : soul == 2 ? progress.soulTroopLevel3
+                                : progress.soulTroopLevel1;
   return level + 3 * statLevels.GolemSoulLv + 1;
 }
 

@@ -63,8 +63,8 @@ class TankerMoveController : public MoveBase {
   virtual void FindTarget();
   // For a unit that is controlled by joystick: picks a random enemy nearby.
   virtual void FindTargetDG();
-  // Follows the target and strikes it. `ignoresOrders` is true for a unit under joystick control: it
-  // ignores the hold order, and also follows during the cool-down.
+  // Follows the target and strikes it. `ignoresOrders` is true for a unit under joystick control: it ignores
+  // the hold order, and also follows during the cool-down.
   virtual void TraceTarget(bool ignoresOrders);
   virtual void StepByOrders();
 

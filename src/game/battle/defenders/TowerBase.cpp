@@ -80,7 +80,6 @@ void TowerBase::FireAtTarget() {
 
 void TowerBase::StartCooldown() {
   isReadyAttack = false;
-  // Each pause is rounded to whole simulation steps; the next one makes up for the rounding error.
   Start(Cooldown(statController, &isReadyAttack, &cooldownRoundingError_));
 }
 

@@ -72,6 +72,7 @@ class EnemySpawner {
   // Spawns a group around a point, and adds its enemies to the target lists.
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
+  // The enemies' level.
   static int LevelOnDayWithFixedEnemies(int day);
   static int LevelOnDayWithRandomEnemies(int day);
 
