@@ -71,7 +71,7 @@ const std::array<ParticleEffect, 4>& OpeningEffects() {
 
 // The effect with which a hero or an item appears. Rarer ones have more light, and from `rareness` 2 on also
 // a pillar of light.
-ParticleEffect ArrivalEffect(int rareness, Colour light) {
+ParticleEffect RevealEffect(int rareness, Colour light) {
   const float force = 1 + 0.45f * static_cast<float>(rareness);
   ParticleEffect arrival{"hero arrives",
                          {{.shape = ParticleShape::Ring,
@@ -122,8 +122,8 @@ ParticleEffect ArrivalEffect(int rareness, Colour light) {
 
 const std::array<ParticleEffect, 4>& RevealEffects() {
   static const std::array<ParticleEffect, 4> revealEffects{
-      ArrivalEffect(0, Colour(0xfff2c0)), ArrivalEffect(1, Colour(0x6cb4ff)),
-      ArrivalEffect(2, Colour(0xc46cff)), ArrivalEffect(3, Colour(0xff8a5c))};
+      RevealEffect(0, Colour(0xfff2c0)), RevealEffect(1, Colour(0x6cb4ff)), RevealEffect(2, Colour(0xc46cff)),
+      RevealEffect(3, Colour(0xff8a5c))};
   return revealEffects;
 }
 

@@ -44,7 +44,7 @@ Shape Wall(const Style& style, float length, float height, float depth) {
   const float overhangingLength = length + 0.06f;  // two surfaces in one plane would flicker
   wall += Box({overhangingLength, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
   wall += Box({overhangingLength, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.capStones);
-  // Exactly above the front of the cap stones: a very thin ledge would flicker.
+  // Flush with the front of the cap stones: a very thin ledge would flicker.
   wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2 + 0.02f});
   wall += ProtrudingStones(style, length, height * 0.75f, static_cast<int>(length * 10))
               .Move({0, height * 0.2f, depth / 2});

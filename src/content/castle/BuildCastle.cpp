@@ -185,7 +185,8 @@ void AddCastleCameraAnchors(Object& root) {
     const float nearFactor = 0.8f + 0.2f * factor;
     views.FightZoomPos[i] =
         addPose("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * nearFactor, {0.5f, 2.6f, 12});
-    // FightZoomPos_2 is for the orthographic view, FightZoomPos_3 for the wide one.
+    // FightZoomPos_2 is for the orthographic view, which shows the road down to the Drask's camp from the
+    // first day on; FightZoomPos_3 is for the wide one.
     const float farFactor = 0.75f + 0.25f * factor;
     views.FightZoomPos_2[i] = addPose("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * farFactor, {0, 0, 23});
     views.FightZoomPos_3[i] = addPose("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * farFactor, {-6, 4.5f, 26});

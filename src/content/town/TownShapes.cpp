@@ -281,7 +281,7 @@ const TownBuilding kBuildings[] = {
     {{-27, -70}, 26, 2, kSky, Ore, Mine},
     {{-23.8f, -53}, 26, 2, Colour(0xd0a040), Chest, Vault},
     {{-13.5f, -52}, 14, 1, Colour(0x6a5a5c), Anvil, Smith},
-    // With an `upgradeEffectCount` of 2 and a `closeUpHeight` of 15, as it is a tall tower.
+    // Tall, so it has an `upgradeEffectCount` of 2 and a `closeUpHeight` of 15.
     {{27, -72}, -24, 3, Colour(0x6a4fa8), Crystals, MageTower, 2, 15},
     {{-14, -40}, 12, 1, Colour(0xc2412f), Crate, Market},
     {{20.5f, -46}, -20, 1, Colour(0x3f7fb0), Turret, TowerShop},

@@ -40,7 +40,7 @@ bool BoxManager::HasPossibleContents(int kind) const {
   return !ContainsHeroes(kind) || !Pools(kind).AreEmpty();
 }
 
-bool BoxManager::CheckPossibleContentsOrShowMessage(int kind) const {
+bool BoxManager::CheckPossibleContents(int kind) const {
   if (HasPossibleContents(kind)) return true;
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopOkPanel(lang.Unavailable(), kBoxes[kind].allStarsReachedText());

@@ -30,9 +30,8 @@ class BoxManager : public engine::Component, public BoxStock {
   // is left whose cards a box could contain.
   std::vector<OpenedBox> OpenBoxes(int kind, int boxes);
   bool HasPossibleContents(int kind) const;  // false if no hero is left whose cards such a box could contain
-  // Returns HasPossibleContents, and shows a message if it is false: the box can be neither opened nor bought
-  // now.
-  bool CheckPossibleContentsOrShowMessage(int kind) const;
+  // The same, but shows a message if it is false: the box can be neither opened nor bought now.
+  bool CheckPossibleContents(int kind) const;
 
   // Whether the boxes' button shows a red dot: only unique and legendary boxes of hero cards cause one.
   bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }

@@ -106,7 +106,7 @@ void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemD
   backIcon->SetColour(cardFace.frameColour);
   face->Show(cardFace);
   Widget::Of(*face->picture->object).SetPlacement(picturePlacements[item != nullptr]);
-  ShowBonusIcons(options, item);
+  ShowOptionIcons(options, item);
   name->SetText(title);
   isTurned_ = false;
   turnProgress_ = 1;
@@ -221,7 +221,7 @@ void BoxPanel::OpenBox(int kind, int boxCount) {
   Sound().SPlayUI();
   const bool hasTooFew = boxManager.NumOf(kind) < boxCount;
   if (hasTooFew && boxCount > 1) return Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughChest());
-  if (!boxManager.CheckPossibleContentsOrShowMessage(kind)) return;
+  if (!boxManager.CheckPossibleContents(kind)) return;
   if (hasTooFew) return AskToBuy(kind);
 
   GameSignals::Instance().boxOpened.Call();
@@ -261,10 +261,10 @@ void BoxPanel::DealRows() {
   for (size_t i = 0; i < rows.size(); ++i) {
     const OpenedBox& box = opened_[i];
     size_t card = 0;
-    for (const ItemBonusIcons& icons : rows[i].options) ShowBonusIcons(icons, /*item=*/nullptr);
+    for (const ItemBonusIcons& icons : rows[i].options) ShowOptionIcons(icons, /*item=*/nullptr);
     for (const HeroPick& pick : box.heroes) rows[i].cards[card++]->Show(CardFaceOfPick(pick));
     for (const ItemData& item : box.items) {
-      ShowBonusIcons(rows[i].options[card], &item);
+      ShowOptionIcons(rows[i].options[card], &item);
       rows[i].cards[card++]->Show(CardFaceOfItem(item));
     }
     for (const Card* hiddenCard : rows[i].cards) Hide(hiddenCard);  // until TurnNext reaches this row

@@ -21,9 +21,9 @@ class BoxCard : public engine::Component {
   engine::Label* name = nullptr;
   engine::Button* button = nullptr;
   ItemBonusIcons options;
-  std::array<engine::Placement, 2> picturePlacements{};  // a hero's, and an item's above its bonuses
+  std::array<engine::Placement, 2> picturePlacements{};  // a hero's, and an item's above its options
 
-  // Shows the card face down. For an item, its face also shows the bonuses.
+  // Shows the card face down. For an item, its face also shows the options.
   void Deal(const CardFace& cardFace, std::string_view title, const ItemData* item = nullptr);
   void Turn(bool atOnce = false);
   bool IsTurned() const { return isTurned_; }
@@ -52,7 +52,7 @@ class BoxPanel : public Panel {
   };
   struct Row {  // one of ten boxes
     std::array<Card*, kHeroPicks + 1> cards{};
-    std::array<ItemBonusIcons, kHeroPicks + 1> options;  // an item's bonuses, below its card
+    std::array<ItemBonusIcons, kHeroPicks + 1> options;  // an item's options, below its card
   };
 
   // Set by the builder.

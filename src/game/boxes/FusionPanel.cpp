@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-CardFace PlainFaceOf(const HeroData& hero) {
+CardFace PlainCardFaceOf(const HeroData& hero) {
   return {.picture = UnitRegistry::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
           .frameColour = ColourOfRareness(hero.rareness),
           .name = Lang::Get().HeroName(hero.heroIdx),
@@ -37,7 +37,7 @@ void FusionPanel::OnCreate() {
     for (const Fusion& fusion : Fusions()) heroes.push_back(fusion.hero);
     return heroes;
   };
-  list->face = [](int hero) { return PlainFaceOf(HeroRecord(hero)); };
+  list->face = [](int hero) { return PlainCardFaceOf(HeroRecord(hero)); };
   list->onChoose = [this](int hero) { ShowHero(hero); };
   FusionBtn->Bind([this] { Fuse(); });
   GoMsMarket->Bind([] { Dialogs::Instance().goToMarket(Currency::MythicStone); });
@@ -83,7 +83,7 @@ void FusionPanel::Refresh() {
     const HeroData& source = HeroRecord(fusion.sources[i]);
     const bool isReady = CheckHeroFusionAvailable(source.heroIdx);
     readyCount += isReady;
-    CardFace face = PlainFaceOf(source);
+    CardFace face = PlainCardFaceOf(source);
     face.mark = isReady ? CardFace::Mark::Ticked : CardFace::Mark::Locked;
     ingredients[i].card->Show(face);
     ingredients[i].name->SetText(Lang::Get().HeroName(source.heroIdx));

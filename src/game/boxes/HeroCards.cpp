@@ -122,7 +122,7 @@ bool HasCardsForNextStep(const HeroData& hero) {
   return int64_t{hero.amountCard} + jokerCards >= CardsNeeded(hero);
 }
 
-bool CanSummonOrAddStarWithoutJokerCards(const HeroData& hero) {
+bool CanTakeNextStepWithoutJokers(const HeroData& hero) {
   return !HasAllStars(hero) && !IsUndiscoveredHiddenHero(hero) && !IsTroopLevelTooLowToSummon(hero) &&
          hero.amountCard >= CardsNeeded(hero) && CanPay(PriceOfNextStep(hero));
 }

@@ -27,11 +27,11 @@ Price PriceOfNextStep(const HeroData& hero);
 int SummonHeroCost(int rareness, int heroIdx);    // mithril
 int UpgradeHeroStarCost(int rareness, int star);  // gems for the star after this one
 bool HasCardsForNextStep(const HeroData& hero);   // including joker cards
-bool CanSummonOrAddStarWithoutJokerCards(const HeroData& hero);
+bool CanTakeNextStepWithoutJokers(const HeroData& hero);
 
-// Summons the hero or adds a star; does nothing if cards are missing. Asks the player before joker cards are
-// spent. `isCelebratedLikeMythicHero`: whether the new star gets the light effect of mythic heroes. The
-// seventh star does, and so does the sixth if joker cards were spent on it.
+// Summons the hero or adds a star. Does nothing if cards are missing, and tells the player if anything else
+// is. Asks before joker cards are spent. `isCelebratedLikeMythicHero`: whether the new star gets the light
+// effect of mythic heroes. The seventh star does, and so does the sixth if joker cards were spent on it.
 using OnHeroGrown = std::function<void(bool isCelebratedLikeMythicHero)>;
 void UpgradeHeroStar(int heroIdx, OnHeroGrown onSuccess = {});
 

@@ -36,8 +36,7 @@ enum Tab { All, Normal, Unique, Legendary, Mythic, Have };  // Have: the heroes 
 
 // Whether the hero can get a star now, or be summoned and placed at once.
 bool IsReadyForStep(const HeroData& hero) {
-  return CanSummonOrAddStarWithoutJokerCards(hero) &&
-         (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
+  return CanTakeNextStepWithoutJokers(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
 // The warning that a summoned hero couldn't be placed yet; empty if he could, or if the summon is free.

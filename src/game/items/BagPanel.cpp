@@ -165,7 +165,7 @@ void BagPanel::ShowRow(Object& cell, int itemIdx) const {
   const BagRow& row = *cell.Get<BagRow>();
   row.name->SetText(slot_ == kStoneSlot ? OptionOf(item, 0).name : NameOf(item));
   row.wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
-  ShowBonusIcons(row.options, &item);
+  ShowOptionIcons(row.options, &item);
 }
 
 void BagPanel::ShowChosen() {

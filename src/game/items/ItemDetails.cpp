@@ -27,7 +27,7 @@ std::string LevelOf(const ItemData& item) {
 
 }  // namespace
 
-void ShowBonusIcons(const ItemBonusIcons& icons, const ItemData* item) {
+void ShowOptionIcons(const ItemBonusIcons& icons, const ItemData* item) {
   for (int index = 0; index < static_cast<int>(icons.size()); ++index) {
     const OptionText text = item ? OptionOf(*item, index) : OptionText();
     engine::Show(icons[index].picture, !text.value.empty());

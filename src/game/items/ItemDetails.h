@@ -13,7 +13,7 @@ struct ItemBonusIcon {
   engine::Label* value = nullptr;  // null: only the picture is shown
 };
 using ItemBonusIcons = std::array<ItemBonusIcon, 3>;
-void ShowBonusIcons(const ItemBonusIcons& icons, const ItemData* item);  // hides them if there is no item
+void ShowOptionIcons(const ItemBonusIcons& icons, const ItemData* item);  // hides them if there is no item
 
 class ItemDetails : public engine::Component {
  public:

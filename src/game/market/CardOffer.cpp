@@ -79,7 +79,7 @@ void CardOffer::Buy() const {
                                SavedValues().candidateHeroIdx1 == offeredHero)
                              ++SavedValues().purchaseStep;
                            GameSignals::Instance().boxesChanged.Call();
-                           ShowGains(name, {&cards, 1});
+                           ShowReceivedRewards(name, {&cards, 1});
                          },
                          Availability(), SaveLocallyAndToCloud});
 }

@@ -72,9 +72,10 @@ void DailyRewardsInterface::Claim() {
   if (rewards.empty()) return;
   const Lang& lang = Lang::Get();
   const Reward& prize = rewards.front();  // any others are the rewards of finished daily quests
-  ShowGains(rewards.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), SingularOrPluralNameOf(prize))
-                                : fmt::format("{} + {}", lang.DailyReward(), lang.DailyQuest()),
-            rewards);
+  ShowReceivedRewards(rewards.size() == 1
+                          ? lang.YouGot(static_cast<int>(prize.amount), SingularOrPluralNameOf(prize))
+                          : fmt::format("{} + {}", lang.DailyReward(), lang.DailyQuest()),
+                      rewards);
 }
 
 }  // namespace drask

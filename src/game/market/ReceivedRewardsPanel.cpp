@@ -13,8 +13,8 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec2 kCardDistance{128, 152};
-constexpr float kZoomForFewCards = 1.5f;  // for up to three cards, if no item bonuses are shown
-constexpr float kCardOffset = 24, kCardOffsetWithItemBonuses = 56;
+constexpr float kZoomForFewCards = 1.5f;  // for up to three cards, if no item options are shown
+constexpr float kCardOffset = 24, kCardOffsetWithItemOptions = 56;
 
 }  // namespace
 
@@ -27,14 +27,14 @@ void ReceivedRewardsPanel::OnCreate() {
 }
 
 // Centres the cards, in two rows if there are too many for one.
-void ReceivedRewardsPanel::ShowAll(std::string_view titleText, std::span<const Reward> gains) {
+void ReceivedRewardsPanel::ShowAll(std::string_view titleText, std::span<const Reward> rewards) {
   title->SetText(titleText);
-  const size_t count = std::min(gains.size(), kMaxCards);
-  remainingGains_.assign(gains.begin() + count, gains.end());
+  const size_t count = std::min(rewards.size(), kMaxCards);
+  remainingRewards_.assign(rewards.begin() + count, rewards.end());
   const size_t rows = count > kMaxCards / 2 ? 2 : 1, cardsPerRow = (count + rows - 1) / rows;
-  const bool showsItemBonuses =
-      std::ranges::any_of(gains, [](const Reward& gain) { return gain.generatedItem != nullptr; });
-  const float zoom = count <= 3 && !showsItemBonuses ? kZoomForFewCards : 1;
+  const bool showsItemOptions =
+      std::ranges::any_of(rewards, [](const Reward& reward) { return reward.generatedItem != nullptr; });
+  const float zoom = count <= 3 && !showsItemOptions ? kZoomForFewCards : 1;
   for (size_t i = 0; i < slots.size(); ++i) {
     Show(slots[i].container, i < count);
     if (i >= count) continue;
@@ -43,22 +43,22 @@ void ReceivedRewardsPanel::ShowAll(std::string_view titleText, std::span<const R
                                static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
     Widget& widget = Widget::Of(*slots[i].container);
     widget.SetPosition(gridOffset * kCardDistance * zoom +
-                       glm::vec2(0, showsItemBonuses ? kCardOffsetWithItemBonuses : kCardOffset));
+                       glm::vec2(0, showsItemOptions ? kCardOffsetWithItemOptions : kCardOffset));
     widget.SetZoom(zoom);
-    slots[i].card->Show(CardFaceWithAmount(gains[i]));
-    slots[i].name->SetText(SingularOrPluralNameOf(gains[i]));
-    ShowBonusIcons(slots[i].options, gains[i].generatedItem.get());
+    slots[i].card->Show(CardFaceWithAmount(rewards[i]));
+    slots[i].name->SetText(SingularOrPluralNameOf(rewards[i]));
+    ShowOptionIcons(slots[i].options, rewards[i].generatedItem.get());
   }
   Open();
   SoundManager::Instance()->SBoxResultOpen();
 }
 
 void ReceivedRewardsPanel::Back() {
-  if (remainingGains_.empty()) return Panel::Back();
+  if (remainingRewards_.empty()) return Panel::Back();
   // Closed and opened again, because the second press of a double click is ignored on a button that has just
   // appeared: so it can't skip any cards.
   Close();
-  ShowAll(std::string(title->Text()), std::exchange(remainingGains_, {}));
+  ShowAll(std::string(title->Text()), std::exchange(remainingRewards_, {}));
 }
 
 // Stops the sound that accompanies the question mark.
@@ -67,15 +67,15 @@ void ReceivedRewardsPanel::OnDisable() {
   if (std::exchange(isQuestionMarkShown_, false)) SoundManager::Instance()->StopExf2();
 }
 
-void ReceivedRewardsPanel::ShowAfterQuestionMark(std::string_view titleText, const Reward& gain) {
-  ShowAll(titleText, {&gain, 1});
+void ReceivedRewardsPanel::ShowAfterQuestionMark(std::string_view titleText, const Reward& reward) {
+  ShowAll(titleText, {&reward, 1});
   slots[0].card->Show(
       {.picture = "uncertainty", .frameColour = kDefaultBorderColour, .isSingleColourIcon = true});
   slots[0].name->SetText("");
-  Start(RevealGain(std::string(titleText), gain));
+  Start(RevealReward(std::string(titleText), reward));
 }
 
-Routine ReceivedRewardsPanel::RevealGain(std::string titleText, Reward gain) {
+Routine ReceivedRewardsPanel::RevealReward(std::string titleText, Reward reward) {
   constexpr float kQuestionMarkSeconds = 1.2f, kSilenceSeconds = 0.1f;
   SoundManager& sound = *SoundManager::Instance();
   isQuestionMarkShown_ = true;
@@ -85,18 +85,18 @@ Routine ReceivedRewardsPanel::RevealGain(std::string titleText, Reward gain) {
   isQuestionMarkShown_ = false;
   co_await RealSeconds(kSilenceSeconds);
   sound.ExplosionSound();
-  ShowAll(titleText, {&gain, 1});
+  ShowAll(titleText, {&reward, 1});
 }
 
-void ShowSurprise(std::string_view title, const Reward& gain) {
+void ShowSurprise(std::string_view title, const Reward& reward) {
   ReceivedRewardsPanel* panel = PanelOf<ReceivedRewardsPanel>();
-  if (!panel) return ShowGains(title, {&gain, 1});
-  panel->ShowAfterQuestionMark(title, gain);
+  if (!panel) return ShowReceivedRewards(title, {&reward, 1});
+  panel->ShowAfterQuestionMark(title, reward);
 }
 
-void ShowGains(std::string_view title, std::span<const Reward> gains) {
+void ShowReceivedRewards(std::string_view title, std::span<const Reward> rewards) {
   ReceivedRewardsPanel* panel = PanelOf<ReceivedRewardsPanel>();
-  if (panel && !gains.empty()) return panel->ShowAll(title, gains);
+  if (panel && !rewards.empty()) return panel->ShowAll(title, rewards);
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopOkPanel(lang.PurchaseSuccessTitle(), lang.PurchaseSuccessContent(title));
 }

@@ -14,7 +14,7 @@ class ReceivedRewardsPanel : public Panel {
     engine::Object* container = nullptr;  // the parent of the slot's other elements
     Card* card = nullptr;
     engine::Label* name = nullptr;
-    ItemBonusIcons options;  // bonuses of the reward's `generatedItem`; hidden if it has none
+    ItemBonusIcons options;  // of the reward's `generatedItem`; hidden if it has none
   };
 
   // Set by the builder.
@@ -22,23 +22,23 @@ class ReceivedRewardsPanel : public Panel {
   std::array<Slot, kMaxCards> slots{};
   engine::Button* ok = nullptr;
 
-  void ShowAll(std::string_view titleText, std::span<const Reward> gains);
-  // Shows a question mark first, and the gain after a moment.
-  void ShowAfterQuestionMark(std::string_view titleText, const Reward& gain);
+  void ShowAll(std::string_view titleText, std::span<const Reward> rewards);
+  // Shows a question mark first, and the reward after a moment.
+  void ShowAfterQuestionMark(std::string_view titleText, const Reward& reward);
 
-  void Back() override;  // shows the gains for which there was no room yet, or closes the panel
+  void Back() override;  // shows the rewards for which there was no room yet, or closes the panel
   void OnCreate() override;
   void OnDisable() override;
 
  private:
-  std::vector<Reward> remainingGains_;
+  std::vector<Reward> remainingRewards_;
   bool isQuestionMarkShown_ = false;
-  engine::Routine RevealGain(std::string titleText, Reward gain);
+  engine::Routine RevealReward(std::string titleText, Reward reward);
 };
 
-// Shows the gains in ReceivedRewardsPanel. If there are none, a message says that the purchase has succeeded.
-void ShowGains(std::string_view title, std::span<const Reward> gains);
-// Shows a question mark for a moment, and then the gain.
-void ShowSurprise(std::string_view title, const Reward& gain);
+// Opens ReceivedRewardsPanel. If there are no rewards, a message says that the purchase has succeeded.
+void ShowReceivedRewards(std::string_view title, std::span<const Reward> rewards);
+// Shows a question mark for a moment, and then the reward.
+void ShowSurprise(std::string_view title, const Reward& reward);
 
 }  // namespace drask

@@ -77,7 +77,7 @@ void SetDailyRewardPanel::Claim() {
   SoundManager::Instance()->SPlayUI();
   Refresh();
   GameSignals::Instance().boxesChanged.Call();
-  ShowGains(Lang::Get().Reward(), {&gift, 1});
+  ShowReceivedRewards(Lang::Get().Reward(), {&gift, 1});
 }
 
 void SetDailyRewardPanel::Refresh() {

@@ -295,11 +295,10 @@ bool IsFreeToday(const Ware& ware) {
 }
 
 // False for boxes that would be empty: a message tells the player why. True for wares without boxes.
-bool CheckPossibleContentsOrShowMessage(const Ware& ware) {
+bool CheckPossibleContents(const Ware& ware) {
   const auto kind =
       std::ranges::find(kBoxes, ware.goods.front().kind, &BoxKindRow::rewardKind) - kBoxes.begin();
-  return kind == kBoxKinds ||
-         BoxManager::Instance()->CheckPossibleContentsOrShowMessage(static_cast<int>(kind));
+  return kind == kBoxKinds || BoxManager::Instance()->CheckPossibleContents(static_cast<int>(kind));
 }
 
 std::vector<Reward> GiveGoods(const Ware& ware) {
@@ -383,13 +382,13 @@ void Buy(const Ware& ware) {
   if (IsSoldOut(ware)) return;
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
-    return OfferFreeStoreProduct(
-        {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, AvailabilityOf(ware)});
-  if (!CheckPossibleContentsOrShowMessage(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast))
-    return;
+    return OfferFreeStoreProduct({FullNameOf(ware),
+                                  [&ware, name] { ShowReceivedRewards(name, GiveGoods(ware)); },
+                                  AvailabilityOf(ware)});
+  if (!CheckPossibleContents(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
   const std::vector<Reward> goods = GiveGoods(ware);
   SaveGame();
-  ShowGains(name, goods);
+  ShowReceivedRewards(name, goods);
   engine::Routines::Run(PlaySoundAfterPurchase());
 }
 

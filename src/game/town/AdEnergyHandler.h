@@ -1,5 +1,5 @@
 // Countdowns until advertisements and events are available again, and until the mine pays. They run on while
-// the game is closed. In older names, the two events are called raids.
+// the game is closed. In some names, the two events are called raids.
 #pragma once
 
 #include "engine/look/Particles.h"
