@@ -88,7 +88,7 @@ SkillEffect AbysmEffect() {
 }
 
 // Shown where the skill RemoveEnemy has removed an enemy.
-SkillEffect RemovedEnemyEffect() {
+SkillEffect EnemyRemovalEffect() {
   return {.name = "removed",
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = Colour(0xa8ff70),
@@ -119,7 +119,7 @@ void InstallVenomTemplates() {
   VenomTemplates::PoisonFog = MakeEffectTemplate(Fog("poison fog", Colour(0x8ad030)));
   VenomTemplates::PoisonField = MakeEffectTemplate(Fog("poison field", Colour(0x60b040)));
   VenomTemplates::Abysm = MakeEffectTemplate(AbysmEffect());
-  VenomTemplates::EnemyRemovalEffect = MakeEffectTemplate(RemovedEnemyEffect());
+  VenomTemplates::EnemyRemovalEffect = MakeEffectTemplate(EnemyRemovalEffect());
 }
 
 }  // namespace content

@@ -6,7 +6,7 @@ namespace drask {
 
 CasterPower CasterPower::Of(const StatController& stat) {
   return {.damage = stat.finalDamage,
-          .devineExplosionHeal = stat.normalDamage,  // the skill's heal is based on this damage
+          .normal = stat.normalDamage,
           .ground = stat.groundDamage,
           .boss = stat.bossDamage,
           .fly = stat.flyDamage,
@@ -20,7 +20,7 @@ float Cast::SpellDamage(float base, float percent) const {
 }
 
 Blow Cast::BlowWithDamagePercent(float percent) const {
-  return {.groundEnemy = {.damage = SpellDamage(power.ground, percent)},
+  return {.ground = {.damage = SpellDamage(power.ground, percent)},
           .boss = {.damage = SpellDamage(power.boss, percent)},
           .fly = {.damage = SpellDamage(power.fly, percent)}};
 }

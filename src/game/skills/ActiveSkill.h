@@ -38,8 +38,8 @@ struct SkillNumbers {
 // skill with `powerIncludesBuffs` copies them again at each cast, so that the hero's buffs count.
 struct CasterPower {
   // `ground`, `boss` and `fly` are the damage to these kinds of enemies, with the bonuses against them.
-  // `devineExplosionHeal` is what DevineExplosion heals, before `healBonus`.
-  float damage = 0, devineExplosionHeal = 0, ground = 0, boss = 0, fly = 0;
+  // `normal` equals `damage`.
+  float damage = 0, normal = 0, ground = 0, boss = 0, fly = 0;
   float spellBonus = 0, healBonus = 0;  // percent, from the items that the hero wears
   float rdOffset = 0;                   // subtracted from the enemies' resistance
 
@@ -55,8 +55,8 @@ struct SkillHit {
 };
 // What a skill's hit does to each kind of enemy.
 struct Blow {
-  SkillHit groundEnemy, boss, fly;
-  Blow WithoutFlyers() const { return {groundEnemy, boss, {}}; }
+  SkillHit ground, boss, fly;
+  Blow WithoutFlyers() const { return {ground, boss, {}}; }
 };
 
 // One cast, as the skill's routine sees it.

@@ -33,7 +33,7 @@ Routine RunBonus(AdBonus bonus) {
   bonuses.*bonus.isOn = true;
   bonuses.*bonus.timer = GameConstants::BuffDuration;
   SetButton(bonuses.*bonus.button, false);
-  SkillController::Instance()->ApplyAdvertisementBonuses();  // at once for all units
+  SkillController::Instance()->ApplyAdBonuses();  // at once for all units
   while (true) {
     bonuses.*bonus.timer -= 1;
     (bonuses.*bonus.show)();
@@ -43,7 +43,7 @@ Routine RunBonus(AdBonus bonus) {
   bonuses.*bonus.timer = 0;
   SetButton(bonuses.*bonus.button, true);
   bonuses.*bonus.isOn = false;
-  SkillController::Instance()->ApplyAdvertisementBonuses();
+  SkillController::Instance()->ApplyAdBonuses();
 }
 
 void ShowTimeLeft(Image* image, float seconds) {

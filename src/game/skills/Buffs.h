@@ -1,6 +1,6 @@
-// Timed bonuses that skills give to units. A unit loses exactly what it got when the time is over, when it
-// leaves the field, or, unless the skill has `outlivesHero`, when the casting hero leaves the field. A second
-// cast only restarts the time; only the retired skills, which no hero has any more, add their bonus again.
+// Timed bonuses that skills give to units. A unit loses exactly what it got as soon as the time is over, it
+// leaves the field, or, unless the skill has `outlivesHero`, the casting hero leaves the field. A second cast
+// only restarts the time, except for the retired skills: they add their bonus again.
 #pragma once
 
 #include "game/battle/blows/Attack.h"

@@ -10,8 +10,8 @@ class TankerMoveController;
 class HPController;
 class ItemHandler;
 
-// Lets a unit on the field stand still for `duration` seconds, for example while it casts. If `cantBePushed`,
-// other units can't push it aside meanwhile.
+// Makes a unit on the field stand still for `duration` seconds, for example while it casts. If
+// `cantBePushed`, other units can't push it aside meanwhile.
 void StandStillFor(TankerMoveController& mover, float duration, bool cantBePushed);
 
 class HeroSkills : public engine::Component {
@@ -26,7 +26,7 @@ class HeroSkills : public engine::Component {
 
   // The hero's current target, or none.
   engine::Object* Target() const;
-  // Lets this hero stand still, as StandStillFor does. Does nothing if he is on the castle's wall.
+  // Makes this hero stand still, as StandStillFor does. Does nothing if he is on the castle's wall.
   void StopInSkillMotion(float duration, bool cantBePushed);
 
   void OnCreate() override;

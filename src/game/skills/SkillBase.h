@@ -27,7 +27,7 @@ class SkillBase {
   // the skill waits for enemies (see `targetKinds`).
   bool AutoCast();
   bool CheckMpEnough();     // also shows the result on the button
-  void UpdateSkillValue();  // reads the skill's values and the hero's stats again
+  void UpdateSkillValue();  // reads the skill's numbers and the hero's stats again
   void ResetSkill();        // ends the cool-down
 
   void InitSkillButton();

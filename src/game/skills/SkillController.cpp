@@ -145,11 +145,11 @@ void SkillController::CheckPassiveSkill() {
     if (std::ranges::count(hero.skills.Items(), passive::AncientGolem) > 0) summoner = &unit;
   });
   if (summoner) SummonAncientGolem(*summoner);
-  ReadAdvertisementBonuses();
+  ReadAdBonuses();
   CopyToUnits();
 }
 
-void SkillController::ReadAdvertisementBonuses() {
+void SkillController::ReadAdBonuses() {
   const AdBonuses& bonuses = AdBonuses::Instance();
   AdDamageValue = bonuses.isAdDamage ? GameConstants::BonusAdDamage : 0;
   AdMithrilValue = bonuses.isAdMithril ? GameConstants::BonusAdMithril : 0;
@@ -159,8 +159,8 @@ void SkillController::ReadAdvertisementBonuses() {
   if (bonuses.isAdMithril) adIcons_[1] = buffRow.AddBuffIcon("crystal-shine");
 }
 
-void SkillController::ApplyAdvertisementBonuses() {
-  ReadAdvertisementBonuses();
+void SkillController::ApplyAdBonuses() {
+  ReadAdBonuses();
   const FieldUnits& units = FieldUnits::Instance();
   for (const Ref<Object>& container :
        {units.HeroContainer, units.TroopContainer, units.CastleTroopContainer, units.TownGuardContainer})
@@ -183,7 +183,7 @@ void SkillController::PreviewPassives(Object& unit, int deck, int slot) const {
     if (hero.heroIdx == info->m_heroIdx || (heroSlot != -1 && heroSlot != slot))
       AddPassives(hero, party == Battlefield::Party::DungeonHeroes, team);
   }
-  // In town defense, the units' stats get no copies of the team's passives.
+  // In town defense, the team's passives aren't copied to the units' stats.
   CopyTo(*stat, team, party == Battlefield::Party::TownDefenders ? uint8_t{None} : GroupsOf(unit));
 }
 
@@ -199,8 +199,8 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
 
 void SkillController::CopyToUnits() const {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (Battles::Instance().field().party ==
-      Battlefield::Party::TownDefenders)  // their stats get no copies of the team's passives
+  // In town defense, the team's passives aren't copied to the units' stats.
+  if (Battles::Instance().field().party == Battlefield::Party::TownDefenders)
     return ForEachUnit(fieldUnits.TownGuardContainer, [&](Object& unit, StatController& stat) {
       if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
       CopyTo(stat, *this, None);

@@ -18,7 +18,7 @@ class SkillController : public engine::Component, public TeamValues {
   // Reads the passives of the deployed heroes again. Called whenever the team changes.
   void CheckPassiveSkill();
   // Updates the units' stats when a bonus of AdBonuses begins or ends, also during a battle.
-  void ApplyAdvertisementBonuses();
+  void ApplyAdBonuses();
   // Gives a hero the team's passives as if he were in that slot of the deck.
   void PreviewPassives(engine::Object& unit, int deck, int slot) const;
 
@@ -29,7 +29,7 @@ class SkillController : public engine::Component, public TeamValues {
 
  private:
   void TurnOnPassiveSkill(const HeroData& hero);
-  void ReadAdvertisementBonuses();
+  void ReadAdBonuses();
   void CopyToUnits() const;
   void SummonAncientGolem(const engine::Object& hero);
   void SummonAncientGolemOff();

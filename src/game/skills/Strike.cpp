@@ -16,7 +16,7 @@ namespace {
 
 const SkillHit* HitOn(const Object& enemy, const Blow& blow) {
   const uint8_t kind = TargetKindOf(enemy);
-  return kind == targetKinds::Ground ? &blow.groundEnemy
+  return kind == targetKinds::Ground ? &blow.ground
          : kind == targetKinds::Boss ? &blow.boss
          : kind == targetKinds::Fly  ? &blow.fly
                                      : nullptr;

@@ -1,4 +1,4 @@
-// Lets a hero grow for a while. His size changes gradually; when he leaves the field, it is reset at once.
+// Makes a hero larger for a while. His size changes gradually; when he leaves the field, it is reset at once.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -48,7 +48,7 @@ Rows Invaders() {
   return rows;
 }
 
-// The enemies of raids and dungeons, and the bosses.
+// The enemies of raids and dungeons, and the stage bosses.
 Rows OtherEnemies() {
   Rows rows;
   for (int raid = 1; raid <= kRaids; ++raid)

@@ -146,16 +146,15 @@ TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
   constexpr char kGo = 'g', kHold = 'h';  // any other letter: an order to go back
   struct Case {
     const char* presses;
-    bool isAwayFromCastleAndTown;
+    bool isAway;
     float from, to;  // the soldier's z some seconds after the enemy's death lies between these
   };
   TroopOrders& orders = TroopOrders::Instance();
-  for (const auto& [presses, isAwayFromCastleAndTown, from, to] :
+  for (const auto& [presses, isAway, from, to] :
        {Case{"g", true, 20, 60}, Case{"bg", true, 20, 60}, Case{"ghh", true, 20, 60},
         Case{"gbhh", true, 11, 13}, Case{"g", false, 11, 15}}) {
-    SCOPED_TRACE(fmt::format("{} {}", presses, isAwayFromCastleAndTown ? "away" : "at home"));
-    battles->Prepare<Battle>(Battle::State::Conquer,
-                             isAwayFromCastleAndTown ? fields::Conquest() : Battlefield());
+    SCOPED_TRACE(fmt::format("{} {}", presses, isAway ? "away" : "at home"));
+    battles->Prepare<Battle>(Battle::State::Conquer, isAway ? fields::Conquest() : Battlefield());
     orders.lastOrder = 0;
     engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
     engine::Object& enemy = Drask(enemy::Conster, {0, 0, 14});

@@ -38,7 +38,7 @@ Routine Clap(Cast cast) {
 void StunAroundHero(Cast cast, const Template* effectTemplate, float percent) {
   cast.power.spellBonus = 0;
   Blow blow = cast.BlowWithDamagePercent(percent);
-  blow.groundEnemy.stun = cast.duration;
+  blow.ground.stun = cast.duration;
   ClapAroundHero(cast, effectTemplate, blow);
 }
 
@@ -82,7 +82,7 @@ bool IsHealable(const Tag& kind) {
 Routine DevineExplosion(Cast cast) {
   Sound().DevineExplosionSound();
   ClapAroundHero(cast, ClapTemplates::DevineExplosion, cast.BlowWithDamagePercent(cast.value));
-  const float heal = std::nearbyint(cast.power.devineExplosionHeal * (cast.power.healBonus + 100) * 0.01f);
+  const float heal = std::nearbyint(cast.power.normal * (cast.power.healBonus + 100) * 0.01f);
   for (HPController* ally :
        Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kPlayerUnitMask)) {
     if (!IsHealable(ally->object->tag)) continue;
@@ -112,7 +112,7 @@ Routine BattleCry(Cast cast) {
     const float damage = strength * cast.value * 0.01f * (cast.power.spellBonus + 100) * 0.01f;
     return SkillHit{.damage = std::nearbyint(damage), .stun = stun};
   };
-  const Blow blow{.groundEnemy = hit(cast.power.ground, cast.duration),
+  const Blow blow{.ground = hit(cast.power.ground, cast.duration),
                   .boss = hit(cast.power.boss, cast.duration * 0.5f),
                   .fly = hit(cast.power.fly, cast.duration)};
   for (const EnemyListKind listKind :

@@ -59,8 +59,8 @@ Routine HellFire(Cast cast) {
   Play(&SoundEffects::HellFireSound);
   co_await Seconds(kRiseSeconds);
   Blow blow = cast.BlowWithDamagePercent(cast.value).WithoutFlyers();
-  blow.groundEnemy.hpPercent = cast.value2;
-  blow.groundEnemy.stun = cast.duration;
+  blow.ground.hpPercent = cast.value2;
+  blow.ground.stun = cast.duration;
   blow.boss.hpPercent = cast.value2 * 0.1f;
   StrikeAround(cast, cast.point, cast.range, blow);
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);

@@ -40,7 +40,7 @@ Routine IceStorm(Cast cast) { return IceField(cast, IceTemplates::IceStorm); }
 Routine IceAge(Cast cast) {
   SoundManager::Instance()->FreezeSound();
   ShowFor(IceTemplates::AreaFreeze, cast.point, 1.2f, cast.range);
-  StrikeAround(cast, cast.point, cast.range, {.groundEnemy = {.freeze = cast.duration}});
+  StrikeAround(cast, cast.point, cast.range, {.ground = {.freeze = cast.duration}});
   co_return;
 }
 
@@ -50,7 +50,7 @@ Routine IceAll(Cast cast) {
   SoundManager::Instance()->FreezeSound();
   ShowFor(IceTemplates::IceAll, WholeFieldEffectPosition(cast.point), 2, kReach);
   Blow blow = cast.BlowWithDamagePercent(cast.value);
-  blow.groundEnemy.freeze = blow.fly.freeze = cast.duration;
+  blow.ground.freeze = blow.fly.freeze = cast.duration;
   for (const EnemyListKind listKind :
        {EnemyListKind::Ground, EnemyListKind::Fly, EnemyListKind::Boss}) {  // one list per step
     for (const Ref<Object>& enemy : EnemiesInList(cast, listKind)) {

@@ -18,7 +18,7 @@ using namespace engine;
 using U = UnitStats;
 using Bonuses = TeamBonuses;
 
-// ---- Values by level
+// ---- Numbers by level
 
 constexpr int kLastLevel = 8;
 // The level, or 0 if it isn't between 1 and `lastLevel`.

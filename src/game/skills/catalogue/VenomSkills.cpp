@@ -71,7 +71,7 @@ Routine Abysm(Cast cast) {
   ShowFor(VenomTemplates::Abysm, WholeFieldEffectPosition(cast.point), 2.4f,
           hasDungeonRules ? kScaleInDungeon : kScale);
   const SkillHit hpPercentHit{.hpPercent = cast.value};
-  const Blow blow{.groundEnemy = hpPercentHit,
+  const Blow blow{.ground = hpPercentHit,
                   .boss = {.damage = cast.SpellDamage(cast.power.damage, cast.value2)},
                   .fly = hpPercentHit};
   for (const EnemyListKind listKind :

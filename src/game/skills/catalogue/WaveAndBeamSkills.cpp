@@ -44,7 +44,7 @@ glm::vec3 DirectionAhead(const Cast& cast, float sideFactor = 0) {
 // the spell bonus.
 Blow BlowWithFinalDamage(const Cast& cast) {
   Blow blow = cast.BlowWithDamagePercent(cast.value);
-  blow.groundEnemy.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
+  blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
   return blow;
 }
 
@@ -67,7 +67,7 @@ Routine SandWave(Cast cast) {
 Routine BladeStorm(Cast cast) {
   Sound().Wind2Sound();
   Blow blow = BlowWithFinalDamage(cast);
-  blow.groundEnemy.stun = blow.fly.stun = cast.duration;
+  blow.ground.stun = blow.fly.stun = cast.duration;
   return Wave(cast, WaveAndBeamTemplates::BladeStorm, DirectionAhead(cast), blow);
 }
 

@@ -105,7 +105,7 @@ Routine DeathlyLook(Cast cast) {
   const float percent = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
   const SkillHit hit{.hpPercent = percent};
   return HitAroundHero(cast, WhirlTemplates::DeathlyLook,
-                       {.groundEnemy = hit, .boss = {.hpPercent = percent * 0.5f}, .fly = hit},
+                       {.ground = hit, .boss = {.hpPercent = percent * 0.5f}, .fly = hit},
                        &SoundEffects::DLookSound);
 }
 
