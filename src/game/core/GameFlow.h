@@ -20,7 +20,7 @@ class GameFlow {
   bool isGameOver = false;       // the battle that runs has been lost
   int clearCount = 0;            // unused: nothing calls CheckClear
   float castleAttackRange = 15;  // added to the range of heroes on the wall
-  // A random factor: after a defeat, an ad pays the number of the day times this in mithril.
+  // After a defeat, an ad pays this random number of mithril, multiplied by the day's number.
   int gameoverAdRand = 0;
   int passedTimeInSeconds = 0;              // how long the player was away; see OfflinePanel
   engine::Ref<engine::Object> tempEffect1;  // dust over the destroyed castle

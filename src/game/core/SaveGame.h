@@ -6,7 +6,7 @@ namespace drask {
 
 void SaveGame();  // locally, and to the cloud if the player has chosen that
 void SaveLocally();
-void SaveLocallyAndToCloud();
+void SaveLocallyAndToCloud();  // even if the player has not chosen that
 
 // Backup copies, from which a lost game is restored.
 void BackUpAtNewDay();    // when the battle of a new day begins, from day 21 on

@@ -146,8 +146,8 @@ Routine TutorialManager::TankerHeroTuto() {
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
-  // The lesson follows the upgrade that unlocks the first tower slot. After a crash, that upgrade may be
-  // lost, too. Slots for towers are numbered after those for heroes.
+  // The lesson follows the upgrade that unlocks the first tower slot, which a crash may have undone. Slots
+  // for towers are numbered after those for heroes.
   if (!CastleDeck::Instance().IsSlotUnlocked(kHeroSlots)) co_return;
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();

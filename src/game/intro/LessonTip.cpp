@@ -142,8 +142,8 @@ LessonTip::TargetLocator WidgetTarget(std::function<Object*()> widget) {
 
 std::function<Object*()> EdgeButtonNamed(const char* name) {
   return [name]() -> Object* {
-    for (const EdgeButtons::ButtonArea& column : EdgeButtons::Instance()->areas) {
-      Object* button = column.object ? column.object->FindChild(name) : nullptr;
+    for (const EdgeButtons::ButtonArea& area : EdgeButtons::Instance()->areas) {
+      Object* button = area.object ? area.object->FindChild(name) : nullptr;
       if (button && WidgetTarget([button] { return button; })()) return button;
     }
     return nullptr;

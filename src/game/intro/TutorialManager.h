@@ -35,8 +35,8 @@ class TutorialManager : public engine::Component {
 
   bool firstBoxPanelOpen = false;  // true after the panel was opened
   int firstGetHeroCard = 0;        // 1 after a box was opened, 2 after the lesson on its cards has begun
-  int firstGameOver = 0;           // 1 after the lesson that follows a defeat was due
-  // 1 after the hint or lesson was due, 2 after its second part was due, too. isCombineMythicTutoShow is 1
+  int firstGameOver = 0;           // 1 after the lesson that follows a defeat was triggered
+  // 1 after the hint or lesson was triggered, 2 after its second part was, too. isCombineMythicTutoShow is 1
   // after the blacksmith's panel was opened, even if the player's level was too low for the lesson.
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;

@@ -13,8 +13,8 @@ class OnlineServices {
   static OnlineServices& Instance() { return engine::World::Value<OnlineServices>(); }
 
   int autoCloudSave = 0;  // 1: SaveGame() also saves to the cloud
-  // The preference "IsFirstOpen": 1 after the game was started with its loading scene. Only while it is
-  // 0, AnalyticsFirstQuit sends its event.
+  // The preference "IsFirstOpen": 1 after the game was started with its loading scene. AnalyticsFirstQuit
+  // sends its event only while this is 0.
   int isFirst = 0;
   bool analyticsInitialized = false;
   bool isNoAds = false;                          // rewards come without watching advertisements

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-// When the usual click sound is played. Bind leaves IfActionIsSilent to Interface::RunPressWithSound.
+// When the usual click sound is played. For IfActionIsSilent, Interface::RunPressWithSound plays it.
 enum class ClickSound { IfActionIsSilent, Before, After };
 
 struct Binding {

@@ -21,8 +21,8 @@ bool IsOwned(const Reward& reward);
 
 // ---- Parts of the calculation
 
-// The kind of box for a random number `roll` from 0 to 99: 0 normal, 1 unique, 2 legendary. `bonus` is
-// added to the percentage of legendary boxes.
+// The kind of box for a random number `roll` from 0 to 99: 0 normal, 1 unique, 2 legendary. `bonus` is added
+// to the percentage of legendary boxes, and taken from that of normal ones first.
 int KindOfRaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll);
 
 // The guardian stones of a town day: their class, the lowest of their three grades, and the chance of each in

@@ -1,5 +1,4 @@
-// The upgrades bought with gems in the guilds and camps of the town: levels for the troops, and mana for the
-// castle.
+// The upgrades bought with gems in the town's guilds and camps: levels for the troops, mana for the castle.
 #pragma once
 
 #include "engine/object/World.h"

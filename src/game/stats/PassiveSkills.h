@@ -1,5 +1,5 @@
 // Ids of the passive skills: their rows in the skill table. In the names, Ap is armor penetration and As is
-// attack speed. The names that the player reads are in the text catalogue.
+// attack speed. The names that the player reads are in assets/text.
 #pragma once
 
 namespace drask::passive {

@@ -41,7 +41,6 @@ float ArmorFactor(float armor, float armorPenetration) {
   return 1 - remainingArmor / (remainingArmor + kArmorForHalfDamage);
 }
 
-// At level 0, enemies, summons and field heroes are not calculated: the result is false.
 bool TryCalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources) {
   for (float UnitStats::*bonus :
        {&UnitStats::bonusApPercent, &UnitStats::bonusArmorPercent, &UnitStats::bonusAttackDamagePercent,

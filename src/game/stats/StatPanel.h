@@ -13,8 +13,8 @@ class StatPanel : public Panel {
   // Set by the builder. The list's tabs are the pages.
   CardList* stats = nullptr;
   engine::Label *StatPoints = nullptr, *MaxStatPoints = nullptr;  // unspent, and all earned
-  // The selected stat's icons: its subject, such as archers, and, smaller, what changes about it, such as
-  // their damage.
+  // The selected stat's icons: a large one for its subject, such as archers, and a small one for what changes
+  // about it, such as their damage.
   engine::Image *picture = nullptr, *badge = nullptr;
   engine::Label *StatDescription = nullptr, *level = nullptr;
   engine::Slider* progress = nullptr;

@@ -166,8 +166,8 @@ void ViewChanges::ViewChangeFunc(int variant) {
 void ViewChanges::ToggleView() {
   CameraViews& cameras = CameraViews::Instance();
   cameras.viewType = cameras.viewType == 0 ? 2 : 0;
-  // Otherwise a close-up that still waits for its first frame (see CameraViews::Glide) would then move the
-  // camera away from the chosen view.
+  // A close-up that still waits for its first frame (see CameraViews::Glide) would move the camera away from
+  // the chosen view.
   Routines::Kill(CameraViews::kCloseUpMovement);
   ViewChangeFunc(cameras.viewType);
   TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(cameras.viewType == 0 ? Lang::Get().view1()

@@ -21,7 +21,7 @@ namespace {
 class Views : public Component {
  public:
   static Views* Instance() { return World::Single<Views>("Views"); }
-  std::vector<VisibilityRule> items;
+  std::vector<VisibilityRule> rules;
 };
 
 struct Row {
@@ -85,8 +85,8 @@ std::vector<Row> Rows() {
       {ObjectOf(hud.CastleTroopUpgradeBtnObj10), in_view::OnDemand},
       {ObjectOf(hud.FrontTroopUpgradeBtnObj10), in_view::OnDemand},
   };
-  for (const VisibilityRule& item : Views::Instance()->items)
-    rows.push_back({item.object, item.views, item.neededFeature, !item.isWanted || item.isWanted()});
+  for (const VisibilityRule& rule : Views::Instance()->rules)
+    rows.push_back({rule.object, rule.views, rule.neededFeature, !rule.isWanted || rule.isWanted()});
   return rows;
 }
 
@@ -109,7 +109,7 @@ bool ShouldShow(const Row& row) {
 
 }  // namespace
 
-void AddVisibilityRule(VisibilityRule item) { Views::Instance()->items.push_back(std::move(item)); }
+void AddVisibilityRule(VisibilityRule rule) { Views::Instance()->rules.push_back(std::move(rule)); }
 
 void ShowView(View view) {
   GameFlow::Instance().shownView = view;

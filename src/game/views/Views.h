@@ -24,7 +24,7 @@ struct VisibilityRule {
   Feature neededFeature = Feature::Always;
   std::function<bool()> isWanted{};  // a further condition, if any
 };
-void AddVisibilityRule(VisibilityRule item);
+void AddVisibilityRule(VisibilityRule rule);
 
 // Shows what belongs to the view and is unlocked, and hides the rest.
 void ShowView(View view);
