@@ -66,7 +66,7 @@ BoxCard& BuildBoxCard(Object& row, int index) {
                         ->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), /*corner=*/14, /*border=*/5,
                                               kDefaultBorderColour, /*shadow=*/6})
                         .Untouchable();
-  // The icon is always half as wide as the card, so it gets narrower, too, while the card turns.
+  // The icon is always half as wide as the card, so that both get narrower while the card turns.
   card.backIcon = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
   card.front = &kit::Group(container, "Front", place::Fill());

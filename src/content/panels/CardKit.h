@@ -9,7 +9,7 @@ namespace drask {
 inline constexpr glm::vec2 kCardSize{74, 84};
 
 Card& BuildCard(engine::Object& cell);
-Card& BuildSlotCard(engine::Object& cell);    // for a slot of a deck or party; it can pulse while it is free
+Card& BuildSlotCard(engine::Object& cell);    // for a slot of a deck or party; it can pulse to ask for a unit
 Card& BuildItemCard(engine::Object& cell);    // with a smaller picture, to leave room for stars and text
 inline constexpr float kNameLineHeight = 20;  // how much taller each line of the name makes a card
 Card& BuildNamedCard(engine::Object& cell, int nameLines = 1);

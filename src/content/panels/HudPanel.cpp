@@ -415,8 +415,8 @@ HudGroups BuildHud(Object& hudLayer) {
   ui.GoTownBtn = CornerButton(castleView, "GoTown", -286, "village", kTown);
   EdgeButtons::Instance()->townNewsDot = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castleView, "Deck", place::Fill());
-  // A group with only the Heroes button, which opens the deck panel. DeckButton hides the group
-  // until there is a unit to place or to manage.
+  // A group with only the Heroes button, which opens the deck panel. DeckButton hides the group until
+  // there is a unit to place or to manage.
   Object& heroesButtonGroup = kit::Group(deck, "HeroesButtonGroup", place::Fill());
   ui.TroopArrangementBtn = CornerButton(heroesButtonGroup, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();

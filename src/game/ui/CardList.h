@@ -26,7 +26,7 @@ std::string StarText(int count);
 struct CardFace {
   // Ticked: complete, owned or in use, such as a hero in the party. New: a star icon on a new hero, and on
   // what the player can do next.
-  enum class Mark : uint8_t { None, Ticked, Locked, Plus, New };  // Plus: a plus on a slot that can be filled
+  enum class Mark : uint8_t { None, Ticked, Locked, Plus, New };  // Plus: on a slot that can be filled
 
   engine::Picture picture{};  // empty for an empty slot
   engine::Colour frameColour = kDefaultBorderColour;

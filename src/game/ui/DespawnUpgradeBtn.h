@@ -18,7 +18,7 @@ class DespawnUpgradeBtn : public engine::Component {
   // Returns what ten levels cost now; this may change while the button shows, for example by a discount.
   // An empty result hides the button, for example near the highest level.
   using PriceFunction = std::function<std::optional<Price>()>;
-  // Sets the cost and what a press does; the caller shows the button.
+  // Sets the price and what a press does; the caller shows the button.
   void SetOffer(PriceFunction priceFunction, std::function<void()> buy);
   Price CurrentPrice() const { return (priceFunction_ ? priceFunction_() : std::nullopt).value_or(Price()); }
   void ResetCounter() { counter = 0; }
@@ -34,7 +34,7 @@ class DespawnUpgradeBtn : public engine::Component {
   float counter = 0;  // seconds of game time since the last use
 };
 
-// Makes a button sell ten levels; its label shows the cost. Hidden at first.
+// Makes a button sell ten levels; its label shows the price. Hidden at first.
 DespawnUpgradeBtn& MakeTenLevelButton(engine::Button& button);
 
 }  // namespace drask
