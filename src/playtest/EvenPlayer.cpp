@@ -50,7 +50,7 @@ constexpr int kDefeatsBeforeReroll = 3, kDayPlayedForReroll = 500;
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
-// A kind of automatic player: what it spends mithril on, and what else it does.
+// A kind of simulated player: what it spends mithril on, and what else it does.
 struct PlayerKind {
   const char* name;
   bool castle = true, wall = true, field = true, heroes = true;  // wall: its archers; field: the soldiers

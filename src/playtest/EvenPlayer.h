@@ -6,11 +6,10 @@ namespace drask {
 // Skips to a later day of the running game, and spends what the skipped days would have paid.
 void ArriveAtDay(int day);
 
-// Lets the player own this number of heroes, two towers and two souls. Also gives stat points, mithril and
-// gems.
+// Gives the player this number of heroes, two towers, two souls, stat points, mithril and gems.
 void OwnArmy(int heroes);
 
-// Plays these days as the automatic player with the name `player`, and prints a row for each. Returns the
+// Plays these days as the simulated player with the name `player`, and prints a row for each. Returns the
 // program's exit code.
 int PlayDays(int from, int to, const std::string& player, int seed);
 // Plays the infinity mode once, with the army of a player who has reached `day`, until the castle falls.

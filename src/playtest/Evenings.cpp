@@ -51,8 +51,7 @@ bool IsWorthIt(const BuildingOption& option) {
   return option.kind == Storage && option.NextLevelPrice() < 60'000;
 }
 
-// Buys mine and vault as soon as the player can pay them, and raises them to level 2 after kWonDaysForLevel2
-// won days.
+// Buys mine and vault once they can be paid, and raises them to level 2 after kWonDaysForLevel2 won days.
 void ImproveMine() {
   constexpr int kWonDaysForLevel2 = 100;
   TownBuildings& town = TownBuildings::Instance();

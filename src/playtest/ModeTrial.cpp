@@ -204,12 +204,12 @@ void Steer() {
   if (field.hasDungeonRules) offset = WayThroughRooms(middle, offset);
   if (offset == glm::vec3(0) || nearest < kAttackDistance) return;
   offset = glm::normalize(offset);
-  const bool inTown =
-      field.party == Battlefield::Party::TownDefenders;  // where the camera looks from the side
+  // In the town, the camera looks from the side.
+  const bool inTown = field.party == Battlefield::Party::TownDefenders;
   directionKeys = inTown ? glm::vec2(offset.z, -offset.x) : glm::vec2(offset.x, offset.z);
 }
 
-int FittingDayForDungeonOrTown(const std::string& kind, int stage) {
+int RecommendedDayForDungeonOrTown(const std::string& kind, int stage) {
   const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
   return mode == std::end(kModes) ? 0 : mode->recommendedDay(stage);
 }

@@ -20,6 +20,6 @@ void Steer();
 
 // The day of the main game on which a player is strong enough to win this stage of a dungeon or of the town's
 // defense; 0 for an unknown kind. For conquests, raids, events and sieges, see RecommendedDay.
-int FittingDayForDungeonOrTown(const std::string& kind, int stage);
+int RecommendedDayForDungeonOrTown(const std::string& kind, int stage);
 
 }  // namespace drask

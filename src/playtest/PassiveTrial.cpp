@@ -88,8 +88,8 @@ class PassiveFight {
     world_.LoadScene(kPlayScene);
     Wait(3);
     ArriveAtDay(kTrialDay);
-    PlayerProgress::Instance().castleLevel = PlayerProgress::Instance().frontTroopLevel =
-        260;  // all slots are open
+    // Opens all slots.
+    PlayerProgress::Instance().castleLevel = PlayerProgress::Instance().frontTroopLevel = 260;
     Wallet::Instance().EarnGem(20'000);
     HeroData& record = Roster::Instance().heroDatas[hero];
     if (!isOn) std::erase(record.skills.Items(), skill);

@@ -1,4 +1,4 @@
-// Claims every quest for the automatic player, and compares the rewards of quests with those of battles.
+// Claims every quest for the simulated player, and compares the rewards of quests with those of battles.
 #pragma once
 
 #include "game/items/Reward.h"

@@ -289,7 +289,7 @@ void SideModes::SpendDungeonTickets(int day) {
         const StageId floor{kind, number};
         const auto delayStart = retryDelayStart_.find(floor);
         if (delayStart != retryDelayStart_.end() && delayStart->second + kRetryDays > day) continue;
-        if (!progress.IsWon(floor) && FittingDayForDungeonOrTown(ModeOf(kind), number) > day) continue;
+        if (!progress.IsWon(floor) && RecommendedDayForDungeonOrTown(ModeOf(kind), number) > day) continue;
         if (!bestFloor || rank(floor) > rank(*bestFloor)) bestFloor = floor;
       }
     if (!bestFloor) return;

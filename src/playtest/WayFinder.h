@@ -1,4 +1,4 @@
-// Finds the way through a dungeon's rooms, for the automatic player.
+// Finds the way through a dungeon's rooms, for the simulated player.
 #pragma once
 
 #include <glm/glm.hpp>

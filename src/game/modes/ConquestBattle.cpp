@@ -54,7 +54,6 @@ float ConquestBattle::DetectionRange() const {
 
 // ---- The win
 
-// `Run` needs a tag, but nothing refers to this one.
 void ConquestBattle::Celebrate() { Run(PlayEndConversation(), /*tag=*/"Thanks"); }
 
 Routine ConquestBattle::PlayEndConversation() {

@@ -99,7 +99,7 @@ Routine DayDefense::MonsterGenerator() {
   PlaySpeed::Instance().ReapplyUnlessPaused();
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), /*duration=*/2, /*fontSize=*/100);
 
-  co_await SpawnGroups([this] { return ScriptedGroup(); });
+  co_await SpawnGroups([this] { return FixedGroup(); });
 }
 
 Routine DayDefense::MonsterGeneratorLoop() {
@@ -118,7 +118,7 @@ Routine DayDefense::MonsterGeneratorLoop() {
 }
 
 // An empty group is skipped together with the group after it.
-GroupSpawn DayDefense::ScriptedGroup() {
+GroupSpawn DayDefense::FixedGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
   const int phases = static_cast<int>(groups.size());

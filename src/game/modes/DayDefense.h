@@ -1,4 +1,4 @@
-// A day of castle defense against a scripted or a random army. Winning the current day leads to the next one;
+// A day of castle defense against fixed or random enemies. Winning the current day leads to the next one;
 // earlier days can be played again. The player can also pay gems to skip days and fight a later one at once;
 // the skipped days count only if that day is won.
 #pragma once
@@ -27,9 +27,9 @@ class DayDefense : public HomeBattle {
   void OnLostOrLeft() override;
 
  private:
-  engine::Routine MonsterGenerator();      // spawns the groups of a scripted day
+  engine::Routine MonsterGenerator();      // spawns the groups of a day with fixed enemies
   engine::Routine MonsterGeneratorLoop();  // spawns the groups of a random day
-  GroupSpawn ScriptedGroup();
+  GroupSpawn FixedGroup();
   GroupSpawn RandomGroup();
   engine::Routine ShowNewEnemy();
   engine::Routine ShowBoss();

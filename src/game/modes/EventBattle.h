@@ -1,5 +1,5 @@
-// An event: for a minute, the heroes, but no soldiers, attack a boss, and every hit earns mithril or gems.
-// The boss doesn't have to die.
+// An event: for a minute, heroes without soldiers attack a boss, and every hit earns mithril or gems. The
+// boss doesn't have to die.
 #pragma once
 
 #include "game/modes/RaidBattle.h"

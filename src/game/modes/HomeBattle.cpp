@@ -23,7 +23,7 @@ namespace drask {
 using namespace engine;
 
 void HomeBattle::ShowBattleInterface() {
-  CastleManager::Instance()->SetGateOpen(/*isOpen=*/false);
+  CastleManager::Instance()->SetGateOpen(false);
   CastleManager::Instance()->RegenerateHpMp();
   ViewChanges::Instance().WaveStartSettingUI();
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);

@@ -30,11 +30,11 @@ namespace {
 
 constexpr int kCheckpointGems = 20;       // the reward for reaching a checkpoint for the first time
 constexpr int kCheckpointPrice = 30;      // gems, to start after the highest checkpoint
-constexpr int kGroupsPerRandomStage = 4;  // after the scripted stages
+constexpr int kGroupsPerRandomStage = 4;  // after the stages with fixed groups
 constexpr float kPauseReduction = 2;      // seconds less between two groups than on a normal day
 constexpr float kBannerSeconds = 1.5f;
 
-const std::vector<EnemyGroup>* ScriptedStage(int stage) {
+const std::vector<EnemyGroup>* FixedStage(int stage) {
   const auto& stages = InfinityWaveData::Instance().waves;
   return stage < std::ssize(stages) ? &stages[stage].phases : nullptr;
 }
@@ -100,14 +100,14 @@ GroupSpawn InfinityDefense::NextGroup() {
   spawner.SetEnemyLevel(StageLevel());
   GroupSpawn spawn{.rule = {.drawnWithOutline = DrawnWithOutline::Flyers},
                    .pause = spawner.phaseTerm - kPauseReduction};
-  const std::vector<EnemyGroup>* scriptedGroups = ScriptedStage(infinityStage);
+  const std::vector<EnemyGroup>* fixedGroups = FixedStage(infinityStage);
   const auto& randomStages = InfinityWaveDataLoop::Instance().waves;
-  const std::vector<EnemyGroup>* groups = scriptedGroups         ? scriptedGroups
+  const std::vector<EnemyGroup>* groups = fixedGroups            ? fixedGroups
                                           : randomStages.empty() ? nullptr
                                                                  : &randomStages[0].phases;
   if (groups && !groups->empty()) {
     const int index =
-        scriptedGroups ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(groups->size()));
+        fixedGroups ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(groups->size()));
     const EnemyGroup& group = (*groups)[index];
     if (group.members.empty()) ++spawner.phaseIdx;
     else spawn.group = &group, spawn.position = spawner.RandomOfFirstSpawnPoints(3);
@@ -124,7 +124,7 @@ GroupSpawn InfinityDefense::NextGroup() {
 }
 
 bool InfinityDefense::IsStageSpawned() const {
-  const std::vector<EnemyGroup>* stage = ScriptedStage(infinityStage);
+  const std::vector<EnemyGroup>* stage = FixedStage(infinityStage);
   return EnemySpawner::Instance().phaseIdx >=
          (stage ? static_cast<int>(stage->size()) : kGroupsPerRandomStage);
 }

@@ -1,5 +1,4 @@
-// A raid: one or more bosses have to be killed before the time runs out. They stand on the field from the
-// beginning.
+// A raid: one or more bosses must die before the time runs out. They stand on the field from the start.
 #pragma once
 
 #include "game/modes/StageBattle.h"

@@ -15,7 +15,7 @@ class Card;
 class SetRewardPanel : public engine::Component {
  public:
   engine::Label* Title = nullptr;
-  // Each shows an amount. Its parent is the whole line, which can be hidden.
+  // Each shows an amount. Its parent is the whole line, which is usually hidden if the amount is 0.
   engine::Label *Mythril = nullptr, *Diamond = nullptr, *MythicStone = nullptr, *JokerCard = nullptr,
                 *BonusDgCard = nullptr;
   engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // on one line

@@ -1,4 +1,4 @@
-// A run through a dungeon: from its panel through the levels to the reward, and every way to leave it.
+// A run through a dungeon: from its panel through its battles to the reward, and every way to leave it.
 #include "engine/animation/Animator.h"
 #include "engine/navigation/Navigation.h"
 #include "game/WholeGame.h"

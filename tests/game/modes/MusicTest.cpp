@@ -96,7 +96,7 @@ class MusicTest : public WholeGame {
     ASSERT_TRUE(PassUntil([] { return AwayBattleScreen::Instance()->start->IsActive(); }, 10));
     DialogManager::Instance()->QuitDialog();
   }
-  // A floor's levels are won one after the other.
+  // A floor's battles are won one after the other.
   void Win() {
     ASSERT_TRUE(PassUntil(
         [this] {
