@@ -76,7 +76,7 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   face.Get<Image>()->Untouchable();
   // For a hero's picture, and for an item's above its options.
   card.picturePlacements = {place::Fill(14, /*bottom=*/50, 14, 14), place::Fill(14, /*bottom=*/110, 14, 10)};
-  card.options = BuildItemBonusIcons(*card.front, {34, 98});
+  card.options = BuildItemOptionIcons(*card.front, {34, 98});
   // {anchorMin, anchorMax, pivot, position, size}: a little narrower than the card.
   Widget::Of(*card.face->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 32}, {-10, 30}});
   card.face->text->SetSize(text_size::Large);

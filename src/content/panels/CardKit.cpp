@@ -67,10 +67,10 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
   return card;
 }
 
-ItemBonusIcons BuildItemBonusIcons(Object& parent, glm::vec2 corner) {
+ItemOptionIcons BuildItemOptionIcons(Object& parent, glm::vec2 corner) {
   constexpr float kLineHeight = 22;
-  ItemBonusIcons icons;
-  for (ItemBonusIcon& icon : icons) {
+  ItemOptionIcons icons;
+  for (ItemOptionIcon& icon : icons) {
     const bool isExtraOption = &icon != &icons.front();
     icon.picture =
         &kit::Icon(parent, "Option", place::Box(corner.x, corner.y, 20, 20), "upgrade", kit::palette::Gold);

@@ -15,7 +15,7 @@ inline constexpr float kNameLineHeight = 20;  // how much taller each line of th
 Card& BuildNamedCard(engine::Object& cell, int nameLines = 1);
 // An item's options (its bonuses), one on each line, as a picture and a value. `corner` is the upper left
 // corner.
-ItemBonusIcons BuildItemBonusIcons(engine::Object& parent, glm::vec2 corner);
+ItemOptionIcons BuildItemOptionIcons(engine::Object& parent, glm::vec2 corner);
 
 struct CardListLayout {
   int columns = 6;

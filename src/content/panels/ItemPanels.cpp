@@ -81,7 +81,7 @@ ItemDetails& BuildItemDetails(Object& parent) {
   for (size_t i = 0; i < kRows.size(); ++i)
     details.options[i] = BuildItemOption(root, optionPlacement(kRows[i], 40));
   for (const size_t extra : {1, 2}) details.options[extra].value->SetColour(kit::palette::Sky);
-  details.otherOptionsHeading = &Translated(kit::Text(root, "Extras", optionPlacement(228, 20), "",
+  details.extraOptionsHeading = &Translated(kit::Text(root, "Extras", optionPlacement(228, 20), "",
                                                       text_size::Small, Align::Left, kit::palette::Sky),
                                             kExtras);
   return details;
@@ -133,7 +133,7 @@ void BuildBagRow(Object& cell) {
   row.wearer = &kit::Text(cell, "Wearer", place::Box(92, 78, 202, 22), "", text_size::Small, Align::Left,
                           kit::palette::Sky);
   float x = 92;
-  for (ItemBonusIcon& option : row.options) {
+  for (ItemOptionIcon& option : row.options) {
     option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithrilIcon, kit::palette::Gold);
     option.value =
         &kit::Text(cell, "Value", place::Box(x - 4, 56, 68, 20), "", text_size::Small, Align::Left);

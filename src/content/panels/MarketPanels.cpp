@@ -121,7 +121,7 @@ void BuildReceivedRewardsPanel(Object& canvas) {
         &slot, &BuildCard(cell),
         &kit::Text(slot, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small)
              .ExpectSeveralLines(),
-        BuildItemBonusIcons(slot, {14, 146})};
+        BuildItemOptionIcons(slot, {14, 146})};
     panel.slots[i].card->button->SetEnabled(false);
   }
   panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}),

@@ -209,7 +209,7 @@ void Battle::GameOver() {
 
 Routine Battle::OnGameOverUI() {
   co_await Seconds(kDefeatPanelDelay);
-  co_await PanelStack::WaitUntilQuitGameDialogCloses();
+  co_await PanelStack::WaitUntilQuitQuestionCloses();
   StatisticsManager::Instance()->ShowStatistics();
   ShowDefeat();
 }

@@ -261,7 +261,7 @@ void BoxPanel::DealRows() {
   for (size_t i = 0; i < rows.size(); ++i) {
     const OpenedBox& box = opened_[i];
     size_t card = 0;
-    for (const ItemBonusIcons& icons : rows[i].options) ShowOptionIcons(icons, /*item=*/nullptr);
+    for (const ItemOptionIcons& icons : rows[i].options) ShowOptionIcons(icons, /*item=*/nullptr);
     for (const HeroPick& pick : box.heroes) rows[i].cards[card++]->Show(CardFaceOfPick(pick));
     for (const ItemData& item : box.items) {
       ShowOptionIcons(rows[i].options[card], &item);

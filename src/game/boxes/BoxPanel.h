@@ -20,7 +20,7 @@ class BoxCard : public engine::Component {
   Card* face = nullptr;
   engine::Label* name = nullptr;
   engine::Button* button = nullptr;
-  ItemBonusIcons options;
+  ItemOptionIcons options;
   std::array<engine::Placement, 2> picturePlacements{};  // a hero's, and an item's above its options
 
   // Shows the card face down. For an item, its face also shows the options.
@@ -52,7 +52,7 @@ class BoxPanel : public Panel {
   };
   struct Row {  // one of ten boxes
     std::array<Card*, kHeroPicks + 1> cards{};
-    std::array<ItemBonusIcons, kHeroPicks + 1> options;  // an item's options, below its card
+    std::array<ItemOptionIcons, kHeroPicks + 1> options;  // an item's options, below its card
   };
 
   // Set by the builder.

@@ -54,7 +54,7 @@ class BagPanel : public Panel {
 class BagRow : public engine::Component {
  public:
   engine::Label *name = nullptr, *wearer = nullptr;
-  ItemBonusIcons options;
+  ItemOptionIcons options;
 };
 
 }  // namespace drask

@@ -27,7 +27,7 @@ std::string LevelOf(const ItemData& item) {
 
 }  // namespace
 
-void ShowOptionIcons(const ItemBonusIcons& icons, const ItemData* item) {
+void ShowOptionIcons(const ItemOptionIcons& icons, const ItemData* item) {
   for (int index = 0; index < static_cast<int>(icons.size()); ++index) {
     const OptionText text = item ? OptionOf(*item, index) : OptionText();
     engine::Show(icons[index].picture, !text.value.empty());
@@ -60,7 +60,7 @@ void ItemDetails::Show(const ItemData& item) {
     row.name->SetText(text.name);
     row.value->SetText(text.value);
   }
-  engine::Show(otherOptionsHeading, !OptionOf(item, 1).value.empty());
+  engine::Show(extraOptionsHeading, !OptionOf(item, 1).value.empty());
 }
 
 }  // namespace drask

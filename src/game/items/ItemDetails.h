@@ -8,12 +8,12 @@
 namespace drask {
 
 // Shows an item's option in short.
-struct ItemBonusIcon {
+struct ItemOptionIcon {
   engine::Image* picture = nullptr;
   engine::Label* value = nullptr;  // null: only the picture is shown
 };
-using ItemBonusIcons = std::array<ItemBonusIcon, 3>;
-void ShowOptionIcons(const ItemBonusIcons& icons, const ItemData* item);  // hides them if there is no item
+using ItemOptionIcons = std::array<ItemOptionIcon, 3>;
+void ShowOptionIcons(const ItemOptionIcons& icons, const ItemData* item);  // hides them if there is no item
 
 class ItemDetails : public engine::Component {
  public:
@@ -32,7 +32,7 @@ class ItemDetails : public engine::Component {
   engine::Label *name = nullptr, *level = nullptr, *description = nullptr, *wearer = nullptr;
   Plate rareness, heroClass;
   std::array<Option, 3> options;
-  engine::Label* otherOptionsHeading = nullptr;  // the heading above the options that follow the first one
+  engine::Label* extraOptionsHeading = nullptr;  // the heading above the options that follow the first one
 
   void Show(const ItemData& item);
 };

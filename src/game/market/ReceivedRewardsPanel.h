@@ -14,7 +14,7 @@ class ReceivedRewardsPanel : public Panel {
     engine::Object* container = nullptr;  // the parent of the slot's other elements
     Card* card = nullptr;
     engine::Label* name = nullptr;
-    ItemBonusIcons options;  // of the reward's `generatedItem`; hidden if it has none
+    ItemOptionIcons options;  // of the reward's `generatedItem`; hidden if it has none
   };
 
   // Set by the builder.

@@ -57,7 +57,7 @@ float ConquestBattle::DetectionRange() const {
 void ConquestBattle::Celebrate() { Run(PlayEndConversation(), /*tag=*/"Thanks"); }
 
 Routine ConquestBattle::PlayEndConversation() {
-  co_await PanelStack::WaitUntilQuitGameDialogCloses();
+  co_await PanelStack::WaitUntilQuitQuestionCloses();
   DialogManager& conversations = *DialogManager::Instance();
   conversations.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
     if (battle) battle->ShowRewardSoon();

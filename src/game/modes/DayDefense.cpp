@@ -139,7 +139,7 @@ GroupSpawn DayDefense::FixedGroup() {
 
 GroupSpawn DayDefense::RandomGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  GroupSpawn spawn{.rule = {.drawnWithOutline = DrawnWithOutline::Flyers},
+  GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers},
                    .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
   spawn.group = spawner.GroupForRandomDays(
       (options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
@@ -214,7 +214,7 @@ bool DayDefense::CountWin() {
 }
 
 Routine DayDefense::OfferReward(bool isFirstClear) {
-  co_await PanelStack::WaitUntilQuitGameDialogCloses();
+  co_await PanelStack::WaitUntilQuitQuestionCloses();
   const Ref<DayDefense> battle = this;
   const auto takeReward = [battle, isFirstClear] {
     if (!battle) return;

@@ -167,8 +167,7 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
                 .levelForStats =
                     landAndEnemies.levelForStats +
                     static_cast<int>(landAndEnemies.extraLevelsPerGroup * static_cast<float>(spawnedGroups_)),
-                .drawnWithOutline = stage.kind == StageKind::Trial ? DrawnWithOutline::Flyers
-                                                                   : DrawnWithOutline::FlyersAndBosses,
+                .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
                 .startsLyingDown = stage.kind != StageKind::Bonus};
   // Only shown to the player: the enemies' stats are computed from `levelForStats`.
   Spawner().SetEnemyLevel(EnemyLevel(stage, battleInStage, spawnedGroups_));

@@ -98,8 +98,7 @@ GroupSpawn InfinityDefense::NextGroup() {
   if (spawner.phaseIdx > 0 && IsStageSpawned())
     EnterNextStage();  // only with Pace::StageByStage, once all enemies of the stage are dead
   spawner.SetEnemyLevel(StageLevel());
-  GroupSpawn spawn{.rule = {.drawnWithOutline = DrawnWithOutline::Flyers},
-                   .pause = spawner.phaseTerm - kPauseReduction};
+  GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kPauseReduction};
   const std::vector<EnemyGroup>* fixedGroups = FixedStage(infinityStage);
   const auto& randomStages = InfinityWaveDataLoop::Instance().waves;
   const std::vector<EnemyGroup>* groups = fixedGroups            ? fixedGroups

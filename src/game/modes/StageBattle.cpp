@@ -149,7 +149,7 @@ void StageBattle::ShowRewardSoon() {
 
 Routine StageBattle::ShowReward() {
   co_await Seconds(kRewardSeconds);
-  co_await PanelStack::WaitUntilQuitGameDialogCloses();
+  co_await PanelStack::WaitUntilQuitQuestionCloses();
   Hud::Instance().ShowCanvases(false);
   const Ref<StageBattle> battle = this;
   const auto takeReward = [battle] {

@@ -131,8 +131,7 @@ GroupSpawn TownDefense::NextGroup() {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   spawn.group = &landAndEnemies_.phases[spawnedGroups_++];
   spawn.position = spawnPositions[World::Current().random.Int(static_cast<int>(spawnPositions.size()))];
-  spawn.rule = {.levelForStats = landAndEnemies_.levelForStats,
-                .drawnWithOutline = DrawnWithOutline::AllEnemies};
+  spawn.rule = {.levelForStats = landAndEnemies_.levelForStats, .outlined = Outlined::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
   if (spawnedGroups_ < std::ssize(landAndEnemies_.phases))
     spawn.nextSpawnTime = GroupSpawn::NextSpawnTime::AfterPause;
@@ -159,7 +158,7 @@ void TownDefense::OnWon() {
 }
 
 Routine TownDefense::ShowReward() {
-  co_await PanelStack::WaitUntilQuitGameDialogCloses();
+  co_await PanelStack::WaitUntilQuitQuestionCloses();
   Hud::Instance().ShowCanvases(false);
   const Ref<TownDefense> battle = this;
   OpenReward(PendingRewards(), [battle] {

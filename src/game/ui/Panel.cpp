@@ -59,7 +59,7 @@ bool PanelStack::Back() {
   return top != nullptr;
 }
 
-Routine PanelStack::WaitUntilQuitGameDialogCloses() {
+Routine PanelStack::WaitUntilQuitQuestionCloses() {
   while (Instance()->IsQuitAsked()) co_await NextFrame();
 }
 

@@ -64,7 +64,7 @@ class PanelStack : public engine::Component {
   // panels that open by themselves first wait until the question is gone.
   engine::Ref<engine::Object> quitQuestion;
   bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
-  static engine::Routine WaitUntilQuitGameDialogCloses();
+  static engine::Routine WaitUntilQuitQuestionCloses();
   bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> CloseAndList();  // closes all and returns them, the top one last

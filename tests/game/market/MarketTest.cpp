@@ -450,7 +450,7 @@ TEST_F(MarketTest, TheWeaponPackageTellsWhatItsItemsDo) {
   const auto& items = Inventory::Instance()->itemDatas.Items();
   ASSERT_EQ(items.size(), 3);
   for (size_t item = 0; item < items.size(); ++item) {
-    const ItemBonusIcons& icons =
+    const ItemOptionIcons& icons =
         PanelOf<ReceivedRewardsPanel>()->slots[item + 1].options;  // after the boxes
     for (int index = 0; index < 3; ++index)
       EXPECT_EQ(icons[index].value->Text(), OptionOf(items[item], index).shortValue);

@@ -64,9 +64,9 @@ void ShowNotice(const Ref<Object>& notice, float minSeconds) {
   Routines::Run(HideWhenRead(notice, minSeconds), {.owner = notice});
 }
 
-bool IsOutlined(const Object& enemy, DrawnWithOutline drawnWithOutline) {
-  return drawnWithOutline == DrawnWithOutline::AllEnemies || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
-         (drawnWithOutline == DrawnWithOutline::FlyersAndBosses && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
+bool IsOutlined(const Object& enemy, Outlined outlined) {
+  return outlined == Outlined::AllEnemies || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
+         (outlined == Outlined::FlyersAndBosses && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
 }
 
 // Dozens of flyers in front of the wall would overlap: each flies at a height of its own, within the camera's
@@ -178,7 +178,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     TargetLists::Instance().AddEnemy(enemy);
     if (auto* figure = enemy.Get<Figure>()) figure->Appear();
     if (auto* drawable = enemy.GetInChildren<Drawable>())
-      drawable->appearance.outline = IsOutlined(enemy, rule.drawnWithOutline);
+      drawable->appearance.outline = IsOutlined(enemy, rule.outlined);
   }
   if (rule.isPresented) BeginPresentation(groupObject);
   if (rule.startsLyingDown) GetUp(groupObject);

@@ -9,7 +9,7 @@
 namespace drask {
 
 // Which enemies of a group are drawn with an outline.
-enum class DrawnWithOutline : uint8_t { Flyers, FlyersAndBosses, AllEnemies };
+enum class Outlined : uint8_t { Flyers, FlyersAndBosses, AllEnemies };
 
 class EnemySpawner {
  public:
@@ -20,7 +20,7 @@ class EnemySpawner {
     float detectionRange = 10;
     int level = 0;          // the enemies' level; 0: enemyLv
     int levelForStats = 0;  // their stats are computed from this level; 0: from `level`
-    DrawnWithOutline drawnWithOutline = DrawnWithOutline::FlyersAndBosses;
+    Outlined outlined = Outlined::FlyersAndBosses;
     bool isPresented = false;      // the enemies pose for the player and don't fight
     bool startsLyingDown = false;  // the enemies lie on the ground and get up first
   };

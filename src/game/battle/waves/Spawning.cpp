@@ -16,9 +16,8 @@ Routine Spawning::SeigeMonsterGenerator() {
     if (monster) {
       EnemySpawner& spawner = EnemySpawner::Instance();
       spawner.AddToRemaining(*monster);
-      spawner.SpawnGroup(
-          *monster, object->Position(),
-          {.detectionRange = kDetectionRange, .level = level, .drawnWithOutline = DrawnWithOutline::Flyers});
+      spawner.SpawnGroup(*monster, object->Position(),
+                         {.detectionRange = kDetectionRange, .level = level, .outlined = Outlined::Flyers});
     }
     co_await Seconds(generateTerm);
   }
