@@ -24,7 +24,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kHighlightColour = "#64dd17";
+constexpr const char* kRaisedValueColour = "#64dd17";
 constexpr int kImpling = 3;
 
 int& Stones(int soul) {
@@ -82,7 +82,7 @@ void SetSoulDetail::ShowStats() {
   const auto showStat = [&](size_t index, const std::string& caption, std::string value, double result,
                             double levelValue) {
     ShowNumber(index, caption, std::move(value), result - levelValue > kMinHighlightedBonus,
-               kHighlightColour);
+               kRaisedValueColour);
   };
   const auto hp = static_cast<double>(stat->finalHp);
   showStat(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, DamageAtLevel(*stat));
