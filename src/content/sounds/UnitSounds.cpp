@@ -4,7 +4,7 @@ namespace content {
 
 engine::AudioClip ShotSound(PlayerShot shot) {
   switch (shot) {
-    case PlayerShot::Bolt:
+    case PlayerShot::CrossbowBolt:
     case PlayerShot::Blast:
       return "ShotBolt";
     case PlayerShot::Bullet:

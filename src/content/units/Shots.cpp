@@ -46,7 +46,7 @@ constexpr ShotRow<PlayerShot> kPlayerRows[] = {
     {Shot::Arrow, "arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xf2e6c8)},
     {Shot::SteelArrow, "steel arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0x9ad0ff), 1.1f},
     {Shot::GoldArrow, "gold arrow", AddProjectile<drask::Arrow>, ShotModel::Arrow, Colour(0xffc84a), 1.25f},
-    {Shot::Bolt, "bolt", AddProjectile<drask::ArrowLinear>, ShotModel::Arrow, Colour(0xe8d0a0), 1.1f, 58},
+    {Shot::CrossbowBolt, "bolt", AddProjectile<drask::ArrowLinear>, ShotModel::Arrow, Colour(0xe8d0a0), 1.1f, 58},
     {Shot::Bullet, "bullet", AddProjectile<drask::ArrowLinear>, ShotModel::Ball, Colour(0xffe08a), 0.5f, 60},
     {Shot::Flame, "flame", AddProjectile<drask::FireBall>, ShotModel::Ball, Colour(0xff8a30), 1.1f, 42, 4},
     {Shot::Frost, "frost", AddProjectile<drask::ArrowLinear>, ShotModel::Shard, Colour(0x9ae4ff), 1.1f, 50},

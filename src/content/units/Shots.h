@@ -12,7 +12,7 @@ enum class PlayerShot : uint8_t {
   Arrow,
   SteelArrow,  // the first arrow upgrade of the archers on the wall
   GoldArrow,   // the second one
-  Bolt,
+  CrossbowBolt,
   Bullet,
   Flame,
   Frost,

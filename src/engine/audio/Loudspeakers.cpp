@@ -89,13 +89,13 @@ class Loudspeakers : public AudioOutput {
 
   void Play(const AudioChannel& channel, const SoundDefinition& definition, bool isLooping,
             float volume) override {
-    auto sound = backgroundSynth_.Synthesize(definition);
+    auto sound = synthThread_.Synthesize(definition);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.Play(channel, std::move(sound), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const SoundDefinition& definition, float volume) override {
     if (!soundDevice_->IsOpen()) return;  // one-shots are dropped; a channel's own sound waits for a device
-    auto sound = backgroundSynth_.Synthesize(definition);
+    auto sound = synthThread_.Synthesize(definition);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.PlayOneShot(channel, std::move(sound), volume);
   }
@@ -109,7 +109,7 @@ class Loudspeakers : public AudioOutput {
   }
 
  private:
-  BackgroundSynth backgroundSynth_;
+  SynthThread synthThread_;
   std::shared_ptr<SoundDevice> soundDevice_ = std::make_shared<SoundDevice>();
   std::jthread thread_{[soundDevice = soundDevice_](std::stop_token stop) { soundDevice->KeepOpen(stop); }};
 };

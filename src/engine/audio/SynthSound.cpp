@@ -24,7 +24,7 @@ void SynthSound::Append(std::span<const AudioFrame> frames) {
   readySize_.store(index, std::memory_order_release);
 }
 
-std::shared_ptr<const SynthSound> BackgroundSynth::Synthesize(const SoundDefinition& definition) {
+std::shared_ptr<const SynthSound> SynthThread::Synthesize(const SoundDefinition& definition) {
   const bool isEffect = definition.secondsUntilSilence <= kMaxEffectSeconds;
   if (isEffect && effects_[&definition]) return effects_[&definition];
   if (auto playingMusic = music_[&definition].lock()) return playingMusic;

@@ -39,7 +39,7 @@ class SynthSound {
 };
 
 // Synthesizes sounds on a thread of its own, each when it is needed.
-class BackgroundSynth {
+class SynthThread {
  public:
   std::shared_ptr<const SynthSound> Synthesize(const SoundDefinition& definition);
 

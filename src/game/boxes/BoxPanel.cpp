@@ -109,7 +109,7 @@ void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemD
   ShowOptionIcons(options, item);
   name->SetText(title);
   isTurned_ = false;
-  turnProgress_ = 1;
+  turnProgress_ = 1;  // the card isn't turning
   Widget::Of(*object).SetSize({width_, Widget::Of(*object).GetPlacement().size.y});
   ShowSide(false);
 }

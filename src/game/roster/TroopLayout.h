@@ -11,7 +11,7 @@ class TroopLayout {
   static TroopLayout& Instance() { return engine::World::Value<TroopLayout>(); }
 
   void InitFrontTroop();  // places the soldiers after a save record has been loaded
-  // Places all units but the troop on the walls again, as the castle or a battle away from it requires.
+  // Places all units again, as the castle or a battle away from it requires. The troop on the walls stays.
   void convertingFrontTroops();
   void convertingFrontTroopsHeroOnly();  // only heroes and souls
 };

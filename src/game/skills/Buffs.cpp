@@ -35,7 +35,7 @@ void RecalculateAllStats() {
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view effectSuffix, float seconds) {
   TimedEffects::Effect effect{.kind = fmt::format("{}{}", cast.skill->name, effectSuffix),
                               .seconds = seconds > 0 ? seconds : cast.duration,
-                              // Among the skills with buffs, only retired ones have numbersByCasterLevel.
+                              // numbersByCasterLevel: only retired skills have it. Their casts add up.
                               .stacking = cast.skill->numbersByCasterLevel
                                               ? TimedEffects::Stacking::RunsInParallel
                                               : TimedEffects::Stacking::StartsOver};

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kLastVisibleLevel = 2500;  // higher levels look the same; their upgrades only play effects
 
-// When the troop has reached `troopLevel`, its next upgrades need `castleLevel`: the very next one only if
+// When the troop has reached `troopLevel`, its upgrades need `castleLevel`, but not the very next one, unless
 // the game was loaded meanwhile.
 struct CastleNeed {
   int troopLevel;

@@ -58,7 +58,7 @@ TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) 
   EXPECT_GT(lost, 0u);
   EXPECT_EQ(lost, strike(PlayerShot::Snow, false).first);
   EXPECT_FALSE(isShown);
-  EXPECT_TRUE(strike(PlayerShot::Bolt, true).second);
+  EXPECT_TRUE(strike(PlayerShot::CrossbowBolt, true).second);
 }
 
 TEST_F(ShotsTest, ABurstWeakensWithTheDistance) {
