@@ -109,7 +109,6 @@ struct CrowdBattle {
       });
   }
   void Step() { world.Advance(kStep); }
-  size_t Fighters() const { return kUnits; }
   World world;
 };
 
@@ -152,10 +151,6 @@ struct DraskBattle {
     for (int i = 0; i < 60; ++i) spawn(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
   }
   void Step() { world.Advance(kStep); }
-  size_t Fighters() const {
-    return drask::EnemySpawner::Instance().EnemyContainer->ChildCount() +
-           drask::FieldUnits::Instance().HeroContainer->ChildCount();
-  }
   World world;
 };
 

@@ -1,5 +1,7 @@
 #include "content/figures/BuildFigure.h"
 
+#include "content/figures/Costume.h"
+
 namespace content {
 
 using namespace engine;
@@ -9,8 +11,6 @@ namespace {
 MeshId FigureMesh(const FigureLook& look) {
   return MeshLibrary::Declare(fmt::format("figure {}", look.name), [look] { return FigureShape(look); });
 }
-
-bool HasLowBody(const FigureLook& look) { return look.body >= Body::Beetle; }
 
 std::array<glm::mat4, kJoints> RestPose(const FigureLook& look) {
   std::array<glm::mat4, kJoints> joints;
@@ -51,7 +51,7 @@ Framing FramingOf(const FigureLook& look) {
   if (look.body == Body::Dragon) return {1.75f, 1.25f};
   if (look.body == Body::Scorpion) return {1.04f, 1.1f};
   if (look.mount != Mount::None) return {2.06f, 1.1f};
-  if (HasLowBody(look)) return {0.75f, 1.05f};
+  if (IsAnimalOrMachine(look)) return {0.75f, 1.05f};
   return {1.5f, 0.94f};
 }
 

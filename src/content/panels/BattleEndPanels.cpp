@@ -33,8 +33,8 @@ namespace {
 Label* BuildNamedLine(Object& list, RewardKind rewardKind) {
   const Reward reward{rewardKind};
   const Colour colour = ColourOf(reward);
-  return BuildLine(list, {/*unusedName=*/"Reward", PictureOf(reward), colour,
-                          [reward](const Lang&) { return NameOf(reward); }, colour});
+  return BuildLine(list,
+                   {PictureOf(reward), colour, [reward](const Lang&) { return NameOf(reward); }, colour});
 }
 
 // The level that the player has reached in the battle, and the reward for it.
@@ -76,8 +76,8 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
             kit::palette::Gold);
   Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, /*bottom=*/104, 20, 134));
   reward.lines = &list.Add<Layout>(Layout::Plan{});
-  reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
-  reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
+  reward.Mythril = BuildLine(list, {"crystal-shine", Colour(0x8fd4f5)});
+  reward.Diamond = BuildLine(list, {"cut-diamond", Colour(0xff8fc4)});
   BuildLevelUpLine(list, reward);
   reward.MythicStone = BuildNamedLine(list, RewardKind::MythicStone);
   reward.JokerCard = BuildNamedLine(list, RewardKind::JokerCard);

@@ -52,10 +52,10 @@ void BuildResult(Object& results) {
   Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, /*bottom=*/104, 20, 76));
   list.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 12, .align = place::Top});
   const auto line = [&](const result::Line& row) { return result::BuildLine(list, row); };
-  result.MaxInfinityDays = line({"Best", "trophy", kit::palette::Gold, &Lang::Max});
-  result.InfinityDays = line({"Reached", "stairs", kit::palette::Sky, &Lang::SurvivalDayText});
-  result.KilledMonsters = line({"Kills", "death-skull", kit::palette::Cream, &Lang::DeathEnemy});
-  result.Mythril = line({"Mithril", "crystal-shine", Colour(0x8fd4f5)});
+  result.MaxInfinityDays = line({"trophy", kit::palette::Gold, &Lang::Max});
+  result.InfinityDays = line({"stairs", kit::palette::Sky, &Lang::SurvivalDayText});
+  result.KilledMonsters = line({"death-skull", kit::palette::Cream, &Lang::DeathEnemy});
+  result.Mythril = line({"crystal-shine", Colour(0x8fd4f5)});
   std::tie(result.RewardBtn, result.Reward2Btn) = result::BuildClaimButtons(*parts.body);
   result.backBtn = result.RewardBtn;
   parts.root->SetSiblingIndex(0);  // drawn first: its shade must not cover the battle's statistics

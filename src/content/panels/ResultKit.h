@@ -10,7 +10,6 @@ namespace drask::result {
 engine::kit::PanelParts Panel(engine::Object& canvas, const char* name);
 
 struct Line {
-  const char* unusedName;  // only makes the calls of BuildLine easier to read
   engine::Picture picture;
   engine::Colour iconColour;
   TranslatedText::Text caption{};  // for what a picture alone doesn't tell

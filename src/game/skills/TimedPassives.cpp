@@ -27,12 +27,6 @@ constexpr float kExplosionDelay = 0.5f, kDamageDelay = 0.3f;  // seconds
 constexpr float kLastPowerHpFraction = 0.1f;  // of the hero's hit points; with fewer, LastPower begins
 constexpr float kInvincibleCycle = 10;        // seconds
 
-// Unused.
-template <size_t N>
-bool IsOneOf(State state, const State (&states)[N]) {
-  return std::ranges::find(states, state) != std::end(states);
-}
-
 }  // namespace
 
 void TimedPassive::OnCreate() {
