@@ -221,7 +221,7 @@ Shape SiegeEngineGear(const FigureLook& look) {
   if (look.back != Back::Spikes && !isStrongest) return {};
   Shape gear = BevelledBox({0.1f, 0.5f, 0.62f}, 0.03f).Paint(look.armor.Lighter(0.12f));
   gear += Cone(0.08f, 0.26f, 4).Turn({0, 0, 90}).Move({-0.04f, 0.26f, 0}).Paint(look.trim);
-  gear = Shape(gear).Move({-0.44f, -0.04f, 0.42f}) + gear.Move({-0.44f, -0.04f, -0.36f});
+  gear = Shape(gear).Move({-0.44f, -0.04f, 0.42f}) + Shape(gear).Move({-0.44f, -0.04f, -0.36f});
   if (isStrongest) {
     const glm::vec2 blade[] = {{0, 0.12f}, {-0.5f, -0.04f}, {0, -0.12f}};
     gear += Plate(blade, 0.05f).Move({-0.66f, -0.28f, 0.55f}).Paint(Colour(0xc9d2da));

@@ -36,5 +36,16 @@ TEST(LooksTest, NobodyWalksOnAir) {
     }
 }
 
+TEST(LooksTest, ACatapultsShieldsHangOnItsFrame) {
+  const auto halfWidth = [](int kind) {
+    const engine::Shape shape = FigureShape(EnemyLooks()[kind]);
+    float width = 0;
+    for (const engine::Facet& facet : shape.Facets())
+      for (const glm::vec3& corner : facet.corners) width = std::max(width, std::abs(corner.x));
+    return width / EnemyLooks()[kind].size;
+  };
+  EXPECT_LE(halfWidth(drask::enemy::EnhancedD), halfWidth(drask::enemy::D)) << "wider than its wheels";
+}
+
 }  // namespace
 }  // namespace content
