@@ -168,14 +168,13 @@ Price TroopUpgrades::NextPrice(UpgradeTarget target, int levels) const {
   return {Currency::Mithril, SumOfPrices(RulesOf(target), LevelOf(target), levels)};
 }
 
-bool TroopUpgrades::IsForSale(UpgradeTarget target, int levels) const {
-  const int level = LevelOf(target);
-  return level + levels <= PurchaseLevelLimit(target, levels) && !RulesOf(target).unmet(level, levels > 1);
+bool TroopUpgrades::IsWithinLimit(UpgradeTarget target, int levels) const {
+  const UpgradeRules& rules = RulesOf(target);
+  return LevelOf(target) + levels <= this->*rules.limit - (levels > 1 ? rules.batchReserve : 0);
 }
 
-int TroopUpgrades::PurchaseLevelLimit(UpgradeTarget target, int levels) const {
-  const UpgradeRules& rules = RulesOf(target);
-  return this->*rules.limit - (levels > 1 ? rules.batchReserve : 0);
+bool TroopUpgrades::IsForSale(UpgradeTarget target, int levels) const {
+  return IsWithinLimit(target, levels) && !RulesOf(target).unmet(LevelOf(target), levels > 1);
 }
 
 void TroopUpgrades::UpgradeCostInit() { GameSignals::Instance().upgradesChanged.Call(); }
@@ -184,7 +183,7 @@ void TroopUpgrades::Upgrade(UpgradeTarget target, int levels) {
   const UpgradeRules& rules = RulesOf(target);
   int& level = PlayerProgress::Instance().*rules.level;
   const bool isBatch = levels > 1;
-  if (level + levels > PurchaseLevelLimit(target, levels))
+  if (!IsWithinLimit(target, levels))
     return Dialogs::Instance().AlertTextShow(
         target == UpgradeTarget::Castle ? Lang::Get().CastleLevelMaximum() : Lang::Get().MaxLevel2());
   if (!CanPay(NextPrice(target, levels), ShortageNotice::MarketSuggestion)) return;

@@ -23,6 +23,9 @@ class TroopUpgrades {
 
   static int LevelOf(UpgradeTarget target);
   Price NextPrice(UpgradeTarget target, int levels = 1) const;
+  // Whether the highest level allows this purchase. For troops, that level is one lower if several levels are
+  // bought at once.
+  bool IsWithinLimit(UpgradeTarget target, int levels) const;
   bool IsForSale(UpgradeTarget target, int levels = 1) const;  // true even if the player lacks the mithril
   void Upgrade(UpgradeTarget target, int levels = 1);
   void CastleUpgrade(int amount = 1) { Upgrade(UpgradeTarget::Castle, amount); }
@@ -32,11 +35,6 @@ class TroopUpgrades {
 
   // Called at the second purchase in quick succession, and at each one after it.
   engine::Signal<UpgradeTarget> onRepeatedPurchase;
-
- private:
-  // The highest level that a purchase of this many levels may reach. For troops, it is one lower if several
-  // levels are bought at once.
-  int PurchaseLevelLimit(UpgradeTarget target, int levels) const;
 };
 
 // The price of the step from `level` to the next one: the base price times the new level, less the discount

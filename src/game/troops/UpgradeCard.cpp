@@ -70,13 +70,16 @@ void UpgradeCard::Refresh() {
 }
 
 void UpgradeCard::OfferTenLevels() {
-  tenLevelsButton->SetOffer(
-      [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
-      [this] {
-        tenLevelsButton->ResetCounter();  // the button stays on screen a while longer
-        TroopUpgrades::Instance().Upgrade(target_, TroopUpgrades::kBatchLevels);
-      });
   Show(tenLevelsButton);
+  const auto price = [this]() -> std::optional<Price> {
+    const TroopUpgrades& upgrades = TroopUpgrades::Instance();
+    if (!upgrades.IsWithinLimit(target_, TroopUpgrades::kBatchLevels)) return {};
+    return upgrades.NextPrice(target_, TroopUpgrades::kBatchLevels);
+  };
+  tenLevelsButton->SetOffer(price, [this] {
+    tenLevelsButton->ResetCounter();  // the button stays on screen a while longer
+    TroopUpgrades::Instance().Upgrade(target_, TroopUpgrades::kBatchLevels);
+  });
 }
 
 }  // namespace drask

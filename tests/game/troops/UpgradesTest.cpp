@@ -52,6 +52,30 @@ TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   EXPECT_FALSE(tenLevelButton.IsActive());
 }
 
+TEST_F(UpgradesTest, TenLevelsAreOfferedAsLongAsTheHighestLevelAllowsThem) {
+  Play();
+  for (BuildingData& building : buildings->buildingData) building.isHave = true;
+  struct Case {
+    int& level;
+    const engine::Object &button, &tenLevelButton;
+    int lastOffer;
+  };
+  for (const Case& example :
+       {Case{levels->castleLevel, *hud->CastleUpgradeBtnObj, *hud->CastleUpgradeBtnObj10, 2990},
+        Case{levels->castleTroopLevel, *hud->CastleTroopUpgradeBtnObj, *hud->CastleTroopUpgradeBtnObj10,
+             2989},
+        Case{levels->frontTroopLevel, *hud->FrontTroopUpgradeBtnObj, *hud->FrontTroopUpgradeBtnObj10, 2989}})
+    for (const int level : {example.lastOffer, example.lastOffer + 1}) {
+      wallet->mithril = 1e9f;
+      example.level = level - 2;
+      Press(example.button);
+      Press(example.button);
+      EXPECT_EQ(example.level, level);
+      EXPECT_EQ(example.tenLevelButton.IsActive(), level == example.lastOffer) << level;
+      Pass(4);
+    }
+}
+
 TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
   GameData record = Day(5);
   record.userLevel = 21;
