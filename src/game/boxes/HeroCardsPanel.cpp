@@ -49,14 +49,14 @@ std::string SlotWarning(const HeroData& hero) {
                      {{"level", std::to_string(nextSlot->neededLevel)}});
 }
 
-// The panel opens with the hero of the highest rank: 3 if he is ready for his next step, 2 if the step may
-// need joker cards or more mithril or gems, 1 if the player owns him.
+// The panel opens with the hero of the highest rank: 4 if he is ready for his next step, 3 if the step may
+// need joker cards or more mithril or gems, 2 if he is free but awaits stronger soldiers, 1 if the player
+// owns him.
 int RankOf(const HeroData& hero) {
-  if (IsReadyForStep(hero)) return 3;
-  const bool isPossible = !HasAllStars(hero) && !IsUndiscoveredHiddenHero(hero) &&
-                          !IsTroopLevelTooLowToSummon(hero) && HasCardsForNextStep(hero) &&
-                          SlotWarning(hero).empty();
-  return isPossible ? 2 : hero.isHave;
+  if (IsReadyForStep(hero)) return 4;
+  const bool hasCards = !HasAllStars(hero) && !IsUndiscoveredHiddenHero(hero) && HasCardsForNextStep(hero);
+  if (IsTroopLevelTooLowToSummon(hero)) return hasCards && PriceOfNextStep(hero).amount == 0 ? 2 : 0;
+  return hasCards && SlotWarning(hero).empty() ? 3 : hero.isHave;
 }
 
 std::string CardCountText(const HeroData& hero) {

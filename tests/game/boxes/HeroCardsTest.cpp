@@ -154,6 +154,10 @@ TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
   Enter(record, 0);
   panel->Close();
   panel->Open();
+  EXPECT_EQ(panel->description->name->Text(), "Zere") << "free, and only awaits stronger soldiers";
+  Hero(7).amountCard = 0;
+  panel->Close();
+  panel->Open();
   EXPECT_EQ(panel->description->name->Text(), "Eyes") << "his own hero";
 }
 
