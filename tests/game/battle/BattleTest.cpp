@@ -64,13 +64,17 @@ TEST_F(WaveTest, AnUndefendedCastleFalls) {
   EXPECT_EQ(castle->hmController->currentHp, 0u);
 }
 
-// Enemies that come the same way, on foot or flying, don't stand inside each other at the wall.
+// Enemies that come the same way, on foot or flying, don't stand inside each other at the wall, even if they
+// come in two groups.
 TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
   for (const float height : {0.0f, 4.5f}) {
-    std::vector<const engine::Object*> enemies;
-    for (int i = 0; i < 8; ++i)
+    std::vector<engine::Object*> enemies;
+    engine::Object& secondGroup = spawner->EnemyContainer->AddChild("Group");
+    for (int i = 0; i < 8; ++i) {
       enemies.push_back(
           Enemy({.damage = 0, .flyHeight = height}, {0, 0, 12 + static_cast<float>(i) * 1.5f}).object);
+      if (i % 2) enemies.back()->SetParent(&secondGroup);
+    }
     Run(12);
     std::vector<float> positions;
     for (const engine::Object* enemy : enemies) {

@@ -2,12 +2,14 @@
 
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/waves/EnemySpawner.h"
 
 namespace drask {
 namespace {
 
-// x of the castle's corners. Only an enemy whose own path ends beyond a corner may stand beyond it.
-constexpr float kWallEnd = 6.5f;
+// x of the castle's corners. Only an enemy whose own path ends beyond a corner may stand beyond it, and one
+// with a long range: its x may be greater by this fraction of the range.
+constexpr float kWallEnd = 6.5f, kRangeFraction = 0.25f;
 constexpr float kGateFactor = 0.7f;  // for x: brings enemies nearer to the gate, where soldiers reach them
 constexpr float kSearchStep = 0.4f;
 constexpr float kWingFactor = 1.7f;         // wings need this much more space than the body
@@ -23,15 +25,15 @@ bool IsFree(float x, float distanceFactor, const std::vector<TakenPlace>& takenP
   });
 }
 
-// The places of the group's enemies at the same distance from the wall. Flyers don't block walkers, and
+// The places of the other enemies at the same distance from the wall. Flyers don't block walkers, and
 // enemies with a short range don't block those with a long one.
 std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
   std::vector<TakenPlace> takenPlaces;
   const StatController& ownStat = *enemy.statController;
-  for (const engine::Object* child : enemy.object->Parent()->Children()) {
-    const auto* other = child->Get<EnemyMoveController>();
-    if (!other || other == &enemy || !other->wallX || other->heroState != MoveBase::HeroState::AttackCastle)
-      continue;
+  std::vector<EnemyMoveController*> enemies;
+  EnemySpawner::Instance().EnemyContainer->CollectInChildren(enemies);
+  for (const EnemyMoveController* other : enemies) {
+    if (other == &enemy || !other->wallX || other->heroState != MoveBase::HeroState::AttackCastle) continue;
     const StatController& stat = *other->statController;
     const bool flies = ownStat.flyHeight > 0;
     const float minDistance = (enemy.Radius() + other->Radius()) * (flies ? kWingFactor : 1);
@@ -47,9 +49,9 @@ std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
 
 float FindWallPlace(const EnemyMoveController& enemy) {
   const float ownX = enemy.object->Position().x * kGateFactor;
-  if (!enemy.object->Parent()) return ownX;
   const std::vector<TakenPlace> takenPlaces = TakenPlaces(enemy);
-  const float minX = std::min(ownX, -kWallEnd), maxX = std::max(ownX, kWallEnd);
+  const float end = kWallEnd + enemy.statController->finalAttackRange * kRangeFraction;
+  const float minX = std::min(ownX, -end), maxX = std::max(ownX, end);
   for (float distanceFactor = 1; distanceFactor > kMinDistanceFactor; distanceFactor *= 0.7f)
     for (float offset = 0; offset <= maxX - minX; offset += kSearchStep)
       for (const float x : {ownX - offset, ownX + offset})
