@@ -60,7 +60,7 @@ void SkillAiming::OnCreate() {
 }
 
 void SkillAiming::ToggleAiming(SkillBase& skill) {
-  const bool isSameSkill = skill_ == &skill;
+  const bool isSameSkill = IsAiming(skill);
   // The second tap of a double click is ignored; a later one cancels the aiming.
   if (!doubleClickBlocker_.AcceptsClick(skill.Definition().id) && isSameSkill) return;
   Cancel();
@@ -83,7 +83,7 @@ bool SkillAiming::Cancel() {
 }
 
 void SkillAiming::CancelIfAiming(const SkillBase& skill) {
-  if (skill_ == &skill) Cancel();
+  if (IsAiming(skill)) Cancel();
 }
 
 void SkillAiming::HandleFingerDown(const Finger& finger) {

@@ -26,6 +26,7 @@ class SkillAiming : public engine::Component {
   void CancelIfAiming(const SkillBase& skill);                       // only if this skill is being aimed
   bool IsWaitingForFinger() const { return skill_ && finger_ < 0; }  // no finger is on the field yet
   bool IsFingerAiming() const { return finger_ >= 0; }               // the mark follows a finger
+  bool IsAiming(const SkillBase& skill) const { return skill_ == &skill; }
 
   void OnCreate() override;
   void OnFrame() override;

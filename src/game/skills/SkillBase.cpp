@@ -102,8 +102,10 @@ bool SkillBase::CanCast() {
 }
 
 void SkillBase::CastSkill() {
-  if (!CanCast()) return;
-  if (skill_->aim == Aim::Ground) SkillAiming::Instance()->ToggleAiming(*this);
+  SkillAiming* aiming = skill_->aim == Aim::Ground ? SkillAiming::Instance() : nullptr;
+  const bool isCancelling = aiming && aiming->IsAiming(*this);
+  if (!isCancelling && !CanCast()) return;
+  if (aiming) aiming->ToggleAiming(*this);
   else Launch(owner_->object->Position());
 }
 

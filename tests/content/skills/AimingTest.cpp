@@ -195,15 +195,18 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   }
   ASSERT_TRUE(button);
   Pass(0.5f);  // the panel slides in
-  Press(button);
-  ASSERT_TRUE(skillPanels->SkillMask->IsActive());
   const glm::vec2 position = interface().ToScreen(button->OwnWidget().Bounds().Middle());
-  interface().FingerDown(0, position);
-  Pass(1);
-  EXPECT_FALSE(skillPanels->SkillIndicator->IsActive());
-  interface().FingerUp(0, position);
-  EXPECT_FALSE(skillPanels->SkillMask->IsActive());
-  EXPECT_EQ(mana().currentMp, 200);
+  for (const int manaLeft : {200, 1}) {
+    Press(button);
+    ASSERT_TRUE(skillPanels->SkillMask->IsActive());
+    mana().currentMp = manaLeft;  // other skills may have used it meanwhile
+    interface().FingerDown(0, position);
+    Pass(1);
+    EXPECT_FALSE(skillPanels->SkillIndicator->IsActive());
+    interface().FingerUp(0, position);
+    EXPECT_FALSE(skillPanels->SkillMask->IsActive());
+    EXPECT_FALSE(skill->isCool);
+  }
 }
 
 // A dead hero stays on the field for a moment. One of his skills cools down, the other lacks mana.
