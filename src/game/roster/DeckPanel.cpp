@@ -2,6 +2,7 @@
 
 #include "engine/look/ObjectHider.h"
 #include "engine/object/Show.h"
+#include "engine/ui/Dropdown.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TowerInfo.h"
@@ -126,6 +127,8 @@ void DeckPanel::OnDisable() {
 }
 
 void DeckPanel::Back() {
+  if (Dropdown* deckList = Decks::Instance().deckDropDown; deckList && deckList->IsOpen())
+    return deckList->Close();
   if (soldierStats->object->IsActive()) return Close();  // no details of a unit are open
   SoundManager::Instance()->SPlayUI();
   CloseDetails();

@@ -51,7 +51,7 @@ class DeckPanel : public Panel {
   void SoulDetailPanelClose();
 
   void Refresh() override;
-  void Back() override;  // closes the details if they are open, else the panel
+  void Back() override;  // closes the list of decks or the details if they are open, else the panel
   void OnCreate() override;
   void OnEnable() override;
   void OnFrame() override;

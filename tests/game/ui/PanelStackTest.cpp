@@ -1,7 +1,10 @@
 // The stack of open panels: Escape goes back one step, and panels refresh after signals.
 #include "content/panels/CardKit.h"
+#include "engine/ui/Dropdown.h"
 #include "game/core/GameSignals.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/roster/DeckPanel.h"
+#include "game/roster/Decks.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 #include "game/ui/PanelTest.h"
@@ -82,6 +85,14 @@ TEST_F(PanelStackTest, EscapeClosesWhatLiesOnTop) {
                        {});
   Escape();
   EXPECT_THAT(answers, ElementsAre("seen", "taken"));
+
+  PanelOf<DeckPanel>()->Open();
+  Dropdown& decks = *Decks::Instance().deckDropDown;
+  decks.Open();
+  Escape();
+  EXPECT_FALSE(decks.IsOpen());
+  EXPECT_TRUE(PanelOf<DeckPanel>()->IsOpen());
+  Escape();
 
   options->OpenOptions();
   Pass(0.5f);
